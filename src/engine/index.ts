@@ -1,0 +1,1 @@
+export { type Host, host, setHost } from './host.ts';
