@@ -1,0 +1,114 @@
+import { createHash } from 'node:crypto';
+import { readFile, stat } from 'node:fs/promises';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { extname, join, resolve, sep } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress, constants, gzip } from 'node:zlib';
+
+const contentTypes: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.txt': 'text/plain; charset=utf-8',
+  '.map': 'application/json; charset=utf-8',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.webp': 'image/webp',
+  '.ico': 'image/x-icon',
+  '.mp3': 'audio/mpeg',
+  '.woff2': 'font/woff2',
+  '.wasm': 'application/wasm',
+};
+
+const compressible = new Set(['.html', '.js', '.css', '.json', '.txt', '.map', '.svg', '.wasm']);
+
+/** The bundler puts a hash of the contents into these names, so that they can never change. */
+const hashedName = /^\/assets\/.*-[\w-]{8}\.\w+$/;
+
+/** Hands out the built page and nothing beside it. */
+export class PageFiles {
+  private readonly folder: string;
+  private readonly compressed = new Map<string, Promise<Buffer>>();
+
+  constructor(folder: string) {
+    this.folder = resolve(folder);
+  }
+
+  async answer(path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const file = request.method === 'GET' || request.method === 'HEAD' ? await this.find(path) : undefined;
+    response.setHeader('content-security-policy', contentPolicy(request.headers.host));
+    if (!file) {
+      response.writeHead(404, { 'content-type': 'text/plain; charset=utf-8' }).end('Not found\n');
+      return;
+    }
+    const tag = `W/"${createHash('sha1').update(`${file.size}-${file.mtimeMs}`).digest('base64url')}"`;
+    response.setHeader('etag', tag);
+    response.setHeader('cache-control', hashedName.test(path) ? 'max-age=31536000, immutable' : 'no-cache');
+    response.setHeader('vary', 'accept-encoding');
+    if (request.headers['if-none-match'] === tag) {
+      response.writeHead(304).end();
+      return;
+    }
+    const type = extname(file.path);
+    const encoding = compressible.has(type) ? bestEncoding(request.headers['accept-encoding']) : undefined;
+    const body = encoding ? await this.compress(file.path, tag, encoding) : await readFile(file.path);
+    if (encoding) response.setHeader('content-encoding', encoding);
+    response.setHeader('content-type', contentTypes[type] ?? 'application/octet-stream');
+    response.setHeader('content-length', body.length);
+    response.end(request.method === 'HEAD' ? undefined : body);
+  }
+
+  /** "/" is the game's page; a page may be asked for without its ending, as in "/gallery". */
+  private async find(path: string) {
+    const wanted = join(this.folder, path === '/' ? 'index.html' : path);
+    if (!wanted.startsWith(this.folder + sep) || wanted.includes('\0')) return undefined;
+    for (const candidate of extname(wanted) ? [wanted] : [`${wanted}.html`, wanted]) {
+      const found = await stat(candidate).catch(() => undefined);
+      if (found?.isFile()) return { path: candidate, size: found.size, mtimeMs: found.mtimeMs };
+    }
+    return undefined;
+  }
+
+  private compress(path: string, tag: string, encoding: 'br' | 'gzip'): Promise<Buffer> {
+    const key = `${encoding} ${tag} ${path}`;
+    let body = this.compressed.get(key);
+    if (!body) {
+      body = readFile(path).then((plain) => (encoding === 'br' ? brotli(plain) : promisify(gzip)(plain)));
+      this.compressed.set(key, body);
+      // A file that vanished while it was read must be looked for again.
+      body.catch(() => this.compressed.delete(key));
+    }
+    return body;
+  }
+}
+
+function brotli(plain: Buffer): Promise<Buffer> {
+  // The highest quality takes seconds for the game's bundle, and gains little.
+  return promisify(brotliCompress)(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 7 } });
+}
+
+function bestEncoding(accepted: string | string[] | undefined): 'br' | 'gzip' | undefined {
+  const names = String(accepted ?? '').split(/[\s,;]+/);
+  return names.includes('br') ? 'br' : names.includes('gzip') ? 'gzip' : undefined;
+}
+
+/**
+ * No code from text, so that the game keeps running on hosts that forbid it. The renderer makes its workers and
+ * pictures from blobs and tries data addresses.
+ */
+function contentPolicy(host = ''): string {
+  const gate = /^[\w.:[\]-]+$/.test(host) ? ` ws://${host} wss://${host}` : '';
+  return [
+    "default-src 'self'",
+    "script-src 'self'",
+    "worker-src 'self' blob:",
+    "style-src 'self' 'unsafe-inline'",
+    "img-src 'self' data: blob:",
+    "media-src 'self' data: blob:",
+    "font-src 'self' data: blob:",
+    `connect-src 'self'${gate} data: blob:`,
+    "object-src 'none'",
+  ].join('; ');
+}
