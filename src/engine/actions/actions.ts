@@ -1,0 +1,37 @@
+import type { SceneNode } from '../scene/SceneNode.ts';
+import type { Action, RunningAction, Step } from './Action.ts';
+
+interface Entry extends RunningAction {
+  step: Step;
+}
+
+let running: Entry[] = [];
+
+export const actions = {
+  run(node: SceneNode, action: Action): RunningAction {
+    const entry: Entry = { node, stopped: false, step: () => 0 };
+    entry.step = action(entry);
+    running.push(entry);
+    return entry;
+  },
+
+  stopAll(node: SceneNode) {
+    for (const entry of running) if (entry.node === node) entry.stopped = true;
+  },
+
+  /** Those of nodes that aren't active stand still. */
+  step(dt: number) {
+    let ended = false;
+    // those started meanwhile begin with the next frame
+    for (let place = 0, count = running.length; place < count; place++) {
+      const entry = running[place];
+      if (!entry.stopped && entry.node.isRunning && entry.step(dt) >= 0) entry.stopped = true;
+      ended ||= entry.stopped;
+    }
+    if (ended) running = running.filter((entry) => !entry.stopped);
+  },
+
+  get count() {
+    return running.length;
+  },
+};

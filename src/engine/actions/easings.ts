@@ -1,0 +1,14 @@
+/** Progress over the elapsed share of an action. */
+export type Easing = (share: number) => number;
+
+export const linear: Easing = (t) => t;
+/** Fast at first. */
+export const easeOut: Easing = (t) => Math.sqrt(t);
+/** Slow at first. */
+export const easeIn: Easing = (t) => t * t;
+export const easeInOut: Easing = (t) => (t < 0.5 ? 2 * t * t : 1 - 2 * (1 - t) ** 2);
+export const quadraticOut: Easing = (t) => 1 - (1 - t) ** 2;
+export const cubicOut: Easing = (t) => 1 - (1 - t) ** 3;
+export const quinticOut: Easing = (t) => 1 - (1 - t) ** 5;
+/** Shoots a little over its end. */
+export const backOut: Easing = (t) => 1 + 2.70158 * (t - 1) ** 3 + 1.70158 * (t - 1) ** 2;

@@ -1,0 +1,398 @@
+import { Container } from 'pixi.js';
+import type { Action, RunningAction } from '../actions/Action.ts';
+import { actions } from '../actions/actions.ts';
+import { Emitter } from '../emitter.ts';
+import type { Component, ComponentClass } from './Component.ts';
+import { activate, deactivate, discard } from './life.ts';
+import { type Box, type Point, toInner, toOuter } from './space.ts';
+
+/**
+ * A place in the scene. It owns its container in the renderer's tree and writes through to it.
+ *
+ * Units are design units, y up. A position is measured from the parent's anchor point; angles are degrees
+ * clockwise from straight up.
+ */
+export class SceneNode {
+  static readonly className: string = 'SceneNode';
+
+  readonly container = new Container();
+  name: string;
+  /** False from the call on that destroys it. */
+  isValid = true;
+  parent: SceneNode | null = null;
+  readonly children: SceneNode[] = [];
+  readonly components: Component[] = [];
+  /** Active with all its ancestors, in the running scene. */
+  isRunning = false;
+
+  #angle = 0;
+  #opacity = 255;
+  #color = 0xffffff;
+  #active = true;
+  #zIndex = 0;
+  #width = 0;
+  #height = 0;
+  #anchorX = 0.5;
+  #anchorY = 0.5;
+  #events: Emitter | undefined;
+  /** What the node itself shows. It lies below the children. */
+  readonly #views: Container[] = [];
+
+  constructor(name = '') {
+    this.name = name;
+  }
+
+  // place
+
+  get x() {
+    return this.container.x;
+  }
+
+  set x(x: number) {
+    this.container.x = x;
+  }
+
+  get y() {
+    return 0 - this.container.y;
+  }
+
+  set y(y: number) {
+    this.container.y = 0 - y;
+  }
+
+  setPosition(x: number, y: number) {
+    this.container.position.set(x, 0 - y);
+  }
+
+  get position(): Point {
+    return { x: this.x, y: this.y };
+  }
+
+  get scaleX() {
+    return this.container.scale.x;
+  }
+
+  set scaleX(scale: number) {
+    this.container.scale.x = scale;
+  }
+
+  get scaleY() {
+    return this.container.scale.y;
+  }
+
+  set scaleY(scale: number) {
+    this.container.scale.y = scale;
+  }
+
+  /** Of both axes; reads the horizontal one. */
+  get scale() {
+    return this.scaleX;
+  }
+
+  set scale(scale: number) {
+    this.container.scale.set(scale);
+  }
+
+  get angle() {
+    return this.#angle;
+  }
+
+  set angle(angle: number) {
+    this.#angle = angle;
+    this.container.rotation = (angle * Math.PI) / 180;
+  }
+
+  /** 0 to 255, multiplied down to all descendants. */
+  get opacity() {
+    return this.#opacity;
+  }
+
+  set opacity(opacity: number) {
+    this.#opacity = opacity;
+    this.container.alpha = Math.min(Math.max(opacity, 0), 255) / 255;
+  }
+
+  /** Tints the node's own picture or text. */
+  get color() {
+    return this.#color;
+  }
+
+  set color(color: number) {
+    this.#color = color;
+    for (const view of this.#views) view.tint = color;
+  }
+
+  // size
+
+  get width() {
+    return this.#width;
+  }
+
+  set width(width: number) {
+    this.setSize(width, this.#height);
+  }
+
+  get height() {
+    return this.#height;
+  }
+
+  set height(height: number) {
+    this.setSize(this.#width, height);
+  }
+
+  setSize(width: number, height: number) {
+    if (width === this.#width && height === this.#height) return;
+    this.#width = width;
+    this.#height = height;
+    this.#boxChanged();
+  }
+
+  get anchorX() {
+    return this.#anchorX;
+  }
+
+  get anchorY() {
+    return this.#anchorY;
+  }
+
+  /** The point of the node, in shares of its size from the left and from the bottom, that lies at its position. */
+  setAnchor(x: number, y: number) {
+    if (x === this.#anchorX && y === this.#anchorY) return;
+    this.#anchorX = x;
+    this.#anchorY = y;
+    this.#boxChanged();
+  }
+
+  #boxChanged() {
+    this.emit('box');
+    this.parent?.emit('child-box', this);
+  }
+
+  /** The node's rectangle in its own space. */
+  get box(): Box {
+    return {
+      x: 0 - this.#anchorX * this.#width,
+      y: 0 - this.#anchorY * this.#height,
+      width: this.#width,
+      height: this.#height,
+    };
+  }
+
+  // points between spaces
+
+  /** From this node's space to the world's, whose origin is the screen's bottom-left corner. */
+  toWorld(point: Point): Point {
+    let result = point;
+    for (let node: SceneNode | null = this; node; node = node.parent) result = toOuter(node, result);
+    return result;
+  }
+
+  toLocal(point: Point): Point {
+    return toInner(this, this.parent ? this.parent.toLocal(point) : point);
+  }
+
+  /** The upright rectangle round the node in the world. */
+  get worldBox(): Box {
+    const { x, y, width, height } = this.box;
+    const corners = [
+      this.toWorld({ x, y }),
+      this.toWorld({ x: x + width, y }),
+      this.toWorld({ x, y: y + height }),
+      this.toWorld({ x: x + width, y: y + height }),
+    ];
+    const left = Math.min(...corners.map((corner) => corner.x));
+    const bottom = Math.min(...corners.map((corner) => corner.y));
+    return {
+      x: left,
+      y: bottom,
+      width: Math.max(...corners.map((corner) => corner.x)) - left,
+      height: Math.max(...corners.map((corner) => corner.y)) - bottom,
+    };
+  }
+
+  // tree
+
+  get active() {
+    return this.#active;
+  }
+
+  set active(active: boolean) {
+    if (active === this.#active || !this.isValid) return;
+    this.#active = active;
+    this.container.visible = active;
+    if (active) activate(this);
+    else deactivate(this);
+    this.parent?.emit('child-box', this);
+  }
+
+  /** Order among the siblings: higher lies on top, of equal ones the later added. */
+  get zIndex() {
+    return this.#zIndex;
+  }
+
+  set zIndex(zIndex: number) {
+    if (zIndex === this.#zIndex) return;
+    this.#zIndex = zIndex;
+    if (!this.parent) return;
+    const { parent } = this;
+    parent.children.splice(parent.children.indexOf(this), 1);
+    parent.container.removeChild(this.container);
+    parent.#insert(this);
+  }
+
+  #insert(child: SceneNode) {
+    let place = this.children.length;
+    while (place > 0 && this.children[place - 1].#zIndex > child.#zIndex) place--;
+    this.children.splice(place, 0, child);
+    this.container.addChildAt(child.container, this.#views.length + place);
+  }
+
+  /** Refused, with an error line, while the child still has a parent. */
+  addChild<Child extends SceneNode>(child: Child, zIndex = child.zIndex): Child {
+    if (child.parent || !child.isValid) {
+      console.error(`The node "${child.name}" ${child.parent ? 'already has a parent' : 'was destroyed'}.`);
+      return child;
+    }
+    child.#zIndex = zIndex;
+    child.parent = this;
+    this.#insert(child);
+    activate(child);
+    this.emit('child-box', child);
+    return child;
+  }
+
+  /** Takes the node out of its parent and stops its actions and timers. It can be added again. */
+  detach() {
+    const { parent } = this;
+    if (!parent) return;
+    deactivate(this);
+    this.forEach((node) => {
+      node.stopAllActions();
+      for (const component of node.components) component.unscheduleAll();
+    });
+    const place = parent.children.indexOf(this);
+    if (place >= 0) parent.children.splice(place, 1);
+    parent.container.removeChild(this.container);
+    this.parent = null;
+    parent.emit('child-box', this);
+  }
+
+  detachAllChildren() {
+    for (const child of [...this.children]) child.detach();
+  }
+
+  destroyAllChildren() {
+    for (const child of [...this.children]) child.destroy();
+  }
+
+  /** Takes the node away at once; `onDestroy` comes at the end of the frame. */
+  destroy() {
+    if (!this.isValid) return;
+    this.forEach((node) => {
+      node.isValid = false;
+      for (const component of node.components) component.isValid = false;
+    });
+    this.detach();
+    discard(this);
+  }
+
+  /** The node itself, then all its descendants, parents before children. */
+  forEach(visit: (node: SceneNode) => void) {
+    visit(this);
+    for (const child of [...this.children]) child.forEach(visit);
+  }
+
+  /** A child by name, or a descendant by path, as in "Background/Label". */
+  find(path: string): SceneNode | null {
+    let node: SceneNode | undefined = this;
+    for (const name of path.split('/')) node = node?.children.find((child) => child.name === name);
+    return node ?? null;
+  }
+
+  // components
+
+  addComponent<Kind extends Component>(component: Kind | (new () => Kind)): Kind {
+    const added = typeof component === 'function' ? new component() : component;
+    added.node = this;
+    this.components.push(added);
+    if (this.isRunning) activate(this, added);
+    return added;
+  }
+
+  /** The first component of a class, or of the class with this written name. */
+  getComponent<Kind extends Component>(kind: ComponentClass<Kind> | string): Kind | null {
+    const found = this.components.find((component) =>
+      typeof kind === 'string' ? component.className === kind : component instanceof kind,
+    );
+    return (found as Kind | undefined) ?? null;
+  }
+
+  removeComponent(component: Component) {
+    const place = this.components.indexOf(component);
+    if (place < 0 || !component.isValid) return;
+    component.enabled = false;
+    component.unscheduleAll();
+    component.isValid = false;
+    this.components.splice(place, 1);
+    discard(component);
+  }
+
+  /** Called by a component whose `enabled` has changed. */
+  componentSwitched(component: Component) {
+    if (!this.isRunning) return;
+    if (component.enabled) activate(this, component);
+    else deactivate(this, component);
+  }
+
+  // what it shows
+
+  addView(view: Container) {
+    view.tint = this.#color;
+    this.container.addChildAt(view, this.#views.length);
+    this.#views.push(view);
+  }
+
+  removeView(view: Container) {
+    const place = this.#views.indexOf(view);
+    if (place < 0) return;
+    this.#views.splice(place, 1);
+    this.container.removeChild(view);
+  }
+
+  // actions
+
+  runAction(action: Action): RunningAction {
+    return actions.run(this, action);
+  }
+
+  stopAction(action: RunningAction) {
+    action.stopped = true;
+  }
+
+  stopAllActions() {
+    actions.stopAll(this);
+  }
+
+  // events: touches, "box" (its size or anchor changed), "child-box" (a child came, went, or changed size or activity)
+
+  get events() {
+    this.#events ??= new Emitter();
+    return this.#events;
+  }
+
+  on(name: string, handler: (...values: never[]) => void, owner?: unknown) {
+    this.events.on(name, handler, owner);
+  }
+
+  off(name: string, handler?: (...values: never[]) => void, owner?: unknown) {
+    this.#events?.off(name, handler, owner);
+  }
+
+  emit(name: string, ...values: unknown[]) {
+    this.#events?.emit(name, ...values);
+  }
+
+  hasListener(name: string) {
+    return this.#events?.has(name) ?? false;
+  }
+}

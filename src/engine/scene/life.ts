@@ -1,0 +1,115 @@
+/** Who lives in the running scene: loading, showing, starting, updating and destroying of components. */
+
+import { Component } from './Component.ts';
+import type { SceneNode } from './SceneNode.ts';
+
+/** In the order in which they became active. */
+const updated = new Set<Component>();
+let frame = 0;
+let starting: Component[] = [];
+let discarded: (SceneNode | Component)[] = [];
+
+/** Told of every node that is hidden, detached or destroyed. */
+const leavers: ((node: SceneNode) => void)[] = [];
+export const onNodeLeft = (listener: (node: SceneNode) => void) => leavers.push(listener);
+
+const hasUpdate = (component: Component) => component.update !== Component.prototype.update;
+
+/**
+ * Brings a node to life with all its active descendants: first every `onLoad`, parents before children, then
+ * every `onEnable`. What is hidden when its turn comes waits until it is shown. `only` names a component that
+ * was added to a node that lives already.
+ */
+export function activate(node: SceneNode, only?: Component) {
+  if (!node.active || !(node.parent?.isRunning || node.isRunning)) return;
+  const components: Component[] = only ? [only] : [];
+  if (!only) collect(node, components);
+  for (const component of components) {
+    if (component.life.loaded || !component.node.isRunning || !component.isValid) continue;
+    component.life.loaded = true;
+    component.onLoad();
+  }
+  for (const component of components) {
+    const { life } = component;
+    if (life.shown || !component.enabled || !component.node.isRunning || !component.isValid) continue;
+    life.shown = true;
+    if (!life.started) starting.push(component);
+    if (hasUpdate(component)) updated.add(component);
+    component.onEnable();
+  }
+}
+
+function collect(node: SceneNode, components: Component[]) {
+  node.isRunning = true;
+  components.push(...node.components);
+  for (const child of node.children) if (child.active) collect(child, components);
+}
+
+/** Puts a node with its descendants to rest, or only one of its components. */
+export function deactivate(node: SceneNode, only?: Component) {
+  if (!node.isRunning) return;
+  if (!only) {
+    node.isRunning = false;
+    for (const listener of leavers) listener(node);
+  }
+  for (const component of only ? [only] : [...node.components]) {
+    if (!component.life.shown) continue;
+    component.life.shown = false;
+    updated.delete(component);
+    component.onDisable();
+  }
+  if (!only) for (const child of [...node.children]) deactivate(child);
+}
+
+export function discard(thing: SceneNode | Component) {
+  discarded.push(thing);
+}
+
+export const life = {
+  /** What is made meanwhile starts in the next frame. */
+  start() {
+    const due = starting;
+    starting = [];
+    for (const component of due) {
+      // hidden meanwhile: it comes again when it is shown
+      if (!component.life.shown || component.life.started || !component.isValid) continue;
+      component.life.started = true;
+      component.start();
+    }
+  },
+
+  update(dt: number) {
+    frame++;
+    for (const component of updated) {
+      const { life } = component;
+      // one that is hidden and shown again meanwhile comes round twice
+      if (!life.started || life.frame === frame) continue;
+      life.frame = frame;
+      component.update(dt);
+    }
+  },
+
+  /** `onDestroy` may destroy and open other things; these are gone in the same frame too. */
+  destroy() {
+    while (discarded.length > 0) {
+      const gone = discarded;
+      discarded = [];
+      for (const thing of gone) bury(thing);
+    }
+  },
+
+  get count() {
+    return updated.size;
+  },
+};
+
+function bury(thing: SceneNode | Component) {
+  if (thing instanceof Component) {
+    if (thing.life.loaded) thing.onDestroy();
+    return;
+  }
+  thing.forEach((node) => {
+    for (const component of node.components) if (component.life.loaded) component.onDestroy();
+  });
+  thing.container.destroy({ children: true });
+}

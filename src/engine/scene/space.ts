@@ -1,0 +1,36 @@
+export interface Point {
+  x: number;
+  y: number;
+}
+
+/** `x` and `y` are the lower left corner. */
+export interface Box extends Point {
+  width: number;
+  height: number;
+}
+
+interface Placed extends Point {
+  angle: number;
+  scaleX: number;
+  scaleY: number;
+}
+
+/** From the space of something placed to the one in which it is placed. */
+export function toOuter({ x, y, angle, scaleX, scaleY }: Placed, point: Point): Point {
+  const [px, py] = [point.x * scaleX, point.y * scaleY];
+  if (angle === 0) return { x: x + px, y: y + py };
+  const turn = (angle * Math.PI) / 180;
+  const [cos, sin] = [Math.cos(turn), Math.sin(turn)];
+  return { x: x + cos * px + sin * py, y: y - sin * px + cos * py };
+}
+
+export function toInner({ x, y, angle, scaleX, scaleY }: Placed, point: Point): Point {
+  const turn = (angle * Math.PI) / 180;
+  const [cos, sin] = [Math.cos(turn), Math.sin(turn)];
+  const [px, py] = [point.x - x, point.y - y];
+  return { x: (cos * px - sin * py) / scaleX, y: (sin * px + cos * py) / scaleY };
+}
+
+/** Edges included. */
+export const contains = (box: Box, point: Point) =>
+  point.x >= box.x && point.x <= box.x + box.width && point.y >= box.y && point.y <= box.y + box.height;

@@ -1,0 +1,116 @@
+import 'pixi.js/unsafe-eval';
+import { WebGLRenderer } from 'pixi.js';
+import { host } from './host.ts';
+import { world } from './scene/world.ts';
+
+/** Nothing is drawn more often; several things count frames. */
+const HIGHEST_RATE = 60;
+
+let renderer: WebGLRenderer | undefined;
+let view = { width: 750, height: 1334 };
+let frames = 0;
+let stopLoop = () => {};
+
+/** Fits the picture into the page's frame: never stretched, also when the window has changed since. */
+function placePicture() {
+  const { width, height } = host.frameSize();
+  const scale = Math.min(width / view.width, height / view.height);
+  const { container } = world.root;
+  container.scale.set(scale);
+  container.position.set((width - view.width * scale) / 2, (height + view.height * scale) / 2);
+  renderer?.resize(width, height, Math.min(globalThis.devicePixelRatio || 1, 3));
+}
+
+export const screen = {
+  /** Size of the screen in design units. */
+  get width() {
+    return view.width;
+  },
+  get height() {
+    return view.height;
+  },
+
+  setSize(width: number, height: number) {
+    view = { width, height };
+    world.root.setSize(width, height);
+    placePicture();
+  },
+
+  /** From a place on the page to design units, y up from the bottom-left corner. */
+  fromPage(pageX: number, pageY: number) {
+    const box = renderer?.canvas.getBoundingClientRect();
+    const { container } = world.root;
+    return {
+      x: (pageX - (box?.left ?? 0) - container.x) / container.scale.x,
+      y: (container.y - (pageY - (box?.top ?? 0))) / container.scale.y,
+    };
+  },
+
+  /** From design units to a place on the page. */
+  toPage(x: number, y: number) {
+    const box = renderer?.canvas.getBoundingClientRect();
+    const { container } = world.root;
+    return {
+      x: (box?.left ?? 0) + container.x + x * container.scale.x,
+      y: (box?.top ?? 0) + container.y - y * container.scale.y,
+      scale: container.scale.x,
+    };
+  },
+
+  get renderer() {
+    return renderer;
+  },
+  /** Frames drawn so far. */
+  get frames() {
+    return frames;
+  },
+};
+
+/** Draws on a canvas inside `frame`. */
+export async function openScreen(frame: HTMLElement, background: number) {
+  const made = new WebGLRenderer();
+  await made.init({ background, antialias: false, autoDensity: true, preference: 'webgl' } as never);
+  renderer = made;
+  frame.append(made.canvas as HTMLCanvasElement);
+  new ResizeObserver(placePicture).observe(frame);
+  placePicture();
+  world.draw = () => {
+    frames++;
+    made.render({ container: world.root.container });
+  };
+}
+
+/** Runs the world on the browser's frames. Time during which the page was hidden counts for nothing. */
+export function runLoop() {
+  let last = host.steady();
+  let due = last;
+  let asked = 0;
+
+  const frame = () => {
+    asked = requestAnimationFrame(frame);
+    const now = host.steady();
+    // Screens report frames a little early or late: cap the average, not the single frame.
+    if (now < due - 2) return;
+    due = Math.max(due + 1000 / HIGHEST_RATE, now - 1000 / HIGHEST_RATE);
+    const dt = (now - last) / 1000;
+    last = now;
+    world.step(dt);
+  };
+  const resume = () => {
+    cancelAnimationFrame(asked);
+    if (document.hidden) return;
+    last = due = host.steady();
+    asked = requestAnimationFrame(frame);
+  };
+  document.addEventListener('visibilitychange', resume);
+  resume();
+  stopLoop = () => {
+    document.removeEventListener('visibilitychange', resume);
+    cancelAnimationFrame(asked);
+  };
+}
+
+/** So that a developer can step the world by hand. */
+export function pauseLoop() {
+  stopLoop();
+}
