@@ -1,0 +1,166 @@
+import { afterEach, expect, test } from 'vitest';
+import { Component } from './Component.ts';
+import { SceneNode } from './SceneNode.ts';
+import { world } from './world.ts';
+
+let lines: string[] = [];
+class Noisy extends Component {
+  static override readonly className = 'Noisy';
+  override onLoad() {
+    lines.push(`load ${this.node.name}`);
+  }
+  override onEnable() {
+    lines.push(`enable ${this.node.name}`);
+  }
+  override start() {
+    lines.push(`start ${this.node.name}`);
+  }
+  override update() {
+    lines.push(`update ${this.node.name}`);
+  }
+  override onDisable() {
+    lines.push(`disable ${this.node.name}`);
+  }
+  override onDestroy() {
+    lines.push(`destroy ${this.node.name}`);
+  }
+}
+
+function noisy(name: string, ...children: SceneNode[]) {
+  const node = new SceneNode(name);
+  node.addComponent(Noisy);
+  for (const child of children) node.addChild(child);
+  return node;
+}
+const heard = () => lines.splice(0).join(', ');
+
+afterEach(() => {
+  world.root.destroyAllChildren();
+  world.step(0);
+  lines = [];
+});
+
+test('a tree loads whole before anything in it is enabled, and starts in the next frame', () => {
+  const hidden = noisy('hidden');
+  hidden.active = false;
+  const tree = noisy('parent', noisy('child'), hidden);
+  expect(heard()).toBe('');
+  world.root.addChild(tree);
+  expect(heard()).toBe('load parent, load child, enable parent, enable child');
+  world.step(0.1);
+  expect(heard()).toBe('start parent, start child, update parent, update child');
+  hidden.active = true;
+  expect(heard()).toBe('load hidden, enable hidden');
+  tree.active = false;
+  expect(heard()).toBe('disable parent, disable child, disable hidden');
+  world.step(0.1);
+  expect(heard()).toBe('');
+  tree.active = true;
+  expect(heard()).toBe('enable parent, enable child, enable hidden');
+});
+
+test('what hides itself while loading is enabled and started when it is first shown', () => {
+  class Shy extends Noisy {
+    override onLoad() {
+      super.onLoad();
+      this.node.active = false;
+    }
+  }
+  const node = new SceneNode('shy');
+  node.addComponent(Shy);
+  world.root.addChild(node);
+  world.step(0.1);
+  expect(heard()).toBe('load shy');
+  node.active = true;
+  world.step(0.1);
+  expect(heard()).toBe('enable shy, start shy, update shy');
+});
+
+test('what is added in an update has loaded when the adding call returns, and starts in the next frame', () => {
+  class Maker extends Component {
+    static override readonly className = 'Maker';
+    override update() {
+      if (this.node.children.length > 0) return;
+      this.node.addChild(noisy('made'));
+      lines.push('added');
+    }
+  }
+  const maker = new SceneNode('maker');
+  maker.addComponent(Maker);
+  world.root.addChild(maker);
+  world.step(0.1);
+  expect(heard()).toBe('load made, enable made, added');
+  world.step(0.1);
+  expect(heard()).toBe('start made, update made');
+});
+
+test('a destroyed thing is invalid at once and buried once, at the end of the frame', () => {
+  const child = noisy('child');
+  const parent = noisy('parent', child);
+  const component = child.getComponent('Noisy');
+  world.root.addChild(parent);
+  heard();
+  child.destroy();
+  parent.destroy();
+  child.destroy();
+  expect([child.isValid, parent.isValid, component?.isValid]).toEqual([false, false, false]);
+  expect(world.root.children).toEqual([]);
+  expect(heard()).toBe('disable child, disable parent');
+  world.step(0.1);
+  expect(heard()).toBe('destroy child, destroy parent');
+});
+
+test('detaching keeps a node usable: it is enabled again, not loaded again', () => {
+  const node = world.root.addChild(noisy('node'));
+  node.detach();
+  const other = world.root.addChild(new SceneNode('other'));
+  other.addChild(node);
+  expect(heard()).toBe('load node, enable node, disable node, enable node');
+});
+
+test('siblings lie in the order of their z, later ones on top, in the drawing too', () => {
+  const parent = new SceneNode();
+  const names = () => parent.children.map((child) => child.name).join('');
+  const [a, b, c] = ['a', 'b', 'c'].map((name) => new SceneNode(name));
+  parent.addChild(a, 1);
+  parent.addChild(b, 0);
+  parent.addChild(c, 1);
+  expect(names()).toBe('bac');
+  b.zIndex = 1;
+  expect(names()).toBe('acb');
+  c.zIndex = -1;
+  expect(names()).toBe('cab');
+  expect(parent.container.children).toEqual([c, a, b].map((node) => node.container));
+});
+
+test('points pass between turned, scaled and shifted spaces', () => {
+  const outer = world.root.addChild(new SceneNode());
+  outer.setPosition(100, 50);
+  outer.angle = 90;
+  const inner = outer.addChild(new SceneNode());
+  inner.setPosition(0, 10);
+  inner.scale = 2;
+  // straight up within, to the right outside
+  expect(inner.toWorld({ x: 0, y: 5 }).x).toBeCloseTo(120);
+  expect(inner.toWorld({ x: 0, y: 5 }).y).toBeCloseTo(50);
+  const back = inner.toLocal({ x: 120, y: 50 });
+  expect([back.x, back.y]).toEqual([expect.closeTo(0), expect.closeTo(5)]);
+});
+
+test('timers fire at most once a frame with the time passed, and end with their component', () => {
+  const node = world.root.addChild(noisy('node'));
+  const component = node.getComponent('Noisy');
+  const passed: number[] = [];
+  const tick = (time: number) => passed.push(Number(time.toFixed(3)));
+  component?.schedule(tick, 0.02);
+  for (let frame = 0; frame < 4; frame++) world.step(1 / 60);
+  expect(passed).toEqual([0.033, 0.033]);
+  // the same function again replaces the earlier timer
+  component?.schedule(tick, 1, 1, 0.5);
+  for (let frame = 0; frame < 5; frame++) world.step(0.5);
+  expect(passed).toEqual([0.033, 0.033, 0.5, 1]);
+  component?.schedule(tick, 0.1);
+  component?.destroy();
+  world.step(1);
+  expect(passed).toHaveLength(4);
+});
