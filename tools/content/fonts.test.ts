@@ -1,0 +1,48 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { loadFonts } from '../../src/engine/text/fonts.ts';
+import { packFonts } from './fonts.ts';
+
+afterEach(() => vi.unstubAllGlobals());
+
+test('the pieces of a font file arrive whole, each for its own characters', async () => {
+  const added: { family: string; data: ArrayBuffer; unicodeRange: string }[] = [];
+  class Face {
+    constructor(
+      readonly family: string,
+      readonly data: ArrayBuffer,
+      readonly options: { unicodeRange: string },
+    ) {}
+    load = async () => ({ family: this.family, data: this.data, unicodeRange: this.options.unicodeRange });
+  }
+  vi.stubGlobal('FontFace', Face);
+  vi.stubGlobal('document', { fonts: { add: (face: (typeof added)[0]) => added.push(face) } });
+  const file = await packFonts('云霄 A');
+  vi.stubGlobal('fetch', async () => new Response(new Uint8Array(file)));
+  await loadFonts('game');
+
+  for (const face of added) {
+    const font = Buffer.from(face.data);
+    expect(font.toString('latin1', 0, 4)).toBe('wOF2');
+    expect(font.readUInt32BE(8)).toBe(font.length);
+  }
+  for (const family of ['Display', 'Text']) {
+    const ranges = added.filter((face) => face.family === family).map((face) => face.unicodeRange);
+    expect(ranges.join().split(',').sort()).toEqual(['U+20', 'U+41', 'U+4e91', 'U+9704']);
+  }
+});
+
+test.each([
+  ['is missing', async () => new Response('', { status: 404 })],
+  ['is broken', async () => new Response(new Uint8Array(8))],
+  [
+    'takes too long',
+    (_: string, { signal }: { signal: AbortSignal }) =>
+      new Promise((_, fail) => signal.addEventListener('abort', () => fail(signal.reason))),
+  ],
+])('the start goes on when the file %s', async (_, fetch) => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.stubGlobal('fetch', fetch);
+  await loadFonts('launch', 30);
+  expect(warn).toHaveBeenCalledTimes(1);
+  warn.mockRestore();
+});

@@ -1,0 +1,115 @@
+/** Cuts the two typefaces down to the characters that the game shows: generated/fonts/launch.bin and game.bin. */
+
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { pathToFileURL } from 'node:url';
+import subsetFont from 'subset-font';
+import type { FontPiece } from '../../src/engine/text/fonts.ts';
+
+const FOLDER = 'generated/fonts';
+/** Says from what each file was made. */
+const CACHE = '.cache/fonts';
+const GAME_TEXTS = ['index.html', 'gallery', 'resources', 'server', 'src'];
+/** What stands on the screen before the game's own file of fonts is there. */
+const LAUNCH_TEXTS = /^index\.html$|\/Launch[^/]*\.ts$/;
+
+const TYPEFACES = [
+  { family: 'Display', package: '@fontsource/zcool-kuaile', file: 'zcool-kuaile-*-400-normal' },
+  { family: 'Text', package: '@fontsource-variable/noto-sans-sc', file: 'noto-sans-sc-*-wght-normal' },
+] as const;
+
+/** Vertical writing and rules for letters that the game doesn't have: a third of the weight of a small piece. */
+const UNUSED = ['BASE', 'GDEF', 'GSUB', 'STAT', 'VVAR', 'vhea', 'vmtx'];
+
+const between = (first: number, last: number) =>
+  String.fromCodePoint(...Array.from({ length: last - first + 1 }, (_, i) => first + i));
+const ASCII = between(0x20, 0x7e);
+/** Players and the server may use these, whatever stands in the code. */
+const PUNCTUATION = `·×÷°¥—–…‘’“”、。〈〉《》「」『』【】￥${between(0xff01, 0xff5e)}`;
+
+function textFiles(path: string): string[] {
+  if (!existsSync(path)) return [];
+  if (statSync(path).isDirectory()) return readdirSync(path).flatMap((name) => textFiles(`${path}/${name}`));
+  return /(?<!\.test)\.(ts|json|html)$/.test(path) ? [path] : [];
+}
+
+/** In a fixed order, so that the same characters always make the same file. */
+function charactersOf(texts: string[]) {
+  return [...new Set(texts.join(''))]
+    .filter((character) => character >= ' ')
+    .sort()
+    .join('');
+}
+
+function codesOf(range: string) {
+  return range.split(',').flatMap((part) => {
+    const [first, last = first] = part.replace('U+', '').split('-');
+    return Array.from(between(Number.parseInt(first, 16), Number.parseInt(last, 16)));
+  });
+}
+
+function table(font: Buffer, name: string) {
+  const entry = font.indexOf(name);
+  const start = font.readUInt32BE(entry + 8);
+  return font.subarray(start, start + font.readUInt32BE(entry + 12));
+}
+
+async function cut(typeface: (typeof TYPEFACES)[number], characters: string) {
+  const folder = `node_modules/${typeface.package}`;
+  const ranges: Record<string, string> = JSON.parse(readFileSync(`${folder}/unicode.json`, 'utf8'));
+  const wanted = new Set(characters);
+  const pieces: { about: FontPiece; data: Buffer }[] = [];
+  // Some characters are in two pieces; as in CSS, the last one counts.
+  for (const [name, range] of Object.entries(ranges).reverse()) {
+    const found = codesOf(range).filter((character) => wanted.delete(character));
+    if (found.length === 0) continue;
+    const file = `${folder}/files/${typeface.file.replace('*', name.replace(/[[\]]/g, ''))}.woff2`;
+    const characters = found.join('');
+    const font = await subsetFont(readFileSync(file), characters, {
+      targetFormat: 'truetype',
+      dropTables: UNUSED,
+    });
+    // Only blanks, or characters that the typeface lacks: browsers refuse such a font.
+    if (table(font, 'glyf').length < 2) continue;
+    // The same notices in every piece; LICENSE.txt holds them once.
+    table(font, 'name').fill(0);
+    const data = await subsetFont(font, characters, { targetFormat: 'woff2' });
+    const cutRange = found.map((character) => `U+${character.codePointAt(0)?.toString(16)}`).join();
+    pieces.push({ about: { family: typeface.family, range: cutRange, length: data.length }, data });
+  }
+  return pieces;
+}
+
+/** The file that `loadFonts` reads. */
+export async function packFonts(characters: string) {
+  const pieces = (await Promise.all(TYPEFACES.map((typeface) => cut(typeface, characters)))).flat();
+  const index = Buffer.from(JSON.stringify(pieces.map((piece) => piece.about)));
+  const length = Buffer.alloc(4);
+  length.writeUInt32LE(index.length);
+  return Buffer.concat([length, index, ...pieces.map((piece) => piece.data)]);
+}
+
+export async function buildFonts(log: (line: string) => void): Promise<void> {
+  const files = GAME_TEXTS.flatMap(textFiles);
+  const read = (names: string[]) => names.map((name) => readFileSync(name, 'utf8'));
+  const launch = read(files.filter((name) => LAUNCH_TEXTS.test(name)));
+  const sets = { launch: [ASCII, ...launch], game: [ASCII, PUNCTUATION, ...read(files)] };
+  const licences = read(TYPEFACES.map((typeface) => `node_modules/${typeface.package}/LICENSE`));
+  const packages = ['subset-font', ...TYPEFACES.map((typeface) => typeface.package)];
+  const maker = read([import.meta.filename, ...packages.map((name) => `node_modules/${name}/package.json`)]);
+  mkdirSync(FOLDER, { recursive: true });
+  mkdirSync(CACHE, { recursive: true });
+  writeFileSync(`${FOLDER}/LICENSE.txt`, licences.join('\n'));
+  for (const [name, texts] of Object.entries(sets)) {
+    const characters = charactersOf(texts);
+    const source = createHash('sha256').update(maker.join()).update(characters).digest('hex');
+    const [file, built] = [`${FOLDER}/${name}.bin`, `${CACHE}/${name}`];
+    if (existsSync(file) && existsSync(built) && readFileSync(built, 'utf8') === source) continue;
+    const data = await packFonts(characters);
+    writeFileSync(file, data);
+    writeFileSync(built, source);
+    log(`fonts: ${name}, ${[...characters].length} characters, ${Math.round(data.length / 1024)} KB`);
+  }
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1]).href) await buildFonts(console.log);
