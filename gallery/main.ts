@@ -1,0 +1,4 @@
+import { openScreen, runLoop } from '../src/engine/index.ts';
+
+await openScreen(document.getElementById('game') as HTMLElement, 0xeaf8ff);
+runLoop();

@@ -1,0 +1,99 @@
+// What the scripts behind the npm commands share. On a fresh clone nothing is installed when they begin:
+// plain JavaScript, no packages.
+
+import { execSync, spawn } from 'node:child_process';
+import { existsSync, readdirSync, readFileSync, statSync, utimesSync } from 'node:fs';
+import { join } from 'node:path';
+
+process.chdir(join(import.meta.dirname, '..'));
+
+/** Runs a TypeScript file when put before its name. */
+export const TYPESCRIPT = ['--import', 'tsx'];
+
+const children = new Set();
+let stopping = false;
+
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
+  process.on(signal, () => {
+    stopping = true;
+    for (const child of children) child.kill('SIGTERM');
+    if (children.size === 0) process.exit(1);
+  });
+}
+
+/** Starts Node with these arguments. The child ends with this script. */
+export function launch(args, options = {}) {
+  const child = spawn(process.execPath, args, { stdio: 'inherit', ...options });
+  children.add(child);
+  child.once('close', () => {
+    children.delete(child);
+    if (stopping && children.size === 0) process.exit(1);
+  });
+  return child;
+}
+
+/** Ends with the exit code and, unless the output went to the terminal, with what was printed. */
+export function run(args, { env = {}, show = false } = {}) {
+  const stdio = show ? 'inherit' : ['ignore', 'pipe', 'pipe'];
+  const child = launch(args, { stdio, env: { ...process.env, ...env } });
+  let output = '';
+  for (const stream of [child.stdout, child.stderr]) {
+    stream?.setEncoding('utf8').on('data', (text) => {
+      output += text;
+    });
+  }
+  return new Promise((resolve) => {
+    child.once('close', (code) => resolve({ code: code ?? 1, output }));
+  });
+}
+
+/** For a step without which nothing else makes sense: its failure ends the script. */
+export function must(name, { code, output }) {
+  if (code === 0) return;
+  console.error(`${output}\nFailed: ${name}`);
+  process.exit(1);
+}
+
+const readPackages = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
+
+/** What is installed differs from what the lock file asks for. Optional packages depend on the machine. */
+function packagesAreOld() {
+  const installed = 'node_modules/.package-lock.json';
+  if (!existsSync(installed)) return true;
+  const present = readPackages(installed);
+  return Object.entries(readPackages('package-lock.json')).some(
+    ([path, wanted]) => path && !wanted.optional && present[path]?.version !== wanted.version,
+  );
+}
+
+export function install() {
+  if (!packagesAreOld()) return;
+  console.log('Installing packages ...');
+  execSync('npm ci --loglevel=error', { stdio: 'inherit' });
+}
+
+export const buildContent = (options) => run([...TYPESCRIPT, 'tools/content.ts'], options);
+
+/** Everything that the page is made of. */
+const PAGE_SOURCES = [
+  ...['src', 'resources', 'art', 'gallery', 'generated'],
+  ...['index.html', 'gallery.html', 'page.css', 'vite.config.ts', 'package-lock.json'],
+];
+
+/** The last change below a path. Folders count too: they change when a file is taken away. */
+function lastChange(path) {
+  if (!existsSync(path)) return 0;
+  const about = statSync(path);
+  if (!about.isDirectory()) return about.mtimeMs;
+  return Math.max(about.mtimeMs, ...readdirSync(path).map((name) => lastChange(join(path, name))));
+}
+
+export async function buildPage() {
+  const built = 'dist/index.html';
+  if (Math.max(...PAGE_SOURCES.map(lastChange)) < lastChange(built)) return { code: 0, output: '' };
+  const begun = new Date();
+  const result = await run(['node_modules/vite/bin/vite.js', 'build', '--logLevel', 'warn']);
+  // What changed while it was being built counts as newer.
+  if (result.code === 0) utimesSync(built, begun, begun);
+  return result;
+}

@@ -1,0 +1,67 @@
+// npm test: everything that has to hold before a change is taken in. Each step says how it went; what a step
+// printed is shown when it fails.
+
+import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { gzipSync } from 'node:zlib';
+import { needChromium } from './chromium.mjs';
+import { buildContent, buildPage, install, run } from './steps.mjs';
+
+/** Compressed script that may load before the first picture. */
+const MOST_SCRIPT = 300_000;
+
+const count = { passed: 0, failed: 0 };
+
+async function step(name, work) {
+  const begun = Date.now();
+  const { code, output, tests = { passed: 0, failed: 0 }, note = '' } = await work();
+  const seconds = ((Date.now() - begun) / 1000).toFixed(1);
+  console.log(`${code === 0 ? 'ok    ' : 'FAILED'} ${name}${note && `: ${note}`} (${seconds} s)`);
+  count.passed += tests.passed;
+  // A step can fail without a failing test, as when a file doesn't compile.
+  count.failed += code === 0 ? 0 : Math.max(1, tests.failed);
+  if (code !== 0) console.log(output.trim());
+  return code === 0;
+}
+
+function close() {
+  console.log(`${count.passed} passed, ${count.failed} failed`);
+  process.exit(count.failed === 0 ? 0 : 1);
+}
+
+async function vitest(report, options, env) {
+  const file = `.cache/tests/${report}.json`;
+  rmSync(file, { force: true });
+  const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${file}`];
+  const result = await run(['node_modules/vitest/vitest.mjs', 'run', ...reporters, ...options], { env });
+  if (!existsSync(file)) return result;
+  const { numPassedTests: passed, numFailedTests: failed } = JSON.parse(readFileSync(file, 'utf8'));
+  return { ...result, tests: { passed, failed }, note: `${passed} passed` };
+}
+
+/** The page names every script that it loads before it can run. */
+function weighScript() {
+  const scripts = [...readFileSync('dist/index.html', 'utf8').matchAll(/"\/(assets\/[^"]+\.js)"/g)];
+  const weight = scripts.reduce((sum, [, file]) => sum + gzipSync(readFileSync(`dist/${file}`)).length, 0);
+  const note = `${Math.round(weight / 1000)} of ${MOST_SCRIPT / 1000} KB`;
+  const code = scripts.length > 0 && weight <= MOST_SCRIPT ? 0 : 1;
+  return { code, output: scripts.map(([, file]) => file).join('\n'), note };
+}
+
+install();
+needChromium();
+if (!(await step('content', buildContent))) close();
+
+const [built] = await Promise.all([
+  step('page', buildPage),
+  step('types', () => run(['node_modules/typescript/bin/tsc'])),
+  step('lint', () => run(['node_modules/@biomejs/biome/bin/biome', 'check', '--error-on-warnings'])),
+  ...['Asia/Shanghai', 'America/New_York'].map((TZ) =>
+    step(`fast tests in ${TZ}`, () => vitest(TZ.replace('/', '-'), [], { TZ })),
+  ),
+]);
+if (built) {
+  await step('script before the first picture', weighScript);
+  // Alone, so that nothing else slows the browser down.
+  await step('journeys', () => vitest('journeys', ['--config', 'tools/journeys/vitest.config.ts']));
+}
+close();
