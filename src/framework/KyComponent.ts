@@ -1,0 +1,12 @@
+import { Component } from '../engine/index.ts';
+
+/** A part of the framework on the application's node. The application object updates them all, in a fixed order. */
+export class KyComponent extends Component {
+  static override readonly className: string = 'KyComponent';
+
+  GetName() {
+    return this.className;
+  }
+
+  OnUpdate(_dt: number) {}
+}

@@ -1,0 +1,110 @@
+export class LinkedNode<Element> {
+  next: LinkedNode<Element> | null = null;
+  previous: LinkedNode<Element> | null = null;
+
+  constructor(readonly element: Element) {}
+}
+
+/**
+ * A list for pools of living and free things. It holds one cursor, so that the thing just looked at can be taken
+ * out during a walk:
+ *
+ *     let node = list.begin();
+ *     while (node !== list.end()) node = isOver(node.element) ? list.removeStep(node) : list.stepForward();
+ *
+ * Only one such walk can run over a list at a time; `each` and `search` may run inside it.
+ */
+export class KyLinkedList<Element> {
+  _length = 0;
+  #head: LinkedNode<Element> | null = null;
+  #tail: LinkedNode<Element> | null = null;
+  #step: LinkedNode<Element> | null = null;
+
+  append(element: Element) {
+    const node = new LinkedNode(element);
+    node.previous = this.#tail;
+    if (this.#tail) this.#tail.next = node;
+    else this.#head = node;
+    this.#tail = node;
+    this._length++;
+  }
+
+  size() {
+    return this._length;
+  }
+
+  begin() {
+    this.#step = this.#head;
+    return this.#step;
+  }
+
+  end(): null {
+    return null;
+  }
+
+  stepForward() {
+    this.#step = this.#step?.next ?? null;
+    return this.#step;
+  }
+
+  /** Takes the node out and gives the one after it, where the walk goes on. */
+  removeStep(node: LinkedNode<Element>) {
+    this.#unlink(node);
+    if (this.#step === node) this.#step = node.next;
+    return node.next;
+  }
+
+  /** Takes out the first node that holds this very element. */
+  remove(element: Element) {
+    const node = this.#find(element);
+    if (node) this.#unlink(node);
+  }
+
+  removeAt(position: number) {
+    if (position < 0 || position >= this._length) return false;
+    let node = this.#head;
+    for (let place = 0; place < position; place++) node = node?.next ?? null;
+    if (!node) return false;
+    this.#unlink(node);
+    return true;
+  }
+
+  /** Takes the head, that is, the element that has waited longest. */
+  pop(): Element | null {
+    const node = this.#head;
+    if (!node) return null;
+    this.#unlink(node);
+    return node.element;
+  }
+
+  search(element: Element) {
+    return this.#find(element) !== null;
+  }
+
+  each<Param>(func: (element: Element, param: Param) => void, param?: Param) {
+    if (typeof func !== 'function') return;
+    for (let node = this.#head; node; node = node.next) func(node.element, param as Param);
+  }
+
+  clear() {
+    this.#head = null;
+    this.#tail = null;
+    this.#step = null;
+    this._length = 0;
+  }
+
+  #find(element: Element) {
+    let node = this.#head;
+    while (node && node.element !== element) node = node.next;
+    return node;
+  }
+
+  /** The node keeps its own `next`, so that a walk that stands on it can go on. */
+  #unlink(node: LinkedNode<Element>) {
+    if (node.previous) node.previous.next = node.next;
+    else this.#head = node.next;
+    if (node.next) node.next.previous = node.previous;
+    else this.#tail = node.previous;
+    this._length--;
+  }
+}

@@ -1,0 +1,12 @@
+/** Lets every n-th call through; with 0 or less every call. */
+export class KyFrameInterval {
+  nTempFramesCnt = 0;
+
+  constructor(readonly nFrames: number) {}
+
+  TestPass() {
+    if (this.nFrames <= 0) return true;
+    this.nTempFramesCnt++;
+    return this.nTempFramesCnt % this.nFrames === 0;
+  }
+}

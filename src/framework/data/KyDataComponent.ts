@@ -1,0 +1,48 @@
+import { KyComponent } from '../KyComponent.ts';
+import { KyGameUtils } from '../log/KyGameUtils.ts';
+import type { DataModules } from './KyModNamS.ts';
+
+/** The class name in a component's name, as in "node<class>"; any other name is one already. */
+function classNameIn(strModuleName: string) {
+  if (!strModuleName.includes('>')) return strModuleName;
+  return strModuleName.slice(strModuleName.lastIndexOf('<') + 1, strModuleName.lastIndexOf('>'));
+}
+
+/** Finds the data modules, which register themselves here. */
+export class KyDataComponent extends KyComponent {
+  static override readonly className: string = 'KyDataComponent';
+
+  readonly mapDataModule = new Map<string, object>();
+
+  InitDataComponent() {}
+
+  /** False when the name is taken; the first module stays. */
+  RegisterDataModule(strModuleName: string, dataModule: object) {
+    const name = classNameIn(strModuleName);
+    if (this.mapDataModule.has(name)) {
+      KyGameUtils.FishLog('Ky', `${name} 已注入component`);
+      return false;
+    }
+    this.mapDataModule.set(name, dataModule);
+    return true;
+  }
+
+  /** Goes by the name alone. So make a module's successor only after the old one was destroyed. */
+  RemoveDataModule(strModuleName: string) {
+    const name = classNameIn(strModuleName);
+    if (this.mapDataModule.delete(name)) KyGameUtils.FishLog('Ky', `remove dataModule ${name}`);
+    else KyGameUtils.FishError('Ky', `remove Error ${name}`);
+  }
+
+  GetDataModule<Name extends keyof DataModules>(strModuleName: Name): DataModules[Name] | null;
+  GetDataModule(strModuleName: string): object | null;
+  GetDataModule(strModuleName: string) {
+    const dataModule = this.mapDataModule.get(strModuleName);
+    if (!dataModule) KyGameUtils.FishError('Ky', `${strModuleName}未注入`);
+    return dataModule ?? null;
+  }
+
+  override onDestroy() {
+    KyGameUtils.FishError('Ky', '数据component销毁');
+  }
+}

@@ -1,0 +1,25 @@
+import type { KyLocalStorageDataModule } from './KyLocalStorageDataModule.ts';
+import type { KyWorldConfDataModule } from './KyWorldConfDataModule.ts';
+
+/** The names under which data modules are found. */
+export const KyModNamS = {
+  LocalStorageData: 'KyLocalStorageDataModule',
+  WorldConfData: 'KyWorldConfDataModule',
+  TablePlayerData: 'DuDoreingTablePlayerData',
+  FishingLocalData: 'DuDoreingLocalDataModule',
+  FishScriptsData: 'DuDoreScriptsDataModule',
+  FishData: 'DuDoreingFishDataModule',
+  ServerData: 'KyServerDataModule',
+  MailSystemData: 'KyMailSystemDataModule',
+  MainPlayerData: 'KyMainPlayerDataModule',
+  RankConfigData: 'KyRankConfigDataModule',
+  StoreData: 'KyStoreDataModule',
+  ActivityData: 'TActivityDataModule',
+} as const;
+
+/** What is found under each name. A new module gets its line here. */
+export interface DataModules {
+  KyLocalStorageDataModule: KyLocalStorageDataModule;
+  KyWorldConfDataModule: KyWorldConfDataModule;
+  KyMainPlayerDataModule: { UserID(): number };
+}

@@ -1,0 +1,80 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { SceneNode, storage } from '../../engine/index.ts';
+import { KyEventComponent } from '../events/KyEventComponent.ts';
+import { Ky } from '../Ky.ts';
+import { KyDataBasicModule } from './KyDataBasicModule.ts';
+import { KyDataComponent } from './KyDataComponent.ts';
+import { KyLocalStorageDataModule } from './KyLocalStorageDataModule.ts';
+import { KyModNamS } from './KyModNamS.ts';
+
+const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+vi.spyOn(console, 'log').mockImplementation(() => {});
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+
+let registry: KyDataComponent;
+
+class Mail extends KyDataBasicModule {
+  static override readonly className = 'KyMailSystemDataModule';
+}
+
+beforeEach(() => {
+  registry = new KyDataComponent();
+  const events = new KyEventComponent();
+  Ky.KyGameWorld = {
+    GetDataComponent: () => registry,
+    GetEventComponent: () => events,
+  } as unknown as typeof Ky.KyGameWorld;
+  error.mockClear();
+});
+
+describe('data modules', () => {
+  it('are found by their class or by a name of their own; the first keeps the name', () => {
+    const first = new SceneNode('node').addComponent(Mail);
+    first.onLoad();
+    const second = new Mail();
+    second.onLoad();
+    expect(registry.GetDataModule(KyModNamS.MailSystemData)).toBe(first);
+    expect(registry.GetDataModule('node<KyMailSystemDataModule>')).toBeNull();
+    // goes by the name: the first one is no longer found
+    second.onDestroy();
+    expect(registry.GetDataModule(KyModNamS.MailSystemData)).toBeNull();
+
+    const named = new Mail();
+    named.SetName('TActivityDataModule');
+    named.onLoad();
+    expect(registry.GetDataModule(KyModNamS.ActivityData)).toBe(named);
+  });
+});
+
+describe('KyLocalStorageDataModule', () => {
+  /** After a restart the memory is empty, the device is not. */
+  const restart = () => new KyLocalStorageDataModule();
+
+  it('keeps marks in memory and settings on the device, as texts', () => {
+    const data = restart();
+    data.SetLocalData('mark', 5);
+    data.SetLocalData('setting', false, true);
+    expect([data.GetLocalData('mark'), data.GetGlobalLocalData('setting')]).toEqual([5, false]);
+    expect(storage.get('Ky_Global_setting')).toBe('false');
+
+    const later = restart();
+    expect([later.GetLocalData('mark', true), later.GetLocalData('mark', true)]).toEqual([null, '']);
+    expect([later.GetLocalData('setting'), later.GetLocalData('setting', true)]).toEqual([null, 'false']);
+    later.SetLocalData('setting', 7);
+    expect(later.GetLocalData('setting', true)).toBe(7);
+    later.SetLocalData('setting', null, true);
+    expect(restart().GetLocalData('setting', true)).toBeNull();
+  });
+
+  it('keeps the values of players apart', () => {
+    const data = restart();
+    data.SetLocalData('sign', 'nobody', true, true);
+    registry.RegisterDataModule(KyModNamS.MainPlayerData, { UserID: () => 10086 });
+    expect(data.GetLocalData('sign', true, true)).toBeNull();
+    data.SetLocalData('sign', 'somebody', true, true);
+    expect([storage.get('Ky_Global_sign0'), storage.get('Ky_Global_sign10086')]).toEqual([
+      'nobody',
+      'somebody',
+    ]);
+  });
+});

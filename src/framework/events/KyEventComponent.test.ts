@@ -1,0 +1,110 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { Component } from '../../engine/index.ts';
+import { KyEventComponent } from './KyEventComponent.ts';
+
+const A = 1;
+const B = 2;
+const owner = {};
+
+let events: KyEventComponent;
+let heard: string[];
+const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+
+const hear = (name: string) => () => heard.push(name);
+
+function send(event = A) {
+  heard = [];
+  events.SendEvent(event);
+  return heard.join(' ');
+}
+
+beforeEach(() => {
+  events = new KyEventComponent();
+  events.InitEventComponent();
+  heard = [];
+  errors.mockClear();
+});
+
+describe('KyEventComponent', () => {
+  it('calls the owner with id and values, once for each key and owner, in order', () => {
+    const first = {
+      calls: [] as unknown[],
+      handle(...values: unknown[]) {
+        this.calls.push(values);
+      },
+    };
+    events.AddListener(first.handle, A, 'key', first);
+    events.AddListener(first.handle, A, 'key', first);
+    events.SendEvent(A, 5, 'x');
+    expect(first.calls).toEqual([[A, 5, 'x']]);
+
+    events.AddListener(hear('second'), A, 'key', owner);
+    events.AddListener(hear('third'), A, 'other', owner);
+    events.AddListener(hear('nobody'), A, 'nobody', null);
+    expect(send()).toBe('second third');
+    events.RemoveListener(A, 'key', first);
+    events.RemoveListener(A, 'key', owner);
+    events.RemoveListener(A, 'unknown', owner);
+    expect(send()).toBe('third');
+  });
+
+  it('refuses changes to an event that is being sent, and takes them in the next frame', () => {
+    events.AddListener(
+      () => {
+        heard.push('self');
+        events.AddListener(hear('late'), A, 'refused', owner);
+        events.RemoveListener(A, 'self', owner);
+        events.DelayAddListener(hear('late'), A, 'late', owner);
+        events.DelayRemoveListener(A, 'self', owner);
+        events.AddListener(hear('b'), B, 'b', owner);
+        events.SendEvent(B);
+      },
+      A,
+      'self',
+      owner,
+    );
+    expect(send()).toBe('self b');
+    expect(errors.mock.calls).toEqual([
+      ['[Fishing] [Ky]  KyEventManager AddListener Error! event:1 key: refused Ref: 1'],
+      ['[Fishing] [Ky]  KyEventManager RemoveListener Error! event:1 key: self Ref: 1'],
+    ]);
+    events.OnUpdate(0);
+    expect(send()).toBe('late');
+  });
+
+  it('drops what was both removed and added in one frame, in either order', () => {
+    events.DelayRemoveListener(A, 'key', owner);
+    events.DelayAddListener(hear('x'), A, 'key', owner);
+    events.OnUpdate(0);
+    expect(send()).toBe('');
+  });
+
+  it('sends an event again from inside', () => {
+    let again = true;
+    const resend = () => {
+      heard.push('first');
+      if (!again) return;
+      again = false;
+      events.SendEvent(A);
+    };
+    events.AddListener(resend, A, 'first', owner);
+    events.AddListener(hear('second'), A, 'second', owner);
+    expect(send()).toBe('first first second second');
+  });
+
+  it('goes on after a listener that throws, and past a destroyed owner', () => {
+    const gone = new Component();
+    gone.isValid = false;
+    const broken = () => {
+      throw new Error('broken');
+    };
+    events.AddListener(hear('gone'), A, 'gone', gone);
+    events.AddListener(broken, A, 'broken', owner);
+    events.AddListener(hear('next'), A, 'next', owner);
+    expect(send()).toBe('next');
+    expect(errors).toHaveBeenCalledOnce();
+    events.RemoveListener(A, 'broken', owner);
+    send();
+    expect(errors).toHaveBeenCalledOnce();
+  });
+});

@@ -1,0 +1,106 @@
+import { isValid } from '../../engine/index.ts';
+import { KyComponent } from '../KyComponent.ts';
+import { KyGameUtils } from '../log/KyGameUtils.ts';
+
+/** Gets the event's id, then what the sender passed. */
+export type EventHandler = (event: number, ...values: never[]) => void;
+
+/** A listener is known by its key and its owner together. */
+interface KyEventHandler {
+  nEvent: number;
+  strKey: string;
+  funcDelegate: EventHandler;
+  caller: object | null;
+}
+
+type Removal = Omit<KyEventHandler, 'funcDelegate'>;
+
+/**
+ * The event bus. Listeners are called at once, in the order in which they came, with their owner as `this`. One
+ * whose owner was destroyed is passed over, one without owner is never called.
+ *
+ * While an event is being sent, its listeners can't change: use the `Delay` forms, which wait for the next frame.
+ */
+export class KyEventComponent extends KyComponent {
+  static override readonly className: string = 'KyEventComponent';
+
+  readonly mapListeners = new Map<number, KyEventHandler[]>();
+  /** How deep each event is being sent right now. */
+  readonly dispatchRef = new Map<number, number>();
+  #readyAddListeners: KyEventHandler[] = [];
+  #readyRemoveListeners: Removal[] = [];
+
+  InitEventComponent() {
+    this.mapListeners.clear();
+    this.dispatchRef.clear();
+    this.#readyAddListeners = [];
+    this.#readyRemoveListeners = [];
+  }
+
+  AddListener(listener: EventHandler, event: number, strKey: string, caller: object | null) {
+    if (this.#isLocked('AddListener', event, strKey)) return;
+    const listeners = this.mapListeners.get(event) ?? [];
+    if (listeners.some((known) => known.strKey === strKey && known.caller === caller)) return;
+    listeners.push({ nEvent: event, strKey, funcDelegate: listener, caller });
+    this.mapListeners.set(event, listeners);
+  }
+
+  RemoveListener(event: number, strKey: string, caller: object | null = null) {
+    if (this.#isLocked('RemoveListener', event, strKey)) return;
+    const listeners = this.mapListeners.get(event) ?? [];
+    const place = listeners.findIndex((known) => known.strKey === strKey && known.caller === caller);
+    if (place < 0) return;
+    listeners.splice(place, 1);
+    if (listeners.length === 0) this.mapListeners.delete(event);
+  }
+
+  DelayAddListener(listener: EventHandler, event: number, strKey: string, caller: object | null = null) {
+    this.#readyAddListeners.push({ nEvent: event, strKey, funcDelegate: listener, caller });
+  }
+
+  DelayRemoveListener(event: number, strKey: string, caller: object | null = null) {
+    this.#readyRemoveListeners.push({ nEvent: event, strKey, caller });
+  }
+
+  SendEvent(event: number, ...values: unknown[]) {
+    const listeners = this.mapListeners.get(event);
+    if (!listeners) return;
+    const depth = this.dispatchRef.get(event) ?? 0;
+    this.dispatchRef.set(event, depth + 1);
+    for (const { funcDelegate, caller, strKey } of listeners) {
+      if (!isValid(caller)) continue;
+      try {
+        funcDelegate.call(caller, event, ...(values as never[]));
+      } catch (error) {
+        KyGameUtils.FishError('Ky', `The listener ${strKey} of the event ${event} failed:`, error);
+      }
+    }
+    this.dispatchRef.set(event, depth);
+  }
+
+  /** All additions come first: a listener that was added and removed in one frame is gone. */
+  override OnUpdate(_dt: number) {
+    const added = this.#readyAddListeners;
+    const removed = this.#readyRemoveListeners;
+    if (added.length > 0) this.#readyAddListeners = [];
+    if (removed.length > 0) this.#readyRemoveListeners = [];
+    for (const { funcDelegate, nEvent, strKey, caller } of added) {
+      this.AddListener(funcDelegate, nEvent, strKey, caller);
+    }
+    for (const { nEvent, strKey, caller } of removed) this.RemoveListener(nEvent, strKey, caller);
+  }
+
+  override onDestroy() {
+    KyGameUtils.FishError('Ky', '事件component销毁');
+  }
+
+  #isLocked(operation: string, event: number, strKey: string) {
+    const depth = this.dispatchRef.get(event) ?? 0;
+    if (depth === 0) return false;
+    KyGameUtils.FishError(
+      'Ky',
+      `KyEventManager ${operation} Error! event:${event} key: ${strKey} Ref: ${depth}`,
+    );
+    return true;
+  }
+}

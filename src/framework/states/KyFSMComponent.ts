@@ -1,0 +1,61 @@
+import { KyComponent } from '../KyComponent.ts';
+import { KyGameUtils } from '../log/KyGameUtils.ts';
+import { KyFSMStateMachine } from './KyFSMStateMachine.ts';
+
+/** Holds all state machines and updates them once a frame. Machines come and go between two updates. */
+export class KyFSMComponent extends KyComponent {
+  static override readonly className: string = 'KyFSMComponent';
+
+  readonly mapStateMachine = new Map<string, KyFSMStateMachine>();
+  #addFSMCache: KyFSMStateMachine[] = [];
+  #removeFSMCache: string[] = [];
+
+  InitFSMComponent() {
+    this.mapStateMachine.clear();
+    this.#addFSMCache = [];
+    this.#removeFSMCache = [];
+  }
+
+  /** The machine can be used at once; its updates begin with the next frame. */
+  AddFSM(strName: string, owner: object): KyFSMStateMachine | null {
+    if (this.mapStateMachine.has(strName) || this.#waiting(strName) >= 0) {
+      KyGameUtils.FishError('Ky', `KyFSMManager AddFSM Error! the ${strName} already exists!`);
+      return null;
+    }
+    const machine = new KyFSMStateMachine(strName, owner);
+    this.#addFSMCache.push(machine);
+    KyGameUtils.FishLog('Ky', `KyFSMManger AddFSM:${strName}`);
+    return machine;
+  }
+
+  RemoveFSM(strName: string) {
+    if (this.mapStateMachine.has(strName)) {
+      KyGameUtils.FishLog('Ky', `FSMManager RemoveFSM:${strName}`);
+      this.#removeFSMCache.push(strName);
+      return;
+    }
+    const place = this.#waiting(strName);
+    if (place >= 0) this.#addFSMCache.splice(place, 1);
+    else KyGameUtils.FishError('Ky', `KyFSMManager RemoveFSM Error! this ${strName} is not existed!`);
+  }
+
+  override OnUpdate(fDelta: number) {
+    const waiting = this.#addFSMCache.length;
+    for (const machine of this.#addFSMCache) {
+      KyGameUtils.FishLog('Ky', `=====addFSMCache=== ${waiting}    ${machine.strName}`);
+      this.mapStateMachine.set(machine.strName, machine);
+    }
+    for (const name of this.#removeFSMCache) this.mapStateMachine.delete(name);
+    this.#addFSMCache.length = 0;
+    this.#removeFSMCache.length = 0;
+    for (const machine of this.mapStateMachine.values()) machine.OnUpdate(fDelta);
+  }
+
+  override onDestroy() {
+    KyGameUtils.FishError('Ky', '状态机component销毁');
+  }
+
+  #waiting(strName: string) {
+    return this.#addFSMCache.findIndex((machine) => machine.strName === strName);
+  }
+}

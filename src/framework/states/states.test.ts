@@ -1,0 +1,102 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { KyFSMComponent } from './KyFSMComponent.ts';
+import { KyFSMState, type StateName } from './KyFSMState.ts';
+import type { KyFSMStateMachine } from './KyFSMStateMachine.ts';
+
+let steps: string[];
+let component: KyFSMComponent;
+let machine: KyFSMStateMachine;
+const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+vi.spyOn(console, 'log').mockImplementation(() => {});
+
+class Noted extends KyFSMState<KyFSMStateMachine> {
+  override OnEnter(param?: unknown) {
+    steps.push(`enter ${this.strName} ${param ?? ''}`.trim());
+  }
+  override OnUpdate(_fDelta: number) {
+    steps.push(`update ${this.strName}`);
+  }
+  override OnExit() {
+    steps.push(`exit ${this.strName}, now ${this.owner.CurrentState()?.Name()}`);
+  }
+}
+
+function add(name: StateName) {
+  const state = new Noted(name, machine);
+  machine.AddState(state);
+  return state;
+}
+
+function taken() {
+  const result = steps;
+  steps = [];
+  return result;
+}
+
+beforeEach(() => {
+  steps = [];
+  component = new KyFSMComponent();
+  component.InitFSMComponent();
+  machine = component.AddFSM('one', component) as KyFSMStateMachine;
+  errors.mockClear();
+});
+
+describe('KyFSMStateMachine', () => {
+  it('has the new state current before the old one is left, and enters the current one again', () => {
+    add(1);
+    add('1');
+    machine.ChangeState(1);
+    machine.ChangeState('1', 'x');
+    machine.ChangeState('1');
+    machine.ChangeState('missing');
+    expect(taken()).toEqual(['enter 1', 'exit 1, now 1', 'enter 1 x', 'exit 1, now 1', 'enter 1']);
+    expect(machine.CurrentState()).toBe(machine.mapStates.get('1'));
+    expect(errors).toHaveBeenCalledOnce();
+  });
+
+  it('changes inside an update, but removes no state there', () => {
+    add('b');
+    const a = add('a');
+    a.OnUpdate = () => {
+      machine.RemoveState('b');
+      machine.ChangeState('b');
+    };
+    machine.ChangeState('a');
+    machine.OnUpdate(0);
+    machine.OnUpdate(0);
+    expect(taken()).toEqual(['enter a', 'exit a, now b', 'enter b', 'update b']);
+    machine.RemoveState('b');
+    expect(machine.HasState('b')).toBe(false);
+  });
+});
+
+describe('KyFSMComponent', () => {
+  it('updates a machine from the frame after it was made until it is removed', () => {
+    add('a').OnUpdate = () => {
+      steps.push('update a');
+      const inner = component.AddFSM('two', component);
+      inner?.AddState(new Noted('b', inner));
+      inner?.ChangeState('b');
+    };
+    machine.ChangeState('a');
+    component.OnUpdate(0);
+    expect(taken()).toEqual(['enter a', 'update a', 'enter b']);
+    component.RemoveFSM('one');
+    component.OnUpdate(0);
+    expect(taken()).toEqual(['update b']);
+  });
+
+  it('refuses a name that is taken or waits, and forgets a machine that still waits', () => {
+    expect(component.AddFSM('one', component)).toBeNull();
+    component.OnUpdate(0);
+    expect(component.AddFSM('one', component)).toBeNull();
+    expect(errors).toHaveBeenCalledTimes(2);
+    component.AddFSM('two', component);
+    component.RemoveFSM('two');
+    expect(errors).toHaveBeenCalledTimes(2);
+    component.RemoveFSM('two');
+    expect(errors).toHaveBeenCalledTimes(3);
+    component.OnUpdate(0);
+    expect([...component.mapStateMachine.keys()]).toEqual(['one']);
+  });
+});
