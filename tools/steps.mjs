@@ -13,13 +13,16 @@ export const TYPESCRIPT = ['--import', 'tsx'];
 const children = new Set();
 let stopping = false;
 
-for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
-  process.on(signal, () => {
-    stopping = true;
-    for (const child of children) child.kill('SIGTERM');
-    if (children.size === 0) process.exit(1);
-  });
+function stop() {
+  stopping = true;
+  for (const child of children) child.kill();
+  if (children.size === 0) process.exit(1);
 }
+
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
+// A shell between npm and us dies of such a signal without passing it on.
+const parent = process.ppid;
+setInterval(() => process.ppid !== parent && stop(), 300).unref();
 
 /** Starts Node with these arguments. The child ends with this script. */
 export function launch(args, options = {}) {
