@@ -1,12 +1,17 @@
 import 'pixi.js/unsafe-eval';
-import { WebGLRenderer } from 'pixi.js';
+import 'pixi.js/filters';
+import { Container, WebGLRenderer } from 'pixi.js';
 import { host } from './host.ts';
 import { world } from './scene/world.ts';
+import { paintTexts } from './text/Label.ts';
 
 /** Nothing is drawn more often; several things count frames. */
 const HIGHEST_RATE = 60;
 
 let renderer: WebGLRenderer | undefined;
+/** Takes the world to the size of the page, so that the world itself knows nothing but design units. */
+const stage = new Container();
+stage.addChild(world.root.container);
 let view = { width: 750, height: 1334 };
 let frames = 0;
 let stopLoop = () => {};
@@ -15,9 +20,8 @@ let stopLoop = () => {};
 function placePicture() {
   const { width, height } = host.frameSize();
   const scale = Math.min(width / view.width, height / view.height);
-  const { container } = world.root;
-  container.scale.set(scale);
-  container.position.set((width - view.width * scale) / 2, (height + view.height * scale) / 2);
+  stage.scale.set(scale);
+  stage.position.set((width - view.width * scale) / 2, (height + view.height * scale) / 2);
   renderer?.resize(width, height, Math.min(globalThis.devicePixelRatio || 1, 3));
 }
 
@@ -39,21 +43,19 @@ export const screen = {
   /** From a place on the page to design units, y up from the bottom-left corner. */
   fromPage(pageX: number, pageY: number) {
     const box = renderer?.canvas.getBoundingClientRect();
-    const { container } = world.root;
     return {
-      x: (pageX - (box?.left ?? 0) - container.x) / container.scale.x,
-      y: (container.y - (pageY - (box?.top ?? 0))) / container.scale.y,
+      x: (pageX - (box?.left ?? 0) - stage.x) / stage.scale.x,
+      y: (stage.y - (pageY - (box?.top ?? 0))) / stage.scale.y,
     };
   },
 
   /** From design units to a place on the page. */
   toPage(x: number, y: number) {
     const box = renderer?.canvas.getBoundingClientRect();
-    const { container } = world.root;
     return {
-      x: (box?.left ?? 0) + container.x + x * container.scale.x,
-      y: (box?.top ?? 0) + container.y - y * container.scale.y,
-      scale: container.scale.x,
+      x: (box?.left ?? 0) + stage.x + x * stage.scale.x,
+      y: (box?.top ?? 0) + stage.y - y * stage.scale.y,
+      scale: stage.scale.x,
     };
   },
 
@@ -69,14 +71,21 @@ export const screen = {
 /** Draws on a canvas inside `frame`. */
 export async function openScreen(frame: HTMLElement, background: number) {
   const made = new WebGLRenderer();
-  await made.init({ background, antialias: false, autoDensity: true, preference: 'webgl' } as never);
+  await made.init({
+    background,
+    antialias: false,
+    autoDensity: true,
+    // The renderer's own touches, its help for screen readers and the like: none of it is used here.
+    skipExtensionImports: true,
+  });
   renderer = made;
   frame.append(made.canvas as HTMLCanvasElement);
   new ResizeObserver(placePicture).observe(frame);
   placePicture();
   world.draw = () => {
     frames++;
-    made.render({ container: world.root.container });
+    paintTexts(stage.scale.x * made.resolution);
+    made.render({ container: stage });
   };
 }
 

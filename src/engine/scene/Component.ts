@@ -33,6 +33,10 @@ export class Component {
     this.node?.componentSwitched(this);
   }
 
+  /** In the call that adds it to its node, before anything else: what it shows gives the node its size. */
+  onAdded() {}
+  /** The node's size or anchor has changed. */
+  onBox() {}
   /** Once, inside the call that first makes the node active in the running scene. */
   onLoad() {}
   /** After `onLoad`, and each time the node becomes active again. */

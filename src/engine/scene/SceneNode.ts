@@ -24,6 +24,8 @@ export class SceneNode {
   readonly components: Component[] = [];
   /** Active with all its ancestors, in the running scene. */
   isRunning = false;
+  /** Set by a mask: whether it cuts off this point of the node's space, for eyes and fingers. */
+  cutsOff: ((point: Point) => boolean) | null = null;
 
   #angle = 0;
   #opacity = 255;
@@ -164,6 +166,7 @@ export class SceneNode {
   }
 
   #boxChanged() {
+    for (const component of this.components) component.onBox();
     this.emit('box');
     this.parent?.emit('child-box', this);
   }
@@ -315,6 +318,7 @@ export class SceneNode {
     const added = typeof component === 'function' ? new component() : component;
     added.node = this;
     this.components.push(added);
+    added.onAdded();
     if (this.isRunning) activate(this, added);
     return added;
   }

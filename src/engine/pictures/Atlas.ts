@@ -1,0 +1,57 @@
+import { Rectangle, Texture, type TextureSource } from 'pixi.js';
+import { Frame, type Insets } from './Frame.ts';
+
+interface PixelBox {
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+}
+
+/** The file beside the picture. Boxes count pixels, borders and bleed design units. */
+export interface AtlasFile {
+  frames: Record<
+    string,
+    {
+      frame: PixelBox;
+      trimmed: boolean;
+      spriteSourceSize: PixelBox;
+      sourceSize: { w: number; h: number };
+      borders?: Insets;
+      bleed?: number;
+    }
+  >;
+  meta: { image: string; scale: string };
+}
+
+/** Many pictures on one sheet. */
+export class Atlas {
+  readonly path: string;
+  readonly source: TextureSource;
+  readonly frames = new Map<string, Frame>();
+
+  constructor(path: string, file: AtlasFile, source: TextureSource) {
+    this.path = path;
+    this.source = source;
+    const scale = Number(file.meta.scale);
+    source.resolution = scale;
+    const units = ({ x, y, w, h }: PixelBox) => new Rectangle(x / scale, y / scale, w / scale, h / scale);
+    for (const [name, data] of Object.entries(file.frames)) {
+      const { w, h } = data.sourceSize;
+      const texture = new Texture({
+        source,
+        label: name,
+        frame: units(data.frame),
+        orig: units({ x: 0, y: 0, w, h }),
+        trim: data.trimmed ? units(data.spriteSourceSize) : undefined,
+        defaultBorders: data.borders,
+      });
+      this.frames.set(name, new Frame(name, texture, data.bleed));
+    }
+  }
+
+  /** Frees the graphics memory. What still shows a frame brings it back. */
+  release() {
+    this.source.unload();
+  }
+}

@@ -1,0 +1,37 @@
+import { Graphics } from 'pixi.js';
+import { Component } from '../scene/Component.ts';
+import type { Box, Point } from '../scene/space.ts';
+
+/** Simple shapes in the node's own space, to see what is otherwise invisible. */
+export class Drawing extends Component {
+  static override readonly className: string = 'Drawing';
+
+  readonly #shapes = new Graphics();
+
+  /** Without `line` there is no outline. */
+  circle({ x, y }: Point, radius: number, fill: number, line?: { width: number; color: number }) {
+    this.#shapes.circle(x, 0 - y, radius).fill(fill);
+    if (line) this.#shapes.stroke(line);
+  }
+
+  rectangle({ x, y, width, height }: Box, fill: number, line?: { width: number; color: number }) {
+    this.#shapes.rect(x, 0 - y - height, width, height).fill(fill);
+    if (line) this.#shapes.stroke(line);
+  }
+
+  clear() {
+    this.#shapes.clear();
+  }
+
+  override onEnable() {
+    this.node.addView(this.#shapes);
+  }
+
+  override onDisable() {
+    this.node.removeView(this.#shapes);
+  }
+
+  override onDestroy() {
+    this.#shapes.destroy();
+  }
+}

@@ -1,0 +1,73 @@
+import { Mesh, MeshGeometry, Texture } from 'pixi.js';
+import type { Frame } from './Frame.ts';
+
+/** From the left, or clockwise from the top like the hand of a clock. */
+export type Filling = 'across' | 'around';
+
+/** Middle, start, the four corners, end: corners that aren't reached lie on the end. */
+const POINTS = 7;
+const TRIANGLES = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6];
+
+/** A picture of which only a share is drawn. */
+export class FilledPicture extends Mesh {
+  constructor() {
+    const geometry = new MeshGeometry({
+      positions: new Float32Array(POINTS * 2),
+      uvs: new Float32Array(POINTS * 2),
+      indices: new Uint32Array(TRIANGLES),
+    });
+    super({ geometry, texture: Texture.EMPTY });
+  }
+
+  /** Fits the picture into a box whose upper left corner lies at `x`, `y` (y down). */
+  fit(frame: Frame, filling: Filling, share: number, box: { x: number; y: number; width: number; height: number }) {
+    this.texture = frame.texture;
+    const { bleed, texture } = frame;
+    const [scaleX, scaleY] = [box.width / frame.width, box.height / frame.height];
+    const shown = texture.trim ?? texture.orig;
+    const points = filling === 'across' ? bar(share, frame) : sector(share, frame);
+    const { positions, uvs } = this.geometry;
+    points.forEach(([x, y], i) => {
+      // the picture's own space: from its corner, bleed included
+      const px = Math.min(Math.max(x + bleed, shown.x), shown.x + shown.width);
+      const py = Math.min(Math.max(y + bleed, shown.y), shown.y + shown.height);
+      positions[i * 2] = box.x + (px - bleed) * scaleX;
+      positions[i * 2 + 1] = box.y + (py - bleed) * scaleY;
+      uvs[i * 2] = (px - shown.x) / shown.width;
+      uvs[i * 2 + 1] = (py - shown.y) / shown.height;
+    });
+    this.geometry.getBuffer('aPosition').update();
+    this.geometry.getBuffer('aUV').update();
+  }
+}
+
+type Place = [x: number, y: number];
+
+function bar(share: number, { width, height, bleed }: Frame): Place[] {
+  const right = share >= 1 ? width + bleed : width * share;
+  const [left, top, bottom] = [0 - bleed, 0 - bleed, height + bleed];
+  const end: Place = [left, bottom];
+  return [[left, top], [left, top], [right, top], [right, bottom], end, end, end];
+}
+
+function sector(share: number, { width, height }: Frame): Place[] {
+  const [x, y] = [width / 2, height / 2];
+  const corner = Math.atan2(width, height) / (2 * Math.PI);
+  const corners: [number, Place][] = [
+    [corner, [width, 0]],
+    [0.5 - corner, [width, height]],
+    [0.5 + corner, [0, height]],
+    [1 - corner, [0, 0]],
+  ];
+  const end = onEdge(share, width, height);
+  const reached = corners.map(([at, place]) => (at < share ? place : end));
+  return [[x, y], [x, 0], ...reached, end];
+}
+
+/** Where the hand of the clock meets the edge of the box. */
+function onEdge(share: number, width: number, height: number): Place {
+  const turn = share * 2 * Math.PI;
+  const [sin, cos] = [Math.sin(turn), Math.cos(turn)];
+  const length = Math.min(width / 2 / Math.abs(sin || 1e-9), height / 2 / Math.abs(cos || 1e-9));
+  return [width / 2 + sin * length, height / 2 - cos * length];
+}

@@ -1,0 +1,159 @@
+import { NineSliceSprite, Sprite as PlainPicture, Texture } from 'pixi.js';
+import { Component } from '../scene/Component.ts';
+import { FilledPicture, type Filling } from './FilledPicture.ts';
+import type { Frame } from './Frame.ts';
+
+export interface SpriteOptions {
+  /** `sliced` stretches only the middle; `across` and `around` draw the share `filled`. */
+  kind?: 'simple' | 'sliced' | Filling;
+  /** Where the node's size comes from: the picture, the part of it that isn't transparent, or the code. */
+  sizing?: 'whole' | 'trimmed' | 'fixed';
+  /** `add` for light. */
+  blend?: 'normal' | 'add';
+  /** 0 to 1. */
+  filled?: number;
+}
+
+type View = PlainPicture | NineSliceSprite | FilledPicture;
+
+/**
+ * Shows a frame. The node takes the size of the picture; once its size is set by code it keeps that one, and the
+ * picture follows.
+ */
+export class Sprite extends Component {
+  static override readonly className: string = 'Sprite';
+
+  #frame: Frame | null;
+  readonly #kind: NonNullable<SpriteOptions['kind']>;
+  #sizing: SpriteOptions['sizing'];
+  #filled: number;
+  readonly #view: View;
+  #measuring = false;
+
+  constructor(frame: Frame | null = null, options: SpriteOptions = {}) {
+    super();
+    this.#frame = frame;
+    this.#kind = options.kind ?? 'simple';
+    this.#sizing = options.sizing;
+    this.#filled = options.filled ?? 1;
+    this.#view = createView(this.#kind);
+    if (options.blend) this.blend = options.blend;
+  }
+
+  get frame() {
+    return this.#frame;
+  }
+
+  /** None draws nothing and leaves the size. */
+  set frame(frame: Frame | null) {
+    if (frame === this.#frame) return;
+    this.#frame = frame;
+    if (this.node) this.#show();
+  }
+
+  get sizing() {
+    return this.#sizing ?? 'whole';
+  }
+
+  set sizing(sizing: NonNullable<SpriteOptions['sizing']>) {
+    this.#sizing = sizing;
+    if (this.node) this.#show();
+  }
+
+  get blend() {
+    return this.#view.blendMode === 'add' ? 'add' : 'normal';
+  }
+
+  set blend(blend: 'normal' | 'add') {
+    this.#view.blendMode = blend;
+  }
+
+  get filled() {
+    return this.#filled;
+  }
+
+  set filled(share: number) {
+    const filled = Math.min(Math.max(share, 0), 1);
+    if (filled === this.#filled) return;
+    this.#filled = filled;
+    if (this.node) this.#place();
+  }
+
+  override onAdded() {
+    // a size that was set before is meant to stay
+    this.#sizing ??= this.node.width > 0 || this.node.height > 0 ? 'fixed' : 'whole';
+    this.#show();
+  }
+
+  override onBox() {
+    if (this.#measuring) return;
+    const { width, height } = this.#frame?.part(this.#sizing === 'trimmed') ?? { width: 0, height: 0 };
+    if (width !== this.node.width || height !== this.node.height) this.#sizing = 'fixed';
+    this.#place();
+  }
+
+  override onEnable() {
+    this.node.addView(this.#view);
+  }
+
+  override onDisable() {
+    this.node.removeView(this.#view);
+  }
+
+  override onDestroy() {
+    this.#view.destroy();
+  }
+
+  #show() {
+    const frame = this.#frame;
+    if (this.#view instanceof PlainPicture) this.#view.texture = frame?.texture ?? Texture.EMPTY;
+    else this.#view.visible = frame !== null;
+    if (!frame) return;
+    if (this.#sizing !== 'fixed') {
+      const { width, height } = frame.part(this.#sizing === 'trimmed');
+      this.#measuring = true;
+      this.node.setSize(width, height);
+      this.#measuring = false;
+    }
+    this.#place();
+  }
+
+  /** Lays the picture over the node's box, with its bleed round it. */
+  #place() {
+    const frame = this.#frame;
+    if (!frame) return;
+    const view = this.#view;
+    const { width, height, anchorX, anchorY } = this.node;
+    if (view instanceof PlainPicture) {
+      const part = frame.part(this.#sizing === 'trimmed');
+      const { orig } = frame.texture;
+      view.anchor.set(
+        (part.x + anchorX * part.width) / orig.width,
+        (part.y + (1 - anchorY) * part.height) / orig.height,
+      );
+      view.scale.set(width / part.width, height / part.height);
+      return;
+    }
+    const [left, top] = [0 - anchorX * width, 0 - (1 - anchorY) * height];
+    if (view instanceof FilledPicture) {
+      view.fit(frame, this.#kind as Filling, this.#filled, { x: left, y: top, width, height });
+      return;
+    }
+    const { bleed, slice } = frame;
+    if (view.texture !== frame.texture) {
+      view.texture = frame.texture;
+      view.leftWidth = slice?.left ?? 0;
+      view.topHeight = slice?.top ?? 0;
+      view.rightWidth = slice?.right ?? 0;
+      view.bottomHeight = slice?.bottom ?? 0;
+    }
+    view.position.set(left - bleed, top - bleed);
+    view.setSize(width + 2 * bleed, height + 2 * bleed);
+  }
+}
+
+function createView(kind: NonNullable<SpriteOptions['kind']>): View {
+  if (kind === 'simple') return new PlainPicture(Texture.EMPTY);
+  if (kind === 'sliced') return new NineSliceSprite({ texture: Texture.EMPTY });
+  return new FilledPicture();
+}

@@ -1,0 +1,17 @@
+import { ColorMatrixFilter } from 'pixi.js';
+import type { SceneNode } from '../scene/SceneNode.ts';
+
+let filter: ColorMatrixFilter | undefined;
+
+function greyFilter() {
+  if (!filter) {
+    filter = new ColorMatrixFilter({ resolution: 'inherit' });
+    filter.desaturate();
+  }
+  return filter;
+}
+
+/** Takes the colour out of a node with all its descendants, or gives it back. */
+export function setGrey(node: SceneNode, grey: boolean) {
+  node.container.filters = grey ? [greyFilter()] : [];
+}

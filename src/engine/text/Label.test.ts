@@ -1,0 +1,47 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { Label, RichText, SceneNode } from '../index.ts';
+
+// letters are as wide as their size, those of other scripts half as wide
+const size = { style: 'body', size: 20, lineHeight: 30 } as const;
+
+let node: SceneNode;
+beforeEach(() => {
+  node = new SceneNode();
+});
+afterEach(() => node.destroy());
+
+const sizeOf = () => [node.width, node.height];
+
+test('the node has the size of the text in the call that sets it', () => {
+  const label = node.addComponent(new Label('金币', size));
+  expect(sizeOf()).toEqual([40, 30]);
+  label.text = 1234;
+  expect(sizeOf()).toEqual([40, 30]);
+  expect(label.text).toBe('1234');
+  label.text = '金币\n不足了';
+  expect(sizeOf()).toEqual([60, 60]);
+  label.set({ letterGap: 2, size: 40 });
+  expect(sizeOf()).toEqual([124, 60]);
+  label.text = '';
+  expect(sizeOf()).toEqual([0, 30]);
+});
+
+test('a line that is too long is cut off or goes on in the next', () => {
+  const label = node.addComponent(new Label('一二三四五六', { ...size, maxWidth: 100 }));
+  expect(sizeOf()).toEqual([100, 30]);
+  label.set({ wrap: true });
+  expect(sizeOf()).toEqual([100, 60]);
+  // neither a word is divided nor does a line begin with a comma
+  label.text = '一二三 hello';
+  expect(sizeOf()).toEqual([60, 60]);
+  label.text = '一二三四五，六七';
+  expect(sizeOf()).toEqual([80, 60]);
+  label.text = 'abcdefghijklmno';
+  expect(sizeOf()).toEqual([100, 60]);
+});
+
+test('rich text measures what is shown', () => {
+  const text = node.addComponent(new RichText('<b>一<color=#ff0000>二</c></b><br/>三', size));
+  expect(sizeOf()).toEqual([40, 60]);
+  expect(node.getComponent(Label)).toBe(text);
+});

@@ -1,0 +1,181 @@
+import { type TextStyle, textStyles } from '../../../art/ui/text.ts';
+import { Component } from '../scene/Component.ts';
+import { DISPLAY_FONT, TEXT_FONT } from './fonts.ts';
+import { type Look, linesOf, widthOf } from './letters.ts';
+import type { TextRun } from './markup.ts';
+import { type TextBlock, TextPicture } from './TextPicture.ts';
+
+export interface LabelOptions {
+  /** A style of the art, by name or as a record. */
+  style?: keyof typeof textStyles | TextStyle;
+  size?: number;
+  weight?: number;
+  /** In place of the style's fill, as "#rrggbb". */
+  color?: string;
+  bold?: boolean;
+  lineHeight?: number;
+  /** Between letters, in units. */
+  letterGap?: number;
+  /** Of the lines to each other; the node's anchor says where the whole text lies. */
+  align?: 'left' | 'center' | 'right';
+  /** A longer line is cut off, or goes on in the next with `wrap`. */
+  maxWidth?: number;
+  wrap?: boolean;
+}
+
+/** Those on the screen whose picture is out of date. */
+const stale = new Set<Label>();
+const shown = new Set<Label>();
+let sharpness = 1;
+
+/** The last thing before drawing, when every text has its place. `pixels` says how many there are for a unit. */
+export function paintTexts(pixels: number) {
+  if (pixels !== sharpness) {
+    sharpness = pixels;
+    for (const label of shown) stale.add(label);
+  }
+  for (const label of stale) label.paint(sharpness);
+  stale.clear();
+}
+
+/** Shows a text. The node has the text's size from the very call that sets it. */
+export class Label extends Component {
+  static override readonly className: string = 'Label';
+
+  #text: string;
+  #options: LabelOptions;
+  #block: TextBlock | undefined;
+  #picture: TextPicture | undefined;
+  #isPainted = false;
+
+  constructor(text: string | number = '', options: LabelOptions = {}) {
+    super();
+    this.#text = String(text);
+    this.#options = options;
+  }
+
+  get text(): string {
+    return this.#text;
+  }
+
+  set text(text: string | number) {
+    if (String(text) === this.#text) return;
+    this.#text = String(text);
+    this.#measure();
+  }
+
+  get bold() {
+    return this.#options.bold ?? false;
+  }
+
+  set bold(bold: boolean) {
+    this.set({ bold });
+  }
+
+  get options(): Readonly<LabelOptions> {
+    return this.#options;
+  }
+
+  /** Changes some of the options. */
+  set(options: LabelOptions) {
+    const names = Object.keys(options) as (keyof LabelOptions)[];
+    if (names.every((name) => options[name] === this.#options[name])) return;
+    this.#options = { ...this.#options, ...options };
+    this.#measure();
+  }
+
+  protected runs(): TextRun[] {
+    return [{ text: this.#text }];
+  }
+
+  override onAdded() {
+    this.#measure();
+  }
+
+  override onBox() {
+    const { node } = this;
+    const margin = this.#picture?.margin ?? 0;
+    this.#picture?.position.set(
+      0 - node.anchorX * node.width - margin,
+      0 - (1 - node.anchorY) * node.height - margin,
+    );
+  }
+
+  override onEnable() {
+    shown.add(this);
+    if (this.#picture) this.node.addView(this.#picture);
+    if (!this.#isPainted || this.#picture?.sharpness !== sharpness) stale.add(this);
+  }
+
+  override onDisable() {
+    shown.delete(this);
+    stale.delete(this);
+    if (this.#picture) this.node.removeView(this.#picture);
+  }
+
+  override onDestroy() {
+    this.#picture?.destroy();
+  }
+
+  #measure() {
+    if (!this.node) return;
+    const { lineHeight, align = 'center', maxWidth = Number.POSITIVE_INFINITY, wrap = false } = this.#options;
+    const look = lookOf(this.#options);
+    const runs = this.runs().map(({ text, color, bold }) => ({
+      text,
+      look: color || bold ? { ...look, ...(color && { fill: [color] }), ...(bold && heavier(look)) } : look,
+    }));
+    const lines = linesOf(runs, maxWidth, wrap);
+    const height = lineHeight ?? Math.round(look.size * 1.4);
+    this.#block = {
+      lines,
+      lineHeight: height,
+      align,
+      width: Math.ceil(Math.max(...lines.map(widthOf))),
+      height: height * lines.length,
+    };
+    this.#isPainted = false;
+    if (shown.has(this)) stale.add(this);
+    this.node.setSize(this.#block.width, this.#block.height);
+  }
+
+  /** Called for what is on the screen. */
+  paint(pixels: number) {
+    if (!this.#block) return;
+    if (!this.#picture) {
+      this.#picture = new TextPicture();
+      this.node.addView(this.#picture);
+    }
+    this.#picture.visible = this.#block.width > 0;
+    if (this.#picture.visible) this.#picture.paint(this.#block, pixels);
+    this.#isPainted = true;
+    this.onBox();
+  }
+}
+
+const heavier = ({ weight }: Look) => ({ weight: Math.min(Math.max(weight + 200, 800), 900) });
+
+function lookOf(options: LabelOptions): Look {
+  const { style = 'body', bold, color } = options;
+  const {
+    font,
+    weight,
+    size,
+    fill,
+    edge,
+    letterGap = 0,
+    extraWeight = 0,
+  } = typeof style === 'string' ? (textStyles[style] as TextStyle) : style;
+  const isDisplay = font === 'display';
+  const look: Look = {
+    family: isDisplay ? DISPLAY_FONT : TEXT_FONT,
+    // the titles' typeface has one weight; letters that it lacks come from another and should not look thin
+    weight: options.weight ?? (isDisplay ? 800 : weight),
+    size: options.size ?? size,
+    fill: color ? [color] : fill,
+    edge,
+    gap: options.letterGap ?? letterGap * (options.size ?? size),
+    extraWeight,
+  };
+  return bold ? { ...look, ...heavier(look) } : look;
+}

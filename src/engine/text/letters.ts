@@ -1,0 +1,180 @@
+/** Measures letters, breaks them into lines and paints them. All measures are design units. */
+
+import { DOMAdapter, type ICanvasRenderingContext2D } from 'pixi.js';
+
+export interface Look {
+  /** Typeface and weight, as in CSS, without the size. */
+  weight: number;
+  family: string;
+  size: number;
+  /** One colour, or two from the upper third to the bottom. */
+  fill: readonly string[];
+  /** Width and drop are shares of the size. */
+  edge?: { color: string; width: number; drop: number };
+  /** Between letters. */
+  gap: number;
+  /** A share of the size. */
+  extraWeight: number;
+}
+
+/** Letters of one look in one line. */
+export interface Letters {
+  text: string;
+  look: Look;
+  width: number;
+}
+export type Line = Letters[];
+
+/** Height of a Chinese letter's middle above the base line, as a share of the size. */
+const MIDDLE = 0.38;
+/** They never begin a line. */
+const CLOSING = /^[，。、；：！？）》〉」』】”’…%·]/;
+
+let measuring: ICanvasRenderingContext2D | undefined;
+
+const fontOf = ({ weight, size, family }: Look) => `${weight} ${size}px ${family}`;
+
+/** What a reader takes for one letter: some are made of several characters. */
+function lettersOf(text: string): string[] {
+  if (!/\p{M}|\p{Emoji_Modifier}|\p{Regional_Indicator}|\u200d/u.test(text)) return [...text];
+  return Array.from(new Intl.Segmenter().segment(text), ({ segment }) => segment);
+}
+
+function measured(text: string, look: Look): Letters {
+  measuring ??= DOMAdapter.get().createCanvas(1, 1).getContext('2d') as ICanvasRenderingContext2D;
+  const font = fontOf(look);
+  // setting it costs more than measuring
+  if (measuring.font !== font) measuring.font = font;
+  const width = measuring.measureText(text).width + (look.gap && look.gap * lettersOf(text).length);
+  return { text, look, width };
+}
+
+export function widthOf(line: Line): number {
+  let width = 0 - (line.at(-1)?.look.gap ?? 0);
+  for (const letters of line) width += letters.width;
+  return Math.max(width, 0);
+}
+
+/** Lines wider than `maxWidth` go on in the next line, or are cut off. */
+export function linesOf(runs: { text: string; look: Look }[], maxWidth: number, wrap: boolean): Line[] {
+  const lines: Line[] = [[]];
+  for (const { text, look } of runs) {
+    text.split(/\r?\n/).forEach((part, i) => {
+      if (i > 0) lines.push([]);
+      if (part) lines[lines.length - 1].push(measured(part, look));
+    });
+  }
+  return lines.flatMap((line) => {
+    if (widthOf(line) <= maxWidth) return [line];
+    return wrap ? wrapped(line, maxWidth) : [cut(line, maxWidth)];
+  });
+}
+
+/** Whole words of other scripts, single Chinese letters. */
+function words({ text, look }: Letters, maxWidth: number): Letters[] {
+  const parts = text.split(/([!-~]+)/).flatMap((part, i) => {
+    if (i % 2 === 0) return lettersOf(part);
+    return measured(part, look).width > maxWidth ? [...part] : [part];
+  });
+  return parts.map((part) => measured(part, look));
+}
+
+function wrapped(line: Line, maxWidth: number): Line[] {
+  let current: Line = [];
+  const result = [current];
+  for (const word of line.flatMap((letters) => words(letters, maxWidth))) {
+    if (current.length > 0 && widthOf([...current, word]) > maxWidth) {
+      const moved = CLOSING.test(word.text) && current.length > 1 ? current.splice(-1) : [];
+      if (current.at(-1)?.text === ' ') current.pop();
+      current = moved;
+      result.push(current);
+      if (word.text === ' ') continue;
+    }
+    current.push(word);
+  }
+  return result.map(joined);
+}
+
+function cut(line: Line, maxWidth: number): Line {
+  const end = measured('…', line[line.length - 1].look);
+  const kept: Line = [];
+  for (const letter of line.flatMap(({ text, look }) => lettersOf(text).map((one) => measured(one, look)))) {
+    if (widthOf([...kept, letter, end]) > maxWidth) break;
+    kept.push(letter);
+  }
+  return joined([...kept, end]);
+}
+
+/** Fewer pieces to paint. */
+function joined(line: Line): Line {
+  const result: Line = [];
+  for (const { text, look, width } of line) {
+    const last = result.at(-1);
+    if (last?.look === look) {
+      last.text += text;
+      last.width += width;
+    } else result.push({ text, look, width });
+  }
+  return result;
+}
+
+/** How far edge and strokes can reach beyond the lines. */
+export const overhang = ({ size, edge, extraWeight }: Look) =>
+  size * (0.12 + extraWeight + (edge ? edge.width + edge.drop : 0));
+
+/** Paints a line from `x`, with its middle at `y`. */
+export function paintLine(context: ICanvasRenderingContext2D, line: Line, x: number, y: number) {
+  context.lineJoin = 'round';
+  // all edges first: they would lie on the neighbours' letters
+  for (const layer of ['drop', 'edge', 'letters'] as const) {
+    let left = x;
+    for (const letters of line) {
+      paint(context, letters, left, y, layer);
+      left += letters.width;
+    }
+  }
+}
+
+function paint(
+  context: ICanvasRenderingContext2D,
+  { text, look }: Letters,
+  x: number,
+  y: number,
+  layer: 'drop' | 'edge' | 'letters',
+) {
+  const { size, edge, fill, extraWeight } = look;
+  if (layer !== 'letters' && !edge) return;
+  const baseline = y + MIDDLE * size;
+  context.font = fontOf(look);
+  if (layer === 'letters') {
+    let paint: string | CanvasGradient = fill[0];
+    if (fill.length > 1) {
+      paint = context.createLinearGradient(0, y - size / 6, 0, y + size / 2);
+      paint.addColorStop(0, fill[0]);
+      paint.addColorStop(1, fill[1]);
+    }
+    context.fillStyle = paint;
+    context.strokeStyle = paint;
+    context.lineWidth = extraWeight * size;
+    if (extraWeight) spaced(look, text, x, (part, left) => context.strokeText(part, left, baseline));
+    spaced(look, text, x, (part, left) => context.fillText(part, left, baseline));
+  } else if (edge) {
+    context.strokeStyle = edge.color;
+    context.lineWidth = (2 * edge.width + extraWeight) * size;
+    const drop = layer === 'drop' ? edge.drop * size : 0;
+    spaced(look, text, x, (part, left) => context.strokeText(part, left, baseline + drop));
+  }
+}
+
+/** Letter by letter where there is a gap: not every browser can space them by itself. */
+function spaced(look: Look, text: string, x: number, draw: (part: string, left: number) => void) {
+  if (look.gap === 0) {
+    draw(text, x);
+    return;
+  }
+  let left = x;
+  for (const letter of lettersOf(text)) {
+    draw(letter, left);
+    left += measured(letter, look).width;
+  }
+}

@@ -1,0 +1,43 @@
+/** Markup of rich text: `<b>`, `<color=#rrggbb>`, closed by `</color>` or `</c>`, and `<br/>`. */
+
+export interface TextRun {
+  text: string;
+  /** As "#rrggbb". */
+  color?: string;
+  bold?: true;
+}
+
+const TAG = /<(b|\/b|br\/|color=#([0-9a-f]{0,6})|\/color|\/c)>/gi;
+const ENTITIES: Record<string, string> = { '&lt;': '<', '&gt;': '>', '&amp;': '&' };
+
+const plain = (text: string) => text.replace(/&(lt|gt|amp);/g, (entity) => ENTITIES[entity]);
+
+/** Runs of text in one look. What isn't a tag reads as written; an open tag holds to the end. */
+export function parseMarkup(markup: string): TextRun[] {
+  const runs: TextRun[] = [];
+  const colors: string[] = [];
+  let bold = 0;
+  let end = 0;
+
+  const add = (text: string) => {
+    if (text === '') return;
+    const color = colors.at(-1);
+    runs.push({ text, ...(color && { color }), ...(bold > 0 && { bold: true }) });
+  };
+  for (const tag of markup.matchAll(TAG)) {
+    add(plain(markup.slice(end, tag.index)));
+    end = tag.index + tag[0].length;
+    const name = tag[1].toLowerCase();
+    if (name === 'b') bold++;
+    else if (name === '/b') bold = Math.max(bold - 1, 0);
+    else if (name === 'br/') add('\n');
+    else if (tag[2] !== undefined) colors.push(`#${tag[2].toLowerCase().padEnd(6, '0')}`);
+    else colors.pop();
+  }
+  add(plain(markup.slice(end)));
+  return runs;
+}
+
+/** Markup that reads exactly like `text`: for all that a player or another server has written. */
+export const escapeMarkup = (text: string) =>
+  text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;');
