@@ -1,26 +1,48 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import type { Duplex } from 'node:stream';
+import { json } from 'node:stream/consumers';
+import { WebSocketServer } from 'ws';
+import { Connection } from './Connection.ts';
+import { Game } from './Game.ts';
 import { PageFiles } from './PageFiles.ts';
+import { TestCommands } from './TestCommands.ts';
+import { WebService } from './WebService.ts';
+
+const longestMessage = 16 * 1024;
 
 export interface GameServerOptions {
   /** Folder of the built page. */
   page: string;
+  /** Folder in which the accounts are kept. */
+  data: string;
+  /** Takes test commands, from this computer only. */
+  test?: boolean;
+  log?: (line: string) => void;
 }
 
 /** The other end of the wire, for playing and testing on one machine: page and game on one port. */
 export class GameServer {
+  readonly game: Game;
   private readonly http: Server;
+  private readonly gate = new WebSocketServer({ noServer: true, maxPayload: longestMessage });
   private readonly page: PageFiles;
+  private readonly web: WebService;
+  private readonly tests: TestCommands | undefined;
 
-  constructor(options: GameServerOptions) {
-    this.page = new PageFiles(options.page);
+  constructor({ page, data, test = false, log = console.log }: GameServerOptions) {
+    this.game = new Game(data, log);
+    this.page = new PageFiles(page);
+    this.web = new WebService(this.game, test);
+    this.tests = test ? new TestCommands(this.game) : undefined;
     this.http = createServer((request, response) => {
       this.answer(request, response).catch((error) => {
-        console.error(`${request.method} failed:`, error);
+        log(`An HTTP request failed: ${error.stack}`);
         if (response.headersSent) response.destroy();
         else response.writeHead(500).end();
       });
     });
+    this.http.on('upgrade', (request, socket, head) => this.openGate(request, socket, head));
   }
 
   /** Port 0 takes any free one. Gives the port that it listens on. */
@@ -35,14 +57,61 @@ export class GameServer {
   }
 
   async close(): Promise<void> {
+    await this.game.accounts.close();
+    for (const client of this.gate.clients) client.terminate();
     const closed = new Promise((resolve) => this.http.close(resolve));
     this.http.closeAllConnections();
     await closed;
   }
 
   private async answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
-    await this.page.answer(pathOf(request), request, response);
+    const path = pathOf(request);
+    const command = /^\/test\/(\w+)$/.exec(path)?.[1];
+    if (command && this.tests && request.method === 'POST' && isLocal(request)) {
+      return this.runCommand(this.tests, command, request, response);
+    }
+    const { faults } = this.game;
+    if (faults.isAway('http')) {
+      request.socket.destroy();
+      return;
+    }
+    const text = request.method === 'GET' ? this.web.answer(request.url ?? '', hostOf(request)) : undefined;
+    await new Promise<void>((resolve) => faults.answerAddress(path, resolve));
+    if (text) sendJson(response, 200, text);
+    else await this.page.answer(path, request, response);
   }
+
+  private async runCommand(
+    tests: TestCommands,
+    name: string,
+    request: IncomingMessage,
+    response: ServerResponse,
+  ) {
+    try {
+      sendJson(response, 200, JSON.stringify(tests.run(name, (await json(request)) as object)));
+    } catch (error) {
+      sendJson(response, 400, JSON.stringify({ error: (error as Error).message }));
+    }
+  }
+
+  private openGate(request: IncomingMessage, socket: Duplex, head: Buffer): void {
+    const path = pathOf(request);
+    // A client may break off before anybody listens to its socket.
+    socket.on('error', () => {});
+    if (path !== '/gate' || this.game.faults.isAway('gate')) {
+      socket.destroy();
+      return;
+    }
+    this.game.faults.answerAddress(path, () => {
+      this.gate.handleUpgrade(request, socket, head, (client) => new Connection(this.game, client));
+    });
+  }
+}
+
+function sendJson(response: ServerResponse, status: number, text: string): void {
+  response
+    .writeHead(status, { 'content-type': 'application/json; charset=utf-8', 'cache-control': 'no-store' })
+    .end(text);
 }
 
 /** A path that cannot be read leads nowhere. */
@@ -54,3 +123,11 @@ function pathOf(request: IncomingMessage): string {
     return '';
   }
 }
+
+/** The name under which the client found this server; it finds the gate under the same. */
+function hostOf({ headers, socket }: IncomingMessage): string {
+  const host = headers.host ?? '';
+  return /^[\w.:[\]-]+$/.test(host) ? host : `localhost:${socket.localPort}`;
+}
+
+const isLocal = ({ socket }: IncomingMessage) => /^(::1|(::ffff:)?127\..*)$/.test(socket.remoteAddress ?? '');

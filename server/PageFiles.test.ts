@@ -7,7 +7,7 @@ import { GameServer } from './GameServer.ts';
 
 const folder = mkdtempSync(join(tmpdir(), 'page-'));
 const page = join(folder, 'dist');
-const server = new GameServer({ page });
+const server = new GameServer({ page, data: join(folder, 'data') });
 let port = 0;
 
 beforeAll(async () => {

@@ -10,7 +10,7 @@ const { values } = parseArgs({
   },
 });
 
-const server = new GameServer({ page: values.page });
+const server = new GameServer(values);
 
 /** A port that was asked for is taken or refused; otherwise any near 8080 will do. */
 async function listen(): Promise<number> {
@@ -32,7 +32,7 @@ try {
   process.exit(1);
 }
 
-for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
   process.once(signal, async () => {
     await server.close();
     process.exit(0);

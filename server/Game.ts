@@ -1,0 +1,29 @@
+import type { PBSysAnnouncementItem, UserId } from '../src/network/schema/World.ts';
+import { Accounts } from './Accounts.ts';
+import { Faults } from './Faults.ts';
+import { MessageLog } from './MessageLog.ts';
+import type { Player } from './Player.ts';
+import { ServerClock } from './ServerClock.ts';
+
+/** What all players share. */
+export class Game {
+  readonly clock = new ServerClock();
+  readonly accounts: Accounts;
+  /** Who is connected, in the order of their logins. */
+  readonly players = new Set<Player>();
+  readonly messages = new MessageLog();
+  readonly faults = new Faults();
+  /** The start page's list, and whether the asking player may pass while it closes the game. */
+  readonly notice = { announcements: [] as Partial<PBSysAnnouncementItem>[], white_user: false };
+  /** Never given a token, a login code or a body. */
+  readonly log: (line: string) => void;
+
+  constructor(dataFolder: string, log: (line: string) => void) {
+    this.accounts = new Accounts(dataFolder);
+    this.log = log;
+  }
+
+  player(uid: UserId): Player | undefined {
+    return [...this.players].find((player) => player.account.uid === uid);
+  }
+}

@@ -1,0 +1,310 @@
+import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
+import { decodeMessage, encodeMessage } from '../src/network/schema/codec.ts';
+import type { UserId } from '../src/network/schema/World.ts';
+import { type Frame, packFrame, readFrame } from './frame.ts';
+import { GameServer } from './GameServer.ts';
+import { handlers } from './handlers/index.ts';
+
+const login = ZbNetCommond.CS_MSG_PLAYER_LOGIN;
+const heartbeat = ZbNetCommond.CS_MSG_HEART_BEAT;
+const nothing = new Uint8Array();
+
+let folder: string;
+let server: GameServer;
+let port: number;
+let lines: string[];
+
+async function start(withTests = true) {
+  lines = [];
+  server = new GameServer({ page: folder, data: folder, test: withTests, log: (line) => lines.push(line) });
+  port = await server.listen(0);
+}
+
+beforeEach(async () => {
+  folder = mkdtempSync(join(tmpdir(), 'server-'));
+  await start();
+});
+
+afterEach(async () => {
+  vi.restoreAllMocks();
+  await server.close();
+  rmSync(folder, { recursive: true });
+});
+
+interface LoginInfo {
+  uid: number;
+  token: string;
+  nick: string;
+  gateAddr: string;
+}
+
+async function get(path: string) {
+  return (await fetch(`http://localhost:${port}${path}`)).json();
+}
+
+async function webLogin(code: string): Promise<LoginInfo> {
+  return (await get(`/qa/svr/login?login_type=1&random_code=${encodeURIComponent(code)}`)).login_info;
+}
+
+async function command(name: string, input: object) {
+  const address = `http://localhost:${port}/test/${name}`;
+  const response = await fetch(address, { method: 'POST', body: JSON.stringify(input) });
+  return {
+    status: response.status,
+    ...((await response.json().catch(() => ({}))) as Record<string, unknown>),
+  };
+}
+
+/** The client's end of a line. */
+class Line {
+  readonly socket: WebSocket;
+  readonly frames: Frame[] = [];
+  closed = false;
+
+  constructor(address: string) {
+    this.socket = new WebSocket(address);
+    this.socket.on('message', (data) => this.frames.push(readFrame(data as Buffer) as Frame));
+    this.socket.on('close', () => {
+      this.closed = true;
+    });
+    this.socket.on('error', () => {});
+  }
+
+  static async open(info: LoginInfo): Promise<Line> {
+    const line = new Line(info.gateAddr);
+    await new Promise((resolve) => line.socket.once('open', resolve));
+    return line;
+  }
+
+  send(id: number, body: Uint8Array | null = nothing, uid: UserId = 0) {
+    this.socket.send(packFrame({ id, uid, body: body ?? nothing }));
+  }
+
+  login({ uid, token }: { uid: UserId; token: string }) {
+    this.send(login, encodeMessage('PbCsPlayerLoginReqMsg', { uid, token }), uid);
+  }
+
+  /** The next message of this id, waiting for it if need be. */
+  async next(id: number): Promise<Frame> {
+    await vi.waitFor(() => expect(this.frames.map((frame) => frame.id)).toContain(id), { interval: 2 });
+    return this.frames.splice(
+      this.frames.findIndex((frame) => frame.id === id),
+      1,
+    )[0];
+  }
+
+  async loginAnswer() {
+    return decodeMessage('PbCsPlayerLoginResMsg', (await this.next(login)).body);
+  }
+}
+
+async function enter(code: string) {
+  const info = await webLogin(code);
+  const line = await Line.open(info);
+  line.login(info);
+  await line.next(login);
+  return { ...info, line };
+}
+
+test('a guest logs in, gets what opens the hall, and finds the same account after a restart', async () => {
+  const info = await webLogin('x&login_type=4|a-b');
+  const line = await Line.open(info);
+  line.login(info);
+  await vi.waitFor(() => expect(line.frames).toHaveLength(6));
+  expect(line.frames.map((frame) => frame.id)).toEqual([100002, 110007, 110068, 110012, 110091, 110024]);
+  const answer = await line.loginAnswer();
+  expect(answer?.ret?.err_code).toBe(0);
+  expect(answer?.user_info).toMatchObject({ uid: info.uid, nick_name: info.nick, gold: 5000, pay_pao2: 100 });
+  expect(answer?.player_item_info?.items.map(({ item_id, count }) => [item_id, count])).toEqual([
+    [900, 5],
+    [902, 5],
+  ]);
+
+  await command('account', { set: { user: { gold: 7 } } });
+  await server.close();
+  await start();
+  const again = await webLogin('x&login_type=4|a-b');
+  expect(again.uid).toBe(info.uid);
+  expect((await webLogin('another')).uid).not.toBe(info.uid);
+  const newLine = await Line.open(again);
+  newLine.login(again);
+  expect((await newLine.loginAnswer())?.user_info?.gold).toBe(7);
+});
+
+test('a wrong token is refused, a right login elsewhere ends the first line', async () => {
+  const first = await enter('one');
+  const other = await webLogin('two');
+  const stranger = await Line.open(other);
+  stranger.login({ uid: first.uid, token: other.token });
+  expect((await stranger.loginAnswer())?.ret).toMatchObject({
+    err_code: 100,
+    err_msg: expect.stringMatching(/./),
+  });
+  first.line.send(heartbeat);
+  await first.line.next(heartbeat);
+
+  const second = await enter('one');
+  await first.line.next(ZbNetCommond.CS_MSG_PLAYER_KICK);
+  await vi.waitFor(() => expect(first.line.closed).toBe(true));
+  second.line.send(heartbeat);
+  await second.line.next(heartbeat);
+});
+
+test('rubbish harms nobody else', async () => {
+  const honest = await enter('honest');
+  const before = await command('account', { uid: honest.uid });
+  const rude = await enter('rude');
+  rude.line.socket.send('a text');
+  rude.line.socket.send(nothing);
+  rude.line.socket.send(new Uint8Array(15));
+  rude.line.send(999_999);
+  rude.line.send(ZbNetCommond.CS_MSG_PLAYER_KICK);
+  rude.line.send(ZbNetCommond.CS_MSG_GAME_TASK_POINTS, new Uint8Array([8]));
+  rude.line.send(ZbNetCommond.CS_MSG_GAME_TASK_POINTS, new Uint8Array(9000).fill(0x0b));
+  expect(rude.line.closed).toBe(false);
+  rude.line.send(heartbeat, nothing, honest.uid);
+  await rude.line.next(heartbeat);
+  const log = server.game.messages.of(rude.uid);
+  expect(log.filter(({ id }) => id === heartbeat).map(({ uid }) => uid)).toEqual([honest.uid, rude.uid]);
+
+  for (let sent = 0; sent < 20; sent++) rude.line.send(999_999);
+  await vi.waitFor(() => expect(rude.line.closed).toBe(true));
+
+  const long = await enter('long');
+  long.line.send(heartbeat, new Uint8Array(1_000_000));
+  const fast = await enter('fast');
+  for (let sent = 0; sent < 400; sent++) fast.line.send(heartbeat);
+  await vi.waitFor(() => expect([long.line.closed, fast.line.closed]).toEqual([true, true]));
+
+  const sent = performance.now();
+  honest.line.send(heartbeat);
+  await honest.line.next(heartbeat);
+  expect(performance.now() - sent).toBeLessThan(100);
+  expect(await command('account', { uid: honest.uid })).toEqual(before);
+});
+
+test('before the login only the login counts', async () => {
+  const line = await Line.open(await webLogin('quiet'));
+  line.send(heartbeat);
+  await vi.waitFor(() => expect(lines.join()).toContain('message 1 dropped'));
+  expect(line.frames).toHaveLength(0);
+});
+
+test('a failing handler is answered and the next request handled', async () => {
+  const id = ZbNetCommond.CS_MSG_GAME_TASK_POINTS;
+  const fail = vi.fn(() => {
+    throw new Error('broken');
+  });
+  const old = handlers[id];
+  handlers[id] = fail;
+  try {
+    const { line } = await enter('one');
+    line.send(id, encodeMessage('PBCsGameTaskPointReqMsg', { task_id: 3, task_d_type: 1 }));
+    const answer = decodeMessage('PBCsGameTaskPointResMsg', (await line.next(id)).body);
+    expect(answer).toMatchObject({ ret: { err_code: 225 }, task_id: 3, task_d_type: 1 });
+    line.send(heartbeat);
+    await line.next(heartbeat);
+  } finally {
+    handlers[id] = old;
+  }
+});
+
+test('a user id keeps all its digits', async () => {
+  const { uid } = await enter('long id');
+  await command('account', { uid, set: { uid: '9007199254740993' } });
+  const reply = await fetch(`http://localhost:${port}//yxly//svr/login?login_type=1&random_code=long%20id`);
+  const text = await reply.text();
+  expect(text).toContain('"uid":9007199254740993');
+  const info = JSON.parse(text).login_info;
+  const line = await Line.open(info);
+  line.login({ uid: '9007199254740993', token: info.token });
+  const frame = await line.next(login);
+  expect(frame.uid).toBe('9007199254740993');
+  expect(decodeMessage('PbCsPlayerLoginResMsg', frame.body)?.user_info?.uid).toBe('9007199254740993');
+});
+
+test('neither token nor login code is written down in the clear', async () => {
+  const output = vi.spyOn(console, 'log');
+  const { token, line, uid } = await enter('guest-code-77');
+  line.login({ uid, token });
+  line.send(ZbNetCommond.CS_MSG_GAME_TASK_POINTS);
+  await vi.waitFor(() => expect(lines.join()).toContain('no handler'));
+  await server.game.accounts.save();
+  const written = [
+    ...lines,
+    ...output.mock.calls.flat(),
+    JSON.stringify(await command('account', {})),
+  ].join();
+  expect(written).not.toContain(token);
+  expect(written).not.toContain('guest-code-77');
+});
+
+test('an order is confirmed only for its owner', async () => {
+  const { uid } = await webLogin('payer');
+  await command('account', { uid, set: { orders: { A1: { product_id: 1, paid: false } } } });
+  const confirm = async (user: number, order: string) =>
+    (await get(`/qa//pay/wechat_midas_nocheck?Uid=${user}&OrderId=${order}`)).ret;
+  expect(await confirm(uid, 'A1')).toBe(0);
+  expect(await confirm(uid, 'A1')).toBe(0);
+  expect(await confirm(uid, 'toString')).not.toBe(0);
+  expect(await confirm((await webLogin('thief')).uid, 'A1')).not.toBe(0);
+});
+
+test('an unreadable account file is set aside', async () => {
+  await server.close();
+  writeFileSync(join(folder, 'accounts.json'), '{"accounts": [');
+  const report = vi.spyOn(console, 'error').mockImplementation(() => {});
+  await start();
+  expect(report).toHaveBeenCalledOnce();
+  await webLogin('new');
+  await server.game.accounts.save();
+  expect(readdirSync(folder).filter((name) => name.startsWith('accounts.json'))).toHaveLength(2);
+});
+
+test('test commands force rare moments', async () => {
+  const { line, uid } = await enter('one');
+  const record = ZbNetCommond.CS_MSG_GAME_EXCHANGE_RECORD;
+  await command('refuse', { id: record, code: 185 });
+  line.send(record);
+  const refusal = decodeMessage('PbCsGameExchangeRecordResMsg', (await line.next(record)).body);
+  expect(refusal?.ret?.err_code).toBe(185);
+
+  await command('push', { id: ZbNetCommond.CS_MSG_GAME_PMD_MSG, fields: { content: 'news' }, count: 3 });
+  const news = decodeMessage('PBCsGamePmdBroadMsg', (await line.next(ZbNetCommond.CS_MSG_GAME_PMD_MSG)).body);
+  expect(news?.content).toBe('news');
+
+  await command('hold', { id: heartbeat });
+  await command('hold', { path: 'announcement', seconds: 0.1 });
+  line.send(heartbeat);
+  const asked = performance.now();
+  await command('clock', { seconds: 86_400 });
+  await command('notice', { announcements: [{ id: 1 }], white_user: true });
+  const notice = await get('/qa/api/announcement?pkg_platform=1');
+  expect(performance.now() - asked).toBeGreaterThan(90);
+  expect(notice).toMatchObject({ ret: 0, announcements: [{ id: 1 }], white_user: true });
+  expect(notice.cur_time).toBeGreaterThan(Date.now() / 1000 + 86_000);
+  expect(line.frames.map((frame) => frame.id)).not.toContain(heartbeat);
+
+  await command('away', { seconds: 0.2, http: true });
+  await command('drop', { uid });
+  await vi.waitFor(() => expect(line.closed).toBe(true));
+  await expect(webLogin('one')).rejects.toThrow();
+  await wait(200);
+  await enter('one');
+
+  expect((await command('push', { id: 5, fields: { content: 'lost' } })).status).toBe(400);
+  expect((await command('toString', {})).status).toBe(400);
+});
+
+test('without the test switch there are no test commands and no logins without proof', async () => {
+  await server.close();
+  await start(false);
+  expect((await command('account', {})).status).toBe(404);
+  expect((await get('/qa/svr/login?login_type=4&code=x')).ret).not.toBe(0);
+});

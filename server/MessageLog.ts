@@ -1,0 +1,30 @@
+import type { Connection } from './Connection.ts';
+import type { Frame } from './frame.ts';
+
+export interface MessageLogEntry {
+  time: number;
+  direction: 'in' | 'out';
+  id: number;
+  length: number;
+  /** As the header has it. */
+  uid: Frame['uid'];
+}
+
+const kept = 20_000;
+
+/** The last messages of all connections, without their bodies: these can hold tokens and addresses. */
+export class MessageLog {
+  private entries: { connection: Connection; entry: MessageLogEntry }[] = [];
+
+  add(connection: Connection, entry: MessageLogEntry): void {
+    // Cut by halves, since cutting moves all the rest.
+    if (this.entries.length >= kept) this.entries = this.entries.slice(kept / 2);
+    this.entries.push({ connection, entry });
+  }
+
+  of(uid: Frame['uid']): MessageLogEntry[] {
+    return this.entries
+      .filter(({ connection }) => connection.player?.account.uid === uid)
+      .map(({ entry }) => entry);
+  }
+}

@@ -1,0 +1,120 @@
+import { encodeMessage, userIdOf } from '../src/network/schema/codec.ts';
+import type { PBSysAnnouncementItem, UserId } from '../src/network/schema/World.ts';
+import type { Account } from './Account.ts';
+import type { Game } from './Game.ts';
+import { answerClasses, isAnswerId, isRequestId, refusalId } from './messages.ts';
+
+/** Fields that several commands share; times are seconds. */
+interface Input {
+  /** The player; left out, the one who logged in last. */
+  uid?: UserId;
+  id?: number;
+  count?: number;
+  seconds?: number;
+}
+
+type Command = (input: never) => object;
+
+/** Forces rare moments, so that tests need not wait for them. */
+export class TestCommands {
+  private readonly game: Game;
+
+  constructor(game: Game) {
+    this.game = game;
+  }
+
+  run(name: string, input: object): object {
+    if (!Object.hasOwn(this.commands, name)) throw new Error(`no command ${name}`);
+    return this.commands[name as keyof typeof this.commands](input as never);
+  }
+
+  private readonly commands = {
+    /** Gives the account, after changing what `set` names: records are merged, all else is replaced. */
+    account: ({ uid, set = {} }: Input & { set?: object }) => {
+      const account = this.account(uid);
+      merge(account, set);
+      account.uid = userIdOf(String(account.uid));
+      this.game.accounts.changed();
+      return account;
+    },
+
+    log: ({ uid }: Input) => this.game.messages.of(this.account(uid).uid),
+
+    push: ({ uid, id = 0, fields = {}, count = 1 }: Input & { fields?: object }) => {
+      const className = isAnswerId(id) ? answerClasses[id] : null;
+      if (!className && Object.keys(fields).length > 0) throw new Error(`message ${id} has no fields`);
+      const problems: string[] = [];
+      const body = className && encodeMessage(className, fields as never, (line) => problems.push(line));
+      if (problems.length > 0) throw new Error(problems.join('\n'));
+      const { connection } = this.player(uid);
+      for (let sent = 0; sent < count; sent++) connection.sendFrame(id, body ?? new Uint8Array());
+      return {};
+    },
+
+    /** One WebSocket message, of bytes or of text. */
+    bytes: ({ uid, hex = '', text }: Input & { hex?: string; text?: string }) => {
+      this.player(uid).connection.sendRaw(text ?? Buffer.from(hex, 'hex'));
+      return {};
+    },
+
+    refuse: ({ id = 0, code = 0, message = '', count = 1 }: Input & { code?: number; message?: string }) => {
+      if (!isRequestId(id) || !refusalId(id)) throw new Error(`${id} has no answer that could refuse it`);
+      this.game.faults.refuse(id, count, code, message);
+      return {};
+    },
+
+    /** The next answers to an id, or to addresses that contain `path`, come late; without `seconds` never. */
+    hold: ({ id, path, count = 1, seconds = Number.POSITIVE_INFINITY }: Input & { path?: string }) => {
+      const answersTo = path ?? id;
+      if (answersTo === undefined) throw new Error('id or path?');
+      this.game.faults.hold(answersTo, count, seconds * 1000);
+      return {};
+    },
+
+    drop: ({ uid, silent = false }: Input & { silent?: boolean }) => {
+      const { connection } = this.player(uid);
+      if (silent) connection.silent = true;
+      else connection.close('test');
+      return {};
+    },
+
+    /** New connections are refused; with `http` every other request too. */
+    away: ({ seconds = 0, http = false }: Input & { http?: boolean }) => {
+      this.game.faults.goAway(seconds * 1000, http);
+      return {};
+    },
+
+    /** Sets how far the server's clock is ahead of the device's. */
+    clock: ({ seconds }: Input) => {
+      if (seconds !== undefined) this.game.clock.offset = seconds * 1000;
+      return { time: this.game.clock.seconds(), ahead: this.game.clock.offset / 1000 };
+    },
+
+    notice: (notice: { announcements?: Partial<PBSysAnnouncementItem>[]; white_user?: boolean }) =>
+      Object.assign(this.game.notice, notice),
+  } satisfies Record<string, Command>;
+
+  private player(uid?: UserId) {
+    const player = uid ? this.game.player(userIdOf(String(uid))) : [...this.game.players].at(-1);
+    if (!player) throw new Error('this player is not connected');
+    return player;
+  }
+
+  private account(uid?: UserId): Account {
+    const account = uid ? this.game.accounts.find(userIdOf(String(uid))) : this.player().account;
+    if (!account) throw new Error('no such account');
+    return account;
+  }
+}
+
+function merge(target: object, changes: object): void {
+  const record = target as Record<string, unknown>;
+  for (const [key, value] of Object.entries(changes)) {
+    const old = record[key];
+    if (isRecord(old) && isRecord(value)) merge(old, value);
+    else record[key] = value;
+  }
+}
+
+const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);

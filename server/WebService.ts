@@ -1,0 +1,120 @@
+import { userIdOf } from '../src/network/schema/codec.ts';
+import type { Game } from './Game.ts';
+
+const guest = 1;
+const wechat = 4;
+const wechatApp = 11;
+const huawei = 16;
+
+/** The client only tells 0 from all others. */
+const refused = 1;
+
+const appVersion = '1.0.0';
+
+const switches = {
+  newplayer_guide_firecount: [50, 100, 150],
+  guide_lottery_limit: 10000,
+  rank_show_num: 20,
+  rank_update_space: 20,
+  rank_reward_string: '',
+  gameVerifyRelease: false,
+  // 0 keeps the client on this server.
+  serverIndex: 0,
+  serverIndex_huawei: 0,
+  serverIndex_app: 0,
+  starusers_type_num: [1, 4, 4],
+  starusers_richman_select: 3,
+};
+
+/** The answers to the client's HTTP requests. */
+export class WebService {
+  private readonly game: Game;
+  /** Logins and payments of platforms that exist only in tests are trusted without proof. */
+  private readonly test: boolean;
+
+  constructor(game: Game, test: boolean) {
+    this.game = game;
+    this.test = test;
+  }
+
+  /** The JSON text for an address without its origin; nothing where no service is. */
+  answer(address: string, host: string): string | undefined {
+    // Clients join a base that ends in a slash with paths that begin with one.
+    const [path, query = ''] = address
+      .replace(/^[^?]*/, (part) => part.replace(/\/+/g, '/'))
+      .split(/\?(.*)/s);
+    const service = /^\/(?:qa|yxly)(\/.*)$/.exec(path)?.[1] ?? path;
+    const reply = this.reply(service, query, host);
+    // User ids can have more digits than a plain JSON number keeps.
+    return reply && JSON.stringify(reply).replace(/"uid":"(\d+)"/, '"uid":$1');
+  }
+
+  private reply(service: string, query: string, host: string): object | undefined {
+    switch (service) {
+      case '/resource/yxly/file/zadEruve':
+        return {
+          switchParameter: {
+            single: switches,
+            double: switches,
+            app_version: appVersion,
+            vip_group_account: '',
+            // Real names are offered, not forced.
+            authenticaState: 1,
+          },
+          shareCard: [],
+        };
+      case '/resource/yxly/file/appMainVersion':
+        return { app_version_main: appVersion, app_version_huawei: appVersion };
+      case '/api/announcement':
+        return { ret: 0, cur_time: this.game.clock.seconds(), ...this.game.notice };
+      case '/svr/login':
+        return this.login(query, host);
+      case '/pay/wechat_midas_nocheck':
+        return this.confirmPayment(query);
+      case '/pay/wechat_midas':
+      case '/pay/huawei':
+        return this.test ? this.confirmPayment(query) : { ret: refused };
+      case '/api/qvreport':
+        return { ret: 0 };
+    }
+  }
+
+  private login(query: string, host: string): object {
+    const values = new URLSearchParams(query);
+    const type = Number(values.get('login_type'));
+    const code = this.loginCode(type, values, query);
+    if (!code) return { ret: refused };
+    const account = this.game.accounts.openedBy(code, type);
+    return {
+      ret: 0,
+      login_info: {
+        account: `player${account.uid}`,
+        nick: account.user.nick_name,
+        accountType: type,
+        gateAddr: `ws://${host}/gate`,
+        uid: account.uid,
+        token: this.game.accounts.newToken(account),
+        tp_data: '',
+      },
+    };
+  }
+
+  private loginCode(type: number, values: URLSearchParams, query: string): string | null {
+    if (type === guest) return values.get('random_code');
+    if (!this.test) return null;
+    if (type === wechat || type === wechatApp) return values.get('code');
+    // The phone's text about its player comes first and has no name of its own.
+    return type === huawei ? query.split('&pkg_platform=')[0] : null;
+  }
+
+  /** An order that belongs to somebody else is answered as if it did not exist. */
+  private confirmPayment(query: string): object {
+    const values = new URLSearchParams(query);
+    const account = this.game.accounts.find(userIdOf(values.get('Uid') ?? ''));
+    const orderId = values.get('OrderId') ?? '';
+    if (!account || !Object.hasOwn(account.orders, orderId)) return { ret: refused };
+    account.orders[orderId].paid = true;
+    this.game.accounts.changed();
+    return { ret: 0 };
+  }
+}

@@ -1,0 +1,33 @@
+import { userIdOf } from '../src/network/schema/codec.ts';
+import type { UserId } from '../src/network/schema/World.ts';
+
+const headerLength = 16;
+
+/** One WebSocket message: a header of 16 bytes, then the body. */
+export interface Frame {
+  id: number;
+  /** As the sender names itself; never to be trusted. */
+  uid: UserId;
+  body: Uint8Array;
+}
+
+export function packFrame({ id, uid, body }: Frame): Uint8Array {
+  const bytes = new Uint8Array(headerLength + body.length);
+  const view = new DataView(bytes.buffer);
+  view.setUint32(0, id);
+  view.setUint32(4, 1);
+  view.setBigUint64(8, BigInt(uid));
+  bytes.set(body, headerLength);
+  return bytes;
+}
+
+/** Nothing for a message that is too short to be a frame. */
+export function readFrame(bytes: Uint8Array): Frame | undefined {
+  if (bytes.length < headerLength) return undefined;
+  const view = new DataView(bytes.buffer, bytes.byteOffset, headerLength);
+  return {
+    id: view.getUint32(0),
+    uid: userIdOf(view.getBigUint64(8).toString()),
+    body: bytes.subarray(headerLength),
+  };
+}

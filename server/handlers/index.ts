@@ -1,0 +1,15 @@
+import type { Request, RequestId } from '../messages.ts';
+import type { Player } from '../Player.ts';
+import { lineHandlers } from './line.ts';
+
+/**
+ * From message id to handler; the class of the message follows from the id. Each subject has a file of its own with
+ * such a table. A handler answers with `player.send`, or throws a `Refusal` before it changes anything.
+ */
+export type Handlers = {
+  [Id in RequestId]?: (player: Player, message: Request<Id>) => void;
+};
+
+export const handlers: Handlers = {
+  ...lineHandlers,
+};

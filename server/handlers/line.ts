@@ -1,0 +1,47 @@
+import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
+import type { Connection } from '../Connection.ts';
+import type { Request } from '../messages.ts';
+import { Player } from '../Player.ts';
+import { Refusal } from '../Refusal.ts';
+import type { Handlers } from './index.ts';
+
+const tokenExpired = 100;
+
+/** The first message of a connection. What the client says of itself counts for nothing without the token. */
+export function login(
+  connection: Connection,
+  request: Request<typeof ZbNetCommond.CS_MSG_PLAYER_LOGIN>,
+): void {
+  const { game } = connection;
+  const account = game.accounts.withToken(request.uid, request.token);
+  // The client shows this sentence, not a text of its own.
+  if (!account) throw new Refusal(tokenExpired, '登录已失效，请重新登录');
+  game.player(account.uid)?.kick();
+  const player = new Player(game, account, connection);
+  connection.player = player;
+  game.players.add(player);
+
+  const { uid, user, items } = account;
+  player.send(ZbNetCommond.CS_MSG_PLAYER_LOGIN, {
+    ret: { err_code: 0 },
+    user_info: { uid, ...user, task_info: noMissions(game.clock.seconds()) },
+    player_item_info: {
+      items: Object.entries(items).map(([id, count]) => ({ item_id: Number(id), count })),
+    },
+  });
+  // The hall opens after five of these six, so they go out at every login, whatever they hold.
+  player.send(ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL, { login: true, mails: [] });
+  player.send(ZbNetCommond.CS_MSG_GAME_SEND_SHARE_INFO, { share_item_arr: [] });
+  player.send(ZbNetCommond.CS_MSG_GAME_SEND_PLAYER_ROUND_PLATE_INFO, {});
+  player.send(ZbNetCommond.CS_MSG_GAME_DEBRIS_COMPOSE_LIST, {});
+  player.send(ZbNetCommond.CS_MSG_GAME_YESTERDAY_KILLED_GOLD, {});
+}
+
+/** Nothing done in either period yet. */
+function noMissions(update_time: number) {
+  return { day_tasks: { dtype: 1, update_time }, week_tasks: { dtype: 2, update_time } };
+}
+
+export const lineHandlers: Handlers = {
+  [ZbNetCommond.CS_MSG_HEART_BEAT]: (player) => player.send(ZbNetCommond.CS_MSG_HEART_BEAT, {}),
+};
