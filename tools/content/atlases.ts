@@ -1,0 +1,122 @@
+/**
+ * Builds the atlases and pictures that `art/atlases.ts` lists. Run alone: `npx tsx tools/content/atlases.ts`.
+ * Only what has changed is drawn again; when no source has changed, nothing is even looked at.
+ */
+
+import { createHash } from 'node:crypto';
+import { existsSync } from 'node:fs';
+import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { dirname, join, resolve } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { type DrawnPictures, drawPictures } from './picture-pool.ts';
+import type { DrawnFrame } from './picture-sheet.ts';
+
+const root = resolve(import.meta.dirname, '../..');
+
+export interface PictureBuild {
+  /** The module that exports `atlases` and `singles`. */
+  table: string;
+  /** Folders and files that the pictures depend on. */
+  sources: string[];
+  cache: string;
+  output: string;
+}
+
+export const buildPictures = (log: (line: string) => void) =>
+  buildTable(
+    {
+      table: join(root, 'art/atlases.ts'),
+      sources: ['art', 'tools/content', 'package-lock.json'].map((source) => join(root, source)),
+      cache: join(root, '.cache/pictures'),
+      output: join(root, 'generated/resources'),
+    },
+    log,
+  );
+
+/** What the last build has left: the state of the sources, and of each file what it was made from. */
+interface Built {
+  sources: string;
+  files: Record<string, string>;
+}
+
+export async function buildTable(
+  { table, sources, cache, output }: PictureBuild,
+  log: (line: string) => void,
+) {
+  const start = performance.now();
+  const memory = join(cache, 'built.json');
+  const last: Built = existsSync(memory)
+    ? JSON.parse(await readFile(memory, 'utf8'))
+    : { sources: '', files: {} };
+  const now = await hashSources(sources);
+  const isThere = (path: string) => existsSync(join(output, `${path}.webp`));
+  if (last.sources === now && Object.keys(last.files).every(isThere)) {
+    return log('Pictures: nothing has changed, 0 rendered');
+  }
+
+  await mkdir(cache, { recursive: true });
+  const drawn = await drawPictures(pathToFileURL(table), cache);
+  // the image library takes its time to load, and most builds don't need it
+  const { makeSheet, toWebp } = await import('./picture-sheet.ts');
+  const wanted = filesOf(drawn);
+  const built: Built = { sources: now, files: {} };
+  let written = 0;
+  for (const [path, { frames, isAtlas }] of wanted) {
+    built.files[path] = digest(JSON.stringify([isAtlas, frames]));
+    if (last.files[path] === built.files[path] && isThere(path)) continue;
+    await mkdir(dirname(join(output, path)), { recursive: true });
+    if (isAtlas) {
+      const { image, description } = await makeSheet(path, frames);
+      await writeFile(join(output, `${path}.json`), JSON.stringify(description));
+      await writeFile(join(output, `${path}.webp`), image);
+    } else await writeFile(join(output, `${path}.webp`), await toWebp(frames[0].file));
+    written++;
+  }
+  await removeOutdated(output, wanted);
+  await writeFile(memory, JSON.stringify(built));
+  const seconds = ((performance.now() - start) / 1000).toFixed(1);
+  log(
+    `Pictures: ${drawn.rendered} of ${drawn.pictures.length} rendered, ` +
+      `${written} of ${wanted.size} files written, ${seconds} s`,
+  );
+}
+
+interface WantedFile {
+  isAtlas: boolean;
+  frames: DrawnFrame[];
+}
+
+function filesOf({ atlases, pictures, files }: DrawnPictures) {
+  const wanted = new Map<string, WantedFile>(atlases.map((path) => [path, { isAtlas: true, frames: [] }]));
+  pictures.forEach((picture, i) => {
+    const frame = { ...picture, file: files[i] };
+    if (picture.atlas) wanted.get(picture.atlas)?.frames.push(frame);
+    else wanted.set(picture.name, { isAtlas: false, frames: [frame] });
+  });
+  return wanted;
+}
+
+/** All WebP files there come from this table. */
+async function removeOutdated(output: string, wanted: Map<string, unknown>) {
+  for (const file of await readdir(output, { recursive: true })) {
+    const path = file.replace(/\.webp$/, '');
+    if (path === file || wanted.has(path)) continue;
+    await rm(join(output, file));
+    await rm(join(output, `${path}.json`), { force: true });
+  }
+}
+
+const digest = (text: string | Buffer) => createHash('sha256').update(text).digest('hex');
+
+async function hashSources(sources: readonly string[]) {
+  const files: string[] = [];
+  for (const source of sources) {
+    if (source.includes('.')) files.push(source);
+    else files.push(...(await readdir(source, { recursive: true })).map((file) => join(source, file)));
+  }
+  const read = files.filter((file) => /\.(ts|json)$/.test(file)).sort();
+  const contents = await Promise.all(read.map(async (file) => `${file}\n${digest(await readFile(file))}`));
+  return digest(contents.join('\n'));
+}
+
+if (process.argv[1] === import.meta.filename) await buildPictures(console.log);

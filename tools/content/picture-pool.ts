@@ -1,0 +1,66 @@
+/** Draws all pictures of a table on all cores. */
+
+import { type ChildProcess, fork } from 'node:child_process';
+import { once } from 'node:events';
+import { availableParallelism } from 'node:os';
+import { join } from 'node:path';
+import { checkTable, type TableListing } from './picture-table.ts';
+
+export interface DrawnPictures extends TableListing {
+  /** The file of each picture, in their order. */
+  files: string[];
+  rendered: number;
+}
+interface Answer {
+  index: number;
+  file: string;
+  rendered: boolean;
+  error?: string;
+}
+
+/**
+ * Each worker is a process of its own that reads the table afresh, so a server that runs on sees every change
+ * to the drawings.
+ */
+export async function drawPictures(table: URL, cache: string): Promise<DrawnPictures> {
+  const workers = Array.from({ length: availableParallelism() }, () =>
+    fork(join(import.meta.dirname, 'picture-worker.ts'), [table.href, cache], {
+      cwd: import.meta.dirname,
+      execArgv: ['--import', 'tsx'],
+    }),
+  );
+  try {
+    const listings = await Promise.all(workers.map((worker) => answerOf<TableListing>(worker)));
+    const listing = listings[0];
+    checkTable(listing);
+    const answers: Answer[] = [];
+    let next = 0;
+    const work = async (worker: ChildProcess) => {
+      while (next < listing.pictures.length) {
+        worker.send(next++);
+        const answer = await answerOf<Answer>(worker);
+        if (answer.error) throw new Error(answer.error);
+        answers[answer.index] = answer;
+      }
+    };
+    await Promise.all(workers.map(work));
+    return {
+      ...listing,
+      files: answers.map(({ file }) => file),
+      rendered: answers.filter(({ rendered }) => rendered).length,
+    };
+  } finally {
+    for (const worker of workers) worker.kill();
+  }
+}
+
+async function answerOf<Message>(worker: ChildProcess): Promise<Message> {
+  const ended = new AbortController();
+  const [message] = await Promise.race([
+    once(worker, 'message', ended),
+    once(worker, 'exit', ended).then(() => {
+      throw new Error('A process that draws pictures has ended early; its own message stands above.');
+    }),
+  ]).finally(() => ended.abort());
+  return message;
+}

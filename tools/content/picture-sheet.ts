@@ -1,0 +1,106 @@
+/** Lays the frames of an atlas on one sheet, in the format of the renderer's spritesheets. */
+
+import { basename } from 'node:path';
+import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
+import sharp, { type CreateRaw } from 'sharp';
+import { type PictureEntry, SCALE } from './picture-table.ts';
+
+/** What every phone's graphics chip can hold. */
+const LARGEST = 4096;
+/** Edge pixels are repeated outwards, because a scaled picture mixes in what lies next to it. */
+const ROOM = 2;
+
+export interface DrawnFrame extends PictureEntry {
+  file: string;
+}
+interface Box {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+/** On the sheet, with the room around the picture. */
+interface Place extends Box {
+  /** The part of the drawing that is shown. */
+  shown: Box;
+  pixels: Buffer;
+}
+
+export async function makeSheet(path: string, frames: readonly DrawnFrame[]) {
+  // several names for one drawing share its place
+  const places = new Map<string, Place>();
+  for (const frame of frames) {
+    if (!places.has(frame.file)) places.set(frame.file, await cutOut(frame));
+  }
+  const packer = new MaxRectsPacker<Place>(LARGEST, LARGEST, 0, { smart: true, pot: false, square: false });
+  packer.addArray([...places.values()]);
+  if (packer.bins.length > 1) {
+    throw new Error(`The atlas "${path}" needs more than ${LARGEST} x ${LARGEST} pixels: divide it.`);
+  }
+  // an empty atlas still has a picture, so that it loads like any other
+  const { width, height } = packer.bins[0] ?? { width: 1, height: 1 };
+  const sheet = Buffer.alloc(width * height * 4);
+  for (const place of places.values()) {
+    const rowLength = place.width * 4;
+    for (let row = 0; row < place.height; row++) {
+      const target = ((place.y + row) * width + place.x) * 4;
+      place.pixels.copy(sheet, target, row * rowLength, (row + 1) * rowLength);
+    }
+  }
+  const description = {
+    frames: Object.fromEntries(
+      frames.map((frame) => [frame.name, describe(frame, places.get(frame.file) as Place)]),
+    ),
+    meta: {
+      image: `${basename(path)}.webp`,
+      format: 'RGBA8888',
+      size: { w: width, h: height },
+      scale: String(SCALE),
+    },
+  };
+  return { image: await toWebp(sheet, { width, height, channels: 4 }), description };
+}
+
+export const toWebp = (image: Buffer | string, raw?: CreateRaw) =>
+  sharp(image, { raw }).webp({ quality: 86, alphaQuality: 90, smartSubsample: true, effort: 5 }).toBuffer();
+
+/** Pixels everywhere but in the slices and the bleed, which the renderer wants in design units. */
+function describe({ width, height, bleed, slice }: PictureEntry, { x, y, shown }: Place) {
+  return {
+    frame: { x: x + ROOM, y: y + ROOM, w: shown.width, h: shown.height },
+    trimmed: shown.width < width * SCALE || shown.height < height * SCALE,
+    spriteSourceSize: { x: shown.x, y: shown.y, w: shown.width, h: shown.height },
+    sourceSize: { w: width * SCALE, h: height * SCALE },
+    ...(slice && { borders: { left: slice[0], top: slice[1], right: slice[2], bottom: slice[3] } }),
+    ...(bleed && { bleed }),
+  };
+}
+
+/** Leaves out the empty margin, but for pictures that stretch or repeat: theirs is part of the measure. */
+async function cutOut({ file, slice, tile }: DrawnFrame): Promise<Place> {
+  const { data, info } = await sharp(file).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
+  const { width, height } = info;
+  const shown = slice || tile ? { x: 0, y: 0, width, height } : filledPart(data, width, height);
+  const pixels = await sharp(data, { raw: { width, height, channels: 4 } })
+    .extract({ left: shown.x, top: shown.y, width: shown.width, height: shown.height })
+    .extend({ left: ROOM, top: ROOM, right: ROOM, bottom: ROOM, extendWith: 'copy' })
+    .raw()
+    .toBuffer();
+  return { x: 0, y: 0, width: shown.width + 2 * ROOM, height: shown.height + 2 * ROOM, shown, pixels };
+}
+
+function filledPart(pixels: Buffer, width: number, height: number): Box {
+  let [left, top, right, bottom] = [width, height, 0, 0];
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      if (pixels[(y * width + x) * 4 + 3] === 0) continue;
+      left = Math.min(left, x);
+      right = Math.max(right, x + 1);
+      top = Math.min(top, y);
+      bottom = y + 1;
+    }
+  }
+  return right > left
+    ? { x: left, y: top, width: right - left, height: bottom - top }
+    : { x: 0, y: 0, width: 1, height: 1 };
+}

@@ -1,0 +1,42 @@
+/** What the build reads from `art/atlases.ts`, and how its workers tell the rest about it. */
+
+import type { Picture } from '../../art/kit/picture.ts';
+
+/** Pixels for each design unit: sharp on phones, and a third of the weight of twice the size. */
+export const SCALE = 1.5;
+
+export interface PictureTable {
+  /** Frames by name, in atlases by their path below the resources. */
+  atlases: Record<string, Record<string, Picture>>;
+  /** Pictures with a file of their own, by its path. */
+  singles: Record<string, Picture>;
+}
+
+/** A picture without its drawing: a number in this list names it for all workers. */
+export interface PictureEntry extends Omit<Picture, 'draw' | 'oversampling'> {
+  /** Missing for a picture with a file of its own. */
+  atlas?: string;
+  /** Of the frame, or the path of the file. */
+  name: string;
+}
+export interface TableListing {
+  atlases: string[];
+  pictures: PictureEntry[];
+}
+
+/** Every loaded frame is found by its name alone, so a second one would hide the first. */
+export function checkTable({ pictures }: TableListing) {
+  const places = new Map<string, string>();
+  for (const { atlas, name, width, height } of pictures) {
+    const place = atlas ? `"${name}" in "${atlas}"` : `"${name}"`;
+    if (!Number.isInteger(width * SCALE) || !Number.isInteger(height * SCALE)) {
+      throw new Error(
+        `The picture ${place} is ${width} x ${height}: both must be even, to fill whole pixels.`,
+      );
+    }
+    if (!atlas) continue;
+    const other = places.get(name);
+    if (other) throw new Error(`Two atlases hold a frame "${name}": "${other}" and "${atlas}".`);
+    places.set(name, atlas);
+  }
+}

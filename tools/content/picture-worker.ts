@@ -1,0 +1,55 @@
+/**
+ * Draws pictures in a process of its own. Started with the address of the table and the folder of the cache, it
+ * first says what the table holds; then it draws the picture with each number that it is sent.
+ */
+
+import { createHash } from 'node:crypto';
+import { existsSync } from 'node:fs';
+import { rename, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import sharp from 'sharp';
+import type { Picture } from '../../art/kit/picture.ts';
+import { render } from '../../art/kit/render.ts';
+import { type PictureTable, SCALE } from './picture-table.ts';
+
+const [table, cache] = process.argv.slice(2);
+// the workers share the machine already
+sharp.concurrency(1);
+
+const { atlases, singles } = (await import(table)) as PictureTable;
+const pictures = [
+  ...Object.entries(atlases).flatMap(([atlas, frames]) =>
+    Object.entries(frames).map(([name, picture]) => ({ atlas, name, picture })),
+  ),
+  ...Object.entries(singles).map(([name, picture]) => ({ name, picture })),
+];
+
+process.on('message', async (index: number) => {
+  const { name, picture } = pictures[index];
+  try {
+    process.send?.({ index, ...(await draw(picture)) });
+  } catch (error) {
+    process.send?.({ index, error: `The picture "${name}" can't be drawn: ${(error as Error).stack}` });
+  }
+});
+process.send?.({
+  atlases: Object.keys(atlases),
+  pictures: pictures.map(({ picture: { width, height, bleed, slice, tile }, ...place }) => ({
+    ...place,
+    ...{ width, height, bleed, slice, tile },
+  })),
+});
+
+/** The same SVG text at the same scale always gives the same file, so it is drawn only once. */
+async function draw(picture: Picture) {
+  const { width, height, oversampling } = picture;
+  const hash = createHash('sha256');
+  hash.update(JSON.stringify([SCALE, width, height, oversampling])).update(picture.draw(SCALE));
+  const file = join(cache, `${hash.digest('hex').slice(0, 32)}.png`);
+  if (existsSync(file)) return { file, rendered: false };
+  // under its name only when it is whole: a build may be stopped half-way
+  const unfinished = `${file}.${process.pid}`;
+  await writeFile(unfinished, await render(picture, SCALE));
+  await rename(unfinished, file);
+  return { file, rendered: true };
+}
