@@ -1,0 +1,49 @@
+import { spawnSync } from 'node:child_process';
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { dirname, join, resolve } from 'node:path';
+import { afterAll, expect, it } from 'vitest';
+
+const folder = mkdtempSync(join(tmpdir(), 'floors-'));
+afterAll(() => rmSync(folder, { recursive: true }));
+
+/** Every line is refused or accepted by itself. */
+const files = {
+  'src/engine/text/Engine.ts': [
+    "import { one } from '../../framework/One.ts'; // refused",
+    "import two, { type Three } from '../../game/Two.ts'; // refused",
+    "import type { Four } from '../../app/Four.ts';",
+    "import { Text } from 'pixi.js';",
+    "export { five } from '../../network/Five.ts'; // refused",
+    "export type { Six } from '../../platform/Six.ts';",
+    "import('../../app/Seven.ts'); // refused",
+  ],
+  'src/network/Network.ts': [
+    "import { one } from '../platform/One.ts'; // refused",
+    "import { two } from '../engine/index.ts';",
+    "import type { Text } from 'pixi.js'; // refused",
+  ],
+  'src/app/App.ts': ["import { one } from '../game/One.ts'; // refused", "import('../game/index.ts');"],
+  'src/game/room/Room.ts': ["import { one } from '../../app/One.ts';", "import 'pixi.js/events'; // refused"],
+};
+
+it('names the lines that go up a floor or reach for the renderer', () => {
+  const { vcs: _, ...config } = JSON.parse(readFileSync('biome.json', 'utf8'));
+  config.plugins = config.plugins.map((path: string) => resolve(path));
+  writeFileSync(join(folder, 'biome.json'), JSON.stringify(config));
+  const wanted: string[] = [];
+  for (const [name, lines] of Object.entries(files)) {
+    mkdirSync(dirname(join(folder, name)), { recursive: true });
+    writeFileSync(join(folder, name), lines.join('\n'));
+    for (const [i, line] of lines.entries()) if (line.endsWith('refused')) wanted.push(`${name}:${i + 1}`);
+  }
+  const { stdout, stderr } = spawnSync(resolve('node_modules/.bin/biome'), ['lint', '--colors=off'], {
+    cwd: folder,
+    encoding: 'utf8',
+  });
+  const reports = (stdout + stderr).matchAll(
+    /^(\S+\.ts:\d+):\d+ (plugin|lint\/style\/noRestrictedImports)/gm,
+  );
+  const found = [...reports].map(([, place]) => place);
+  expect(found.sort()).toEqual(wanted.sort());
+});
