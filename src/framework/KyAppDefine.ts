@@ -129,9 +129,13 @@ class Settings {
   appMainVersionJsonUrl = `${server}/resource/yxly/file/appMainVersion`;
   gameInfohttpSvr = `${server}/qa/`;
   gameInfoReleasehttpSvrArr = [`${server}/yxly/`, `${server}/yxly/`, `${server}/yxly/`];
+  /** Where a player who logs in by a code can register. */
+  registrationPageUrl = `${server}/`;
 
   // told to the server at the login
   wxAppid = '';
+  /** The game's account with the mini-game's payment service. */
+  paymentOfferId = '';
   nWXLoginType = 16;
   deviceType = 2;
   nADWallVersionCode = 1910;

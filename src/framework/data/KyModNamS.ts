@@ -1,3 +1,4 @@
+import type { UserId } from '../../network/schema/World.ts';
 import type { KyLocalStorageDataModule } from './KyLocalStorageDataModule.ts';
 import type { KyWorldConfDataModule } from './KyWorldConfDataModule.ts';
 
@@ -21,5 +22,5 @@ export const KyModNamS = {
 export interface DataModules {
   KyLocalStorageDataModule: KyLocalStorageDataModule;
   KyWorldConfDataModule: KyWorldConfDataModule;
-  KyMainPlayerDataModule: { UserID(): number };
+  KyMainPlayerDataModule: { UserID(): UserId; SetUserID(uid: UserId): void };
 }

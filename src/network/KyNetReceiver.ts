@@ -1,0 +1,101 @@
+import { escapeMarkup } from '../engine/index.ts';
+import { KyEventType } from '../framework/events/KyEventType.ts';
+import { Ky } from '../framework/Ky.ts';
+import { GameType, KyAppDefine } from '../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
+import { DuDoreingNetQueue } from './DuDoreingNetQueue.ts';
+import { DuDoreingNewPBM, HEADER_SIZE } from './DuDoreingNewPBM.ts';
+import { ZbNetCommond } from './KyNetCommand.ts';
+import { setLoginTryTotal } from './loginTryTotal.ts';
+import { platform } from './NetworkPlatform.ts';
+import { userIdOf } from './schema/codec.ts';
+import type { UserId } from './schema/World.ts';
+import { KyNetStateDefine } from './states/KyNetStateDefine.ts';
+
+/** Takes the messages while the game runs. Messages that were held back come without user id and sequence number. */
+export interface GameReceiver {
+  OnNetMessage(nCommand: number, serialized: Uint8Array, userID?: UserId, nSequence?: number): void;
+}
+
+/**
+ * Where every message of the server arrives. From the login request until the game is there to take them, messages
+ * wait in a queue, the login answer among them.
+ */
+export class KyNetReceiver {
+  readonly msgQueue = new DuDoreingNetQueue((command, msgData) => this.OnUnlockMessage(command, msgData));
+  FishNetReceiver: GameReceiver | null = null;
+
+  GetMsgQueue() {
+    return this.msgQueue;
+  }
+
+  SetFishNetReciver(FishNetReceiver: GameReceiver | null) {
+    this.FishNetReceiver = FishNetReceiver;
+  }
+
+  OnMessage(data: ArrayBuffer | string) {
+    if (typeof data === 'string' || data.byteLength < HEADER_SIZE) {
+      KyGameUtils.FishError('Net', 'a message that is no frame, dropped');
+      return;
+    }
+    const header = new DataView(data);
+    const body = new Uint8Array(data.slice(HEADER_SIZE));
+    const userID = userIdOf(String(header.getBigUint64(8)));
+    this.OnNewGameMessage(KyAppDefine.GetGameType(), header.getUint32(0), body, userID, header.getUint32(4));
+  }
+
+  /** While the game type is not set, messages are dropped. */
+  OnNewGameMessage(
+    nGameType: GameType,
+    nCommand: number,
+    serialized: Uint8Array,
+    userID?: UserId,
+    nSequence?: number,
+  ) {
+    const inHall = nGameType === GameType.enumGameTypeWorld;
+    if (!inHall && nGameType !== GameType.enumGameTypeFishingOnline) return;
+    if (this.msgQueue.IsLocked()) this.OnMsgResponseWhenLockedNew(nCommand, serialized);
+    else if (inHall) this.OnWorldMessage(nCommand, serialized);
+    else this.FishNetReceiver?.OnNetMessage(nCommand, serialized, userID, nSequence);
+  }
+
+  OnUnlockMessage(nCommand: number, serialized: Uint8Array) {
+    this.OnNewGameMessage(KyAppDefine.GetGameType(), nCommand, serialized);
+  }
+
+  OnMsgResponseWhenLockedNew(nCommand: number, serialized: Uint8Array) {
+    if (nCommand === ZbNetCommond.CS_MSG_PLAYER_LOGIN) this.HandleServerLoginResponseLockedNew(serialized);
+    else this.OnWorldMessage(nCommand, serialized);
+  }
+
+  OnWorldMessage(nCommand: number, serialized: Uint8Array) {
+    if (nCommand === ZbNetCommond.CS_MSG_HEART_BEAT) this.HandleNetHeartbeatResponse();
+    else this.msgQueue.PushMsg(nCommand, serialized);
+  }
+
+  HandleNetHeartbeatResponse() {
+    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_DATA_KEEP_ALIVE);
+    KyGameUtils.FishLog('Net', 'heartbeat answered');
+  }
+
+  HandleServerLoginResponseLockedNew(serialized: Uint8Array) {
+    const answer = DuDoreingNewPBM.get_json('ProtoMsg', 'PbCsPlayerLoginResMsg', serialized);
+    if (!answer) return;
+    const events = Ky.KyGameWorld.GetEventComponent();
+    const code = answer.ret?.err_code ?? 0;
+    KyGameUtils.FishLog('Net', `login answered, err_code ${code}`);
+    if (code !== 0) {
+      this.msgQueue.Reset();
+      const reason = answer.ret?.err_msg || code;
+      Ky.KyUIWorldShowCommonPopBox(escapeMarkup(String(reason)));
+      events.SendEvent(KyEventType.EVENT_UI_DATA_LOGIN_FAIL, reason);
+      return;
+    }
+    // The game takes it from the queue like the messages before it. Who hears the last event unlocks the queue.
+    this.msgQueue.PushMsg(ZbNetCommond.CS_MSG_PLAYER_LOGIN, serialized);
+    setLoginTryTotal(0);
+    Ky.KyGameWorld.GetNetWorkComponent().GetChannel().ChangeState(KyNetStateDefine.NETSTATE_LOGINSUCCESS);
+    platform.SetLoginResponded(true);
+    events.SendEvent(KyEventType.EVENT_UI_DATA_LOGIN_SUCCESS, 0);
+  }
+}

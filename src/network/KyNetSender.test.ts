@@ -1,0 +1,154 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { setHost } from '../engine/index.ts';
+import { KyTimeUtil } from '../framework/clock/KyTimeUtil.ts';
+import { Ky } from '../framework/Ky.ts';
+import { EnumGameSys, KyAppDefine } from '../framework/KyAppDefine.ts';
+import { PendingOrders } from './PendingOrders.ts';
+import { decodeMessage } from './schema/codec.ts';
+import { openBench } from './testBench.ts';
+
+vi.spyOn(console, 'log').mockImplementation(() => {});
+vi.spyOn(console, 'error').mockImplementation(() => {});
+
+const untouched = { ...KyAppDefine };
+let bench: ReturnType<typeof openBench>;
+let sender: ReturnType<typeof bench.network.GetNetSender>;
+
+const asked = () => bench.requests.map(({ address }) => address);
+const last = () => bench.requests[bench.requests.length - 1];
+
+beforeEach(() => {
+  bench = openBench();
+  sender = bench.network.GetNetSender();
+  Object.assign(KyAppDefine, {
+    gameInfohttpSvr: '/qa/',
+    switchParameterJsonUrl: '/switch',
+    appMainVersionJsonUrl: '/version',
+    registrationPageUrl: 'https://page/',
+  });
+});
+
+afterEach(() => {
+  setHost();
+  Object.assign(KyAppDefine, untouched);
+});
+
+describe('the start-up requests', () => {
+  const paths = () => asked().map((address) => address.split('?')[0]);
+  const switches = { switchParameter: { double: {} } };
+
+  it('follow each other, and set the clock before anybody hears the notices', () => {
+    setHost({ now: () => 5000 });
+    let ahead = 0;
+    const listen = () => {
+      ahead = KyTimeUtil.nServerTimeDistance;
+    };
+    bench.events.AddListener(listen, 3102, 'test', bench);
+    sender.reqSwitchParameterJson();
+    last().answer(200, switches);
+    last().answer(200, { app_version_main: '1' });
+    last().answer(200, { ret: 1, cur_time: 9 });
+    expect(bench.heard).toEqual([]);
+    last().answer(200, { ret: 0, cur_time: 1005, announcements: [], white_user: true });
+    expect(asked()).toEqual(['/switch?5000', '/version?5000', '/qa/api/announcement?pkg_platform=60001']);
+    expect(bench.heard).toEqual(['EVENT_WEB_NOTICE  true']);
+    expect(ahead).toBe(1_000_000);
+  });
+
+  it('repeat the first failure silently; then each confirmation buys one attempt', () => {
+    sender.reqSwitchParameterJson();
+    last().answer(0);
+    expect([paths().length, bench.boxes.length]).toEqual([2, 0]);
+    last().answer(500);
+    expect([paths().length, bench.boxes]).toEqual([2, ['您当前网络不稳定']]);
+    bench.confirm();
+    last().answer(0);
+    expect([paths().length, bench.boxes.length]).toEqual([3, 2]);
+    bench.confirm();
+    last().answer(200, switches);
+    last().answer(0);
+    expect(paths()).toEqual(['/switch', '/switch', '/switch', '/switch', '/version', '/version']);
+    expect(bench.boxes).toHaveLength(2);
+  });
+
+  it('stop at a file that says nothing', () => {
+    for (const text of ['<html>', 'null', '{}']) {
+      sender.reqSwitchParameterJson();
+      last().answer(200, text);
+    }
+    expect(paths()).toEqual(['/switch', '/switch', '/switch']);
+  });
+});
+
+it.each(['{"ret":1}', '{"ret":0}', 'null', '<html>'])('takes the login reply %s for no answer', (text) => {
+  sender.GetHttpLoginInfo();
+  last().answer(200, text);
+  last().answer(0);
+  expect(bench.heard).toEqual(['EVENT_NET_GET_LOGININFO_FAILED']);
+});
+
+it('adds the page for registration to a login by code', () => {
+  setHost({ kind: 'wechat' });
+  sender.GetHttpLoginInfo();
+  const regurl = encodeURIComponent('https://page/index?pkg_platform=60001');
+  expect(asked()).toEqual([`/qa/svr/login?code=secret&regurl=${regurl}`]);
+});
+
+it('names an inviter in one login request only', () => {
+  bench.connect();
+  Ky.nReceiveInviteIDInfo = '9007199254740993';
+  sender.SendLoginReq();
+  sender.SendLoginReq();
+  const requests = bench.socket.sent.map((frame) =>
+    decodeMessage('PbCsPlayerLoginReqMsg', frame.subarray(16)),
+  );
+  expect(requests.map((request) => request?.invite_uid)).toEqual([0, '9007199254740993', 0]);
+  expect(requests[0]).toMatchObject({ device: 5, sex: 1, fresh_token: '', login_head: null, uid: 7 });
+});
+
+describe('a payment', () => {
+  beforeEach(() => {
+    setHost({ kind: 'wechat' });
+    bench.platform.tGameData.uid = 7;
+  });
+
+  it('stays known until its own confirmation has succeeded', async () => {
+    await sender.reqWxPay(7, 10, 'a&b');
+    await sender.reqWxPay(7, 10, 'second');
+    expect(asked()).toEqual([
+      '/qa//pay/wechat_midas?Uid=7&OrderId=a%26b',
+      '/qa//pay/wechat_midas?Uid=7&OrderId=second',
+    ]);
+    expect(bench.platform.tGameData.getWXPayLocal()).toBe('["a&b","second"]');
+    bench.requests[0].answer(200, { ret: 3 });
+    bench.requests[1].answer(200, 'thanks');
+    expect(bench.platform.tGameData.getWXPayLocal()).toBe('a&b');
+
+    sender.repeatSendGamePayReq();
+    expect(asked().slice(2)).toEqual(['/qa//pay/wechat_midas?Uid=7&OrderId=a%26b']);
+    last().answer(0);
+    expect(PendingOrders.all()).toEqual(['a&b']);
+    last().answer(200, { ret: 0 });
+    expect(PendingOrders.all()).toEqual([]);
+    sender.repeatSendGamePayReq();
+    expect(bench.requests).toHaveLength(3);
+  });
+
+  it('that was cancelled leaves nothing', async () => {
+    bench.platform.pay = () => Promise.reject('cancelled');
+    await sender.reqWxPay(7, 10, 'first');
+    expect([bench.requests.length, PendingOrders.all()]).toEqual([0, []]);
+  });
+
+  it('in the Huawei app goes out in the words of the phone', () => {
+    setHost({ kind: 'app' });
+    KyAppDefine.GameSys = EnumGameSys.Native;
+    sender.repeatSendGamePayReq();
+    expect(bench.platform.queryPurchases).toHaveBeenCalledOnce();
+    sender.HwOrderInfo = 'data={"a":1}&sign=x%2By';
+    sender.sendGamePayReq();
+    expect(asked()).toEqual(['/qa//pay/huawei?data={"a":1}&sign=x%2By']);
+    last().answer(200);
+    expect(bench.platform.changeHwOrderStatus).toHaveBeenCalledWith('test');
+  });
+});

@@ -1,0 +1,253 @@
+import { host } from '../engine/index.ts';
+import { KyTimeUtil } from '../framework/clock/KyTimeUtil.ts';
+import { KyModNamS } from '../framework/data/KyModNamS.ts';
+import { KyEventType } from '../framework/events/KyEventType.ts';
+import { Ky } from '../framework/Ky.ts';
+import { KyAppDefine, type SwitchFile, type VersionFile } from '../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
+import { DuDoreingNewPBM, type Frame } from './DuDoreingNewPBM.ts';
+import { queryOf, readReply } from './http.ts';
+import { KyDomainInfo } from './KyDomainInfo.ts';
+import { ZbNetCommond } from './KyNetCommand.ts';
+import { type LoginReply, platform } from './NetworkPlatform.ts';
+import { PendingOrders } from './PendingOrders.ts';
+import type { PBSysAnnouncementItem } from './schema/World.ts';
+import { TNetWorkWaitLogic } from './TNetWorkWaitLogic.ts';
+import { wire } from './wire.ts';
+
+/** Events that the operator counts. */
+export const RECORD_EVENT_TYPE = {
+  START: 'user_download_start',
+  FINISH: 'user_download_finish',
+  LOGIN: 'user_wechat_login',
+} as const;
+
+export type RecordEventType = (typeof RECORD_EVENT_TYPE)[keyof typeof RECORD_EVENT_TYPE];
+
+interface AnnouncementReply {
+  ret: number;
+  /** Seconds. */
+  cur_time: number;
+  announcements: Partial<PBSysAnnouncementItem>[];
+  white_user: boolean;
+}
+
+/** Everything that the client sends: frames on the socket, and every HTTP request. */
+export class KyNetSender {
+  static readonly RECORD_EVENT_TYPE = RECORD_EVENT_TYPE;
+
+  OrderIdStr: string | null = null;
+  /** Query text of a purchase in the Huawei app, written by the phone. */
+  HwOrderInfo: string | null = null;
+  /** Failures in a row of the start-up requests, which share the count. */
+  httpReqCount = 0;
+
+  get tGameData() {
+    return platform.tGameData;
+  }
+
+  // frames
+
+  SendNewPacket(frame: Frame) {
+    const command = new DataView(frame.buffer, frame.byteOffset).getUint32(0);
+    Ky.KyGameWorld.GetNetWorkComponent().GetChannel().ChannelSend(frame);
+    // Also for a frame that was dropped: it is kept there and sent again after a reconnect.
+    TNetWorkWaitLogic.instance?.checkNetworkShow(command, frame);
+  }
+
+  SendLoginReq() {
+    const data = this.tGameData;
+    // The header names the player already.
+    Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.SetUserID(data.uid);
+    const frame = DuDoreingNewPBM.get_packet_buff(
+      'ProtoMsg',
+      'PbCsPlayerLoginReqMsg',
+      ZbNetCommond.CS_MSG_PLAYER_LOGIN,
+      {
+        login_type: data.login_Type,
+        account: data.account,
+        version: data.getPkgVersion(),
+        uid: data.uid,
+        token: data.token,
+        device: data.device,
+        invite_uid: Ky.nReceiveInviteIDInfo || 0,
+        platform: data.pkg_platform,
+        fresh_token: '',
+        nick_name: data.nick,
+        sex: 1,
+        login_head: data.login_head,
+        tp_data: data.tp_data,
+      },
+    );
+    if (frame) this.SendNewPacket(frame);
+    Ky.nReceiveInviteIDInfo = null;
+  }
+
+  SendHeartbeatReq() {
+    const { CS_MSG_HEART_BEAT } = ZbNetCommond;
+    const frame = DuDoreingNewPBM.get_packet_buff(
+      'ProtoMsg',
+      'PbCsPlayerHeartBeatResMsg',
+      CS_MSG_HEART_BEAT,
+      {},
+    );
+    if (frame) this.SendNewPacket(frame);
+  }
+
+  // HTTP
+
+  /** Calls back once. The log names the path only: a query can hold a token or a login code. */
+  httpGet(url: string, onSuccess: (text: string) => void, onFailure: (text: string) => void) {
+    const path = url.split('?')[0];
+    KyGameUtils.FishLog('Net', `GET ${path}`);
+    wire.get(url, (status, text) => {
+      KyGameUtils.FishLog('Net', `GET ${path}: ${status}`);
+      if (status === 200) onSuccess(text);
+      else onFailure(text);
+    });
+  }
+
+  GetHttpLoginInfo() {
+    if (host.kind === 'web') this.guestLoginHttp();
+    else this.wxRequestToken();
+  }
+
+  wxRequestToken() {
+    const query = this.tGameData.getWxRequestData();
+    const page = `${KyAppDefine.registrationPageUrl}index?${queryOf({ pkg_platform: this.tGameData.pkg_platform })}`;
+    this.#login(`${query}&${queryOf({ regurl: page })}`);
+  }
+
+  guestLoginHttp() {
+    this.#login(this.tGameData.getGuestRequestData());
+  }
+
+  /** A refusal counts as no answer: the channel asks again after a while. */
+  #login(query: string) {
+    const events = Ky.KyGameWorld.GetEventComponent();
+    this.httpGet(
+      `${KyAppDefine.gameInfohttpSvr}svr/login?${query}`,
+      (text) => {
+        const reply = readReply<LoginReply>(text);
+        if (reply?.ret !== 0 || !reply.login_info) return;
+        this.tGameData.analyticLoginData(reply as LoginReply);
+        KyDomainInfo.SetDomainInfo(reply.login_info.gateAddr);
+        events.SendEvent(KyEventType.EVENT_NET_GET_LOGININFO_SUCCESS);
+      },
+      () => events.SendEvent(KyEventType.EVENT_NET_GET_LOGININFO_FAILED),
+    );
+  }
+
+  // the start-up requests: each one starts the next
+
+  reqSwitchParameterJson(repFlag = false) {
+    const url = `${KyAppDefine.switchParameterJsonUrl}?${KyTimeUtil.GetLocalMilliseconds()}`;
+    this.#startUpGet(url, repFlag, this.reqSwitchParameterJson, (text) => {
+      this.httpReqCount = 0;
+      if (KyAppDefine.initGameVerifyReleaseInfo(readReply<SwitchFile>(text))) this.getGameFileVersionInfo();
+    });
+  }
+
+  getGameFileVersionInfo(repFlag = false) {
+    const url = `${KyAppDefine.appMainVersionJsonUrl}?${KyTimeUtil.GetLocalMilliseconds()}`;
+    this.#startUpGet(url, repFlag, this.getGameFileVersionInfo, (text) => {
+      this.httpReqCount = 0;
+      const file = readReply<VersionFile>(text);
+      if (!file) return;
+      KyAppDefine.initGameVersionInfo(file);
+      this.getAnnouncementReq();
+    });
+  }
+
+  getAnnouncementReq(repFlag = false) {
+    const query = queryOf({ pkg_platform: this.tGameData.pkg_platform });
+    const url = `${KyAppDefine.gameInfohttpSvr}api/announcement?${query}`;
+    this.#startUpGet(url, repFlag, this.getAnnouncementReq, (text) => {
+      const reply = readReply<AnnouncementReply>(text);
+      if (reply?.ret !== 0 || !reply.cur_time) return;
+      this.httpReqCount = 0;
+      // First the clock: who hears of the announcements asks whether they are in force.
+      KyTimeUtil.SetServerTimeDifference(reply.cur_time * 1000 - KyTimeUtil.GetLocalMilliseconds());
+      const { announcements, white_user } = reply;
+      Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_WEB_NOTICE, announcements, white_user);
+    });
+  }
+
+  /** The first failure is repeated without a word; from the second on each repeat needs the player's word. */
+  #startUpGet(
+    url: string,
+    isRepeat: boolean,
+    ask: (repFlag: boolean) => void,
+    onSuccess: (text: string) => void,
+  ) {
+    const repeat = () => ask.call(this, true);
+    if (isRepeat) this.httpReqCount++;
+    if (isRepeat && this.httpReqCount > 1) {
+      Ky.KyUIWorldShowCommonPopBox('您当前网络不稳定', () => {
+        this.httpReqCount = 0;
+        repeat();
+      });
+      return;
+    }
+    this.httpGet(url, onSuccess, repeat);
+  }
+
+  // payments: the server credits them by a message on the socket; here they are only confirmed
+
+  async reqWxPay(_uid: unknown, amount: number, orderId: string) {
+    this.OrderIdStr = orderId;
+    try {
+      await platform.pay({
+        mode: 'game',
+        env: 0,
+        offerId: KyAppDefine.paymentOfferId,
+        currencyType: 'CNY',
+        platform: 'android',
+        buyQuantity: amount,
+        zoneId: '1',
+      });
+    } catch (reason) {
+      KyGameUtils.FishLog('Net', 'the payment failed or was cancelled', reason);
+      return;
+    }
+    PendingOrders.add(orderId);
+    this.sendGamePayReq(orderId);
+  }
+
+  sendGamePayReq(orderId: string | null = null) {
+    if (orderId) this.OrderIdStr = orderId;
+    const order = this.OrderIdStr ?? '';
+    this.httpGet(
+      this.#confirmationUrl(order),
+      (text) => {
+        const refusal = readReply<{ ret: number }>(text)?.ret;
+        if (typeof refusal === 'number' && refusal !== 0) {
+          KyGameUtils.FishError('Net', `the payment's confirmation was refused: ${refusal}`);
+          return;
+        }
+        if (KyAppDefine.IsHWApk()) platform.changeHwOrderStatus('test');
+        PendingOrders.remove(order);
+      },
+      () => KyGameUtils.FishLog('Net', "the payment's confirmation failed"),
+    );
+  }
+
+  #confirmationUrl(order: string) {
+    const base = `${KyAppDefine.gameInfohttpSvr}/pay/`;
+    if (KyAppDefine.IsHWApk() && this.HwOrderInfo) return `${base}huawei?${this.HwOrderInfo}`;
+    const path = host.kind === 'wechat' ? 'wechat_midas' : 'wechat_midas_nocheck';
+    return `${base}${path}?${queryOf({ Uid: this.tGameData.uid, OrderId: order })}`;
+  }
+
+  /** After a login: confirms what an earlier run or a broken line left open. */
+  repeatSendGamePayReq() {
+    if (KyAppDefine.IsHWApk()) platform.queryPurchases();
+    else for (const orderId of PendingOrders.all()) this.sendGamePayReq(orderId);
+  }
+
+  reqRecordGameStateReq(eventType: RecordEventType) {
+    const query = `${this.tGameData.getReportRequestData()}&${queryOf({ event_type: eventType })}`;
+    const ignore = () => {};
+    this.httpGet(`${KyAppDefine.gameInfohttpSvr}api/qvreport?${query}`, ignore, ignore);
+  }
+}

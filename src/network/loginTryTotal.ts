@@ -1,0 +1,13 @@
+import { KyModNamS } from '../framework/data/KyModNamS.ts';
+import { Ky } from '../framework/Ky.ts';
+
+const KEY = 'TotalTryCountChange';
+
+const memory = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.LocalStorageData);
+
+/** Login requests and time-outs since the player last pressed the button or was last logged in. */
+export const loginTryTotal = () => Number(memory()?.GetGlobalLocalData(KEY) ?? 0);
+
+export function setLoginTryTotal(total: number) {
+  memory()?.SetGlobalLocalData(KEY, total);
+}

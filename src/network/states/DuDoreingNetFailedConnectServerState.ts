@@ -1,0 +1,12 @@
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { DuDoreingNetState } from './DuDoreingNetState.ts';
+
+/** Here the channel rests until somebody runs it again. */
+export class DuDoreingNetFailedConnectServerState extends DuDoreingNetState {
+  override OnEnter() {
+    this.NetChannel().CloseSocket();
+    KyGameUtils.FishError('Net', 'connecting failed');
+    this.events.SendEvent(KyEventType.EVENT_UI_SERVICE_NET_TRYCONNECT_FAIL);
+  }
+}

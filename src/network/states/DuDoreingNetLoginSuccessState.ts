@@ -1,0 +1,8 @@
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { DuDoreingNetState } from './DuDoreingNetState.ts';
+
+export class DuDoreingNetLoginSuccessState extends DuDoreingNetState {
+  override OnEnter() {
+    KyGameUtils.FishLog('Net', 'logged in');
+  }
+}

@@ -1,0 +1,100 @@
+import { host } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import type { KyNetWorkChannel } from '../KyNetWorkChannel.ts';
+import { platform } from '../NetworkPlatform.ts';
+import { DuDoreingNetState } from './DuDoreingNetState.ts';
+import { KyNetStateDefine } from './KyNetStateDefine.ts';
+
+/** Panel id of the message box. */
+const MESSAGE_BOX = 13;
+
+/** Gets token and gate over HTTP, and asks again until it has them. After some tries the player is told. */
+export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetState {
+  fWaitingTime = 0;
+  nTryHttpReqCounts = 0;
+  readonly nWaitMostTime = 2;
+  readonly nMaxTryCounts = 3;
+  /** Waits for the sign-in of the Huawei app. */
+  bSendHWLogin = false;
+  bShowingMessageBox = false;
+
+  constructor(strName: string, owner: KyNetWorkChannel) {
+    super(strName, owner);
+    const key = 'DuDoreingNetTryToGetLoginInfoDispatchState';
+    this.events.AddListener(this.#goOn, KyEventType.EVENT_NET_GET_LOGININFO_SUCCESS, key, this);
+    this.events.AddListener(this.#noteFailure, KyEventType.EVENT_NET_GET_LOGININFO_FAILED, key, this);
+    // Delayed, because a login can begin while a panel opens.
+    this.events.DelayAddListener(this.#panelChanged, KyEventType.EVENT_UI_SHOW_VIEW, key, this);
+    this.events.DelayAddListener(this.#panelChanged, KyEventType.EVENT_UI_HIDE_VIEW, key, this);
+    this.events.DelayAddListener(this.#panelChanged, KyEventType.EVENT_UI_REMOVE_VIEW, key, this);
+  }
+
+  override OnEnter() {
+    this.fWaitingTime = 0;
+    this.nTryHttpReqCounts = 0;
+    this.bSendHWLogin = false;
+    this.sender.GetHttpLoginInfo();
+  }
+
+  override OnUpdate(dt: number) {
+    this.fWaitingTime += dt;
+    if (this.fWaitingTime > this.nWaitMostTime) this.#tryAgain();
+    if (this.bSendHWLogin) this.#takeHuaweiSignIn();
+  }
+
+  #tryAgain() {
+    this.fWaitingTime = 0;
+    this.nTryHttpReqCounts++;
+    if (this.nTryHttpReqCounts <= this.nMaxTryCounts) {
+      if (host.kind === 'wechat') platform.Login();
+      else this.sender.GetHttpLoginInfo();
+    } else if (!this.bShowingMessageBox) {
+      this.sender.GetHttpLoginInfo();
+      Ky.KyUIWorldShowCommonPopBox('通讯信号中断，请检查网络连接！', () => this.#confirmed());
+      this.bShowingMessageBox = true;
+    }
+  }
+
+  #confirmed() {
+    this.#boxGone();
+    if (host.kind === 'wechat') {
+      platform.Login();
+    } else if (KyAppDefine.IsHWApk()) {
+      platform.huaweiLogin();
+      this.bSendHWLogin = true;
+    }
+  }
+
+  #takeHuaweiSignIn() {
+    const player = platform.getHWPlayerInfo();
+    if (player.length <= 5) return;
+    platform.tGameData.wxCode = player;
+    platform.StartLogin();
+    this.bSendHWLogin = false;
+  }
+
+  /** Late answers to earlier requests come in any state; they must not cut a good connection. */
+  #goOn() {
+    const channel = this.NetChannel();
+    if (!channel.IsCurrent(this)) return;
+    this.fWaitingTime = this.nWaitMostTime;
+    if (!channel.IsSocketConnecting()) channel.ChangeState(KyNetStateDefine.NETSTATE_TRYTOCONNECT);
+  }
+
+  #noteFailure() {
+    KyGameUtils.FishError('Net', '收到登录的信息 有错误,');
+  }
+
+  /** The box can also go without an answer: another one takes its place, or the scene ends. */
+  #panelChanged(_event: number, panel: number) {
+    if (panel === MESSAGE_BOX && this.bShowingMessageBox) this.#boxGone();
+  }
+
+  #boxGone() {
+    this.bShowingMessageBox = false;
+    this.nTryHttpReqCounts = 0;
+  }
+}

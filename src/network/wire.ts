@@ -1,0 +1,24 @@
+const TIMEOUT = 5000;
+
+/** The ways out of the page. The mini-game, the phone app and tests put their own in place of these. */
+export const wire = {
+  openSocket(address: string): WebSocket {
+    const socket = new WebSocket(address);
+    socket.binaryType = 'arraybuffer';
+    return socket;
+  },
+
+  /** Status 0 says that no whole answer came. */
+  async get(address: string, done: (status: number, text: string) => void) {
+    let status = 0;
+    let text = '';
+    try {
+      const reply = await fetch(address, { signal: AbortSignal.timeout(TIMEOUT) });
+      text = await reply.text();
+      status = reply.status;
+    } catch {
+      // told by the status
+    }
+    done(status, text);
+  },
+};
