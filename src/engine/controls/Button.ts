@@ -1,0 +1,162 @@
+import type { Frame } from '../pictures/Frame.ts';
+import { Sprite } from '../pictures/Sprite.ts';
+import { Component } from '../scene/Component.ts';
+import type { SceneNode } from '../scene/SceneNode.ts';
+import type { Touch } from '../touch/Touch.ts';
+import { type Handler, Handlers, type Hearer } from './Handlers.ts';
+
+/** Without one of its own, a state shows `normal`. */
+export interface ButtonFrames {
+  normal: Frame | null;
+  /** Under a mouse that isn't pressed. */
+  hover?: Frame | null;
+  pressed?: Frame | null;
+  disabled?: Frame | null;
+}
+
+/** How far the label goes down with the face of a pressed button. */
+const SINK = 6;
+
+/**
+ * Calls its handlers when a touch that began on it ends on it. A press is shown by nothing, by `pressScale`, or
+ * by `frames` for the sprite on the same node.
+ */
+export class Button extends Component {
+  static override readonly className: string = 'Button';
+
+  /** Size while pressed, as a share. */
+  pressScale = 1;
+  /** Lies on the button's face and moves with it. */
+  label: SceneNode | null = null;
+
+  #frames: ButtonFrames | null = null;
+  #interactable = true;
+  #isHovered = false;
+  /** Between the start of a touch and its end. */
+  #isHeld = false;
+  #isDown = false;
+  #size = { x: 1, y: 1 };
+  readonly #clicks = new Handlers<Button>();
+  readonly #ears = {
+    touchstart: this.#start,
+    touchmove: this.#move,
+    touchend: this.#end,
+    touchcancel: this.#cancel,
+    hoverstart: () => this.#hover(true),
+    hoverend: () => this.#hover(false),
+  };
+
+  /** Adds a method of a component to those that a click calls, with the button and `text`. */
+  addClick<Method extends string>(target: Hearer<Button, Method>, method: Method, text = '') {
+    this.#clicks.addMethod(target, method, text);
+  }
+
+  /** The same in place of all that were there. */
+  setClick<Method extends string>(target: Hearer<Button, Method>, method: Method, text = '') {
+    this.#clicks.clear();
+    this.addClick(target, method, text);
+  }
+
+  onClick(handler: Handler<Button>) {
+    this.#clicks.add(handler);
+  }
+
+  /** What a tap does. */
+  click() {
+    this.#clicks.call(this);
+  }
+
+  get interactable() {
+    return this.#interactable;
+  }
+
+  /** One that isn't still takes touches, so that nothing under it is pressed by mistake. */
+  set interactable(interactable: boolean) {
+    this.#interactable = interactable;
+    this.#release();
+  }
+
+  get frames() {
+    return this.#frames;
+  }
+
+  set frames(frames: ButtonFrames | null) {
+    this.#frames = frames;
+    this.#show();
+  }
+
+  override onAdded() {
+    this.#show();
+  }
+
+  override onEnable() {
+    for (const [event, ear] of Object.entries(this.#ears)) this.node.on(event, ear, this);
+    this.#show();
+  }
+
+  override onDisable() {
+    for (const [event, ear] of Object.entries(this.#ears)) this.node.off(event, ear, this);
+    this.#isHovered = false;
+    this.#release();
+  }
+
+  #start(touch: Touch) {
+    touch.keep();
+    if (!this.#interactable) return;
+    this.#isHeld = true;
+    this.#press(true);
+  }
+
+  #move(touch: Touch) {
+    touch.keep();
+    if (this.#isHeld) this.#press(touch.isInside);
+  }
+
+  #end(touch: Touch) {
+    touch.keep();
+    const isClick = this.#isHeld;
+    this.#release();
+    if (isClick) this.click();
+  }
+
+  #cancel(touch: Touch) {
+    touch.keep();
+    this.#release();
+  }
+
+  #hover(isHovered: boolean) {
+    this.#isHovered = isHovered;
+    this.#show();
+  }
+
+  #release() {
+    this.#isHeld = false;
+    this.#press(false);
+    this.#show();
+  }
+
+  #press(isDown: boolean) {
+    if (isDown === this.#isDown) return;
+    this.#isDown = isDown;
+    const { node, label, pressScale } = this;
+    if (label && this.#frames) label.y += isDown ? -SINK : SINK;
+    if (pressScale !== 1) {
+      if (isDown) this.#size = { x: node.scaleX, y: node.scaleY };
+      const share = isDown ? pressScale : 1;
+      node.scaleX = this.#size.x * share;
+      node.scaleY = this.#size.y * share;
+    }
+    this.#show();
+  }
+
+  #show() {
+    const sprite = this.#frames && this.node?.getComponent(Sprite);
+    if (!sprite || !this.#frames) return;
+    const { normal, hover, pressed, disabled } = this.#frames;
+    let frame: Frame | null | undefined;
+    if (!this.#interactable || !this.enabled) frame = disabled;
+    else if (this.#isDown) frame = pressed;
+    else if (this.#isHovered) frame = hover;
+    sprite.frame = frame ?? normal;
+  }
+}

@@ -1,0 +1,153 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { host, setHost } from '../host.ts';
+import { SceneNode } from '../scene/SceneNode.ts';
+import { world } from '../scene/world.ts';
+import { touches } from '../touch/touches.ts';
+import { Button } from './Button.ts';
+import { ScrollView } from './ScrollView.ts';
+
+let time = 0;
+let clicks = 0;
+
+/** Ten buttons of 100 in a view of 300, whose upper left corner is at 0, 300. */
+function list(parent = world.root) {
+  const scroll = ScrollView.build(200, 300);
+  scroll.node.setPosition(100, 150);
+  scroll.content.height = 1000;
+  for (let i = 0; i < 10; i++) {
+    const cell = new SceneNode(`cell ${i}`);
+    cell.setSize(200, 100);
+    cell.y = -50 - i * 100;
+    cell.addComponent(new Button()).onClick(() => clicks++);
+    scroll.content.addChild(cell);
+  }
+  parent.addChild(scroll.node);
+  world.step(0);
+  return scroll;
+}
+
+function run(seconds: number) {
+  for (let passed = 0; passed < seconds; passed += 0.02) world.step(0.02);
+}
+
+/** In steps of 10 ms. */
+function drag(from: number, to: number, steps = 10) {
+  touches.down(1, 100, from);
+  for (let i = 1; i <= steps; i++) {
+    time += 10;
+    touches.move(1, 100, from + ((to - from) * i) / steps);
+  }
+}
+
+beforeEach(() => {
+  clicks = 0;
+  setHost({ steady: () => time });
+});
+
+afterEach(() => {
+  world.root.destroyAllChildren();
+  world.step(0);
+  setHost();
+});
+
+test('a tap clicks, a drag scrolls and clicks nothing, and nobody else is touched meanwhile', () => {
+  const scroll = list();
+  touches.down(1, 100, 150);
+  touches.move(1, 100, 158);
+  touches.up(1, 100, 158);
+  expect([clicks, scroll.offset]).toEqual([1, 0]);
+
+  drag(50, 250);
+  touches.down(2, 100, 150);
+  touches.up(2, 100, 150);
+  expect(clicks).toBe(1);
+  // the finger's first way doesn't count
+  expect(scroll.offset).toBe(180);
+  time += 200;
+  touches.up(1, 100, 250);
+  run(1);
+  expect([clicks, scroll.offset]).toEqual([1, 180]);
+});
+
+test('it glides on with the speed of the finger and comes to rest inside its ends', () => {
+  const scroll = list();
+  let notices = 0;
+  scroll.node.on('scroll', () => notices++);
+  drag(50, 150);
+  const { offset } = scroll;
+  touches.up(1, 100, 150);
+  run(0.1);
+  expect(scroll.offset).toBeGreaterThan(offset + 60);
+  run(3);
+  const rest = scroll.offset;
+  run(1);
+  expect(scroll.offset).toBe(rest);
+  expect(notices).toBeGreaterThan(20);
+
+  drag(50, 290, 3);
+  touches.up(1, 100, 290);
+  run(0.2);
+  const far = scroll.offset;
+  run(3);
+  expect(far).toBeGreaterThan(700);
+  expect(scroll.offset).toBe(700);
+});
+
+test('pulled past its top it gives way less than the finger moves, and springs back', () => {
+  const scroll = list();
+  drag(280, 80);
+  expect(scroll.offset).toBeLessThan(-50);
+  expect(scroll.offset).toBeGreaterThan(-100);
+  touches.up(1, 100, 80);
+  run(0.1);
+  expect(scroll.offset).toBeLessThan(-10);
+  run(1);
+  expect(scroll.offset).toBe(0);
+});
+
+test('code scrolls at once or in a time, and a growing content keeps its top in place', () => {
+  const scroll = list();
+  scroll.scrollToEnd();
+  expect(scroll.offset).toBe(700);
+  scroll.content.height = 2000;
+  expect(scroll.offset).toBe(700);
+  scroll.scrollTo(5000, 0.5);
+  run(0.2);
+  expect(scroll.offset).toBeGreaterThan(700);
+  scroll.stop();
+  const { offset } = scroll;
+  run(1);
+  expect(scroll.offset).toBe(offset);
+  scroll.scrollToTop(0.1);
+  run(0.2);
+  expect(scroll.offset).toBe(0);
+});
+
+test('of two views within each other the inner one scrolls, if there is anything to scroll', () => {
+  const outer = list();
+  const inner = ScrollView.build(200, 100);
+  inner.node.y = -50;
+  outer.content.addChild(inner.node);
+  drag(210, 290);
+  touches.up(1, 100, 290);
+  expect(inner.offset).toBe(0);
+  expect(outer.offset).toBeGreaterThan(0);
+  outer.scrollToTop();
+  inner.content.height = 300;
+  drag(210, 290);
+  touches.up(1, 100, 290);
+  expect(inner.offset).toBeGreaterThan(0);
+  expect(outer.offset).toBe(0);
+});
+
+test('a list whose touched cell is gone springs back all the same', () => {
+  const scroll = list();
+  scroll.content.y += -50;
+  touches.down(1, 100, 150);
+  run(1);
+  expect(scroll.offset).toBe(-50);
+  scroll.content.destroyAllChildren();
+  run(1);
+  expect(scroll.offset).toBe(0);
+  expect(host.steady()).toBe(time);
+});

@@ -1,0 +1,203 @@
+import { cubicOut } from '../actions/easings.ts';
+import { host } from '../host.ts';
+import { Component } from '../scene/Component.ts';
+import { SceneNode } from '../scene/SceneNode.ts';
+import type { Touch } from '../touch/Touch.ts';
+import { Mask } from './Mask.ts';
+import { clamp, drift, pulledFor, stretched } from './scrolling.ts';
+
+/** A finger that has gone further wants to scroll, not to press. */
+const DRAG = 10;
+/** The speed of the glide is that of the last moments under the finger, in milliseconds. */
+const RECENT = 80;
+/** Who stops a faster glide doesn't mean to press what is just passing. */
+const FAST = 300;
+
+/**
+ * Scrolls its `content` up and down behind the `view`. The offset is 0 at the top and grows to the end; its node
+ * emits 'scroll' at every change. Code may give view and content another size and place at any time.
+ */
+export class ScrollView extends Component {
+  static override readonly className: string = 'ScrollView';
+
+  /** Cuts off what is outside of it. */
+  view!: SceneNode;
+  /** Hangs from its top edge, so that it can grow without moving. */
+  content!: SceneNode;
+
+  #touch: Touch | null = null;
+  /** Set while the finger moves the list: how far it would be if it didn't give way less and less past an end. */
+  #pulled: number | null = null;
+  /** Where the finger was of late, in the view's space. */
+  #trace: { y: number; time: number }[] = [];
+  #speed = 0;
+  #travel: { from: number; to: number; seconds: number; passed: number } | null = null;
+  readonly #ears = {
+    'capture-touchstart': this.#start,
+    'capture-touchmove': this.#move,
+    'capture-touchend': this.#end,
+    'capture-touchcancel': this.#end,
+    touchstart: this.#keep,
+    touchmove: this.#keep,
+    touchend: this.#keep,
+    touchcancel: this.#keep,
+    wheel: this.#wheel,
+  };
+
+  /** Makes a node with a scroll view, or with a kind of its own, and with "view" and "content" in it. */
+  static build<Kind extends ScrollView>(this: new () => Kind, width: number, height: number): Kind {
+    const scroll = new this();
+    const node = new SceneNode('scroll');
+    const view = new SceneNode('view');
+    const content = new SceneNode('content');
+    for (const each of [node, view, content]) each.setSize(width, height);
+    content.setAnchor(0.5, 1);
+    content.y = height / 2;
+    view.addComponent(new Mask());
+    view.addChild(content);
+    node.addChild(view);
+    scroll.view = view;
+    scroll.content = content;
+    return node.addComponent(scroll);
+  }
+
+  /** How far the content's top edge lies above that of the view. */
+  get offset() {
+    return this.#topOf(this.content) + this.content.y - this.#topOf(this.view);
+  }
+
+  /** The offset at the end. */
+  get end() {
+    return Math.max(this.content.height - this.view.height, 0);
+  }
+
+  #topOf({ box }: SceneNode) {
+    return box.y + box.height;
+  }
+
+  /** Lets the list stand where it is. */
+  stop() {
+    this.#speed = 0;
+    this.#travel = null;
+  }
+
+  scrollTo(offset: number, seconds = 0) {
+    this.stop();
+    const to = clamp(offset, this.end);
+    if (seconds > 0) this.#travel = { from: this.offset, to, seconds, passed: 0 };
+    else this.#moveTo(to);
+  }
+
+  scrollToTop(seconds = 0) {
+    this.scrollTo(0, seconds);
+  }
+
+  scrollToEnd(seconds = 0) {
+    this.scrollTo(this.end, seconds);
+  }
+
+  override onEnable() {
+    for (const [event, ear] of Object.entries(this.#ears)) this.node.on(event, ear, this);
+  }
+
+  override onDisable() {
+    for (const [event, ear] of Object.entries(this.#ears)) this.node.off(event, ear, this);
+    this.#letGo();
+    this.stop();
+  }
+
+  override update(dt: number) {
+    // the end may never have come: what was touched can have gone
+    if (this.#touch?.over) this.#letGo();
+    if (this.#touch) return;
+    if (this.#travel) {
+      const { from, to, seconds } = this.#travel;
+      this.#travel.passed += dt;
+      const share = Math.min(this.#travel.passed / seconds, 1);
+      if (share === 1) this.#travel = null;
+      this.#moveTo(from + (to - from) * cubicOut(share));
+      return;
+    }
+    const { offset } = this;
+    if (this.#speed === 0 && offset === clamp(offset, this.end)) return;
+    const next = drift({ offset, speed: this.#speed }, this.end, dt);
+    this.#speed = next.speed;
+    this.#moveTo(next.offset);
+  }
+
+  #moveTo(offset: number) {
+    const way = offset - this.offset;
+    if (way === 0) return;
+    this.content.y += way;
+    this.node.emit('scroll');
+  }
+
+  #start(touch: Touch) {
+    const wasFast = Math.abs(this.#speed) > FAST;
+    this.stop();
+    this.#touch = touch;
+    this.#trace = [];
+    if (wasFast) this.#drag(touch);
+  }
+
+  #move(touch: Touch) {
+    this.#touch = touch;
+    if (this.#pulled === null) {
+      if (Math.abs(touch.y - touch.start.y) > DRAG && this === innermost(touch.node)) this.#drag(touch);
+      return;
+    }
+    const y = this.view.toLocal(touch).y;
+    this.#pulled += y - (this.#trace.at(-1)?.y ?? y);
+    this.#follow(y);
+    const { end, view } = this;
+    const edge = clamp(this.#pulled, end);
+    this.#moveTo(edge + stretched(this.#pulled - edge, view.height));
+  }
+
+  /** From here on the finger moves the list, and what it had pressed is let go. */
+  #drag(touch: Touch) {
+    const { offset, end, view } = this;
+    const edge = clamp(offset, end);
+    this.#pulled = edge + pulledFor(offset - edge, view.height);
+    this.#follow(view.toLocal(touch).y);
+    touch.takeOver(this.node);
+  }
+
+  #follow(y: number) {
+    const time = host.steady();
+    this.#trace = [...this.#trace.filter((point) => time - point.time < RECENT), { y, time }];
+  }
+
+  #end() {
+    const time = host.steady();
+    const [first] = this.#trace.filter((point) => time - point.time < RECENT);
+    const last = this.#trace.at(-1);
+    this.#speed =
+      first && last && last.time > first.time ? ((last.y - first.y) / (time - first.time)) * 1000 : 0;
+    this.#letGo();
+  }
+
+  #letGo() {
+    this.#touch = null;
+    this.#pulled = null;
+    this.#trace = [];
+  }
+
+  /** What goes on in the list is nobody else's business. */
+  #keep(touch: Touch) {
+    if (touch.node === this.node) touch.keep();
+  }
+
+  #wheel(distance: number, under: SceneNode) {
+    if (this === innermost(under)) this.scrollTo((this.#travel?.to ?? this.offset) + distance, 0.2);
+  }
+}
+
+/** The nearest scroll view round a node that has something to scroll. */
+function innermost(from: SceneNode) {
+  for (let node: SceneNode | null = from; node; node = node.parent) {
+    const scroll = node.getComponent(ScrollView);
+    if (scroll && scroll.end > 0) return scroll;
+  }
+  return null;
+}

@@ -1,0 +1,42 @@
+import { Component } from '../scene/Component.ts';
+import { type Handler, Handlers, type Hearer } from './Handlers.ts';
+import type { Tab } from './Tab.ts';
+
+/** A group of tabs, of which exactly one is chosen: at first the one that was added first. */
+export class Tabs extends Component {
+  static override readonly className: string = 'Tabs';
+
+  readonly tabs: Tab[] = [];
+  #chosen: Tab | null = null;
+  readonly #choices = new Handlers<Tab>();
+
+  add(tab: Tab) {
+    tab.tabs = this;
+    this.tabs.push(tab);
+    this.#chosen ??= tab;
+    tab.show();
+  }
+
+  get chosen() {
+    return this.#chosen;
+  }
+
+  /** Does the same as a tap: nothing, if the tab is chosen already. */
+  choose(tab: Tab) {
+    if (tab === this.#chosen) return;
+    this.#chosen = tab;
+    for (const each of this.tabs) each.show();
+    this.#choices.call(tab, tab.text);
+  }
+
+  /** `method` of the component is called with the tab now chosen and its text. */
+  addChoice<Method extends string>(target: Hearer<Tab, Method>, method: Method) {
+    this.onChoice(
+      (tab, text) => target.isValid && (target as Record<Method, Handler<Tab>>)[method](tab, text),
+    );
+  }
+
+  onChoice(handler: Handler<Tab>) {
+    this.#choices.add(handler);
+  }
+}

@@ -1,0 +1,26 @@
+import type { SceneNode } from '../scene/SceneNode.ts';
+import { contains, type Point, toInner } from '../scene/space.ts';
+import { world } from '../scene/world.ts';
+
+const EVENTS = ['touchstart', 'touchmove', 'touchend', 'touchcancel'].flatMap((event) => [
+  event,
+  `capture-${event}`,
+]);
+
+const listens = (node: SceneNode) => EVENTS.some((event) => node.hasListener(event));
+
+/** `point` is in the space of the node's parent. */
+function search(node: SceneNode, point: Point): SceneNode | null {
+  if (!node.isRunning) return null;
+  const inner = toInner(node, point);
+  if (!node.cutsOff?.(inner)) {
+    for (let place = node.children.length - 1; place >= 0; place--) {
+      const found = search(node.children[place], inner);
+      if (found) return found;
+    }
+  }
+  return contains(node.box, inner) && listens(node) ? node : null;
+}
+
+/** The node that a touch at this point of the screen goes to: the topmost that listens, seen or not. */
+export const topmost = (point: Point) => search(world.root, point);

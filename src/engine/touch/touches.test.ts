@@ -1,0 +1,156 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { Blocker } from '../controls/Blocker.ts';
+import { Button } from '../controls/Button.ts';
+import { Mask } from '../controls/Mask.ts';
+import { SceneNode } from '../scene/SceneNode.ts';
+import { world } from '../scene/world.ts';
+import type { Touch } from './Touch.ts';
+import { touches } from './touches.ts';
+
+let heard: string[] = [];
+const news = () => heard.splice(0).join(' ');
+
+/** A square of 100 with its middle at `x`, 50. */
+function square(name: string, x: number, parent = world.root) {
+  const node = new SceneNode(name);
+  node.setSize(100, 100);
+  node.setPosition(x, 50);
+  return parent.addChild(node);
+}
+
+function listening(name: string, x: number, parent = world.root) {
+  const node = square(name, x, parent);
+  for (const event of ['start', 'move', 'end', 'cancel']) {
+    node.on(`touch${event}`, ({ id }: Touch) => heard.push(`${name}-${event}${id}`));
+  }
+  return node;
+}
+
+function button(name: string, x: number, parent = world.root) {
+  const made = square(name, x, parent).addComponent(new Button());
+  made.onClick(() => heard.push(name));
+  return made;
+}
+
+beforeEach(() => {
+  world.root.setSize(750, 1334);
+  heard = [];
+});
+
+afterEach(() => {
+  world.root.destroyAllChildren();
+  world.step(0);
+});
+
+test('a press lifted on its button clicks, one lifted beside it does not, and the next counts', () => {
+  const made = button('ok', 50);
+  made.pressScale = 0.5;
+  touches.down(1, 100, 50);
+  expect(made.node.scale).toBe(0.5);
+  touches.move(1, 101, 50);
+  expect(made.node.scale).toBe(1);
+  touches.up(1, 101, 50);
+  expect(news()).toBe('');
+
+  touches.down(1, 0, 0);
+  touches.up(1, 100, 100);
+  expect(news()).toBe('ok');
+
+  made.interactable = false;
+  touches.down(1, 50, 50);
+  touches.up(1, 50, 50);
+  expect(news()).toBe('');
+});
+
+test('events go down through the parents and up again, unless a button keeps them', () => {
+  const card = listening('card', 50);
+  card.on('capture-touchstart', () => heard.push('card-first'));
+  listening('text', 0, card).y = 0;
+  button('copy', 20, card).node.setSize(10, 10);
+  touches.down(1, 40, 50);
+  touches.up(1, 40, 50);
+  expect(news()).toBe('card-first text-start1 card-start1 text-end1 card-end1');
+  touches.down(1, 70, 100);
+  touches.up(1, 70, 100);
+  expect(news()).toBe('card-first copy');
+});
+
+test('the topmost listener gets the touch: transparent ones too, but none that is hidden or cut off', () => {
+  listening('below', 50);
+  const above = listening('above', 50);
+  square('deaf', 50);
+  const tap = () => {
+    touches.down(1, 50, 50);
+    touches.up(1, 50, 50);
+    return news();
+  };
+  above.opacity = 0;
+  expect(tap()).toBe('above-start1 above-end1');
+  above.active = false;
+  expect(tap()).toBe('below-start1 below-end1');
+
+  const window = square('window', 120);
+  listening('inside', -70, window).y = 0;
+  expect(tap()).toBe('inside-start1 inside-end1');
+  const mask = window.addComponent(new Mask());
+  expect(tap()).toBe('below-start1 below-end1');
+  mask.enabled = false;
+  window.addComponent(new Mask(true));
+  expect(tap()).toBe('inside-start1 inside-end1');
+
+  square('blocker', 50).addComponent(new Blocker());
+  expect(tap()).toBe('');
+});
+
+test('one touch at a time: a refused finger gets its turn when it moves after the first is gone', () => {
+  listening('a', 50);
+  listening('b', 250);
+  touches.down(1, 50, 50);
+  touches.down(2, 250, 50);
+  touches.move(2, 251, 50);
+  expect(news()).toBe('a-start1');
+  touches.up(1, 50, 50);
+  touches.move(2, 252, 50);
+  touches.up(2, 252, 50);
+  expect(news()).toBe('a-end1 b-move2 b-end2');
+});
+
+test('the rest of a cancelled touch reaches its node, but does not free the slot of another finger', () => {
+  listening('a', 50);
+  listening('b', 250);
+  touches.down(1, 50, 50);
+  touches.cancelAll();
+  touches.down(2, 250, 50);
+  touches.move(1, 51, 50);
+  touches.up(1, 51, 50);
+  expect(news()).toBe('a-start1 a-cancel1 b-start2 a-move1 a-end1');
+  touches.down(3, 50, 50);
+  touches.up(3, 50, 50);
+  expect(news()).toBe('');
+  touches.lose(2);
+  touches.up(2, 250, 50);
+  expect(news()).toBe('b-cancel2');
+});
+
+test.each([
+  [
+    'hidden',
+    (node: SceneNode) => {
+      node.active = false;
+    },
+  ],
+  ['destroyed', (node: SceneNode) => node.destroy()],
+])('a panel that is %s while its button is held frees the slot at once', (_, leave) => {
+  const panel = square('panel', 50);
+  const held = button('held', 0, panel);
+  held.node.y = 0;
+  held.pressScale = 0.5;
+  button('other', 250);
+  touches.down(1, 50, 50);
+  leave(panel);
+  expect(held.node.scale).toBe(1);
+  touches.down(2, 250, 50);
+  touches.up(2, 250, 50);
+  touches.up(1, 50, 50);
+  expect(news()).toBe('other');
+});
