@@ -1,5 +1,9 @@
 /** Which atlas holds which frames, and which picture lies in a file of its own: all that the build draws. */
 
+import { coin } from './effects/coin.ts';
+import { diamond } from './effects/diamond.ts';
+import { flash } from './effects/flash.ts';
+import { times } from './kit/math.ts';
 import { type Picture, resized } from './kit/picture.ts';
 import { planes } from './planes/index.ts';
 import { launchSky } from './scenery/launch.ts';
@@ -7,11 +11,82 @@ import { ui } from './ui/index.ts';
 import { logo } from './ui/logo.ts';
 import { wheel } from './ui/wheel.ts';
 
-export const atlases: Record<string, Record<string, Picture>> = {
-  /** There before the first panel, and never released. */
+type Frames = Record<string, Picture>;
+
+/** Eight frames of a clip: their names end in 0 to 7. */
+const clip = (name: string, draw: (frame: number) => Picture): Frames =>
+  Object.fromEntries(times(8, (frame) => [name + frame, draw(frame)]));
+
+const atPlay = (plane: Picture) => resized(plane, 0.94);
+
+/**
+ * By their path below the resources. A frame name may occur only once: all loaded frames are found by name alone.
+ * What several places need lies in an atlas that all of them load.
+ */
+export const atlases: Record<string, Frames> = {
+  // there before the first panel, and never released
   interface: { ...ui, fishing_com_tips_bg: ui.toast },
+
+  'ZbImage/zaderuve_drop_effect': {
+    // the first frame also stands still: it shows the face
+    ...clip('fishing_drop_icon_1_', (frame) => coin((frame + 4) % 8)),
+    ...clip('fishing_drop_icon_2_', diamond),
+  },
+  'ZbImage/zaderuve_shot_boom': {
+    ...clip('zaderuve_shot_boom_1_', (frame) => flash(frame)),
+    ...clip('zaderuve_shot_boom_5_', (frame) => flash(frame, '#00D0FF')),
+  },
+  'ZbImage/zaderuve_self_zaderuve': {
+    zaderuve_room_self_zaderuve_0_C: atPlay(planes.player),
+    zaderuve_room_self_zaderuve_0_L: atPlay(planes['player-left']),
+    zaderuve_room_self_zaderuve_0_R: atPlay(planes['player-right']),
+  },
+
+  // Named in the configuration, but without pictures yet. They are made all the same, so that every group loads.
+  'ZbImage/TShop': {},
+  'ZbImage/TStar': {},
+  'ZbImage/TVip': {},
+  'ZbImage/fishing_room_bg_1': {},
+  'ZbImage/fishing_room_bg_2': {},
+  'ZbImage/fishing_room_bg_3': {},
+  'ZbImage/fishing_room_bg_4': {},
+  'ZbImage/fishing_room_bg_1000': {},
+  'ZbImage/fishing_room_fish_book': {},
+  'ZbImage/zaderuve_begin_gift': {},
+  'ZbImage/zaderuve_boss_401': {},
+  'ZbImage/zaderuve_boss_402': {},
+  'ZbImage/zaderuve_boss_403': {},
+  'ZbImage/zaderuve_boss_404': {},
+  'ZbImage/zaderuve_boss_comming': {},
+  'ZbImage/zaderuve_bullet_skill_eff': {},
+  'ZbImage/zaderuve_common_plane': {},
+  'ZbImage/zaderuve_common_reward_light': {},
+  'ZbImage/zaderuve_common_ui': {},
+  'ZbImage/zaderuve_first_charge': {},
+  'ZbImage/zaderuve_invite_ui': {},
+  'ZbImage/zaderuve_item_icon': {},
+  'ZbImage/zaderuve_lobby_ui': {},
+  'ZbImage/zaderuve_mail': {},
+  'ZbImage/zaderuve_mission': {},
+  'ZbImage/zaderuve_preferential': {},
+  'ZbImage/zaderuve_room_bankrupt': {},
+  'ZbImage/zaderuve_room_dish': {},
+  'ZbImage/zaderuve_room_ui': {},
+  'ZbImage/zaderuve_tc_ui': {},
+  'ZbImage/zaderuve_vip_mark': {},
+  'ZbImage/zaderuve_world_airRank': {},
+  'ZbImage/zaderuve_world_choose_room': {},
+  'ZbImage/zaderuve_xjdb_check': {},
+  'EffectRes/Boss_Explosion/bossExplosionAtlas': {},
+  'EffectRes/FightPlane/UI/FightPlane_ChargeIcon/FightPlane_ChargeIconUI/firstChargeAtlas': {},
+  'EffectRes/FightPlane_Boss_Bomb/bossBombAtlas': {},
+  'EffectRes/FightPlane_Missile/bulletSkillMissileAtlas': {},
+  'EffectRes/FightPlane_Reward/common_reward_ani_atlas': {},
+  'EffectRes/FightPlane_plane/Plane/zaderuve_normal_gun_eff': {},
+  'EffectRes/roomBillLottery/lottery_bill': {},
 };
 
+/** Pictures with a file of their own, by its path below the resources. */
 export const singles: Record<string, Picture> = {
   'launch/sky': launchSky,
   'launch/plane': resized(planes.player, 2.8),

@@ -1,8 +1,7 @@
 /** The sky behind the launch picture. Calm and pale at the foot, where the small print stands. */
 
 import { SKY_PALE } from '../kit/palette.ts';
-import type { Picture } from '../kit/picture.ts';
-import { plain } from '../kit/picture.ts';
+import { type Picture, plain } from '../kit/picture.ts';
 import { circle } from '../kit/shapes.ts';
 import { fill, group, linearGradient, type Markup, radialGradient } from '../kit/svg.ts';
 import { balloon, largeCloud, middleCloud, rays, smallCloud } from './sky.ts';
@@ -20,7 +19,7 @@ export const launchSky: Picture = plain({ width: WIDTH, height: HEIGHT, oversamp
     [0.75, '#9ADBFF'],
     [1, '#D8F2FF'],
   );
-  const sun = radialGradient([210, 330], 640, [0, '#fff', 0.85], [0.14, '#ECFAFF', 0.5], [1, '#AAE0FF', 0]);
+  const sun = radialGradient([176, 290], 640, [0, '#fff', 0.85], [0.14, '#ECFAFF', 0.5], [1, '#AAE0FF', 0]);
   return (
     fill(whole, depth) +
     fill(whole, sun) +
@@ -40,24 +39,45 @@ const placed = (picture: Picture, [x, y]: readonly [number, number], scale: numb
   return group({ transform: `translate(${corner}) scale(${scale})`, opacity }, picture.draw());
 };
 
+type Ball = readonly [x: number, y: number, radius: number];
+
 /** Higher at the sides, so that the plane rises out of a valley. */
+const BANK: readonly Ball[] = [
+  [-10, 1090, 120],
+  [110, 1130, 96],
+  [214, 1190, 84],
+  [316, 1232, 72],
+  [410, 1262, 66],
+  [502, 1268, 70],
+  [596, 1256, 68],
+  [690, 1228, 74],
+  [792, 1180, 88],
+  [900, 1120, 100],
+  [1010, 1086, 116],
+];
+/** A nearer one, hardly darker: it gives depth behind the small print without disturbing it. */
+const NEAR: readonly Ball[] = [
+  [40, 1420, 110],
+  [180, 1468, 80],
+  [300, 1500, 74],
+  [430, 1524, 86],
+  [580, 1528, 92],
+  [716, 1500, 78],
+  [830, 1462, 88],
+  [970, 1410, 118],
+];
+
 function cloudBank(): Markup {
-  const balls = [
-    [-10, 1090, 120],
-    [110, 1130, 96],
-    [214, 1190, 84],
-    [316, 1232, 72],
-    [410, 1262, 66],
-    [502, 1268, 70],
-    [596, 1256, 68],
-    [690, 1228, 74],
-    [792, 1180, 88],
-    [900, 1120, 100],
-    [1010, 1086, 116],
-  ] as const;
-  const outline = (up: number) =>
-    balls.map(([x, y, radius]) => circle(x, y - up, radius)).join('') +
-    `M0 ${1270 - up}H${WIDTH}V${HEIGHT}H0Z M0 ${1130 - up}H200V1300H0Z M800 ${1130 - up}H${WIDTH}V1300H800Z`;
-  const white = linearGradient([0, 1040], [0, HEIGHT], [0, '#FFFFFF'], [0.45, '#FFFFFF'], [0.62, SKY_PALE]);
-  return fill(outline(20), '#D2E8FC') + fill(outline(0), white);
+  const white = linearGradient([0, 1040], [0, 1420], [0, '#FFFFFF'], [0.6, '#FFFFFF'], [1, SKY_PALE]);
+  const pale = linearGradient([0, 1300], [0, 1560], [0, '#FFFFFF'], [1, SKY_PALE]);
+  return fill(heap(BANK, -20), '#D2E8FC') + fill(heap(BANK), white) + fill(heap(NEAR), pale);
 }
+
+/** Each ball stands on a column, so that no gap shows below. */
+const heap = (balls: readonly Ball[], down = 0) =>
+  balls
+    .map(([x, y, radius]) => {
+      const [left, right] = [x - radius, x + radius];
+      return `${circle(x, y + down, radius)}M${left} ${y + down}H${right}V${HEIGHT}H${left}Z`;
+    })
+    .join('');
