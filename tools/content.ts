@@ -1,6 +1,6 @@
 /** Builds everything that the game loads beside its script, to `generated/`. Each part skips what hasn't changed. */
 
-import { cpSync, existsSync } from 'node:fs';
+import { cpSync, existsSync, readdirSync, writeFileSync } from 'node:fs';
 import { extname } from 'node:path';
 
 type Build = (log: (line: string) => void) => Promise<void>;
@@ -20,3 +20,10 @@ cpSync('resources', 'generated/resources', {
   filter: (path) => ['', '.json'].includes(extname(path)),
 });
 await Promise.all(Object.entries(parts).map(([file, name]) => build(file, name)));
+
+// so that the game can load a whole folder
+const files = readdirSync('generated/resources', { recursive: true, withFileTypes: true })
+  .filter((entry) => entry.isFile())
+  .map((entry) => `${entry.parentPath}/${entry.name}`.slice('generated/resources/'.length))
+  .sort();
+writeFileSync('generated/resources/files.json', JSON.stringify(files));

@@ -40,3 +40,13 @@ DOMAdapter.set({
   createCanvas: createCanvas as never,
   getCanvasRenderingContext2D: () => class {} as never,
 });
+
+vi.stubGlobal(
+  'Image',
+  class {
+    src = '';
+    width = 1;
+    height = 1;
+    async decode() {}
+  },
+);

@@ -3,6 +3,7 @@ type Handler = (...values: never[]) => void;
 interface Listener {
   handler: Handler;
   owner: unknown;
+  once?: boolean;
 }
 
 /** Named events: the handlers of a name are called at once, in the order in which they were added. */
@@ -10,8 +11,16 @@ export class Emitter {
   readonly #listeners = new Map<string, Listener[]>();
 
   on(name: string, handler: Handler, owner?: unknown) {
+    this.#add(name, { handler, owner });
+  }
+
+  once(name: string, handler: Handler, owner?: unknown) {
+    this.#add(name, { handler, owner, once: true });
+  }
+
+  #add(name: string, listener: Listener) {
     // a new list each time, so that a running emit isn't disturbed
-    this.#listeners.set(name, [...(this.#listeners.get(name) ?? []), { handler, owner }]);
+    this.#listeners.set(name, [...(this.#listeners.get(name) ?? []), listener]);
   }
 
   /** Takes off one handler, or without `handler` all of the name. */
@@ -23,20 +32,15 @@ export class Emitter {
     else this.#listeners.delete(name);
   }
 
-  once(name: string, handler: Handler, owner?: unknown) {
-    const once = (...values: never[]) => {
-      this.off(name, once, owner);
-      handler.apply(owner, values);
-    };
-    this.on(name, once, owner);
-  }
-
   has(name: string) {
     return this.#listeners.has(name);
   }
 
   emit(name: string, ...values: unknown[]) {
-    for (const { handler, owner } of this.#listeners.get(name) ?? []) handler.apply(owner, values as never[]);
+    for (const { handler, owner, once } of this.#listeners.get(name) ?? []) {
+      if (once) this.off(name, handler, owner);
+      handler.apply(owner, values as never[]);
+    }
   }
 
   /** How many handlers there are. */

@@ -26,15 +26,12 @@ export interface AtlasFile {
 
 /** Many pictures on one sheet. */
 export class Atlas {
-  readonly path: string;
   readonly source: TextureSource;
   readonly frames = new Map<string, Frame>();
 
-  constructor(path: string, file: AtlasFile, source: TextureSource) {
-    this.path = path;
+  constructor(file: AtlasFile, source: TextureSource) {
     this.source = source;
     const scale = Number(file.meta.scale);
-    source.resolution = scale;
     const units = ({ x, y, w, h }: PixelBox) => new Rectangle(x / scale, y / scale, w / scale, h / scale);
     for (const [name, data] of Object.entries(file.frames)) {
       const { w, h } = data.sourceSize;

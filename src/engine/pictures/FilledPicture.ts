@@ -20,37 +20,45 @@ export class FilledPicture extends Mesh {
   }
 
   /** Fits the picture into a box whose upper left corner lies at `x`, `y` (y down). */
-  fit(frame: Frame, filling: Filling, share: number, box: { x: number; y: number; width: number; height: number }) {
+  fit(
+    frame: Frame,
+    filling: Filling,
+    share: number,
+    box: { x: number; y: number; width: number; height: number },
+  ) {
     this.texture = frame.texture;
     const { bleed, texture } = frame;
     const [scaleX, scaleY] = [box.width / frame.width, box.height / frame.height];
     const shown = texture.trim ?? texture.orig;
-    const points = filling === 'across' ? bar(share, frame) : sector(share, frame);
+    const points = (filling === 'across' ? bar : sector)(share, texture.orig);
     const { positions, uvs } = this.geometry;
     points.forEach(([x, y], i) => {
-      // the picture's own space: from its corner, bleed included
-      const px = Math.min(Math.max(x + bleed, shown.x), shown.x + shown.width);
-      const py = Math.min(Math.max(y + bleed, shown.y), shown.y + shown.height);
-      positions[i * 2] = box.x + (px - bleed) * scaleX;
-      positions[i * 2 + 1] = box.y + (py - bleed) * scaleY;
-      uvs[i * 2] = (px - shown.x) / shown.width;
-      uvs[i * 2 + 1] = (py - shown.y) / shown.height;
+      const shownX = Math.min(Math.max(x, shown.x), shown.x + shown.width);
+      const shownY = Math.min(Math.max(y, shown.y), shown.y + shown.height);
+      positions[i * 2] = box.x + (shownX - bleed) * scaleX;
+      positions[i * 2 + 1] = box.y + (shownY - bleed) * scaleY;
+      uvs[i * 2] = (shownX - shown.x) / shown.width;
+      uvs[i * 2 + 1] = (shownY - shown.y) / shown.height;
     });
     this.geometry.getBuffer('aPosition').update();
     this.geometry.getBuffer('aUV').update();
   }
 }
 
+interface Size {
+  width: number;
+  height: number;
+}
+/** In the picture, from its upper left corner. */
 type Place = [x: number, y: number];
 
-function bar(share: number, { width, height, bleed }: Frame): Place[] {
-  const right = share >= 1 ? width + bleed : width * share;
-  const [left, top, bottom] = [0 - bleed, 0 - bleed, height + bleed];
-  const end: Place = [left, bottom];
-  return [[left, top], [left, top], [right, top], [right, bottom], end, end, end];
+function bar(share: number, { width, height }: Size): Place[] {
+  const right = width * share;
+  const end: Place = [0, height];
+  return [[0, 0], [0, 0], [right, 0], [right, height], end, end, end];
 }
 
-function sector(share: number, { width, height }: Frame): Place[] {
+function sector(share: number, { width, height }: Size): Place[] {
   const [x, y] = [width / 2, height / 2];
   const corner = Math.atan2(width, height) / (2 * Math.PI);
   const corners: [number, Place][] = [

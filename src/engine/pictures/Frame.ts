@@ -41,4 +41,9 @@ export class Frame {
     if (trimmed && trim) return trim;
     return { x: this.bleed, y: this.bleed, width: this.width, height: this.height };
   }
+
+  /** Frees the graphics memory of the sheet. What still shows it brings it back. */
+  release() {
+    this.texture.source.unload();
+  }
 }

@@ -1,0 +1,76 @@
+import { Emitter } from '../emitter.ts';
+import { Component } from '../scene/Component.ts';
+import { world } from '../scene/world.ts';
+import type { Clip, PlayMode } from './Clip.ts';
+import { ClipPlay } from './ClipPlay.ts';
+
+const playing = new Set<ClipPlayer>();
+world.onClips((dt) => {
+  for (const player of playing) player.step(dt);
+});
+
+/** Plays clips by name on its node, one at a time. It stands still while the node is hidden. */
+export class ClipPlayer extends Component {
+  static override readonly className: string = 'ClipPlayer';
+
+  /**
+   * "finished" comes with the clip's name when a clip has played once, forwards or backwards, but not after
+   * `stop`.
+   */
+  readonly events = new Emitter();
+  readonly #clips = new Map<string, Clip>();
+  readonly #first: string | undefined;
+  #play: ClipPlay | null = null;
+
+  /** `first` names a clip that starts by itself when the node is first shown. */
+  constructor(clips: readonly Clip[] = [], first?: string) {
+    super();
+    for (const clip of clips) this.add(clip);
+    this.#first = first;
+  }
+
+  add(clip: Clip) {
+    this.#clips.set(clip.name, clip);
+  }
+
+  get current() {
+    return this.#play;
+  }
+
+  /** From the first frame, also when it plays already. What isn't given is the clip's own. */
+  play(name: string, { mode, speed }: { mode?: PlayMode; speed?: number } = {}): ClipPlay | null {
+    const clip = this.#clips.get(name);
+    if (!clip) {
+      console.error(`The node "${this.node.name}" has no clip "${name}".`);
+      return null;
+    }
+    this.#play = new ClipPlay(this.node, clip, mode, speed);
+    if (this.life.shown) playing.add(this);
+    return this.#play;
+  }
+
+  /** Leaves everything as it is. */
+  stop() {
+    this.#play = null;
+    playing.delete(this);
+  }
+
+  step(dt: number) {
+    const play = this.#play;
+    if (!play || play.step(dt)) return;
+    this.stop();
+    this.events.emit('finished', play.clip.name);
+  }
+
+  override onLoad() {
+    if (this.#first !== undefined && !this.#play) this.play(this.#first);
+  }
+
+  override onEnable() {
+    if (this.#play) playing.add(this);
+  }
+
+  override onDisable() {
+    playing.delete(this);
+  }
+}

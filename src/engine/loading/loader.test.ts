@@ -1,0 +1,88 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { files, loader, registerTemplates, SceneNode } from '../index.ts';
+
+const content: Record<string, unknown> = {
+  '/resources/files.json': ['config/a/one.json', 'config/a/two.json', 'config/ab/three.json'],
+  '/resources/config/a/one.json': { one: 1 },
+  '/resources/config/a/two.json': { two: 2 },
+  '/resources/ZbImage/coins.json': {
+    frames: {
+      coin: {
+        frame: { x: 3, y: 3, w: 30, h: 45 },
+        trimmed: true,
+        spriteSourceSize: { x: 15, y: 0, w: 30, h: 45 },
+        sourceSize: { w: 60, h: 60 },
+      },
+    },
+    meta: { image: 'coins.webp', scale: '1.5' },
+  },
+  '/resources/ZbImage/coins.webp': 'a picture',
+};
+const { fetch } = files;
+let asked: string[];
+
+beforeEach(() => {
+  asked = [];
+  files.fetch = async (address) => {
+    asked.push(address);
+    const file = content[address];
+    return file ? new Response(JSON.stringify(file)) : new Response('', { status: 404 });
+  };
+});
+afterEach(() => {
+  files.fetch = fetch;
+  for (const folder of ['config', 'prefab', 'ZbImage']) loader.release(folder);
+});
+
+test('an asset is fetched once, answered later, and fetched again after its release', async () => {
+  const answers: unknown[] = [];
+  const progress = vi.fn();
+  const request = loader.load('json', '/config/a/one', progress).then((file) => answers.push(file));
+  expect(answers).toEqual([]);
+  await request;
+  expect(answers).toEqual([{ one: 1 }]);
+  expect(progress).toHaveBeenCalledWith(9, 9);
+  const [again, other] = await Promise.all([
+    loader.load('json', 'config/a/one'),
+    loader.load('json', 'config/a/two'),
+  ]);
+  expect([again, other]).toEqual([{ one: 1 }, { two: 2 }]);
+  expect(asked).toHaveLength(2);
+  expect(loader.count()).toBe(2);
+  loader.release('config/a/one');
+  await loader.load('json', 'config/a/one');
+  expect(asked).toHaveLength(3);
+});
+
+test('a request that hangs does not hold up the next one, and both get the same', async () => {
+  const { fetch } = files;
+  let answer = () => {};
+  files.fetch = (address) => new Promise((resolve) => (answer = () => resolve(fetch(address))));
+  const slow = loader.load('json', 'config/a/one');
+  files.fetch = fetch;
+  const fast = await loader.load('json', 'config/a/one');
+  answer();
+  expect(await slow).toBe(fast);
+});
+
+test('what is missing is an error, and can be there the next time', async () => {
+  await expect(loader.load('json', 'config/a/none')).rejects.toThrow('404');
+  await expect(loader.load('template', 'prefab/none')).rejects.toThrow('prefab/none');
+  registerTemplates({ 'prefab/none': { build: () => new SceneNode('late') } });
+  const template = await loader.load('template', 'prefab/none');
+  expect(template.build()).not.toBe(template.build());
+});
+
+test('a folder comes with the names of its files', async () => {
+  expect(await loader.loadFolder('json', 'config/a')).toEqual({ one: { one: 1 }, two: { two: 2 } });
+});
+
+test('the frames of an atlas count design units', async () => {
+  const atlas = await loader.load('atlas', 'ZbImage/coins');
+  const coin = atlas.frames.get('coin');
+  expect([coin?.width, coin?.height]).toEqual([40, 40]);
+  expect(coin?.part(true)).toMatchObject({ x: 10, y: 0, width: 20, height: 30 });
+  expect([loader.count('.webp'), loader.count('json')]).toEqual([1, 1]);
+  loader.release('ZbImage');
+  expect(loader.count()).toBe(0);
+});

@@ -1,0 +1,42 @@
+import { Rectangle, Texture, TextureSource } from 'pixi.js';
+import { beforeEach, expect, test } from 'vitest';
+import { Frame, SceneNode, Sprite, world } from '../index.ts';
+
+const source = new TextureSource({ width: 500, height: 500 });
+const frame = (width: number, height: number, trim?: Rectangle, bleed?: number) =>
+  new Frame('', new Texture({ source, frame: new Rectangle(0, 0, width, height), trim }), bleed);
+
+const button = frame(116, 66, undefined, 8);
+const coin = frame(60, 60, new Rectangle(10, 20, 30, 40));
+
+let node: SceneNode;
+beforeEach(() => {
+  node = new SceneNode();
+});
+const sizeOf = () => [node.width, node.height];
+
+test('the node has the size of the picture without its bleed, until code sets another', () => {
+  const sprite = node.addComponent(new Sprite(button));
+  expect(sizeOf()).toEqual([100, 50]);
+  sprite.frame = coin;
+  expect(sizeOf()).toEqual([60, 60]);
+  sprite.sizing = 'trimmed';
+  expect(sizeOf()).toEqual([30, 40]);
+  node.setSize(200, 100);
+  sprite.frame = button;
+  expect(sizeOf()).toEqual([200, 100]);
+  sprite.frame = null;
+  expect(sizeOf()).toEqual([200, 100]);
+});
+
+test.each(['simple', 'sliced', 'across', 'around'] as const)('%s: the bleed lies outside the box', (kind) => {
+  node.setSize(200, 50);
+  node.setAnchor(0, 1);
+  node.addComponent(new Sprite(button, { kind }));
+  world.root.addChild(node);
+  const { minX, minY, maxX, maxY } = node.container.getLocalBounds();
+  const bleed = kind === 'sliced' ? 8 : 16;
+  expect([minX, minY, maxX, maxY].map(Math.round)).toEqual([-bleed, -8, 200 + bleed, 58]);
+  node.destroy();
+  world.step(0);
+});

@@ -1,0 +1,35 @@
+import { type Progress, readFile } from '../loading/files.ts';
+
+/** A decoded clip. What counts lies between `start` and `end`: the file format adds silence at both ends. */
+export interface Sound {
+  name: string;
+  data: AudioBuffer;
+  /** Seconds. */
+  start: number;
+  end: number;
+}
+
+type Marks = Record<string, { start: number; end: number } | undefined>;
+const marks = new Map<string, Promise<Marks>>();
+
+/** The marks of all clips of a folder, from one file. */
+function marksOf(folder: string): Promise<Marks> {
+  let found = marks.get(folder);
+  if (!found) {
+    found = readFile(`${folder}/sounds.json`).then(async (file) => JSON.parse(await file.text()));
+    marks.set(folder, found);
+    found.catch(() => marks.delete(folder));
+  }
+  return found;
+}
+
+export async function loadSound(address: string, progress?: Progress): Promise<Sound> {
+  const [folder, name] = [
+    address.slice(0, address.lastIndexOf('/')),
+    address.slice(address.lastIndexOf('/') + 1),
+  ];
+  const [file, all] = await Promise.all([readFile(`${address}.mp3`, progress), marksOf(folder)]);
+  // needs no permission to sound, so clips can be ready before the first touch
+  const data = await new OfflineAudioContext(1, 1, 44100).decodeAudioData(await file.arrayBuffer());
+  return { name, data, start: 0, end: data.duration, ...all[name] };
+}
