@@ -3,13 +3,11 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import type { KyNetWorkChannel } from '../KyNetWorkChannel.ts';
 import { platform } from '../NetworkPlatform.ts';
 import { DuDoreingNetState } from './DuDoreingNetState.ts';
 import { KyNetStateDefine } from './KyNetStateDefine.ts';
-
-/** Panel id of the message box. */
-const MESSAGE_BOX = 13;
 
 /** Gets token and gate over HTTP, and asks again until it has them. After some tries the player is told. */
 export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetState {
@@ -90,7 +88,8 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
 
   /** The box can also go without an answer: another one takes its place, or the scene ends. */
   #panelChanged(_event: number, panel: number) {
-    if (panel === MESSAGE_BOX && this.bShowingMessageBox) this.#boxGone();
+    const { FISHING_UITYPE_COMMON_COMMONBOX } = KyUIIDDefine;
+    if (panel === FISHING_UITYPE_COMMON_COMMONBOX && this.bShowingMessageBox) this.#boxGone();
   }
 
   #boxGone() {
