@@ -28,7 +28,7 @@ setInterval(() => process.ppid !== parent && stop(), 300).unref();
 export function launch(args, options = {}) {
   const child = spawn(process.execPath, args, { stdio: 'inherit', ...options });
   children.add(child);
-  child.once('close', () => {
+  child.once('exit', () => {
     children.delete(child);
     if (stopping && children.size === 0) process.exit(1);
   });
