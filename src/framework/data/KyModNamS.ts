@@ -1,3 +1,4 @@
+import type { DuDoreScriptsDataModule } from '../../game/targets/DuDoreScriptsDataModule.ts';
 import type { UserId } from '../../network/schema/World.ts';
 import type { KyLocalStorageDataModule } from './KyLocalStorageDataModule.ts';
 import type { KyWorldConfDataModule } from './KyWorldConfDataModule.ts';
@@ -22,5 +23,6 @@ export const KyModNamS = {
 export interface DataModules {
   KyLocalStorageDataModule: KyLocalStorageDataModule;
   KyWorldConfDataModule: KyWorldConfDataModule;
+  DuDoreScriptsDataModule: DuDoreScriptsDataModule;
   KyMainPlayerDataModule: { UserID(): UserId; SetUserID(uid: UserId): void };
 }

@@ -1,0 +1,43 @@
+import { KyModNamS } from '../data/KyModNamS.ts';
+import { Ky } from '../Ky.ts';
+import { KyGameUtils } from '../log/KyGameUtils.ts';
+import { KyResource } from './KyResource.ts';
+
+export let nKyAppRoomType = -1;
+
+/** The table logic tells here which room is entered. */
+export function SetKyAppRoomType(nRoomID: number) {
+  nKyAppRoomType = nRoomID;
+}
+
+/** Rooms that play the waves of another one. */
+const WAVES_OF: Record<number, number> = { 201: 3, 202: 4 };
+
+/** The tracks and waves of the room that is entered. Each table is asked for until it is there. */
+export class DuDoreingRoomScriptsResource extends KyResource<void> {
+  readonly fishScriptsData = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.FishScriptsData);
+  /** Tables that are there. */
+  nLoadCount = 0;
+
+  constructor() {
+    super('scripts', 'DuDoreingRoomScriptsResource');
+  }
+
+  protected async fetch() {
+    KyGameUtils.FishLog('Ky', `DuDoreingRoomScriptsResourceLoad== nRoomID: ${nKyAppRoomType}`);
+    const room = WAVES_OF[nKyAppRoomType] ?? nKyAppRoomType;
+    const tables = this.fishScriptsData;
+    await this.#step((done) => tables?.LoadNormalTrackInfo(done));
+    await this.#step((done) => tables?.LoadScriptInfo(done));
+    await this.#step((done) => tables?.LoadFishLineupInfo(done));
+    await this.#step((done) => tables?.LoadRandswatchInfo(room, done));
+  }
+
+  async #step(load: (done: () => void) => void) {
+    await new Promise<void>(load);
+    this.nLoadCount++;
+  }
+
+  protected keep() {}
+  protected drop() {}
+}

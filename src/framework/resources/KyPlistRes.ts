@@ -1,0 +1,29 @@
+import { type Atlas, loader, type Progress } from '../../engine/index.ts';
+import { KyAtlasCached } from './KyAtlasCached.ts';
+import { KyResource } from './KyResource.ts';
+
+/** An atlas. Its frames are found by name while it is loaded. */
+export class KyPlistRes extends KyResource<Atlas> {
+  spriteAtlasData: Atlas | null = null;
+
+  constructor(strPlistPath: string) {
+    super('plist', strPlistPath);
+  }
+
+  protected fetch(progress: Progress) {
+    return loader.load('atlas', this.strPath, progress);
+  }
+
+  protected keep(atlas: Atlas) {
+    // loaded again while it was there
+    if (atlas === this.spriteAtlasData) return;
+    this.spriteAtlasData = atlas;
+    KyAtlasCached.AddPlistRes(this);
+  }
+
+  protected drop() {
+    KyAtlasCached.ReleasePlistRes(this);
+    loader.release(this.strPath);
+    this.spriteAtlasData = null;
+  }
+}

@@ -1,0 +1,136 @@
+import { after, type Progress } from '../../engine/index.ts';
+import { KyEventType } from '../events/KyEventType.ts';
+import { Ky } from '../Ky.ts';
+import { KyGameUtils } from '../log/KyGameUtils.ts';
+
+export enum LoadStatus {
+  Unload,
+  Loading,
+  Loaded,
+  Failed,
+}
+
+/** Until a load that failed is tried again. */
+export const RETRY_SECONDS = 2;
+/** A load without any progress for so long is started anew. */
+const STALLED_SECONDS = 10;
+const LAST_TRY = 9999999;
+
+/** Something that is loaded when it is needed, counts who needs it, and outlasts a bad line. */
+export abstract class KyResource<Asset = unknown> {
+  nRefCounts = 0;
+  nResStatus = LoadStatus.Unload;
+  /** Failures and restarts since something last came in. */
+  nTryCounts = 0;
+  /** Seconds since something last came in. */
+  nLoadTime = 0;
+
+  #completed = 0;
+  #attempt = 0;
+
+  /** `strKind` is its name in the log. */
+  constructor(
+    readonly strKind: string,
+    readonly strPath: string,
+  ) {}
+
+  protected abstract fetch(progress: Progress): Promise<Asset>;
+  protected abstract keep(asset: Asset): void;
+  /** Gives back what it kept. */
+  protected abstract drop(): void;
+
+  /** Starts the load, or starts it again. It never ends within this call. */
+  LoadFile() {
+    const attempt = ++this.#attempt;
+    const isCurrent = () => attempt === this.#attempt && this.IsLoading();
+    this.nResStatus = LoadStatus.Loading;
+    this.#completed = 0;
+    this.fetch((completed) => this.#progressed(completed)).then(
+      (asset) => this.#finish(asset),
+      (error) => {
+        if (!isCurrent()) return;
+        const what = `这个${this.strKind}资源加载失败${this.strPath}2秒后重试`;
+        KyGameUtils.FishError('Ky', `${what} 重试次数=${this.nTryCounts}`, error);
+        this.nTryCounts++;
+        this.nLoadTime = 0;
+        after(RETRY_SECONDS, () => {
+          if (isCurrent()) this.LoadFile();
+        });
+      },
+    );
+  }
+
+  #progressed(completed: number) {
+    if (completed === this.#completed) return;
+    this.#completed = completed;
+    this.ResetTryCounts();
+  }
+
+  #finish(asset: Asset) {
+    this.nResStatus = LoadStatus.Loaded;
+    this.ResetTryCounts();
+    this.keep(asset);
+    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_DATA_ONERESOURCE_FINISH, this);
+  }
+
+  ReleaseRes() {
+    this.drop();
+    this.nResStatus = LoadStatus.Unload;
+  }
+
+  GetResourceStatus() {
+    return this.nResStatus;
+  }
+
+  IsLoaded() {
+    return this.nResStatus === LoadStatus.Loaded;
+  }
+
+  IsLoading() {
+    return this.nResStatus === LoadStatus.Loading;
+  }
+
+  AddReference() {
+    this.nRefCounts++;
+  }
+
+  ReduceRefrence() {
+    this.nRefCounts = Math.max(this.nRefCounts - 1, 0);
+  }
+
+  GetReference() {
+    return this.nRefCounts;
+  }
+
+  ResetTryCounts() {
+    this.nTryCounts = 0;
+    this.nLoadTime = 0;
+  }
+
+  /** Watches over a load that somebody waits for. A request that hangs goes on; the first answer counts. */
+  OnUpdate(dt: number) {
+    if (!this.IsLoading()) return;
+    this.nLoadTime += dt;
+    if (this.nLoadTime < STALLED_SECONDS) return;
+    if (this.nTryCounts >= LAST_TRY) {
+      this.nResStatus = LoadStatus.Failed;
+      KyResource.giveUp();
+      return;
+    }
+    KyGameUtils.FishError(
+      'Ky',
+      `这个资源加载失败,再次加载GetResourceName= ${this.strPath}  重试次数= ${this.nTryCounts}`,
+    );
+    this.nTryCounts++;
+    this.nLoadTime = 0;
+    this.LoadFile();
+  }
+
+  /** Leaves the game. The mini-game's platform puts a dialog of its host in this place. */
+  static giveUp = () => {
+    Ky.KyGameWorld.GetEventComponent().SendEvent(
+      KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
+      'DuDoreingSceneProcedureDefine.PROCEDURE_READYLEAVEFISHING',
+    );
+  };
+}

@@ -1,0 +1,297 @@
+import { after, findTemplate, loader, type Template } from '../../engine/index.ts';
+import { KyEventType } from '../events/KyEventType.ts';
+import { Ky } from '../Ky.ts';
+import { KyComponent } from '../KyComponent.ts';
+import { KyGameUtils } from '../log/KyGameUtils.ts';
+import { KyUIFactory } from '../panels/KyUIFactory.ts';
+import type { KyUIIDDefine } from '../panels/KyUIIDDefine.ts';
+import { DuDoreingRoomScriptsResource } from './DuDoreingRoomScriptsResource.ts';
+import { KyAnimationClipRes } from './KyAnimationClipRes.ts';
+import { KyLoadBatch } from './KyLoadBatch.ts';
+import { KyPlistRes } from './KyPlistRes.ts';
+import { KyPrefabRes } from './KyPrefabRes.ts';
+import { type KyResource, LoadStatus, RETRY_SECONDS } from './KyResource.ts';
+
+/** Both are lists of paths below the resources; empty texts in them count for nothing. */
+interface PrefabConfig {
+  prefabPath: string;
+  plistArr?: string[];
+  animationClipArr?: string[];
+}
+
+export type PrefabCallback = (prefab: Template) => void;
+
+/**
+ * Loads templates with their atlases and clips, and groups of atlases, and gives them back when nobody needs them.
+ *
+ * Who changes the place of the game asks for the new things first, then releases the old, then starts the load. So
+ * what both places need stays.
+ */
+export class KyResourceComponent extends KyComponent {
+  static override readonly className: string = 'KyResourceComponent';
+
+  /** Only templates that exist. */
+  readonly mapPrefabRes = new Map<string, KyPrefabRes>();
+  readonly mapPlistRes = new Map<string, KyPlistRes>();
+  readonly mapAnimationRes = new Map<string, KyAnimationClipRes>();
+  /** The atlases of each group. One that is named twice is held twice. */
+  readonly mapPlistModuleRes = new Map<string, readonly string[]>();
+  /** Who waits for each template that is on its way. */
+  readonly mapResourceContainer = new Map<KyPrefabRes, PrefabCallback[]>();
+  readonly batch = new KyLoadBatch();
+  #configFiles = 0;
+
+  InitResourceComponent() {
+    this.#loadJson(['config/KyPrefabConfig'], 'LoadPrefabFromConfig!!!! ', ([config]) =>
+      this.#readTemplates(config as Record<string, PrefabConfig>),
+    );
+    this.#loadJson(['config/KyPlistConfig'], 'PreLoadPlistConfig!!!! ', ([config]) =>
+      this.#readGroups(config as Record<string, { pathArr: string[] }>),
+    );
+    const events = Ky.KyGameWorld.GetEventComponent();
+    events.AddListener(
+      this.HandleOneResourceFinish,
+      KyEventType.EVENT_DATA_ONERESOURCE_FINISH,
+      'KyResourceComponent_HandleOneResourceFinish',
+      this,
+    );
+    events.AddListener(
+      this.HandleReconnectStart,
+      KyEventType.EVENT_LOGIC_RECONNECT_START,
+      'KyResourceComponent_HandleReconnectSuccess3',
+      this,
+    );
+  }
+
+  #readTemplates(config: Record<string, PrefabConfig>) {
+    for (const [name, { prefabPath, plistArr = [], animationClipArr = [] }] of Object.entries(config)) {
+      const template = findTemplate(prefabPath);
+      if (!template) continue;
+      const atlases = [...new Set([...plistArr, ...(template.atlases ?? [])])].filter(Boolean);
+      const clips = [...new Set(animationClipArr)].filter(Boolean);
+      this.mapPrefabRes.set(name, new KyPrefabRes(template, prefabPath, atlases, clips));
+      for (const path of atlases) this.#addAtlas(path);
+      for (const path of clips) {
+        if (!this.mapAnimationRes.has(path)) this.mapAnimationRes.set(path, new KyAnimationClipRes(path));
+      }
+    }
+    this.#configFiles++;
+  }
+
+  #readGroups(config: Record<string, { pathArr: string[] }>) {
+    for (const [name, { pathArr }] of Object.entries(config)) {
+      this.mapPlistModuleRes.set(name, pathArr);
+      for (const path of pathArr) this.#addAtlas(path);
+    }
+    this.#configFiles++;
+  }
+
+  #addAtlas(path: string) {
+    if (!this.mapPlistRes.has(path)) this.mapPlistRes.set(path, new KyPlistRes(path));
+  }
+
+  /** 2 when both are read and panels can open. */
+  GetPrefabConfigLoadNum() {
+    return this.#configFiles;
+  }
+
+  // asking for things
+
+  /** Whether there is such a template at all, loaded or not. */
+  HasPrefab(strPrefabName: string) {
+    return this.mapPrefabRes.has(strPrefabName);
+  }
+
+  /** Calls back when the template and all that it needs are there; within this call, if the template is loaded. */
+  LoadPrefabModuleByName(strPrefabName: string, callFunc: PrefabCallback) {
+    const prefab = this.mapPrefabRes.get(strPrefabName);
+    if (!prefab) {
+      KyGameUtils.FishError('Ky', `加载prefab失败!,配置没配这个prefab=== ${strPrefabName}`);
+      return;
+    }
+    if (prefab.resPrefab && prefab.IsLoaded()) {
+      KyGameUtils.FishLog('Ky', `这个prefab已被加载,直接使用!!!!!!!!!!!!! ${strPrefabName}`);
+      for (const resource of this.#withParts(prefab)) resource.AddReference();
+      callFunc(prefab.resPrefab);
+      return;
+    }
+    this.#queue(prefab).push(callFunc);
+    if (this.#withParts(prefab).length > 1) this.batch.nameAfterTemplate(strPrefabName);
+    this.OnUpdate(0);
+  }
+
+  LoadPrefabByPrefabArr(arrPrefabName: readonly string[]) {
+    for (const name of arrPrefabName) {
+      const prefab = this.mapPrefabRes.get(name);
+      if (prefab) this.#queue(prefab);
+      else KyGameUtils.FishError('Ky', `配置的prefab名称出错!! ${name}`);
+    }
+  }
+
+  LoadPlistModuleByModuleName(strPlistModuleName: string) {
+    const paths = this.#atlasesOf(strPlistModuleName);
+    if (!paths) return;
+    this.batch.nameAfterGroup(strPlistModuleName);
+    for (const atlas of this.#find(this.mapPlistRes, paths)) {
+      atlas.AddReference();
+      this.batch.atlases.add(atlas);
+    }
+  }
+
+  /** The tracks and waves of the room that `SetKyAppRoomType` was told of. */
+  LoadFishTrackJson() {
+    const scripts = new DuDoreingRoomScriptsResource();
+    scripts.AddReference();
+    this.batch.scripts.add(scripts);
+  }
+
+  /** Starts what was asked for by list and by group. Its end is never reported within this call. */
+  StartLoadLoadingViewRes() {
+    this.OnUpdate(0);
+  }
+
+  /** Gives those who wait for the template. */
+  #queue(prefab: KyPrefabRes): PrefabCallback[] {
+    for (const resource of this.#withParts(prefab)) resource.AddReference();
+    this.batch.templates.add(prefab);
+    for (const atlas of this.#find(this.mapPlistRes, prefab.arrPlistName)) this.batch.atlases.add(atlas);
+    for (const clip of this.#find(this.mapAnimationRes, prefab.animationClipPathArr)) {
+      this.batch.clips.add(clip);
+    }
+    const waiting = this.mapResourceContainer.get(prefab) ?? [];
+    this.mapResourceContainer.set(prefab, waiting);
+    return waiting;
+  }
+
+  #withParts(prefab: KyPrefabRes): KyResource[] {
+    const atlases = this.#find(this.mapPlistRes, prefab.arrPlistName);
+    return [prefab, ...atlases, ...this.#find(this.mapAnimationRes, prefab.animationClipPathArr)];
+  }
+
+  #find<Kind>(resources: ReadonlyMap<string, Kind>, paths: readonly string[]): Kind[] {
+    return paths.flatMap((path) => resources.get(path) ?? []);
+  }
+
+  #atlasesOf(strPlistModuleName: string) {
+    const paths = this.mapPlistModuleRes.get(strPlistModuleName);
+    if (!paths) KyGameUtils.FishError('Ky', `Plist没在配置里面!!!!!!!!!!!! ${strPlistModuleName}`);
+    return paths;
+  }
+
+  GetPrefabByName(strPrefabName: string): Template | null {
+    const prefab = this.mapPrefabRes.get(strPrefabName);
+    if (!prefab) KyGameUtils.FishError('Ky', `GetPrefabByName失败!,配置没配这个prefab ${strPrefabName}`);
+    else if (!prefab.resPrefab) {
+      KyGameUtils.FishError('Ky', `GetPrefabResource 失败!, 这个prefab没加载 ${strPrefabName}`);
+    }
+    return prefab?.resPrefab ?? null;
+  }
+
+  // while they load
+
+  override OnUpdate(fDelta: number) {
+    this.batch.step();
+    const awaited = [...this.mapResourceContainer.keys()].flatMap((prefab) => this.#withParts(prefab));
+    for (const resource of new Set(awaited)) resource.OnUpdate(fDelta);
+  }
+
+  HandleOneResourceFinish(_nEvent: number, resource: KyResource) {
+    if (resource instanceof KyPrefabRes) {
+      const waiting = this.mapResourceContainer.get(resource) ?? [];
+      this.mapResourceContainer.delete(resource);
+      const { resPrefab } = resource;
+      if (resPrefab) for (const callFunc of waiting) callFunc(resPrefab);
+    } else if (resource.GetReference() === 0) {
+      // released while it was loading
+      resource.ReleaseRes();
+    }
+  }
+
+  /** Whoever waits for a template belongs to what the player has left. A place that is loading needs its own. */
+  HandleReconnectStart() {
+    if (Ky.bInRoomLoading || Ky.bInWorldLoading) return;
+    for (const [prefab, waiting] of this.mapResourceContainer) {
+      for (const _request of waiting.splice(0)) {
+        for (const resource of this.#withParts(prefab)) this.#giveBack(resource);
+      }
+    }
+  }
+
+  // giving them back
+
+  /** With `bForceRelease` the template goes, whoever else holds it. What it needs goes by its references. */
+  ReleasePrefabModuleRes(strPrefabName: string, bForceRelease = false) {
+    const prefab = this.mapPrefabRes.get(strPrefabName);
+    if (!prefab) {
+      KyGameUtils.FishError('Ky', `ReleasePrefabModuleRes失败!,配置没配这个prefab ${strPrefabName}`);
+      return;
+    }
+    const [, ...parts] = this.#withParts(prefab);
+    if (bForceRelease && prefab.IsLoaded()) prefab.nRefCounts = 0;
+    for (const resource of [prefab, ...parts]) this.#release(resource);
+  }
+
+  ReleasePrefabByPrefabArr(arrPrefabName: readonly string[]) {
+    for (const name of arrPrefabName) this.ReleasePrefabModuleRes(name, true);
+  }
+
+  ReleasePrefabModuleByUIID(UIID: KyUIIDDefine) {
+    const name = KyUIFactory.GetPrefabName(UIID);
+    if (name) this.ReleasePrefabModuleRes(name, true);
+  }
+
+  ReleasePlistModuleByModuleName(strPlistModuleName: string) {
+    const paths = this.#atlasesOf(strPlistModuleName) ?? [];
+    for (const atlas of this.#find(this.mapPlistRes, paths)) this.#release(atlas);
+  }
+
+  /** What isn't loaded at all is held only by those who have just asked for it. */
+  #release(resource: KyResource) {
+    if (resource.GetResourceStatus() !== LoadStatus.Unload) this.#giveBack(resource);
+  }
+
+  #giveBack(resource: KyResource) {
+    resource.ReduceRefrence();
+    if (resource.GetReference() === 0 && resource.IsLoaded()) resource.ReleaseRes();
+  }
+
+  // tables
+
+  /** Tables are asked for until they are there. */
+  LoadJson<Content>(strPath: string, callFunc: (content: Content) => void) {
+    this.#loadJson([strPath], `LoadJson err: ${strPath}`, ([content]) => callFunc(content as Content));
+  }
+
+  /** Calls back once, with the contents in the order of the paths. */
+  LoadJsonArr(arrPath: readonly string[], callFunc: (contents: unknown[]) => void) {
+    this.#loadJson(arrPath, `LoadJsonArr err: ${arrPath}`, callFunc);
+  }
+
+  async #loadJson(paths: readonly string[], complaint: string, callFunc: (contents: unknown[]) => void) {
+    let contents: unknown[];
+    try {
+      contents = await Promise.all(paths.map((path) => loader.load('json', path)));
+    } catch (error) {
+      KyGameUtils.FishError('Ky', complaint, error);
+      after(RETRY_SECONDS, () => this.#loadJson(paths, complaint, callFunc));
+      return;
+    }
+    callFunc(contents);
+  }
+
+  ReleaseResByPath(strPath: string | readonly string[]) {
+    for (const path of [strPath].flat()) loader.release(path);
+  }
+
+  GetLoadResCount() {
+    console.log('**************** 所有 缓存资源 数: ', loader.count());
+    console.log('**************** PNG  缓存资源 数: ', loader.count('.webp'));
+    console.log('**************** JSON 缓存资源 数: ', loader.count('json'));
+  }
+
+  override onDestroy() {
+    this.mapPrefabRes.clear();
+    this.mapPlistRes.clear();
+    KyGameUtils.FishError('Ky', '资源component销毁');
+  }
+}

@@ -1,0 +1,120 @@
+import { audio, loader, type Sound, storage } from '../../engine/index.ts';
+import { KyComponent } from '../KyComponent.ts';
+import { KyGameUtils } from '../log/KyGameUtils.ts';
+import { DuDoreingResPath } from './DuDoreingResPath.ts';
+
+const MUSIC_KEY = 'FISHING_LOCAL_DATA_KEY_MUSIC_VOLUMN';
+const EFFECT_KEY = 'FISHING_LOCAL_DATA_KEY_EFFECT_VOLUMN';
+const FOLDER = '/Sound/';
+
+/** "1" is on, anything else off. */
+const storedVolume = (key: string) => storage.get(key) || '1';
+const toVolume = (text: string) => Number.parseInt(text, 10) || 0;
+
+/**
+ * Music and effects by the names of their clips, and the player's switches for both. A switch is stored as a volume
+ * of 0 or 1, so who turns one sets the volume too.
+ */
+export class KyAudioComponent extends KyComponent {
+  static override readonly className: string = 'KyAudioComponent';
+
+  bSoundEnable = false;
+  bSoundEffectCanPlay = true;
+  bMusicCanPlay = true;
+  fEffectVolume = 0.5;
+  fMusicVolume = 0;
+  readonly mapAudio = new Map<string, Sound>();
+  /** Effects on their way, and those that couldn't be loaded: they aren't asked for again. */
+  readonly bLoadOneAudio = new Set<string>();
+
+  override onLoad() {
+    this.bSoundEnable = true;
+    const music = storedVolume(MUSIC_KEY);
+    this.bMusicCanPlay = music === '1';
+    if (!this.bMusicCanPlay) this.StopMusic();
+    this.SetBackgroundMusicVolume(toVolume(music));
+    const effects = storedVolume(EFFECT_KEY);
+    this.bSoundEffectCanPlay = effects === '1';
+    this.SetEffectsVolume(toVolume(effects));
+  }
+
+  /** The switch counts now, not when the clip has come. */
+  async PlayEffect(audioName: string, bLoop = false) {
+    if (!this.bSoundEnable || !this.bSoundEffectCanPlay) return;
+    const known = this.mapAudio.get(audioName);
+    if (known) {
+      audio.playEffect(known, bLoop);
+      return;
+    }
+    if (this.bLoadOneAudio.has(audioName)) return;
+    this.bLoadOneAudio.add(audioName);
+    const sound = await this.#load(audioName, 'PlayEffect Err    audioName');
+    if (!sound) return;
+    this.bLoadOneAudio.delete(audioName);
+    audio.playEffect(sound, bLoop);
+  }
+
+  /** Replaces the music that plays. */
+  async PlayMusic(audioName: string, bLoop = true) {
+    if (!this.bSoundEnable || !this.bMusicCanPlay) return;
+    const known = this.mapAudio.get(audioName);
+    const sound = known ?? (await this.#load(audioName, 'PlayEffect Err  audioName'));
+    if (sound) audio.playMusic(sound, bLoop);
+  }
+
+  async #load(audioName: string, complaint: string) {
+    try {
+      const sound = await loader.load('sound', FOLDER + audioName);
+      this.mapAudio.set(audioName, sound);
+      return sound;
+    } catch (error) {
+      KyGameUtils.FishError('Ky', complaint + audioName, error);
+      return null;
+    }
+  }
+
+  PlayBtnClickEffect() {
+    this.PlayEffect(DuDoreingResPath.Sound_ButtonPress);
+  }
+
+  StopMusic() {
+    audio.stopMusic();
+  }
+
+  StopAllEffects() {
+    audio.stopEffects();
+  }
+
+  SetMusicCanPlay(bEnable: boolean) {
+    this.bMusicCanPlay = bEnable;
+  }
+
+  GetMusicCanPlay() {
+    return this.bMusicCanPlay;
+  }
+
+  SetSoundEffectCanPlay(bEnable: boolean) {
+    this.bSoundEffectCanPlay = bEnable;
+  }
+
+  GetSoundEffectCanPlay() {
+    return this.bSoundEffectCanPlay;
+  }
+
+  /** 0 to 1, kept on the device. */
+  SetBackgroundMusicVolume(fVolume: number) {
+    this.fMusicVolume = fVolume;
+    audio.musicVolume = fVolume;
+    storage.set(MUSIC_KEY, String(fVolume));
+  }
+
+  SetEffectsVolume(fVolume: number) {
+    this.fEffectVolume = fVolume;
+    audio.effectsVolume = fVolume;
+    storage.set(EFFECT_KEY, String(fVolume));
+  }
+
+  override onDestroy() {
+    KyGameUtils.FishError('Ky', '音效component销毁');
+  }
+}
