@@ -1,4 +1,69 @@
-import { openScreen, runLoop } from '../src/engine/index.ts';
+/**
+ * The developers' gallery: a page for each group of what the engine can do. The address names the page, as in
+ * `/gallery?touch`; the keys of the bar above stop the clock and step it by hand.
+ */
 
-await openScreen(document.getElementById('game') as HTMLElement, 0xeaf8ff);
+import { fitScreen } from '../src/app/fitScreen.ts';
+import {
+  Label,
+  loadFonts,
+  openScreen,
+  openTouch,
+  pauseLoop,
+  runLoop,
+  SceneNode,
+  screen,
+  world,
+} from '../src/engine/index.ts';
+import type { Section } from './Section.ts';
+
+const modules = import.meta.glob<{ default: Section }>('./sections/*.ts', { eager: true });
+const sections = Object.values(modules).map((module) => module.default);
+const chosen = sections.find(({ name }) => location.search.slice(1) === name) ?? sections[0];
+
+function addBar() {
+  const bar = document.body.insertBefore(document.createElement('nav'), document.body.firstChild);
+  for (const { name, title } of sections) {
+    const link = bar.appendChild(document.createElement('a'));
+    link.href = `?${name}`;
+    link.textContent = title;
+    if (name === chosen.name) link.ariaCurrent = 'page';
+  }
+  const length = bar.appendChild(document.createElement('input'));
+  length.value = '0.1';
+  length.title = 'seconds a step';
+  let running = true;
+  const button = (text: string, click: () => void) => {
+    const made = bar.appendChild(document.createElement('button'));
+    made.textContent = text;
+    made.addEventListener('click', click);
+  };
+  button('⏯', () => {
+    running = !running;
+    if (running) runLoop();
+    else pauseLoop();
+  });
+  button('⏭', () => {
+    if (running) pauseLoop();
+    running = false;
+    world.step(Number(length.value) || 0);
+  });
+}
+
+const frame = document.getElementById('game') as HTMLElement;
+addBar();
+await Promise.all([openScreen(frame, 0xd5ecff), loadFonts('game')]);
+openTouch(frame.querySelector('canvas') as HTMLCanvasElement);
+fitScreen();
+world.addScene('Gallery', async () => (scene) => {
+  const page = scene.addChild(new SceneNode('page'));
+  page.setAnchor(0.5, 1);
+  page.setSize(screen.width, screen.height - 90);
+  page.setPosition(screen.width / 2, screen.height - 90);
+  const title = scene.addChild(new SceneNode('title'));
+  title.setPosition(screen.width / 2, screen.height - 44);
+  title.addComponent(new Label(chosen.title, { style: 'body', size: 34, weight: 800 }));
+  chosen.build(page);
+});
+await world.loadScene('Gallery');
 runLoop();

@@ -1,0 +1,203 @@
+import { Component, host, type ProgressBar, type RichText, type SceneNode, world } from '../engine/index.ts';
+import { KyDataComponent } from '../framework/data/KyDataComponent.ts';
+import { KyLocalStorageDataModule } from '../framework/data/KyLocalStorageDataModule.ts';
+import { KyWorldConfDataModule } from '../framework/data/KyWorldConfDataModule.ts';
+import { KyEventComponent } from '../framework/events/KyEventComponent.ts';
+import { Ky } from '../framework/Ky.ts';
+import { EnumGameSys, KyAppDefine } from '../framework/KyAppDefine.ts';
+import type { KyComponent } from '../framework/KyComponent.ts';
+import { KyUIComponent } from '../framework/panels/KyUIComponent.ts';
+import { KyUIFactory } from '../framework/panels/KyUIFactory.ts';
+import { KyResourceComponent } from '../framework/resources/KyResourceComponent.ts';
+import { KyAudioComponent } from '../framework/sound/KyAudioComponent.ts';
+import { KyFSMComponent } from '../framework/states/KyFSMComponent.ts';
+import { KyNetWorkComponent } from '../network/KyNetWorkComponent.ts';
+import { KyPlatformUtils } from '../platform/KyPlatformUtils.ts';
+import { fitScreen } from './fitScreen.ts';
+import { loadGamePackage } from './gamePackage.ts';
+import { KyGameComponent } from './KyGameComponent.ts';
+import { KySceneComponent } from './KySceneComponent.ts';
+
+/** The launch picture stands at least this long, in milliseconds. */
+const SHORTEST_START = 1500;
+/** A longer frame is dropped: the page was asleep, and nothing should leap. */
+const LONGEST_FRAME = 3;
+const RETRY_SECONDS = 2;
+const COVER_SECONDS = 1;
+
+/** The application object: makes the framework's components, drives them, and brings the game scene up. */
+export class KyGameApp extends Component {
+  static override readonly className = 'KyGameApp';
+
+  // bound by the launch scene
+  strStartScene = 'FishingGame';
+  firstWhiteSpr!: SceneNode;
+  downLoadLayer!: SceneNode;
+  proLoading!: ProgressBar;
+  labelTips!: RichText;
+  labelPercent!: RichText;
+
+  kyEventComponent!: KyEventComponent;
+  kyResourceComponent!: KyResourceComponent;
+  kyNetWorkComponent!: KyNetWorkComponent;
+  kyFSMComponent!: KyFSMComponent;
+  kyDataComponent!: KyDataComponent;
+  kyGameComponent!: KyGameComponent;
+  kyUIComponent!: KyUIComponent;
+  kySceneComponent!: KySceneComponent;
+  kyAudioComponent!: KyAudioComponent;
+  arrAllComponents: KyComponent[] = [];
+  enterTime = 0;
+
+  override onLoad() {
+    fitScreen();
+    this.node.setSize(KyAppDefine.fixResolutionSize.width, KyAppDefine.fixResolutionSize.height);
+    KyAppDefine.GameSys = host.kind === 'app' ? EnumGameSys.Native : EnumGameSys.H5;
+    this.InitGameApp();
+    this.enterTime = host.steady();
+    // the cover must be seen before the package is asked for, else nothing takes it off
+    this.firstWhiteSpr.active = true;
+    this.downLoadLayer.active = false;
+    this.StartLoadSubpackage();
+    Ky.notification.on('GLOBAL_RES_DOWNLOAD_WX', this.#showDownload, this);
+    Ky.notification.on('GLOBAL_RES_UNZIP', this.#showUnpacking, this);
+    Ky.notification.on('GLOBAL_RES_DOWN_FAIL', this.#showFailure, this);
+  }
+
+  InitGameApp() {
+    // The adapter sets the client type that the data modules read when they are added.
+    KyPlatformUtils.InitPlatfrom();
+    this.arrAllComponents = [];
+    Ky.KyGameAppNode = this.node;
+    world.keep(this.node);
+    Ky.KyGameWorld = this;
+    this.InitAppComponent();
+    this.InitAllComponent();
+  }
+
+  /** In this order: each finds those that it needs. */
+  InitAppComponent() {
+    const { node } = this;
+    this.kyEventComponent = node.addComponent(KyEventComponent);
+    this.kyEventComponent.InitEventComponent();
+    // initialised when the game package starts
+    this.kyResourceComponent = node.addComponent(KyResourceComponent);
+    this.kyNetWorkComponent = node.addComponent(KyNetWorkComponent);
+    this.kyNetWorkComponent.InitNetWorkComponent();
+    this.kyFSMComponent = node.addComponent(KyFSMComponent);
+    this.kyFSMComponent.InitFSMComponent();
+    this.kyDataComponent = node.addComponent(KyDataComponent);
+    this.kyDataComponent.InitDataComponent();
+    node.addComponent(KyWorldConfDataModule);
+    node.addComponent(KyLocalStorageDataModule);
+    this.kyGameComponent = node.addComponent(KyGameComponent);
+    this.kyUIComponent = node.addComponent(KyUIComponent);
+    this.kyUIComponent.InitUIComponent(node.addComponent(KyUIFactory));
+    this.kySceneComponent = node.addComponent(KySceneComponent);
+    this.kySceneComponent.InitSceneComponent();
+    this.kyAudioComponent = node.addComponent(KyAudioComponent);
+  }
+
+  InitAllComponent() {
+    this.arrAllComponents = [
+      this.kyEventComponent,
+      this.kyResourceComponent,
+      this.kyNetWorkComponent,
+      this.kyFSMComponent,
+      this.kyDataComponent,
+      this.kyGameComponent,
+      this.kyUIComponent,
+      this.kySceneComponent,
+    ];
+  }
+
+  override update(dt: number) {
+    if (dt < LONGEST_FRAME) this.StartUpdate(dt);
+  }
+
+  StartUpdate(dt: number) {
+    for (const component of this.arrAllComponents) component.OnUpdate(dt);
+  }
+
+  // from the launch picture to the game
+
+  StartLoadSubpackage = () => {
+    this.unschedule(this.StartLoadSubpackage);
+    if (host.kind === 'app') this.firstWhiteSpr.active = true;
+    else if (this.firstWhiteSpr.active) this.scheduleOnce(this.HideWhiteLayer, COVER_SECONDS);
+    this.RunLoadSubpackage();
+  };
+
+  async RunLoadSubpackage() {
+    await loadGamePackage();
+    // the package tells by its namespace whether it is there, not by an error
+    if (!('Fish' in globalThis)) this.scheduleOnce(this.StartLoadSubpackage, RETRY_SECONDS);
+    else if (host.kind === 'wechat') KyPlatformUtils.PrepareWXRes();
+    else this.StartLoadGameScene();
+  }
+
+  StartLoadGameScene() {
+    world.preloadScene(this.strStartScene, () => {
+      const left = SHORTEST_START - (host.steady() - this.enterTime);
+      const show = () => world.loadScene(this.strStartScene);
+      if (left < 0) show();
+      else setTimeout(show, left);
+    });
+  }
+
+  HideWhiteLayer = () => {
+    this.unschedule(this.HideWhiteLayer);
+    if (this.firstWhiteSpr.isValid) this.firstWhiteSpr.active = false;
+  };
+
+  // the mini-game's resource pack
+
+  ShowDownLoadLoading() {
+    this.HideWhiteLayer();
+    this.downLoadLayer.active = true;
+  }
+
+  #showDownload = ({ fProgress }: { fProgress: number }) => {
+    this.proLoading.progress = fProgress / 100;
+    this.labelPercent.text = `${fProgress}%`;
+  };
+
+  #showUnpacking = () => {
+    this.labelTips.text = '解压资源中,请稍等...(此过程不消耗流量)';
+    this.labelPercent.node.active = false;
+  };
+
+  #showFailure = () => {
+    const reason = '资源下载失败,请您检查网络稍后再试...';
+    this.labelTips.text = reason;
+    KyPlatformUtils.LeaveAfter('资源下载失败', reason);
+  };
+
+  GetEventComponent() {
+    return this.kyEventComponent;
+  }
+  GetResourceComponent() {
+    return this.kyResourceComponent;
+  }
+  GetNetWorkComponent() {
+    return this.kyNetWorkComponent;
+  }
+  GetFSMComponent() {
+    return this.kyFSMComponent;
+  }
+  GetDataComponent() {
+    return this.kyDataComponent;
+  }
+  GetAudioComponent() {
+    return this.kyAudioComponent;
+  }
+  GetGameComponent() {
+    return this.kyGameComponent;
+  }
+  GetUIComponent() {
+    return this.kyUIComponent;
+  }
+  GetSceneComponent() {
+    return this.kySceneComponent;
+  }
+}

@@ -1,0 +1,18 @@
+import { KyComponent } from '../framework/KyComponent.ts';
+import { KyLoginManager } from '../platform/KyLoginManager.ts';
+
+/** Holds the login manager, which is made when it is first asked for. */
+export class KyGameComponent extends KyComponent {
+  static override readonly className: string = 'KyGameComponent';
+
+  loginManager: KyLoginManager | null = null;
+
+  GetLoginManager() {
+    this.loginManager ??= new KyLoginManager();
+    return this.loginManager;
+  }
+
+  override OnUpdate(dt: number) {
+    this.loginManager?.OnUpdate(dt);
+  }
+}

@@ -1,0 +1,3 @@
+export class KyLoginManager {
+  OnUpdate(_dt: number) {}
+}
