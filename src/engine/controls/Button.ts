@@ -19,7 +19,7 @@ const SINK = 6;
 
 /**
  * Calls its handlers when a touch that began on it ends on it. A press is shown by nothing, by `pressScale`, or
- * by `frames` for the sprite on the same node.
+ * by `frames`.
  */
 export class Button extends Component {
   static override readonly className: string = 'Button';
@@ -28,6 +28,8 @@ export class Button extends Component {
   pressScale = 1;
   /** Lies on the button's face and moves with it. */
   label: SceneNode | null = null;
+  /** Shows the frames in place of the node's own sprite, so that the touch area can be larger than the picture. */
+  face: Sprite | null = null;
 
   #frames: ButtonFrames | null = null;
   #interactable = true;
@@ -150,7 +152,7 @@ export class Button extends Component {
   }
 
   #show() {
-    const sprite = this.#frames && this.node?.getComponent(Sprite);
+    const sprite = this.#frames && (this.face ?? this.node?.getComponent(Sprite));
     if (!sprite || !this.#frames) return;
     const { normal, hover, pressed, disabled } = this.#frames;
     let frame: Frame | null | undefined;

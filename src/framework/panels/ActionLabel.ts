@@ -1,0 +1,36 @@
+import { BoldLabel } from './BoldLabel.ts';
+
+const FRAMES_A_SECOND = 60;
+
+/** A number that rolls up to its final value. It counts frames, not time. */
+export class ActionLabel extends BoldLabel {
+  static override readonly className: string = 'ActionLabel';
+
+  /** How often the number changes in a second. */
+  secondChangeTimes = 20;
+  /** The roll stands still while it is false. */
+  enableActionUpdate = false;
+  /** Added at each change; 0 while nothing rolls. */
+  durationNum = 0;
+
+  #framesPerChange = 0;
+  #frames = 0;
+  #final = 0;
+
+  RunScrollNumAction(duration: number, begin: number, final: number) {
+    this.durationNum = Math.ceil((final - begin) / (duration * this.secondChangeTimes));
+    this.#framesPerChange = Math.ceil(FRAMES_A_SECOND / this.secondChangeTimes);
+    this.#final = final;
+    this.text = 0;
+  }
+
+  override update() {
+    const shown = this.text === '' ? Number.NaN : Number(this.text);
+    if (!this.enableActionUpdate || this.durationNum === 0 || Number.isNaN(shown)) return;
+    if (this.#frames++ <= this.#framesPerChange) return;
+    this.#frames -= this.#framesPerChange;
+    const next = shown + this.durationNum;
+    this.text = Math.min(next, this.#final);
+    if (next > this.#final) this.durationNum = 0;
+  }
+}

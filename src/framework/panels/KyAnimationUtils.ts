@@ -1,0 +1,139 @@
+import {
+  type Action,
+  type Clip,
+  type ClipPlay,
+  ClipPlayer,
+  call,
+  cubicOut,
+  delay,
+  easeOut,
+  type Frame,
+  forever,
+  moveTo,
+  type Point,
+  type SceneNode,
+  Sprite,
+  scaleTo,
+  sequence,
+} from '../../engine/index.ts';
+import { KyAppDefine } from '../KyAppDefine.ts';
+import { KyGameUtils } from '../log/KyGameUtils.ts';
+import { KyAtlasCached } from '../resources/KyAtlasCached.ts';
+
+/** The frames `prefix` + 0, 1, 2 and so on, up to the first that is missing. */
+function framesOf(prefix: string, count: number): Frame[] {
+  const frames: Frame[] = [];
+  while (frames.length < count) {
+    const frame = KyAtlasCached.GetSpriteFrame(prefix + frames.length);
+    if (!frame) break;
+    frames.push(frame);
+  }
+  return frames;
+}
+
+/** The moves that give the game its feel, and the clips made of numbered frames. */
+export const KyAnimationUtils = {
+  /** By name, until it is removed. Who takes a clip from here plays it with a player of its own. */
+  mapAniClip: new Map<string, Clip>(),
+
+  // clips
+
+  /** Makes do with the frames up to the first gap; one round takes a second. */
+  CreateAnimationClip(name: string, prefix: string, count: number) {
+    if (KyAnimationUtils.mapAniClip.has(name)) {
+      KyGameUtils.FishWarn('KyAnimationUtils', `[GenerateAnimate] Animation : ${name} is exitsts!`);
+      return;
+    }
+    const frames = framesOf(prefix, count);
+    if (frames.length === 0) {
+      KyGameUtils.FishLog(
+        'KyAnimationUtils',
+        `[GenerateAnimate] error ${name} strCurFrameName  ${prefix}${frames.length}`,
+      );
+      return;
+    }
+    KyAnimationUtils.mapAniClip.set(name, { name, frames, rate: frames.length });
+    KyGameUtils.FishLog(
+      'KyAnimationUtils',
+      `KyAnimationUtils.mapAniClip ${KyAnimationUtils.mapAniClip.size}`,
+      name,
+    );
+  },
+
+  /** Needs all frames. */
+  CreateAnimation(name: string, prefix: string, count: number, sampleRate = 0) {
+    if (KyAnimationUtils.mapAniClip.has(name)) {
+      KyGameUtils.FishLog('Ky', `this animation already exists! ${name}`);
+      return;
+    }
+    KyGameUtils.FishLog('Ky', `Create Animation ${name}`);
+    const frames = framesOf(prefix, count);
+    if (frames.length < count) {
+      KyGameUtils.FishError('Ky', 'CreateAnimation    frame is not exist!!');
+      return;
+    }
+    KyAnimationUtils.mapAniClip.set(name, { name, frames, rate: sampleRate || count });
+  },
+
+  RemoveAnimationClip(name: string) {
+    if (KyAnimationUtils.mapAniClip.delete(name)) KyGameUtils.FishLog('Ky', `remove animation clip${name}`);
+  },
+
+  /** Plays it once, however many `times` are asked for. */
+  PlayAnimationTimes(node: SceneNode, name: string, _times = 1, speed = 0): ClipPlay | null {
+    const clip = KyAnimationUtils.mapAniClip.get(name);
+    if (!clip) {
+      KyGameUtils.FishError('Ky', name, 'is not exist!!!');
+      return null;
+    }
+    if (!node.getComponent(Sprite)) node.addComponent(new Sprite());
+    const player = node.getComponent(ClipPlayer) ?? node.addComponent(new ClipPlayer());
+    player.add(clip);
+    return player.play(name, { mode: 'once', speed });
+  },
+
+  // Panels that open and close. Without effects nothing is scaled, and only the last step runs.
+
+  ScaleToShow2(node: SceneNode, seconds = 0, callback?: () => void) {
+    const opened = call(() => callback?.());
+    if (!KyAppDefine.bEffectOpen) {
+      if (callback) node.runAction(opened);
+      return;
+    }
+    node.scale = 0.7;
+    node.runAction(sequence(scaleTo(0.12, 1.1, 1.1, easeOut), scaleTo(0.1, 1), opened, delay(seconds)));
+  },
+
+  /** Swings out further; the completion comes after the wait. */
+  ScaleToShow11(node: SceneNode, seconds = 0, completion: Action = delay(0)) {
+    if (!KyAppDefine.bEffectOpen) {
+      node.runAction(completion);
+      return;
+    }
+    node.scale = 0.7;
+    node.runAction(sequence(scaleTo(0.12, 1.3, 1.3, easeOut), scaleTo(0.1, 1), delay(seconds), completion));
+  },
+
+  /** The wait that callers give has no effect: a panel closes at once. */
+  ScaleToHide(node: SceneNode, _seconds = 0, completion: Action = delay(0)) {
+    if (!KyAppDefine.bEffectOpen) {
+      node.runAction(completion);
+      return;
+    }
+    node.runAction(sequence(scaleTo(0.05, 1.1, 1.1, easeOut), scaleTo(0.1, 0), completion));
+  },
+
+  // smaller things
+
+  /** Beats every three seconds. Started in the middle of a beat, it takes the size of that moment for its own. */
+  RunRedPointAct(node: SceneNode) {
+    node.stopAllActions();
+    const size = node.scaleX;
+    const beats = [0.8, 1.3, 0.9, 1.2].map((share) => scaleTo(0.15, share * size));
+    const rest = [1, 1.1, 1].map((share) => scaleTo(0.1, share * size));
+    node.runAction(forever(sequence(delay(2), ...beats, ...rest)));
+  },
+
+  /** A straight move; where it starts is where the node is. */
+  InitBezierAction: (_start: Point, target: Point): Action => moveTo(0.5, target.x, target.y, cubicOut),
+};

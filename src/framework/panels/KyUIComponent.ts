@@ -1,0 +1,252 @@
+import { host, type SceneNode, type Template } from '../../engine/index.ts';
+import type { KyEventComponent } from '../events/KyEventComponent.ts';
+import { KyEventType } from '../events/KyEventType.ts';
+import { Ky } from '../Ky.ts';
+import { KyComponent } from '../KyComponent.ts';
+import { KyGameUtils } from '../log/KyGameUtils.ts';
+import { KyUIAnchor } from './KyUIAnchor.ts';
+import { KyUIFactory } from './KyUIFactory.ts';
+import { KyUIIDDefine } from './KyUIIDDefine.ts';
+import { KyUILogic } from './KyUILogic.ts';
+import { KyUIRoot } from './KyUIRoot.ts';
+import { KyUIViewType } from './KyUIViewType.ts';
+import { panelTemplates } from './panelTemplates.ts';
+
+type CloseCallback = (() => void) | null;
+
+/** A panel on its way: asked for, but not yet there. */
+interface Creation {
+  template: string;
+  data: unknown;
+  closeCallback?: CloseCallback;
+  isMasked: boolean;
+  /** What loads can report more than once, and also after the panel was called off. */
+  state: 'loading' | 'called off' | 'building' | 'over';
+  /** The panel asked for its own end while it was being built. */
+  isUnwanted: boolean;
+}
+
+const layers: Partial<Record<KyUIViewType, KyUIAnchor>> = {
+  [KyUIViewType.UI_VIEWTYPE_FIXED]: KyUIAnchor.UI_ANCHOR_FIXED,
+  [KyUIViewType.UI_VIEWTYPE_POPUP]: KyUIAnchor.UI_ANCHOR_POPUP,
+};
+
+const logicOf = (panel: SceneNode) => panel.getComponent(KyUILogic);
+
+/** Opens, hides and removes panels by events, at most one of each id. Nobody else makes one. */
+export class KyUIComponent extends KyComponent {
+  static override readonly className: string = 'KyUIComponent';
+
+  /** The panels that are there, in the order in which they came. */
+  readonly mapUILogic = new Map<KyUIIDDefine, SceneNode>();
+  /** Those of them that aren't hidden. */
+  readonly mapCurrentShowUILogic = new Map<KyUIIDDefine, SceneNode>();
+  uiFactory: KyUIFactory | null = null;
+  readonly #creations = new Map<KyUIIDDefine, Creation>();
+
+  InitUIComponent(uiFactoryInstance: KyUIFactory) {
+    this.mapUILogic.clear();
+    this.mapCurrentShowUILogic.clear();
+    this.uiFactory = uiFactoryInstance;
+    const events: KyEventComponent = Ky.KyGameWorld.GetEventComponent();
+    events.AddListener(this.HandleShowUI, KyEventType.EVENT_UI_SHOW_VIEW, 'KyUIManager_HandleShowUI', this);
+    events.AddListener(this.HandleHideUI, KyEventType.EVENT_UI_HIDE_VIEW, 'KyUIManager_HandleHideUI', this);
+    events.AddListener(
+      this.HandleRemoveUI,
+      KyEventType.EVENT_UI_REMOVE_VIEW,
+      'KyUIManager_HandleRemoveUI',
+      this,
+    );
+    events.AddListener(
+      this.HandleReconnect,
+      KyEventType.EVENT_LOGIC_RECONNECT_START,
+      'KyUIManager_HandleReconnect',
+      this,
+    );
+  }
+
+  /** Whether a panel can open on this device, so that a queue of panels can pass over those that can't. */
+  CanShowUI(uiType: KyUIIDDefine) {
+    const template = panelTemplates[uiType];
+    return (
+      !this.#isRefused(uiType) &&
+      template !== undefined &&
+      Ky.KyGameWorld.GetResourceComponent().HasPrefab(template)
+    );
+  }
+
+  /** Apple takes a share of what is sold: there is no shop on its devices. */
+  #isRefused(uiType: KyUIIDDefine) {
+    return uiType === KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP && host.system === 'ios';
+  }
+
+  HandleShowUI(_event: number, uiType: KyUIIDDefine, uiData?: unknown, closeCallback?: CloseCallback) {
+    if (this.#isRefused(uiType)) return;
+    const panel = this.mapUILogic.get(uiType);
+    if (!panel) {
+      this.CreateUI(uiType, uiData, closeCallback);
+      return;
+    }
+    const isShown = this.mapCurrentShowUILogic.has(uiType);
+    if (isShown) KyGameUtils.FishWarn('Ky', `HandleShowUI error! is visible uiType:${uiType}`);
+    logicOf(panel)?.InitUIData(uiData);
+    logicOf(panel)?.SetCloseCallBack(closeCallback);
+    // it may have closed itself
+    if (isShown || this.mapUILogic.get(uiType) !== panel) return;
+    this.mapCurrentShowUILogic.set(uiType, panel);
+    panel.active = true;
+  }
+
+  HandleHideUI(_event: number, uiType: KyUIIDDefine) {
+    const panel = this.mapUILogic.get(uiType);
+    if (panel) {
+      this.mapCurrentShowUILogic.delete(uiType);
+      panel.active = false;
+      logicOf(panel)?.OnHide();
+    } else if (!this.#callOff(uiType)) {
+      KyGameUtils.FishError('Ky', `KyUImanager HandleHideUI Error! can't find the uiglic:${uiType}`);
+    }
+  }
+
+  HandleRemoveUI(_event: number, uiType: KyUIIDDefine) {
+    const panel = this.mapUILogic.get(uiType);
+    if (panel) this.#remove(uiType, panel);
+    else this.#callOff(uiType);
+  }
+
+  #remove(uiType: KyUIIDDefine, panel: SceneNode) {
+    this.mapUILogic.delete(uiType);
+    this.mapCurrentShowUILogic.delete(uiType);
+    panel.destroy();
+  }
+
+  /** The requests for templates that wait are dropped with the old connection, and would never answer. */
+  HandleReconnect() {
+    if (Ky.bInRoomLoading || Ky.bInWorldLoading) return;
+    for (const uiType of [...this.#creations.keys()]) this.#callOff(uiType);
+  }
+
+  CreateUI(uiType: KyUIIDDefine, uiData?: unknown, closeCallback?: CloseCallback) {
+    // Never the data: it can hold names, addresses and phone numbers.
+    console.log(`CreateUI : ${uiType}`);
+    if (!this.uiFactory) {
+      KyGameUtils.FishError('Ky', 'KyUIManager CreateUI error! uiFactory is null!');
+      return;
+    }
+    const waiting = this.#creations.get(uiType);
+    if (waiting) {
+      waiting.data = uiData;
+      waiting.closeCallback = closeCallback;
+      return;
+    }
+    const template = KyUIFactory.GetPrefabName(uiType);
+    if (!template) return;
+    const resources = Ky.KyGameWorld.GetResourceComponent();
+    const creation: Creation = {
+      template,
+      data: uiData,
+      closeCallback,
+      isMasked: false,
+      state: 'loading',
+      isUnwanted: false,
+    };
+    if (resources.HasPrefab(template)) {
+      this.#creations.set(uiType, creation);
+      // While hall or room load, the loading screen takes the touches, and the panel waits for the whole batch.
+      const isLoaded = resources.mapPrefabRes.get(template)?.GetPrefab() != null;
+      creation.isMasked = !isLoaded && !Ky.bInWorldLoading && !Ky.bInRoomLoading;
+      if (creation.isMasked) Ky.FishingNetMask.ShowMask(template, false, true);
+    }
+    resources.LoadPrefabModuleByName(template, (loaded: Template) => this.#loaded(uiType, creation, loaded));
+  }
+
+  #loaded(uiType: KyUIIDDefine, creation: Creation, template: Template) {
+    const { state } = creation;
+    creation.state = state === 'loading' ? 'building' : 'over';
+    // nobody is left to give back what was loaded
+    if (state === 'called off')
+      Ky.KyGameWorld.GetResourceComponent().ReleasePrefabModuleRes(creation.template);
+    if (state !== 'loading') return;
+    this.#lowerMask(creation);
+    try {
+      this.#build(uiType, creation, template);
+    } finally {
+      creation.state = 'over';
+      this.#creations.delete(uiType);
+    }
+    const panel = this.mapUILogic.get(uiType);
+    if (creation.isUnwanted && panel) this.#remove(uiType, panel);
+  }
+
+  #build(uiType: KyUIIDDefine, creation: Creation, template: Template) {
+    const panel = template.build();
+    const logic = logicOf(panel);
+    if (!logic) {
+      KyGameUtils.FishError('Ky', `KyUIManager Create UI Error! uiType:${uiType}`);
+      return;
+    }
+    this.AddViewToScene(panel);
+    logic.InitUIData(creation.data);
+    logic.SetCloseCallBack(creation.closeCallback);
+    this.mapCurrentShowUILogic.set(uiType, panel);
+    this.mapUILogic.set(uiType, panel);
+  }
+
+  /** Places a panel on the layer, and at the height, that it asks for. */
+  AddViewToScene(uiLogic: SceneNode) {
+    const logic = logicOf(uiLogic);
+    if (!logic) return;
+    const anchor = layers[logic.ViewType()] ?? KyUIAnchor.UI_ANCHOR_NORMAL;
+    const layer = KyUIRoot.GetAnchor(anchor);
+    if (layer?.isValid) layer.addChild(uiLogic, logic.GetZOrder());
+    else KyGameUtils.FishError('Ky', `KyUIManager Error Node!!!!!!!${anchor}`, uiLogic.name);
+  }
+
+  /** True if there was something to call off. */
+  #callOff(uiType: KyUIIDDefine) {
+    const creation = this.#creations.get(uiType);
+    if (!creation) return false;
+    if (creation.state === 'building') creation.isUnwanted = true;
+    else {
+      creation.state = 'called off';
+      this.#creations.delete(uiType);
+      this.#lowerMask(creation);
+    }
+    return true;
+  }
+
+  #lowerMask(creation: Creation) {
+    if (creation.isMasked) Ky.FishingNetMask.HideMask(creation.template);
+    creation.isMasked = false;
+  }
+
+  /** Removes every panel, and those that are still to come. */
+  ResetUIManager() {
+    for (const uiType of [...this.#creations.keys()]) this.#callOff(uiType);
+    for (const [uiType, panel] of [...this.mapUILogic]) this.#remove(uiType, panel);
+  }
+
+  override OnUpdate(dt: number) {
+    for (const [uiType, panel] of [...this.mapUILogic]) {
+      const logic = logicOf(panel);
+      // an earlier one may have removed it, and one that is quite new has yet to start
+      if (logic?.life.started && this.mapUILogic.get(uiType) === panel) logic.KyOnUpdate(dt);
+    }
+  }
+
+  GetUIViewSize() {
+    return this.mapUILogic.size;
+  }
+
+  DebugInfo() {
+    KyGameUtils.FishLog('Ky', `KyUIManager UISize:${this.GetUIViewSize()}`);
+    for (const uiType of this.mapUILogic.keys()) {
+      KyGameUtils.FishLog('Ky', `KyUIManager UIInfo UI:${uiType}`);
+    }
+  }
+
+  override onDestroy() {
+    KyUIRoot.ReleaseUIAnchor();
+    KyGameUtils.FishError('Ky', 'UIcomponent销毁');
+  }
+}

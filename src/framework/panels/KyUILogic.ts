@@ -1,0 +1,136 @@
+import { Button, Component, call, type SceneNode } from '../../engine/index.ts';
+import type { EventHandler } from '../events/KyEventComponent.ts';
+import { KyEventType } from '../events/KyEventType.ts';
+import { Ky } from '../Ky.ts';
+import { KyAppDefine } from '../KyAppDefine.ts';
+import { KyGameUtils } from '../log/KyGameUtils.ts';
+import { KyAnimationUtils } from './KyAnimationUtils.ts';
+import type { KyUIIDDefine } from './KyUIIDDefine.ts';
+import { KyUIViewType } from './KyUIViewType.ts';
+
+/**
+ * What every panel does. For one that is opened by its id the calls come in this order: `onLoad`, `onEnable`,
+ * `InitUIData`, `SetCloseCallBack`, `start`, then `KyOnUpdate` in every frame, also while it is hidden.
+ */
+export class KyUILogic extends Component {
+  static override readonly className: string = 'KyUILogic';
+
+  /** None for what no event opens: layers inside a panel, widgets, things that stand in the scene. */
+  UIID: KyUIIDDefine | null = null;
+  nViewType = KyUIViewType.UI_VIEWTYPE_NORMAL;
+  /** Within its layer. */
+  nZOrder = 0;
+  /** The key under which the panel hears each event. */
+  readonly mapRegisterListeners = new Map<number, string>();
+  /** Pops in and out when the panel opens and closes. */
+  scaleToShowPopUINode: SceneNode | null = null;
+  closeCallback: (() => void) | null = null;
+
+  override onLoad() {
+    const { fixResolutionSize: fitted, designResolutionSize: design } = KyAppDefine;
+    if (fitted.width !== design.width || fitted.height !== design.height) this.fixSceneSizeHandler();
+  }
+
+  /** For panels on a screen of other proportions than the design's. Frames of windows fit themselves. */
+  fixSceneSizeHandler() {}
+
+  override onEnable() {
+    const opened = () => this.ScaleActionCallfunc();
+    if (this.scaleToShowPopUINode) KyAnimationUtils.ScaleToShow2(this.scaleToShowPopUINode, 1, opened);
+    else opened();
+  }
+
+  /** When the panel has popped in; without anything that pops in, even before `InitUIData`. */
+  ScaleActionCallfunc() {}
+
+  /** `data` is what the sender of the show event gave. It comes again when a panel that is open is asked for. */
+  InitUIData(_data?: unknown) {}
+
+  KyOnUpdate(_dt: number) {}
+
+  /** Asked once, when the panel is placed, and before `GetZOrder`: here a panel can still choose both. */
+  ViewType() {
+    return this.nViewType;
+  }
+
+  GetZOrder() {
+    return this.nZOrder;
+  }
+
+  // events
+
+  /** At most one listener for each event. */
+  AddEventListener(func: EventHandler, nEvent: number, strKey: string) {
+    if (this.mapRegisterListeners.has(nEvent)) {
+      KyGameUtils.FishError('Ky', `KyUILogic AddEventListener Error! Event:${nEvent} Key:${strKey}`);
+      return;
+    }
+    Ky.KyGameWorld.GetEventComponent().AddListener(func, nEvent, strKey, this);
+    this.mapRegisterListeners.set(nEvent, strKey);
+  }
+
+  /** Ends them with the next frame: a panel often goes while one of its events is being sent. */
+  RemoveAllListeners() {
+    const events = Ky.KyGameWorld.GetEventComponent();
+    for (const [nEvent, strKey] of this.mapRegisterListeners) {
+      events.DelayRemoveListener(nEvent, strKey, this);
+    }
+    this.mapRegisterListeners.clear();
+  }
+
+  // buttons
+
+  PlayBtnClickEffect() {
+    Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
+  }
+
+  /** Gives a button that was built in code its one handler: a method of the component of that name on `target`. */
+  addClickEvent(
+    btnNode: SceneNode,
+    target: SceneNode,
+    componentScriptName: string,
+    handlerFucName: string,
+    customEventData = '',
+  ) {
+    console.log(`${componentScriptName}:${handlerFucName}`);
+    const component = target.getComponent(componentScriptName) as Component & Record<string, () => void>;
+    btnNode.getComponent(Button)?.setClick(component, handlerFucName, customEventData);
+  }
+
+  // closing
+
+  /** Runs once, when the panel is hidden or destroyed. An earlier one that hasn't run never will. */
+  SetCloseCallBack(callback?: (() => void) | null) {
+    this.closeCallback = callback ?? null;
+  }
+
+  #runCloseCallback() {
+    const callback = this.closeCallback;
+    this.closeCallback = null;
+    callback?.();
+  }
+
+  OnHide() {
+    this.#runCloseCallback();
+  }
+
+  /** Plays the panel's closing and then calls back, at once if it has none. It does not remove the panel. */
+  DelayHideView(callback: () => void) {
+    console.log('onDisable');
+    if (this.scaleToShowPopUINode) KyAnimationUtils.ScaleToHide(this.scaleToShowPopUINode, 1, call(callback));
+    else callback();
+  }
+
+  /** What most close buttons do in the end. */
+  protected sendRemove() {
+    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, this.UIID);
+  }
+
+  /** With `bNotReleaseRes` the template stays loaded for the next time. */
+  override onDestroy(bNotReleaseRes = false) {
+    this.RemoveAllListeners();
+    this.#runCloseCallback();
+    if (bNotReleaseRes || this.UIID === null) return;
+    Ky.KyGameWorld.GetResourceComponent().ReleasePrefabModuleByUIID(this.UIID);
+  }
+}

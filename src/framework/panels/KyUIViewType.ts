@@ -1,0 +1,6 @@
+/** What kind of layer a panel lies on. */
+export enum KyUIViewType {
+  UI_VIEWTYPE_NORMAL = 1,
+  UI_VIEWTYPE_FIXED,
+  UI_VIEWTYPE_POPUP,
+}

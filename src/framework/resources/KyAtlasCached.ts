@@ -1,0 +1,32 @@
+import type { Frame } from '../../engine/index.ts';
+import { KyGameUtils } from '../log/KyGameUtils.ts';
+import type { KyPlistRes } from './KyPlistRes.ts';
+
+/** The frames of all loaded atlases by their names, so that nobody has to know which atlas holds a picture. */
+export const KyAtlasCached = {
+  arrAtlas: [] as KyPlistRes[],
+  mapSpriteFrames: new Map<string, Frame>(),
+
+  AddPlistRes(plistRes: KyPlistRes) {
+    KyAtlasCached.arrAtlas.push(plistRes);
+    for (const [name, frame] of plistRes.spriteAtlasData?.frames ?? []) {
+      KyAtlasCached.mapSpriteFrames.set(name, frame);
+    }
+  },
+
+  ReleasePlistRes(plistRes: KyPlistRes) {
+    for (const name of plistRes.spriteAtlasData?.frames.keys() ?? []) {
+      KyAtlasCached.mapSpriteFrames.delete(name);
+    }
+    const place = KyAtlasCached.arrAtlas.indexOf(plistRes);
+    if (place >= 0) KyAtlasCached.arrAtlas.splice(place, 1);
+  },
+
+  /** A ".png" in the name counts for nothing. */
+  GetSpriteFrame(strFrameName: string): Frame | null {
+    const name = strFrameName.replace('.png', '');
+    const frame = KyAtlasCached.mapSpriteFrames.get(name);
+    if (!frame) KyGameUtils.FishLog('Ky', `[GetSpriteFrame] : ${name} not exist!`);
+    return frame ?? null;
+  },
+};
