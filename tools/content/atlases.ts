@@ -6,7 +6,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
-import { dirname, join, resolve } from 'node:path';
+import { dirname, extname, join, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { type DrawnPictures, drawPictures } from './picture-pool.ts';
 import type { DrawnFrame } from './picture-sheet.ts';
@@ -16,17 +16,19 @@ const root = resolve(import.meta.dirname, '../..');
 export interface PictureBuild {
   /** The module that exports `atlases` and `singles`. */
   table: string;
-  /** Folders and files that the pictures depend on. */
+  /** Folders and files that the pictures depend on, beside this code. */
   sources: string[];
   cache: string;
   output: string;
 }
 
+const MAKERS = ['picture-table', 'picture-sheet'].map((name) => join(import.meta.dirname, `${name}.ts`));
+
 export const buildPictures = (log: (line: string) => void) =>
   buildTable(
     {
       table: join(root, 'art/atlases.ts'),
-      sources: ['art', 'tools/content', 'package-lock.json'].map((source) => join(root, source)),
+      sources: ['art', 'package-lock.json'].map((source) => join(root, source)),
       cache: join(root, '.cache/pictures'),
       output: join(root, 'generated/resources'),
     },
@@ -48,7 +50,8 @@ export async function buildTable(
   const last: Built = existsSync(memory)
     ? JSON.parse(await readFile(memory, 'utf8'))
     : { sources: '', files: {} };
-  const now = await hashSources(sources);
+  const tools = await hashSources(MAKERS);
+  const now = digest(tools + (await hashSources(sources)));
   const isThere = (path: string) => existsSync(join(output, `${path}.webp`));
   if (last.sources === now && Object.keys(last.files).every(isThere)) {
     return log('Pictures: nothing has changed, 0 rendered');
@@ -62,7 +65,7 @@ export async function buildTable(
   const built: Built = { sources: now, files: {} };
   let written = 0;
   for (const [path, { frames, isAtlas }] of wanted) {
-    built.files[path] = digest(JSON.stringify([isAtlas, frames]));
+    built.files[path] = digest(JSON.stringify([tools, isAtlas, frames]));
     if (last.files[path] === built.files[path] && isThere(path)) continue;
     await mkdir(dirname(join(output, path)), { recursive: true });
     if (isAtlas) {
@@ -111,10 +114,10 @@ const digest = (text: string | Buffer) => createHash('sha256').update(text).dige
 async function hashSources(sources: readonly string[]) {
   const files: string[] = [];
   for (const source of sources) {
-    if (source.includes('.')) files.push(source);
+    if (extname(source)) files.push(source);
     else files.push(...(await readdir(source, { recursive: true })).map((file) => join(source, file)));
   }
-  const read = files.filter((file) => /\.(ts|json)$/.test(file)).sort();
+  const read = files.filter((file) => ['.ts', '.json'].includes(extname(file))).sort();
   const contents = await Promise.all(read.map(async (file) => `${file}\n${digest(await readFile(file))}`));
   return digest(contents.join('\n'));
 }

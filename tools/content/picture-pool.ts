@@ -4,6 +4,7 @@ import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
+import { times } from '../../art/kit/math.ts';
 import { checkTable, type TableListing } from './picture-table.ts';
 
 export interface DrawnPictures extends TableListing {
@@ -18,34 +19,41 @@ interface Answer {
   error?: string;
 }
 
+/** One more process is worth its start when it finds this much to do. */
+const PICTURES_EACH = 8;
+
 /**
  * Each worker is a process of its own that reads the table afresh, so a server that runs on sees every change
  * to the drawings.
  */
 export async function drawPictures(table: URL, cache: string): Promise<DrawnPictures> {
-  const workers = Array.from({ length: availableParallelism() }, () =>
-    fork(join(import.meta.dirname, 'picture-worker.ts'), [table.href, cache], {
+  const workers: ChildProcess[] = [];
+  const start = async () => {
+    const worker = fork(join(import.meta.dirname, 'picture-worker.ts'), [table.href, cache], {
       cwd: import.meta.dirname,
       execArgv: ['--import', 'tsx'],
-    }),
-  );
+    });
+    workers.push(worker);
+    return { worker, listing: await answerOf<TableListing>(worker) };
+  };
   try {
-    const listings = await Promise.all(workers.map((worker) => answerOf<TableListing>(worker)));
-    const listing = listings[0];
-    checkTable(listing);
+    const first = await start();
+    const { pictures } = first.listing;
+    checkTable(first.listing);
     const answers: Answer[] = [];
     let next = 0;
-    const work = async (worker: ChildProcess) => {
-      while (next < listing.pictures.length) {
+    const work = async ({ worker }: { worker: ChildProcess }) => {
+      while (next < pictures.length) {
         worker.send(next++);
         const answer = await answerOf<Answer>(worker);
         if (answer.error) throw new Error(answer.error);
         answers[answer.index] = answer;
       }
     };
-    await Promise.all(workers.map(work));
+    const helpers = Math.min(availableParallelism(), Math.ceil(pictures.length / PICTURES_EACH)) - 1;
+    await Promise.all([work(first), ...times(helpers, () => start().then(work))]);
     return {
-      ...listing,
+      ...first.listing,
       files: answers.map(({ file }) => file),
       rendered: answers.filter(({ rendered }) => rendered).length,
     };

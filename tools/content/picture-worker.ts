@@ -5,7 +5,7 @@
 
 import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
-import { rename, writeFile } from 'node:fs/promises';
+import { readFile, rename, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import sharp from 'sharp';
 import type { Picture } from '../../art/kit/picture.ts';
@@ -15,6 +15,9 @@ import { type PictureTable, SCALE } from './picture-table.ts';
 const [table, cache] = process.argv.slice(2);
 // the workers share the machine already
 sharp.concurrency(1);
+
+/** Another way to draw the same SVG text gives another picture too. */
+const renderer = await readFile(new URL('../../art/kit/render.ts', import.meta.url));
 
 const { atlases, singles } = (await import(table)) as PictureTable;
 const pictures = [
@@ -43,7 +46,7 @@ process.send?.({
 /** The same SVG text at the same scale always gives the same file, so it is drawn only once. */
 async function draw(picture: Picture) {
   const { width, height, oversampling } = picture;
-  const hash = createHash('sha256');
+  const hash = createHash('sha256').update(renderer);
   hash.update(JSON.stringify([SCALE, width, height, oversampling])).update(picture.draw(SCALE));
   const file = join(cache, `${hash.digest('hex').slice(0, 32)}.png`);
   if (existsSync(file)) return { file, rendered: false };

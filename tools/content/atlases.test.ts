@@ -1,0 +1,55 @@
+import { existsSync } from 'node:fs';
+import { mkdir, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
+import { join, resolve } from 'node:path';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { buildTable, type PictureBuild } from './atlases.ts';
+
+const caches = resolve(import.meta.dirname, '../../.cache');
+let folder: string;
+let place: PictureBuild;
+
+beforeAll(async () => {
+  await mkdir(caches, { recursive: true });
+  folder = await mkdtemp(join(caches, 'atlases-test-'));
+  const table = join(folder, 'table.ts');
+  place = { table, sources: [table], cache: join(folder, 'cache'), output: join(folder, 'output') };
+});
+afterAll(() => rm(folder, { recursive: true }));
+
+/** Atlases with their frames, each a disc of one colour in the middle of 40 x 20 units. */
+async function build(atlases: Record<string, Record<string, string>>) {
+  const code = `
+    const disc = (color) => ({ width: 40, height: 20, bleed: 0, draw: () =>
+      '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 20"><circle cx="20" cy="10" r="8" fill="' +
+      color + '"/></svg>' });
+    const draw = (frames) =>
+      Object.fromEntries(Object.entries(frames).map(([name, color]) => [name, disc(color)]));
+    export const atlases = Object.fromEntries(
+      Object.entries(${JSON.stringify(atlases)}).map(([path, frames]) => [path, draw(frames)]));
+    export const singles = {};`;
+  await writeFile(place.table, code);
+  const lines: string[] = [];
+  await buildTable(place, (line) => lines.push(line));
+  return lines.join('\n').replace(/, [\d.]+ s$/, '');
+}
+
+test('only what has changed is drawn and packed again', { timeout: 60_000 }, async () => {
+  const atlases = { 'a/planes': { red: '#f00', blue: '#00f' }, coins: { gold: '#fc0' }, empty: {} };
+  const output = (file: string) => join(place.output, file);
+  expect(await build(atlases)).toBe('Pictures: 3 of 3 rendered, 3 of 3 files written');
+  expect(await build(atlases)).toBe('Pictures: nothing has changed, 0 rendered');
+
+  const { frames, meta } = JSON.parse(await readFile(output('a/planes.json'), 'utf8'));
+  expect(meta).toMatchObject({ image: 'planes.webp', scale: '1.5' });
+  // the renderer divides by the scale: 60 pixels are the 40 units of the drawing
+  expect(frames.red).toMatchObject({ trimmed: true, sourceSize: { w: 60, h: 30 } });
+  expect(frames.red.frame.w).toBeLessThan(40);
+
+  const { empty, ...rest } = { ...atlases, coins: { gold: '#fd0' } };
+  expect(await build(rest)).toBe('Pictures: 1 of 3 rendered, 1 of 2 files written');
+  expect([existsSync(output('empty.webp')), existsSync(output('empty.json'))]).toEqual([false, false]);
+
+  await expect(build({ ...atlases, coins: { blue: '#00f' } })).rejects.toThrow(
+    'Two atlases hold a frame "blue": "a/planes" and "coins".',
+  );
+});
