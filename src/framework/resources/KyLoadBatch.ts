@@ -1,5 +1,6 @@
 import { KyEventType } from '../events/KyEventType.ts';
 import { Ky } from '../Ky.ts';
+import type { KyPrefabRes } from './KyPrefabRes.ts';
 import { type KyResource, LoadStatus } from './KyResource.ts';
 
 /** The things of one kind in a batch. */
@@ -61,6 +62,12 @@ export class KyLoadBatch {
   /** Loading screens wait for the name of their group, whatever is opened meanwhile. */
   nameAfterTemplate(strPrefabName: string) {
     if (!this.#isNamedByGroup) this.strCurrentLoaderModuleName = strPrefabName;
+  }
+
+  addTemplate(prefab: KyPrefabRes) {
+    for (const atlas of prefab.atlases) this.atlases.add(atlas);
+    for (const clip of prefab.clips) this.clips.add(clip);
+    this.templates.add(prefab);
   }
 
   get size() {

@@ -1,7 +1,9 @@
 import { loader, type Template } from '../../engine/index.ts';
+import type { KyAnimationClipRes } from './KyAnimationClipRes.ts';
+import type { KyPlistRes } from './KyPlistRes.ts';
 import { KyResource, LoadStatus } from './KyResource.ts';
 
-/** A template, with what has to be there before it. */
+/** A template, with the atlases and clips that have to be there before it. */
 export class KyPrefabRes extends KyResource<Template> {
   resPrefab: Template | null = null;
   readonly #isImmediate: boolean;
@@ -9,14 +11,18 @@ export class KyPrefabRes extends KyResource<Template> {
   constructor(
     template: Template,
     strPrefabPath: string,
-    readonly arrPlistName: readonly string[],
-    readonly animationClipPathArr: readonly string[],
+    readonly atlases: readonly KyPlistRes[],
+    readonly clips: readonly KyAnimationClipRes[],
   ) {
     super('prefab', strPrefabPath);
     this.#isImmediate = template.immediate === true;
     if (!this.#isImmediate) return;
     this.resPrefab = template;
     this.nResStatus = LoadStatus.Loaded;
+  }
+
+  get parts(): KyResource[] {
+    return [...this.atlases, ...this.clips];
   }
 
   GetPrefab() {

@@ -2,6 +2,7 @@ import { after, type Progress } from '../../engine/index.ts';
 import { KyEventType } from '../events/KyEventType.ts';
 import { Ky } from '../Ky.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
+import { RETRY_SECONDS } from './insist.ts';
 
 export enum LoadStatus {
   Unload,
@@ -10,8 +11,6 @@ export enum LoadStatus {
   Failed,
 }
 
-/** Until a load that failed is tried again. */
-export const RETRY_SECONDS = 2;
 /** A load without any progress for so long is started anew. */
 const STALLED_SECONDS = 10;
 const LAST_TRY = 9999999;

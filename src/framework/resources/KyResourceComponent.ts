@@ -1,4 +1,4 @@
-import { after, findTemplate, loader, type Template } from '../../engine/index.ts';
+import { findTemplate, loader, type Template } from '../../engine/index.ts';
 import { KyEventType } from '../events/KyEventType.ts';
 import { Ky } from '../Ky.ts';
 import { KyComponent } from '../KyComponent.ts';
@@ -6,18 +6,22 @@ import { KyGameUtils } from '../log/KyGameUtils.ts';
 import { KyUIFactory } from '../panels/KyUIFactory.ts';
 import type { KyUIIDDefine } from '../panels/KyUIIDDefine.ts';
 import { DuDoreingRoomScriptsResource } from './DuDoreingRoomScriptsResource.ts';
+import { insist } from './insist.ts';
 import { KyAnimationClipRes } from './KyAnimationClipRes.ts';
 import { KyLoadBatch } from './KyLoadBatch.ts';
 import { KyPlistRes } from './KyPlistRes.ts';
 import { KyPrefabRes } from './KyPrefabRes.ts';
-import { type KyResource, LoadStatus, RETRY_SECONDS } from './KyResource.ts';
+import { type KyResource, LoadStatus } from './KyResource.ts';
 
-/** Both are lists of paths below the resources; empty texts in them count for nothing. */
+/** All are paths below the resources. */
 interface PrefabConfig {
   prefabPath: string;
   plistArr?: string[];
   animationClipArr?: string[];
 }
+
+/** Empty texts count for nothing. */
+const distinct = (paths: readonly string[]) => [...new Set(paths)].filter(Boolean);
 
 export type PrefabCallback = (prefab: Template) => void;
 
@@ -35,7 +39,7 @@ export class KyResourceComponent extends KyComponent {
   readonly mapPlistRes = new Map<string, KyPlistRes>();
   readonly mapAnimationRes = new Map<string, KyAnimationClipRes>();
   /** The atlases of each group. One that is named twice is held twice. */
-  readonly mapPlistModuleRes = new Map<string, readonly string[]>();
+  readonly mapPlistModuleRes = new Map<string, readonly KyPlistRes[]>();
   /** Who waits for each template that is on its way. */
   readonly mapResourceContainer = new Map<KyPrefabRes, PrefabCallback[]>();
   readonly batch = new KyLoadBatch();
@@ -67,32 +71,54 @@ export class KyResourceComponent extends KyComponent {
     for (const [name, { prefabPath, plistArr = [], animationClipArr = [] }] of Object.entries(config)) {
       const template = findTemplate(prefabPath);
       if (!template) continue;
-      const atlases = [...new Set([...plistArr, ...(template.atlases ?? [])])].filter(Boolean);
-      const clips = [...new Set(animationClipArr)].filter(Boolean);
+      const atlases = distinct([...plistArr, ...(template.atlases ?? [])]).map((path) => this.#atlas(path));
+      const clips = distinct(animationClipArr).map((path) => this.#clip(path));
       this.mapPrefabRes.set(name, new KyPrefabRes(template, prefabPath, atlases, clips));
-      for (const path of atlases) this.#addAtlas(path);
-      for (const path of clips) {
-        if (!this.mapAnimationRes.has(path)) this.mapAnimationRes.set(path, new KyAnimationClipRes(path));
-      }
     }
     this.#configFiles++;
   }
 
   #readGroups(config: Record<string, { pathArr: string[] }>) {
     for (const [name, { pathArr }] of Object.entries(config)) {
-      this.mapPlistModuleRes.set(name, pathArr);
-      for (const path of pathArr) this.#addAtlas(path);
+      this.mapPlistModuleRes.set(
+        name,
+        pathArr.map((path) => this.#atlas(path)),
+      );
     }
     this.#configFiles++;
   }
 
-  #addAtlas(path: string) {
-    if (!this.mapPlistRes.has(path)) this.mapPlistRes.set(path, new KyPlistRes(path));
+  #atlas(path: string) {
+    const atlas = this.mapPlistRes.get(path) ?? new KyPlistRes(path);
+    this.mapPlistRes.set(path, atlas);
+    return atlas;
+  }
+
+  #clip(path: string) {
+    const clip = this.mapAnimationRes.get(path) ?? new KyAnimationClipRes(path);
+    this.mapAnimationRes.set(path, clip);
+    return clip;
   }
 
   /** 2 when both are read and panels can open. */
   GetPrefabConfigLoadNum() {
     return this.#configFiles;
+  }
+
+  /** Frames and buttons of all windows. A scene with panels waits for them; they are never released. */
+  LoadWindowParts(): Promise<void> {
+    const parts = this.#atlas('interface');
+    parts.AddReference();
+    parts.LoadFile();
+    return new Promise((resolve) => {
+      const watch = (passed: number) => {
+        parts.OnUpdate(passed);
+        if (!parts.IsLoaded()) return;
+        this.unschedule(watch);
+        resolve();
+      };
+      this.schedule(watch);
+    });
   }
 
   // asking for things
@@ -111,12 +137,12 @@ export class KyResourceComponent extends KyComponent {
     }
     if (prefab.resPrefab && prefab.IsLoaded()) {
       KyGameUtils.FishLog('Ky', `这个prefab已被加载,直接使用!!!!!!!!!!!!! ${strPrefabName}`);
-      for (const resource of this.#withParts(prefab)) resource.AddReference();
+      for (const resource of [prefab, ...prefab.parts]) resource.AddReference();
       callFunc(prefab.resPrefab);
       return;
     }
     this.#queue(prefab).push(callFunc);
-    if (this.#withParts(prefab).length > 1) this.batch.nameAfterTemplate(strPrefabName);
+    if (prefab.parts.length > 0) this.batch.nameAfterTemplate(strPrefabName);
     this.OnUpdate(0);
   }
 
@@ -129,10 +155,10 @@ export class KyResourceComponent extends KyComponent {
   }
 
   LoadPlistModuleByModuleName(strPlistModuleName: string) {
-    const paths = this.#atlasesOf(strPlistModuleName);
-    if (!paths) return;
+    const atlases = this.#group(strPlistModuleName);
+    if (!atlases) return;
     this.batch.nameAfterGroup(strPlistModuleName);
-    for (const atlas of this.#find(this.mapPlistRes, paths)) {
+    for (const atlas of atlases) {
       atlas.AddReference();
       this.batch.atlases.add(atlas);
     }
@@ -152,30 +178,17 @@ export class KyResourceComponent extends KyComponent {
 
   /** Gives those who wait for the template. */
   #queue(prefab: KyPrefabRes): PrefabCallback[] {
-    for (const resource of this.#withParts(prefab)) resource.AddReference();
-    this.batch.templates.add(prefab);
-    for (const atlas of this.#find(this.mapPlistRes, prefab.arrPlistName)) this.batch.atlases.add(atlas);
-    for (const clip of this.#find(this.mapAnimationRes, prefab.animationClipPathArr)) {
-      this.batch.clips.add(clip);
-    }
+    for (const resource of [prefab, ...prefab.parts]) resource.AddReference();
+    this.batch.addTemplate(prefab);
     const waiting = this.mapResourceContainer.get(prefab) ?? [];
     this.mapResourceContainer.set(prefab, waiting);
     return waiting;
   }
 
-  #withParts(prefab: KyPrefabRes): KyResource[] {
-    const atlases = this.#find(this.mapPlistRes, prefab.arrPlistName);
-    return [prefab, ...atlases, ...this.#find(this.mapAnimationRes, prefab.animationClipPathArr)];
-  }
-
-  #find<Kind>(resources: ReadonlyMap<string, Kind>, paths: readonly string[]): Kind[] {
-    return paths.flatMap((path) => resources.get(path) ?? []);
-  }
-
-  #atlasesOf(strPlistModuleName: string) {
-    const paths = this.mapPlistModuleRes.get(strPlistModuleName);
-    if (!paths) KyGameUtils.FishError('Ky', `Plist没在配置里面!!!!!!!!!!!! ${strPlistModuleName}`);
-    return paths;
+  #group(strPlistModuleName: string) {
+    const atlases = this.mapPlistModuleRes.get(strPlistModuleName);
+    if (!atlases) KyGameUtils.FishError('Ky', `Plist没在配置里面!!!!!!!!!!!! ${strPlistModuleName}`);
+    return atlases;
   }
 
   GetPrefabByName(strPrefabName: string): Template | null {
@@ -191,8 +204,8 @@ export class KyResourceComponent extends KyComponent {
 
   override OnUpdate(fDelta: number) {
     this.batch.step();
-    const awaited = [...this.mapResourceContainer.keys()].flatMap((prefab) => this.#withParts(prefab));
-    for (const resource of new Set(awaited)) resource.OnUpdate(fDelta);
+    const awaited = [...this.mapResourceContainer.keys()].flatMap((prefab) => prefab.atlases);
+    for (const atlas of new Set(awaited)) atlas.OnUpdate(fDelta);
   }
 
   HandleOneResourceFinish(_nEvent: number, resource: KyResource) {
@@ -212,7 +225,7 @@ export class KyResourceComponent extends KyComponent {
     if (Ky.bInRoomLoading || Ky.bInWorldLoading) return;
     for (const [prefab, waiting] of this.mapResourceContainer) {
       for (const _request of waiting.splice(0)) {
-        for (const resource of this.#withParts(prefab)) this.#giveBack(resource);
+        for (const resource of [prefab, ...prefab.parts]) this.#giveBack(resource);
       }
     }
   }
@@ -226,9 +239,8 @@ export class KyResourceComponent extends KyComponent {
       KyGameUtils.FishError('Ky', `ReleasePrefabModuleRes失败!,配置没配这个prefab ${strPrefabName}`);
       return;
     }
-    const [, ...parts] = this.#withParts(prefab);
     if (bForceRelease && prefab.IsLoaded()) prefab.nRefCounts = 0;
-    for (const resource of [prefab, ...parts]) this.#release(resource);
+    for (const resource of [prefab, ...prefab.parts]) this.#release(resource);
   }
 
   ReleasePrefabByPrefabArr(arrPrefabName: readonly string[]) {
@@ -241,8 +253,7 @@ export class KyResourceComponent extends KyComponent {
   }
 
   ReleasePlistModuleByModuleName(strPlistModuleName: string) {
-    const paths = this.#atlasesOf(strPlistModuleName) ?? [];
-    for (const atlas of this.#find(this.mapPlistRes, paths)) this.#release(atlas);
+    for (const atlas of this.#group(strPlistModuleName) ?? []) this.#release(atlas);
   }
 
   /** What isn't loaded at all is held only by those who have just asked for it. */
@@ -268,15 +279,7 @@ export class KyResourceComponent extends KyComponent {
   }
 
   async #loadJson(paths: readonly string[], complaint: string, callFunc: (contents: unknown[]) => void) {
-    let contents: unknown[];
-    try {
-      contents = await Promise.all(paths.map((path) => loader.load('json', path)));
-    } catch (error) {
-      KyGameUtils.FishError('Ky', complaint, error);
-      after(RETRY_SECONDS, () => this.#loadJson(paths, complaint, callFunc));
-      return;
-    }
-    callFunc(contents);
+    callFunc(await insist(() => Promise.all(paths.map((path) => loader.load('json', path))), complaint));
   }
 
   ReleaseResByPath(strPath: string | readonly string[]) {

@@ -1,0 +1,272 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { loader, registerTemplates, SceneNode, type Template, timers } from '../../engine/index.ts';
+import { KyEventComponent } from '../events/KyEventComponent.ts';
+import { KyEventType } from '../events/KyEventType.ts';
+import { Ky } from '../Ky.ts';
+import { SetKyAppRoomType } from './DuDoreingRoomScriptsResource.ts';
+import { KyAtlasCached } from './KyAtlasCached.ts';
+import { KyResourceComponent } from './KyResourceComponent.ts';
+
+const template = (more: Partial<Template> = {}): Template => ({ build: () => new SceneNode(), ...more });
+const mail = template();
+registerTemplates({
+  'prefab/mail': mail,
+  'prefab/reward': template({ atlases: ['coins'] }),
+  'prefab/box': template({ immediate: true }),
+});
+
+const files: Record<string, unknown> = {
+  'config/KyPrefabConfig': {
+    mail: { prefabPath: 'prefab/mail', plistArr: ['letters', ''], animationClipArr: ['wave'] },
+    reward: { prefabPath: 'prefab/reward', plistArr: ['coins'] },
+    box: { prefabPath: 'prefab/box' },
+    unbuilt: { prefabPath: 'prefab/unbuilt', plistArr: ['letters'] },
+  },
+  'config/KyPlistConfig': {
+    hall: { pathArr: ['common', 'coins', 'hall', 'coins'] },
+    room1: { pathArr: ['common', 'coins', 'room', 'coins'] },
+  },
+};
+
+/** Requests that have no answer yet. */
+let held: {
+  path: string;
+  progress?: (done: number, total: number) => void;
+  answer(): void;
+  refuse(): void;
+}[];
+/** Everything is answered at once but atlases whose path stands here. */
+let slow: string[];
+let asked: string[];
+let reports: string[];
+let resources: KyResourceComponent;
+const events = new KyEventComponent();
+const tables = { rooms: [] as number[] };
+const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+vi.spyOn(console, 'log').mockImplementation(() => {});
+
+vi.spyOn(loader, 'load').mockImplementation((kind, path, progress) => {
+  asked.push(path);
+  const assets: Record<string, unknown> = {
+    json: files[path],
+    template: path === 'prefab/mail' ? mail : template(),
+    clip: { name: path },
+    atlas: { frames: new Map([[`${path}_1`, { name: `${path}_1` }]]) },
+  };
+  return new Promise((resolve, reject) => {
+    const answer = () => resolve(assets[kind] as never);
+    if (slow.includes(path))
+      held.push({ path, progress, answer, refuse: () => reject(new Error('refused')) });
+    else answer();
+  });
+});
+
+/** Everything that can be answered is answered, then a frame passes. */
+async function frame(dt = 0.02, count = 1) {
+  for (let i = 0; i < count; i++) {
+    await new Promise((resolve) => setImmediate(resolve));
+    resources.OnUpdate(dt);
+    timers.step(dt);
+  }
+  await new Promise((resolve) => setImmediate(resolve));
+}
+
+const loaded = () =>
+  [...resources.mapPlistRes.values()]
+    .filter((atlas) => atlas.IsLoaded())
+    .map((atlas) => `${atlas.strPath} ${atlas.GetReference()}`)
+    .sort();
+
+beforeEach(async () => {
+  held = [];
+  slow = [];
+  asked = [];
+  reports = [];
+  tables.rooms = [];
+  events.InitEventComponent();
+  const done = (callback: () => void) => callback();
+  Ky.KyGameWorld = {
+    GetEventComponent: () => events,
+    GetDataComponent: () => ({
+      GetDataModule: () => ({
+        LoadNormalTrackInfo: done,
+        LoadScriptInfo: done,
+        LoadFishLineupInfo: done,
+        LoadRandswatchInfo(room: number, callback: () => void) {
+          tables.rooms.push(room);
+          callback();
+        },
+      }),
+    }),
+  } as unknown as typeof Ky.KyGameWorld;
+  Ky.bInRoomLoading = false;
+  resources = new KyResourceComponent();
+  resources.InitResourceComponent();
+  const report = (_event: number, name: string) => reports.push(name);
+  events.AddListener(report, KyEventType.EVENT_RESOURCE_LOADRESFINISHED, 'test', reports);
+  await frame();
+  asked = [];
+  error.mockClear();
+});
+
+it('asks for the configuration until it is there', async () => {
+  slow = ['config/KyPlistConfig'];
+  resources = new KyResourceComponent();
+  resources.InitResourceComponent();
+  await frame();
+  expect(resources.GetPrefabConfigLoadNum()).toBe(1);
+  held[0].refuse();
+  slow = [];
+  await frame(1.9);
+  expect(resources.GetPrefabConfigLoadNum()).toBe(1);
+  await frame(0.2);
+  expect(resources.GetPrefabConfigLoadNum()).toBe(2);
+});
+
+it('loads atlases, clips, then the template, once for all who ask for it', async () => {
+  slow = ['letters'];
+  const answers: unknown[] = [];
+  for (let i = 0; i < 5; i++) resources.LoadPrefabModuleByName('mail', (prefab) => answers.push(i, prefab));
+  await frame(0.02, 3);
+  expect([asked, answers]).toEqual([['letters'], []]);
+  held[0].answer();
+  await frame(0.02, 3);
+  expect(asked).toEqual(['letters', 'wave', 'prefab/mail']);
+  expect(answers).toEqual([0, mail, 1, mail, 2, mail, 3, mail, 4, mail]);
+  expect(loaded()).toEqual(['letters 5']);
+  expect(KyAtlasCached.GetSpriteFrame('letters_1.png')).toMatchObject({ name: 'letters_1' });
+
+  answers.length = 0;
+  resources.LoadPrefabModuleByName('mail', (prefab) => answers.push(prefab));
+  expect(answers).toEqual([mail]);
+  for (let i = 0; i < 6; i++) resources.ReleasePrefabModuleRes('mail', true);
+  expect([loaded(), resources.GetPrefabByName('mail')]).toEqual([[], null]);
+  expect(KyAtlasCached.GetSpriteFrame('letters_1')).toBeFalsy();
+});
+
+it('passes over a template that does not exist', async () => {
+  expect([resources.HasPrefab('mail'), resources.HasPrefab('unbuilt')]).toEqual([true, false]);
+  const callback = vi.fn();
+  resources.LoadPrefabModuleByName('unbuilt', callback);
+  resources.LoadPrefabByPrefabArr(['unbuilt', 'reward']);
+  expect(error).toHaveBeenCalledTimes(2);
+  resources.StartLoadLoadingViewRes();
+  await frame(0.02, 3);
+  expect([loaded(), reports, callback.mock.calls]).toEqual([['coins 1'], [''], []]);
+});
+
+it('tries again after a refusal, and when nothing comes for 10 s', async () => {
+  slow = ['letters'];
+  const callback = vi.fn();
+  resources.LoadPrefabModuleByName('mail', callback);
+  held[0].refuse();
+  await frame(1);
+  expect(asked).toHaveLength(1);
+  await frame(1.1);
+  expect(asked).toHaveLength(2);
+
+  await frame(1, 7);
+  held[1].progress?.(500, 1000);
+  await frame(1, 9);
+  expect(asked).toHaveLength(2);
+  await frame(1, 2);
+  expect(asked).toHaveLength(3);
+  // the one that hung fails at last: the newer one is still on its way
+  held[1].refuse();
+  await frame(1, 3);
+  expect(asked).toHaveLength(3);
+  held[2].answer();
+  await frame(0.02, 3);
+  expect(callback).toHaveBeenCalledOnce();
+});
+
+it('keeps what two places share, and reports the end of the place that was asked for', async () => {
+  const change = async (next: string, last?: string) => {
+    resources.LoadPrefabByPrefabArr(['reward']);
+    resources.LoadPlistModuleByModuleName(next);
+    if (last) {
+      resources.ReleasePlistModuleByModuleName(last);
+      resources.ReleasePrefabByPrefabArr(['reward']);
+    }
+    resources.StartLoadLoadingViewRes();
+    expect(reports).toEqual([]);
+    resources.LoadPrefabModuleByName('mail', () => resources.ReleasePrefabModuleRes('mail', true));
+    await frame(0.02, 5);
+    expect(reports.splice(0)).toEqual([next]);
+    expect(resources.GetPrefabByName('reward')).not.toBeNull();
+  };
+  await change('room1');
+  for (let i = 0; i < 20; i++) {
+    await change('hall', 'room1');
+    expect(loaded()).toEqual(['coins 3', 'common 1', 'hall 1']);
+    await change('room1', 'hall');
+    expect(loaded()).toEqual(['coins 3', 'common 1', 'room 1']);
+  }
+});
+
+it('gives back an atlas that was released while it was loading', async () => {
+  slow = ['room'];
+  resources.LoadPlistModuleByModuleName('room1');
+  resources.StartLoadLoadingViewRes();
+  await frame();
+  resources.ReleasePlistModuleByModuleName('room1');
+  held[0].answer();
+  await frame();
+  expect([loaded(), reports]).toEqual([[], ['room1']]);
+});
+
+it('has the window parts when it says so', async () => {
+  slow = ['interface'];
+  const ready = vi.fn();
+  resources.LoadWindowParts().then(ready);
+  held[0].refuse();
+  await frame(1);
+  slow = [];
+  await frame(1.1);
+  expect(ready).not.toHaveBeenCalled();
+  await frame();
+  expect(ready).toHaveBeenCalled();
+  expect(loaded()).toEqual(['interface 1']);
+});
+
+it('opens what needs no pictures while others are held back', async () => {
+  slow = ['letters'];
+  resources.LoadPrefabModuleByName('mail', () => {});
+  const callback = vi.fn();
+  resources.LoadPrefabModuleByName('box', callback);
+  resources.ReleasePrefabModuleRes('box', true);
+  resources.LoadPrefabModuleByName('box', callback);
+  expect(callback).toHaveBeenCalledTimes(2);
+});
+
+it('drops waiting requests with the connection, but not those of a place that is loading', async () => {
+  slow = ['letters'];
+  const callback = vi.fn();
+  Ky.bInRoomLoading = true;
+  resources.LoadPrefabModuleByName('mail', callback);
+  events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
+  held[0].answer();
+  await frame(0.02, 3);
+  expect(callback).toHaveBeenCalledOnce();
+  resources.ReleasePrefabModuleRes('mail', true);
+
+  Ky.bInRoomLoading = false;
+  resources.LoadPrefabModuleByName('mail', callback);
+  events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
+  held[1].answer();
+  await frame(0.02, 3);
+  expect(callback).toHaveBeenCalledOnce();
+  expect(loaded()).toEqual([]);
+});
+
+it('brings the waves of the room, of another one for the two contests', async () => {
+  for (const room of [1, 201, 202, 1000]) {
+    SetKyAppRoomType(room);
+    resources.LoadFishTrackJson();
+    resources.StartLoadLoadingViewRes();
+    expect(reports).toEqual([]);
+    await frame();
+    expect(reports.splice(0)).toEqual(['']);
+  }
+  expect(tables.rooms).toEqual([1, 3, 4, 1000]);
+});

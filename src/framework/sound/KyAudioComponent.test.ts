@@ -1,0 +1,94 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { audio, loader, type Sound, storage } from '../../engine/index.ts';
+import { KyAudioComponent } from './KyAudioComponent.ts';
+
+const MUSIC = 'FISHING_LOCAL_DATA_KEY_MUSIC_VOLUMN';
+const EFFECT = 'FISHING_LOCAL_DATA_KEY_EFFECT_VOLUMN';
+
+let heard: string[];
+let requests: { path: string; answer(): void; refuse(): void }[];
+const hear =
+  (kind: string) =>
+  ({ name }: Sound, loop?: boolean) =>
+    void heard.push(`${kind} ${name} ${loop}`);
+vi.spyOn(audio, 'playMusic').mockImplementation(hear('music'));
+vi.spyOn(audio, 'playEffect').mockImplementation(hear('effect'));
+vi.spyOn(audio, 'stopMusic').mockImplementation(() => {});
+vi.spyOn(console, 'error').mockImplementation(() => {});
+vi.spyOn(loader, 'load').mockImplementation(
+  (_kind, path) =>
+    new Promise((resolve, reject) => {
+      const answer = () => resolve({ name: path.replace('/Sound/', '') } as never);
+      requests.push({ path, answer, refuse: () => reject(new Error('refused')) });
+    }),
+);
+const settle = () => new Promise((resolve) => setImmediate(resolve));
+
+function start() {
+  const component = new KyAudioComponent();
+  component.onLoad();
+  return component;
+}
+
+beforeEach(() => {
+  heard = [];
+  requests = [];
+  storage.remove(MUSIC);
+  storage.remove(EFFECT);
+});
+
+it('remembers both switches, each for itself', () => {
+  const cases: [music: string | null, effect: string | null, result: unknown[]][] = [
+    [null, null, [true, 1, '1', true, 1, '1']],
+    ['0', '1', [false, 0, '0', true, 1, '1']],
+    ['', 'loud', [true, 1, '1', false, 0, '0']],
+  ];
+  for (const [music, effect, result] of cases) {
+    if (music !== null) storage.set(MUSIC, music);
+    if (effect !== null) storage.set(EFFECT, effect);
+    const component = start();
+    expect([
+      component.GetMusicCanPlay(),
+      audio.musicVolume,
+      storage.get(MUSIC),
+      component.GetSoundEffectCanPlay(),
+      audio.effectsVolume,
+      storage.get(EFFECT),
+    ]).toEqual(result);
+  }
+});
+
+it('loads an effect once and plays it when it comes, but never asks again for one that failed', async () => {
+  const component = start();
+  component.PlayEffect('coin', true);
+  component.PlayEffect('coin');
+  component.PlayEffect('broken');
+  requests[0].answer();
+  requests[1].refuse();
+  await settle();
+  component.PlayEffect('coin');
+  component.PlayEffect('broken');
+  expect(heard).toEqual(['effect coin true', 'effect coin false']);
+  expect(requests.map(({ path }) => path)).toEqual(['/Sound/coin', '/Sound/broken']);
+  component.SetSoundEffectCanPlay(false);
+  component.PlayEffect('coin');
+  component.PlayEffect('other');
+  expect([heard.length, requests.length]).toEqual([2, 2]);
+});
+
+it('asks for music again after a failure, and plays what comes last', async () => {
+  const component = start();
+  component.PlayMusic('hall');
+  requests[0].refuse();
+  await settle();
+  component.PlayMusic('hall');
+  component.PlayMusic('room', false);
+  component.SetMusicCanPlay(false);
+  requests[2].answer();
+  await settle();
+  requests[1].answer();
+  await settle();
+  expect(heard).toEqual(['music room false', 'music hall true']);
+  component.PlayMusic('hall');
+  expect(heard).toHaveLength(2);
+});
