@@ -25,7 +25,7 @@ const atPlay = (plane: Picture) => resized(plane, 0.94);
  */
 export const atlases: Record<string, Frames> = {
   // there before the first panel, and never released
-  interface: { ...ui, fishing_com_tips_bg: ui.toast },
+  interface: { ...ui, wheel, fishing_com_tips_bg: ui.toast },
 
   'ZbImage/zaderuve_drop_effect': {
     // the first frame also stands still: it shows the face

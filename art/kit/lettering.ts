@@ -47,10 +47,10 @@ export function letterOutlines(
 export function lettering(text: string, style: TextStyle, [x, y]: Point): Markup {
   const { size, fill: colors, edge, extraWeight = 0 } = style;
   const { width, outline } = letterOutlines(text, style);
-  const [upper, lower] = [-size / 6, size / 2];
+  const [upper, lower] = [-size / 6, size * 0.42];
   const paint =
     colors.length === 1 ? colors[0] : linearGradient([0, upper], [0, lower], [0, colors[0]], [1, colors[1]]);
-  const shape = edge ? grown(outline, edge.color, (edge.width + extraWeight / 2) * size) : '';
+  const shape = edge ? grown(outline, edge.color, edge.width * size) : '';
   const drop = edge ? moved(0, edge.drop * size, shape) : '';
   const weight = extraWeight ? stroke(outline, paint, extraWeight * size) : '';
   return moved(x - width / 2, y, drop + shape + weight + fill(outline, paint));
