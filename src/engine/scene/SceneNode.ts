@@ -228,6 +228,15 @@ export class SceneNode {
     this.parent?.emit('child-box', this);
   }
 
+  /** Off for what is out of sight: it costs nothing to draw, but lives on. */
+  get drawn() {
+    return !this.container.culled;
+  }
+
+  set drawn(drawn: boolean) {
+    this.container.culled = !drawn;
+  }
+
   /** Order among the siblings: higher lies on top, of equal ones the later added. */
   get zIndex() {
     return this.#zIndex;

@@ -1,0 +1,45 @@
+import { LongList } from './LongList.ts';
+import type { TableView } from './TableView.ts';
+import type { TableViewCell } from './TableViewCell.ts';
+
+/** The cells of a table view. Each keeps its row until the next reset, and is used again after it. */
+export class TableRows extends LongList<TableViewCell> {
+  protected readonly movesCells = false;
+  readonly parked: TableViewCell[] = [];
+
+  constructor(readonly scrollView: TableView) {
+    super();
+  }
+
+  get shown(): readonly TableViewCell[] {
+    return this.cells;
+  }
+
+  reset(itemData: unknown[], exData: unknown[] | null) {
+    const { tableViewCell: first, cellDurationPos, view } = this.scrollView;
+    for (const cell of this.cells) {
+      cell.node.active = false;
+      if (cell !== first) this.parked.push(cell);
+    }
+    this.cells = [];
+    const { height } = first.cellSize;
+    const pitch = height + cellDurationPos.y;
+    this.layOut(itemData, exData, {
+      pitch,
+      // whole units, so that texts stay sharp
+      lead: Math.floor(height / 2) + Math.floor(cellDurationPos.y / 2),
+      inView: Math.floor(view.height / pitch),
+    });
+  }
+
+  protected takeCell() {
+    if (this.cells.length === 0) return this.scrollView.tableViewCell;
+    return this.parked.pop() ?? this.scrollView.makeCell();
+  }
+
+  protected initCell(cell: TableViewCell) {
+    const { index } = cell;
+    const extraData = (this.exData as unknown[] | null)?.[index] ?? null;
+    cell.InitCellData(this.itemData[index], this.scrollView, index, extraData);
+  }
+}
