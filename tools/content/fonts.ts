@@ -9,7 +9,7 @@ import type { FontPiece } from '../../src/engine/text/fonts.ts';
 const FOLDER = 'generated/fonts';
 /** Says from what each file was made. */
 const CACHE = '.cache/fonts';
-const GAME_TEXTS = ['index.html', 'gallery', 'resources', 'server', 'src'];
+const GAME_TEXTS = ['index.html', 'gallery.html', 'gallery', 'resources', 'server', 'src'];
 /** What stands on the screen before the game's own file of fonts is there. */
 const LAUNCH_TEXTS = /^index\.html$|\/Launch[^/]*\.ts$/;
 

@@ -1,0 +1,122 @@
+import { seededRandom } from '../art/kit/math.ts';
+import type { Instrument } from './instruments.ts';
+import { highpass } from './kit/filters.ts';
+import { level, loudness } from './kit/loudness.ts';
+import { chordNotes, type Note, pitchOf } from './kit/notes.ts';
+import { reverb } from './kit/reverb.ts';
+import { endless, RATE, type Signal } from './kit/signal.ts';
+
+export interface Seat {
+  /** Decibels against the tune. Parts are weighed by ear-like loudness, whatever their instruments give. */
+  level?: number;
+  /** -1 left to 1 right. */
+  side?: number;
+  /** Share that goes to the room. */
+  room?: number;
+  /** First and last bar in which it is heard, from 1. */
+  bars?: readonly [number, number];
+}
+
+/** Music that repeats for ever, in bars of four beats with one chord each. */
+export class Song {
+  private readonly chords: string[];
+  private readonly length: number;
+  private readonly direct: Signal[];
+  private readonly echoes: Signal[];
+  private readonly random = seededRandom(1);
+
+  /** `beat` in seconds; a multiple of 0.01 keeps the loop whole at every usual sample rate. */
+  constructor(
+    private readonly beat: number,
+    chords: string,
+  ) {
+    this.chords = chords.split(/[\s|]+/);
+    this.length = Math.round(this.chords.length * 4 * beat * RATE);
+    const silence = () => new Float32Array(this.length);
+    this.direct = [silence(), silence()];
+    this.echoes = [silence(), silence()];
+  }
+
+  /**
+   * A figure that follows the chords, written for one bar or several: 1 is the first chord note from `lowest` on
+   * (for basses the first root), 2 the next; "-" holds, "." is silent. Eight signs a bar are eighths.
+   */
+  figure(text: string, lowest: number, fromRoot = false): Note[] {
+    const bars = text.split('|').map((bar) => bar.replace(/\s/g, ''));
+    return this.chords.flatMap((chord, index) => {
+      const bar = bars[index % bars.length];
+      const step = 8 / bar.length;
+      const notes = chordNotes(chord, lowest, fromRoot);
+      return Array.from(bar.matchAll(/(\d)(-*)/g), ({ 0: sign, 1: degree, index: place }) => ({
+        at: index * 8 + place * step,
+        length: sign.length * step,
+        note: notes[Number(degree) - 1],
+        force: (place * step) % 4 === 0 ? 1 : 0.75,
+      }));
+    });
+  }
+
+  /** A rhythm for drums: "X" strong, "x" soft. */
+  rhythm(text: string): Note[] {
+    const bars = text.split('|').map((bar) => bar.replace(/\s/g, ''));
+    return this.chords.flatMap((_, index) => {
+      const bar = bars[index % bars.length];
+      const step = 8 / bar.length;
+      return Array.from(bar.matchAll(/x/gi), ({ 0: sign, index: place }) => ({
+        at: index * 8 + place * step,
+        length: step,
+        note: 60,
+        force: sign === 'X' ? 1 : 0.5,
+      }));
+    });
+  }
+
+  /** A second voice: the chord note a third or more below each long note of the tune. */
+  below(tune: Note[]): Note[] {
+    return tune
+      .filter((note) => note.length > 1)
+      .map((note) => {
+        const chord = chordNotes(this.chords[Math.floor(note.at / 8) % this.chords.length], note.note - 12);
+        return { ...note, note: Math.max(...chord.filter((candidate) => candidate <= note.note - 3)) };
+      });
+  }
+
+  play(
+    instrument: Instrument,
+    notes: Note[],
+    { level = 0, side = 0, room = 0.25, bars = [1, 99] }: Seat = {},
+  ) {
+    const part = new Float32Array(this.length);
+    const known = new Map<string, Signal>();
+    for (const { at, length, note, force } of notes) {
+      if (at < bars[0] * 8 - 8 || at >= bars[1] * 8) continue;
+      const key = `${note} ${length} ${force}`;
+      const sound = known.get(key) ?? instrument(pitchOf(note), (length * this.beat) / 2, force);
+      known.set(key, sound);
+      // Hands are never quite on time nor quite even.
+      const start = Math.round((at * this.beat * RATE) / 2 + this.random.between(0, 0.006) * RATE);
+      const strength = force * this.random.between(0.9, 1);
+      for (let i = 0; i < sound.length; i++) part[(start + i) % this.length] += sound[i] * strength;
+    }
+    const strength = 10 ** ((level - loudness(part)) / 20);
+    [1 - side, 1 + side].forEach((share, ear) => {
+      const [direct, echoes] = [this.direct[ear], this.echoes[ear]];
+      const heard = strength * Math.sqrt(share / 2);
+      for (let i = 0; i < part.length; i++) {
+        direct[i] += part[i] * heard;
+        echoes[i] += part[i] * heard * room;
+      }
+    });
+  }
+
+  finish(decibels: number): Signal[] {
+    const ears = this.direct.map((direct, ear) => {
+      const answer = endless(this.echoes[ear], (samples) => reverb(samples, 0.82, ear));
+      return endless(
+        direct.map((sample, i) => sample + answer[i]),
+        (samples) => highpass(samples, 45),
+      );
+    });
+    return level(ears, decibels);
+  }
+}

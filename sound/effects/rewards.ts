@@ -1,0 +1,66 @@
+import { celesta, marimba, steelPan } from '../instruments.ts';
+import { glide, strike } from '../kit/envelopes.ts';
+import { bandpass, highpass } from '../kit/filters.ts';
+import { level } from '../kit/loudness.ts';
+import { pitch } from '../kit/notes.ts';
+import { inRoom } from '../kit/room.ts';
+import { gain, type Layer, layers, type Signal } from '../kit/signal.ts';
+import { noise, sine, struck } from '../kit/tones.ts';
+
+/** Notes of one instrument, one after the other: "C5 E5 G5". */
+function run(instrument: typeof celesta, notes: string, from: number, step: number): Layer {
+  const sounds = notes
+    .split(' ')
+    .map((name, i) => ({ sound: instrument(pitch(name), 0.3, 1), from: i * step }));
+  return { sound: layers(...sounds), from };
+}
+
+/** One coin: two rims that beat against each other. */
+const coin = (name: string): Signal =>
+  gain(
+    struck(0.3, pitch(name), [
+      [1, 1, 0.07],
+      [1.006, 0.6, 0.05],
+      [2.76, 0.35, 0.03],
+      [5.1, 0.12, 0.012],
+    ]),
+    strike(0.001, 1),
+  );
+
+/** Often several at once, so it stays light: three coins upwards. */
+export function addGold() {
+  const coins = [
+    { sound: coin('E6') },
+    { sound: coin('G6'), from: 0.055 },
+    { sound: coin('C7'), from: 0.11, gain: 0.8 },
+  ];
+  return level([inRoom(0.45, 0.2, ...coins)], -22);
+}
+
+/** A plate slams in within 0.2 s, then it glitters. */
+export function dish() {
+  const rush = gain(bandpass(noise(0.2, 4), glide(500, 4200, 0.18), 1.5), (time) => (time / 0.2) ** 2);
+  const slam = gain(
+    sine(0.4, (time) => 70 + 110 * Math.exp(-time / 0.03)),
+    strike(0.002, 0.09),
+  );
+  const parts = [
+    { sound: rush, gain: 0.7 },
+    { sound: slam, from: 0.18, gain: 1.1 },
+    run(steelPan, 'C5 G5 C6 E6', 0.18, 0),
+    { ...run(celesta, 'G6 C7 E7 G6 C7', 0.28, 0.07), gain: 0.4 },
+  ];
+  return level([inRoom(1.4, 0.35, ...parts)], -17);
+}
+
+/** The little fanfare of a present. */
+export function getReward() {
+  const parts = [
+    run(marimba, 'C5 E5 G5', 0, 0.09),
+    { ...run(celesta, 'C6 E6 G6', 0, 0.09), gain: 0.7 },
+    { ...run(steelPan, 'C5 E5 G5 C6', 0.29, 0), gain: 0.8 },
+    { ...run(celesta, 'C7 G6 E7 C7 G7', 0.33, 0.08), gain: 0.4 },
+    { sound: gain(highpass(noise(0.5, 8), 7000), strike(0.05, 0.12)), from: 0.29, gain: 0.12 },
+  ];
+  return level([inRoom(1.6, 0.35, ...parts)], -17);
+}

@@ -1,0 +1,11 @@
+import { hold } from './envelopes.ts';
+import { reverb } from './reverb.ts';
+import { gain, type Layer, layers, RATE, type Signal } from './signal.ts';
+
+/** Puts the parts of an effect into one room and lets them fade out by the given time. */
+export function inRoom(seconds: number, share: number, ...parts: Layer[]): Signal {
+  const sound = layers(...parts, { sound: new Float32Array(1), from: seconds });
+  const mix = layers({ sound }, { sound: reverb(sound, 0.78), gain: share });
+  const fade = Math.min(0.25, seconds / 3);
+  return gain(mix, hold(0.0005, seconds - fade, fade)).slice(0, Math.round(seconds * RATE));
+}

@@ -1,0 +1,49 @@
+/** Samples a second: enough for bells, and the encoder spends nothing on what phones can't play. */
+export const RATE = 32000;
+
+/** One channel of sound. */
+export type Signal = Float32Array;
+
+/** A value that may change with the time in seconds. */
+export type Curve = number | ((time: number) => number);
+
+export const at = (curve: Curve, time: number) => (typeof curve === 'number' ? curve : curve(time));
+
+export function signal(seconds: number, value: (time: number) => number): Signal {
+  const samples = new Float32Array(Math.round(seconds * RATE));
+  for (let i = 0; i < samples.length; i++) samples[i] = value(i / RATE);
+  return samples;
+}
+
+export function gain(samples: Signal, curve: Curve): Signal {
+  return samples.map((sample, i) => sample * at(curve, i / RATE));
+}
+
+export interface Layer {
+  sound: Signal;
+  /** Seconds from the start. */
+  from?: number;
+  gain?: number;
+}
+
+/** Lays sounds over each other; it lasts as long as the last of them. */
+export function layers(...parts: Layer[]): Signal {
+  const ends = parts.map(({ sound, from = 0 }) => Math.round(from * RATE) + sound.length);
+  const mix = new Float32Array(Math.max(...ends));
+  parts.forEach(({ sound, gain = 1 }, i) => {
+    const start = ends[i] - sound.length;
+    for (let j = 0; j < sound.length; j++) mix[start + j] += sound[j] * gain;
+  });
+  return mix;
+}
+
+/**
+ * Runs a process that remembers (echo, filter) on something that repeats for ever: what is left at the end
+ * sounds on at the start, so that the seam can't be heard.
+ */
+export function endless(loop: Signal, process: (samples: Signal) => Signal): Signal {
+  const twice = new Float32Array(loop.length * 2);
+  twice.set(loop);
+  twice.set(loop, loop.length);
+  return process(twice).slice(loop.length, loop.length * 2);
+}

@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest';
+import { seededRandom } from '../art/kit/math.ts';
+import { effects } from './index.ts';
+import { celesta } from './instruments.ts';
+import { level, loudness } from './kit/loudness.ts';
+import { melody } from './kit/notes.ts';
+import { reverb } from './kit/reverb.ts';
+import { endless, RATE, type Signal, signal } from './kit/signal.ts';
+import { Song } from './Song.ts';
+
+const peak = (samples: Signal) => samples.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0);
+
+test('a loop sounds the same wherever it is cut', () => {
+  const random = seededRandom(1);
+  const burst = signal(3, (time) => (time < 0.1 ? random.between(-1, 1) : 0));
+  const turned = (samples: Signal, by: number) => samples.map((_, i) => samples.at(i - by) ?? 0);
+  const late = Math.round(2.95 * RATE);
+  const expected = turned(endless(burst, reverb), late);
+  const heard = endless(turned(burst, late), reverb);
+  expect(peak(expected.subarray(0, RATE / 2))).toBeGreaterThan(0.05);
+  expect(peak(heard.map((sample, i) => sample - expected[i]))).toBeLessThan(0.002);
+});
+
+test('clips of any strength come out equally loud, and never clip', () => {
+  const tone = (strength: number) => signal(1, (time) => strength * Math.sin(time * 2 * Math.PI * 500));
+  for (const strength of [0.001, 0.3, 5])
+    expect(loudness(...level([tone(strength)], -20))).toBeCloseTo(-20, 1);
+  expect(peak(level([tone(1)], 10)[0])).toBeLessThanOrEqual(0.851);
+});
+
+test('effects end in silence, and the one heard most is the softest and shortest', () => {
+  const clips = Object.entries(effects).map(([name, play]) => {
+    const [samples] = play();
+    expect(peak(samples), name).toBeLessThanOrEqual(0.851);
+    expect(peak(samples.subarray(-32)), name).toBeLessThan(0.002);
+    return { name, length: samples.length, loudness: loudness(samples) };
+  });
+  const first = (key: 'length' | 'loudness') => clips.toSorted((a, b) => a[key] - b[key])[0].name;
+  expect([first('length'), first('loudness')]).toEqual(['zaderuve_bullet', 'zaderuve_bullet']);
+});
+
+test('a note at the end of a song rings on at its start', () => {
+  const song = new Song(0.5, 'C');
+  song.play(celesta, melody('-:7 C5'), { room: 0 });
+  const [left] = song.finish(-20);
+  const at = (i: number) => left.at(i) ?? 0;
+  const bend = (i: number) => Math.abs(at(i) - 2 * at(i - 1) + at(i - 2));
+  const before = Math.max(...Array.from({ length: 1000 }, (_, i) => bend(-i - 1)));
+  expect(peak(left.subarray(0, 1000))).toBeGreaterThan(0.8 * peak(left.subarray(-1000)));
+  expect(Math.max(bend(0), bend(1))).toBeLessThanOrEqual(before);
+});
+
+test('a bar that does not add up is refused', () => {
+  expect(melody('C5:4 - E5:3 | G5:8')).toHaveLength(3);
+  expect(() => melody('C5:4 E5:3')).toThrow('bar 1 has 7');
+});

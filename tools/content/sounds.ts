@@ -1,0 +1,62 @@
+/** Plays the music and effects of sound/ into generated/resources/Sound, each an MP3. */
+
+import { fork } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { effects, music } from '../../sound/index.ts';
+
+const FOLDER = 'generated/resources/Sound';
+const INDEX = `${FOLDER}/sounds.json`;
+/** Says from what the clips were made. */
+const CACHE = '.cache/sounds';
+const WORKER = join(import.meta.dirname, 'sound-worker.ts');
+
+/**
+ * Seconds within the decoded file, because MP3 adds silence at both ends. An effect plays from `start` to `end`,
+ * music repeats between them.
+ */
+export type SoundIndex = Record<string, { start: number; end: number }>;
+
+/** Some clips share most of their code and all are made within seconds, so a change makes them all anew. */
+function sourceHash() {
+  const files = readdirSync('sound', { recursive: true, encoding: 'utf8' }).sort();
+  const sources = files.map((file) => join('sound', file)).filter((file) => /(?<!\.test)\.ts$/.test(file));
+  const hash = createHash('sha256');
+  for (const file of [...sources, 'art/kit/math.ts', WORKER]) hash.update(readFileSync(file));
+  return hash.digest('hex');
+}
+
+function make(names: string[]) {
+  return new Promise<SoundIndex>((done, fail) => {
+    const made: SoundIndex = {};
+    const worker = fork(WORKER, [FOLDER, ...names], { execArgv: ['--import', 'tsx'] });
+    worker.on('message', ([name, place]: [string, SoundIndex[string]]) => {
+      made[name] = place;
+    });
+    worker.on('error', fail);
+    worker.on('exit', (code) => (code ? fail(new Error(`No sound for ${names.join(', ')}`)) : done(made)));
+  });
+}
+
+export async function buildSounds(log: (line: string) => void): Promise<void> {
+  const source = sourceHash();
+  if (existsSync(INDEX) && existsSync(CACHE) && readFileSync(CACHE, 'utf8') === source) return;
+  mkdirSync(FOLDER, { recursive: true });
+  mkdirSync('.cache', { recursive: true });
+  // Music first: each is a hundred times the work of an effect, so it spreads over the processors.
+  const names = [...Object.keys(music), ...Object.keys(effects)];
+  const workers = availableParallelism();
+  const shares = Array.from({ length: workers }, (_, worker) =>
+    names.filter((_, i) => i % workers === worker),
+  );
+  const index: SoundIndex = Object.assign({}, ...(await Promise.all(shares.map(make))));
+  writeFileSync(INDEX, JSON.stringify(index, null, 1));
+  writeFileSync(CACHE, source);
+  const size = names.reduce((sum, name) => sum + statSync(`${FOLDER}/${name}.mp3`).size, 0);
+  log(`sounds: ${names.length} clips, ${Math.round(size / 1024)} KB`);
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1]).href) await buildSounds(console.log);
