@@ -132,6 +132,9 @@ class Settings {
   /** Where a player who logs in by a code can register. */
   registrationPageUrl = `${server}/`;
 
+  /** The telephone of the customer service. */
+  serviceHotline = '400-000-0000';
+
   // told to the server at the login
   wxAppid = '';
   /** The game's account with the mini-game's payment service. */

@@ -7,4 +7,8 @@ export const KyPlatformUtils = {
 
   /** Tells the player why the mini-game can't go on, then leaves it. */
   LeaveAfter(_title: string, _content: string) {},
+
+  SetClipboard(text: string) {
+    navigator.clipboard?.writeText(text).catch((error) => console.warn('The text was not copied:', error));
+  },
 };

@@ -1,0 +1,28 @@
+/**
+ * The game package: everything behind the launch picture. It is complete when it has published `Fish`; until then the
+ * application waits.
+ */
+
+import { loadFonts, registerTemplates, type Template, world } from '../engine/index.ts';
+import { loadInterface } from './core/loadInterface.ts';
+import { loadFishingGameScene } from './FishingGameScene.ts';
+import './widgets/DuDoreingCommonBox.ts';
+import './widgets/DuDoreingCommonTips.ts';
+import './widgets/FishingNetMask.ts';
+
+const templates = import.meta.glob<Template>('/resources/{prefab,LocalRes,EffectRes}/**/*.ts', {
+  eager: true,
+  import: 'default',
+});
+registerTemplates(
+  Object.fromEntries(
+    Object.entries(templates).map(([file, template]) => [
+      file.slice('/resources/'.length, -'.ts'.length),
+      template,
+    ]),
+  ),
+);
+
+await Promise.all([loadInterface(), loadFonts('game')]);
+world.addScene('FishingGame', loadFishingGameScene);
+Object.assign(globalThis, { Fish: {} });

@@ -1,0 +1,158 @@
+import type { Button, Label, RichText } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import type { WindowFrame } from './frames/index.ts';
+import { KyCommonMessageBoxInfo } from './KyCommonMessageBoxInfo.ts';
+
+type Callback = (() => void) | null;
+
+/** What can be left out can also be null. */
+export type MessageBoxData = readonly [
+  text: string,
+  kind?: KyCommonMessageBoxInfo | null,
+  delay?: number | null,
+  okCallback?: Callback,
+  cancelCallback?: Callback,
+  okLabel?: string | null,
+  cancelLabel?: string | null,
+];
+
+/** With this label the player is asked whether to leave the room; the cross means to stay. */
+const EXIT_ROOM = '退出房间';
+
+/** Above and below the text, and below the buttons. */
+const MARGIN = 24;
+/** Two lines. */
+const SMALLEST_TEXT = 80;
+const LEFT_TIME = 32;
+const BUTTONS = 72;
+
+const bold = (text: string) => `<b>${text}</b>`;
+
+/** The one message box of the game. Asked for again while it is open, it is set up anew. */
+export class DuDoreingCommonBoxLogic extends KyUILogic {
+  static override readonly className: string = 'DuDoreingCommonBoxLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_LAYER_Z_MSGBOX;
+
+  // bound by the template
+  frame!: WindowFrame;
+  labelTextContent!: RichText;
+  menuOK!: Button;
+  okBtnLabel!: RichText;
+  menuCancel!: Button;
+  cancelBtnLabel!: RichText;
+  menuClose!: Button;
+  labelLeftTime!: Label;
+  /** Where the two buttons stand beside each other: the one on the right, the other as far to the left. */
+  buttonPlace = 0;
+
+  funcSureCallBack: Callback = null;
+  funcCancelCallBack: Callback = null;
+  nLeftTime = 0;
+  exitRoomBattleFlag = false;
+  #setUps = 0;
+
+  override onLoad() {
+    super.onLoad();
+    this.AddEventListener(
+      this.HandleExitWorld,
+      DuDoreingEvent.EVENT_SCENE_EXITWORLD,
+      'DuDoreingCommonBoxLogic_HandleExitWorld',
+    );
+    this.AddEventListener(
+      this.HandleExitWorld,
+      KyEventType.EVENT_LOGIC_RECONNECT_START,
+      'DuDoreingCommonBoxLogic_HandleExitWorld',
+    );
+  }
+
+  /** A text alone gives a box with one button that only closes it. */
+  override InitUIData(data: MessageBoxData | string) {
+    const [text, kind, delay, okCallback, cancelCallback, okLabel, cancelLabel] =
+      typeof data === 'string' ? ([data] as MessageBoxData) : data;
+    this.#setUps++;
+    this.exitRoomBattleFlag = okLabel === EXIT_ROOM;
+    this.okBtnLabel.text = bold(okLabel || '确定');
+    this.cancelBtnLabel.text = bold(cancelLabel || '取消');
+    this.#showButtons(kind ?? KyCommonMessageBoxInfo.TYPE_SURE);
+    this.funcSureCallBack = okCallback ?? null;
+    this.funcCancelCallBack = cancelCallback ?? null;
+    this.labelTextContent.text = bold(text);
+    this.SetDelayTimeToRemove(delay ?? 0);
+    this.#fit();
+  }
+
+  #showButtons(kind: KyCommonMessageBoxInfo) {
+    const hasCancel = kind === KyCommonMessageBoxInfo.TYPE_SURE_CANCEL;
+    const hasClose = kind === KyCommonMessageBoxInfo.TYPE_CANCEL;
+    this.menuOK.node.active = !hasClose;
+    this.menuOK.node.x = hasCancel ? this.buttonPlace : 0;
+    this.menuCancel.node.active = hasCancel;
+    this.menuClose.node.active = hasClose || this.exitRoomBattleFlag;
+  }
+
+  /** Makes the box as high as its text needs. */
+  #fit() {
+    const { frame, labelTextContent, labelLeftTime } = this;
+    const text = Math.max(labelTextContent.node.height, SMALLEST_TEXT);
+    const leftTime = labelLeftTime.node.active ? LEFT_TIME : 0;
+    labelTextContent.node.y = 0 - MARGIN - text / 2;
+    labelLeftTime.node.y = 0 - MARGIN - text - LEFT_TIME / 2;
+    frame.pageHeight = MARGIN + text + leftTime + MARGIN + BUTTONS + MARGIN;
+  }
+
+  // count-down
+
+  SetDelayTimeToRemove(delay: number) {
+    this.unschedule(this.TickTime);
+    this.labelLeftTime.node.active = delay > 0;
+    if (delay <= 0) return;
+    this.nLeftTime = delay;
+    this.#showLeftTime();
+    this.schedule(this.TickTime, 1);
+  }
+
+  TickTime = () => {
+    this.nLeftTime = Math.max(this.nLeftTime - 1, 0);
+    this.#showLeftTime();
+    if (this.nLeftTime === 0) this.OnSureClick();
+  };
+
+  #showLeftTime() {
+    this.labelLeftTime.text = `(${this.nLeftTime}秒后自动关闭)`;
+  }
+
+  // answers
+
+  OnSureClick() {
+    this.PlayBtnClickEffect();
+    this.#answer(this.funcSureCallBack);
+  }
+
+  OnCancelClick(_sender: unknown, customData: string) {
+    this.PlayBtnClickEffect();
+    if (customData === 'close' && this.exitRoomBattleFlag) this.sendRemove();
+    else this.#answer(this.funcCancelCallBack);
+  }
+
+  #answer(callback: Callback) {
+    const setUps = this.#setUps;
+    this.funcSureCallBack = null;
+    this.funcCancelCallBack = null;
+    this.unschedule(this.TickTime);
+    callback?.();
+    // the answer may have led to another question in this very box
+    if (this.isValid && setUps === this.#setUps) this.sendRemove();
+  }
+
+  HandleExitWorld() {
+    this.sendRemove();
+  }
+}

@@ -1,0 +1,62 @@
+import {
+  delay,
+  fadeIn,
+  fadeOut,
+  moveBy,
+  type RichText,
+  type Sprite,
+  scaleTo,
+  sequence,
+  together,
+} from '../../engine/index.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { DuDoreingCommonTips } from './DuDoreingCommonTips.ts';
+
+const NARROWEST = 550;
+const MARGIN = 50;
+const DURATION = 2.7;
+
+/** The one toast. A new text takes the place of the one on screen. */
+export class DuDoreingCommonTipsLogic extends KyUILogic {
+  static override readonly className: string = 'DuDoreingCommonTipsLogic';
+
+  // bound by the template
+  sprTipsBg!: Sprite;
+  labelTipsWorld!: RichText;
+
+  /** Seconds since it began. */
+  nLastTime = 0;
+  bEnabled = false;
+
+  override onLoad() {
+    super.onLoad();
+    DuDoreingCommonTips.tipsNode = this.node;
+    this.node.active = false;
+  }
+
+  ShowTipsContent(strContent: string) {
+    this.bEnabled = true;
+    this.nLastTime = 0;
+    this.labelTipsWorld.text = `<b>${strContent}</b>`;
+    const { width } = this.labelTipsWorld.node;
+    this.sprTipsBg.node.width = width < NARROWEST ? NARROWEST : width + 2 * MARGIN;
+    this.node.stopAllActions();
+    this.node.scale = 0.6;
+    this.node.runAction(
+      sequence(
+        together(scaleTo(0.1, 1.3), fadeIn(0.1)),
+        scaleTo(0.1, 1),
+        delay(2),
+        together(fadeOut(0.5), moveBy(0.5, 0, 50)),
+      ),
+    );
+  }
+
+  override update(dt: number) {
+    if (!this.bEnabled) return;
+    this.nLastTime += dt;
+    if (this.nLastTime < DURATION) return;
+    this.bEnabled = false;
+    this.node.active = false;
+  }
+}

@@ -1,0 +1,105 @@
+import { forever, rotateBy, type SceneNode } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { GameType, KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { connection } from '../core/connection.ts';
+import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
+import { FishingNetMask } from './FishingNetMask.ts';
+
+/** Seconds until the player sees that something is going on. */
+const BUSY = 0.3;
+const PLAIN = 2;
+const PANEL = 10;
+/** After so many seconds without an end the line counts as dead. */
+const LONGEST = 15;
+
+/** Loading these can take longer on a slow line, without anything being wrong. */
+const PATIENT_KEYS = ['fishing_login_panel', 'fishing_worldLoading_panel'];
+
+/** The layer of the waiting mask. */
+export class DuDoreingMaskLogic extends KyUILogic {
+  static override readonly className: string = 'DuDoreingMaskLogic';
+
+  // bound by the template
+  sprShadow!: SceneNode;
+  sprWaitWheel!: SceneNode;
+  sprTips!: SceneNode;
+
+  override onLoad() {
+    super.onLoad();
+    this.node.zIndex = KyUIZOrder.FISHING_LAYER_Z_MSGBOX - 1;
+    this.node.on('capture-touchstart', this.SwallowTouchFunc, this);
+    FishingNetMask.sceneMaskLayer = this.node;
+    this.node.active = false;
+  }
+
+  BeginMask(bShowBusy: boolean, bLoginMask: boolean, bUIMask: boolean, strMaskKey: string) {
+    this.#reset();
+    // Each show has its own reveal: what an earlier one has promised still comes while the layer stands.
+    if (bShowBusy) this.scheduleOnce(() => this.#showWheel(), BUSY);
+    else if (bLoginMask) return;
+    else if (bUIMask) this.scheduleOnce(() => this.#showTips(), PANEL);
+    else this.scheduleOnce(() => this.#showWheel(), PLAIN);
+    if (PATIENT_KEYS.includes(strMaskKey)) return;
+    FishingNetMask.nBusyShowTime = 0;
+    this.schedule(this.AddShowBusyTimes, 1);
+  }
+
+  /** From now on the layer takes touches and shows nothing. */
+  #reset() {
+    this.sprShadow.active = false;
+    this.sprWaitWheel.active = false;
+    this.sprTips.active = false;
+  }
+
+  #showWheel() {
+    this.sprShadow.active = true;
+    this.sprWaitWheel.active = true;
+    this.sprWaitWheel.stopAllActions();
+    this.sprWaitWheel.runAction(forever(rotateBy(0.2, 30)));
+  }
+
+  #showTips() {
+    this.sprTips.active = true;
+  }
+
+  JustShowMaskNow() {
+    this.node.active = true;
+    this.#showWheel();
+  }
+
+  JustHideMask() {
+    this.node.active = false;
+  }
+
+  AddShowBusyTimes = () => {
+    if (++FishingNetMask.nBusyShowTime < LONGEST) return;
+    this.unschedule(this.AddShowBusyTimes);
+    for (const key of FishingNetMask.maskCache.keys()) {
+      KyGameUtils.FishError('Ky', `The mask has stood for ${LONGEST} s: ${key}`);
+    }
+    FishingNetMask.RemoveMask();
+    FishingNetMask.nBusyShowTime = 0;
+    connection.closeSocket();
+    if (KyAppDefine.GetGameType() !== GameType.enumGameTypeFishingOnline) return;
+    connection.stopHeartbeats();
+    Ky.KyGameWorld.GetEventComponent().SendEvent(
+      KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
+      connection.isInHall()
+        ? DuDoreingSceneProcedureDefine.PROCEDURE_WORLDRECONNECT
+        : DuDoreingSceneProcedureDefine.PROCEDURE_ROOMRECONNECT,
+    );
+  };
+
+  SwallowTouchFunc() {
+    FishingNetMask.DebugInfo();
+  }
+
+  override onDisable() {
+    this.#reset();
+    this.unscheduleAll();
+  }
+}

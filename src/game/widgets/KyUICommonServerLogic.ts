@@ -1,0 +1,38 @@
+import type { Label } from '../../engine/index.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
+
+/** How a player reaches the customer service. */
+export class KyUICommonServerLogic extends KyUILogic {
+  static override readonly className: string = 'KyUICommonServerLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_SERVER;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_LAYER_Z_COMMONREWARD;
+
+  // bound by the template
+  labelPhoneNum!: Label;
+
+  override start() {
+    this.labelPhoneNum.text = KyAppDefine.serviceHotline;
+  }
+
+  OnClickClose() {
+    this.PlayBtnClickEffect();
+    this.sendRemove();
+  }
+
+  OnClickCopyQQ() {
+    this.PlayBtnClickEffect();
+    KyPlatformUtils.SetClipboard(KyAppDefine.vip_group_account);
+  }
+
+  /** Only the phone app has such a chat. */
+  OnClickGotoServer() {
+    this.PlayBtnClickEffect();
+  }
+}

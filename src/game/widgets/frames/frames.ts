@@ -1,0 +1,75 @@
+/** The frames that panels begin with. Each fits itself to the screen. */
+
+import { Blocker, type Button, type SceneNode, type Sprite } from '../../../engine/index.ts';
+import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
+import type { KyUILogic } from '../../../framework/panels/KyUILogic.ts';
+import { type Click, iconButton } from './buttons.ts';
+import { type FrameName, group, picture, richText } from './parts.ts';
+import { WindowFrame } from './WindowFrame.ts';
+
+const BOX_WIDTH = 560;
+const WINDOW_WIDTH = 694;
+
+/** For questions and short messages. */
+export const boxFrame = (panel: KyUILogic, title: string, height: number) =>
+  new WindowFrame(panel, title, BOX_WIDTH, height);
+
+/** For everything else that pops up. Wings are for windows that give something. */
+export function windowFrame<Method extends string = never>(
+  panel: KyUILogic,
+  title: string,
+  height: number,
+  { close, wings, width = WINDOW_WIDTH }: { close?: Click<Method>; wings?: boolean; width?: number } = {},
+) {
+  const frame = new WindowFrame(panel, title, width, height, wings);
+  if (close) frame.addClose(close);
+  return frame;
+}
+
+/** The whole screen without a look: loading screens, and the layers of rooms. */
+export function layerFrame(panel: KyUILogic, { blocks = false } = {}): SceneNode {
+  const { width, height } = KyAppDefine.fixResolutionSize;
+  panel.node.setSize(width, height);
+  if (blocks) panel.node.addComponent(new Blocker());
+  return panel.node;
+}
+
+const STRIP = 112;
+const MARGIN = 16;
+
+export interface PageFrame {
+  /** Its place is the middle of its upper edge. It is as wide as the design, and takes all the height there is. */
+  page: SceneNode;
+  title: ReturnType<typeof richText>;
+  back: Button | null;
+}
+
+/** A screen of its own, as shop, bag and mail are, with title and back button above the page. */
+export function pageFrame<Method extends string = never>(
+  panel: KyUILogic,
+  title: string,
+  { back }: { back?: Click<Method> } = {},
+): PageFrame {
+  const screen = layerFrame(panel, { blocks: true });
+  const { width, height } = screen;
+  picture(screen, 'shelf', 0, 0, { width, height });
+  const top = height / 2 - KyAppDefine.bangsTopValue;
+  const strip = group(screen, 0, top - STRIP / 2, width, STRIP);
+  picture(strip, 'title', 0, 0, { width: title.length * 54 + 110, height: 84 });
+  const page = picture(screen, 'page', 0, top - STRIP, {
+    width: KyAppDefine.designResolutionSize.width - 2 * MARGIN,
+    height: top - STRIP + height / 2 - MARGIN,
+    anchor: [0.5, 1],
+  }).node;
+  return {
+    page,
+    title: richText(strip, title, 0, 4, 'title'),
+    back: back ? iconButton(strip, 'sky', 'icon-left', 60 - width / 2, 0, { click: back }) : null,
+  };
+}
+
+/** Gives the node of a list's cell its ground. */
+export function rowFrame(cell: SceneNode, width: number, height: number, look: FrameName = 'card'): Sprite {
+  cell.setSize(width, height);
+  return picture(cell, look, 0, 0, { width, height });
+}

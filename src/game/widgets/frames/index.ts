@@ -1,0 +1,9 @@
+/** All that a template is built with. */
+
+export * from './buttons.ts';
+export * from './frames.ts';
+export * from './parts.ts';
+export { blocker, shade } from './shade.ts';
+export { TextButton } from './TextButton.ts';
+export { template } from './template.ts';
+export { WindowFrame } from './WindowFrame.ts';
