@@ -84,6 +84,8 @@ export class ScrollView extends Component {
   scrollTo(offset: number, seconds = 0) {
     this.stop();
     const to = clamp(offset, this.end);
+    // a finger that holds the list goes on from there
+    if (this.#pulled !== null) this.#pulled = to;
     if (seconds > 0) this.#travel = { from: this.offset, to, seconds, passed: 0 };
     else this.#moveTo(to);
   }
@@ -120,7 +122,7 @@ export class ScrollView extends Component {
     }
     const { offset } = this;
     if (this.#speed === 0 && offset === clamp(offset, this.end)) return;
-    const next = drift({ offset, speed: this.#speed }, this.end, dt);
+    const next = drift({ offset, speed: this.#speed }, this.end, this.view.height, dt);
     this.#speed = next.speed;
     this.#moveTo(next.offset);
   }

@@ -4,6 +4,8 @@
 const GLIDE = 0.325;
 /** Strength of the spring that brings a list back to its end. */
 const SPRING = 14;
+/** The hardest glide swings out this share of the view, or nothing of the list would be left in it. */
+const SWING = 0.25;
 /** Slower, or nearer, doesn't show. */
 const SLOWEST = 10;
 const NEAREST = 0.5;
@@ -22,8 +24,11 @@ export const stretched = (pulled: number, height: number) =>
 export const pulledFor = (stretch: number, height: number) =>
   (2 * height * stretch) / (height - Math.min(Math.abs(stretch), height - 1));
 
-/** Where a list is `dt` later that was left to itself: it glides, and past an end it springs back. */
-export function drift({ offset, speed }: Drift, end: number, dt: number): Drift {
+/**
+ * Where a list is `dt` later that was left to itself: it glides, and past an end it springs back. `height` is that
+ * of the view.
+ */
+export function drift({ offset, speed }: Drift, end: number, height: number, dt: number): Drift {
   let edge = clamp(offset, end);
   const past = offset - edge;
   if (past === 0) {
@@ -33,9 +38,11 @@ export function drift({ offset, speed }: Drift, end: number, dt: number): Drift 
     if (next === edge) return { offset: next, speed: Math.abs(speed) < SLOWEST ? 0 : speed * kept };
   }
   // It swings out with the speed that is left and comes back without swinging over.
-  const push = speed + SPRING * past;
+  const fastest = SWING * height * SPRING * Math.E;
+  const left = Math.min(Math.max(speed, -fastest), fastest);
+  const push = left + SPRING * past;
   const fade = Math.exp(-SPRING * dt);
   const next = (past + push * dt) * fade;
   if (past * next < 0 || Math.abs(next) < NEAREST) return { offset: edge, speed: 0 };
-  return { offset: edge + next, speed: (speed - SPRING * push * dt) * fade };
+  return { offset: edge + next, speed: (left - SPRING * push * dt) * fade };
 }
