@@ -1,0 +1,112 @@
+import {
+  Drawing,
+  type Frame,
+  forever,
+  loader,
+  moveBy,
+  type SceneNode,
+  Sprite,
+  type SpriteOptions,
+  sequence,
+  setGrey,
+} from '../../src/engine/index.ts';
+import { add, button, caption, frame, picture } from '../kit.ts';
+import type { Section } from '../Section.ts';
+
+const flashes = await loader.load('atlas', 'ZbImage/zaderuve_shot_boom');
+
+const section: Section = {
+  name: 'sprites',
+  title: 'Sprites',
+  build(page) {
+    addKinds(page);
+    addSizes(page);
+    addColors(page);
+    addGrey(page);
+    addDrawing(page);
+  },
+};
+export default section;
+
+const put = (page: SceneNode, x: number, y: number, shown: Frame | null, options: SpriteOptions = {}) =>
+  add(page, x, y).addComponent(new Sprite(shown, options));
+
+function addKinds(page: SceneNode) {
+  put(page, -280, -60, frame('icon-gem'));
+  caption(page, 'Simple', -280, -140);
+  picture(page, 'button-medium-sky', -20, -60, 300, 96);
+  caption(page, 'Nine-slice', -20, -140);
+  for (const [name, x] of [
+    ['icon-rage', 200],
+    ['icon-storm', 300],
+  ] as const) {
+    put(page, x, -60, frame(name)).node.opacity = 60;
+  }
+  const filled = [
+    put(page, 200, -60, frame('icon-rage'), { kind: 'across' }),
+    put(page, 300, -60, frame('icon-storm'), { kind: 'around' }),
+  ];
+  let share = 0.3;
+  filled[0].schedule((passed) => {
+    share = (share + passed / 4) % 1;
+    for (const sprite of filled) sprite.filled = share;
+  });
+  caption(page, 'Filled by a share', 250, -140);
+}
+
+/** The frame round a picture is its node's box. */
+function addSizes(page: SceneNode) {
+  const kinds: [string, SpriteOptions][] = [
+    ['Whole', {}],
+    ['Trimmed', { sizing: 'trimmed' }],
+    ['By code', { sizing: 'fixed' }],
+  ];
+  kinds.forEach(([name, options], i) => {
+    const x = -240 + i * 240;
+    const node = add(page, x, -250);
+    if (options.sizing === 'fixed') node.setSize(150, 70);
+    node.addComponent(new Sprite(frame('icon-shop'), options));
+    const { width, height, box } = node;
+    add(page, x, -250).addComponent(new Drawing()).rectangle(box, 0xffffff, { width: 2, color: 0xd4283a });
+    node.zIndex = 1;
+    caption(page, `${name}: ${Math.round(width)} x ${Math.round(height)}`, x, -330);
+  });
+}
+
+function addColors(page: SceneNode) {
+  const y = -440;
+  picture(page, 'well', 0, y, 690, 130);
+  const flash = flashes.frames.get('zaderuve_shot_boom_1_3') ?? null;
+  put(page, -270, y, flash);
+  put(page, -140, y, flash, { blend: 'add' });
+  [0xff7c64, 0x6be184, 0xae82ff].forEach((color, i) => {
+    put(page, 0 + i * 100, y, frame('knob')).node.color = color;
+  });
+  put(page, 290, y, frame('icon-coin')).node.opacity = 120;
+  caption(page, 'Normal', -270, y - 90);
+  caption(page, 'Additive', -140, y - 90);
+  caption(page, 'Colour', 100, y - 90);
+  caption(page, 'Opacity', 290, y - 90);
+}
+
+function addGrey(page: SceneNode) {
+  const y = -640;
+  const card = picture(page, 'card-special', -140, y, 400, 130);
+  picture(card, 'icon-gem', -130, 0);
+  const take = button(card, '领取', 70, 0);
+  let grey = false;
+  take.schedule(() => {
+    grey = !grey;
+    setGrey(card, grey);
+  }, 1.5);
+  caption(page, 'Grey with all that is in it, and back', -140, y - 90);
+}
+
+function addDrawing(page: SceneNode) {
+  const y = -640;
+  const shapes = add(page, 220, y).addComponent(new Drawing());
+  shapes.circle({ x: -50, y: 0 }, 40, 0xffdd45, { width: 4, color: 0x14245a });
+  shapes.rectangle({ x: 10, y: -35, width: 90, height: 70 }, 0x6be184, { width: 4, color: 0x14245a });
+  shapes.node.runAction(forever(sequence(moveBy(1, 0, 10), moveBy(1, 0, -10))));
+  caption(page, 'Drawing', 220, y - 90);
+}
