@@ -25,10 +25,10 @@ test('the pieces of a font file arrive whole, each for its own characters', asyn
     expect(font.toString('latin1', 0, 4)).toBe('wOF2');
     expect(font.readUInt32BE(8)).toBe(font.length);
   }
-  for (const family of ['Display', 'Text']) {
-    const ranges = added.filter((face) => face.family === family).map((face) => face.unicodeRange);
-    expect(ranges.join().split(',').sort()).toEqual(['U+20', 'U+41', 'U+4e91', 'U+9704']);
-  }
+  const rangeOf = (family: string) =>
+    added.flatMap((face) => (face.family === family ? face.unicodeRange.split(',') : [])).sort();
+  expect(rangeOf('Text')).toEqual(['U+20', 'U+41', 'U+4e91', 'U+9704']);
+  expect(rangeOf('Display')).toEqual(['U+4e91', 'U+9704']);
 });
 
 test.each([

@@ -80,9 +80,14 @@ async function cut(typeface: (typeof TYPEFACES)[number], characters: string) {
   return pieces;
 }
 
+/** In the titles' typeface digits slant and Latin letters are hard to tell: they come from the other one. */
+const NEVER_IN_TITLES = /[0-9A-Za-z]/g;
+
 /** The file that `loadFonts` reads. */
 export async function packFonts(characters: string) {
-  const pieces = (await Promise.all(TYPEFACES.map((typeface) => cut(typeface, characters)))).flat();
+  const sets = { Display: characters.replace(NEVER_IN_TITLES, ''), Text: characters };
+  const cuts = TYPEFACES.map((typeface) => cut(typeface, sets[typeface.family]));
+  const pieces = (await Promise.all(cuts)).flat();
   const index = Buffer.from(JSON.stringify(pieces.map((piece) => piece.about)));
   const length = Buffer.alloc(4);
   length.writeUInt32LE(index.length);
