@@ -4,6 +4,9 @@
  */
 
 import { loadFonts, registerTemplates, type Template, world } from '../engine/index.ts';
+import { DUDORE_STRING } from './core/DUDORE_STRING.ts';
+import { DuDoreingEvent } from './core/DuDoreingEvent.ts';
+import { Fish } from './core/Fish.ts';
 import { loadInterface } from './core/loadInterface.ts';
 import { loadFishingGameScene } from './FishingGameScene.ts';
 import './widgets/DuDoreingCommonBox.ts';
@@ -25,4 +28,4 @@ registerTemplates(
 
 await Promise.all([loadInterface(), loadFonts('game')]);
 world.addScene('FishingGame', loadFishingGameScene);
-Object.assign(globalThis, { Fish: {} });
+Object.assign(globalThis, { DUDORE_STRING, DuDoreingEvent, Fish });

@@ -1,5 +1,5 @@
 import { Component } from '../../engine/index.ts';
-import type { KyEventComponent } from '../events/KyEventComponent.ts';
+import type { EventHandler, KyEventComponent } from '../events/KyEventComponent.ts';
 import { Ky } from '../Ky.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 
@@ -12,6 +12,7 @@ export class KyDataBasicModule extends Component {
 
   eventComponent!: KyEventComponent;
   #strName: string | null = null;
+  #heard: { nEvent: number; strKey: string }[] = [];
 
   override onLoad() {
     this.RegisterToDataComponent();
@@ -20,6 +21,19 @@ export class KyDataBasicModule extends Component {
   }
 
   registerListeners() {}
+
+  /** Hears an event for as long as the module lives. */
+  AddEventListener(listener: EventHandler, nEvent: number, strKey: string) {
+    Ky.KyGameWorld.GetEventComponent().AddListener(listener, nEvent, strKey, this);
+    this.#heard.push({ nEvent, strKey });
+  }
+
+  /** With the next frame, because one of the events may be on its way. */
+  RemoveEventListeners() {
+    const events = Ky.KyGameWorld.GetEventComponent();
+    for (const { nEvent, strKey } of this.#heard) events.DelayRemoveListener(nEvent, strKey, this);
+    this.#heard = [];
+  }
 
   /** Before the module loads. */
   SetName(strName: string) {
@@ -40,6 +54,7 @@ export class KyDataBasicModule extends Component {
   }
 
   override onDestroy() {
+    this.RemoveEventListeners();
     KyGameUtils.FishLog('Ky', `卸载Module ${this.GetName()}`);
     this.GetDataComponent().RemoveDataModule(this.GetName());
   }

@@ -1,5 +1,9 @@
+import type { KyMailSystemDataModule } from '../../game/data/KyMailSystemDataModule.ts';
+import type { KyMainPlayerDataModule } from '../../game/data/KyMainPlayerDataModule.ts';
+import type { KyServerDataModule } from '../../game/data/KyServerDataModule.ts';
+import type { TActivityDataModule } from '../../game/data/TActivityDataModule.ts';
+import type { DuDoreingFishDataModule } from '../../game/targets/DuDoreingFishDataModule.ts';
 import type { DuDoreScriptsDataModule } from '../../game/targets/DuDoreScriptsDataModule.ts';
-import type { UserId } from '../../network/schema/World.ts';
 import type { KyLocalStorageDataModule } from './KyLocalStorageDataModule.ts';
 import type { KyWorldConfDataModule } from './KyWorldConfDataModule.ts';
 
@@ -24,5 +28,9 @@ export interface DataModules {
   KyLocalStorageDataModule: KyLocalStorageDataModule;
   KyWorldConfDataModule: KyWorldConfDataModule;
   DuDoreScriptsDataModule: DuDoreScriptsDataModule;
-  KyMainPlayerDataModule: { UserID(): UserId; SetUserID(uid: UserId): void };
+  DuDoreingFishDataModule: DuDoreingFishDataModule;
+  KyMainPlayerDataModule: KyMainPlayerDataModule;
+  KyServerDataModule: KyServerDataModule;
+  KyMailSystemDataModule: KyMailSystemDataModule;
+  TActivityDataModule: TActivityDataModule;
 }

@@ -1,0 +1,4 @@
+export const DuDoreingConst = {
+  /** Seats of a room. */
+  MAX_ROOM_PLAYER: 1,
+} as const;

@@ -1,0 +1,84 @@
+import { call, delay, easeOut, moveBy, type SceneNode, scaleTo, sequence } from '../../engine/index.ts';
+import type { KyLocalStorageDataModule } from '../../framework/data/KyLocalStorageDataModule.ts';
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import { Ky } from '../../framework/Ky.ts';
+import type { KyServerDataModule } from '../data/KyServerDataModule.ts';
+import { DuDoreingConst } from './DuDoreingConst.ts';
+import { DuDoreingFishType } from './DuDoreingFishType.ts';
+import { DuDoreingItem } from './DuDoreingItem.ts';
+import { DuDoreingLocalDataKey } from './DuDoreingLocalDataKey.ts';
+import { DuDoreingRoomStatus } from './DuDoreingRoomStatus.ts';
+import { DuDoreingRoomType } from './DuDoreingRoomType.ts';
+import { DuDoreingRoomUI } from './DuDoreingRoomUI.ts';
+import { DuDoreingSceneProcedureDefine } from './DuDoreingSceneProcedureDefine.ts';
+import type { GameRoot } from './GameRoot.ts';
+
+/** Steps of a shake, in design units; they add up to nothing. */
+const SHAKE: [number, number][] = [
+  [-9, 20],
+  [20, 10],
+  [-20, -50],
+  [26, 29],
+  [-29, 0],
+  [11, -18],
+  [0, 14],
+];
+const SHAKE_SECONDS = 0.035;
+
+/** The way from everywhere in the game to the running game. */
+export const Fish = {
+  DuDoreingConst,
+  DuDoreingFishType,
+  DuDoreingItem,
+  DuDoreingLocalDataKey,
+  DuDoreingRoomStatus,
+  DuDoreingRoomType,
+  DuDoreingRoomUI,
+  DuDoreingSceneProcedureDefine,
+
+  DuDoreingRootNode: null as GameRoot | null,
+
+  /** The root's first act, so that all that it makes can reach it. */
+  SetCurrentGameRoot(script: GameRoot) {
+    Fish.DuDoreingRootNode = script;
+  },
+
+  /** There from the game scene's loading on. */
+  GetCurrentGameRoot: () => Fish.DuDoreingRootNode as GameRoot,
+
+  /** There while the root has its module node. */
+  GetServerData: () =>
+    Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.ServerData) as KyServerDataModule,
+
+  GetLocalData: () =>
+    Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.LocalStorageData) as KyLocalStorageDataModule,
+
+  IsInFishingLobby: () =>
+    Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType() ===
+    DuDoreingRoomType.ROOM_UNKNOW,
+
+  /** One shake at a time for each owner. */
+  ShakeAction(owner: { bShakeing: boolean }, node: SceneNode) {
+    if (owner.bShakeing) return;
+    owner.bShakeing = true;
+    const moves = SHAKE.map(([x, y]) => moveBy(SHAKE_SECONDS, x, y));
+    const ended = call(() => {
+      owner.bShakeing = false;
+    });
+    node.runAction(sequence(delay(SHAKE_SECONDS), ...moves, moveBy(2 * SHAKE_SECONDS, 1, -5), ended));
+  },
+
+  /** Lets a part of a panel pop in. */
+  ScaleToShow2(node: SceneNode, fDelay = 0, callFunc?: () => void) {
+    node.scale = 0.7;
+    node.opacity = 255;
+    node.runAction(
+      sequence(
+        scaleTo(0.12, 1.1, 1.1, easeOut),
+        scaleTo(0.1, 1),
+        delay(fDelay),
+        call(() => callFunc?.()),
+      ),
+    );
+  },
+};

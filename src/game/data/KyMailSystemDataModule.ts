@@ -1,0 +1,65 @@
+import { KyDataBasicModule } from '../../framework/data/KyDataBasicModule.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import type { PBPlayerMailInfo } from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { KyEmailState } from './KyEmailState.ts';
+import { KyMaillData } from './KyMaillData.ts';
+
+/** The player's mail, always in the order of the list. */
+export class KyMailSystemDataModule extends KyDataBasicModule {
+  static override readonly className: string = 'KyMailSystemDataModule';
+
+  /** The same list until the next login. */
+  mailArr: KyMaillData[] = [];
+
+  /** At a login the whole list comes, later only what is new. */
+  SetAllMailData(mainItemArr: PBPlayerMailInfo[], isLogin: boolean) {
+    if (isLogin) this.mailArr = [];
+    this.mailArr.push(...mainItemArr.map((mail) => new KyMaillData(mail)));
+    this.SortAllMailData();
+  }
+
+  SortAllMailData() {
+    this.mailArr.sort((one, other) => one.Compare(other));
+  }
+
+  GetMailDataArr() {
+    return this.mailArr;
+  }
+
+  HadNoReadMail() {
+    return this.mailArr.some((mail) => mail.IsNotRead());
+  }
+
+  HadNoReadAttack() {
+    return this.mailArr.some((mail) => mail.IsNotAttack());
+  }
+
+  HandleChangeToRead(nMailID: number) {
+    const mail = this.mailArr.find(({ id }) => id === nMailID);
+    if (mail?.IsNotRead()) mail.state = KyEmailState.STATE_READ;
+    else if (mail) KyGameUtils.FishError('Ky', `the mail ${nMailID} was read before`);
+    this.#tell();
+  }
+
+  /** What came with a mail was claimed; 0 stands for all mails. */
+  HandleMailAttack(nMailID: number) {
+    const waiting = this.mailArr.filter((mail) => mail.IsNotAttack());
+    const claimed = nMailID === 0 ? waiting : waiting.filter(({ id }) => id === nMailID).slice(0, 1);
+    for (const mail of claimed) mail.state = KyEmailState.STATE_ATTACHED;
+    this.#tell();
+  }
+
+  /** One mail in any case, or with 0 all with which nothing is lost. */
+  HandleMailDelete(nMailID: number) {
+    const goes = (mail: KyMaillData) => (nMailID === 0 ? mail.IsCanDelete() : mail.id === nMailID);
+    this.mailArr.splice(0, this.mailArr.length, ...this.mailArr.filter((mail) => !goes(mail)));
+    this.#tell();
+  }
+
+  #tell() {
+    this.SortAllMailData();
+    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_DATA_CHANGED);
+  }
+}

@@ -1,0 +1,55 @@
+import type { PBPlayerItemInfo, PBPlayerMailInfo } from '../../network/schema/World.ts';
+import { KyEmailState } from './KyEmailState.ts';
+
+/** The first number that tells two rows apart; below 0 the first row comes first. */
+const firstDifference = (...differences: number[]) => differences.find((value) => value !== 0) ?? 0;
+
+export class KyMaillData {
+  readonly id: number;
+  readonly sender_name: string;
+  state: KyEmailState;
+  readonly title: string;
+  readonly content: string;
+  // in the server's seconds
+  readonly send_time: number;
+  readonly expired_time: number;
+  /** What came with it. */
+  readonly rewardItem: PBPlayerItemInfo[];
+
+  constructor(mail: PBPlayerMailInfo) {
+    this.id = mail.id;
+    this.sender_name = mail.sender_name;
+    this.state = mail.state;
+    this.title = mail.title;
+    this.content = mail.content;
+    this.send_time = mail.send_time;
+    this.expired_time = mail.expired_time;
+    this.rewardItem = mail.attachs;
+  }
+
+  IsNotRead() {
+    return this.state === KyEmailState.STATE_NEW;
+  }
+
+  /** Something can still be claimed. */
+  IsNotAttack() {
+    return this.rewardItem.length > 0 && this.state !== KyEmailState.STATE_ATTACHED;
+  }
+
+  /** Nothing is lost with it. */
+  IsCanDelete() {
+    const { STATE_READ, STATE_ATTACHED } = KyEmailState;
+    return this.state === (this.rewardItem.length > 0 ? STATE_ATTACHED : STATE_READ);
+  }
+
+  /** The order of the list: first what can be claimed, then what is new, at last what is oldest. */
+  Compare(another: KyMaillData) {
+    return firstDifference(
+      Number(another.IsNotAttack()) - Number(this.IsNotAttack()),
+      this.state - another.state,
+      Number(another.rewardItem.length > 0) - Number(this.rewardItem.length > 0),
+      another.send_time - this.send_time,
+      another.id - this.id,
+    );
+  }
+}

@@ -1,0 +1,131 @@
+import { KyDataBasicModule } from '../../framework/data/KyDataBasicModule.ts';
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import { Ky } from '../../framework/Ky.ts';
+import type { UserId } from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingItem } from '../core/DuDoreingItem.ts';
+import { DuDoreingLocalDataKey } from '../core/DuDoreingLocalDataKey.ts';
+import { Fish } from '../core/Fish.ts';
+import { PlayerGunInfo } from './PlayerGunInfo.ts';
+import { PlayerItemInfo } from './PlayerItemInfo.ts';
+import { TDicDatdaManager } from './TDicDatdaManager.ts';
+
+/**
+ * The player in one seat of the room. As a component it is the main player's; for the table's seats it is made without
+ * a node, and the table calls `start` and, at the end, `ReleasePlayerModel`.
+ */
+export class KyPlayerDataModule extends KyDataBasicModule {
+  static override readonly className: string = 'KyPlayerDataModule';
+
+  nUserID: UserId = 0;
+  /** -1 without a seat. */
+  nSeatID = -1;
+  /** Somebody sits here. */
+  bExist = false;
+  readonly playerGunInfo = new PlayerGunInfo();
+  readonly playerItemInfo = new PlayerItemInfo();
+  nGunSkinType = 1;
+  /** Of the bullets; each bet has its own. */
+  nShotSkinType = 1;
+
+  override start() {
+    this.RegisterListeners();
+  }
+
+  RegisterListeners() {
+    this.AddEventListener(
+      this.HandleFishingGunBetIndexChange,
+      DuDoreingEvent.EVENT_DATA_FSIHING_GUNINDEX_CHANGE,
+      'DuDoreingPlayerModel_HandleFishingGunBetIndexChange',
+    );
+  }
+
+  ReleasePlayerModel() {
+    this.RemoveEventListeners();
+  }
+
+  HandleFishingGunBetIndexChange(
+    _event: number,
+    nSeatID: number,
+    nGunBetIndex: number,
+    nGunSkinConfIndex: number,
+    nGunBetValue: number,
+  ) {
+    if (nSeatID !== this.nSeatID) return;
+    const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    this.playerGunInfo.SetCurrentGunBetIndex(nGunBetIndex);
+    this.playerGunInfo.nCurrentGunBetValue = nGunBetValue;
+    this.playerGunInfo.nCurrentGunSkinConfIndex = nGunSkinConfIndex;
+    this.nShotSkinType = TDicDatdaManager.getInstance().GetRoomShotSkinBuyGunValue(room, nGunBetValue);
+    this.#storeSkin(nGunSkinConfIndex);
+    Ky.KyGameWorld.GetEventComponent().SendEvent(
+      DuDoreingEvent.EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE,
+      nSeatID,
+      nGunBetValue,
+      this.nGunSkinType,
+    );
+  }
+
+  /** The main player finds the skin again after the next start. */
+  #storeSkin(nGunSkinConfIndex: number) {
+    const mainSeat = this.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.GetSeatID();
+    if (nGunSkinConfIndex === DuDoreingItem.nGunSkinRoom141 || mainSeat !== this.nSeatID) return;
+    const key = DuDoreingLocalDataKey.FISHING_LOCAL_DATA_KEY_SKININDEX + this.nUserID;
+    Fish.GetLocalData().SetGlobalLocalData(key, nGunSkinConfIndex, true);
+  }
+
+  /** Somebody takes the seat, with the highest bet that is open to him. */
+  InitFishingPlayerSystem(nGunIndex: number, nSeatID: number, nUserID: UserId) {
+    this.bExist = true;
+    this.nSeatID = nSeatID;
+    this.nUserID = nUserID;
+    const betValue = TDicDatdaManager.getInstance().GetBetValueByBetIndex(nGunIndex);
+    this.playerGunInfo.InitWithGunInfo(nGunIndex, betValue);
+  }
+
+  /** The seat is free again. */
+  ResetFishingPlayer() {
+    this.bExist = false;
+    this.nUserID = 0;
+    this.playerGunInfo.ResetInfo();
+    this.playerItemInfo.ResetInfo();
+  }
+
+  SetUserID(nUserID: UserId) {
+    this.nUserID = nUserID;
+  }
+
+  UserID() {
+    return this.nUserID;
+  }
+
+  GetSeatID() {
+    return this.nSeatID;
+  }
+
+  MaxGunBetIndex() {
+    return this.playerGunInfo.nMaxGunIndex;
+  }
+
+  GetMaxGunBetValue() {
+    return this.playerGunInfo.nMaxGunBetValue;
+  }
+
+  /** A higher bet was unlocked; the present one stays. */
+  SetMaxGunIndex(nMaxGunIndex: number, nMaxGunValue: number) {
+    this.playerGunInfo.nMaxGunIndex = nMaxGunIndex;
+    this.playerGunInfo.nMaxGunBetValue = nMaxGunValue;
+  }
+
+  CurrentBetValue() {
+    return this.playerGunInfo.nCurrentGunBetValue;
+  }
+
+  GetGunSkinType() {
+    return this.nGunSkinType;
+  }
+
+  GetShotSkinType() {
+    return this.nShotSkinType;
+  }
+}

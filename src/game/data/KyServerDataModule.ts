@@ -1,0 +1,159 @@
+import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
+import { KyDataBasicModule } from '../../framework/data/KyDataBasicModule.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type { PBShareInfoItem, UserId } from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingRoomStatus } from '../core/DuDoreingRoomStatus.ts';
+import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { TDicDatdaManager } from './TDicDatdaManager.ts';
+import { TPlayerInfo } from './TPlayerInfo.ts';
+
+/** What the server sends after a login, before the hall can open. */
+const startUpMessages: number[] = [
+  ZbNetCommond.CS_MSG_PLAYER_LOGIN,
+  ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL,
+  ZbNetCommond.CS_MSG_GAME_DEBRIS_COMPOSE_LIST,
+  ZbNetCommond.CS_MSG_GAME_SEND_PLAYER_ROUND_PLATE_INFO,
+  ZbNetCommond.CS_MSG_GAME_SEND_SHARE_INFO,
+  ZbNetCommond.CS_MSG_GAME_YESTERDAY_KILLED_GOLD,
+];
+const ENOUGH = 5;
+
+/** By the server's number of the state. */
+const roomStates = [
+  DuDoreingRoomStatus.ROOM_OPEN,
+  DuDoreingRoomStatus.ROOM_CLOSE,
+  DuDoreingRoomStatus.ROOM_FULL,
+];
+
+/** What the server has said of the game's world: rooms, the start of the hall, reliefs, invitations. */
+export class KyServerDataModule extends KyDataBasicModule {
+  static override readonly className: string = 'KyServerDataModule';
+
+  readonly mapRoomStatus = new Map<number, DuDoreingRoomStatus>();
+  nGetMsgNum = 0;
+  bReceiveRoomStatusData = false;
+  bReceiveRoomLogicInitOver = false;
+  UserLeftReliefTimes: number | null = null;
+  /** The server's day on which that count was right. */
+  UserLeftReliefDataMark = '';
+  strMyInviteCode = '';
+  /** Whose code the player has entered; 0 nobody's. */
+  strFatherInviteCode: UserId | null = null;
+  arrMySonUserInfo: PBShareInfoItem[] = [];
+
+  // rooms
+
+  SetFishingServerRoomStatusData(serverRoomStatus: { roomID: number; status: number }[]) {
+    for (const { roomID, status } of serverRoomStatus) {
+      this.mapRoomStatus.set(roomID, roomStates[status] ?? DuDoreingRoomStatus.ROOM_CLOSE);
+    }
+  }
+
+  GetRoomCurrentStatus(roomType: number) {
+    return this.mapRoomStatus.get(roomType) ?? DuDoreingRoomStatus.ROOM_CLOSE;
+  }
+
+  CheckRoomCanEnter(roomType: number) {
+    const limit = TDicDatdaManager.getInstance().GetRoomEnterGoldLimitByRoomType(roomType);
+    const isOpen = this.GetRoomCurrentStatus(roomType) === DuDoreingRoomStatus.ROOM_OPEN;
+    return isOpen && TPlayerInfo.getInstance().getPlayerMoney() >= limit;
+  }
+
+  GetTheBestRoomThatCanEnter() {
+    const { ROOM_1, ROOM_2, ROOM_3, ROOM_4, ROOM_UNKNOW } = DuDoreingRoomType;
+    return [ROOM_4, ROOM_3, ROOM_2, ROOM_1].find((room) => this.CheckRoomCanEnter(room)) ?? ROOM_UNKNOW;
+  }
+
+  // the start of the hall
+
+  /** Told of every message. Not all of the start come each time, and some come twice: it is their number that counts. */
+  HandleReceiveMessage(nCommandID: number) {
+    if (startUpMessages.includes(nCommandID)) this.nGetMsgNum++;
+    if (this.nGetMsgNum >= ENOUGH) this.bReceiveRoomStatusData = true;
+  }
+
+  IsReceiveLobbyData() {
+    return this.bReceiveRoomStatusData;
+  }
+
+  /** Lasts until the next message, unless the count begins again too. */
+  ResetReceiveLobbyData() {
+    this.bReceiveRoomStatusData = false;
+  }
+
+  ResetMustGetMessage() {
+    this.nGetMsgNum = 0;
+  }
+
+  // the start of a room
+
+  SetFishingServerRoomLogicInitOver() {
+    this.bReceiveRoomLogicInitOver = true;
+  }
+
+  ResetFishingServerRoomLogicInit() {
+    this.bReceiveRoomLogicInitOver = false;
+  }
+
+  IsReceiveServerRoomLogicInitOver() {
+    return this.bReceiveRoomLogicInitOver;
+  }
+
+  // reliefs
+
+  SetUserLeftReliefTimes(nLeftReliefTimes: number) {
+    this.UserLeftReliefTimes = nLeftReliefTimes;
+    this.UserLeftReliefDataMark = KyTimeUtil.GetFormatYearMontyDayString();
+  }
+
+  /** Null when today's count is not known yet; it comes with `EVENT_HANDLE_REFRESH_USER_RELIEF_TIME`. */
+  GetUserLeftReliefTimes() {
+    if (this.UserLeftReliefDataMark === KyTimeUtil.GetFormatYearMontyDayString()) {
+      return this.UserLeftReliefTimes;
+    }
+    KyNetFishingSender.SendQueryUserReliefInfo();
+    return null;
+  }
+
+  // invitations
+
+  SetMyCode(strCode: string) {
+    this.strMyInviteCode = strCode;
+  }
+
+  GetMyCode() {
+    return this.strMyInviteCode;
+  }
+
+  SetFatherCode(strCode: UserId) {
+    this.strFatherInviteCode = strCode;
+    this.#tellOfInvitations();
+  }
+
+  GetFatherCode() {
+    return this.strFatherInviteCode;
+  }
+
+  SetMySonUserInfoArr(infoArr: PBShareInfoItem[]) {
+    this.arrMySonUserInfo = infoArr;
+    this.#tellOfInvitations();
+  }
+
+  SetOneSonUserInfo(oneInfo: PBShareInfoItem) {
+    const place = this.arrMySonUserInfo.findIndex(({ uid }) => uid === oneInfo.uid);
+    if (place < 0) this.arrMySonUserInfo.push(oneInfo);
+    else this.arrMySonUserInfo[place] = oneInfo;
+    this.#tellOfInvitations();
+  }
+
+  GetMySonUserInfoArr() {
+    return this.arrMySonUserInfo;
+  }
+
+  #tellOfInvitations() {
+    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_UI_WORLD_INVITE_RESET);
+  }
+}

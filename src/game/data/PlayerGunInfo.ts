@@ -1,0 +1,26 @@
+/** The bet of a seat. An index is a place in the table of all bets, a value is what a shot costs. */
+export class PlayerGunInfo {
+  nMaxGunIndex = 0;
+  nMaxGunBetValue = 0;
+  nCurrentGunBetIndex = 0;
+  nCurrentGunBetValue = 0;
+  /** -1 without a skin. */
+  nCurrentGunSkinConfIndex = -1;
+
+  InitWithGunInfo(nGunIndex: number, nBetValue: number) {
+    this.nMaxGunIndex = nGunIndex;
+    this.nMaxGunBetValue = nBetValue;
+    this.nCurrentGunBetIndex = nGunIndex;
+    this.nCurrentGunBetValue = nBetValue;
+  }
+
+  SetCurrentGunBetIndex(nIndex: number) {
+    this.nCurrentGunBetIndex = nIndex;
+    this.nMaxGunIndex = Math.max(this.nMaxGunIndex, nIndex);
+  }
+
+  ResetInfo() {
+    this.InitWithGunInfo(0, 0);
+    this.nCurrentGunSkinConfIndex = -1;
+  }
+}

@@ -1,0 +1,73 @@
+import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { DuDoreingItem } from '../core/DuDoreingItem.ts';
+
+const moneys: number[] = [
+  DuDoreingItem.nPropFishGoldID,
+  DuDoreingItem.nPropFishDiamondID,
+  DuDoreingItem.nThirdMoneyID,
+];
+const skins: number[] = [
+  DuDoreingItem.nGunSkinSpringFestivalID,
+  DuDoreingItem.nGunSkinRegalID,
+  DuDoreingItem.nGunSkinPow1,
+  DuDoreingItem.nGunSkinPow2,
+];
+const expiring: number[] = [
+  DuDoreingItem.nGunSkinSpringFestivalID,
+  DuDoreingItem.nGunSkinRegalID,
+  DuDoreingItem.nJinChanBufferID,
+  DuDoreingItem.nMermaidBufferID,
+  DuDoreingItem.nNeZhaBuffID,
+];
+
+/** A skin ends this much before the server takes it, in seconds. */
+const SKIN_MARGIN = 180;
+
+/**
+ * Moneys and items of a seat. The count of a skin or buff that is held for a time is the server's second at which it
+ * ends.
+ */
+export class PlayerItemInfo {
+  readonly mapFishItemMap = new Map<number, number>();
+
+  SetFishItem(nItemType: number, nItemCount: number) {
+    const count = skins.includes(nItemType) && nItemCount > 0 ? nItemCount - SKIN_MARGIN : nItemCount;
+    if (nItemType <= 0 || (count < 0 && !moneys.includes(nItemType))) this.#refuse('Set', nItemType, count);
+    else this.mapFishItemMap.set(nItemType, count);
+  }
+
+  AddFishItem(nItemType: number, nItemCount: number) {
+    const count = this.GetFishItemCount(nItemType) + nItemCount;
+    const isShort = count < 0 && !moneys.includes(nItemType);
+    if (nItemType <= 0 || isShort) this.#refuse('Add', nItemType, nItemCount);
+    if (nItemType <= 0) return;
+    this.mapFishItemMap.set(nItemType, isShort ? 0 : count);
+  }
+
+  #refuse(what: string, nItemType: number, nItemCount: number) {
+    KyGameUtils.FishLog(
+      'Ky',
+      `KyPlayerData ${what}FishItem Error! ItemType:${nItemType} ItemCount:${nItemCount}`,
+    );
+  }
+
+  GetFishItemCount(nItemType: number) {
+    return this.mapFishItemMap.get(nItemType) ?? 0;
+  }
+
+  /** Takes away what has ended. */
+  SetSpecialGunTime() {
+    const now = KyTimeUtil.GetServerDateSeconds();
+    for (const item of expiring) if (this.GetFishItemCount(item) <= now) this.mapFishItemMap.delete(item);
+  }
+
+  /** Seconds until a skin or buff ends. */
+  GetLeaveTime(nItemType: number) {
+    return this.GetFishItemCount(nItemType) - KyTimeUtil.GetServerDateSeconds();
+  }
+
+  ResetInfo() {
+    this.mapFishItemMap.clear();
+  }
+}

@@ -1,0 +1,95 @@
+import { KyDataBasicModule } from '../../framework/data/KyDataBasicModule.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import {
+  emActivityType,
+  type PBClientActivityInfo,
+  type PBCsGameActivityEndBroadMsg,
+  type PBCsGameActivityStartBroadMsg,
+  type PBPlayerActivityInfo,
+} from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+
+const isRecharge = ({ config_info }: PBClientActivityInfo) =>
+  config_info?.atype === emActivityType.TotalRecharge;
+
+/** The activities that the server runs, and what the player has recharged today. */
+export class TActivityDataModule extends KyDataBasicModule {
+  static override readonly className: string = 'TActivityDataModule';
+
+  m_activityDataArr: PBClientActivityInfo[] = [];
+  /** Stays the same from the first look at it to its end. */
+  activityRechargeItemData: PBClientActivityInfo | null = null;
+  bRechargeActOpen = false;
+  /** In fen. */
+  nPlayerTodayRecharge = 0;
+  /** The amounts whose reward is claimed. */
+  nPlayerTodayReward_states: number[] = [];
+
+  override registerListeners() {
+    const { CS_MSG_GAME_ACTIVITY_START_BROAD, CS_MSG_GAME_ACTIVITY_END_BROAD } = ZbNetCommond;
+    this.AddEventListener(
+      this.onActivityStartBroadMsg,
+      CS_MSG_GAME_ACTIVITY_START_BROAD,
+      'TActivityDataModule:onActivityStartBroadMsg',
+    );
+    this.AddEventListener(
+      this.onActivityEndBroadMsg,
+      CS_MSG_GAME_ACTIVITY_END_BROAD,
+      'TActivityDataModule:onActivityEndBroadMsg',
+    );
+  }
+
+  onActivityStartBroadMsg(_event: number, { activities }: PBCsGameActivityStartBroadMsg) {
+    this.m_activityDataArr = activities;
+    const recharge = activities.find(isRecharge);
+    if (recharge) {
+      this.bRechargeActOpen = true;
+      this.#takeProgress(recharge.player_info);
+    }
+    this.#tell();
+  }
+
+  onActivityEndBroadMsg(_event: number, { activity_id }: PBCsGameActivityEndBroadMsg) {
+    const place = this.m_activityDataArr.findIndex(
+      (activity) => isRecharge(activity) && activity.config_info?.id === activity_id,
+    );
+    if (place >= 0) {
+      this.m_activityDataArr.splice(place, 1);
+      this.bRechargeActOpen = false;
+      this.nPlayerTodayRecharge = 0;
+      this.activityRechargeItemData = null;
+    }
+    this.#tell();
+  }
+
+  resetPlayerTotalRechargeData(playerInfo: PBPlayerActivityInfo | null) {
+    this.#takeProgress(playerInfo);
+    this.#tell();
+  }
+
+  #takeProgress(playerInfo: PBPlayerActivityInfo | null) {
+    this.nPlayerTodayRecharge = playerInfo?.total_recharge_data?.money ?? 0;
+    this.nPlayerTodayReward_states = playerInfo?.total_recharge_data?.reward_states ?? [];
+  }
+
+  #tell() {
+    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_NOTICE_UI_RESET_ACTIVITYVIEW);
+  }
+
+  getPlayerTodayRechargeNum() {
+    return this.nPlayerTodayRecharge;
+  }
+
+  getPlayerTodayReward_states() {
+    return this.nPlayerTodayReward_states;
+  }
+
+  /** Null without one; the mini-game on iOS never has one. */
+  getTotalRechargeData() {
+    if (!this.bRechargeActOpen || KyGameUtils.IsWechatIOS()) return null;
+    this.activityRechargeItemData ??= this.m_activityDataArr.find(isRecharge) ?? null;
+    return this.activityRechargeItemData;
+  }
+}

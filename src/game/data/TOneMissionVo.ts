@@ -1,0 +1,62 @@
+import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
+import { MissionClass } from './MissionClass.ts';
+import type { MissionSkipType } from './MissionSkipType.ts';
+import type { MissionRow } from './Tables.ts';
+
+export class TOneMissionVo {
+  readonly id: number;
+  readonly tasktype: MissionClass;
+  /** Where its button leads. */
+  readonly clientTasktype: MissionSkipType;
+  /** The goal. */
+  readonly count: number;
+  /** Types of targets, or items, that count; without it all do. */
+  readonly target: number[] | null;
+  /** Active points for claiming it. */
+  readonly points: number;
+  readonly name: string;
+  readonly desc: string;
+  readonly order: number;
+  progress = 0;
+  /** Claimed. */
+  isGot = false;
+
+  /** `online` tells since which of the server's seconds the player is online. */
+  constructor(
+    row: MissionRow,
+    private readonly online: { onLineStartTime: number },
+  ) {
+    this.id = row.id;
+    this.tasktype = row.tasktype;
+    this.clientTasktype = row.skiptype;
+    this.count = row.count;
+    this.target = row.target ?? null;
+    this.points = row.points;
+    this.name = row.name;
+    this.desc = row.desc;
+    this.order = row.order;
+  }
+
+  SetMissionProgressStatus(progress: number, isGot: boolean) {
+    this.progress = Math.min(progress, this.count);
+    this.isGot = isGot;
+  }
+
+  GetMissionProgress() {
+    if (this.tasktype !== MissionClass.ONLINE_TIME) return this.progress;
+    const seconds = this.progress + KyTimeUtil.GetServerDateSeconds() - this.online.onLineStartTime;
+    return Math.min(Math.max(seconds, 1), this.count);
+  }
+
+  IsFinished() {
+    return this.GetMissionProgress() === this.count;
+  }
+
+  /** True when it brought the mission further. */
+  AddProgress(target: number | null, amount: number) {
+    if (this.isGot || this.progress === this.count) return false;
+    if (this.target && !this.target.includes(Number(target))) return false;
+    this.progress = Math.min(this.progress + amount, this.count);
+    return true;
+  }
+}

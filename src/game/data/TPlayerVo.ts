@@ -1,0 +1,77 @@
+import type { PBPlayerXjdbRoomItem, PBUserInfo, UserId } from '../../network/schema/World.ts';
+import { TAllMissionManager } from './TAllMissionManager.ts';
+
+/** The player's own record. There is one for the whole run, filled anew at each login. */
+export class TPlayerVo {
+  uid: UserId = 0;
+  nick_name = '';
+  /** Address of the picture. */
+  head_image = '';
+  gold = 0;
+  diamond = 0;
+  vip_level = 0;
+  /** Yuan paid in all. */
+  vip_exp = 0;
+  /** Highest unlocked bet value. */
+  pay_pao2 = 0;
+  /** Guides that are done, each with a vertical bar in front. */
+  guide_data = '';
+  b_first_login = false;
+  /** Empty until the player has registered it. */
+  real_name = '';
+  /** Tickets won in all. */
+  total_hit_liquan = 0;
+  /** Phone credit was exchanged once. */
+  draw_exchanged = false;
+  /** What was played in the timed rooms. */
+  xjdb_room_info_arr: PBPlayerXjdbRoomItem[] = [];
+  /** Server's seconds. */
+  daily_sign_time = 0;
+  daily_sign_day = 0;
+  bWechatAuthored = false;
+
+  initData(userInfo: PBUserInfo) {
+    const { xjdb_rooms, micro_wechat_auth, task_info, invite_code, invite_uid, ...same } = userInfo;
+    Object.assign(this, same);
+    this.xjdb_room_info_arr = xjdb_rooms;
+    this.bWechatAuthored = micro_wechat_auth;
+    const missions = TAllMissionManager.getInstance();
+    if (task_info?.day_tasks) missions.SetMissionServerInfo(task_info.day_tasks);
+    if (task_info?.week_tasks) missions.SetMissionServerInfo(task_info.week_tasks);
+  }
+
+  getGuideData() {
+    return this.guide_data;
+  }
+
+  getGuideDataByType(nGuideType: number) {
+    return this.guide_data.split('|').includes(String(nGuideType));
+  }
+
+  addGuideDataByClient(nGuideType: number) {
+    this.guide_data += `|${nGuideType}`;
+  }
+
+  getHistoryTotalLiquan() {
+    return this.total_hit_liquan;
+  }
+
+  addHistoryTotalLiquan(nNum: number) {
+    if (nNum > 0) this.total_hit_liquan += nNum;
+  }
+
+  ResetXjdbRoomInfo(xjdbRoomInfo: PBPlayerXjdbRoomItem) {
+    const rooms = this.xjdb_room_info_arr;
+    const place = rooms.findIndex(({ room_type }) => room_type === xjdbRoomInfo.room_type);
+    if (place < 0) rooms.push(xjdbRoomInfo);
+    else rooms[place] = xjdbRoomInfo;
+  }
+
+  getPlayerWechatAuthored() {
+    return this.bWechatAuthored;
+  }
+
+  setPlayerWechatAuthored(bAuthor: boolean) {
+    this.bWechatAuthored = bAuthor;
+  }
+}

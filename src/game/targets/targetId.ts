@@ -1,0 +1,10 @@
+/** What tells one target of a wave from all others; the members of a formation have a sub id above 0. */
+export interface TargetNumbers {
+  nRandSwatchID: number;
+  nFishMainID: number;
+  nFishSubID: number;
+}
+
+/** The text by which both ends of the wire name a target. */
+export const targetIdOf = ({ nRandSwatchID, nFishMainID, nFishSubID }: TargetNumbers) =>
+  `${nRandSwatchID}_${nFishMainID}${nFishSubID ? `_${nFishSubID}` : ''}`;
