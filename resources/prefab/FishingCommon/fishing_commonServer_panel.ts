@@ -1,15 +1,24 @@
-import { button, template, text, windowFrame } from '../../../src/game/widgets/frames/index.ts';
+import { button, picture, template, text, windowFrame } from '../../../src/game/widgets/frames/index.ts';
 import { KyUICommonServerLogic } from '../../../src/game/widgets/KyUICommonServerLogic.ts';
+
+const ROW = { width: 602, height: 96 };
 
 export default template(
   KyUICommonServerLogic,
   (panel) => {
-    const { page } = windowFrame(panel, '联系客服', 400, { close: [panel, 'OnClickClose'] });
-    text(page, '拨打客服热线:', -290, -60, { align: 'left' });
-    panel.labelPhoneNum = text(page, '', -80, -60, { align: 'left', style: 'accent' });
-    text(page, '在线客服:', -290, -150, { align: 'left' });
-    button(page, 'sky', 'small', '联系', 200, -150, { click: [panel, 'OnClickGotoServer'] });
-    button(page, 'gold', 'small', '复制客服QQ号', 0, -256, { click: [panel, 'OnClickCopyQQ'] });
+    const { page, foot } = windowFrame(panel, '联系客服', 444, { close: [panel, 'OnClickClose'] });
+
+    const phone = picture(page, 'card', 0, -72, ROW).node;
+    picture(phone, 'icon-phone', -250, 0, { width: 64, height: 64 });
+    text(phone, '拨打客服热线:', -204, 0, { align: 'left' });
+    panel.labelPhoneNum = text(phone, '', 0, 0, { align: 'left', style: 'accent' });
+
+    const chat = picture(page, 'card', 0, -180, ROW).node;
+    picture(chat, 'icon-mail', -250, 0, { width: 64, height: 64 });
+    text(chat, '在线客服:', -204, 0, { align: 'left' });
+    button(chat, 'sky', 'small', '联系', 212, 0, { width: 144, click: [panel, 'OnClickGotoServer'] });
+
+    button(foot, 'gold', 'small', '复制客服QQ号', 0, 60, { width: 320, click: [panel, 'OnClickCopyQQ'] });
   },
   { immediate: true },
 );

@@ -8,7 +8,9 @@ import { shade } from './shade.ts';
 const SIDE = 22;
 const TOP = 52;
 const BOTTOM = 32;
-const TITLE = { height: 84, letter: 54, margin: 110 };
+const TITLE = { height: 84, margin: 122 };
+/** A longer title gets smaller. */
+const WIDEST_TITLE = 0.72;
 const CLOSE = { width: 72, side: 22, top: 14 };
 
 /** A window in the middle of the screen, with its shade, its title and its page. */
@@ -31,15 +33,21 @@ export class WindowFrame {
     this.page = picture(this.node, 'page', 0, 0, { width: width - 2 * SIDE, height, anchor: [0.5, 1] }).node;
     this.foot = group(this.node, 0, 0, width - 2 * SIDE);
     this.#edge = group(this.node);
-    const plaque = title.length * TITLE.letter + TITLE.margin;
-    if (hasWings) {
-      picture(this.#edge, 'wing-left', 0 - plaque / 2, 12, { anchor: [0.9, 0.5] });
-      picture(this.#edge, 'wing-right', plaque / 2, 12, { anchor: [0.1, 0.5] });
-    }
-    picture(this.#edge, 'title', 0, 0, { width: plaque, height: TITLE.height });
+    const wings = hasWings ? [picture(this.#edge, 'wing-left'), picture(this.#edge, 'wing-right')] : [];
+    const plaque = picture(this.#edge, 'title', 0, 0, { width, height: TITLE.height });
     this.title = richText(this.#edge, title, 0, 4, 'title');
     this.height = height;
     panel.scaleToShowPopUINode = this.node;
+
+    const fitTitle = () => {
+      const { node } = this.title;
+      node.scale = Math.min((WIDEST_TITLE * width - TITLE.margin) / node.width, 1);
+      plaque.node.width = node.width * node.scale + TITLE.margin;
+      for (const [i, wing] of wings.entries())
+        wing.node.setPosition((i - 0.5) * (plaque.node.width + 110), 12);
+    };
+    this.title.node.on('box', fitTitle);
+    fitTitle();
   }
 
   get height() {

@@ -1,0 +1,38 @@
+import { SceneNode } from '../../../src/engine/index.ts';
+import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
+import { button, template, text, windowFrame } from '../../../src/game/widgets/frames/index.ts';
+import { KyUICommonLabelCell } from '../../../src/game/widgets/KyUICommonLabelCell.ts';
+import { KyUICommonNoticeLogic } from '../../../src/game/widgets/KyUICommonNoticeLogic.ts';
+import { TableView } from '../../../src/game/widgets/TableView.ts';
+
+/** Room for 21 Chinese characters. */
+const ROW = { width: 588, height: 42 };
+
+function makeCell() {
+  const node = new SceneNode('row');
+  node.setSize(ROW.width, ROW.height);
+  const cell = node.addComponent(KyUICommonLabelCell);
+  cell.label = text(node, '', -ROW.width / 2, 0, { align: 'left' });
+  return cell;
+}
+
+export default template(
+  KyUICommonNoticeLogic,
+  (notice) => {
+    const frame = windowFrame(notice, '用户协议', KyAppDefine.fixResolutionSize.height - 374);
+    const { page, foot } = frame;
+    notice.titleLabel = frame.title;
+
+    const height = page.height - 24 - 24 - 72 - 24;
+    notice.tableView = TableView.build(ROW.width, height);
+    notice.tableView.makeCell = makeCell;
+    notice.tableView.node.y = -24 - height / 2;
+    page.addChild(notice.tableView.node);
+
+    notice.closeBtn = button(foot, 'sky', 'small', '关闭', 0, 60, {
+      width: 240,
+      click: [notice, 'HandleClickEvent', 'close'],
+    });
+  },
+  { immediate: true },
+);

@@ -1,0 +1,88 @@
+import type { Button, RichText } from '../../engine/index.ts';
+import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import type { TableView } from './TableView.ts';
+
+/** An agreement, or an announcement of the server. */
+export interface Notice {
+  /** Markup. */
+  title?: string;
+  /** Its lines are parted by "\r\n". */
+  text?: string;
+  /** 0 announces maintenance, which nobody can close while it lasts. */
+  atype?: number;
+  /** From when to when, in seconds of the server's clock. */
+  write_time?: number;
+  end_time?: number;
+}
+
+/** In Chinese characters; others take half of the room. */
+const strMaxLength = 21;
+
+/** Lines of a text, cut where they get too long for a row. */
+export function rowsOf(text: string): string[] {
+  return text.split('\r\n').flatMap((line) => {
+    const rows: string[] = [];
+    let rest = line;
+    for (;;) {
+      const [, end] = KyGameUtils.strlen(rest, 2 * strMaxLength);
+      if (end < 0) return [...rows, rest];
+      rows.push(rest.slice(0, end));
+      rest = rest.slice(end);
+    }
+  });
+}
+
+/** Shows a long text in a list of lines. */
+export class KyUICommonNoticeLogic extends KyUILogic {
+  static override readonly className: string = 'KyUICommonNoticeLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_LAYER_Z_SERVER_ANNOUNCEMENT;
+
+  // bound by the template
+  titleLabel!: RichText;
+  tableView!: TableView;
+  closeBtn!: Button;
+
+  noticeData: Notice = {};
+
+  override InitUIData([notice, bNotClose]: readonly [Notice, boolean]) {
+    this.noticeData = notice;
+    this.CalculateText(notice.text ?? '');
+    this.titleLabel.text = `<b>${notice.title ?? ''}</b>`;
+    this.closeBtn.node.active = !bNotClose && !this.#isInForce();
+  }
+
+  /** Of a maintenance that is over only the notice is left. */
+  override KyOnUpdate() {
+    const { end_time } = this.noticeData;
+    if (this.closeBtn.node.active || end_time === undefined) return;
+    this.closeBtn.node.active = KyTimeUtil.GetServerDateSeconds() > end_time;
+  }
+
+  #isInForce() {
+    const { atype, write_time = 0, end_time = 0 } = this.noticeData;
+    return atype === 0 && KyTimeUtil.CheckInServerTimeDuration(write_time, end_time);
+  }
+
+  CalculateText(text: string) {
+    this.tableView.ResetItemData(text === '' ? [] : rowsOf(text));
+  }
+
+  HandleClickEvent(_event: unknown, customData: string) {
+    this.PlayBtnClickEffect();
+    if (customData !== 'close') return;
+    this.DelayHideView(() => {
+      this.sendRemove();
+      Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_SHOW_ANTHORIZED_BTN);
+    });
+  }
+}
