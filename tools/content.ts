@@ -5,7 +5,13 @@ import { extname } from 'node:path';
 
 type Build = (log: (line: string) => void) => Promise<void>;
 
-const parts = { atlases: 'buildPictures', fonts: 'buildFonts', sounds: 'buildSounds', schema: 'buildSchema' };
+const parts = {
+  atlases: 'buildPictures',
+  fonts: 'buildFonts',
+  sounds: 'buildSounds',
+  schema: 'buildSchema',
+  tables: 'buildTables',
+};
 
 async function build(file: string, name: string) {
   const path = `${import.meta.dirname}/content/${file}.ts`;

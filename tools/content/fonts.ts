@@ -9,7 +9,10 @@ import type { FontPiece } from '../../src/engine/text/fonts.ts';
 const FOLDER = 'generated/fonts';
 /** Says from what each file was made. */
 const CACHE = '.cache/fonts';
-const GAME_TEXTS = ['index.html', 'gallery.html', 'gallery', 'resources', 'server', 'src'];
+const GAME_TEXTS = [
+  ...['index.html', 'gallery.html', 'gallery', 'resources', 'server', 'src'],
+  'tools/content/tables.ts',
+];
 /** What stands on the screen before the game's own file of fonts is there. */
 const LAUNCH_TEXTS = /^index\.html$|\/Launch[^/]*\.ts$/;
 
@@ -30,7 +33,7 @@ const PUNCTUATION = `·×÷°¥—–…‘’“”、。〈〉《》「」『�
 function textFiles(path: string): string[] {
   if (!existsSync(path)) return [];
   if (statSync(path).isDirectory()) return readdirSync(path).flatMap((name) => textFiles(`${path}/${name}`));
-  return /(?<!\.test)\.(ts|json|html)$/.test(path) ? [path] : [];
+  return /(?<!\.test)\.(ts|json|csv|html)$/.test(path) ? [path] : [];
 }
 
 /** In a fixed order, so that the same characters always make the same file. */

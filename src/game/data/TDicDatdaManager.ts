@@ -1,0 +1,136 @@
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { ConfigTables } from './ConfigTables.ts';
+import { ITEM_ID } from './ITEM_ID.ts';
+import { TAllMissionManager } from './TAllMissionManager.ts';
+import type { Tables } from './Tables.ts';
+import { TPlayerInfo } from './TPlayerInfo.ts';
+
+const TABLES: readonly (keyof Tables)[] = [
+  'Item',
+  'exchange',
+  'shop',
+  'Vip',
+  'room',
+  'skill',
+  'invitationCoinReawrd',
+  'tips',
+  'task',
+  'global_define',
+  'notify',
+  'notice',
+  'inform',
+  'player_init',
+  'text',
+  'daily_sign',
+];
+
+/** Whom the game asks for its rules. */
+export class TDicDatdaManager extends ConfigTables {
+  static #instance: TDicDatdaManager | null = null;
+
+  static getInstance() {
+    TDicDatdaManager.#instance ??= new TDicDatdaManager();
+    return TDicDatdaManager.#instance;
+  }
+
+  /** False from `loadJson` until all tables are there. */
+  bLoaded = false;
+  #loads = 0;
+
+  /** Reads all tables, anew at each call, and tells with `EVENT_LOAD_CONFIG_OVER`. */
+  loadJson() {
+    this.bLoaded = false;
+    const load = ++this.#loads;
+    const paths = TABLES.map((name) => `config/dicJson/${name}`);
+    Ky.KyGameWorld.GetResourceComponent().LoadJsonArr(paths, (contents) => {
+      // an answer that comes after the next call would undo what the login has set since
+      if (load !== this.#loads) return;
+      const named = TABLES.map((name, place) => [name, contents[place]]);
+      const tables = Object.fromEntries(named) as Tables;
+      this.readTables(tables);
+      this.initMissionData(tables.task);
+      this.bLoaded = true;
+      Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_LOAD_CONFIG_OVER);
+    });
+  }
+  /** The tracker lists the missions anew. */
+  initMissionData(json: Tables['task']) {
+    TAllMissionManager.getInstance().initConfigData(json);
+  }
+
+  // rooms and bets
+
+  override getTDicRoomVoByRoomType(roomType: number) {
+    const isJifen = KyAppDefine.GameAppName === 'JIFEN';
+    return super.getTDicRoomVoByRoomType(isJifen && roomType < 50 ? roomType + 50 : roomType);
+  }
+
+  /** The room's bets, smallest first. */
+  GetRoomBetArr(roomType: number): readonly number[] {
+    return this.getTDicRoomVoByRoomType(roomType)?.Guns ?? [];
+  }
+
+  GetRoomMinConfBetValue(roomType: number) {
+    return this.GetRoomBetArr(roomType)[0] ?? 1;
+  }
+
+  GetRoomMaxConfBetValue(roomType: number) {
+    return this.GetRoomBetArr(roomType).at(-1) ?? 0;
+  }
+
+  GetRoomMinConfBetIndex(roomType: number) {
+    const [smallest] = this.GetRoomBetArr(roomType);
+    return smallest === undefined ? 1 : this.GetBetIndexByBetValue(smallest);
+  }
+
+  /** The skin of the bullets at a bet. */
+  GetRoomShotSkinBuyGunValue(roomType: number, gunValue: number | string) {
+    const place = this.GetRoomBetArr(roomType).indexOf(Number(gunValue));
+    return this.getTDicRoomVoByRoomType(roomType)?.GunsSkinIndex[place] ?? 1;
+  }
+
+  GetRoomEnterGoldLimitByRoomType(roomType: number) {
+    return this.getTDicRoomVoByRoomType(roomType)?.mingolds ?? 0;
+  }
+
+  /** The largest bet that leaves the player something, or else the smallest. */
+  GetMaxBetValueByMoney(roomType: number, money: number) {
+    const bets = this.GetRoomBetArr(roomType);
+    if (bets.length === 0) KyGameUtils.FishError('Ky', `Room ${roomType} has no bets`);
+    return bets.findLast((bet) => bet < money) ?? bets[0];
+  }
+
+  GetBetValueByBetIndex(index: number) {
+    const value = this.roomBetIndexValueVo.betIndexValueMap.get(index);
+    if (value === undefined) KyGameUtils.FishError('Ky', `No bet has the index ${index}`);
+    return value ?? 0;
+  }
+
+  GetBetIndexByBetValue(value: number) {
+    for (const [index, bet] of this.roomBetIndexValueVo.betIndexValueMap) if (bet === value) return index;
+    KyGameUtils.FishError('Ky', `No bet has the value ${value}`);
+    return -1;
+  }
+
+  // what is shown
+
+  /** Any one of the tips. */
+  GetOnLoadingTips() {
+    return this.arrLoadingTips[KyGameUtils.GetRandNum(0, this.arrLoadingTips.length - 1)] ?? '';
+  }
+
+  /** Gives the rage items the picture of the step that the player's VIP level has reached. */
+  onChangeSkillRes() {
+    const rage = this.getDicItemById(ITEM_ID.VIOLENT_SKLL);
+    const newcomersRage = this.getDicItemById(ITEM_ID.VIOLENT_NEW_SKLL);
+    const skill = rage && this.getDicSkillVoById(rage.skillId);
+    if (!newcomersRage || !skill) return;
+    const { vip_level } = TPlayerInfo.getInstance().getPlayerVo();
+    const { shoot_type } = skill.getCurrentSkilInfo(vip_level, true);
+    rage.iconResName = `${rage.itemID}_${shoot_type}`;
+    newcomersRage.iconResName = rage.iconResName;
+  }
+}

@@ -1,0 +1,39 @@
+import { KyDataBasicModule } from '../../framework/data/KyDataBasicModule.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { type FishTable, readFishTable, type SingleFishInfo } from './SingleFishInfo.ts';
+
+/** Knows every type of target. */
+export class DuDoreingFishDataModule extends KyDataBasicModule {
+  static override readonly className: string = 'DuDoreingFishDataModule';
+
+  /** Empty until the table is there. */
+  mapFishInfo = new Map<number, SingleFishInfo>();
+
+  override onLoad() {
+    super.onLoad();
+    this.LoadFishProfileInfo();
+  }
+
+  LoadFishProfileInfo() {
+    if (this.mapFishInfo.size > 0) return;
+    Ky.KyGameWorld.GetResourceComponent().LoadJson<FishTable>('config/dicJson/fish', (table) =>
+      this.LoadCallBack(table),
+    );
+  }
+
+  LoadCallBack(table: FishTable) {
+    this.mapFishInfo = readFishTable(table);
+  }
+
+  GetSingleFishInfo(nFishType: number) {
+    const fishInfo = this.mapFishInfo.get(nFishType);
+    if (!fishInfo) KyGameUtils.FishError('Ky', `GetSingleFishInfo error nFishType : ${nFishType}`);
+    return fishInfo;
+  }
+
+  override onDestroy() {
+    super.onDestroy();
+    this.mapFishInfo.clear();
+  }
+}
