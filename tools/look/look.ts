@@ -1,0 +1,55 @@
+/** Writes each view in the sizes of a usual phone, a long one and a tablet. Started by `npm run look`. */
+
+import { mkdir } from 'node:fs/promises';
+import { parseArgs } from 'node:util';
+import type { Browser } from 'playwright-core';
+import { errorsOf, openBrowser, startServer } from '../browser.ts';
+import { views } from './views.ts';
+
+const SIZES = [
+  { width: 750, height: 1334 },
+  { width: 750, height: 1624 },
+  { width: 1000, height: 1334 },
+];
+
+const { positionals, values } = parseArgs({
+  allowPositionals: true,
+  options: { at: { type: 'string' } },
+});
+
+/** A word also stands for all names that begin with it: "gallery" for "gallery-text" and the others. */
+const chosen = Object.keys(views).filter((name) =>
+  positionals.some((word) => name === word || name.startsWith(`${word}-`)),
+);
+
+async function take(browser: Browser, address: string, name: string, size: (typeof SIZES)[number]) {
+  const view = views[name];
+  const page = await browser.newPage({ viewport: size });
+  const errors = errorsOf(page);
+  // Neither answered nor refused.
+  if (view.hold) await page.route(view.hold, () => {});
+  await page.goto(new URL(view.path, address).href);
+  await view.reach(page);
+  const path = `pictures/${name}-${size.width}x${size.height}.png`;
+  await page.screenshot({ path });
+  console.log([path, ...errors].join('\n  '));
+  if (errors.length > 0) process.exitCode = 1;
+  await page.close();
+}
+
+if (chosen.length === 0) {
+  console.log(`npm run look -- NAME... [--at ADDRESS]\n${Object.keys(views).join('\n')}`);
+  process.exitCode = positionals.length === 0 ? 0 : 1;
+} else {
+  await mkdir('pictures', { recursive: true });
+  const server = values.at ? undefined : await startServer();
+  const browser = await openBrowser();
+  try {
+    const address = values.at ?? server?.address ?? '';
+    // Each page draws all the time: more at once would only slow each other down.
+    for (const name of chosen) await Promise.all(SIZES.map((size) => take(browser, address, name, size)));
+  } finally {
+    await browser.close();
+    await server?.stop();
+  }
+}
