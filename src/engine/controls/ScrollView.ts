@@ -1,5 +1,4 @@
 import { cubicOut } from '../actions/easings.ts';
-import { host } from '../host.ts';
 import { Component } from '../scene/Component.ts';
 import { SceneNode } from '../scene/SceneNode.ts';
 import type { Touch } from '../touch/Touch.ts';
@@ -150,7 +149,7 @@ export class ScrollView extends Component {
     }
     const y = this.view.toLocal(touch).y;
     this.#pulled += y - (this.#trace.at(-1)?.y ?? y);
-    this.#follow(y);
+    this.#follow(touch);
     const { end, view } = this;
     const edge = clamp(this.#pulled, end);
     this.#moveTo(edge + stretched(this.#pulled - edge, view.height));
@@ -161,21 +160,26 @@ export class ScrollView extends Component {
     const { offset, end, view } = this;
     const edge = clamp(offset, end);
     this.#pulled = edge + pulledFor(offset - edge, view.height);
-    this.#follow(view.toLocal(touch).y);
+    this.#follow(touch);
     touch.takeOver(this.node);
   }
 
-  #follow(y: number) {
-    const time = host.steady();
-    this.#trace = [...this.#trace.filter((point) => time - point.time < RECENT), { y, time }];
+  #follow(touch: Touch) {
+    const { y } = this.view.toLocal(touch);
+    const { time } = touch;
+    // two points at least: a slow device hears little of a finger
+    const recent = this.#trace.filter(
+      (point, i, { length }) => i === length - 1 || time - point.time < RECENT,
+    );
+    this.#trace = [...recent, { y, time }];
   }
 
-  #end() {
-    const time = host.steady();
-    const [first] = this.#trace.filter((point) => time - point.time < RECENT);
+  #end({ time }: Touch) {
+    const [first] = this.#trace;
     const last = this.#trace.at(-1);
-    this.#speed =
-      first && last && last.time > first.time ? ((last.y - first.y) / (time - first.time)) * 1000 : 0;
+    // who rests before lifting wants the list to stay
+    const isFlung = first && last && last.time > first.time && time - last.time < RECENT;
+    this.#speed = isFlung ? ((last.y - first.y) / (time - first.time)) * 1000 : 0;
     this.#letGo();
   }
 

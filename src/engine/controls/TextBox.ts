@@ -17,6 +17,7 @@ export interface TextBoxOptions {
 const KEYBOARDS = { text: 'text', number: 'numeric', phone: 'tel' };
 /** Between the text and the sides of the box. */
 const MARGIN = 20;
+const LIFT = 4;
 const { body } = textStyles;
 const PLACEHOLDER = { ...body, fill: textStyles.minor.fill };
 
@@ -141,7 +142,8 @@ export class TextBox extends Button {
       top: `${corner.y}px`,
       width: `${box.width * corner.scale}px`,
       height: `${box.height * corner.scale}px`,
-      padding: `0 ${MARGIN * scale}px`,
+      // the browser sets its lines a little lower than the label does
+      padding: `0 ${MARGIN * scale}px ${LIFT * scale}px`,
       border: 'none',
       outline: 'none',
       background: 'none',

@@ -11,6 +11,8 @@ export class Touch implements Point {
   x: number;
   y: number;
   readonly start: Point;
+  /** Of the last event, on the host's steady clock. Under load it comes to the game a good deal later. */
+  time = 0;
   /** Lifted or lost, or its node is gone: nothing more comes of it. */
   over = false;
   #node: SceneNode;

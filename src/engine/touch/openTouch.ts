@@ -14,16 +14,23 @@ export function openTouch(canvas: HTMLCanvasElement) {
     canvas.setPointerCapture(event.pointerId);
     const { x, y } = place(event);
     touches.hover(null);
-    touches.down(event.pointerId, x, y);
+    touches.down(event.pointerId, x, y, event.timeStamp);
   });
   canvas.addEventListener('pointermove', (event) => {
-    const point = place(event);
-    if (event.pointerType === 'mouse' && event.buttons === 0) touches.hover(point);
-    else touches.move(event.pointerId, point.x, point.y);
+    if (event.pointerType === 'mouse' && event.buttons === 0) {
+      touches.hover(place(event));
+      return;
+    }
+    // a busy page is told of a whole stroke at once
+    const steps = event.getCoalescedEvents?.() ?? [];
+    for (const step of steps.length > 0 ? steps : [event]) {
+      const { x, y } = place(step);
+      touches.move(event.pointerId, x, y, step.timeStamp);
+    }
   });
   canvas.addEventListener('pointerup', (event) => {
     const { x, y } = place(event);
-    touches.up(event.pointerId, x, y);
+    touches.up(event.pointerId, x, y, event.timeStamp);
   });
   // Comes after every end; only then is anything left to lose.
   canvas.addEventListener('lostpointercapture', (event) => touches.lose(event.pointerId));

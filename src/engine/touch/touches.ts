@@ -1,3 +1,4 @@
+import { host } from '../host.ts';
 import { onNodeLeft } from '../scene/life.ts';
 import type { SceneNode } from '../scene/SceneNode.ts';
 import type { Point } from '../scene/space.ts';
@@ -9,30 +10,32 @@ const held = new Map<number, Touch>();
 /** The node under a mouse that isn't pressed. */
 let hovered: SceneNode | null = null;
 
-/** The way of all touches into the game. Points are in design units from the screen's bottom-left corner. */
+/**
+ * The way of all touches into the game. Points are in design units from the screen's bottom-left corner, times
+ * those of the host's steady clock.
+ */
 export const touches = {
-  down(id: number, x: number, y: number) {
+  down(id: number, x: number, y: number, time = host.steady()) {
     const node = topmost({ x, y });
     if (!node) return;
     const touch = new Touch(id, node, { x, y });
+    touch.time = time;
     held.set(id, touch);
     touch.deliver('touchstart');
   },
 
-  move(id: number, x: number, y: number) {
+  move(id: number, x: number, y: number, time = host.steady()) {
     const touch = held.get(id);
     if (!touch || (touch.x === x && touch.y === y)) return;
-    touch.x = x;
-    touch.y = y;
+    Object.assign(touch, { x, y, time });
     touch.deliver('touchmove');
   },
 
   /** Lifted inside its node it is an end, else a cancel. */
-  up(id: number, x: number, y: number) {
+  up(id: number, x: number, y: number, time = host.steady()) {
     const touch = end(id);
     if (!touch) return;
-    touch.x = x;
-    touch.y = y;
+    Object.assign(touch, { x, y, time });
     touch.deliver(touch.isInside ? 'touchend' : 'touchcancel');
   },
 
