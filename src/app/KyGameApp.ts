@@ -12,7 +12,9 @@ import { KyResourceComponent } from '../framework/resources/KyResourceComponent.
 import { KyAudioComponent } from '../framework/sound/KyAudioComponent.ts';
 import { KyFSMComponent } from '../framework/states/KyFSMComponent.ts';
 import { KyNetWorkComponent } from '../network/KyNetWorkComponent.ts';
+import { registerPlatform } from '../network/NetworkPlatform.ts';
 import { KyPlatformUtils } from '../platform/KyPlatformUtils.ts';
+import { networkCalls } from '../platform/networkCalls.ts';
 import { fitScreen } from './fitScreen.ts';
 import { loadGamePackage } from './gamePackage.ts';
 import { KyGameComponent } from './KyGameComponent.ts';
@@ -67,6 +69,7 @@ export class KyGameApp extends Component {
   InitGameApp() {
     // The adapter sets the client type that the data modules read when they are added.
     KyPlatformUtils.InitPlatfrom();
+    registerPlatform(networkCalls);
     this.arrAllComponents = [];
     Ky.KyGameAppNode = this.node;
     world.keep(this.node);

@@ -1,0 +1,134 @@
+import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
+import { readReply } from '../network/http.ts';
+import { DeviceStorage } from './DeviceStorage.ts';
+
+/** Where the accounts lie on the device. */
+export enum LOGIN_KEY {
+  KEY_LOGIN_INFO_ARRAY = 'KEY_LOGIN_INFO_ARRAY',
+  KEY_NICKNAME_SAVE = 'KEY_NICKNAME_SAVE',
+  KEY_LOGIN_TYPE = 'KEY_LOGIN_TYPE',
+  KEY_WECHAT_UNION_SAVE = 'KEY_WECHAT_UNION_SAVE',
+  KEY_WECHAT_TOKEN_SAVE = 'KEY_WECHAT_TOKEN_SAVE',
+  KEY_ACCOUNT_SAVED = 'KEY_ACCOUNT_SAVED',
+  KEY_ACCOUNT_TEMP = 'KEY_ACCOUNT_TEMP',
+  KEY_ACCOUNT_GUEST = 'KEY_ACCOUNT_GUEST',
+  KEY_GUEST_QQ_AUTH_TEMP = 'KEY_GUEST_QQ_AUTH_TEMP',
+  KEY_AUTH_INFO = 'KEY_AUTH_INFO',
+  KEY_ID_AUTH_INFO = 'KEY_ID_AUTH_INFO',
+  KEY_LOGIN_SPECIAL_PLATFORM_TYPE = 'KEY_LOGIN_SPECIAL_PLATFORM_TYPE',
+}
+
+export interface UserInfo {
+  PASSWORD?: string | null;
+  USERNAME?: string;
+}
+
+/** The login that is under way. */
+export interface SelectedLogin {
+  newLoginType?: number;
+  account?: string;
+  password?: string;
+  authInfo?: string | null;
+}
+
+/** The accounts that this device knows. They are read once; from then on memory and device are written together. */
+export class AccountLocalData extends DeviceStorage {
+  readonly #texts = new Map<string, string | null>();
+  #accountSaved: UserInfo = {};
+  #accountTemp: UserInfo = {};
+  #accountGuest: UserInfo = {};
+  #loginType: string | number = 0;
+  // for this run only
+  #selectLoginlet: SelectedLogin | null = null;
+  #selectLoginVar: SelectedLogin = {};
+  #openID = 0;
+  #qsdkData: { uid: string; channelID: string } | null = null;
+
+  ReadAccountLocalData() {
+    for (const key of Object.values(LOGIN_KEY)) this.#texts.set(key, this.Get(key));
+    this.#accountSaved = this.#record(LOGIN_KEY.KEY_ACCOUNT_SAVED);
+    this.#accountTemp = this.#record(LOGIN_KEY.KEY_ACCOUNT_TEMP);
+    this.#accountGuest = this.#record(LOGIN_KEY.KEY_ACCOUNT_GUEST);
+    this.#loginType = this.#text(LOGIN_KEY.KEY_LOGIN_TYPE) ?? 0;
+    // Names only: the values open accounts.
+    const found = [...this.#texts].flatMap(([key, text]) => (text === null ? [] : key));
+    KyGameUtils.FishLog('Platform', `stored of earlier logins: ${found.join(', ') || 'nothing'}`);
+  }
+
+  #text(key: LOGIN_KEY) {
+    return this.#texts.get(key) ?? null;
+  }
+
+  #setText(key: LOGIN_KEY, text: string) {
+    this.#texts.set(key, text);
+    this.Set(key, text);
+  }
+
+  #record(key: LOGIN_KEY) {
+    return readReply<UserInfo>(this.#text(key) ?? '') ?? {};
+  }
+
+  // accounts
+
+  GetAccountSaved = () => this.#accountSaved;
+  GetAccountTemp = () => this.#accountTemp;
+  GetAccountGuest = () => this.#accountGuest;
+
+  SetAccountGuest(name: string, password: string | null) {
+    this.#accountGuest.PASSWORD = password;
+    this.#accountGuest.USERNAME = name;
+    this.Set(LOGIN_KEY.KEY_ACCOUNT_GUEST, JSON.stringify(this.#accountGuest));
+  }
+
+  /** A text when it comes from the device. */
+  GetLoginType = () => this.#loginType;
+
+  SetLoginType(type: number) {
+    this.#loginType = type;
+    this.Set(LOGIN_KEY.KEY_LOGIN_TYPE, String(type));
+  }
+
+  // texts; null when there is none
+
+  GetLoginInfoArr = () => this.#text(LOGIN_KEY.KEY_LOGIN_INFO_ARRAY);
+  GetLatestNickname = () => this.#text(LOGIN_KEY.KEY_NICKNAME_SAVE);
+  GetSpecialPlatformLoginType = () => this.#text(LOGIN_KEY.KEY_LOGIN_SPECIAL_PLATFORM_TYPE);
+  GetGuestQQAuthTemp = () => this.#text(LOGIN_KEY.KEY_GUEST_QQ_AUTH_TEMP);
+  GetAuthInfo = () => this.#text(LOGIN_KEY.KEY_AUTH_INFO);
+  GetIDAuthInfo = () => this.#text(LOGIN_KEY.KEY_ID_AUTH_INFO);
+  GetWeChatUnionSave = () => this.#text(LOGIN_KEY.KEY_WECHAT_UNION_SAVE);
+  GetWeChatTokenSave = () => this.#text(LOGIN_KEY.KEY_WECHAT_TOKEN_SAVE);
+
+  SetLoginInfoArr = (text: string) => this.#setText(LOGIN_KEY.KEY_LOGIN_INFO_ARRAY, text);
+  SetLatestNickname = (text: string) => this.#setText(LOGIN_KEY.KEY_NICKNAME_SAVE, text);
+  SetSpecialPlatformLoginType = (text: string) =>
+    this.#setText(LOGIN_KEY.KEY_LOGIN_SPECIAL_PLATFORM_TYPE, text);
+
+  // this run's login
+
+  GetSelectLoginlet = () => this.#selectLoginlet;
+  GetSelectLoginVar = () => this.#selectLoginVar;
+
+  SetSelectLoginlet(newLoginType: number, account: string, password: string, authInfo: string | null = null) {
+    this.#selectLoginlet = { newLoginType, account, password, authInfo };
+    return this.#selectLoginlet;
+  }
+
+  SetSelectLoginVar(newLoginType: number, account: string, password: string, authInfo: string | null = null) {
+    this.#selectLoginVar = { newLoginType, account, password, authInfo };
+    return this.#selectLoginVar;
+  }
+
+  GetOpenID = () => this.#openID;
+
+  SetOpenID(openID: number) {
+    this.#openID = openID;
+  }
+
+  GetQSDKData = () => this.#qsdkData;
+
+  SetQSDKData(uid: string, channelID: string) {
+    this.#qsdkData = { uid, channelID };
+    return this.#qsdkData;
+  }
+}

@@ -1,0 +1,39 @@
+import { Ky } from '../framework/Ky.ts';
+import { KyAppDefine } from '../framework/KyAppDefine.ts';
+import { KyBasePlatform } from './KyBasePlatform.ts';
+
+/** A portal around the page brings these things itself. */
+const withoutPortal = () => !KyAppDefine.bH5PlatFrom;
+
+/** A page in the browser. */
+export class KyPlatformWeb extends KyBasePlatform {
+  override Login() {
+    const manager = Ky.KyGameWorld.GetGameComponent().GetLoginManager();
+    manager.SetScheme(this.GetQueryString('urlScheme'));
+    manager.GuestAccountLogin();
+  }
+
+  /** By the copy command, which also works on a page without encryption, where the browser hides its clipboard. */
+  override SetClipboard(text: string) {
+    const give = (event: ClipboardEvent) => {
+      event.clipboardData?.setData('text/plain', text);
+      event.preventDefault();
+    };
+    document.addEventListener('copy', give);
+    document.execCommand('copy');
+    document.removeEventListener('copy', give);
+  }
+
+  override GetTDString() {
+    return `qv-h5${KyAppDefine.nH5GameDefine}`;
+  }
+
+  override IsADRewardShow = withoutPortal;
+  override IsInvitationShow = withoutPortal;
+  override IsTKPShow = withoutPortal;
+  override IsConnectServiceShow = withoutPortal;
+  override IsWelfareMoneyBtnShow = withoutPortal;
+  override IsShareBtnShow = withoutPortal;
+  override IsShowIndulgeTips = withoutPortal;
+  override HasInviteGift = withoutPortal;
+}

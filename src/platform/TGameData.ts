@@ -1,0 +1,215 @@
+import { host } from '../engine/index.ts';
+import { KyModNamS } from '../framework/data/KyModNamS.ts';
+import { Ky } from '../framework/Ky.ts';
+import { KyAppDefine } from '../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
+import { queryOf } from '../network/http.ts';
+import type { LoginReply, LoginState } from '../network/NetworkPlatform.ts';
+import type { UserId } from '../network/schema/World.ts';
+import { DeviceStorage } from './DeviceStorage.ts';
+import { type HistoryEntry, readHistory, writeEntry } from './loginHistory.ts';
+import { TsBridgeLogic } from './TsBridgeLogic.ts';
+import { type LaunchInformation, type WechatPlayer, wechat } from './wechat.ts';
+
+/** Who logs in, and from where. The code in it opens the account: it must not reach the log. */
+export class TGameData extends DeviceStorage implements LoginState {
+  static #instance: TGameData | null = null;
+
+  static getInstance() {
+    TGameData.#instance ??= new TGameData();
+    return TGameData.#instance;
+  }
+
+  // what the player logs in with
+  login_Type = 1;
+  /** Of a guest. */
+  random_code = 'guest';
+  /** Of a player whom WeChat or Huawei knows; on the Huawei app the whole text of the phone. */
+  wxCode = '';
+  rawData = '';
+  signature = '';
+  userInfo: WechatPlayer['userInfo'] | null = null;
+  sex = 1;
+
+  // the package and the device
+  device_info = 'xxxBB';
+  pkg_platform = '60001';
+  pkg_version = '1.8.0';
+  channel = '1';
+  /** Named by the link that brought the player. */
+  platform_uid = 'no';
+  device = 5;
+  networkType = 'wifi';
+  login_head: LoginState['login_head'] = null;
+  optionsReferrerInfo: LaunchInformation | null = null;
+
+  // the server's answer
+  account = '';
+  nick = '';
+  accountType = 1;
+  gateAddr = '';
+  uid: UserId = 0;
+  token = '';
+  tp_data = '';
+
+  /** The latest login comes last. */
+  historyLoginDataArr: HistoryEntry[] = [];
+  historyLocalStorageStr = '';
+
+  constructor() {
+    super();
+    this.stringifyLoginHistory();
+  }
+
+  getPkgVersion() {
+    return this.pkg_version;
+  }
+
+  isIos() {
+    return host.system === 'ios';
+  }
+
+  // guests
+
+  /** Without a code the player becomes a new guest. */
+  randomCode(code?: string | null) {
+    this.random_code = code || `guest${TsBridgeLogic.getIMEI()}${KyGameUtils.GetRandNum(100, 300)}`;
+    this.Set('randomCode', this.random_code);
+  }
+
+  GetLoginDataHistory() {
+    return this.historyLoginDataArr;
+  }
+
+  stringifyLoginHistory() {
+    this.historyLocalStorageStr = this.Get('loginHistory') ?? '';
+    this.historyLoginDataArr = readHistory(this.historyLocalStorageStr);
+  }
+
+  localStorageHistoryLoginData(nickName: string) {
+    const entry = { nickName, randomCode: this.random_code };
+    const known = this.historyLoginDataArr;
+    const others = known.filter(({ randomCode }) => randomCode !== this.random_code);
+    this.historyLoginDataArr = [...others, entry];
+    const before = others.length < known.length ? others.map(writeEntry) : [this.historyLocalStorageStr];
+    this.historyLocalStorageStr = [...before, writeEntry(entry)].filter(Boolean).join('|');
+    this.Set('loginHistory', this.historyLocalStorageStr);
+  }
+
+  // what the server is asked, and what it answers
+
+  getGuestRequestData() {
+    const code = this.Get('randomCode');
+    if (code) this.random_code = code;
+    else this.randomCode();
+    const { login_Type, device_info, pkg_platform, pkg_version, random_code } = this;
+    return queryOf({ login_type: login_Type, device_info, pkg_platform, pkg_version, random_code });
+  }
+
+  getWxRequestData() {
+    const isHuawei = KyAppDefine.IsHWApk();
+    if (isHuawei) this.#logInAs('60001', 16);
+    else if (host.kind === 'app') this.#logInAs('2', 11);
+    else this.#logInAs('1', 4);
+
+    const { wxCode, pkg_platform, platform_uid, channel, pkg_version, login_Type, rawData, signature } = this;
+    const from = queryOf({ pkg_platform, platform_uid, channel, pkg_version, login_type: login_Type });
+    // the Huawei phone's text is part of a query already
+    const query = `${isHuawei ? wxCode : queryOf({ code: wxCode })}&${from}`;
+    return host.kind === 'app' ? query : `${query}&${queryOf({ rawData, signature })}`;
+  }
+
+  #logInAs(pkg_platform: string, login_Type: number) {
+    this.pkg_platform = pkg_platform;
+    this.login_Type = login_Type;
+  }
+
+  getReportRequestData() {
+    this.initLoginHeadVo();
+    this.syncOptionReferrerInfo();
+    if (host.kind === 'wechat') this.login_Type = 4;
+    const { login_Type, pkg_platform, platform_uid, login_head } = this;
+    const head_info = JSON.stringify(login_head);
+    return queryOf({ login_type: login_Type, pkg_platform, platform_uid, head_info });
+  }
+
+  analyticLoginData(reply: LoginReply) {
+    const { account = '', nick = '', accountType, gateAddr, uid, token, tp_data } = reply.login_info;
+    this.account = account;
+    this.nick = nick;
+    this.accountType = accountType;
+    this.gateAddr = gateAddr;
+    this.uid = uid;
+    this.token = token;
+    this.tp_data = tp_data || this.tp_data;
+    this.localStorageHistoryLoginData(nick);
+  }
+
+  // the mini-game
+
+  analyticWxData(loginResult: { code: string }, player: WechatPlayer | null = null) {
+    this.wxCode = loginResult.code;
+    if (player) {
+      this.rawData = player.rawData;
+      this.signature = player.signature;
+      this.userInfo = player.userInfo;
+      this.sex = player.userInfo.gender;
+    }
+    this.syncOptionReferrerInfo();
+    this.initLoginHeadVo();
+  }
+
+  /** The link through which the player came names the package he belongs to, also at later visits without it. */
+  syncOptionReferrerInfo() {
+    if (this.optionsReferrerInfo || host.kind !== 'wechat') return;
+    const launch = wechat().getLaunchOptionsSync();
+    const { query, referrerInfo } = launch;
+    let platform = query?.pkg_platform ?? query?.weixinadinfo?.split('.')[0];
+    let uid = query?.uid;
+    if (platform === undefined && referrerInfo) {
+      const { extraData } = referrerInfo;
+      platform = extraData?.pkg_platform ?? '1';
+      if (extraData?.pkg_platform !== undefined) uid = extraData.uid || uid;
+    }
+    this.pkg_platform = (platform ?? this.Get('pkg_platform')) || '1';
+    this.platform_uid = uid || this.Get('platform_uid') || 'no';
+    if (this.pkg_platform !== '1') this.Set('pkg_platform', this.pkg_platform);
+    if (this.platform_uid !== 'no') this.Set('platform_uid', this.platform_uid);
+    this.optionsReferrerInfo = launch;
+  }
+
+  /** Only the mini-game's host tells enough of the device. */
+  initLoginHeadVo() {
+    if (this.login_head) return;
+    const system = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.WorldConfData)?.wxSysInfo;
+    if (!system) {
+      KyGameUtils.FishError('Platform', '没有获取微信系统信息');
+      return;
+    }
+    const isIphone = system.model.includes('iPhone');
+    this.device = isIphone ? 2 : 1;
+    this.login_head = {
+      pkg: 'com.example.yxly',
+      os_type: isIphone ? 'ios' : 'android',
+      orign_app_version: '1.0.0.1',
+      app_version: '1.0.0.1',
+      os_version: system.system,
+      carrier: this.networkType,
+      device_type: system.model,
+      device_brand: system.brand,
+      device_model: system.model,
+      app_id: KyAppDefine.wxAppid,
+    };
+  }
+
+  // payments without confirmation
+
+  setWXPayLocal(stored: string | null) {
+    if (stored === null) this.Remove('orderId');
+    else this.Set('orderId', stored);
+  }
+
+  getWXPayLocal() {
+    return this.Get('orderId');
+  }
+}

@@ -1,0 +1,24 @@
+import { Ky } from '../framework/Ky.ts';
+import type { NetworkPlatform } from '../network/NetworkPlatform.ts';
+import { KyPlatformUtils } from './KyPlatformUtils.ts';
+import { TGameData } from './TGameData.ts';
+import { TsBridgeLogic } from './TsBridgeLogic.ts';
+import { wechat } from './wechat.ts';
+
+const loginManager = () => Ky.KyGameWorld.GetGameComponent().GetLoginManager();
+
+/** What the network asks of the platform; the application object hands it over. */
+export const networkCalls: NetworkPlatform = {
+  get tGameData() {
+    return TGameData.getInstance();
+  },
+  Login: () => KyPlatformUtils.Login(),
+  StartLogin: () => loginManager().StartLogin(),
+  SetLoginResponded: (able) => loginManager().SetLoginResponded(able),
+  pay: (payment) =>
+    new Promise((success, fail) => wechat().requestMidasPayment({ ...payment, success, fail })),
+  huaweiLogin: () => TsBridgeLogic.huaweiLogin(),
+  getHWPlayerInfo: () => TsBridgeLogic.getHWPlayerInfo(),
+  changeHwOrderStatus: (token) => TsBridgeLogic.changeHwOrderStatus(token),
+  queryPurchases: () => TsBridgeLogic.queryPurchases(),
+};
