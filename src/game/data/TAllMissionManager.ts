@@ -170,6 +170,7 @@ export class TAllMissionManager {
     for (const { id, count, reward } of message.task_arr) {
       this.GetOneMissionByMissionTypeAndID(message.dtype, id)?.SetMissionProgressStatus(count, reward);
     }
+    period.countPoints();
     period.sort();
     period.updateTime = message.update_time;
     this.CheckHasMissionFinishedNotGet();

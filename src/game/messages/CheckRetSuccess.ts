@@ -1,0 +1,17 @@
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyMsgCode } from '../../network/KyMsgCode.ts';
+import type { PBResult } from '../../network/schema/World.ts';
+
+const msgCodePt = new KyMsgCode();
+msgCodePt.init();
+
+/** False for a refusal, of which the player reads why. No result is a good one. */
+export function CheckRetSuccess(ret: PBResult | null) {
+  const code = ret?.err_code ?? 0;
+  if (code === 0) return true;
+  const text = msgCodePt.msgCode[code];
+  if (text) Ky.KyUIWorldShowCommonTips(text);
+  KyGameUtils.FishError('Net', `refused: ${code} ${text ?? ''}`);
+  return false;
+}

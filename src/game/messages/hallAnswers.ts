@@ -1,0 +1,198 @@
+import { escapeMarkup } from '../../engine/index.ts';
+import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type {
+  PBAccountCloseInfo,
+  PBCsGameMicroWechatAuthResMsg,
+  PBCsPlayerKickMsg,
+  PBCsWorldActivityTotalRechargeRewardResMsg,
+  PBRoomConfigItem,
+  PbCsGamePlayerAttachMailResMsg,
+  PbCsGamePlayerGetShareAwardsResMsg,
+  PbCsGamePlayerMailMsg,
+  PbCsPlayerLoginResMsg,
+} from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
+import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../core/Fish.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { type Answer, answer } from './answer.ts';
+import { CheckRetSuccess } from './CheckRetSuccess.ts';
+import { creditRewards, showRewards } from './rewards.ts';
+
+const NO_SEAT = -1;
+const FOR_EVER = -1;
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+const mails = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MailSystemData);
+const activities = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.ActivityData);
+
+// login
+
+/** A good login, the first or that of a reconnect: from here on the game knows the player, and the line is watched. */
+function HandleServerNewLoginResponse(message: PbCsPlayerLoginResMsg) {
+  TPlayerInfo.getInstance().setPlayerMsgVo(message);
+  Fish.GetLocalData().SetGlobalLocalData('FIRST_LOGIN_AT_DEVICE', 1, true);
+  const { uid = 0, pay_pao2 = 0, invite_code = '', invite_uid = 0 } = message.user_info ?? {};
+  const server = Fish.GetServerData();
+  server.SetFishingServerRoomStatusData((message.config_info?.room_items ?? []).flatMap(takeRoom));
+  const highestBet = TDicDatdaManager.getInstance().GetBetIndexByBetValue(pay_pao2);
+  sendEvent(DuDoreingEvent.EVENT_DATA_FISHING_MAINPLAYER_DATAINIT, highestBet, NO_SEAT, uid);
+  Fish.GetCurrentGameRoot().GetFishingNetManager().StartSendKeepHeartbeat();
+  server.SetMyCode(invite_code);
+  server.SetFatherCode(invite_uid);
+}
+
+/** The server's limit replaces the table's. A room with opening times counts as closed. */
+function takeRoom({ room_type, open_times, min_golds }: PBRoomConfigItem) {
+  if (room_type === null) return [];
+  const room = TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(room_type);
+  if (room) room.mingolds = min_golds;
+  return [{ roomID: room_type, status: open_times ? 1 : 0 }];
+}
+
+/** The account was opened elsewhere, or is banned. */
+function HandleLoginKickOut({ close_info }: PBCsPlayerKickMsg) {
+  if (close_info) Ky.KyUIWorldShowCommonTips(banText(close_info));
+  const root = Fish.GetCurrentGameRoot();
+  root.GetFishingNetManager().StopSendKeepHeartbeat();
+  const room = root.GetFishingTableLogicModule().GetCurrentRoomType();
+  const inRoom = room !== DuDoreingRoomType.ROOM_UNKNOW;
+  if (inRoom) sendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
+  const { PROCEDURE_ROOMRECONNECT, PROCEDURE_WORLDRECONNECT } = DuDoreingSceneProcedureDefine;
+  Ky.KyUIWorldShowCommonPopBox('账号重复登录或网络异常！', () =>
+    sendEvent(
+      KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
+      inRoom ? PROCEDURE_ROOMRECONNECT : PROCEDURE_WORLDRECONNECT,
+    ),
+  );
+}
+
+function banText({ close_end_time, close_reason }: PBAccountCloseInfo) {
+  const reason = escapeMarkup(close_reason);
+  if (close_end_time === 0) return `未封号${reason}`;
+  if (close_end_time === FOR_EVER) return `永久${reason}`;
+  return `封号至 ${KyTimeUtil.GetFormatYearMontyDayStringByTime(close_end_time * 1000)}${reason}`;
+}
+
+// mail
+
+function HandleServerMailNotify({ mails: list, login }: PbCsGamePlayerMailMsg) {
+  mails()?.SetAllMailData(list, login);
+  sendEvent(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_NEW_NOTIFY);
+}
+
+function HandleServerMailAttackResponse({ ret, mail_id, attachs }: PbCsGamePlayerAttachMailResMsg) {
+  if (!CheckRetSuccess(ret)) {
+    const reason = ret?.err_msg || ret?.err_code;
+    Ky.KyUIWorldShowCommonPopBox(`获取附件失败  ${escapeMarkup(String(reason))}`);
+    return;
+  }
+  const items = (attachs?.items ?? []).filter(({ item_count }) => item_count > 0);
+  creditRewards(items);
+  mails()?.HandleMailAttack(mail_id);
+  showRewards(items);
+  sendEvent(DuDoreingEvent.EVENT_HANDLE_RECIEVE_MAIL_REWARD, mail_id);
+}
+
+// rewards
+
+/** For a code or for dragon coins. */
+function takeInviteReward(failure: string, success: DuDoreingEvent) {
+  return ({ ret, items }: PbCsGamePlayerGetShareAwardsResMsg) => {
+    if (items.length === 0 || ret?.err_code) {
+      Ky.KyUIWorldShowCommonTips(failure);
+      return;
+    }
+    creditRewards(items);
+    showRewards(items);
+    sendEvent(success);
+  };
+}
+
+const HandleGetRewardByCodeRes = takeInviteReward(
+  '口令输入有误，请核对后重试',
+  DuDoreingEvent.EVENT_UI_WORLD_INVITE_GETCODE_SUCC,
+);
+const HandleGetRewardByDragonCoinRes = takeInviteReward(
+  '领取龙币失败!',
+  DuDoreingEvent.EVENT_UI_WORLD_INVITE_GETDRADONCOINS_SUCC,
+);
+
+function HandleGetWechatAuthorRes({ ret, items }: PBCsGameMicroWechatAuthResMsg) {
+  if (ret?.err_code) {
+    Ky.KyUIWorldShowCommonTips('授权失败!');
+    return;
+  }
+  TPlayerInfo.getInstance().getPlayerVo().setPlayerWechatAuthored(true);
+  sendEvent(DuDoreingEvent.EVENT_WORLD_WECHATAUTHOR_RESULT);
+  if (items.length === 0) return;
+  creditRewards(items);
+  showRewards(items);
+}
+
+function HandleGetDailyRechargeReward({ ret, reward_items }: PBCsWorldActivityTotalRechargeRewardResMsg) {
+  if (reward_items.length === 0 || ret?.err_code) {
+    Ky.KyUIWorldShowCommonTips(`领取累充奖励错误! code=${ret?.err_code ?? ''}`);
+    return;
+  }
+  creditRewards(reward_items);
+  showRewards(reward_items);
+}
+
+/** What the server says outside the rooms. */
+export const hallAnswers: Partial<Record<ZbNetCommond, Answer>> = {
+  [ZbNetCommond.CS_MSG_HEART_BEAT]: () => Fish.GetCurrentGameRoot().GetFishingNetManager().ReceiveHeartbeat(),
+  [ZbNetCommond.CS_MSG_PLAYER_LOGIN]: answer('PbCsPlayerLoginResMsg', HandleServerNewLoginResponse),
+  [ZbNetCommond.CS_MSG_PLAYER_KICK]: answer('PBCsPlayerKickMsg', HandleLoginKickOut),
+
+  [ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL]: answer('PbCsGamePlayerMailMsg', HandleServerMailNotify),
+  // the panels have marked the mails already
+  [ZbNetCommond.CS_MSG_GAME_PLAYER_READ_MAIL]: answer('PbCsGamePlayerReadMailResMsg', ({ ret }) =>
+    CheckRetSuccess(ret),
+  ),
+  [ZbNetCommond.CS_MSG_GAME_PLAYER_DEL_MAIL]: answer('PbCsGamePlayerDelMailResMsg', ({ ret }) =>
+    CheckRetSuccess(ret),
+  ),
+  [ZbNetCommond.CS_MSG_GAME_PLAYER_ATTACH_MAIL]: answer(
+    'PbCsGamePlayerAttachMailResMsg',
+    HandleServerMailAttackResponse,
+  ),
+
+  [ZbNetCommond.CS_MSG_GAME_SEND_SHARE_INFO]: answer('PbCsGamePlayerSendShareInfoMsg', ({ share_item_arr }) =>
+    Fish.GetServerData().SetMySonUserInfoArr(share_item_arr),
+  ),
+  [ZbNetCommond.CS_MSG_GAME_SEND_SHARE_NOTIFY]: answer(
+    'PbCsGamePlayerSendShareNotifyMsg',
+    ({ share_item }) => {
+      if (share_item) Fish.GetServerData().SetOneSonUserInfo(share_item);
+    },
+  ),
+  [ZbNetCommond.CS_MSG_GAME_ADD_INVITE_CODE]: answer(
+    'PbCsGamePlayerGetShareAwardsResMsg',
+    HandleGetRewardByCodeRes,
+  ),
+  [ZbNetCommond.CS_MSG_GAME_GET_SHARE_AWARDS]: answer(
+    'PbCsGamePlayerGetShareAwardsResMsg',
+    HandleGetRewardByDragonCoinRes,
+  ),
+
+  [ZbNetCommond.CS_MSG_GAME_MICRO_WECHAT_AUTH]: answer(
+    'PBCsGameMicroWechatAuthResMsg',
+    HandleGetWechatAuthorRes,
+  ),
+  [ZbNetCommond.CS_MSG_WORLD_ACTIVITY_PLAYER_INFO_CHANGED]: answer(
+    'PBCsWorldActivityPlayerInfoChangedMsg',
+    ({ player_info }) => activities()?.resetPlayerTotalRechargeData(player_info),
+  ),
+  [ZbNetCommond.CS_MSG_WORLD_ACTIVITY_TOTAL_RECHARGE_REWARD]: answer(
+    'PBCsWorldActivityTotalRechargeRewardResMsg',
+    HandleGetDailyRechargeReward,
+  ),
+};

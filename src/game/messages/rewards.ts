@@ -1,0 +1,23 @@
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import type { PBGetItemInfo } from '../../network/schema/World.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+
+/** Gives the player what he has got. The panel that shows it tells of the new counts when it closes. */
+export function creditRewards(items: PBGetItemInfo[]) {
+  for (const { item_id, item_count } of items) {
+    TPlayerInfo.getInstance().roomGetItemAddToCache(item_id, item_count, true);
+  }
+}
+
+export function showRewards(items: PBGetItemInfo[]) {
+  Ky.KyGameWorld.GetEventComponent().SendEvent(
+    KyEventType.EVENT_UI_SHOW_VIEW,
+    KyUIIDDefine.FISHING_UITYPE_COMMON_GET_REARDVIEW,
+    {
+      rewardTypeArr: items.map(({ item_id }) => item_id),
+      rewardNumArr: items.map(({ item_count }) => item_count),
+    },
+  );
+}
