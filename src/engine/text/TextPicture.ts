@@ -44,7 +44,9 @@ export class TextPicture extends Sprite {
   }
 
   override destroy() {
+    // afterwards it is forgotten
+    const { texture } = this;
     super.destroy();
-    this.texture?.destroy(true);
+    texture.destroy(true);
   }
 }
