@@ -8,6 +8,7 @@ import type { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { type ClassName, type Draft, decodeMessage, encodeMessage } from '../../network/schema/codec.ts';
 import type { Messages } from '../../network/schema/World.ts';
 import { openBench } from '../../network/testBench.ts';
+import type { DuDoreingRootLogic } from '../core/DuDoreingRootLogic.ts';
 import { Fish } from '../core/Fish.ts';
 import { KyMailSystemDataModule } from '../data/KyMailSystemDataModule.ts';
 import { KyMainPlayerDataModule } from '../data/KyMainPlayerDataModule.ts';
@@ -90,11 +91,9 @@ export function openGame() {
     game.sent.push(new DataView(frame.buffer).getUint32(0));
   });
   Fish.SetCurrentGameRoot({
-    RegisterModule() {},
-    RemoveModule() {},
     GetFishingNetManager: () => game.keepAlive,
     GetFishingTableLogicModule: () => ({ GetCurrentRoomType: () => game.room }),
-  });
+  } as DuDoreingRootLogic);
   const dictionary = TDicDatdaManager.getInstance();
   dictionary.readTables(tables);
   dictionary.initMissionData(tables.task);
