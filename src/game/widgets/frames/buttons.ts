@@ -45,9 +45,14 @@ function touchable(parent: SceneNode, face: FrameName, x: number, y: number, wid
   return { node, face: picture(node, face, 0, 0, { width, height }) };
 }
 
-function dress(button: Button, face: Sprite, normal: FrameName, disabled: FrameName) {
+/** `look` is the name of the family, as in "round" for "round-gold" and "round-down-gold". */
+function dress(button: Button, face: Sprite, look: string, tone: Tone) {
   button.face = face;
-  button.frames = { normal: frame(normal), pressed: frame(`${normal}-down`), disabled: frame(disabled) };
+  button.frames = {
+    normal: face.frame,
+    pressed: frame(`${look}-down-${tone}`),
+    disabled: frame(`${look}-off`),
+  };
 }
 
 /** The caption is markup. */
@@ -61,8 +66,8 @@ export function button<Method extends string = never>(
   { width, click }: ButtonOptions<Method> = {},
 ): TextButton {
   const { height, letters } = sizes[size];
-  const look = `button-${size}-${tone}`;
-  const { node, face } = touchable(parent, look, x, y, width ?? SLIMMEST * height, height);
+  const look = `button-${size}`;
+  const { node, face } = touchable(parent, `${look}-${tone}`, x, y, width ?? SLIMMEST * height, height);
   const label = richText(node, caption, 0, LIFT * height, { style: captions[tone], size: letters });
   if (!width) {
     face.node.width = Math.max(face.node.width, label.node.width + 2 * MARGIN * height);
@@ -70,7 +75,7 @@ export function button<Method extends string = never>(
   }
   const made = new TextButton(label);
   made.label = label.node;
-  dress(made, face, look, `button-${size}-off`);
+  dress(made, face, look, tone);
   node.addComponent(made);
   bind(made, click);
   return made;
@@ -85,11 +90,10 @@ export function iconButton<Method extends string = never>(
   y = 0,
   { width = 88, click }: ButtonOptions<Method> = {},
 ): Button {
-  const look = `round-${tone}`;
-  const { node, face } = touchable(parent, look, x, y, width, width);
+  const { node, face } = touchable(parent, `round-${tone}`, x, y, width, width);
   const made = new Button();
   made.label = picture(node, icon, 0, LIFT * width, { width: width * 0.62, height: width * 0.62 }).node;
-  dress(made, face, look, 'round-off');
+  dress(made, face, 'round', tone);
   node.addComponent(made);
   bind(made, click);
   return made;
