@@ -5,7 +5,8 @@ import { KyComponent } from '../framework/KyComponent.ts';
 import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import type { StateName } from '../framework/states/KyFSMState.ts';
 import type { KyFSMStateMachine } from '../framework/states/KyFSMStateMachine.ts';
-import { KyScene } from '../framework/states/KyScene.ts';
+import type { KyScene } from '../framework/states/KyScene.ts';
+import { KySceneLaunch } from './login/KySceneLaunch.ts';
 
 /** Holds the scenes and switches between them, by call or by event. */
 export class KySceneComponent extends KyComponent {
@@ -46,8 +47,7 @@ export class KySceneComponent extends KyComponent {
   }
 
   CreateScene(strSceneName: string): KyScene | null {
-    // the login has no steps yet
-    if (strSceneName === 'SCENE_WORLD_LOGIN') return new KyScene(strSceneName, this);
+    if (strSceneName === 'SCENE_WORLD_LOGIN') return new KySceneLaunch(strSceneName, this);
     KyGameUtils.FishError('Ky', `Create Scene:${strSceneName} Error!`);
     return null;
   }

@@ -1,14 +1,14 @@
+import { fitScreen } from '../app/fitScreen.ts';
 import { loader, SceneNode, Sprite } from '../engine/index.ts';
-import { KyAppDefine } from '../framework/KyAppDefine.ts';
 import { TNetWorkWaitLogic } from '../network/TNetWorkWaitLogic.ts';
-import { GameStart } from './core/GameStart.ts';
+import { DuDoreingRootLogic } from './core/DuDoreingRootLogic.ts';
 
 /** The scene in which the whole game takes place, from the login on. */
 export async function loadFishingGameScene() {
   const sky = await loader.load('picture', 'launch/sky').catch(() => null);
 
   return (scene: SceneNode) => {
-    const { width, height } = KyAppDefine.fixResolutionSize;
+    const { width, height } = fitScreen();
     const add = (parent: SceneNode, name: string) => {
       const node = parent.addChild(new SceneNode(name));
       node.setSize(width, height);
@@ -23,8 +23,8 @@ export async function loadFishingGameScene() {
 
     const root = add(scene, 'FishingRoot');
     root.setPosition(width / 2, height / 2);
-    const start = new GameStart();
-    start.layout_ui = add(root, 'layout_ui');
-    root.addComponent(start);
+    const logic = new DuDoreingRootLogic();
+    logic.layout_ui = add(root, 'layout_ui');
+    root.addComponent(logic);
   };
 }

@@ -4,10 +4,10 @@
  */
 
 import { loadFonts, registerTemplates, type Template, world } from '../engine/index.ts';
+import { Ky } from '../framework/Ky.ts';
 import { DUDORE_STRING } from './core/DUDORE_STRING.ts';
 import { DuDoreingEvent } from './core/DuDoreingEvent.ts';
 import { Fish } from './core/Fish.ts';
-import { loadInterface } from './core/loadInterface.ts';
 import { loadFishingGameScene } from './FishingGameScene.ts';
 import './widgets/DuDoreingCommonBox.ts';
 import './widgets/DuDoreingCommonTips.ts';
@@ -26,6 +26,6 @@ registerTemplates(
   ),
 );
 
-await Promise.all([loadInterface(), loadFonts('game')]);
+await Promise.all([Ky.KyGameWorld.GetResourceComponent().LoadWindowParts(), loadFonts('game')]);
 world.addScene('FishingGame', loadFishingGameScene);
 Object.assign(globalThis, { DUDORE_STRING, DuDoreingEvent, Fish });

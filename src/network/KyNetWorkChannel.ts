@@ -8,6 +8,7 @@ import { DuDoreingNetConnectedDispatchState } from './states/DuDoreingNetConnect
 import { DuDoreingNetDisconnectDispatchState } from './states/DuDoreingNetDisconnectDispatchState.ts';
 import { DuDoreingNetFailedConnectServerState } from './states/DuDoreingNetFailedConnectServerState.ts';
 import { DuDoreingNetLoginSuccessState } from './states/DuDoreingNetLoginSuccessState.ts';
+import { DuDoreingNetState } from './states/DuDoreingNetState.ts';
 import { DuDoreingNetTryLoginState } from './states/DuDoreingNetTryLoginState.ts';
 import { DuDoreingNetTryToConnectDispatchState } from './states/DuDoreingNetTryToConnectDispatchState.ts';
 import { DuDoreingNetTryToGetLoginInfoDispatchState } from './states/DuDoreingNetTryToGetLoginInfoDispatchState.ts';
@@ -40,6 +41,18 @@ export class KyNetWorkChannel {
       KyEventType.EVENT_UI_DATA_LOGIN_STATUS,
       '网络连接成功,开始登录...',
     );
+  }
+
+  /** Closes the socket and ends a login that is under way. Nothing happens any more until the next `Run`. */
+  Rest() {
+    this.CloseSocket();
+    this.ChangeState(KyNetStateDefine.NETSTATE_RESTING);
+  }
+
+  /** The last run has come to nothing. */
+  HasFailed() {
+    const state = this.networkChannelStateMachine?.CurrentState()?.Name();
+    return state === KyNetStateDefine.NETSTATE_FAILEDCONNECTED;
   }
 
   ChangeState(strState: KyNetStateDefine) {
@@ -106,6 +119,7 @@ export class KyNetWorkChannel {
     if (!machine) return;
     this.networkChannelStateMachine = machine;
     const {
+      NETSTATE_RESTING,
       NETSTATE_DISCONNECTED,
       NETSTATE_GETHTTPLOGININFO,
       NETSTATE_TRYTOCONNECT,
@@ -114,6 +128,7 @@ export class KyNetWorkChannel {
       NETSTATE_TRYTOLOGIN,
       NETSTATE_LOGINSUCCESS,
     } = KyNetStateDefine;
+    machine.AddState(new DuDoreingNetState(NETSTATE_RESTING, this));
     machine.AddState(new DuDoreingNetDisconnectDispatchState(NETSTATE_DISCONNECTED, this));
     machine.AddState(new DuDoreingNetTryToGetLoginInfoDispatchState(NETSTATE_GETHTTPLOGININFO, this));
     machine.AddState(new DuDoreingNetTryToConnectDispatchState(NETSTATE_TRYTOCONNECT, this));

@@ -10,8 +10,8 @@ import { DuDoreingLocalDataKey } from './DuDoreingLocalDataKey.ts';
 import { DuDoreingRoomStatus } from './DuDoreingRoomStatus.ts';
 import { DuDoreingRoomType } from './DuDoreingRoomType.ts';
 import { DuDoreingRoomUI } from './DuDoreingRoomUI.ts';
+import type { DuDoreingRootLogic } from './DuDoreingRootLogic.ts';
 import { DuDoreingSceneProcedureDefine } from './DuDoreingSceneProcedureDefine.ts';
-import type { GameRoot } from './GameRoot.ts';
 
 /** Steps of a shake, in design units; they add up to nothing. */
 const SHAKE: [number, number][] = [
@@ -36,15 +36,15 @@ export const Fish = {
   DuDoreingRoomUI,
   DuDoreingSceneProcedureDefine,
 
-  DuDoreingRootNode: null as GameRoot | null,
+  DuDoreingRootNode: null as DuDoreingRootLogic | null,
 
   /** The root's first act, so that all that it makes can reach it. */
-  SetCurrentGameRoot(script: GameRoot) {
+  SetCurrentGameRoot(script: DuDoreingRootLogic) {
     Fish.DuDoreingRootNode = script;
   },
 
   /** There from the game scene's loading on. */
-  GetCurrentGameRoot: () => Fish.DuDoreingRootNode as GameRoot,
+  GetCurrentGameRoot: () => Fish.DuDoreingRootNode as DuDoreingRootLogic,
 
   /** There while the root has its module node. */
   GetServerData: () =>

@@ -5,8 +5,8 @@ import { GameType, KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
-import { connection } from '../core/connection.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../core/Fish.ts';
 import { FishingNetMask } from './FishingNetMask.ts';
 
 /** Seconds until the player sees that something is going on. */
@@ -83,12 +83,12 @@ export class DuDoreingMaskLogic extends KyUILogic {
     }
     FishingNetMask.RemoveMask();
     FishingNetMask.nBusyShowTime = 0;
-    connection.closeSocket();
+    Ky.KyGameWorld.GetNetWorkComponent().GetChannel().CloseSocket();
     if (KyAppDefine.GetGameType() !== GameType.enumGameTypeFishingOnline) return;
-    connection.stopHeartbeats();
+    Fish.GetCurrentGameRoot().GetFishingNetManager().StopSendKeepHeartbeat();
     Ky.KyGameWorld.GetEventComponent().SendEvent(
       KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
-      connection.isInHall()
+      Fish.IsInFishingLobby()
         ? DuDoreingSceneProcedureDefine.PROCEDURE_WORLDRECONNECT
         : DuDoreingSceneProcedureDefine.PROCEDURE_ROOMRECONNECT,
     );

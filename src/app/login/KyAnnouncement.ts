@@ -1,0 +1,86 @@
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyProcedure } from '../../framework/states/KyProcedure.ts';
+import type { PBSysAnnouncementItem } from '../../network/schema/World.ts';
+import { findBlockingNotice } from './findBlockingNotice.ts';
+import { KySceneWorldProcedureDefine } from './KySceneWorldProcedureDefine.ts';
+
+/** Asks for switches and announcements until they come, and holds the player back during a maintenance. */
+export class KyAnnouncement extends KyProcedure {
+  /** Seconds since the last request. */
+  waitingResTime = 0;
+  readonly maxWaitTime = 2;
+  /** Requests without an answer since the player was last asked. */
+  currentTryCount = 0;
+  readonly tryMaxCount = 2;
+  bForbiddenLogin = false;
+  bShowingMessageBox = false;
+
+  override OnEnter() {
+    KyGameUtils.FishLog('Ky', 'KyAnnouncement OnEnter!');
+    this.currentTryCount = 0;
+    this.bShowingMessageBox = false;
+    // heard from the first entry on; later ones change nothing
+    const events = Ky.KyGameWorld.GetEventComponent();
+    const { EVENT_WEB_NOTICE, EVENT_UI_SHOW_VIEW, EVENT_UI_HIDE_VIEW, EVENT_UI_REMOVE_VIEW } = KyEventType;
+    events.AddListener(
+      this.onNetAnnouncementResponder,
+      EVENT_WEB_NOTICE,
+      'KyAnnouncement:onNetAnnouncementResponder',
+      this,
+    );
+    for (const event of [EVENT_UI_SHOW_VIEW, EVENT_UI_HIDE_VIEW, EVENT_UI_REMOVE_VIEW]) {
+      events.AddListener(this.#panelChanged, event, 'KyAnnouncement:panelChanged', this);
+    }
+    this.ReTryGetAnnouncement();
+  }
+
+  override OnUpdate(fDelta: number) {
+    if (this.bForbiddenLogin) return;
+    this.waitingResTime += fDelta;
+    if (this.waitingResTime <= this.maxWaitTime || this.bShowingMessageBox) return;
+    this.currentTryCount++;
+    if (this.currentTryCount <= this.tryMaxCount) this.ReTryGetAnnouncement();
+    else this.#askPlayer();
+  }
+
+  #askPlayer() {
+    Ky.KyUIWorldShowCommonPopBox('网络信号中断，请检查网络连接！', () => {
+      this.#boxGone();
+      this.ReTryGetAnnouncement();
+    });
+    this.bShowingMessageBox = true;
+  }
+
+  /** The box can also go without an answer, when another one takes its place. Then the asking goes on too. */
+  #panelChanged(_event: number, panel: KyUIIDDefine) {
+    if (panel === KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX && this.bShowingMessageBox) this.#boxGone();
+  }
+
+  #boxGone() {
+    this.bShowingMessageBox = false;
+    this.currentTryCount = 0;
+  }
+
+  ReTryGetAnnouncement() {
+    this.waitingResTime = 0;
+    Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().reqSwitchParameterJson();
+  }
+
+  /** Late answers to earlier requests can still come when the player has gone on. */
+  onNetAnnouncementResponder(
+    _event: number,
+    msgData: Partial<PBSysAnnouncementItem>[] | null,
+    isWhiteUser: boolean,
+  ) {
+    if (this.owner.procedureStateMachine?.CurrentState() !== this) return;
+    this.bForbiddenLogin = !isWhiteUser && findBlockingNotice(msgData) !== undefined;
+    if (!this.bForbiddenLogin) this.owner.ChangeProcedure(KySceneWorldProcedureDefine.PROCEDURE_LOGIN);
+  }
+
+  override OnExit() {
+    KyGameUtils.FishLog('Ky', 'KyAnnouncement OnExit!');
+  }
+}

@@ -1,0 +1,26 @@
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyProcedure } from '../../framework/states/KyProcedure.ts';
+import { KySceneWorldProcedureDefine } from './KySceneWorldProcedureDefine.ts';
+
+const CONFIG_FILES = 2;
+
+/** Waits until panels can open and the game knows its tables. */
+export class KySceneWorldProcedureInit extends KyProcedure {
+  /** The game package tells here. Tables that come after a login would undo what its answer has set. */
+  static areTablesRead = () => false;
+
+  override OnEnter() {
+    KyGameUtils.FishLog('Ky', 'KySceneWorldProcedureInit OnEnter!');
+  }
+
+  override OnUpdate() {
+    const configFiles = Ky.KyGameWorld.GetResourceComponent().GetPrefabConfigLoadNum();
+    if (configFiles < CONFIG_FILES || !KySceneWorldProcedureInit.areTablesRead()) return;
+    this.owner.ChangeProcedure(KySceneWorldProcedureDefine.PROCEDURE_MAIN);
+  }
+
+  override OnExit() {
+    KyGameUtils.FishLog('Ky', 'KySceneWorldProcedureInit OnExit!');
+  }
+}

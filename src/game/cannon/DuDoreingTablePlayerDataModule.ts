@@ -1,0 +1,2 @@
+/** Who sits where in the room. Nobody does yet. */
+export class DuDoreingTablePlayerDataModule {}

@@ -1,0 +1,46 @@
+import { Ky } from '../../framework/Ky.ts';
+import { KyProcedure } from '../../framework/states/KyProcedure.ts';
+import { KyScene } from '../../framework/states/KyScene.ts';
+import { DuDoreingSceneProcedureDefine } from './DuDoreingSceneProcedureDefine.ts';
+import { Fish } from './Fish.ts';
+import { KySceneFishingProcedureReadyLeaveFishingGame } from './procedures/KySceneFishingProcedureReadyLeaveFishingGame.ts';
+import { KySceneFishingProcedureWorldInit } from './procedures/KySceneFishingProcedureWorldInit.ts';
+import { KySceneFishingProcedureWorldLoading } from './procedures/KySceneFishingProcedureWorldLoading.ts';
+import { KySceneFishingProcedureWorldMain } from './procedures/KySceneFishingProcedureWorldMain.ts';
+import { KySceneFishingProcedureWorldReadyEnterRoom } from './procedures/KySceneFishingProcedureWorldReadyEnterRoom.ts';
+import { KySceneFishingProcedureWorldReconnect } from './procedures/KySceneFishingProcedureWorldReconnect.ts';
+
+/** The game itself, from the hall's loading on. Hall and rooms are steps of this one scene. */
+export class DuDoreingScene extends KyScene {
+  constructor(strName: string, owner: object) {
+    super(strName, owner);
+    const machine = Ky.KyGameWorld.GetFSMComponent().AddFSM('KySceneFishing.StateFSM', this);
+    this.procedureStateMachine = machine;
+    const steps = DuDoreingSceneProcedureDefine;
+    machine?.AddState(new KySceneFishingProcedureWorldInit(steps.PROCEDURE_WORLDINIT, this));
+    machine?.AddState(new KySceneFishingProcedureWorldLoading(steps.PROCEDURE_WORLDLOADING, this));
+    machine?.AddState(new KySceneFishingProcedureWorldMain(steps.PROCEDURE_WORLDMAIN, this));
+    machine?.AddState(
+      new KySceneFishingProcedureWorldReadyEnterRoom(steps.PROCEDURE_WORLDREADYENTERROOM, this),
+    );
+    machine?.AddState(new KySceneFishingProcedureWorldReconnect(steps.PROCEDURE_WORLDRECONNECT, this));
+    // there are no rooms yet
+    machine?.AddState(new KyProcedure(steps.PROCEDURE_ROOMINIT, this));
+    machine?.AddState(new KyProcedure(steps.PROCEDURE_ROOMLOADING, this));
+    machine?.AddState(new KyProcedure(steps.PROCEDURE_ROOMREADY, this));
+    machine?.AddState(new KyProcedure(steps.PROCEDURE_ROOMMAIN, this));
+    machine?.AddState(new KyProcedure(steps.PROCEDURE_ROOMRECONNECT, this));
+    machine?.AddState(new KyProcedure(steps.PROCEDURE_ROOMREADYENTERWORLD, this));
+    machine?.AddState(
+      new KySceneFishingProcedureReadyLeaveFishingGame(steps.PROCEDURE_READYLEAVEFISHING, this),
+    );
+  }
+
+  override OnEnter() {
+    this.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDINIT);
+  }
+
+  override OnUpdate(fDelta: number) {
+    Fish.GetCurrentGameRoot().OnUpdate(fDelta);
+  }
+}

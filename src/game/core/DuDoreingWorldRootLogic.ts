@@ -1,0 +1,97 @@
+import { Component } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { EnumGameSys, GameType, KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import type { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { DuDoreingEvent } from './DuDoreingEvent.ts';
+import { DuDoreingGameEnterLogic } from './DuDoreingGameEnterLogic.ts';
+
+const POLL_SECONDS = 0.05;
+
+/** Starts the game, takes it over from the login, and lets the hall's pop-ups come one after another. */
+export class DuDoreingWorldRootLogic extends Component {
+  static override readonly className: string = 'DuDoreingWorldRootLogic';
+
+  /** The first is on screen, or the next to come. */
+  allShouldPopUIArr: { uiType: KyUIIDDefine; uiData: unknown }[] = [];
+  /** The last that was shown, while it is open. */
+  nCurrentShowUI: KyUIIDDefine | null = null;
+  bCanCheckPopUICanShow = false;
+  bOneViewShowing = false;
+
+  override start() {
+    DuDoreingGameEnterLogic.StartFishGame();
+    const events = Ky.KyGameWorld.GetEventComponent();
+    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
+      events.AddListener(handler, event, 'DuDoreingWorldRootLogic', this);
+    hear(KyEventType.EVENT_UI_DATA_LOGIN_SUCCESS, this.HandleLoginSuccess);
+    hear(DuDoreingEvent.EVENT_UI_ADD_POPUIID, this.HandleGetPopUIID);
+    hear(DuDoreingEvent.EVENT_UI_ADD_POPUIID_FORWARD, this.HandleGetPopUIIDForward);
+    hear(KyEventType.EVENT_UI_REMOVE_VIEW, this.HandleRemovePopUI);
+    hear(KyEventType.EVENT_UI_HIDE_VIEW, this.HandleRemovePopUI);
+    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleRemoveView);
+    hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.HandleRemoveView);
+    hear(DuDoreingEvent.EVENT_RESET_POPVIEW, this.HandleResetPopArr);
+    this.schedule(this.KyOnUpdate, POLL_SECONDS);
+  }
+
+  /** In a reconnect the game is there already. */
+  HandleLoginSuccess() {
+    if (KyAppDefine.GetGameType() !== GameType.enumGameTypeWorld) return;
+    DuDoreingGameEnterLogic.EnterGame();
+    // elsewhere the hall loads since the login has begun
+    const { Native, NativeTest } = EnumGameSys;
+    if ([Native, NativeTest].includes(KyAppDefine.GameSys)) DuDoreingGameEnterLogic.StartWorldLoading();
+  }
+
+  // pop-ups
+
+  HandleGetPopUIID(_event: number, uiType: KyUIIDDefine, uiData?: unknown) {
+    if (this.allShouldPopUIArr.some((popUp) => popUp.uiType === uiType)) {
+      KyGameUtils.FishError('Ky', `the pop-up ${uiType} waits already`);
+      return;
+    }
+    this.allShouldPopUIArr.push({ uiType, uiData });
+    if (!this.bOneViewShowing) this.bCanCheckPopUICanShow = true;
+  }
+
+  /** Before all others. */
+  HandleGetPopUIIDForward(_event: number, uiType: KyUIIDDefine, uiData?: unknown) {
+    this.allShouldPopUIArr.unshift({ uiType, uiData });
+    if (!this.bOneViewShowing) this.bCanCheckPopUICanShow = true;
+  }
+
+  /** Any panel has closed. */
+  HandleRemovePopUI(_event: number, uiType: KyUIIDDefine) {
+    if (uiType !== this.nCurrentShowUI) return;
+    const place = this.allShouldPopUIArr.findIndex((popUp) => popUp.uiType === uiType);
+    if (place >= 0) this.allShouldPopUIArr.splice(place, 1);
+    this.nCurrentShowUI = null;
+    this.bOneViewShowing = false;
+    this.bCanCheckPopUICanShow = true;
+  }
+
+  KyOnUpdate = () => {
+    if (!this.bCanCheckPopUICanShow) return;
+    this.bCanCheckPopUICanShow = false;
+    const [next] = this.allShouldPopUIArr;
+    if (!next) return;
+    this.nCurrentShowUI = next.uiType;
+    this.bOneViewShowing = true;
+    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, next.uiType, next.uiData);
+  };
+
+  /** The hall or a room is left. A pop-up that is still on screen holds up the next ones until it closes. */
+  HandleRemoveView() {
+    this.allShouldPopUIArr = [];
+  }
+
+  /** The game is left. */
+  HandleResetPopArr() {
+    this.allShouldPopUIArr = [];
+    this.nCurrentShowUI = null;
+    this.bOneViewShowing = false;
+    this.bCanCheckPopUICanShow = false;
+  }
+}

@@ -1,0 +1,71 @@
+import { KyEventType } from '../../../framework/events/KyEventType.ts';
+import { Ky } from '../../../framework/Ky.ts';
+import { KyGameUtils } from '../../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
+import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
+import { DuDoreingRoomAniResource } from '../../effects/DuDoreingRoomAniResource.ts';
+import { DuDoreingRoomPrefabClassify } from '../../room/DuDoreingRoomPrefabClassify.ts';
+import { DuDoreingEvent } from '../DuDoreingEvent.ts';
+import { DuDoreingGameEnterLogic } from '../DuDoreingGameEnterLogic.ts';
+import { DuDoreingRoomType } from '../DuDoreingRoomType.ts';
+import { Fish } from '../Fish.ts';
+
+const LAST_UPDATE = 4;
+
+/**
+ * Takes the game down and goes back to the login, from wherever the player was. It takes four frames, because what is
+ * destroyed in one is only gone when that has ended.
+ */
+export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
+  nUpdateCnt = 0;
+
+  override OnEnter() {
+    // asked for again on the way out
+    if (this.nUpdateCnt > 0 && this.nUpdateCnt < LAST_UPDATE) return;
+    this.nUpdateCnt = 0;
+    const root = Fish.GetCurrentGameRoot();
+    // neither a message nor its absence may lead anywhere else now
+    Ky.KyGameWorld.GetNetWorkComponent().GetNetReceiver().SetFishNetReciver(null);
+    root.GetFishingNetManager().StopSendKeepHeartbeat();
+    const events = Ky.KyGameWorld.GetEventComponent();
+    events.SendEvent(DuDoreingEvent.EVENT_RESET_POPVIEW);
+    events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
+    Ky.KyGameWorld.GetAudioComponent().StopAllEffects();
+    if (root.GetFishingTableLogicModule().GetIsShowReconnect()) {
+      events.SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT);
+    }
+    Ky.FishingNetMask.RemoveMask();
+  }
+
+  override OnUpdate() {
+    const root = Fish.GetCurrentGameRoot();
+    this.nUpdateCnt++;
+    if (this.nUpdateCnt === 1) {
+      Ky.KyGameWorld.GetUIComponent().ResetUIManager();
+      this.ReleaseResource();
+    } else if (this.nUpdateCnt === 2) {
+      root.RemoveModulesListener();
+      root.ReleaseModuleNode();
+    } else if (this.nUpdateCnt === LAST_UPDATE) {
+      root.CreateModuleNode();
+      DuDoreingGameEnterLogic.ExitFishGame();
+    }
+  }
+
+  ReleaseResource() {
+    const resources = Ky.KyGameWorld.GetResourceComponent();
+    const tableLogic = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
+    const room = tableLogic.GetCurrentRoomType();
+    if (room === DuDoreingRoomType.ROOM_UNKNOW) {
+      resources.ReleasePlistModuleByModuleName('fishing_world_ui_plist');
+      resources.ReleasePrefabByPrefabArr(DuDoreingRoomPrefabClassify.AllWorldPrefabRes);
+    } else {
+      tableLogic.SetLastRoomType();
+      resources.ReleasePlistModuleByModuleName(`room${room}`);
+      DuDoreingRoomAniResource.ReleaseRoomAnim();
+      resources.ReleasePrefabByPrefabArr(DuDoreingRoomPrefabClassify.GetPrefabArrayByRoomType(room));
+    }
+    DuDoreingRoomAniResource.ReleaseWorldAnim();
+    KyGameUtils.GC();
+  }
+}

@@ -1,0 +1,9 @@
+import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
+import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
+
+/** The way into the hall begins with the next frame. */
+export class KySceneFishingProcedureWorldInit extends KyProcedure {
+  override OnUpdate() {
+    this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDLOADING);
+  }
+}

@@ -1,0 +1,26 @@
+import { KyEventType } from '../../../framework/events/KyEventType.ts';
+import { Ky } from '../../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
+import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
+import { DuDoreingRoomType } from '../DuDoreingRoomType.ts';
+import { Fish } from '../Fish.ts';
+
+const UPDATES_BEFORE_PANEL = 2;
+
+/** The hall's loading panel does the work, and moves the scene on. */
+export class KySceneFishingProcedureWorldLoading extends KyProcedure {
+  nFrameWaiting = 0;
+
+  override OnEnter() {
+    this.nFrameWaiting = 0;
+    Fish.GetCurrentGameRoot().GetFishingTableLogicModule().SetCurrentRoomType(DuDoreingRoomType.ROOM_UNKNOW);
+  }
+
+  override OnUpdate() {
+    if (++this.nFrameWaiting !== UPDATES_BEFORE_PANEL) return;
+    Ky.KyGameWorld.GetEventComponent().SendEvent(
+      KyEventType.EVENT_UI_SHOW_VIEW,
+      KyUIIDDefine.FISHING_UITYPE_WORLDLOADING,
+    );
+  }
+}

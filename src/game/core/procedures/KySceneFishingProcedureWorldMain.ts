@@ -1,0 +1,38 @@
+import { KyEventType } from '../../../framework/events/KyEventType.ts';
+import { Ky } from '../../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
+import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
+import type { KyScene } from '../../../framework/states/KyScene.ts';
+import { DuDoreingEvent } from '../DuDoreingEvent.ts';
+import { DuDoreingRoomType } from '../DuDoreingRoomType.ts';
+import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../Fish.ts';
+
+/** The player is in the hall. */
+export class KySceneFishingProcedureWorldMain extends KyProcedure {
+  constructor(strName: string, owner: KyScene) {
+    super(strName, owner);
+    Ky.KyGameWorld.GetEventComponent().AddListener(
+      this.HandleEnterRoomResult,
+      DuDoreingEvent.EVENT_WORLD_LOGIC_ENTERROOMRESULT,
+      'KySceneFishingProcedureWorldMain_HandleEnterRoomResult',
+      this,
+    );
+  }
+
+  override OnEnter() {
+    const events = Ky.KyGameWorld.GetEventComponent();
+    events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_BG);
+    events.SendEvent(DuDoreingEvent.EVENT_UI_ENTER_LOBBY);
+    const tableLogic = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
+    tableLogic.SetCurrentRoomType(DuDoreingRoomType.ROOM_UNKNOW);
+    tableLogic.SetIsWorldResourceLoading(false);
+  }
+
+  /** Rooms hear the same event when the player goes from one to the next. */
+  HandleEnterRoomResult(_event: number, nRoomType: number, nResult: number) {
+    if (nResult !== 0 || this.owner.procedureStateMachine?.CurrentState() !== this) return;
+    Fish.GetCurrentGameRoot().GetFishingTableLogicModule().SetCurrentRoomType(nRoomType);
+    this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDREADYENTERROOM);
+  }
+}

@@ -1,0 +1,15 @@
+import { Ky } from '../../../framework/Ky.ts';
+import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
+import { DuDoreingEvent } from '../DuDoreingEvent.ts';
+import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
+
+/** Closes the hall on the way into a room. */
+export class KySceneFishingProcedureWorldReadyEnterRoom extends KyProcedure {
+  override OnEnter() {
+    this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMINIT);
+  }
+
+  override OnExit() {
+    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_SCENE_EXITWORLD);
+  }
+}
