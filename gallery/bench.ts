@@ -94,7 +94,7 @@ function average(frame: () => void) {
 }
 const median = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)];
 
-export async function measure() {
+async function measure() {
   await openScreen(document.getElementById('game') as HTMLElement, 0x4b93d8);
   screen.setSize(750, 1334);
   const load = (path: string): Promise<Atlas> => loader.load('atlas', path);
@@ -128,3 +128,6 @@ export async function measure() {
   const [engine, renderer] = [median(times.engine), median(times.renderer)];
   return { engine, renderer, ratio: engine / renderer };
 }
+
+// `npm run bench` waits for it.
+Object.assign(window, { benchResult: await measure() });

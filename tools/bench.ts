@@ -7,7 +7,7 @@ const browser = await openBrowser();
 try {
   const page = await browser.newPage({ viewport: { width: 750, height: 1334 } });
   page.on('pageerror', (error) => console.error(String(error)));
-  await page.goto(`${server.address}gallery?bench`);
+  await page.goto(`${server.address}bench`);
   const result = await page.waitForFunction(() => Reflect.get(window, 'benchResult'), null, {
     timeout: 120_000,
   });
