@@ -1,0 +1,46 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { errorsOf, openBrowser, type RunningServer, startServer } from '../browser.ts';
+
+let server: RunningServer;
+let browser: Browser;
+
+beforeAll(async () => {
+  [server, browser] = await Promise.all([startServer(), openBrowser()]);
+});
+afterAll(async () => {
+  await browser.close();
+  await server.stop();
+});
+
+/** Gives the time since the start, in milliseconds. */
+async function sceneShown(page: Page, name: string) {
+  const shown = await page.waitForFunction((wanted) => {
+    const { KyGameAppNode, KyGameWorld } = Reflect.get(window, 'Ky') ?? {};
+    const nodes: { name: string }[] = KyGameAppNode?.parent?.children ?? [];
+    return nodes.some((node) => node.name === wanted) && performance.now() - KyGameWorld.enterTime;
+  }, name);
+  return shown.jsonValue();
+}
+
+it('shows the launch picture, then the game scene, in an upright frame', async () => {
+  const page = await browser.newPage({ viewport: { width: 1920, height: 1080 } });
+  const errors = errorsOf(page);
+  await page.goto(server.address);
+  await sceneShown(page, 'Launch');
+  expect(await page.locator('#game').boundingBox()).toEqual({ x: 555, y: 0, width: 810, height: 1080 });
+  expect(await page.evaluate('KyAppDefine.fixResolutionSize')).toEqual({ width: 1000.5, height: 1334 });
+  expect(await sceneShown(page, 'FishingGame')).toBeGreaterThanOrEqual(1500);
+  expect(errors).toEqual([]);
+  await page.close();
+});
+
+it('starts without its fonts, and asks again for a game package that did not come', async () => {
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  await page.route('**/fonts/**', (route) => route.abort());
+  let refusals = 2;
+  await page.route('**/assets/game.js*', (route) => (refusals-- > 0 ? route.abort() : route.continue()));
+  await page.goto(server.address);
+  expect(await sceneShown(page, 'FishingGame')).toBeGreaterThanOrEqual(4000);
+  await page.close();
+});
