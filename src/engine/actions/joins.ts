@@ -63,16 +63,19 @@ export const sequence =
 export const together =
   (...actions: Action[]): Action =>
   (run) => {
-    let steps = actions.map((action) => action(run));
+    const steps: (Step | undefined)[] = actions.map((action) => action(run));
     return (dt) => {
       let left = dt;
-      steps = steps.filter((step) => {
-        if (run.stopped) return false;
-        const rest = step(dt);
-        if (rest >= 0) left = Math.min(left, rest);
-        return rest < 0;
-      });
-      return steps.length > 0 || run.stopped ? -1 : left;
+      let goesOn = false;
+      for (let i = 0; i < steps.length && !run.stopped; i++) {
+        const rest = steps[i]?.(dt) ?? dt;
+        if (rest < 0) goesOn = true;
+        else {
+          steps[i] = undefined;
+          left = Math.min(left, rest);
+        }
+      }
+      return goesOn || run.stopped ? -1 : left;
     };
   };
 

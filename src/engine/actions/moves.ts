@@ -25,7 +25,10 @@ export const bezierTo = (seconds: number, first: Point, second: Point, end: Poin
     const from = node.position;
     return (t) => {
       const rest = 1 - t;
-      const [a, b, c, d] = [rest ** 3, 3 * rest * rest * t, 3 * rest * t * t, t ** 3];
+      const a = rest * rest * rest;
+      const b = 3 * rest * rest * t;
+      const c = 3 * rest * t * t;
+      const d = t * t * t;
       node.setPosition(
         a * from.x + b * first.x + c * second.x + d * end.x,
         a * from.y + b * first.y + c * second.y + d * end.y,
@@ -37,20 +40,23 @@ export const bezierTo = (seconds: number, first: Point, second: Point, end: Poin
 export const splineThrough = (seconds: number, points: readonly Point[], ease?: Easing): Action =>
   timed(seconds, ease, (node) => (share) => {
     const last = points.length - 1;
-    const place = Math.min(Math.floor(share * last), last - 1);
+    const place = Math.max(Math.min(Math.floor(share * last), last - 1), 0);
+    const before = points[Math.max(place - 1, 0)];
+    const from = points[place];
+    const to = points[Math.min(place + 1, last)];
+    const behind = points[Math.min(place + 2, last)];
+    // how much each of them counts
     const t = share * last - place;
-    const near = (offset: number) => points[Math.min(Math.max(place + offset, 0), last)];
-    const along = (axis: 'x' | 'y') => {
-      const [before, from, to, behind] = [-1, 0, 1, 2].map((offset) => near(offset)[axis]);
-      const [leave, arrive] = [(to - before) / 2, (behind - from) / 2];
-      return (
-        (2 * t ** 3 - 3 * t * t + 1) * from +
-        (t ** 3 - 2 * t * t + t) * leave +
-        (3 * t * t - 2 * t ** 3) * to +
-        (t ** 3 - t * t) * arrive
-      );
-    };
-    node.setPosition(along('x'), along('y'));
+    const leave = (t * (1 - t) * (1 - t)) / 2;
+    const arrive = (t * t * (t - 1)) / 2;
+    const start = (1 + 2 * t) * (1 - t) * (1 - t);
+    const a = 0 - leave;
+    const b = start - arrive;
+    const c = 1 - start + leave;
+    node.setPosition(
+      a * before.x + b * from.x + c * to.x + arrive * behind.x,
+      a * before.y + b * from.y + c * to.y + arrive * behind.y,
+    );
   });
 
 export const scaleTo = (seconds: number, x: number, y = x, ease?: Easing): Action =>
