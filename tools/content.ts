@@ -1,35 +1,46 @@
 /** Builds everything that the game loads beside its script, to `generated/`. Each part skips what hasn't changed. */
 
-import { cpSync, existsSync, readdirSync, writeFileSync } from 'node:fs';
-import { extname } from 'node:path';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+import { buildPictures } from './content/atlases.ts';
+import { buildFonts } from './content/fonts.ts';
+import { buildSchema } from './content/schema.ts';
+import { buildSounds } from './content/sounds.ts';
+import { buildTables } from './content/tables.ts';
 
-type Build = (log: (line: string) => void) => Promise<void>;
+const BUILT = 'generated/resources';
+/** What was copied the last time, so that a file that is gone from the sources goes here too. */
+const COPIES = '.cache/copies.json';
 
-const parts = {
-  atlases: 'buildPictures',
-  fonts: 'buildFonts',
-  sounds: 'buildSounds',
-  schema: 'buildSchema',
-  tables: 'buildTables',
-};
+const filesIn = (folder: string) =>
+  readdirSync(folder, { recursive: true, withFileTypes: true })
+    .filter((entry) => entry.isFile())
+    .map((entry) => `${entry.parentPath}/${entry.name}`.slice(folder.length + 1))
+    .sort();
 
-async function build(file: string, name: string) {
-  const path = `${import.meta.dirname}/content/${file}.ts`;
-  if (!existsSync(path)) return;
-  const part: Record<string, Build> = await import(path);
-  await part[name](console.log);
+/** An untouched file tells that the page needn't be built again. */
+function write(path: string, text: string) {
+  if (existsSync(path) && readFileSync(path, 'utf8') === text) return;
+  mkdirSync(dirname(path), { recursive: true });
+  writeFileSync(path, text);
 }
 
-cpSync('resources', 'generated/resources', {
-  recursive: true,
-  preserveTimestamps: true,
-  filter: (path) => ['', '.json'].includes(extname(path)),
-});
-await Promise.all(Object.entries(parts).map(([file, name]) => build(file, name)));
+function copyTables() {
+  const copies = filesIn('resources').filter((file) => file.endsWith('.json'));
+  const earlier: string[] = existsSync(COPIES) ? JSON.parse(readFileSync(COPIES, 'utf8')) : [];
+  for (const file of earlier) if (!copies.includes(file)) rmSync(`${BUILT}/${file}`, { force: true });
+  for (const file of copies) write(`${BUILT}/${file}`, readFileSync(`resources/${file}`, 'utf8'));
+  write(COPIES, JSON.stringify(copies));
+}
 
-// so that the game can load a whole folder
-const files = readdirSync('generated/resources', { recursive: true, withFileTypes: true })
-  .filter((entry) => entry.isFile())
-  .map((entry) => `${entry.parentPath}/${entry.name}`.slice('generated/resources/'.length))
-  .sort();
-writeFileSync('generated/resources/files.json', JSON.stringify(files));
+/** So that the game can load a whole folder. */
+function listFiles() {
+  const list = 'files.json';
+  write(`${BUILT}/${list}`, JSON.stringify(filesIn(BUILT).filter((file) => file !== list)));
+}
+
+copyTables();
+await Promise.all(
+  [buildPictures, buildFonts, buildSchema, buildSounds, buildTables].map((build) => build(console.log)),
+);
+listFiles();

@@ -107,7 +107,6 @@ export async function buildFonts(log: (line: string) => void): Promise<void> {
   const maker = read([import.meta.filename, ...packages.map((name) => `node_modules/${name}/package.json`)]);
   mkdirSync(FOLDER, { recursive: true });
   mkdirSync(CACHE, { recursive: true });
-  writeFileSync(`${FOLDER}/LICENSE.txt`, licences.join('\n'));
   for (const [name, texts] of Object.entries(sets)) {
     const characters = charactersOf(texts);
     const source = createHash('sha256').update(maker.join()).update(characters).digest('hex');
@@ -115,6 +114,7 @@ export async function buildFonts(log: (line: string) => void): Promise<void> {
     if (existsSync(file) && existsSync(built) && readFileSync(built, 'utf8') === source) continue;
     const data = await packFonts(characters);
     writeFileSync(file, data);
+    writeFileSync(`${FOLDER}/LICENSE.txt`, licences.join('\n'));
     writeFileSync(built, source);
     log(`fonts: ${name}, ${[...characters].length} characters, ${Math.round(data.length / 1024)} KB`);
   }
