@@ -1,5 +1,4 @@
 import { SceneNode } from '../../../src/engine/index.ts';
-import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
 import { button, template, text, windowFrame } from '../../../src/game/widgets/frames/index.ts';
 import { KyUICommonLabelCell } from '../../../src/game/widgets/KyUICommonLabelCell.ts';
 import { KyUICommonNoticeLogic } from '../../../src/game/widgets/KyUICommonNoticeLogic.ts';
@@ -19,14 +18,12 @@ function makeCell() {
 export default template(
   KyUICommonNoticeLogic,
   (notice) => {
-    const frame = windowFrame(notice, '用户协议', KyAppDefine.fixResolutionSize.height - 374);
-    const { page, foot } = frame;
-    notice.titleLabel = frame.title;
+    notice.frame = windowFrame(notice, '用户协议', 400);
+    const { page, foot, title } = notice.frame;
+    notice.titleLabel = title;
 
-    const height = page.height - 24 - 24 - 72 - 24;
-    notice.tableView = TableView.build(ROW.width, height);
+    notice.tableView = TableView.build(ROW.width, 210);
     notice.tableView.makeCell = makeCell;
-    notice.tableView.node.y = -24 - height / 2;
     page.addChild(notice.tableView.node);
 
     notice.closeBtn = button(foot, 'sky', 'small', '关闭', 0, 60, {

@@ -2,11 +2,13 @@ import type { Button, RichText } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import type { WindowFrame } from './frames/index.ts';
 import type { TableView } from './TableView.ts';
 
 /** An agreement, or an announcement of the server. */
@@ -24,6 +26,12 @@ export interface Notice {
 
 /** In Chinese characters; others take half of the room. */
 const strMaxLength = 21;
+
+const MARGIN = 24;
+const BUTTON = 72;
+const SHORTEST = 210;
+/** What the screen has above and below the longest text. */
+const AROUND = 600;
 
 /** Lines of a text, cut where they get too long for a row. */
 export function rowsOf(text: string): string[] {
@@ -50,6 +58,7 @@ export class KyUICommonNoticeLogic extends KyUILogic {
   // bound by the template
   titleLabel!: RichText;
   tableView!: TableView;
+  frame!: WindowFrame;
   closeBtn!: Button;
 
   noticeData: Notice = {};
@@ -74,7 +83,20 @@ export class KyUICommonNoticeLogic extends KyUILogic {
   }
 
   CalculateText(text: string) {
-    this.tableView.ResetItemData(text === '' ? [] : rowsOf(text));
+    const rows = text === '' ? [] : rowsOf(text);
+    this.#fit(rows.length * this.tableView.tableViewCell.cellSize.height);
+    this.tableView.ResetItemData(rows);
+  }
+
+  /** Short notices have a small window. */
+  #fit(textHeight: number) {
+    const { frame, tableView } = this;
+    const most = KyAppDefine.fixResolutionSize.height - AROUND;
+    const height = Math.min(Math.max(textHeight, SHORTEST), most);
+    frame.pageHeight = MARGIN + height + MARGIN + BUTTON + MARGIN;
+    tableView.node.height = height;
+    tableView.view.height = height;
+    tableView.node.y = 0 - MARGIN - height / 2;
   }
 
   HandleClickEvent(_event: unknown, customData: string) {
