@@ -1,4 +1,6 @@
+import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
 import type { PBUserInfo, UserId } from '../src/network/schema/World.ts';
+import { tables } from './tables.ts';
 
 /** A payment order that this server gave to the player. */
 export interface Order {
@@ -26,19 +28,27 @@ export interface Account {
 /** Only what names the account; every section begins with its start values. */
 export type AccountNames = Pick<Account, 'uid' | 'key' | 'login_type'>;
 
+function ownedAtFirst() {
+  const given = tables.GetPlayerInitData()?.item ?? [];
+  const counts = given.map(({ Item_id, Item_count }) => [Number(Item_id), Number(Item_count)]);
+  const { [ITEM_ID.GOLD]: gold = 0, [ITEM_ID.DIAMOND]: diamond = 0, ...items } = Object.fromEntries(counts);
+  return { gold, diamond, items };
+}
+
 /**
  * A new account, or an older record completed: a section or a field of `user` that it lacks takes its start value.
  */
 export function completeAccount(record: AccountNames & Partial<Account>): Account {
+  const { gold, diamond, items } = ownedAtFirst();
   return {
-    items: { 900: 5, 902: 5 },
+    items,
     orders: {},
     ...record,
     user: {
       // Without "-" and "|": the client's login history uses both between names.
       nick_name: `游客${record.uid}`,
-      gold: 5000,
-      diamond: 0,
+      gold,
+      diamond,
       pay_pao2: 100,
       invite_code: Number(record.uid).toString(36).toUpperCase(),
       ...record.user,

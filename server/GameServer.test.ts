@@ -125,6 +125,18 @@ test('a guest logs in, gets what opens the hall, and finds the same account afte
     [900, 5],
     [902, 5],
   ]);
+  const rooms = answer?.config_info?.room_items.map((room) => [
+    room.room_type,
+    room.min_golds,
+    room.open_times,
+  ]);
+  expect(rooms).toEqual([
+    [1, 0, ''],
+    [2, 0, ''],
+    [3, 150000, ''],
+    [4, 200000, ''],
+    [1000, 50000, ''],
+  ]);
 
   await command('account', { set: { user: { gold: 7 } } });
   await server.close();

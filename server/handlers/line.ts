@@ -3,9 +3,16 @@ import type { Connection } from '../Connection.ts';
 import type { Request } from '../messages.ts';
 import { Player } from '../Player.ts';
 import { Refusal } from '../Refusal.ts';
+import { tables } from '../tables.ts';
 import type { Handlers } from './index.ts';
 
 const tokenExpired = 100;
+
+/** Without opening times: a room that has some counts as closed. */
+const openRooms = [...tables.m_roomMap.values()].map(({ ROOM_TYPE, mingolds }) => ({
+  room_type: ROOM_TYPE,
+  min_golds: mingolds,
+}));
 
 /** The first message of a connection. What the client says of itself counts for nothing without the token. */
 export function login(
@@ -28,6 +35,7 @@ export function login(
     player_item_info: {
       items: Object.entries(items).map(([id, count]) => ({ item_id: Number(id), count })),
     },
+    config_info: { room_items: openRooms },
   });
   // The hall opens after five of these six, so they go out at every login, whatever they hold.
   player.send(ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL, { login: true, mails: [] });
