@@ -1,10 +1,11 @@
 // npm start: installs, builds and serves the game. What follows `--` goes to the server, as in
 // `npm start -- --port 8090`.
 
+import { existsSync } from 'node:fs';
 import { buildContent, buildPage, install, launch, must, TYPESCRIPT } from './steps.mjs';
 
 install();
-console.log('Building ...');
+console.log(`Building ...${existsSync('generated') ? '' : ' The first time takes about a minute.'}`);
 must('content', await buildContent({ show: true }));
 must('page', await buildPage());
 launch([...TYPESCRIPT, 'server/main.ts', '--page', 'dist', ...process.argv.slice(2)]).once('exit', (code) => {
