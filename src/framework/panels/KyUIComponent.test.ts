@@ -1,0 +1,212 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { SceneNode, setHost, type Template, world } from '../../engine/index.ts';
+import { KyEventComponent } from '../events/KyEventComponent.ts';
+import { KyEventType } from '../events/KyEventType.ts';
+import { Ky } from '../Ky.ts';
+import { KyUIAnchor } from './KyUIAnchor.ts';
+import { KyUIComponent } from './KyUIComponent.ts';
+import { KyUIFactory } from './KyUIFactory.ts';
+import { KyUIIDDefine } from './KyUIIDDefine.ts';
+import { KyUILogic } from './KyUILogic.ts';
+import { KyUIRoot } from './KyUIRoot.ts';
+import { KyUIViewType } from './KyUIViewType.ts';
+
+const { FISHING_UITYPE_COMMON_BAG: BAG, FISHING_UITYPE_VIP_INFO: VIP } = KyUIIDDefine;
+const { FISHING_UITYPE_COMMON_SHOP: SHOP } = KyUIIDDefine;
+const { EVENT_UI_SHOW_VIEW, EVENT_UI_HIDE_VIEW, EVENT_UI_REMOVE_VIEW } = KyEventType;
+
+const events = new KyEventComponent();
+let panels: KyUIComponent;
+/** What the panels were told, and what was loaded, released and masked. */
+let log: string[];
+let inOnLoad = () => {};
+let zOrders: Partial<Record<KyUIIDDefine, [KyUIViewType, number]>>;
+const taken = () => log.splice(0);
+
+class Panel extends KyUILogic {
+  override onLoad() {
+    super.onLoad();
+    log.push('load');
+    inOnLoad();
+  }
+  override onEnable() {
+    log.push('enable');
+  }
+  override InitUIData(data: unknown) {
+    log.push(`data ${data}`);
+  }
+  override start() {
+    log.push('start');
+  }
+  override ViewType() {
+    const [type, zOrder] = zOrders[this.UIID as KyUIIDDefine] ?? [KyUIViewType.UI_VIEWTYPE_POPUP, 0];
+    this.nZOrder = zOrder;
+    return type;
+  }
+}
+
+const templateOf = (id: KyUIIDDefine): Template => ({
+  build() {
+    const node = new SceneNode(KyUIIDDefine[id]);
+    node.addComponent(Panel).UIID = id;
+    return node;
+  },
+});
+
+/** Loads that were asked for and have no answer. */
+let loads: (() => void)[];
+let isLoaded: boolean;
+const resources = {
+  HasPrefab: (name: string) => name !== 'marqueeNode',
+  mapPrefabRes: { get: () => ({ GetPrefab: () => (isLoaded ? {} : null) }) },
+  LoadPrefabModuleByName(name: string, callback: (template: Template) => void) {
+    const answer = () =>
+      callback(templateOf({ TBagNode: BAG, TVipNode: VIP, TShopNode: SHOP }[name] as never));
+    if (isLoaded) answer();
+    else loads.push(answer);
+  },
+  ReleasePrefabModuleRes: (name: string) => log.push(`give back ${name}`),
+  ReleasePrefabModuleByUIID: (id: KyUIIDDefine) => log.push(`release ${KyUIIDDefine[id]}`),
+};
+
+const show = (id: KyUIIDDefine, data?: unknown, close?: () => void) =>
+  events.SendEvent(EVENT_UI_SHOW_VIEW, id, data, close);
+const hide = (id: KyUIIDDefine) => events.SendEvent(EVENT_UI_HIDE_VIEW, id);
+const remove = (id: KyUIIDDefine) => events.SendEvent(EVENT_UI_REMOVE_VIEW, id);
+const frame = () => {
+  world.step(0.02);
+  events.OnUpdate();
+};
+
+const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+vi.spyOn(console, 'log').mockImplementation(() => {});
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+
+beforeEach(() => {
+  setHost();
+  KyUIRoot.ReleaseUIAnchor();
+  log = [];
+  loads = [];
+  zOrders = {};
+  isLoaded = true;
+  inOnLoad = () => {};
+  events.InitEventComponent();
+  Ky.KyGameWorld = {
+    GetEventComponent: () => events,
+    GetResourceComponent: () => resources,
+  } as unknown as typeof Ky.KyGameWorld;
+  Ky.FishingNetMask = {
+    ShowMask: (key) => log.push(`mask ${key}`),
+    HideMask: (key) => log.push(`unmask ${key}`),
+    RemoveMask() {},
+  };
+  Ky.bInRoomLoading = false;
+  panels = new KyUIComponent();
+  panels.InitUIComponent(new KyUIFactory());
+  KyUIRoot.AttachUIAnchor(world.root);
+  error.mockClear();
+});
+
+it('tells a panel of its life in order, and its opener once of its end', () => {
+  const close = () => log.push('closed');
+  show(BAG, 1, close);
+  expect(taken()).toEqual(['load', 'enable', 'data 1']);
+  frame();
+  expect(taken()).toEqual(['start']);
+
+  show(BAG, 2, close);
+  expect(taken()).toEqual(['data 2']);
+  hide(BAG);
+  expect(taken()).toEqual(['closed']);
+  show(BAG, 3);
+  expect(taken()).toEqual(['data 3', 'enable']);
+  expect(panels.GetUIViewSize()).toBe(1);
+
+  hide(BAG);
+  remove(BAG);
+  frame();
+  expect(taken()).toEqual(['release FISHING_UITYPE_COMMON_BAG']);
+  hide(BAG);
+  expect(error).toHaveBeenCalledTimes(1);
+
+  // closed and opened again within one frame
+  show(BAG);
+  remove(BAG);
+  show(BAG);
+  frame();
+  expect(panels.mapUILogic.get(BAG)?.isRunning).toBe(true);
+});
+
+it('makes one panel of many requests while its pictures load, and masks once', () => {
+  isLoaded = false;
+  show(BAG, 1, () => log.push('first'));
+  show(BAG, 2, () => log.push('second'));
+  expect(loads).toHaveLength(1);
+  loads[0]();
+  // a load can report again
+  loads[0]();
+  expect(taken()).toEqual(['mask TBagNode', 'unmask TBagNode', 'load', 'enable', 'data 2']);
+  remove(BAG);
+  frame();
+  expect(taken()).toEqual(['second', 'release FISHING_UITYPE_COMMON_BAG']);
+
+  Ky.bInRoomLoading = true;
+  show(VIP);
+  expect(taken()).toEqual([]);
+});
+
+it.each([
+  ['removed', () => remove(BAG)],
+  ['hidden', () => hide(BAG)],
+  ['reset', () => panels.ResetUIManager()],
+])('never shows a panel that was %s while it loaded', (_, leave) => {
+  isLoaded = false;
+  show(BAG);
+  leave();
+  expect(taken()).toEqual(['mask TBagNode', 'unmask TBagNode']);
+  loads[0]();
+  loads[0]();
+  expect(taken()).toEqual(['give back TBagNode']);
+  expect(panels.GetUIViewSize()).toBe(0);
+});
+
+it('opens a panel again whose request was dropped by a reconnect', () => {
+  isLoaded = false;
+  show(BAG);
+  events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
+  show(BAG);
+  expect(loads).toHaveLength(2);
+  loads[1]();
+  expect(panels.GetUIViewSize()).toBe(1);
+});
+
+it('removes a panel that asks for it during its creation once that is through', () => {
+  inOnLoad = () => remove(BAG);
+  show(BAG, 1, () => log.push('closed'));
+  frame();
+  expect(taken()).toEqual(['load', 'enable', 'data 1', 'closed', 'release FISHING_UITYPE_COMMON_BAG']);
+  expect(panels.GetUIViewSize()).toBe(0);
+});
+
+it('places panels by layer, then height, then time', () => {
+  zOrders = {
+    [BAG]: [KyUIViewType.UI_VIEWTYPE_NORMAL, 9999],
+    [VIP]: [KyUIViewType.UI_VIEWTYPE_POPUP, 4],
+    [SHOP]: [KyUIViewType.UI_VIEWTYPE_POPUP, 4],
+  };
+  for (const id of [VIP, BAG, SHOP]) show(id);
+  const namesOn = (layer: KyUIAnchor) => KyUIRoot.GetAnchor(layer)?.children.map((node) => node.name);
+  expect(namesOn(KyUIAnchor.UI_ANCHOR_NORMAL)).toEqual(['FISHING_UITYPE_COMMON_BAG']);
+  expect(namesOn(KyUIAnchor.UI_ANCHOR_POPUP)).toEqual([
+    'FISHING_UITYPE_VIP_INFO',
+    'FISHING_UITYPE_COMMON_SHOP',
+  ]);
+});
+
+it('knows beforehand what cannot open', () => {
+  setHost({ system: 'ios' });
+  show(SHOP);
+  expect(panels.GetUIViewSize()).toBe(0);
+  const ids = [BAG, SHOP, KyUIIDDefine.FISHING_UITYPE_COMMON_MARQUEE, KyUIIDDefine.FISHING_UITYPE_ROOM_BG];
+  expect(ids.map((id) => panels.CanShowUI(id))).toEqual([true, false, false, false]);
+});
