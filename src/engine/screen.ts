@@ -1,6 +1,6 @@
 import 'pixi.js/unsafe-eval';
 import 'pixi.js/filters';
-import { Container, WebGLRenderer } from 'pixi.js';
+import { Container, Texture, WebGLRenderer } from 'pixi.js';
 import { host } from './host.ts';
 import { world } from './scene/world.ts';
 import { paintTexts } from './text/Label.ts';
@@ -77,6 +77,10 @@ export async function openScreen(frame: HTMLElement, background: number) {
     autoDensity: true,
     // The renderer's own touches, its help for screen readers and the like: none of it is used here.
     skipExtensionImports: true,
+  });
+  // A lost context comes back empty, but the renderer believes its upper texture units to be as they were.
+  made.canvas.addEventListener('webglcontextrestored', () => {
+    for (let unit = 16; unit < made.limits.maxTextures; unit++) made.texture.bind(Texture.EMPTY, unit);
   });
   renderer = made;
   frame.append(made.canvas as HTMLCanvasElement);
