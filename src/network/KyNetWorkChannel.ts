@@ -49,12 +49,6 @@ export class KyNetWorkChannel {
     this.ChangeState(KyNetStateDefine.NETSTATE_RESTING);
   }
 
-  /** The last run has come to nothing. */
-  HasFailed() {
-    const state = this.networkChannelStateMachine?.CurrentState()?.Name();
-    return state === KyNetStateDefine.NETSTATE_FAILEDCONNECTED;
-  }
-
   ChangeState(strState: KyNetStateDefine) {
     this.networkChannelStateMachine?.ChangeState(strState);
   }

@@ -81,6 +81,6 @@ export class KyAnnouncement extends KyProcedure {
   }
 
   override OnExit() {
-    KyGameUtils.FishLog('Ky', 'KyAnnouncement OnExit!');
+    KyGameUtils.FishLog('Ky', 'KyAnnouncementKyAnnouncement OnExitOnExit!');
   }
 }

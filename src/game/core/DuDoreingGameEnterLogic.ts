@@ -10,6 +10,9 @@ import { Fish } from './Fish.ts';
 
 /** The ways from the login into the game and back. */
 export const DuDoreingGameEnterLogic = {
+  /** Why the last login came to nothing, until the next one begins. No panel outlives the way back to the login. */
+  strLoginFailure: null as string | null,
+
   /** Once a run: begins with the login. */
   StartFishGame() {
     KySceneWorldProcedureInit.areTablesRead = () => TDicDatdaManager.getInstance().bLoaded;

@@ -1,6 +1,7 @@
 import { Ky } from '../../framework/Ky.ts';
 import { KyProcedure } from '../../framework/states/KyProcedure.ts';
 import { KyScene } from '../../framework/states/KyScene.ts';
+import { DuDoreingGameEnterLogic } from './DuDoreingGameEnterLogic.ts';
 import { DuDoreingSceneProcedureDefine } from './DuDoreingSceneProcedureDefine.ts';
 import { Fish } from './Fish.ts';
 import { KySceneFishingProcedureReadyLeaveFishingGame } from './procedures/KySceneFishingProcedureReadyLeaveFishingGame.ts';
@@ -36,7 +37,9 @@ export class DuDoreingScene extends KyScene {
     );
   }
 
+  /** A login has just begun. */
   override OnEnter() {
+    DuDoreingGameEnterLogic.strLoginFailure = null;
     this.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDINIT);
   }
 

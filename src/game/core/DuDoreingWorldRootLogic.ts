@@ -26,6 +26,7 @@ export class DuDoreingWorldRootLogic extends Component {
     const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
       events.AddListener(handler, event, 'DuDoreingWorldRootLogic', this);
     hear(KyEventType.EVENT_UI_DATA_LOGIN_SUCCESS, this.HandleLoginSuccess);
+    hear(KyEventType.EVENT_UI_DATA_LOGIN_FAIL, this.HandleLoginFail);
     hear(DuDoreingEvent.EVENT_UI_ADD_POPUIID, this.HandleGetPopUIID);
     hear(DuDoreingEvent.EVENT_UI_ADD_POPUIID_FORWARD, this.HandleGetPopUIIDForward);
     hear(KyEventType.EVENT_UI_REMOVE_VIEW, this.HandleRemovePopUI);
@@ -43,6 +44,10 @@ export class DuDoreingWorldRootLogic extends Component {
     // elsewhere the hall loads since the login has begun
     const { Native, NativeTest } = EnumGameSys;
     if ([Native, NativeTest].includes(KyAppDefine.GameSys)) DuDoreingGameEnterLogic.StartWorldLoading();
+  }
+
+  HandleLoginFail(_event: number, reason: string | number) {
+    DuDoreingGameEnterLogic.strLoginFailure = String(reason);
   }
 
   // pop-ups

@@ -1,3 +1,4 @@
+import { Ky } from '../../framework/Ky.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 
 const room = [
@@ -39,24 +40,32 @@ const room = [
   'room_skillName_node',
 ];
 
+const hall = [
+  'fishing_worldBg_panel',
+  'fishing_worldMain_panel',
+  'THallInfoTopNode',
+  'TWorldDropNode',
+  'fishing_commonRewardItem',
+  'fishing_commonReconnect_panel',
+  'fishing_commonBox_panel',
+  'commonLayerColor',
+  'lobby_star_room_enter_eff',
+  'FightPlane_ChargeIcon',
+];
+
 const { ROOM_1, ROOM_2, ROOM_3, ROOM_4, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 const rooms: number[] = [ROOM_1, ROOM_2, ROOM_3, ROOM_4, ROOM_STAR_TREASURE];
 
+/** Some are yet to be made. */
+const existing = (names: string[]): readonly string[] =>
+  names.filter((name) => Ky.KyGameWorld.GetResourceComponent().HasPrefab(name));
+
 /** The templates that each place needs. They are loaded before it opens and released when it is left. */
 export const DuDoreingRoomPrefabClassify = {
-  GetPrefabArrayByRoomType: (nRoomType: number): readonly string[] => (rooms.includes(nRoomType) ? room : []),
+  GetPrefabArrayByRoomType: (nRoomType: number) => existing(rooms.includes(nRoomType) ? room : []),
 
   /** Those of the hall. */
-  AllWorldPrefabRes: [
-    'fishing_worldBg_panel',
-    'fishing_worldMain_panel',
-    'THallInfoTopNode',
-    'TWorldDropNode',
-    'fishing_commonRewardItem',
-    'fishing_commonReconnect_panel',
-    'fishing_commonBox_panel',
-    'commonLayerColor',
-    'lobby_star_room_enter_eff',
-    'FightPlane_ChargeIcon',
-  ] as readonly string[],
+  get AllWorldPrefabRes() {
+    return existing(hall);
+  },
 };

@@ -1,0 +1,173 @@
+import { beforeAll, expect, it, vi } from 'vitest';
+import { findBlockingNotice } from '../../app/login/findBlockingNotice.ts';
+import { KySceneWorldProcedureDefine as Login } from '../../app/login/KySceneWorldProcedureDefine.ts';
+import { setHost } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { GameType, KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import { KyNetFishingReceiver } from '../messages/KyNetFishingReceiver.ts';
+import { DuDoreingEvent } from './DuDoreingEvent.ts';
+import { DuDoreingGameEnterLogic } from './DuDoreingGameEnterLogic.ts';
+import { DuDoreingSceneProcedureDefine as Game } from './DuDoreingSceneProcedureDefine.ts';
+import { Fish } from './Fish.ts';
+import { openApp, silenceLog } from './testBench.ts';
+
+const errors = silenceLog();
+const SECOND = 64;
+const NOW = 1_700_000_000;
+
+let game: Awaited<ReturnType<typeof openApp>>;
+beforeAll(async () => {
+  setHost({ now: () => NOW * 1000 });
+  game = await openApp();
+});
+
+const announcement = (...announcements: object[]) => ({ ret: 0, cur_time: NOW, announcements });
+const running = { write_time: NOW - 9, end_time: NOW };
+
+// One player's way, from the first frame on: each test begins where the one before has ended.
+
+it('waits for the tables before anybody can log in', async () => {
+  await game.step(SECOND);
+  expect(game.procedure()).toBe(String(Login.PROCEDURE_INIT));
+  game.tablesArrive();
+  await game.step(4);
+  expect(game.procedure()).toBe(String(Login.PROCEDURE_NOTICE));
+});
+
+it('asks for announcements until they come, and the player only now and then', async () => {
+  const { FISHING_UITYPE_COMMON_COMMONBOX } = KyUIIDDefine;
+  const asked = () => game.taken(game.asked).length;
+  await game.step(5.5 * SECOND);
+  expect([asked(), game.boxes.length]).toEqual([3, 0]);
+  await game.step(10 * SECOND);
+  expect([asked(), game.boxes.length]).toEqual([0, 1]);
+  game.confirm();
+  expect(asked()).toBe(1);
+  await game.step(7 * SECOND);
+  expect([asked(), game.boxes.length]).toEqual([2, 2]);
+  // another box takes the place of this one
+  game.send(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_COMMONBOX);
+  await game.step(1);
+  expect(asked()).toBe(1);
+});
+
+it.each([
+  ['without a kind', {}, true],
+  ['of kind 0', { atype: 0 }, true],
+  ['of another kind', { atype: 1 }, false],
+  ['that ended a second ago', { end_time: NOW - 1 }, false],
+  ['that begins in a second', { write_time: NOW + 1, end_time: NOW + 9 }, false],
+])('an announcement %s', (_name, changes, blocks) => {
+  expect(findBlockingNotice([{ atype: 2 }, { ...running, ...changes }]) !== undefined).toBe(blocks);
+});
+
+it('holds the player back during a maintenance, and lets him in when it is over', async () => {
+  const tell = (white: boolean, ...list: object[]) => game.send(KyEventType.EVENT_WEB_NOTICE, list, white);
+  tell(false, running);
+  game.taken(game.asked);
+  game.taken(game.shown);
+  await game.step(20 * SECOND);
+  expect([game.procedure(), game.asked, game.shown]).toEqual([String(Login.PROCEDURE_NOTICE), [], []]);
+  tell(true, running);
+  tell(false);
+  expect(game.procedure()).toBe(String(Login.PROCEDURE_LOGIN));
+  expect(game.taken(game.shown)).toEqual(['FISHING_UITYPE_LOGIN']);
+  game.send(KyEventType.EVENT_UI_DATA_LOGIN_FAIL, 5);
+  expect(DuDoreingGameEnterLogic.strLoginFailure).toBe('5');
+  expect(KyAppDefine.GetGameType()).toBe(GameType.enumGameTypeWorld);
+});
+
+it('enters the game with the login, and then gets what came before its answer in order', async () => {
+  const received: number[] = [];
+  const { OnNetMessage } = KyNetFishingReceiver.prototype;
+  vi.spyOn(KyNetFishingReceiver.prototype, 'OnNetMessage').mockImplementation(function (
+    this: KyNetFishingReceiver,
+    command,
+    body,
+  ) {
+    received.push(command);
+    OnNetMessage.call(this, command, body);
+  });
+  game.answers['/svr/login'] = { ret: 0, login_info: { uid: 7, token: 'x', gateAddr: 'ws://gate' } };
+  Ky.KyGameWorld.GetGameComponent().GetLoginManager().StartLogin();
+  DuDoreingGameEnterLogic.StartWorldLoading();
+  expect([game.procedure(), DuDoreingGameEnterLogic.strLoginFailure]).toEqual([
+    Game.PROCEDURE_WORLDINIT,
+    null,
+  ]);
+  await game.step(2);
+  expect([game.procedure(), game.taken(game.shown)]).toEqual([Game.PROCEDURE_WORLDLOADING, []]);
+  await game.step(8);
+  expect(game.taken(game.shown)).toEqual(['FISHING_UITYPE_WORLDLOADING']);
+
+  const socket = game.sockets[0];
+  socket.open();
+  await game.step(3);
+  const { CS_MSG_GAME_YESTERDAY_KILLED_GOLD, CS_MSG_PLAYER_LOGIN } = ZbNetCommond;
+  socket.push(CS_MSG_GAME_YESTERDAY_KILLED_GOLD);
+  expect(received).toEqual([]);
+  socket.push(CS_MSG_PLAYER_LOGIN, 'PbCsPlayerLoginResMsg', { user_info: { uid: 7 } });
+  socket.push(CS_MSG_GAME_YESTERDAY_KILLED_GOLD);
+  expect(received).toEqual([
+    CS_MSG_GAME_YESTERDAY_KILLED_GOLD,
+    CS_MSG_PLAYER_LOGIN,
+    CS_MSG_GAME_YESTERDAY_KILLED_GOLD,
+  ]);
+  expect(KyAppDefine.GetGameType()).toBe(GameType.enumGameTypeFishingOnline);
+});
+
+it('goes from the hall into a room that took him in', () => {
+  game.send(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, Game.PROCEDURE_WORLDMAIN);
+  expect(game.taken(game.shown)).toEqual(['FISHING_UITYPE_WORLD_BG']);
+  game.send(DuDoreingEvent.EVENT_WORLD_LOGIC_ENTERROOMRESULT, 2, 1);
+  expect([game.procedure(), Fish.IsInFishingLobby()]).toEqual([Game.PROCEDURE_WORLDMAIN, true]);
+  const hallLeft = vi.fn();
+  Ky.KyGameWorld.GetEventComponent().AddListener(
+    hallLeft,
+    DuDoreingEvent.EVENT_SCENE_EXITWORLD,
+    'test',
+    game,
+  );
+  game.send(DuDoreingEvent.EVENT_WORLD_LOGIC_ENTERROOMRESULT, 2, 0);
+  expect([game.procedure(), hallLeft.mock.calls.length]).toEqual([Game.PROCEDURE_ROOMINIT, 1]);
+  expect(Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType()).toBe(2);
+});
+
+it('reconnects in the hall without a heartbeat going out', () => {
+  const heartbeats = Fish.GetCurrentGameRoot().GetFishingNetManager();
+  expect(heartbeats.bStartSendKeepHeartbeat).toBe(true);
+  game.send(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, Game.PROCEDURE_WORLDRECONNECT);
+  expect(heartbeats.bStartSendKeepHeartbeat).toBe(false);
+  expect(game.taken(game.shown)).toEqual(['FISHING_UITYPE_COMMON_RECONNECT']);
+});
+
+it('leaves the game in four frames, and stays logged out until the player wants to play again', async () => {
+  const modules = () => [...Fish.GetCurrentGameRoot().mapModule.keys()];
+  const [tableLogic, effects, ...others] = modules();
+  const oldServerData = Fish.GetServerData();
+  Ky.KyGameWorld.GetNetWorkComponent().GetChannel().Run();
+  game.taken(game.asked);
+  errors.mockClear();
+  const leave = () => game.send(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, Game.PROCEDURE_READYLEAVEFISHING);
+  leave();
+  await game.step(2);
+  expect(modules()).toEqual(others);
+  leave();
+  await game.step(1);
+  expect(game.scene()?.Name()).toBe('SCENE_FISHING_GAME');
+  await game.step(1);
+  expect(game.scene()?.Name()).toBe('SCENE_WORLD_LOGIN');
+  expect(modules()).toEqual([...others, tableLogic, effects]);
+  expect(Fish.GetServerData()).not.toBe(oldServerData);
+  expect(errors.mock.calls).toEqual([]);
+
+  game.answers = { zadEruve: { switchParameter: { double: {} } }, appMainVersion: {} };
+  game.answers.announcement = announcement();
+  await game.step(60 * 8, 1 / 8);
+  expect(game.taken(game.shown)).toEqual(['FISHING_UITYPE_LOGIN']);
+  expect(game.asked.filter((path) => path.endsWith('login'))).toEqual([]);
+  expect(game.sockets.map(({ readyState }) => readyState)).toEqual([3, 3]);
+});

@@ -1,0 +1,164 @@
+import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyShotManager } from '../cannon/KyShotManager.ts';
+import { DuDoreingEvent } from './DuDoreingEvent.ts';
+import type { DuDoreingRootLogic } from './DuDoreingRootLogic.ts';
+import { Fish } from './Fish.ts';
+import { openApp, silenceLog } from './testBench.ts';
+
+const errors = silenceLog();
+
+let game: Awaited<ReturnType<typeof openApp>>;
+let root: DuDoreingRootLogic;
+beforeAll(async () => {
+  game = await openApp();
+  await game.step();
+  root = Fish.GetCurrentGameRoot();
+});
+
+describe('the steps of the game', () => {
+  /** What happened, a letter each: Step, Catch-up step, hit Test, frame end. */
+  let happened = '';
+  const lengths: number[] = [];
+
+  beforeAll(() => {
+    root.RegisterModule('test', {
+      OnUpdate(length, _clock, flag) {
+        happened += flag ? 'C' : 'S';
+        lengths.push(length);
+      },
+    });
+    vi.spyOn(root.fishShotManager, 'OnUpdate').mockImplementation(() => {
+      happened += 'T';
+      return true;
+    });
+  });
+
+  beforeEach(() => {
+    KyShotManager.CHECK_STEP = 0;
+    root.ReSetSysAdjustInfo();
+    happened = '';
+    lengths.length = 0;
+  });
+
+  function run(frames: number, dt: number) {
+    for (let frame = 0; frame < frames; frame++) {
+      root.OnUpdate(dt);
+      happened += '.';
+    }
+    return happened;
+  }
+
+  it.each([
+    [64, '...S.T..S.T..S.T..S.'],
+    [32, '.S.T.S.TS.T.S.T.S.TS.'],
+    // a step in every frame
+    [16, 'S.TS.TS.TS.TS.'],
+  ])('come twenty times a second, each with its test for hits, at %i frames a second', (rate, expected) => {
+    expect(run(rate, 1 / rate).slice(0, expected.length)).toBe(expected);
+  });
+
+  it('are made up for one by one after a long frame, or dropped', () => {
+    expect(run(1, 0.21) + run(3, 0)).toBe('S.S.TS.TS.TS.');
+    run(1, 0.21);
+    root.ReSetSysAdjustInfo();
+    happened = '';
+    expect(run(4, 0.015)).toBe('T...S.');
+  });
+
+  it('catch up with the server at once, without time passing for anything else', () => {
+    const frameWork = vi.spyOn(root.fishShotManager, 'updateLivingShotMove');
+    root.UpdateFishModuleTimes(250);
+    expect([happened, frameWork.mock.calls.length]).toEqual(['C'.repeat(250), 0]);
+    expect(run(2, 0.01)).toBe(`${'C'.repeat(250)}T..`);
+  });
+
+  it('are longer for a while to let the server catch up', () => {
+    root.SetSynFramesInfo(20, 0.05);
+    run(90, 0.0251);
+    expect(lengths.slice(0, 22)).toEqual([...Array(20).fill(0.1), 0.05, 0.05]);
+  });
+
+  it('reach the modules in the order in which they came, once each', () => {
+    errors.mockClear();
+    const order: string[] = [];
+    for (const [name, module] of root.mapModule) {
+      vi.spyOn(module, 'OnUpdate').mockImplementationOnce(() => order.push(name));
+    }
+    root.RegisterModule('DuDoreManager', { OnUpdate: () => order.push('another') });
+    expect(errors).toHaveBeenCalledOnce();
+    run(1, 0.06);
+    expect(order).toEqual([
+      'DuDoreingTableLogicManager',
+      'DuDoreStageEffectManager',
+      'netFishingManager',
+      'DuDoreManager',
+      'DuDoreScriptManager',
+      'test',
+    ]);
+  });
+});
+
+describe('pop-ups of the hall', () => {
+  const { FISHING_UITYPE_WORLD_FIRSTCHARGE: A, FISHING_UITYPE_WORLD_RANK_START: B } = KyUIIDDefine;
+  const { FISHING_UITYPE_VIP_INFO: C } = KyUIIDDefine;
+  const { EVENT_UI_ADD_POPUIID: ADD, EVENT_UI_ADD_POPUIID_FORWARD: ADD_FIRST } = DuDoreingEvent;
+  const { EVENT_UI_REMOVE_VIEW: REMOVE, EVENT_UI_HIDE_VIEW: HIDE } = KyEventType;
+  const { EVENT_SCENE_EXITWORLD: LEAVE_HALL, EVENT_RESET_POPVIEW: LEAVE_GAME } = DuDoreingEvent;
+
+  const letters = new Map([A, B, C].map((panel, place) => [KyUIIDDefine[panel], 'ABC'[place]]));
+
+  /** Sends the events one after another, and tells after each which panels have come. */
+  async function after(...events: [event: number, panel?: KyUIIDDefine][]) {
+    const shown: string[] = [];
+    game.taken(game.shown);
+    for (const [event, panel] of events) {
+      game.send(event, panel);
+      await game.step(8);
+      const came = game.taken(game.shown).map((name) => letters.get(name));
+      shown.push(came.join('') || '-');
+    }
+    return shown.join(' ');
+  }
+
+  it.each<[string, [number, KyUIIDDefine?][], string]>([
+    [
+      'come one after another',
+      [
+        [ADD, A],
+        [ADD, B],
+        [HIDE, C],
+        [REMOVE, A],
+        [HIDE, B],
+      ],
+      'A - - B -',
+    ],
+    [
+      'can go before all others',
+      [
+        [ADD, A],
+        [ADD, B],
+        [ADD_FIRST, C],
+        [REMOVE, A],
+        [REMOVE, C],
+      ],
+      'A - - C B',
+    ],
+    ['are forgotten with the hall', [[ADD, A], [ADD, B], [LEAVE_HALL], [REMOVE, A]], 'A - - -'],
+    ['wait for the one that outlives the hall', [[ADD, A], [LEAVE_HALL], [ADD, B], [REMOVE, A]], 'A - - B'],
+    ['begin anew after the game was left', [[ADD, A], [ADD, B], [LEAVE_GAME], [ADD, C]], 'A - - C'],
+  ])('%s', async (_name, events, expected) => {
+    game.send(LEAVE_GAME);
+    expect(await after(...events)).toBe(expected);
+  });
+
+  it('are queued once', async () => {
+    game.send(LEAVE_GAME);
+    errors.mockClear();
+    game.send(ADD, A);
+    game.send(ADD, A);
+    expect(errors).toHaveBeenCalledOnce();
+    expect(await after([REMOVE, C], [REMOVE, A])).toBe('A -');
+  });
+});

@@ -1,0 +1,113 @@
+import { readFileSync } from 'node:fs';
+import { vi } from 'vitest';
+import { allTables } from '../../../tools/content/tables.ts';
+import { KyGameApp } from '../../app/KyGameApp.ts';
+import { files, SceneNode, world } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { FakeSocket } from '../../network/testBench.ts';
+import { wire } from '../../network/wire.ts';
+import { loadFishingGameScene } from '../FishingGameScene.ts';
+
+/** The application without its launch picture. */
+class App extends KyGameApp {
+  override onLoad() {
+    this.InitGameApp();
+  }
+}
+
+const tables = new Map<string, unknown>(Object.entries(allTables()));
+
+/** What the loader asks for; there are no pictures. */
+function read(path: string) {
+  const name = path.replace(/^.*config\/|\.json$/g, '');
+  if (name.startsWith('dicJson/')) return tables.get(name.slice('dicJson/'.length));
+  return name.startsWith('Ky')
+    ? JSON.parse(readFileSync(`resources/config/${name}.json`, 'utf8'))
+    : undefined;
+}
+
+/**
+ * The whole game, from its scene's loading on, with the real application below it and no panels. The test steps the
+ * clock and plays the server.
+ */
+export async function openApp() {
+  const game = {
+    /** Paths of the HTTP requests since the last look. */
+    asked: [] as string[],
+    /** What the service answers, by the end of the path; nothing at first. */
+    answers: {} as Record<string, unknown>,
+    sockets: [] as FakeSocket[],
+    /** Panels asked for since the last look. */
+    shown: [] as string[],
+    /** Tables arrive from now on. */
+    tablesArrive: () => {},
+    /** Texts of the message boxes, and what confirms the last one. */
+    boxes: [] as string[],
+    confirm: () => {},
+
+    /** So many frames, each with the time in which what was asked for can arrive. */
+    async step(frames = 1, dt = 1 / 64) {
+      for (let frame = 0; frame < frames; frame++) {
+        world.step(dt);
+        await new Promise((resolve) => setImmediate(resolve));
+      }
+    },
+    send: (event: number, ...values: unknown[]) =>
+      Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values),
+    scene: () => Ky.KyGameWorld.GetSceneComponent().CurrentScene(),
+    procedure: () => String(game.scene()?.procedureStateMachine?.CurrentState()?.Name()),
+    taken<Item>(list: Item[]) {
+      return list.splice(0);
+    },
+  };
+
+  const tablesMayCome = new Promise<void>((resolve) => {
+    game.tablesArrive = resolve;
+  });
+  files.fetch = async (path) => {
+    if (path.includes('dicJson')) await tablesMayCome;
+    const content = read(path);
+    return content ? new Response(JSON.stringify(content)) : new Response('', { status: 404 });
+  };
+  wire.get = async (address, done) => {
+    const { pathname } = new URL(address, 'http://server');
+    game.asked.push(pathname);
+    const answer = Object.entries(game.answers).find(([path]) => pathname.endsWith(path))?.[1];
+    if (answer) done(200, JSON.stringify(answer));
+  };
+  wire.openSocket = (address) => {
+    const socket = new FakeSocket(address);
+    game.sockets.push(socket);
+    return socket as unknown as WebSocket;
+  };
+
+  // a page in the background, which makes no sound
+  vi.stubGlobal('document', { hidden: true, getElementById: () => null });
+  world.root.addChild(new SceneNode('app')).addComponent(App);
+  world.addScene('FishingGame', loadFishingGameScene);
+  Ky.KyGameWorld.GetEventComponent().AddListener(
+    (_event, panel: KyUIIDDefine) => game.shown.push(KyUIIDDefine[panel]),
+    KyEventType.EVENT_UI_SHOW_VIEW,
+    'test',
+    game,
+  );
+  Ky.KyUIWorldShowCommonPopBox = (text, confirmed) => {
+    game.send(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX);
+    game.boxes.push(text);
+    game.confirm = () => {
+      confirmed?.();
+      game.send(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX);
+    };
+  };
+  await world.loadScene('FishingGame');
+  return game;
+}
+
+/** The log is long, and panels without templates are errors in it. */
+export function silenceLog() {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  return vi.spyOn(console, 'error').mockImplementation(() => {});
+}
