@@ -17,6 +17,8 @@ export class Framework extends KyGameApp {
 
   override async onLoad() {
     this.InitGameApp();
+    const channel = this.GetNetWorkComponent().GetChannel();
+    channel.CloseSocket = () => console.log('The socket is closed.');
     await loadGamePackage();
     registerTemplates(trials);
     attachPanels(this.ui);

@@ -2,6 +2,7 @@
 
 import { readdirSync } from 'node:fs';
 import type { Page } from 'playwright-core';
+import type { Ky } from '../../src/framework/Ky.ts';
 
 export interface View {
   /** Address on the server. */
@@ -21,8 +22,40 @@ const gallery = readdirSync('gallery/sections').map((file): [string, View] => {
 
 export const views: Record<string, View> = {
   launch: { path: '/', hold: gamePackage, reach: uncovered },
+  'message-box': panel((ky) =>
+    ky.KyUIWorldShowCommonPopBox(
+      '花费 <color=#d4283a>50</color> 张礼券兑换\n<color=#d4283a>10 元话费</color>，确定吗？',
+      null,
+      2,
+    ),
+  ),
+  toast: panel((ky) => ky.KyUIWorldShowCommonTips('领取成功，金币 +8,000')),
+  waiting: panel((ky) => ky.FishingNetMask.ShowMask('look', true)),
+  notice: panel((ky) => {
+    const text = Array.from({ length: 40 }, (_, i) => `${i + 1}. 请您在使用前仔细阅读本协议的全部内容。`);
+    ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10049, [
+      { title: '用户协议', text: text.join('\r\n') },
+      false,
+    ]);
+  }),
+  service: panel((ky) => ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10071)),
   ...Object.fromEntries(gallery),
 };
+
+/** What the game shows at its start, with something opened on it. */
+function panel(open: (ky: typeof Ky) => void): View {
+  return {
+    path: '/',
+    async reach(page) {
+      await page.waitForFunction(() => {
+        const { Ky: ky, Fish } = globalThis as unknown as { Ky?: typeof Ky; Fish?: object };
+        return Fish && ky?.KyGameWorld.GetResourceComponent().GetPrefabConfigLoadNum() === 2;
+      });
+      await page.evaluate(`(${open})(Ky)`);
+      await page.waitForTimeout(800);
+    },
+  };
+}
 
 /** Fonts and pictures have come, and the first moments are over. */
 async function drawn(page: Page) {
