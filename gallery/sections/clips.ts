@@ -11,14 +11,12 @@ import {
 import { add, button, caption, picture, text } from '../kit.ts';
 import type { Section } from '../Section.ts';
 
-const atlases = await Promise.all(
-  ['zaderuve_drop_effect', 'zaderuve_shot_boom'].map((name) => loader.load('atlas', `ZbImage/${name}`)),
-);
-
 const section: Section = {
   name: 'clips',
   title: 'Clips',
-  build(page) {
+  async build(page) {
+    const names = ['zaderuve_drop_effect', 'zaderuve_shot_boom'];
+    const atlases = await Promise.all(names.map((name) => loader.load('atlas', `ZbImage/${name}`)));
     const clips = atlases.flatMap(clipsOf);
     clips.forEach((clip, i) => {
       addClip(page, clip, -260 + (i % 4) * 174, -80 - Math.floor(i / 4) * 200);

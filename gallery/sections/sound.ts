@@ -2,14 +2,14 @@ import { audio, loader, type Sound } from '../../src/engine/index.ts';
 import { button, caption, text } from '../kit.ts';
 import type { Section } from '../Section.ts';
 
-const sounds = Object.values(await loader.loadFolder('sound', 'Sound'));
 /** Music is made to be repeated and lasts much longer. */
 const isMusic = ({ start, end }: Sound) => end - start > 8;
 
 const section: Section = {
   name: 'sound',
   title: 'Sound',
-  build(page) {
+  async build(page) {
+    const sounds = Object.values(await loader.loadFolder('sound', 'Sound'));
     const music = sounds.filter(isMusic);
     const effects = sounds.filter((sound) => !isMusic(sound));
     // asked for before the first touch, and heard from then on

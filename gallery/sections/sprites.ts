@@ -13,17 +13,16 @@ import {
 import { add, button, caption, frame, picture } from '../kit.ts';
 import type { Section } from '../Section.ts';
 
-const flashes = await loader.load('atlas', 'ZbImage/zaderuve_shot_boom');
-
 const section: Section = {
   name: 'sprites',
   title: 'Sprites',
-  build(page) {
+  async build(page) {
     addKinds(page);
     addSizes(page);
-    addColors(page);
     addGrey(page);
     addDrawing(page);
+    const { frames } = await loader.load('atlas', 'ZbImage/zaderuve_shot_boom');
+    addColors(page, frames.get('zaderuve_shot_boom_1_3') ?? null);
   },
 };
 export default section;
@@ -73,10 +72,9 @@ function addSizes(page: SceneNode) {
   });
 }
 
-function addColors(page: SceneNode) {
+function addColors(page: SceneNode, flash: Frame | null) {
   const y = -440;
   picture(page, 'well', 0, y, 690, 130);
-  const flash = flashes.frames.get('zaderuve_shot_boom_1_3') ?? null;
   put(page, -270, y, flash);
   put(page, -140, y, flash, { blend: 'add' });
   [0xff7c64, 0x6be184, 0xae82ff].forEach((color, i) => {
