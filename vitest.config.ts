@@ -4,5 +4,9 @@ export default defineConfig({
   test: {
     include: ['{src,server,art,sound,tools,resources}/**/*.test.ts'],
     setupFiles: ['tools/vitest.setup.ts'],
+    // Only a test that hangs should fail of time, on a busy machine too.
+    testTimeout: 30_000,
+    // One file in place of the renderer's 800, which every test file would load anew.
+    deps: { optimizer: { ssr: { enabled: true, include: ['pixi.js', 'pixi.js/unsafe-eval'] } } },
   },
 });

@@ -1,6 +1,6 @@
 // The browser that the journeys, the pictures and the measurements need. Playing doesn't need it.
 
-import { execSync } from 'node:child_process';
+import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
@@ -16,19 +16,22 @@ function canInstall() {
   return process.getuid?.() === 0 && existsSync(about) && /^ID=debian$/m.test(readFileSync(about, 'utf8'));
 }
 
+function installChromium() {
+  console.log('Installing Chromium ...');
+  spawnSync('apt-get update -qq && apt-get install -qq -y --no-install-recommends chromium fonts-noto-cjk', {
+    shell: true,
+    stdio: ['ignore', 'ignore', 'inherit'],
+    env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+  });
+}
+
 /** Leaves its place in the setting CHROMIUM, for everything that is started from here. */
 export function needChromium() {
-  process.env.CHROMIUM ||= find();
-  if (existsSync(process.env.CHROMIUM)) return;
-  if (!canInstall()) {
+  if (!process.env.CHROMIUM && !find() && canInstall()) installChromium();
+  const program = process.env.CHROMIUM || find();
+  if (!program || !existsSync(program)) {
     console.error('No Chromium found: install it, or name its program in the setting CHROMIUM.');
     process.exit(1);
   }
-  console.log('Installing Chromium ...');
-  const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
-  execSync('apt-get update -qq && apt-get install -qq --no-install-recommends chromium fonts-noto-cjk', {
-    stdio: ['ignore', 'ignore', 'inherit'],
-    env,
-  });
-  process.env.CHROMIUM = find();
+  process.env.CHROMIUM = program;
 }

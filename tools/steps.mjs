@@ -38,7 +38,8 @@ export function launch(args, options = {}) {
 /** Ends with the exit code and, unless the output went to the terminal, with what was printed. */
 export function run(args, { env = {}, show = false } = {}) {
   const stdio = show ? 'inherit' : ['ignore', 'pipe', 'pipe'];
-  const child = launch(args, { stdio, env: { ...process.env, ...env } });
+  const colors = process.stdout.isTTY ? { FORCE_COLOR: '1' } : { NO_COLOR: '1' };
+  const child = launch(args, { stdio, env: { ...process.env, ...colors, ...env } });
   let output = '';
   for (const stream of [child.stdout, child.stderr]) {
     stream?.setEncoding('utf8').on('data', (text) => {

@@ -10,6 +10,7 @@ import { buildContent, buildPage, install, run } from './steps.mjs';
 const MOST_SCRIPT = 300_000;
 
 const count = { passed: 0, failed: 0 };
+const failedSteps = [];
 
 async function step(name, work) {
   const begun = Date.now();
@@ -18,12 +19,15 @@ async function step(name, work) {
   console.log(`${code === 0 ? 'ok    ' : 'FAILED'} ${name}${note && `: ${note}`} (${seconds} s)`);
   count.passed += tests.passed;
   // A step can fail without a failing test, as when a file doesn't compile.
-  count.failed += code === 0 ? 0 : Math.max(1, tests.failed);
-  if (code !== 0) console.log(output.trim());
-  return code === 0;
+  if (code !== 0) count.failed += Math.max(1, tests.failed);
+  if (code === 0) return true;
+  failedSteps.push(name);
+  console.log(output.trim());
+  return false;
 }
 
 function close() {
+  if (failedSteps.length > 0) console.log(`Failed: ${failedSteps.join(', ')}`);
   console.log(`${count.passed} passed, ${count.failed} failed`);
   process.exit(count.failed === 0 ? 0 : 1);
 }
@@ -31,7 +35,7 @@ function close() {
 async function vitest(report, options, env) {
   const file = `.cache/tests/${report}.json`;
   rmSync(file, { force: true });
-  const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${file}`];
+  const reporters = ['--reporter=dot', '--reporter=json', `--outputFile.json=${file}`];
   const result = await run(['node_modules/vitest/vitest.mjs', 'run', ...reporters, ...options], { env });
   if (!existsSync(file)) return result;
   const { numPassedTests: passed, numFailedTests: failed } = JSON.parse(readFileSync(file, 'utf8'));
