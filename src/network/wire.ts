@@ -13,7 +13,8 @@ export const wire = {
     let status = 0;
     let text = '';
     try {
-      const reply = await fetch(address, { signal: AbortSignal.timeout(TIMEOUT) });
+      // With a cache the browser lets a repeated request wait for the answer to the first.
+      const reply = await fetch(address, { cache: 'no-store', signal: AbortSignal.timeout(TIMEOUT) });
       text = await reply.text();
       status = reply.status;
     } catch {

@@ -1,0 +1,89 @@
+import { type Frame, readFrame } from '../../server/frame.ts';
+import { answerClasses, isAnswerId, isRequestId, requestClasses } from '../../server/messages.ts';
+import { readReply } from '../../src/network/http.ts';
+import { KyMsgCode } from '../../src/network/KyMsgCode.ts';
+import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
+import { type ClassName, decodeMessage } from '../../src/network/schema/codec.ts';
+import type { PBResult } from '../../src/network/schema/World.ts';
+import { wire } from '../../src/network/wire.ts';
+
+/** Something that went over the wire, as a person reads it. */
+export interface WireEntry {
+  direction: 'out' | 'in';
+  title: string;
+  note?: string;
+  fields?: string;
+  /** Why the server refuses, in the words that the player gets; for some codes there are none. */
+  refusal?: string;
+}
+
+/** These open an account. */
+const secrets = new Set(['token', 'fresh_token', 'random_code', 'code', 'tp_data']);
+
+const refusals = new KyMsgCode();
+refusals.init();
+
+/** JSON without what is empty. */
+const textOf = (record: unknown) =>
+  JSON.stringify(record, (name, value) => {
+    if (value === null || value === '' || (Array.isArray(value) && value.length === 0)) return undefined;
+    if (secrets.has(name)) return '•••';
+    return value instanceof Uint8Array ? [...value].map((byte) => byte.toString(16)).join(' ') : value;
+  });
+
+function entryOf(direction: WireEntry['direction'], { id, uid, body }: Frame): WireEntry {
+  let className: ClassName | null = null;
+  if (direction === 'out' && isRequestId(id)) className = requestClasses[id];
+  if (direction === 'in' && isAnswerId(id)) className = answerClasses[id];
+  let problem = '';
+  const message =
+    className &&
+    decodeMessage(className, body, (line) => {
+      problem = line;
+    });
+  const code = (message as { ret?: PBResult } | null)?.ret?.err_code;
+  return {
+    direction,
+    title: `${id} ${ZbNetCommond[id] ?? 'unknown'}`,
+    note: `player ${uid}, ${body.length} bytes`,
+    fields: problem || (message ? textOf(message) : undefined),
+    refusal: code ? refusals.msgCode[code] : undefined,
+  };
+}
+
+/** Tells of every request, answer and message from now on, before the game knows of it, and of each new socket. */
+export function watchWire(tell: (entry: WireEntry) => void, opened: (socket: WebSocket) => void) {
+  const { get, openSocket } = wire;
+
+  wire.get = (address, done) => {
+    const { pathname } = new URL(address);
+    tell({ direction: 'out', title: `GET ${pathname}` });
+    return get(address, (status, text) => {
+      tell({
+        direction: 'in',
+        title: `${status || 'no answer'} ${pathname}`,
+        fields: textOf(readReply(text)),
+      });
+      done(status, text);
+    });
+  };
+
+  wire.openSocket = (address) => {
+    const socket = openSocket(address);
+    const send = socket.send.bind(socket);
+    const tellMessage = (direction: WireEntry['direction'], data: unknown) => {
+      const frame = typeof data === 'string' ? undefined : readFrame(new Uint8Array(data as ArrayBuffer));
+      tell(frame ? entryOf(direction, frame) : { direction, title: 'a message that is no frame' });
+    };
+    socket.send = (data) => {
+      tellMessage('out', data);
+      send(data);
+    };
+    tell({ direction: 'out', title: `socket to ${address}` });
+    socket.addEventListener('open', () => tell({ direction: 'in', title: 'socket open' }));
+    socket.addEventListener('message', ({ data }) => tellMessage('in', data));
+    socket.addEventListener('close', () => tell({ direction: 'in', title: 'socket closed' }));
+    opened(socket);
+    return socket;
+  };
+}
