@@ -3,20 +3,31 @@
 import { loadGamePackage } from '../src/app/gamePackage.ts';
 import { KyGameApp } from '../src/app/KyGameApp.ts';
 import { files, registerTemplates, type SceneNode, type Template, TextBox } from '../src/engine/index.ts';
+import { KyModNamS } from '../src/framework/data/KyModNamS.ts';
 import { KyUIIDDefine } from '../src/framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../src/framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../src/framework/panels/KyUIViewType.ts';
 import { attachPanels } from '../src/game/core/attachPanels.ts';
-import { picture, template, text, windowFrame } from '../src/game/widgets/frames/index.ts';
+import {
+  group,
+  pageFrame,
+  picture,
+  rowFrame,
+  template,
+  windowFrame,
+} from '../src/game/widgets/frames/index.ts';
 
 /** The application on a scene of its own, without launch picture and login. */
 export class Framework extends KyGameApp {
   ui!: SceneNode;
   /** Settled when panels can open. */
   ready!: () => void;
+  /** Who plays. */
+  user = 0;
 
   override async onLoad() {
     this.InitGameApp();
+    this.GetDataComponent().RegisterDataModule(KyModNamS.MainPlayerData, { UserID: () => this.user });
     const channel = this.GetNetWorkComponent().GetChannel();
     channel.CloseSocket = () => console.log('The socket is closed.');
     await loadGamePackage();
@@ -52,51 +63,44 @@ export const line = {
   },
 };
 
-/** A window with a text box. It needs pictures that can be held back where the configuration names some. */
-function trial(
-  id: KyUIIDDefine,
-  title: string,
-  nViewType: KyUIViewType,
-  nZOrder: number,
-  x: number,
-): Template {
-  class TrialPanel extends KyUILogic {
-    static override readonly className: string = 'TrialPanel';
-    override UIID = id;
-    override nViewType = nViewType;
-    override nZOrder = nZOrder;
+const { UI_VIEWTYPE_NORMAL, UI_VIEWTYPE_POPUP } = KyUIViewType;
 
-    close() {
-      this.DelayHideView(() => this.sendRemove());
-    }
+class TrialPanel extends KyUILogic {
+  static override readonly className: string = 'TrialPanel';
+
+  close() {
+    this.DelayHideView(() => this.sendRemove());
   }
-  return template(TrialPanel, (panel) => {
-    const window = windowFrame(panel, title, 340, { width: 460, close: [panel, 'close'] });
-    window.node.setPosition(x, x);
-    text(window.page, `${KyUIViewType[nViewType].slice(12)}, z ${nZOrder}`, 0, -50, 'minor');
+}
+
+/** Two pop-ups of equal height, moved apart so that both are seen. */
+const popup = (UIID: KyUIIDDefine, title: string, move: number) =>
+  template(TrialPanel, (panel) => {
+    Object.assign(panel, { UIID, nViewType: UI_VIEWTYPE_POPUP, nZOrder: 4 });
+    const window = windowFrame(panel, title, 340, {
+      width: 460,
+      wings: move > 0,
+      close: [panel, 'close'],
+    });
+    window.node.setPosition(move, move);
     picture(window.page, 'field', 0, -130, { width: 360, height: 72 }).node.addComponent(
       new TextBox({ placeholder: 'type something' }),
     );
   });
-}
 
-const { UI_VIEWTYPE_NORMAL, UI_VIEWTYPE_POPUP } = KyUIViewType;
+/** Higher than both, but on the lowest layer. */
+const page = template(TrialPanel, (panel) => {
+  Object.assign(panel, { UIID: KyUIIDDefine.FISHING_UITYPE_COMMON_BAG, nViewType: UI_VIEWTYPE_NORMAL });
+  panel.nZOrder = 9999;
+  const frame = pageFrame(panel, '仓库', { back: [panel, 'close'] });
+  for (let row = 0; row < 8; row++) {
+    rowFrame(group(frame.page, 0, -66 - row * 96), 670, 84, row === 2 ? 'card-chosen' : 'card');
+  }
+});
 
-/** Under names of the configuration, whatever the game itself has there. */
+/** Under names of the configuration, whatever the game itself has there. The first needs pictures of its own. */
 const trials: Record<string, Template> = {
-  'prefab/FishingWorld/TVipNode': trial(KyUIIDDefine.FISHING_UITYPE_VIP_INFO, '甲', UI_VIEWTYPE_POPUP, 4, 0),
-  'prefab/FishingWorld/TStarRankNode': trial(
-    KyUIIDDefine.FISHING_UITYPE_WORLD_START,
-    '乙',
-    UI_VIEWTYPE_POPUP,
-    4,
-    60,
-  ),
-  'prefab/FishingWorld/TBagNode': trial(
-    KyUIIDDefine.FISHING_UITYPE_COMMON_BAG,
-    '丙',
-    UI_VIEWTYPE_NORMAL,
-    9999,
-    -60,
-  ),
+  'prefab/FishingWorld/TVipNode': popup(KyUIIDDefine.FISHING_UITYPE_VIP_INFO, '甲', 0),
+  'prefab/FishingWorld/TStarRankNode': popup(KyUIIDDefine.FISHING_UITYPE_WORLD_START, '乙', 60),
+  'prefab/FishingWorld/TBagNode': page,
 };

@@ -1,5 +1,6 @@
 import { Component, escapeMarkup, Label, type SceneNode, screen, world } from '../../src/engine/index.ts';
 import { KyTimeUtil } from '../../src/framework/clock/KyTimeUtil.ts';
+import { KyModNamS } from '../../src/framework/data/KyModNamS.ts';
 import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
@@ -89,6 +90,14 @@ function switchSound(kind: 'music' | 'effects') {
   }
 }
 
+/** Tells what the user has stored, then stores something. */
+function play(user: number) {
+  (Ky.KyGameWorld as Framework).user = user;
+  const stored = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.LocalStorageData);
+  toast(String(stored?.GetLocalData('GALLERY', true, true) || 'nothing'));
+  stored?.SetLocalData('GALLERY', `stored by ${user}`, true, true);
+}
+
 const cases: Record<string, () => void> = {
   'Box: text': () => box('网络不稳定，请稍后再试'),
   'Box: question': () =>
@@ -138,6 +147,8 @@ const cases: Record<string, () => void> = {
   '20 changes': () => goAround(20),
   'Music on, off': () => switchSound('music'),
   'Effects on, off': () => switchSound('effects'),
+  'Play as user 1': () => play(1),
+  'Play as user 2': () => play(2),
   'Notice: 50': () => notice('公告', '云'.repeat(50)),
   'Notice: 500 lines': () =>
     notice('用户协议', Array.from({ length: 500 }, (_, i) => `第${i + 1}条`).join('\r\n')),

@@ -9,6 +9,8 @@ const SIDE = 22;
 const TOP = 52;
 const BOTTOM = 32;
 const TITLE = { height: 84, margin: 122 };
+/** They reach out from behind the title. */
+const WING = { width: 108, height: 71 };
 /** A longer title gets smaller. */
 const WIDEST_TITLE = 0.72;
 const CLOSE = { width: 72, side: 22, top: 14 };
@@ -33,7 +35,8 @@ export class WindowFrame {
     this.page = picture(this.node, 'page', 0, 0, { width: width - 2 * SIDE, height, anchor: [0.5, 1] }).node;
     this.foot = group(this.node, 0, 0, width - 2 * SIDE);
     this.#edge = group(this.node);
-    const wings = hasWings ? [picture(this.#edge, 'wing-left'), picture(this.#edge, 'wing-right')] : [];
+    const sides = hasWings ? ['wing-left', 'wing-right'] : [];
+    const wings = sides.map((name) => picture(this.#edge, name, 0, 16, WING).node);
     const plaque = picture(this.#edge, 'title', 0, 0, { width, height: TITLE.height });
     this.title = richText(this.#edge, title, 0, 4, 'title');
     this.height = height;
@@ -43,8 +46,7 @@ export class WindowFrame {
       const { node } = this.title;
       node.scale = Math.min((WIDEST_TITLE * width - TITLE.margin) / node.width, 1);
       plaque.node.width = node.width * node.scale + TITLE.margin;
-      for (const [i, wing] of wings.entries())
-        wing.node.setPosition((i - 0.5) * (plaque.node.width + 110), 12);
+      for (const [i, wing] of wings.entries()) wing.x = (i - 0.5) * (plaque.node.width + 60);
     };
     this.title.node.on('box', fitTitle);
     fitTitle();

@@ -68,7 +68,8 @@ export function button<Method extends string = never>(
   const { height, letters } = sizes[size];
   const look = `button-${size}`;
   const { node, face } = touchable(parent, `${look}-${tone}`, x, y, width ?? SLIMMEST * height, height);
-  const label = richText(node, caption, 0, LIFT * height, { style: captions[tone], size: letters });
+  const style = size === 'large' ? 'start' : captions[tone];
+  const label = richText(node, caption, 0, LIFT * height, { style, size: letters });
   if (!width) {
     face.node.width = Math.max(face.node.width, label.node.width + 2 * MARGIN * height);
     node.width = Math.max(face.node.width, FINGER);
