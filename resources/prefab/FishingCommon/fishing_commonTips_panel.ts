@@ -4,5 +4,12 @@ import { picture, richText, template } from '../../../src/game/widgets/frames/in
 export default template(DuDoreingCommonTipsLogic, (toast) => {
   toast.node.opacity = 0;
   toast.sprTipsBg = picture(toast.node, 'fishing_com_tips_bg', 0, 0, { width: 550, height: 72 });
-  toast.labelTipsWorld = richText(toast.node, '', 0, 0, { style: 'light', size: 26 });
+  toast.labelTipsWorld = richText(toast.node, '', 0, 0, {
+    style: 'light',
+    size: 26,
+    // two lines fit into it too
+    maxWidth: 640,
+    wrap: true,
+    lineHeight: 32,
+  });
 });

@@ -75,7 +75,7 @@ const hide = (id: KyUIIDDefine) => events.SendEvent(EVENT_UI_HIDE_VIEW, id);
 const remove = (id: KyUIIDDefine) => events.SendEvent(EVENT_UI_REMOVE_VIEW, id);
 const frame = () => {
   world.step(0.02);
-  events.OnUpdate();
+  events.OnUpdate(0.01);
 };
 
 const error = vi.spyOn(console, 'error').mockImplementation(() => {});

@@ -59,7 +59,7 @@ function pass(seconds: number) {
   for (let i = 0; i < Math.round(seconds * 100); i++) {
     world.step(0.01);
     panels.OnUpdate(0.01);
-    events.OnUpdate();
+    events.OnUpdate(0.01);
   }
 }
 

@@ -1,4 +1,4 @@
-import { Button, type Component, type SceneNode, type Sprite } from '../../../engine/index.ts';
+import { Button, type Component, type SceneNode } from '../../../engine/index.ts';
 import { type FrameName, frame, group, picture, richText } from './parts.ts';
 import { TextButton } from './TextButton.ts';
 
@@ -35,8 +35,8 @@ export interface ButtonOptions<Method extends string> {
   click?: Click<Method>;
 }
 
-function bind<Method extends string>(button: Button, click: Click<Method> | undefined, text = '') {
-  if (click) button.addClick(click[0], click[1], click[2] ?? text);
+function bind<Method extends string>(button: Button, click?: Click<Method>) {
+  if (click) button.addClick(...click);
 }
 
 /** Lays the picture over a touch area that no finger misses. */
@@ -46,14 +46,11 @@ function touchable(parent: SceneNode, face: FrameName, x: number, y: number, wid
 }
 
 /** `look` is the name of the family, as in "round" for "round-gold" and "round-down-gold". */
-function dress(button: Button, face: Sprite, look: string, tone: Tone) {
-  button.face = face;
-  button.frames = {
-    normal: face.frame,
-    pressed: frame(`${look}-down-${tone}`),
-    disabled: frame(`${look}-off`),
-  };
-}
+const looksOf = (look: string, tone: Tone) => ({
+  normal: frame(`${look}-${tone}`),
+  pressed: frame(`${look}-down-${tone}`),
+  disabled: frame(`${look}-off`),
+});
 
 /** The caption is markup. */
 export function button<Method extends string = never>(
@@ -74,9 +71,8 @@ export function button<Method extends string = never>(
     face.node.width = Math.max(face.node.width, label.node.width + 2 * MARGIN * height);
     node.width = Math.max(face.node.width, FINGER);
   }
-  const made = new TextButton(label);
-  made.label = label.node;
-  dress(made, face, look, tone);
+  const made = new TextButton(label, face);
+  made.frames = looksOf(look, tone);
   node.addComponent(made);
   bind(made, click);
   return made;
@@ -94,7 +90,8 @@ export function iconButton<Method extends string = never>(
   const { node, face } = touchable(parent, `round-${tone}`, x, y, width, width);
   const made = new Button();
   made.label = picture(node, icon, 0, LIFT * width, { width: width * 0.62, height: width * 0.62 }).node;
-  dress(made, face, 'round', tone);
+  made.face = face;
+  made.frames = looksOf('round', tone);
   node.addComponent(made);
   bind(made, click);
   return made;
