@@ -5,7 +5,10 @@ import { diamond } from './effects/diamond.ts';
 import { flash } from './effects/flash.ts';
 import { times } from './kit/math.ts';
 import { type Picture, resized } from './kit/picture.ts';
-import { planes } from './planes/index.ts';
+import { aircraft, planes } from './planes/index.ts';
+import { battle } from './scenery/battle.ts';
+import { hallSky } from './scenery/hall.ts';
+import { scenery } from './scenery/index.ts';
 import { launchSky } from './scenery/launch.ts';
 import { ui } from './ui/index.ts';
 import { logo } from './ui/logo.ts';
@@ -26,6 +29,16 @@ const atPlay = (plane: Picture) => resized(plane, 0.94);
 export const atlases: Record<string, Frames> = {
   // there before the first panel, and never released
   interface: { ...ui, wheel, fishing_com_tips_bg: ui.toast },
+  // so are these: login and loading screens must open when nothing can be loaded
+  entrance: {
+    default_sprite_splash: battle,
+    zaderuve_world_loading_progress: ui['fill-gold'],
+    zaderuve_world_loading_progress_bg: ui.well,
+    'loading-plane': resized(aircraft.player({ heading: 90 }), 0.42),
+    'cloud-middle': scenery['cloud-middle'],
+    'cloud-small': scenery['cloud-small'],
+    halo: scenery.halo,
+  },
 
   'ZbImage/zaderuve_drop_effect': {
     // the first frame also stands still: it shows the face
@@ -41,6 +54,8 @@ export const atlases: Record<string, Frames> = {
     zaderuve_room_self_zaderuve_0_L: atPlay(planes['player-left']),
     zaderuve_room_self_zaderuve_0_R: atPlay(planes['player-right']),
   },
+
+  'ZbImage/zaderuve_lobby_ui': { hall_bg: hallSky },
 
   // Named in the configuration, but without pictures yet. They are made all the same, so that every group loads.
   'ZbImage/TShop': {},
@@ -65,7 +80,6 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/zaderuve_first_charge': {},
   'ZbImage/zaderuve_invite_ui': {},
   'ZbImage/zaderuve_item_icon': {},
-  'ZbImage/zaderuve_lobby_ui': {},
   'ZbImage/zaderuve_mail': {},
   'ZbImage/zaderuve_mission': {},
   'ZbImage/zaderuve_preferential': {},

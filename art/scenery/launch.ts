@@ -2,15 +2,11 @@
 
 import { SKY_PALE } from '../kit/palette.ts';
 import { type Picture, plain } from '../kit/picture.ts';
-import { circle } from '../kit/shapes.ts';
-import { fill, group, linearGradient, type Markup, radialGradient } from '../kit/svg.ts';
+import { fill, linearGradient, type Markup, radialGradient } from '../kit/svg.ts';
+import { type Ball, FULL_SCREEN, heap, placed, whole } from './fullScreen.ts';
 import { balloon, largeCloud, middleCloud, rays, smallCloud } from './sky.ts';
 
-/** Centred, it covers every screen from 3:4 (1001 x 1334) to 9:21 (750 x 1750) at its own size. */
-const [WIDTH, HEIGHT] = [1004, 1752];
-const whole = `M0 0H${WIDTH}V${HEIGHT}H0Z`;
-
-export const launchSky: Picture = plain({ width: WIDTH, height: HEIGHT, oversampling: 2 }, () => {
+export const launchSky: Picture = plain({ ...FULL_SCREEN, oversampling: 2 }, () => {
   const depth = linearGradient(
     [0, 0],
     [0, 1300],
@@ -32,14 +28,6 @@ export const launchSky: Picture = plain({ width: WIDTH, height: HEIGHT, oversamp
     cloudBank()
   );
 });
-
-/** A picture of its own as a piece of this one, by its middle. */
-const placed = (picture: Picture, [x, y]: readonly [number, number], scale: number, opacity = 1): Markup => {
-  const corner = [x - (picture.width * scale) / 2, y - (picture.height * scale) / 2];
-  return group({ transform: `translate(${corner}) scale(${scale})`, opacity }, picture.draw());
-};
-
-type Ball = readonly [x: number, y: number, radius: number];
 
 /** Higher at the sides, so that the plane rises out of a valley. */
 const BANK: readonly Ball[] = [
@@ -72,12 +60,3 @@ function cloudBank(): Markup {
   const pale = linearGradient([0, 1300], [0, 1560], [0, '#FFFFFF'], [1, SKY_PALE]);
   return fill(heap(BANK, -20), '#D2E8FC') + fill(heap(BANK), white) + fill(heap(NEAR), pale);
 }
-
-/** Each ball stands on a column, so that no gap shows below. */
-const heap = (balls: readonly Ball[], down = 0) =>
-  balls
-    .map(([x, y, radius]) => {
-      const [left, right] = [x - radius, x + radius];
-      return `${circle(x, y + down, radius)}M${left} ${y + down}H${right}V${HEIGHT}H${left}Z`;
-    })
-    .join('');

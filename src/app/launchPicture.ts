@@ -16,7 +16,8 @@ export function addLaunchPicture(parent: SceneNode) {
   return { sky, plane, title };
 }
 
-function addPicture(parent: SceneNode, path: string, y: number, arrived?: () => void) {
+/** A picture with a file of its own, as soon as it is there. */
+export function addPicture(parent: SceneNode, path: string, y: number, arrived?: () => void) {
   const node = parent.addChild(new SceneNode(path));
   node.y = y;
   const sprite = node.addComponent(new Sprite());

@@ -3,6 +3,7 @@
 import { readdirSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import type { Ky } from '../../src/framework/Ky.ts';
+import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 
 export interface View {
   /** Address on the server. */
@@ -12,6 +13,14 @@ export interface View {
   /** Brings the page to the moment, from its opening on. */
   reach(page: Page): Promise<unknown>;
 }
+
+const {
+  FISHING_UITYPE_LOGIN: LOGIN,
+  UITYPE_GAMEWORLD_LOGIN_CHOOSE: ACCOUNTS,
+  FISHING_UITYPE_WORLDLOADING: LOADING,
+  FISHING_UITYPE_WORLD_BG: HALL,
+  FISHING_UITYPE_COMMON_RECONNECT: RECONNECT,
+} = KyUIIDDefine;
 
 const gamePackage = /\/(assets\/game\.js|src\/game\/index\.ts)/;
 
@@ -39,8 +48,80 @@ export const views: Record<string, View> = {
     ]);
   }),
   service: panel((ky) => ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10071)),
+  login: { path: '/', reach: (page) => shown(page, LOGIN) },
+  accounts: {
+    path: '/',
+    async reach(page) {
+      await page.evaluate(() => {
+        const names = ['星河', '大熊猫飞', '云端小飞侠'];
+        const accounts = names.map((name, i) => `${name}-guest17988${i}4410${i}2${i}7`);
+        localStorage.setItem('loginHistory', accounts.join('|'));
+      });
+      await page.reload();
+      await shown(page, LOGIN);
+      await press(page, LOGIN, 'OnClickChooseBtn');
+      await press(page, ACCOUNTS, 'ShowAccountListView');
+      await page.waitForTimeout(500);
+    },
+  },
+  loading: {
+    path: '/',
+    hold: /zaderuve_lobby_ui\.webp/,
+    async reach(page) {
+      await start(page);
+      await shown(page, LOADING);
+    },
+  },
+  'hall-ground': { path: '/', reach: enterHall },
+  reconnect: {
+    path: '/',
+    async reach(page) {
+      await enterHall(page);
+      await page.route(/svr\/login/, () => {});
+      await page.evaluate(() => {
+        const { Ky: ky, Fish } = globalThis as unknown as {
+          Ky: typeof Ky;
+          Fish: { DuDoreingSceneProcedureDefine: Record<string, string> };
+        };
+        const { PROCEDURE_WORLDRECONNECT } = Fish.DuDoreingSceneProcedureDefine;
+        ky.KyGameWorld.GetSceneComponent().CurrentScene()?.ChangeProcedure(PROCEDURE_WORLDRECONNECT);
+      });
+      await shown(page, RECONNECT);
+    },
+  },
   ...Object.fromEntries(gallery),
 };
+
+/** A panel has opened, and its first moments are over. */
+async function shown(page: Page, panel: KyUIIDDefine) {
+  await page.waitForFunction((id) => {
+    const { Ky: ky } = globalThis as unknown as { Ky?: typeof Ky };
+    return ky?.KyGameWorld?.GetUIComponent()?.mapUILogic.has(id);
+  }, panel);
+  await page.waitForTimeout(800);
+}
+
+/** What a button of a panel calls. */
+const press = (page: Page, panel: KyUIIDDefine, method: string) =>
+  page.evaluate(
+    ([id, name]) => {
+      const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
+      const node = ky.KyGameWorld.GetUIComponent().mapUILogic.get(id as KyUIIDDefine);
+      const logic = node?.components.find((component) => name in component);
+      (logic as unknown as Record<string, () => void>)[name]();
+    },
+    [panel, method] as const,
+  );
+
+async function start(page: Page) {
+  await shown(page, LOGIN);
+  await press(page, LOGIN, 'OnClickLoginBtn');
+}
+
+async function enterHall(page: Page) {
+  await start(page);
+  await shown(page, HALL);
+}
 
 /** What the game shows at its start, with something opened on it. */
 function panel(open: (ky: typeof Ky) => void): View {

@@ -226,7 +226,7 @@ it('has the window parts when it says so', async () => {
   expect(ready).not.toHaveBeenCalled();
   await frame();
   expect(ready).toHaveBeenCalled();
-  expect(loaded()).toEqual(['interface 1']);
+  expect(loaded()).toEqual(['entrance 1', 'interface 1']);
 });
 
 it('opens what needs no pictures while others are held back', async () => {

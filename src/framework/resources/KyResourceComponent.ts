@@ -105,15 +105,20 @@ export class KyResourceComponent extends KyComponent {
     return this.#configFiles;
   }
 
-  /** Frames and buttons of all windows. A scene with panels waits for them; they are never released. */
+  /**
+   * Frames and buttons of all windows, and the pictures of login and loading screens. A scene with panels waits for
+   * them; they are never released.
+   */
   LoadWindowParts(): Promise<void> {
-    const parts = this.#atlas('interface');
-    parts.AddReference();
-    parts.LoadFile();
+    const parts = ['interface', 'entrance'].map((path) => this.#atlas(path));
+    for (const atlas of parts) {
+      atlas.AddReference();
+      atlas.LoadFile();
+    }
     return new Promise((resolve) => {
       const watch = (passed: number) => {
-        parts.OnUpdate(passed);
-        if (!parts.IsLoaded()) return;
+        for (const atlas of parts) atlas.OnUpdate(passed);
+        if (!parts.every((atlas) => atlas.IsLoaded())) return;
         this.unschedule(watch);
         resolve();
       };

@@ -1,0 +1,31 @@
+/** What pictures behind a whole screen are put together with. */
+
+import type { Picture, Size } from '../kit/picture.ts';
+import { circle } from '../kit/shapes.ts';
+import { group, type Markup } from '../kit/svg.ts';
+
+/** Centred, it covers every screen from 3:4 (1001 x 1334) to 9:21 (750 x 1750) at its own size. */
+export const FULL_SCREEN: Size = { width: 1004, height: 1752 };
+export const whole = `M0 0H${FULL_SCREEN.width}V${FULL_SCREEN.height}H0Z`;
+
+/** A picture of its own as a piece of this one, by its middle. */
+export const placed = (
+  picture: Picture,
+  [x, y]: readonly [number, number],
+  scale: number,
+  opacity = 1,
+): Markup => {
+  const corner = [x - (picture.width * scale) / 2, y - (picture.height * scale) / 2];
+  return group({ transform: `translate(${corner}) scale(${scale})`, opacity }, picture.draw(scale));
+};
+
+export type Ball = readonly [x: number, y: number, radius: number];
+
+/** A bank of cloud down to the foot: each ball stands on a column, so that no gap shows below. */
+export const heap = (balls: readonly Ball[], down = 0) =>
+  balls
+    .map(([x, y, radius]) => {
+      const [left, right] = [x - radius, x + radius];
+      return `${circle(x, y + down, radius)}M${left} ${y + down}H${right}V${FULL_SCREEN.height}H${left}Z`;
+    })
+    .join('');

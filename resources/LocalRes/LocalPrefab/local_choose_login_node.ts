@@ -1,0 +1,66 @@
+import {
+  Button,
+  type SceneNode,
+  ScrollView,
+  TextBox,
+  type TextBoxOptions,
+} from '../../../src/engine/index.ts';
+import { KyUIChooseLoginLogic } from '../../../src/game/hall/KyUIChooseLoginLogic.ts';
+import {
+  button,
+  group,
+  iconButton,
+  picture,
+  template,
+  text,
+  windowFrame,
+} from '../../../src/game/widgets/frames/index.ts';
+
+const FIELD = { width: 486, height: 76 };
+const LINE = { width: 470, height: 68 };
+const MOST_LINES = 4;
+const MARGIN = 10;
+
+function addField(page: SceneNode, caption: string, y: number, options: TextBoxOptions) {
+  text(page, caption, -290, y, { align: 'left', style: 'strong', size: 28 });
+  const field = picture(page, 'field', 58, y, FIELD).node;
+  return field.addComponent(new TextBox({ maxLength: 64, ...options }));
+}
+
+export default template(
+  KyUIChooseLoginLogic,
+  (panel) => {
+    const { shade, page, foot, pageHeight } = windowFrame(panel, '切换账号', 420, {
+      close: [panel, 'OnClosePanel'],
+    });
+    panel.mask = shade;
+    panel.accountEditbox = addField(page, '账号', -80, { placeholder: '请输入账号' });
+    panel.passwordEditbox = addField(page, '密码', -178, { placeholder: '请输入密码', hidden: true });
+    iconButton(page, 'sky', 'icon-down', 262, -80, { width: 60, click: [panel, 'ShowAccountListView'] });
+    button(foot, 'gold', 'medium', '登录', 0, 72, { width: 300, click: [panel, 'OnClickLogin'] });
+
+    // over the password and the button, and as high as its lines need
+    const list = picture(foot, 'card', 58, pageHeight - 122, { ...FIELD, anchor: [0.5, 1] }).node;
+    panel.accountListView = list;
+    const { node, view, content } = ScrollView.build(LINE.width, LINE.height);
+    list.addChild(node);
+    const fit = (lines: number) => {
+      const height = Math.min(lines, MOST_LINES) * LINE.height;
+      list.height = height + 2 * MARGIN;
+      node.y = 0 - list.height / 2;
+      node.height = height;
+      view.height = height;
+      content.height = lines * LINE.height;
+      content.y = height / 2;
+    };
+    fit(1);
+    panel.accountListViewItem = (place) => {
+      fit(place + 1);
+      const line = group(content, 0, 0 - (place + 0.5) * LINE.height, LINE.width, LINE.height);
+      const bg = picture(line, 'field', 0, 0, { width: LINE.width - 8, height: LINE.height - 8 }).node;
+      const label = text(bg, '', -210, 0, { align: 'left', maxWidth: 420, size: 26 });
+      return { button: line.addComponent(Button), label };
+    };
+  },
+  { immediate: true },
+);

@@ -1,0 +1,63 @@
+import { fadeTo, forever, scaleTo, sequence } from '../../../src/engine/index.ts';
+import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
+import { KyLoginPanelLogic } from '../../../src/game/hall/KyLoginPanelLogic.ts';
+import {
+  button,
+  group,
+  iconButton,
+  layerFrame,
+  picture,
+  template,
+  text,
+} from '../../../src/game/widgets/frames/index.ts';
+
+const START = { width: 416, height: 124 };
+const WING = { width: 172, height: 112 };
+
+/** Stands on the scene's own picture, with its plane and title. */
+export default template(
+  KyLoginPanelLogic,
+  (panel) => {
+    const { width, height } = layerFrame(panel);
+    // tall screens have more sky between plane and button
+    const foot = group(panel.node, 0, -0.262 * height);
+
+    const start = group(foot);
+    const glow = picture(start, 'halo', 0, 0, { width: 720, height: 300 }).node;
+    glow.color = 0xffc531;
+    const side = START.width / 2 + WING.width / 2 - 44;
+    picture(start, 'wing-left', 0 - side, 0, WING);
+    picture(start, 'wing-right', side, 0, WING);
+    panel.btnLogin = button(start, 'gold', 'large', '开始游戏', 0, 0, {
+      ...START,
+      click: [panel, 'OnClickLoginBtn'],
+    });
+    if (KyAppDefine.bEffectOpen) {
+      start.runAction(forever(sequence(scaleTo(0.9, 1.035), scaleTo(0.9, 1))));
+      glow.runAction(forever(sequence(fadeTo(0.9, 120), fadeTo(0.9, 255))));
+    }
+
+    const plate = picture(foot, 'plate', -106, -132, { width: 340, height: 84 }).node;
+    picture(plate, 'portrait', -146, 0, { width: 92, height: 92 });
+    panel.nickNameText = text(plate, '游客', -84, 2, {
+      style: 'light',
+      size: 28,
+      align: 'left',
+      maxWidth: 230,
+    });
+    panel.chooseBtn = button(foot, 'sky', 'small', '切换账号', 178, -132, {
+      click: [panel, 'OnClickChooseBtn'],
+    });
+    panel.chooseBtn.pressScale = 0.9;
+
+    panel.sprTipsBg = picture(foot, 'toast', 0, -222, { width: 460, height: 60 });
+    panel.labelLoginTips = text(foot, '登录中...', 0, -222, { style: 'light', maxWidth: 680, wrap: true });
+
+    panel.nodeTop = group(panel.node, 0, 667);
+    panel.btnServer = iconButton(panel.nodeTop, 'sky', 'icon-headset', width / 2 - 60, -62, {
+      width: 76,
+      click: [panel, 'OnClickOpenAppServer'],
+    });
+  },
+  { immediate: true },
+);

@@ -1,0 +1,144 @@
+import type { Label, ProgressBar, RichText } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { KyNetStateDefine } from '../../network/states/KyNetStateDefine.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../core/Fish.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { DuDoreingRoomAniResource } from '../effects/DuDoreingRoomAniResource.ts';
+import { DuDoreingRoomPrefabClassify } from '../room/DuDoreingRoomPrefabClassify.ts';
+
+/** The load has the name of its last group. */
+const HALL = 'fishing_world_ui_plist';
+/** The rest is the hall's own opening. */
+const LOADED = 0.99;
+
+const FROZEN_SPHERES = [
+  'FightPlane_Ele/FightPlane_Ele_Plane/Plane_Ele',
+  'FightPlane_Ele/FightPlane_Ele_Sphere/FightPlane_Ele_Sphere',
+  'FightPlane_Ele/FightPlane_Ele_Sphere/Sphere_Ele02',
+];
+
+const blue = (text: string) => `<color=#3E8BFF><b>${text}</b></c> `;
+
+/**
+ * Stands between login or room and the hall, until the hall's pictures and the server's first messages are there.
+ * The hall takes it away.
+ */
+export class DuDoreingWorldLoadingPaneLogic extends KyUILogic {
+  static override readonly className: string = 'DuDoreingWorldLoadingPaneLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_WORLDLOADING;
+  override nZOrder = KyUIZOrder.FISHING_WORLDLOADINGPANEL_ZORDER;
+
+  // bound by the template
+  proLoading!: ProgressBar;
+  labelPercent!: RichText;
+  labelTips!: RichText;
+  loadingTips!: Label;
+
+  bWorldResLoaded = false;
+  bTriggerShowWorldMain = false;
+
+  get #tableLogic() {
+    return Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
+  }
+
+  override start() {
+    if (KyAppDefine.gameVerifyRelease) this.loadingTips.node.active = false;
+    else this.labelTips.text = blue('加载资源不会消耗流量，战机正在起飞');
+    this.loadingTips.text = TDicDatdaManager.getInstance().GetOnLoadingTips();
+
+    const resources = Ky.KyGameWorld.GetResourceComponent();
+    resources.LoadPrefabByPrefabArr(DuDoreingRoomPrefabClassify.AllWorldPrefabRes);
+    resources.LoadPlistModuleByModuleName(HALL);
+    const lastRoom = this.#tableLogic.GetLastRoomType();
+    this.#tableLogic.SetLastRoomType();
+    // after the hall has asked for its own: what both need stays
+    if (!Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')) this.#releaseRoom(lastRoom);
+    resources.StartLoadLoadingViewRes();
+    this.#tableLogic.SetIsWorldResourceLoading(true);
+
+    this.#hear(this.HandleLoadCurrentProgress, KyEventType.EVENT_RESOURCE_LOADINGPROGRESS);
+    this.#hear(this.HandleLoadFinished, KyEventType.EVENT_RESOURCE_LOADRESFINISHED);
+    this.#hear(this.HandleExitWorld, DuDoreingEvent.EVENT_SCENE_EXITWORLD);
+    this.#hear(this.HandleLoginFail, KyEventType.EVENT_UI_DATA_LOGIN_FAIL);
+    const audio = Ky.KyGameWorld.GetAudioComponent();
+    audio.StopMusic();
+    audio.PlayMusic('zaderuve_loading');
+
+    // a gate that refuses at once was faster than this panel
+    const channel = Ky.KyGameWorld.GetNetWorkComponent().GetChannel().networkChannelStateMachine;
+    if (channel?.CurrentState()?.Name() === KyNetStateDefine.NETSTATE_FAILEDCONNECTED) this.HandleLoginFail();
+  }
+
+  #hear(handler: (event: number, ...values: never[]) => void, event: number) {
+    this.AddEventListener(handler, event, `DuDoreingWorldLoadingPaneLogic_${event}`);
+  }
+
+  #releaseRoom(room: number) {
+    const resources = Ky.KyGameWorld.GetResourceComponent();
+    DuDoreingRoomAniResource.ReleaseRoomAnim();
+    resources.ReleasePlistModuleByModuleName(`room${room}`);
+    resources.ReleasePrefabByPrefabArr(DuDoreingRoomPrefabClassify.GetPrefabArrayByRoomType(room));
+    resources.ReleaseResByPath(FROZEN_SPHERES);
+    KyGameUtils.GC();
+  }
+
+  /** Never back: the load can grow while it runs. */
+  HandleLoadCurrentProgress(_event: number, total: number, loaded: number, name: string) {
+    if (total <= 0 || name !== HALL) return;
+    const progress = (loaded / total) * LOADED;
+    if (this.proLoading.progress >= progress) return;
+    this.proLoading.progress = progress;
+    this.labelPercent.text = blue(`${(100 * progress).toFixed(2)}%`);
+  }
+
+  HandleLoadFinished(_event: number, name: string) {
+    if (name !== HALL) return;
+    this.bWorldResLoaded = true;
+    DuDoreingRoomAniResource.InitWorldAnim();
+  }
+
+  override KyOnUpdate() {
+    if (!this.bWorldResLoaded || this.bTriggerShowWorldMain) return;
+    if (!Fish.GetServerData().IsReceiveLobbyData()) return;
+    this.bTriggerShowWorldMain = true;
+    this.ShowWorldMain();
+  }
+
+  /** A reconnect may have been faster. */
+  ShowWorldMain() {
+    if (!this.#tableLogic.GetIsWorldResourceLoading()) return;
+    this.#changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDMAIN);
+    if (this.#tableLogic.GetIsShowReconnect()) this.#removeReconnect();
+  }
+
+  HandleLoginFail() {
+    this.#removeReconnect();
+    this.sendRemove();
+    this.#changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_READYLEAVEFISHING);
+  }
+
+  HandleExitWorld() {
+    this.sendRemove();
+  }
+
+  #removeReconnect() {
+    const { FISHING_UITYPE_COMMON_RECONNECT } = KyUIIDDefine;
+    Ky.KyGameWorld.GetEventComponent().SendEvent(
+      KyEventType.EVENT_UI_REMOVE_VIEW,
+      FISHING_UITYPE_COMMON_RECONNECT,
+    );
+  }
+
+  #changeProcedure(procedure: string) {
+    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, procedure);
+  }
+}

@@ -1,0 +1,131 @@
+import type { Button, Label, SceneNode, Sprite } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { TGameData } from '../../platform/TGameData.ts';
+import { DuDoreingGameEnterLogic } from '../core/DuDoreingGameEnterLogic.ts';
+
+/** The loading screen has covered the panel long before. */
+const REMOVE_SECONDS = 0.5;
+
+/** The first panel of the web page: says who will log in, and starts. */
+export class KyLoginPanelLogic extends KyUILogic {
+  static override readonly className: string = 'KyLoginPanelLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_LOGIN;
+  override nZOrder = KyUIZOrder.FISHING_LOGINPANEL_ZORDER;
+
+  // bound by the template
+  nickNameText!: Label;
+  btnLogin!: Button;
+  chooseBtn!: Button;
+  btnServer!: Button;
+  labelLoginTips!: Label;
+  sprTipsBg!: Sprite;
+  nodeTop!: SceneNode;
+
+  /** Of the last login on this device. */
+  nickName = '';
+  accountCode: string | null = null;
+  #isStarted = false;
+
+  override onLoad() {
+    super.onLoad();
+    const { EVENT_UI_DATA_LOGIN_SUCCESS, EVENT_UI_DATA_LOGIN_FAIL, EVENT_UI_DATA_LOGIN_STATUS } = KyEventType;
+    this.AddEventListener(
+      this.HandleLoginSuccess,
+      EVENT_UI_DATA_LOGIN_SUCCESS,
+      'KyLoginPanelLogic_HandleLoginSuccess',
+    );
+    this.AddEventListener(
+      this.HandleLoginFail,
+      EVENT_UI_DATA_LOGIN_FAIL,
+      'KyLoginPanelLogic_HandleLoginFail',
+    );
+    this.AddEventListener(
+      this.HandleLoginStatus,
+      EVENT_UI_DATA_LOGIN_STATUS,
+      'KyLoginPanelLogic_HandleLoginStatus',
+    );
+
+    const last = TGameData.getInstance().GetLoginDataHistory().at(-1);
+    if (last) {
+      this.nickName = last.nickName;
+      this.accountCode = last.randomCode;
+      this.nickNameText.text = last.nickName;
+    }
+    this.sprTipsBg.node.active = false;
+    this.labelLoginTips.node.active = false;
+    const { strLoginFailure } = DuDoreingGameEnterLogic;
+    if (strLoginFailure) this.#showFailure(strLoginFailure);
+  }
+
+  override fixSceneSizeHandler() {
+    const { fixResolutionSize, designResolutionSize, bangsTopValue } = KyAppDefine;
+    const { height } = fixResolutionSize;
+    this.nodeTop.y += (height - designResolutionSize.height - bangsTopValue) / 2 - bangsTopValue;
+    this.node.height = height;
+  }
+
+  // buttons
+
+  /** Once: a second login would cut the first. */
+  OnClickLoginBtn() {
+    if (this.#isStarted) return;
+    this.#isStarted = true;
+    this.PlayBtnClickEffect();
+    if (this.accountCode) TGameData.getInstance().randomCode(this.accountCode);
+    Ky.KyGameWorld.GetGameComponent().GetLoginManager().StartLogin();
+    if (this.accountCode) this.#showStatus('登录游戏中...');
+    DuDoreingGameEnterLogic.StartWorldLoading();
+  }
+
+  OnClickChooseBtn() {
+    this.#open(KyUIIDDefine.UITYPE_GAMEWORLD_LOGIN_CHOOSE);
+  }
+
+  OnClickOpenAppServer() {
+    this.#open(KyUIIDDefine.FISHING_UITYPE_COMMON_SERVER);
+  }
+
+  #open(panel: KyUIIDDefine) {
+    this.PlayBtnClickEffect();
+    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
+  }
+
+  // the login
+
+  HandleLoginSuccess() {
+    this.scheduleOnce(() => this.sendRemove(), REMOVE_SECONDS);
+  }
+
+  HandleLoginFail(_event: number, reason: string | number) {
+    this.node.forEach((node) => {
+      node.stopAllActions();
+    });
+    this.#showFailure(String(reason));
+  }
+
+  HandleLoginStatus(_event: number, status: string) {
+    this.#showStatus(status);
+  }
+
+  #showStatus(status: string) {
+    this.sprTipsBg.node.active = true;
+    this.#showText(status, 'light');
+  }
+
+  #showFailure(reason: string) {
+    this.sprTipsBg.node.active = false;
+    this.#showText(reason, 'accent');
+  }
+
+  #showText(text: string, style: 'light' | 'accent') {
+    this.labelLoginTips.node.active = true;
+    this.labelLoginTips.set({ style });
+    this.labelLoginTips.text = text;
+  }
+}

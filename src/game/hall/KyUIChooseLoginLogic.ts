@@ -1,0 +1,73 @@
+import type { Button, Label, SceneNode, TextBox } from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { TGameData } from '../../platform/TGameData.ts';
+import { DuDoreingGameEnterLogic } from '../core/DuDoreingGameEnterLogic.ts';
+
+/** Logs in with another account of this device, with a code that the player types, or as a new guest. */
+export class KyUIChooseLoginLogic extends KyUILogic {
+  static override readonly className: string = 'KyUIChooseLoginLogic';
+
+  override UIID = KyUIIDDefine.UITYPE_GAMEWORLD_LOGIN_CHOOSE;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
+
+  // bound by the template
+  mask!: SceneNode;
+  accountEditbox!: TextBox;
+  /** Accounts have no password yet. */
+  passwordEditbox!: TextBox;
+  accountListView!: SceneNode;
+  /** Adds a line to the list. */
+  accountListViewItem!: (place: number) => { button: Button; label: Label };
+
+  bShowingView = false;
+
+  override onLoad() {
+    super.onLoad();
+    const history = TGameData.getInstance().GetLoginDataHistory();
+    this.accountEditbox.text = history.at(-1)?.randomCode ?? '';
+    for (const [place, { randomCode }] of history.entries()) {
+      const { button, label } = this.accountListViewItem(place);
+      label.text = randomCode;
+      button.addClick(this, 'HandleChooseOneAccount', String(place));
+    }
+    this.mask.on('touchend', () => this.#showList(false), this);
+    this.#showList(false);
+  }
+
+  ShowAccountListView() {
+    this.PlayBtnClickEffect();
+    this.#showList(!this.bShowingView);
+  }
+
+  #showList(isShown: boolean) {
+    this.bShowingView = isShown;
+    this.accountListView.active = isShown;
+  }
+
+  HandleChooseOneAccount(_sender: unknown, place: string) {
+    this.PlayBtnClickEffect();
+    this.accountEditbox.text = TGameData.getInstance().GetLoginDataHistory()[Number(place)].randomCode;
+  }
+
+  OnClickLogin() {
+    this.PlayBtnClickEffect();
+    const { text } = this.accountEditbox;
+    // an empty text makes a new guest: his login would take the last code
+    TGameData.getInstance().randomCode(text);
+    const manager = Ky.KyGameWorld.GetGameComponent().GetLoginManager();
+    if (text) manager.StartLogin();
+    else manager.GuestAccountLogin();
+    DuDoreingGameEnterLogic.StartWorldLoading();
+    this.sendRemove();
+  }
+
+  OnClosePanel() {
+    this.PlayBtnClickEffect();
+    this.sendRemove();
+  }
+}

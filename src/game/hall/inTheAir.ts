@@ -1,0 +1,34 @@
+/** Gentle life for what hangs in the sky. Without effects it stands still. */
+
+import { easeInOut, forever, moveBy, moveTo, place, type SceneNode, sequence } from '../../engine/index.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { picture } from '../widgets/frames/index.ts';
+
+const HALF_A_BREATH = 1.8;
+
+export function hover(node: SceneNode, height = 14) {
+  if (!KyAppDefine.bEffectOpen) return;
+  const rise = moveBy(HALF_A_BREATH, 0, height, easeInOut);
+  const sink = moveBy(HALF_A_BREATH, 0, 0 - height, easeInOut);
+  node.runAction(forever(sequence(rise, sink)));
+}
+
+/** Where they are at first, how large, and the seconds from one edge to the other. */
+const CLOUDS = [
+  ['cloud-small', -210, 330, 0.8, 110],
+  ['cloud-middle', 260, 90, 0.7, 80],
+  ['cloud-small', -330, -20, 1.1, 60],
+] as const;
+/** Beyond the edges of the widest screen. */
+const REACH = 620;
+
+export function addDriftingClouds(sky: SceneNode) {
+  for (const [name, x, y, scale, seconds] of CLOUDS) {
+    const { node } = picture(sky, name, x, y);
+    node.scale = scale;
+    if (!KyAppDefine.bEffectOpen) continue;
+    const first = moveTo((seconds * (REACH - x)) / (2 * REACH), REACH, y);
+    const again = forever(sequence(place(0 - REACH, y), moveTo(seconds, REACH, y)));
+    node.runAction(sequence(first, again));
+  }
+}

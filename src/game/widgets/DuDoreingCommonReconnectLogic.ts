@@ -1,0 +1,211 @@
+import { findBlockingNotice } from '../../app/login/findBlockingNotice.ts';
+import { host, type SceneNode } from '../../engine/index.ts';
+import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { TNetWorkWaitLogic } from '../../network/TNetWorkWaitLogic.ts';
+import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingGameEnterLogic } from '../core/DuDoreingGameEnterLogic.ts';
+import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../core/Fish.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+
+const PATIENCE = 5;
+const NO_CONNECTION = '网络连接失败';
+
+const send = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+const changeProcedure = (procedure: string) => send(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, procedure);
+
+/**
+ * Leads from a lost connection back into the hall. In the hall the player only waits; in a room he is told first that
+ * he leaves it. During a maintenance nobody can log in, so the panel shows its notice until it is over.
+ */
+export class DuDoreingCommonReconnectLogic extends KyUILogic {
+  static override readonly className: string = 'DuDoreingCommonReconnectLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_LAYER_Z_RECONNECT;
+
+  // bound by the template
+  sprReconnectBg!: SceneNode;
+
+  inReconnect = false;
+  /** The line was lost in the hall. */
+  bWorld = false;
+  bTriggerRemove = false;
+  bShowBackLobby = false;
+  bCanUpdate = false;
+  /** When the maintenance is over, in seconds of the server's clock; 0 without one. */
+  durationEndTime = 0;
+  /** The new connection stands, and can be lost like the first. */
+  #isLoggedIn = false;
+
+  get #tableLogic() {
+    return Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
+  }
+
+  override start() {
+    this.#tableLogic.SetIsShowReconnect(true);
+    this.bCanUpdate = true;
+    this.AddEventListener(
+      this.HandleReceiveLoginSuccess,
+      KyEventType.EVENT_UI_DATA_LOGIN_SUCCESS,
+      'DuDoreingCommonReconnectLogic_HandleReceiveLoginSuccess',
+    );
+    this.AddEventListener(
+      this.HandleTryConnectFail,
+      KyEventType.EVENT_UI_SERVICE_NET_TRYCONNECT_FAIL,
+      'DuDoreingCommonReconnectLogic_HandleTryConnectFail',
+    );
+  }
+
+  /** Opened again, it starts over only when there is a new connection to be lost. */
+  override InitUIData([, bWorld]: readonly [bShowView: boolean, bWorld: boolean]) {
+    if (this.inReconnect && !this.#isLoggedIn) return;
+    this.bWorld = bWorld;
+    const channel = Ky.KyGameWorld.GetNetWorkComponent().GetChannel();
+    const isMaintained = this.CheckServerFix();
+    this.sprReconnectBg.active = !isMaintained;
+    if (isMaintained) {
+      this.inReconnect = false;
+      TNetWorkWaitLogic.instance?.HandleRoomClearMap();
+      channel.CloseSocket();
+      return;
+    }
+    this.durationEndTime = 0;
+    this.inReconnect = true;
+    this.#isLoggedIn = false;
+    this.bTriggerRemove = false;
+    this.bShowBackLobby = false;
+    send(DuDoreingEvent.EVENT_GUIDE_CANCELTOUCHSHOOT_GUIDE, false);
+    send(DuDoreingEvent.EVENT_GUIDE_SETAUTOSHOT_GUIDE, false);
+    const serverData = Fish.GetServerData();
+    serverData.ResetReceiveLobbyData();
+    serverData.ResetMustGetMessage();
+    channel.CloseSocket();
+    this.#tableLogic.RemoveNextRoomType();
+    Ky.FishingNetMask.RemoveMask();
+    if (bWorld) {
+      this.ReConnectLogin();
+      TNetWorkWaitLogic.instance?.HandleStartReconnect();
+    } else TNetWorkWaitLogic.instance?.HandleRoomClearMap();
+  }
+
+  /** Shows the notice of a maintenance that is going on. */
+  CheckServerFix() {
+    const notice = findBlockingNotice(TPlayerInfo.getInstance().getWebWebAnnouncementsArr());
+    if (!notice) return false;
+    send(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE, [notice, true]);
+    this.durationEndTime = notice.end_time;
+    return true;
+  }
+
+  ReConnectLogin() {
+    if (host.kind === 'wechat') KyPlatformUtils.Login();
+    else Ky.KyGameWorld.GetNetWorkComponent().GetChannel().Run();
+  }
+
+  override KyOnUpdate() {
+    if (!this.bCanUpdate) return;
+    if (this.durationEndTime > 0) this.#awaitMaintenance();
+    else if (this.bWorld) this.#updateInHall();
+    else this.#updateInRoom();
+  }
+
+  #awaitMaintenance() {
+    if (KyTimeUtil.GetServerDateSeconds() <= this.durationEndTime) return;
+    send(DuDoreingEvent.EVENT_FISH_CHANGE_ANNOUNCEMENT_CLOSE_ENABLE, true);
+    this.InitUIData([!this.bWorld, this.bWorld]);
+  }
+
+  #updateInHall() {
+    if (this.bTriggerRemove || !Fish.GetServerData().IsReceiveLobbyData()) return;
+    this.bTriggerRemove = true;
+    KyGameUtils.FishLog('Ky', '重连成功大厅');
+    send(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
+    // a loading screen leads into the hall itself
+    if (!this.#tableLogic.GetIsWorldResourceLoading()) {
+      changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDMAIN);
+    }
+    this.RemoveReconnectPannel();
+  }
+
+  #updateInRoom() {
+    if (this.bShowBackLobby) {
+      if (Fish.GetServerData().IsReceiveLobbyData()) this.RemoveReconnectPannel();
+      return;
+    }
+    const isRoomLoading = this.#tableLogic.GetIsRoomResourceLoading();
+    if (!isRoomLoading || this.#tableLogic.GetbIsSenderRoomReady()) this.ShowBackToLobbyMessageBox();
+  }
+
+  ShowBackToLobbyMessageBox() {
+    this.bShowBackLobby = true;
+    Ky.KyUIWorldShowCommonPopBox('网络开小差啦！\n返回大厅继续游戏', () => {
+      this.ReConnectLogin();
+      if (this.#tableLogic.GetIsRoomResourceLoading()) {
+        this.#tableLogic.SetIsRoomResourceLoading(false);
+        send(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_LOADING);
+      }
+      changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMREADYENTERWORLD);
+    });
+  }
+
+  /** The game is there already: nobody else lets the messages through. */
+  HandleReceiveLoginSuccess() {
+    this.#isLoggedIn = true;
+    Ky.KyGameWorld.GetNetWorkComponent().GetNetReceiver().GetMsgQueue().Unlock();
+  }
+
+  HandleTryConnectFail() {
+    this.node.active = false;
+    this.#leaveAfter(NO_CONNECTION, () => {
+      DuDoreingGameEnterLogic.strLoginFailure = NO_CONNECTION;
+      send(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
+    });
+    this.#remove();
+    // sent again, the kept requests would go into a closed socket
+    TNetWorkWaitLogic.instance?.HandleRoomClearMap();
+  }
+
+  HandleReceiveEnterRoomResponse(_event: number, _roomType: number, result: number) {
+    if (result === 0) return;
+    this.#leaveAfter(`进入房间失败 nResult=${result}`, () => this.sendRemove());
+  }
+
+  /** Tells the player why, and takes him back to the login. */
+  #leaveAfter(reason: string, confirmed: () => void) {
+    const leave = () => {
+      KyGameUtils.FishError('Ky', reason);
+      confirmed();
+      changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_READYLEAVEFISHING);
+    };
+    Ky.KyUIWorldShowCommonPopBox(reason, leave, 1, PATIENCE);
+  }
+
+  RemoveReconnectPannel() {
+    this.#remove();
+    TNetWorkWaitLogic.instance?.HandleReconnectSuccess();
+  }
+
+  #remove() {
+    this.sendRemove();
+    Ky.FishingNetMask.RemoveMask();
+  }
+
+  /** The template stays: it must open when nothing can be loaded. */
+  override onDestroy() {
+    super.onDestroy(true);
+    this.bCanUpdate = false;
+    this.inReconnect = false;
+    this.#tableLogic.SetIsShowReconnect(false);
+  }
+}
