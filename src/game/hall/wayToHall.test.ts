@@ -1,0 +1,219 @@
+import { beforeAll, expect, it, vi } from 'vitest';
+import accounts from '../../../resources/LocalRes/LocalPrefab/local_choose_login_node.ts';
+import reconnect from '../../../resources/prefab/FishingCommon/fishing_commonReconnect_panel.ts';
+import login from '../../../resources/prefab/FishingLogin/fishing_login_panel.ts';
+import hall from '../../../resources/prefab/FishingWorld/fishing_worldBg_panel.ts';
+import loading from '../../../resources/prefab/FishingWorld/fishing_worldLoading_panel.ts';
+import {
+  type Component,
+  type ComponentClass,
+  loader,
+  registerTemplates,
+  setHost,
+} from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import { wire } from '../../network/wire.ts';
+import { TGameData } from '../../platform/TGameData.ts';
+import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../core/Fish.ts';
+import { openApp, silenceLog } from '../core/testBench.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { DuDoreingCommonReconnectLogic } from '../widgets/DuDoreingCommonReconnectLogic.ts';
+import { DuDoreingWorldBgPanelLogic } from './DuDoreingWorldBgPanelLogic.ts';
+import { DuDoreingWorldLoadingPaneLogic } from './DuDoreingWorldLoadingPaneLogic.ts';
+import { KyLoginPanelLogic } from './KyLoginPanelLogic.ts';
+import { KyUIChooseLoginLogic } from './KyUIChooseLoginLogic.ts';
+
+silenceLog();
+registerTemplates({
+  'LocalRes/LocalPrefab/local_choose_login_node': accounts,
+  'prefab/FishingCommon/fishing_commonReconnect_panel': reconnect,
+  'prefab/FishingLogin/fishing_login_panel': login,
+  'prefab/FishingWorld/fishing_worldBg_panel': hall,
+  'prefab/FishingWorld/fishing_worldLoading_panel': loading,
+});
+
+const SECOND = 64;
+let now = 1_700_000_000;
+const codes: (string | null)[] = [];
+let game: Awaited<ReturnType<typeof openApp>>;
+
+beforeAll(async () => {
+  setHost({ now: () => now * 1000 });
+  const { load } = loader;
+  vi.spyOn(loader, 'load').mockImplementation(async (kind, path, progress) =>
+    kind === 'atlas' ? ({ frames: new Map() } as never) : load(kind, path, progress),
+  );
+  TGameData.getInstance().randomCode('guest1|a-b');
+  TGameData.getInstance().localStorageHistoryLoginData('A-B|C <b>x</b>');
+  game = await openApp();
+  const { get } = wire;
+  wire.get = (address, ...more) => {
+    const { pathname, searchParams } = new URL(address, 'http://server');
+    if (pathname.endsWith('login')) codes.push(searchParams.get('random_code'));
+    return get(address, ...more);
+  };
+  game.answers = {
+    zadEruve: { switchParameter: { double: {} } },
+    appMainVersion: {},
+    announcement: { ret: 0, cur_time: now, announcements: [] },
+    '/svr/login': { ret: 0, login_info: { uid: 7, nick: '星河', token: 'x', gateAddr: 'ws://gate' } },
+  };
+  game.tablesArrive();
+});
+
+const panels = () => Ky.KyGameWorld.GetUIComponent();
+
+function open<Logic extends Component>(Kind: ComponentClass<Logic> & (new () => Logic)): Logic {
+  const { UIID } = new Kind() as unknown as { UIID: KyUIIDDefine };
+  const logic = panels().mapUILogic.get(UIID)?.getComponent(Kind);
+  if (!logic) throw new Error(`The panel ${KyUIIDDefine[UIID]} is not open.`);
+  return logic;
+}
+const openIds = () => [...panels().mapUILogic.keys()].map((id) => KyUIIDDefine[id]);
+
+const { CS_MSG_PLAYER_LOGIN, CS_MSG_GAME_YESTERDAY_KILLED_GOLD: START_UP } = ZbNetCommond;
+
+/** The gate lets the player in; he gets the answer and so many of the other messages. */
+async function admit(others: number) {
+  await game.step(4);
+  const socket = game.sockets[game.sockets.length - 1];
+  socket.open();
+  await game.step(4);
+  const user_info = { uid: 7, nick_name: '星<河>', gold: 5000, diamond: 12 };
+  socket.push(CS_MSG_PLAYER_LOGIN, 'PbCsPlayerLoginResMsg', { user_info });
+  for (let i = 0; i < others; i++) socket.push(START_UP);
+  return socket;
+}
+
+// One player's way: each test begins where the one before has ended.
+
+it('says who will log in, and logs in once with his code', async () => {
+  await game.step(10);
+  const panel = open(KyLoginPanelLogic);
+  expect(panel.nickNameText.text).toBe('A-B|C <b>x</b>');
+  expect(panel.labelLoginTips.node.active).toBe(false);
+  panel.OnClickLoginBtn();
+  panel.OnClickLoginBtn();
+  expect(panel.labelLoginTips.text).toBe('登录游戏中...');
+  expect(codes.splice(0)).toEqual(['guest1|a-b']);
+});
+
+it('tells on the next login panel why a login was refused, and tries no other', async () => {
+  await game.step(10);
+  open(DuDoreingWorldLoadingPaneLogic);
+  game.sockets[0].open();
+  await game.step(4);
+  const ret = { err_code: 9, err_msg: '账号已被封停' };
+  game.sockets[0].push(CS_MSG_PLAYER_LOGIN, 'PbCsPlayerLoginResMsg', { ret });
+  await game.step(20 * SECOND);
+  expect(openIds()).toEqual(['FISHING_UITYPE_LOGIN']);
+  const { labelLoginTips } = open(KyLoginPanelLogic);
+  expect([labelLoginTips.node.active, labelLoginTips.text]).toEqual([true, '账号已被封停']);
+  expect([codes, game.sockets.length]).toEqual([[], 1]);
+});
+
+it('makes a new guest of an empty field, and takes a typed code as it stands', async () => {
+  const choose = () => {
+    open(KyLoginPanelLogic).OnClickChooseBtn();
+    return open(KyUIChooseLoginLogic);
+  };
+  const refuse = async () => {
+    game.send(KyEventType.EVENT_UI_DATA_LOGIN_FAIL, 'no');
+    await game.step(SECOND);
+  };
+  let chooser = choose();
+  expect(chooser.accountEditbox.text).toBe('guest1|a-b');
+  chooser.accountEditbox.text = '';
+  chooser.OnClickLogin();
+  await game.step(10);
+  expect(codes[0]).toMatch(/^guest\d+$/);
+  await refuse();
+
+  chooser = choose();
+  chooser.accountEditbox.text = 'x&login_type=4|a-b';
+  chooser.OnClickLogin();
+  expect(codes.splice(0)[1]).toBe('x&login_type=4|a-b');
+});
+
+it('opens the hall with the fifth message, and never lets the bar fall', async () => {
+  await game.step(10);
+  const panel = open(DuDoreingWorldLoadingPaneLogic);
+  const shown = panel.labelPercent.text;
+  panel.HandleLoadCurrentProgress(0, 1000, 1, 'fishing_world_ui_plist');
+  panel.HandleLoadCurrentProgress(0, 2, 2, 'room1');
+  expect(panel.labelPercent.text).toBe(shown);
+  const socket = await admit(3);
+  await game.step(SECOND);
+  expect(openIds()).toEqual(['FISHING_UITYPE_WORLDLOADING']);
+  expect(panel.labelPercent.text).toBe('<color=#3E8BFF><b>99.00%</b></c> ');
+  socket.push(START_UP);
+  await game.step(4);
+  expect(openIds()).toEqual(['FISHING_UITYPE_WORLD_BG']);
+  const { labelName, labelGold, labelDiamond, labelTicket } = open(DuDoreingWorldBgPanelLogic);
+  expect([labelName, labelGold, labelDiamond, labelTicket].map(({ text }) => text)).toEqual([
+    '星<河>',
+    '5,000',
+    '12',
+    '0',
+  ]);
+  expect(Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')).toBe(false);
+});
+
+const { PROCEDURE_WORLDRECONNECT, PROCEDURE_WORLDMAIN } = DuDoreingSceneProcedureDefine;
+const loseLine = () => game.send(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, PROCEDURE_WORLDRECONNECT);
+
+it('brings the hall back, also when the new line breaks on the way', async () => {
+  const restored = vi.fn();
+  const { EVENT_WORLD_LOGIC_RECONNECTSUCCESS } = KyEventType;
+  Ky.KyGameWorld.GetEventComponent().AddListener(restored, EVENT_WORLD_LOGIC_RECONNECTSUCCESS, 'test', game);
+  codes.length = 0;
+  loseLine();
+  loseLine();
+  expect(codes).toHaveLength(1);
+  await admit(3);
+  await game.step(SECOND);
+  expect(restored).not.toHaveBeenCalled();
+  loseLine();
+  expect(codes).toHaveLength(2);
+  await admit(4);
+  await game.step(2);
+  expect([restored.mock.calls.length, game.procedure()]).toEqual([1, PROCEDURE_WORLDMAIN]);
+  expect(openIds()).toEqual(['FISHING_UITYPE_WORLD_BG']);
+  expect(Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetIsShowReconnect()).toBe(false);
+});
+
+it('waits for the end of a maintenance, then logs in by itself', async () => {
+  const maintenance = { id: 1, level: 1, write_time: now - 5, end_time: now + 60 };
+  TPlayerInfo.getInstance().m_webAnnouncementsArr = [maintenance as never];
+  codes.length = 0;
+  loseLine();
+  expect(game.shown).toContain('FISHING_UITYPE_COMMON_NOTICE');
+  await game.step(5);
+  now += 60;
+  await game.step(5);
+  expect([codes, open(DuDoreingCommonReconnectLogic).sprReconnectBg.active]).toEqual([[], false]);
+  now++;
+  await game.step(5);
+  expect([codes.length, open(DuDoreingCommonReconnectLogic).sprReconnectBg.active]).toEqual([1, true]);
+  await admit(4);
+  await game.step(2);
+  expect(openIds()).toEqual(['FISHING_UITYPE_WORLD_BG']);
+});
+
+it('goes back to the login when the gate stays closed', async () => {
+  loseLine();
+  await game.step(4);
+  for (let attempt = 0; attempt < 2; attempt++) {
+    game.sockets[game.sockets.length - 1].fail();
+    await game.step(4);
+  }
+  expect([game.boxes.at(-1), openIds()]).toEqual(['网络连接失败', ['FISHING_UITYPE_WORLD_BG']]);
+  game.confirm();
+  await game.step(20);
+  expect(openIds()).toEqual(['FISHING_UITYPE_LOGIN']);
+  expect(open(KyLoginPanelLogic).labelLoginTips.text).toBe('网络连接失败');
+});
