@@ -23,8 +23,8 @@ export const launchSky: Picture = plain({ ...FULL_SCREEN, oversampling: 2 }, () 
     placed(smallCloud, [690, 470], 0.9, 0.6) +
     placed(middleCloud, [150, 560], 1.15, 0.75) +
     placed(largeCloud, [880, 640], 0.85, 0.8) +
-    placed(balloon('#F9776E', '#F6E3D2'), [218, 760], 0.72) +
-    placed(balloon('#FBC25C', '#E9F3FF'), [796, 800], 0.6) +
+    placed(balloon('#F9776E', '#F6E3D2'), [152, 770], 0.52) +
+    placed(balloon('#FBC25C', '#E9F3FF'), [851, 800], 0.45) +
     cloudBank()
   );
 });
