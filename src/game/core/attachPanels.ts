@@ -1,15 +1,24 @@
 import mask from '../../../resources/prefab/FishingCommon/fishing_commonMask_panel.ts';
 import toast from '../../../resources/prefab/FishingCommon/fishing_commonTips_panel.ts';
-import type { SceneNode } from '../../engine/index.ts';
+import { SceneNode } from '../../engine/index.ts';
 import { KyUIAnchor } from '../../framework/panels/KyUIAnchor.ts';
 import { KyUIRoot } from '../../framework/panels/KyUIRoot.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { TNetWorkWaitLogic } from '../../network/TNetWorkWaitLogic.ts';
 
 const TOAST_ZORDER = 100;
 
-/** Hangs the layers of the panels under a node, whose middle is that of the screen, with waiting mask and toast. */
+/**
+ * Hangs the layers of the panels under a node, whose middle is that of the screen, with toast, waiting mask and the
+ * wait for answers.
+ */
 export function attachPanels(ui: SceneNode) {
   KyUIRoot.AttachUIAnchor(ui);
-  // among the panels: a message box can still be answered while the mask stands
-  KyUIRoot.GetAnchor(KyUIAnchor.UI_ANCHOR_POPUP)?.addChild(mask.build());
+  // among the panels: a message box can still be answered while the client waits
+  const popUps = KyUIRoot.GetAnchor(KyUIAnchor.UI_ANCHOR_POPUP);
+  popUps?.addChild(mask.build());
+  const wait = new SceneNode('NetWait');
+  wait.addComponent(TNetWorkWaitLogic);
+  popUps?.addChild(wait, KyUIZOrder.FISHING_LAYER_Z_MSGBOX - 1);
   ui.addChild(toast.build(), TOAST_ZORDER);
 }
