@@ -84,12 +84,19 @@ export async function openScreen(frame: HTMLElement, background: number) {
   });
   renderer = made;
   frame.append(made.canvas as HTMLCanvasElement);
-  new ResizeObserver(placePicture).observe(frame);
+  const draw = () => {
+    paintTexts(stage.scale.x * made.resolution);
+    made.render({ container: stage });
+  };
+  // A new canvas is black, and so is one whose size has changed: fill it before the page shows it.
+  new ResizeObserver(() => {
+    placePicture();
+    draw();
+  }).observe(frame);
   placePicture();
   world.draw = () => {
     frames++;
-    paintTexts(stage.scale.x * made.resolution);
-    made.render({ container: stage });
+    draw();
   };
 }
 
