@@ -2,7 +2,11 @@ import { loadFonts, openScreen, openTouch, runLoop, SceneNode, world } from '../
 import { type LaunchParts, makeLaunchScene, PALE_SKY } from './LaunchScene.ts';
 
 // on its way from the start, but the picture doesn't wait for it
-const application = import('./KyGameApp.ts');
+const application = import('./KyGameApp.ts').catch((error) => {
+  console.warn('The application did not load:', error);
+  // Browsers remember a script that failed for as long as the page stands.
+  setTimeout(() => location.reload(), 2000);
+});
 
 const frame = document.getElementById('game') as HTMLElement;
 let parts: LaunchParts | undefined;
@@ -16,12 +20,5 @@ openTouch(frame.querySelector('canvas') as HTMLCanvasElement);
 await world.loadScene('Launch');
 runLoop();
 
-try {
-  const { KyGameApp } = await application;
-  const app = Object.assign(new KyGameApp(), parts);
-  world.scene?.find('KyGameApp')?.addComponent(app);
-} catch (error) {
-  console.warn('The application did not load:', error);
-  // Browsers remember a script that failed for as long as the page stands.
-  setTimeout(() => location.reload(), 2000);
-}
+const loaded = await application;
+if (loaded) world.scene?.find('KyGameApp')?.addComponent(Object.assign(new loaded.KyGameApp(), parts));
