@@ -37,6 +37,8 @@ export class Component {
   onAdded() {}
   /** The node's size or anchor has changed. */
   onBox() {}
+  /** `drawn` of its node, or of one above it, has changed. */
+  onDrawn(_drawn: boolean) {}
   /** Once, inside the call that first makes the node active in the running scene. */
   onLoad() {}
   /** After `onLoad`, and each time the node becomes active again. */

@@ -234,7 +234,11 @@ export class SceneNode {
   }
 
   set drawn(drawn: boolean) {
+    if (drawn === this.drawn) return;
     this.container.culled = !drawn;
+    this.forEach((node) => {
+      for (const component of node.components) component.onDrawn(drawn);
+    });
   }
 
   /** Order among the siblings: higher lies on top, of equal ones the later added. */

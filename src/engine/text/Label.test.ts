@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { Label, RichText, SceneNode } from '../index.ts';
+import { Label, RichText, SceneNode, world } from '../index.ts';
+import { paintTexts } from './Label.ts';
 
 // letters are as wide as their size, those of other scripts half as wide
 const size = { style: 'body', size: 20, lineHeight: 30 } as const;
@@ -44,4 +45,23 @@ test('rich text measures what is shown', () => {
   const text = node.addComponent(new RichText('<b>一<color=#ff0000>二</c></b><br/>三', size));
   expect(sizeOf()).toEqual([40, 60]);
   expect(node.getComponent(Label)).toBe(text);
+});
+
+test('a text has a picture only while it is in sight', () => {
+  const row = world.root.addChild(new SceneNode());
+  row.addChild(node).addComponent(new Label('金币', size));
+  const pictures = () => {
+    paintTexts(1);
+    return node.container.children.length;
+  };
+  expect(pictures()).toBe(1);
+  row.drawn = false;
+  expect(pictures()).toBe(0);
+  // a panel that is hidden and shown brings back nothing that is out of sight
+  row.active = false;
+  row.active = true;
+  expect(pictures()).toBe(0);
+  row.drawn = true;
+  expect(pictures()).toBe(1);
+  row.destroy();
 });

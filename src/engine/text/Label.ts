@@ -26,6 +26,8 @@ export interface LabelOptions {
 /** Those on the screen whose picture is out of date. */
 const stale = new Set<Label>();
 const shown = new Set<Label>();
+/** Pictures of texts that went out of sight. A new one takes much longer to make than to paint. */
+const spare: TextPicture[] = [];
 let sharpness = 1;
 
 /** The last thing before drawing, when every text has its place. `pixels` says how many there are for a unit. */
@@ -47,6 +49,7 @@ export class Label extends Component {
   #block: TextBlock | undefined;
   #picture: TextPicture | undefined;
   #isPainted = false;
+  #isDrawn = true;
 
   constructor(text: string | number = '', options: LabelOptions = {}) {
     super();
@@ -113,6 +116,17 @@ export class Label extends Component {
     if (this.#picture) this.node.removeView(this.#picture);
   }
 
+  /** Out of sight it has no picture: those of a long list would fill the memory. */
+  override onDrawn(drawn: boolean) {
+    this.#isDrawn = drawn;
+    if (drawn && shown.has(this)) stale.add(this);
+    if (drawn || !this.#picture) return;
+    this.node.removeView(this.#picture);
+    spare.push(this.#picture);
+    this.#picture = undefined;
+    this.#isPainted = false;
+  }
+
   override onDestroy() {
     this.#picture?.destroy();
   }
@@ -141,9 +155,9 @@ export class Label extends Component {
 
   /** Called for what is on the screen. */
   paint(pixels: number) {
-    if (!this.#block) return;
+    if (!this.#block || !this.#isDrawn) return;
     if (!this.#picture) {
-      this.#picture = new TextPicture();
+      this.#picture = spare.pop() ?? new TextPicture();
       this.node.addView(this.#picture);
     }
     this.#picture.visible = this.#block.width > 0;

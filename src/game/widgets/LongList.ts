@@ -107,6 +107,8 @@ export abstract class LongList<Cell extends RowCell> {
     this.firstItemIndex = top;
     this.lastItemIndex = bottom;
     this.#fill(top - 1, bottom + 1);
+    // cells that are moved on are few, and never far
+    if (this.movesCells) return;
     for (const { node, index } of this.cells) node.drawn = index >= top - 1 && index <= bottom + 1;
   }
 
