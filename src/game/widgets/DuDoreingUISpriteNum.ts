@@ -1,0 +1,82 @@
+import { SceneNode } from '../../engine/index.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KySpriteNumAlignType } from './KySpriteNumAlignType.ts';
+import { KySpriteNumCell } from './KySpriteNumCell.ts';
+
+const nNumLimit = 11;
+/** Whole units, so that digits stay sharp. */
+const half = (size: number) => size >> 1;
+
+/** A number of pictures: the digit 7 is the frame `strFileName` + "_7". Wider than it may be, it is squeezed. */
+export class DuDoreingUISpriteNum extends SceneNode {
+  static override readonly className: string = 'DuDoreingUISpriteNum';
+
+  readonly spriteNumCellArr = Array.from({ length: nNumLimit }, () => new KySpriteNumCell());
+  /** The number that is shown, as a text. */
+  strContentNum = '';
+  nContentWidth = 160;
+  nPerNumMaxWidth = 16;
+  nAlignType = KySpriteNumAlignType.ALIGN_CENTER;
+  fScaleX = 1;
+  fScaleY = 1;
+
+  constructor(public strFileName: string) {
+    super(strFileName);
+    for (const { sprNum } of this.spriteNumCellArr) this.addChild(sprNum.node);
+    this.SetShowNum(0);
+  }
+
+  // The looks hold from the next change of the number on.
+
+  SetSpriteImage(strFileName: string) {
+    this.strFileName = strFileName;
+  }
+
+  SetShowAlign(nAlignType: KySpriteNumAlignType) {
+    this.nAlignType = nAlignType;
+  }
+
+  /** How wide the number and a digit can be, also as one size. */
+  SetNumContentSize(a: number | { width: number; height: number }, b = this.nPerNumMaxWidth) {
+    const { width, height } = typeof a === 'number' ? { width: a, height: b } : a;
+    this.nContentWidth = width;
+    this.nPerNumMaxWidth = height;
+  }
+
+  SetScale(x?: number, y = x) {
+    if (x === undefined || y === undefined) return;
+    this.fScaleX = x;
+    this.fScaleY = y;
+    this.scaleX = x;
+    this.scaleY = y;
+  }
+
+  SetShowNum(nNum: number) {
+    if (typeof nNum !== 'number' || Number.isNaN(nNum)) {
+      KyGameUtils.FishError('Ky', 'KySpriteNum: SetShowNum Error!', nNum);
+      return;
+    }
+    if (nNum < 0) KyGameUtils.FishError('Ky', 'SetShowNumError!', nNum);
+    const text = String(Math.max(nNum, 0));
+    if (text === this.strContentNum && text !== '0') return;
+    this.strContentNum = text;
+    this.#draw(text.slice(0, nNumLimit));
+  }
+
+  #draw(digits: string) {
+    const digitWidth = this.nPerNumMaxWidth;
+    const width = digits.length * digitWidth;
+    const left = {
+      [KySpriteNumAlignType.AlIGN_LEFT]: 0,
+      [KySpriteNumAlignType.ALIGN_CENTER]: half(-width),
+      [KySpriteNumAlignType.ALIGN_RIGHT]: -width,
+    }[this.nAlignType];
+    this.spriteNumCellArr.forEach((cell, i) => {
+      const digit = digits[i];
+      const x = left + half(digitWidth) + i * digitWidth;
+      if (digit) cell.SetSpriteContent(`${this.strFileName}_${digit}`, digit, x, 0);
+      else cell.SetVisible(false);
+    });
+    this.scaleX = this.fScaleX * Math.min(this.nContentWidth / width, 1);
+  }
+}

@@ -1,0 +1,24 @@
+import type { Label } from '../../engine/index.ts';
+import { RollingLabel } from './RollingLabel.ts';
+
+/** Lets the number of a label roll up and, when asked, down. */
+export class LabelChangeWithAction extends RollingLabel {
+  static override readonly className: string = 'LabelChangeWithAction';
+
+  /** Bound by the template. */
+  label!: Label;
+
+  Init(_strContent?: string, changeTimes = 11, onceTime = 0.1, hasReduceAnimation = false) {
+    this.changeTimes = changeTimes;
+    this.onceTime = onceTime;
+    this.hasReduceAnimation = hasReduceAnimation;
+  }
+
+  protected get shownText() {
+    return this.label.text;
+  }
+
+  protected show(text: string) {
+    this.label.text = text;
+  }
+}
