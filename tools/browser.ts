@@ -6,9 +6,13 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
 import { chromium, type Page } from 'playwright-core';
+import type { Ky } from '../src/framework/Ky.ts';
+import type { KyUIIDDefine } from '../src/framework/panels/KyUIIDDefine.ts';
 
 export interface RunningServer {
   address: string;
+  /** Runs a test command of the server's. */
+  test<Result>(command: string, input?: object): Promise<Result>;
   stop(): Promise<void>;
 }
 
@@ -32,7 +36,11 @@ export async function startServer(): Promise<RunningServer> {
     await ended;
     rmSync(data, { recursive: true, force: true });
   };
-  return { address, stop };
+  const test = async (command: string, input = {}) => {
+    const answer = await fetch(`${address}test/${command}`, { method: 'POST', body: JSON.stringify(input) });
+    return answer.json();
+  };
+  return { address, test, stop };
 }
 
 /** `npm test` and the like look for the program, and install it where they can. */
@@ -53,3 +61,24 @@ export function errorsOf(page: Page): string[] {
   });
   return errors;
 }
+
+/** A panel has opened, and its first moments are over. */
+export async function shown(page: Page, panel: KyUIIDDefine) {
+  await page.waitForFunction((id) => {
+    const { Ky: ky } = globalThis as unknown as { Ky?: typeof Ky };
+    return ky?.KyGameWorld?.GetUIComponent()?.mapUILogic.has(id);
+  }, panel);
+  await page.waitForTimeout(800);
+}
+
+/** What a button of a panel calls. */
+export const press = (page: Page, panel: KyUIIDDefine, method: string) =>
+  page.evaluate(
+    ([id, name]) => {
+      const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
+      const node = ky.KyGameWorld.GetUIComponent().mapUILogic.get(id as KyUIIDDefine);
+      const logic = node?.components.find((component) => name in component);
+      (logic as unknown as Record<string, () => void>)[name]();
+    },
+    [panel, method] as const,
+  );

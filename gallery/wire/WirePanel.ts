@@ -1,5 +1,4 @@
 import { type RequestId, requestClasses } from '../../server/messages.ts';
-import { enterLoadingView } from '../../src/app/login/enterLoadingView.ts';
 import { Ky } from '../../src/framework/Ky.ts';
 import { DuDoreingNewPBM } from '../../src/network/DuDoreingNewPBM.ts';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
@@ -19,38 +18,13 @@ function make<Tag extends keyof HTMLElementTagNameMap>(parent: Element, tag: Tag
 /** Beside the game: what goes and comes, newest first, and a way to join in. */
 export class WirePanel {
   readonly #panel = make(document.body, 'aside');
-  readonly #actions = make(this.#panel, 'p');
-  readonly #login = this.#action('log in', () => {
-    // as the login panel does
-    Ky.KyGameWorld.GetGameComponent().GetLoginManager().StartLogin();
-    enterLoadingView();
-  });
   readonly #list: HTMLOListElement;
-  #socket: WebSocket | null = null;
+  readonly #cutLine = watchWire((entry) => this.#add(entry));
 
   constructor() {
     this.#panel.id = 'wire';
-    this.#login.disabled = true;
-    this.#action('cut the line', () => this.#socket?.close());
     this.#addForm();
     this.#list = make(this.#panel, 'ol');
-    watchWire(
-      (entry) => this.#add(entry),
-      (socket) => {
-        this.#socket = socket;
-      },
-    );
-  }
-
-  /** Before that, nobody would take the answers. */
-  allowLogin() {
-    this.#login.disabled = false;
-  }
-
-  #action(text: string, click: () => void) {
-    const button = make(this.#actions, 'button', text);
-    button.addEventListener('click', click);
-    return button;
   }
 
   #addForm() {
@@ -68,6 +42,9 @@ export class WirePanel {
     choice.addEventListener('change', showFields);
     fields.addEventListener('input', () => fields.setCustomValidity(''));
     make(form, 'button', 'send');
+    const cut = make(form, 'button', 'cut the line');
+    cut.type = 'button';
+    cut.addEventListener('click', this.#cutLine);
     form.addEventListener('submit', (event) => {
       event.preventDefault();
       try {

@@ -51,9 +51,13 @@ function entryOf(direction: WireEntry['direction'], { id, uid, body }: Frame): W
   };
 }
 
-/** Tells of every request, answer and message from now on, before the game knows of it, and of each new socket. */
-export function watchWire(tell: (entry: WireEntry) => void, opened: (socket: WebSocket) => void) {
+/**
+ * Tells of every request, answer and message from now on, before the game knows of it. Gives what cuts the line, as
+ * when a cable is pulled: the game isn't told.
+ */
+export function watchWire(tell: (entry: WireEntry) => void) {
   const { get, openSocket } = wire;
+  let socket: WebSocket | undefined;
 
   wire.get = (address, done) => {
     const { pathname } = new URL(address);
@@ -69,21 +73,23 @@ export function watchWire(tell: (entry: WireEntry) => void, opened: (socket: Web
   };
 
   wire.openSocket = (address) => {
-    const socket = openSocket(address);
-    const send = socket.send.bind(socket);
+    const opened = openSocket(address);
+    const send = opened.send.bind(opened);
     const tellMessage = (direction: WireEntry['direction'], data: unknown) => {
       const frame = typeof data === 'string' ? undefined : readFrame(new Uint8Array(data as ArrayBuffer));
       tell(frame ? entryOf(direction, frame) : { direction, title: 'a message that is no frame' });
     };
-    socket.send = (data) => {
+    opened.send = (data) => {
       tellMessage('out', data);
       send(data);
     };
     tell({ direction: 'out', title: `socket to ${address}` });
-    socket.addEventListener('open', () => tell({ direction: 'in', title: 'socket open' }));
-    socket.addEventListener('message', ({ data }) => tellMessage('in', data));
-    socket.addEventListener('close', () => tell({ direction: 'in', title: 'socket closed' }));
-    opened(socket);
-    return socket;
+    opened.addEventListener('open', () => tell({ direction: 'in', title: 'socket open' }));
+    opened.addEventListener('message', ({ data }) => tellMessage('in', data));
+    opened.addEventListener('close', () => tell({ direction: 'in', title: 'socket closed' }));
+    socket = opened;
+    return opened;
   };
+
+  return () => socket?.close();
 }

@@ -4,6 +4,7 @@ import { readdirSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import { press, shown } from '../browser.ts';
 
 export interface View {
   /** Address on the server. */
@@ -91,27 +92,6 @@ export const views: Record<string, View> = {
   },
   ...Object.fromEntries(gallery),
 };
-
-/** A panel has opened, and its first moments are over. */
-async function shown(page: Page, panel: KyUIIDDefine) {
-  await page.waitForFunction((id) => {
-    const { Ky: ky } = globalThis as unknown as { Ky?: typeof Ky };
-    return ky?.KyGameWorld?.GetUIComponent()?.mapUILogic.has(id);
-  }, panel);
-  await page.waitForTimeout(800);
-}
-
-/** What a button of a panel calls. */
-const press = (page: Page, panel: KyUIIDDefine, method: string) =>
-  page.evaluate(
-    ([id, name]) => {
-      const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
-      const node = ky.KyGameWorld.GetUIComponent().mapUILogic.get(id as KyUIIDDefine);
-      const logic = node?.components.find((component) => name in component);
-      (logic as unknown as Record<string, () => void>)[name]();
-    },
-    [panel, method] as const,
-  );
 
 async function start(page: Page) {
   await shown(page, LOGIN);

@@ -1,0 +1,56 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { MessageLogEntry } from '../../server/MessageLog.ts';
+import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import { openBrowser, press, type RunningServer, shown, startServer } from '../browser.ts';
+
+const { FISHING_UITYPE_LOGIN, FISHING_UITYPE_WORLD_BG } = KyUIIDDefine;
+
+let server: RunningServer;
+let browser: Browser;
+let page: Page;
+
+beforeAll(async () => {
+  [server, browser] = await Promise.all([startServer(), openBrowser()]);
+  page = await browser.newPage({ viewport: { width: 1600, height: 900 } });
+  await page.goto(`${server.address}gallery?wire`);
+});
+afterAll(async () => {
+  await browser.close();
+  await server.stop();
+});
+
+async function enterHall() {
+  await shown(page, FISHING_UITYPE_LOGIN);
+  await press(page, FISHING_UITYPE_LOGIN, 'OnClickLoginBtn');
+  await shown(page, FISHING_UITYPE_WORLD_BG);
+}
+
+async function send(id: number) {
+  await page.selectOption('#wire select', String(id));
+  await page.click('text="send"');
+}
+
+/** What the player's client has sent, heartbeats aside. */
+async function received() {
+  const log = await server.test<MessageLogEntry[]>('log');
+  return log.filter(({ direction, id }) => direction === 'in' && id !== 1).map(({ id }) => id);
+}
+
+it('opens the same account after a reload', async () => {
+  await enterHall();
+  const { uid } = await server.test<{ uid: number }>('account', { set: { user: { gold: 77 } } });
+  await page.reload();
+  await enterHall();
+  const answer = page.locator('#wire .in', { hasText: '100002' });
+  expect(await answer.textContent()).toMatch(new RegExp(`"uid":${uid},.*"gold":77,`));
+});
+
+it('comes back when the line was cut, and asks again for what nobody answered, but gives nothing twice', async () => {
+  const before = await received();
+  for (const id of [110109, 110003, 110051]) await send(id);
+  await expect.poll(received).toEqual([...before, 110109, 110003, 110051]);
+  await page.click('text="cut the line"');
+  const after = [...before, 110109, 110003, 110051, 100002, 110109, 110051];
+  await expect.poll(received, { timeout: 50_000 }).toEqual(after);
+});
