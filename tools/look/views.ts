@@ -127,6 +127,9 @@ async function drawn(page: Page) {
 
 /** The launch picture without the layer that covers it at first. */
 async function uncovered(page: Page) {
-  await page.waitForSelector('#game canvas');
-  await page.waitForTimeout(2500);
+  await page.waitForFunction(() => {
+    const { Ky: ky } = globalThis as unknown as { Ky?: typeof Ky };
+    return ky?.KyGameWorld?.firstWhiteSpr?.active === false;
+  });
+  await page.waitForTimeout(500);
 }

@@ -30,7 +30,7 @@ function addField(page: SceneNode, caption: string, y: number, options: TextBoxO
 export default template(
   KyUIChooseLoginLogic,
   (panel) => {
-    const { shade, page, foot, pageHeight } = windowFrame(panel, '切换账号', 420, {
+    const { shade, page, foot, pageHeight } = windowFrame(panel, '切换账号', 452, {
       close: [panel, 'OnClosePanel'],
     });
     panel.mask = shade;

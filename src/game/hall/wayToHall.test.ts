@@ -4,13 +4,7 @@ import reconnect from '../../../resources/prefab/FishingCommon/fishing_commonRec
 import login from '../../../resources/prefab/FishingLogin/fishing_login_panel.ts';
 import hall from '../../../resources/prefab/FishingWorld/fishing_worldBg_panel.ts';
 import loading from '../../../resources/prefab/FishingWorld/fishing_worldLoading_panel.ts';
-import {
-  type Component,
-  type ComponentClass,
-  loader,
-  registerTemplates,
-  setHost,
-} from '../../engine/index.ts';
+import { type Component, loader, registerTemplates, setHost } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
@@ -67,7 +61,7 @@ beforeAll(async () => {
 
 const panels = () => Ky.KyGameWorld.GetUIComponent();
 
-function open<Logic extends Component>(Kind: ComponentClass<Logic> & (new () => Logic)): Logic {
+function open<Logic extends Component>(Kind: (new () => Logic) & { readonly className: string }): Logic {
   const { UIID } = new Kind() as unknown as { UIID: KyUIIDDefine };
   const logic = panels().mapUILogic.get(UIID)?.getComponent(Kind);
   if (!logic) throw new Error(`The panel ${KyUIIDDefine[UIID]} is not open.`);
