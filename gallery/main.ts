@@ -63,7 +63,10 @@ world.addScene('Gallery', async () => (scene) => {
   const title = scene.addChild(new SceneNode('title'));
   title.setPosition(screen.width / 2, screen.height - 44);
   title.addComponent(new Label(chosen.title, { style: 'body', size: 34, weight: 800 }));
-  chosen.build(page);
+  Promise.resolve(chosen.build(page)).then(() => {
+    // for whoever takes pictures of it
+    frame.dataset.built = '';
+  });
 });
 await world.loadScene('Gallery');
 runLoop();

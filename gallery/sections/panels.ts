@@ -197,7 +197,7 @@ function addButton(
 const panels: Section = {
   name: 'panels',
   title: 'Panels',
-  build(page) {
+  async build(page) {
     const scene = page.parent as SceneNode;
     const [x, y] = [screen.width / 2, screen.height / 2];
     const app = new Framework();
@@ -206,19 +206,20 @@ const panels: Section = {
     // the line can also be cut while a panel or the mask covers the page
     const top = add(scene, x, screen.height - 44);
     top.zIndex = 2;
-    app.ready = () => {
-      add(top, 0, -70).addComponent(Counts);
-      (['open', 'held', 'refused'] as const).forEach((state, i) => {
-        const click = () => {
-          line.state = state;
-        };
-        addButton(top, state, (i - 1) * 238, -120, click, 'coral');
-      });
-      Object.entries(cases).forEach(([title, click], i) => {
-        addButton(page, title, ((i % 3) - 1) * 238, -180 - Math.floor(i / 3) * 88, click);
-      });
-    };
-    add(scene, 0, 0).addComponent(app);
+    await new Promise<void>((resolve) => {
+      app.ready = resolve;
+      add(scene, 0, 0).addComponent(app);
+    });
+    add(top, 0, -58).addComponent(Counts);
+    (['open', 'held', 'refused'] as const).forEach((state, i) => {
+      const click = () => {
+        line.state = state;
+      };
+      addButton(top, state, (i - 1) * 238, -120, click, 'coral');
+    });
+    Object.entries(cases).forEach(([title, click], i) => {
+      addButton(page, title, ((i % 3) - 1) * 238, -180 - Math.floor(i / 3) * 88, click);
+    });
   },
 };
 export default panels;

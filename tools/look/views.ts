@@ -91,6 +91,7 @@ export const views: Record<string, View> = {
     },
   },
   ...Object.fromEntries(gallery),
+  'gallery-wire': { path: '/gallery?wire', reach: (page) => shown(page, LOGIN) },
 };
 
 async function start(page: Page) {
@@ -120,7 +121,7 @@ function panel(open: (ky: typeof Ky) => void): View {
 
 /** Fonts and pictures have come, and the first moments are over. */
 async function drawn(page: Page) {
-  await page.waitForSelector('#game canvas');
+  await page.waitForSelector('#game[data-built]');
   await page.waitForLoadState('networkidle');
   await page.waitForTimeout(300);
 }
