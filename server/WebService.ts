@@ -57,7 +57,7 @@ export class WebService {
             single: switches,
             double: switches,
             app_version: appVersion,
-            vip_group_account: '',
+            vip_group_account: '800000000',
             // Real names are offered, not forced.
             authenticaState: 1,
           },

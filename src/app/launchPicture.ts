@@ -1,5 +1,6 @@
 import { loader, SceneNode, Sprite } from '../engine/index.ts';
 import { KyAppDefine } from '../framework/KyAppDefine.ts';
+import { insist } from '../framework/resources/insist.ts';
 
 /**
  * Sky, plane and title round the middle of the screen: the first picture of all, which then stands behind the login.
@@ -16,19 +17,15 @@ export function addLaunchPicture(parent: SceneNode) {
   return { sky, plane, title };
 }
 
-/** A picture with a file of its own, as soon as it is there. */
+/** A picture with a file of its own, as soon as it is there. Nothing else waits for it. */
 export function addPicture(parent: SceneNode, path: string, y: number, arrived?: () => void) {
   const node = parent.addChild(new SceneNode(path));
   node.y = y;
   const sprite = node.addComponent(new Sprite());
-  loader.load('picture', path).then(
-    (frame) => {
-      if (!node.isValid) return;
-      sprite.frame = frame;
-      arrived?.();
-    },
-    // the start goes on without its picture
-    (error) => console.warn(error),
-  );
+  insist(() => loader.load('picture', path), `${path} did not load:`).then((frame) => {
+    if (!node.isValid) return;
+    sprite.frame = frame;
+    arrived?.();
+  });
   return node;
 }

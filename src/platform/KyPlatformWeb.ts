@@ -20,8 +20,10 @@ export class KyPlatformWeb extends KyBasePlatform {
       event.preventDefault();
     };
     document.addEventListener('copy', give);
-    document.execCommand('copy');
+    const isCopied = document.execCommand('copy');
     document.removeEventListener('copy', give);
+    // other hosts say so themselves
+    if (isCopied) Ky.KyUIWorldShowCommonTips('复制成功');
   }
 
   override GetTDString() {
