@@ -33,8 +33,15 @@ export class Framework extends KyGameApp {
     await loadGamePackage();
     registerTemplates(trials);
     attachPanels(this.ui);
-    this.GetResourceComponent().InitResourceComponent();
-    this.ready();
+    const resources = this.GetResourceComponent();
+    resources.InitResourceComponent();
+    // until then no panel has a template
+    const look = () => {
+      if (resources.GetPrefabConfigLoadNum() < 2) return;
+      this.unschedule(look);
+      this.ready();
+    };
+    this.schedule(look);
   }
 }
 

@@ -10,6 +10,6 @@ export default template(DuDoreingCommonTipsLogic, (toast) => {
     // two lines fit into it too
     maxWidth: 640,
     wrap: true,
-    lineHeight: 32,
+    lineHeight: 30,
   });
 });

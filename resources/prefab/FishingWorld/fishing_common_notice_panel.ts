@@ -1,5 +1,5 @@
 import { SceneNode } from '../../../src/engine/index.ts';
-import { button, template, text, windowFrame } from '../../../src/game/widgets/frames/index.ts';
+import { button, divider, template, text, windowFrame } from '../../../src/game/widgets/frames/index.ts';
 import { KyUICommonLabelCell } from '../../../src/game/widgets/KyUICommonLabelCell.ts';
 import { KyUICommonNoticeLogic } from '../../../src/game/widgets/KyUICommonNoticeLogic.ts';
 import { TableView } from '../../../src/game/widgets/TableView.ts';
@@ -25,6 +25,7 @@ export default template(
     notice.tableView = TableView.build(ROW.width, 210);
     notice.tableView.makeCell = makeCell;
     page.addChild(notice.tableView.node);
+    notice.cutLine = divider(foot, 120, ROW.width);
 
     notice.closeBtn = button(foot, 'sky', 'small', '关闭', 0, 60, {
       width: 240,

@@ -28,7 +28,7 @@ const EXIT_ROOM = '退出房间';
 const MARGIN = 24;
 /** Two lines. */
 const SMALLEST_TEXT = 80;
-const LEFT_TIME = 32;
+const LEFT_TIME = 48;
 const BUTTONS = 72;
 
 const bold = (text: string) => `<b>${text}</b>`;
@@ -98,14 +98,15 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
     this.menuClose.node.active = hasClose || this.exitRoomBattleFlag;
   }
 
-  /** Makes the box as high as its text needs. */
+  /** Makes the box as high as its text and buttons need. */
   #fit() {
     const { frame, labelTextContent, labelLeftTime } = this;
     const text = Math.max(labelTextContent.node.height, SMALLEST_TEXT);
     const leftTime = labelLeftTime.node.active ? LEFT_TIME : 0;
     labelTextContent.node.y = 0 - MARGIN - text / 2;
     labelLeftTime.node.y = 0 - MARGIN - text - LEFT_TIME / 2;
-    frame.pageHeight = MARGIN + text + leftTime + MARGIN + BUTTONS + MARGIN;
+    const buttons = this.menuOK.node.active ? BUTTONS + MARGIN : 0;
+    frame.pageHeight = MARGIN + text + leftTime + MARGIN + buttons;
   }
 
   // count-down

@@ -1,4 +1,4 @@
-import type { Button, RichText } from '../../engine/index.ts';
+import type { Button, RichText, SceneNode } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
@@ -59,6 +59,8 @@ export class KyUICommonNoticeLogic extends KyUILogic {
   titleLabel!: RichText;
   tableView!: TableView;
   frame!: WindowFrame;
+  /** The line at which a long text is cut off. */
+  cutLine!: SceneNode;
   closeBtn!: Button;
 
   noticeData: Notice = {};
@@ -93,6 +95,7 @@ export class KyUICommonNoticeLogic extends KyUILogic {
     const { frame, tableView } = this;
     const most = KyAppDefine.fixResolutionSize.height - AROUND;
     const height = Math.min(Math.max(textHeight, SHORTEST), most);
+    this.cutLine.active = textHeight > height;
     frame.pageHeight = MARGIN + height + MARGIN + BUTTON + MARGIN;
     tableView.node.height = height;
     tableView.view.height = height;

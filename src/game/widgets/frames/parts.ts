@@ -5,6 +5,7 @@
 
 import type { PictureName } from '../../../../art/pictures.ts';
 import {
+  Drawing,
   Label,
   type LabelOptions,
   RichText,
@@ -47,6 +48,15 @@ export function picture(
   const node = group(parent, x, y, width || shown?.width, height || shown?.height, name ?? 'picture');
   node.setAnchor(...anchor);
   return node.addComponent(new Sprite(shown, { kind, ...options }));
+}
+
+const CREASE = 0xe9d3a8;
+
+/** A thin line across a page, between things that don't belong together. */
+export function divider(parent: SceneNode, y: number, width: number): SceneNode {
+  const node = group(parent, 0, y, width, 2, 'divider');
+  node.addComponent(new Drawing()).rectangle(node.box, CREASE);
+  return node;
 }
 
 type StyleName = Extract<LabelOptions['style'], string>;
