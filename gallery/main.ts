@@ -38,12 +38,12 @@ function addBar() {
     made.textContent = text;
     made.addEventListener('click', click);
   };
-  button('⏯', () => {
+  button('pause, go on', () => {
     running = !running;
     if (running) runLoop();
     else pauseLoop();
   });
-  button('⏭', () => {
+  button('step', () => {
     if (running) pauseLoop();
     running = false;
     world.step(Number(length.value) || 0);

@@ -1,11 +1,18 @@
-import { Component, escapeMarkup, Label, type SceneNode, screen, world } from '../../src/engine/index.ts';
+import {
+  Component,
+  escapeMarkup,
+  Label,
+  type SceneNode,
+  screen,
+  timers,
+  world,
+} from '../../src/engine/index.ts';
 import { KyTimeUtil } from '../../src/framework/clock/KyTimeUtil.ts';
 import { KyModNamS } from '../../src/framework/data/KyModNamS.ts';
 import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { KyAtlasCached } from '../../src/framework/resources/KyAtlasCached.ts';
-import { DuDoreingCommonBoxLogic } from '../../src/game/widgets/DuDoreingCommonBoxLogic.ts';
 import { add, button, text } from '../kit.ts';
 import type { Section } from '../Section.ts';
 import { Framework, line } from '../trial.ts';
@@ -16,6 +23,7 @@ const {
   FISHING_UITYPE_COMMON_BAG: NORMAL,
   FISHING_UITYPE_COMMON_NOTICE: NOTICE,
   FISHING_UITYPE_COMMON_SERVER: SERVICE,
+  FISHING_UITYPE_COMMON_COMMONBOX: BOX,
 } = KyUIIDDefine;
 
 const send = (event: number, ...values: unknown[]) =>
@@ -67,11 +75,10 @@ function goAround(times: number) {
 
 function openOften(times: number) {
   if (times === 0) return;
-  box(`${times}`, () => openOften(times - 1));
+  box(`${times}`);
   later(0.02, () => {
-    const panels = Ky.KyGameWorld.GetUIComponent().mapUILogic;
-    const open = panels.get(KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX);
-    open?.getComponent(DuDoreingCommonBoxLogic)?.OnSureClick();
+    remove(BOX);
+    openOften(times - 1);
   });
 }
 
@@ -157,7 +164,7 @@ const cases: Record<string, () => void> = {
     notice('停服维护', '十秒后结束', { atype: 0, write_time: now, end_time: now + 10 }, true);
   },
   Service: () => show(SERVICE),
-  'A box 200 times': () => openOften(200),
+  'A box 1000 times': () => openOften(1000),
 };
 
 /** Counts what must not grow. */
@@ -166,6 +173,7 @@ class Counts extends Component {
 
   override onLoad() {
     const label = text(this.node, '', 0, 0, 'strong');
+    label.set({ size: 20 });
     const count = () => {
       let nodes = 0;
       world.root.forEach(() => {
@@ -176,7 +184,10 @@ class Counts extends Component {
       // those that were freed leave a gap in the renderer's list
       const textures = screen.renderer?.texture.managedTextures.filter(Boolean).length;
       const atlases = KyAtlasCached.arrAtlas.length;
-      label.text = `nodes ${nodes}  listeners ${listeners}  textures ${textures}  atlases ${atlases}  files ${line.state}`;
+      const counts = { nodes, listeners, timers: timers.count, textures, atlases, files: line.state };
+      label.text = Object.entries(counts)
+        .map((pair) => pair.join(' '))
+        .join('  ');
     };
     this.schedule(count, 0.5);
   }
