@@ -29,7 +29,7 @@ import {
 const TARGETS = 60;
 const BULLETS = 20;
 const COINS = 3 * 50;
-const ROUNDS = 12;
+const ROUNDS = 60;
 const FRAMES = 60;
 const SECONDS = 1 / 60;
 

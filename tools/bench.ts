@@ -5,7 +5,8 @@ import { openBrowser, startServer } from './browser.ts';
 const server = await startServer();
 const browser = await openBrowser();
 try {
-  const page = await browser.newPage({ viewport: { width: 750, height: 1334 } });
+  // Only the script counts. Without a graphics card a large picture would keep it waiting.
+  const page = await browser.newPage({ viewport: { width: 75, height: 133 } });
   page.on('pageerror', (error) => console.error(String(error)));
   await page.goto(`${server.address}bench`);
   const result = await page.waitForFunction(
