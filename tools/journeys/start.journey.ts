@@ -1,4 +1,5 @@
 import type { Browser, Page } from 'playwright-core';
+import sharp from 'sharp';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { errorsOf, openBrowser, type RunningServer, startServer } from '../browser.ts';
 
@@ -42,5 +43,16 @@ it('starts without its fonts, and asks again for a game package that did not com
   await page.route('**/assets/game.js*', (route) => (refusals-- > 0 ? route.abort() : route.continue()));
   await page.goto(server.address);
   expect(await sceneShown(page, 'FishingGame')).toBeGreaterThanOrEqual(4000);
+  await page.close();
+});
+
+it('is never black, however long the letters of the first picture take', async () => {
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  // neither answered nor refused
+  await page.route('**/fonts/**', () => {});
+  await page.goto(server.address);
+  await page.locator('#game canvas').waitFor();
+  const { channels } = await sharp(await page.screenshot()).stats();
+  expect(Math.min(...channels.map(({ min }) => min))).toBeGreaterThan(200);
   await page.close();
 });
