@@ -1,24 +1,39 @@
 /** Everything that is loaded while the game runs comes through here, in tests and in the gallery from elsewhere. */
 export const files = {
-  fetch: (address: string): Promise<Response> => fetch(address),
+  fetch: (address: string, signal?: AbortSignal): Promise<Response> => fetch(address, { signal }),
 };
 
 /** `total` is only known when the server tells it. */
 export type Progress = (done: number, total: number) => void;
 
+/**
+ * A connection that says nothing for so many milliseconds is given up. It can have died without a word, and a browser
+ * opens only a few: a handful of dead ones would hold up every other request of the game.
+ */
+const LONGEST_SILENCE = 10_000;
+
 /** Reports while the file comes in, so that a slow line can be told from a dead one. */
 export async function readFile(address: string, progress?: Progress): Promise<Blob> {
-  const answer = await files.fetch(address);
-  if (!answer.ok) throw new Error(`${address}: ${answer.status}`);
-  if (!answer.body || !progress) return answer.blob();
-  const reader = answer.body.getReader();
-  const total = Number(answer.headers.get('content-length'));
-  const parts: Uint8Array<ArrayBuffer>[] = [];
-  let done = 0;
-  for (let part = await reader.read(); !part.done; part = await reader.read()) {
-    parts.push(part.value);
-    done += part.value.length;
-    progress(done, Math.max(done, total));
+  const line = new AbortController();
+  const listen = () => setTimeout(() => line.abort(new Error(`${address}: silence`)), LONGEST_SILENCE);
+  let silence = listen();
+  try {
+    const answer = await files.fetch(address, line.signal);
+    if (!answer.ok) throw new Error(`${address}: ${answer.status}`);
+    if (!answer.body) return await answer.blob();
+    const reader = answer.body.getReader();
+    const total = Number(answer.headers.get('content-length'));
+    const parts: Uint8Array<ArrayBuffer>[] = [];
+    let done = 0;
+    for (let part = await reader.read(); !part.done; part = await reader.read()) {
+      clearTimeout(silence);
+      silence = listen();
+      parts.push(part.value);
+      done += part.value.length;
+      progress?.(done, Math.max(done, total));
+    }
+    return new Blob(parts, { type: answer.headers.get('content-type') ?? '' });
+  } finally {
+    clearTimeout(silence);
   }
-  return new Blob(parts, { type: answer.headers.get('content-type') ?? '' });
 }

@@ -65,6 +65,16 @@ test('a request that hangs does not hold up the next one, and both get the same'
   expect(await slow).toBe(fast);
 });
 
+test('a connection that has died without a word is given up', async () => {
+  vi.useFakeTimers();
+  files.fetch = (_address, signal) =>
+    new Promise((_resolve, reject) => signal?.addEventListener('abort', () => reject(signal.reason)));
+  const given = expect(loader.load('json', 'config/a/one')).rejects.toThrow('silence');
+  await vi.runAllTimersAsync();
+  vi.useRealTimers();
+  await given;
+});
+
 test('what is missing is an error, and can be there the next time', async () => {
   await expect(loader.load('json', 'config/a/none')).rejects.toThrow('404');
   await expect(loader.load('template', 'prefab/none')).rejects.toThrow('prefab/none');
