@@ -18,7 +18,8 @@ import {
 
 const FIELD = { width: 486, height: 76 };
 const LINE = { width: 470, height: 68 };
-const MOST_LINES = 4;
+/** The cut line says that there are more. */
+const MOST_LINES = 2.4;
 const MARGIN = 10;
 
 function addField(page: SceneNode, caption: string, y: number, options: TextBoxOptions) {
@@ -30,7 +31,7 @@ function addField(page: SceneNode, caption: string, y: number, options: TextBoxO
 export default template(
   KyUIChooseLoginLogic,
   (panel) => {
-    const { shade, page, foot, pageHeight } = windowFrame(panel, '切换账号', 452, {
+    const { shade, page, foot, pageHeight } = windowFrame(panel, '切换账号', 512, {
       close: [panel, 'OnClosePanel'],
     });
     panel.mask = shade;
@@ -39,7 +40,7 @@ export default template(
     iconButton(page, 'sky', 'icon-down', 262, -80, { width: 60, click: [panel, 'ShowAccountListView'] });
     button(foot, 'gold', 'medium', '登录', 0, 72, { width: 300, click: [panel, 'OnClickLogin'] });
 
-    // over the password and the button, and as high as its lines need
+    // over the password, and as high as its lines need; the button stays free
     const list = picture(foot, 'card', 58, pageHeight - 122, { ...FIELD, anchor: [0.5, 1] }).node;
     panel.accountListView = list;
     const { node, view, content } = ScrollView.build(LINE.width, LINE.height);

@@ -51,7 +51,13 @@ export default template(
     panel.chooseBtn.pressScale = 0.9;
 
     panel.sprTipsBg = picture(foot, 'toast', 0, -222, { width: 460, height: 60 });
-    panel.labelLoginTips = text(foot, '登录中...', 0, -222, { style: 'light', maxWidth: 680, wrap: true });
+    // a long reason grows downwards, away from the name
+    panel.labelLoginTips = text(foot, '登录中...', 0, -204, {
+      style: 'light',
+      maxWidth: 680,
+      wrap: true,
+      anchor: [0.5, 1],
+    });
 
     panel.nodeTop = group(panel.node, 0, 667);
     panel.btnServer = iconButton(panel.nodeTop, 'sky', 'icon-headset', width / 2 - 60, -62, {
