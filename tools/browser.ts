@@ -7,7 +7,7 @@ import { join } from 'node:path';
 import { createInterface } from 'node:readline';
 import { chromium, type Page } from 'playwright-core';
 import type { Ky } from '../src/framework/Ky.ts';
-import type { KyUIIDDefine } from '../src/framework/panels/KyUIIDDefine.ts';
+import { KyUIIDDefine } from '../src/framework/panels/KyUIIDDefine.ts';
 
 export interface RunningServer {
   address: string;
@@ -82,3 +82,10 @@ export const press = (page: Page, panel: KyUIIDDefine, method: string) =>
     },
     [panel, method] as const,
   );
+
+/** From the page's opening to the hall. */
+export async function enterHall(page: Page) {
+  await shown(page, KyUIIDDefine.FISHING_UITYPE_LOGIN);
+  await press(page, KyUIIDDefine.FISHING_UITYPE_LOGIN, 'OnClickLoginBtn');
+  await shown(page, KyUIIDDefine.FISHING_UITYPE_WORLD_BG);
+}

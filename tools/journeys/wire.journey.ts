@@ -1,10 +1,7 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { MessageLogEntry } from '../../server/MessageLog.ts';
-import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { openBrowser, press, type RunningServer, shown, startServer } from '../browser.ts';
-
-const { FISHING_UITYPE_LOGIN, FISHING_UITYPE_WORLD_BG } = KyUIIDDefine;
+import { enterHall, openBrowser, type RunningServer, startServer } from '../browser.ts';
 
 let server: RunningServer;
 let browser: Browser;
@@ -20,12 +17,6 @@ afterAll(async () => {
   await server.stop();
 });
 
-async function enterHall() {
-  await shown(page, FISHING_UITYPE_LOGIN);
-  await press(page, FISHING_UITYPE_LOGIN, 'OnClickLoginBtn');
-  await shown(page, FISHING_UITYPE_WORLD_BG);
-}
-
 async function send(id: number) {
   await page.selectOption('#wire select', String(id));
   await page.click('text="send"');
@@ -38,10 +29,10 @@ async function received() {
 }
 
 it('opens the same account after a reload', async () => {
-  await enterHall();
+  await enterHall(page);
   const { uid } = await server.test<{ uid: number }>('account', { set: { user: { gold: 77 } } });
   await page.reload();
-  await enterHall();
+  await enterHall(page);
   const answer = page.locator('#wire .in', { hasText: '100002' });
   expect(await answer.textContent()).toMatch(new RegExp(`"uid":${uid},.*"gold":77,`));
 });

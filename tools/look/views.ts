@@ -4,7 +4,7 @@ import { readdirSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { press, shown } from '../browser.ts';
+import { enterHall, press, shown } from '../browser.ts';
 
 export interface View {
   /** Address on the server. */
@@ -19,7 +19,6 @@ const {
   FISHING_UITYPE_LOGIN: LOGIN,
   UITYPE_GAMEWORLD_LOGIN_CHOOSE: ACCOUNTS,
   FISHING_UITYPE_WORLDLOADING: LOADING,
-  FISHING_UITYPE_WORLD_BG: HALL,
   FISHING_UITYPE_COMMON_RECONNECT: RECONNECT,
 } = KyUIIDDefine;
 
@@ -97,11 +96,6 @@ export const views: Record<string, View> = {
 async function start(page: Page) {
   await shown(page, LOGIN);
   await press(page, LOGIN, 'OnClickLoginBtn');
-}
-
-async function enterHall(page: Page) {
-  await start(page);
-  await shown(page, HALL);
 }
 
 /** What the game shows at its start, with something opened on it. */

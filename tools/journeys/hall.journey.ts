@@ -1,0 +1,97 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
+import type { MessageLogEntry } from '../../server/MessageLog.ts';
+import type { Ky } from '../../src/framework/Ky.ts';
+import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import {
+  enterHall,
+  errorsOf,
+  openBrowser,
+  press,
+  type RunningServer,
+  shown,
+  startServer,
+} from '../browser.ts';
+
+const { FISHING_UITYPE_COMMON_COMMONBOX, FISHING_UITYPE_LOGIN } = KyUIIDDefine;
+
+let server: RunningServer;
+let browser: Browser;
+let page: Page;
+
+beforeAll(async () => {
+  [server, browser] = await Promise.all([startServer(), openBrowser()]);
+});
+beforeEach(async () => {
+  page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+});
+afterEach(() => page.close());
+afterAll(async () => {
+  await browser.close();
+  await server.stop();
+});
+
+it('logs in once on the way to the hall, and fetches nothing twice', async () => {
+  const errors = errorsOf(page);
+  const fetched: string[] = [];
+  page.on('request', (request) => fetched.push(request.url().split('?')[0]));
+  page.on('websocket', (socket) => fetched.push(socket.url()));
+  await page.goto(server.address);
+  await enterHall(page);
+  expect(fetched.filter((address, place) => fetched.indexOf(address) !== place)).toEqual([]);
+  expect(fetched.filter((address) => /login$|gate$/.test(address))).toHaveLength(2);
+  const log = await server.test<MessageLogEntry[]>('log');
+  expect(log.filter(({ direction, id }) => direction === 'in' && id === 100002)).toHaveLength(1);
+  expect(errors).toEqual([]);
+});
+
+/** Into the hall, out of it when the line is lost and the gate stays closed, and back to the login. */
+async function round() {
+  await enterHall(page);
+  await server.test('away', { seconds: 60 });
+  await server.test('drop');
+  await page.evaluate(() => {
+    const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
+    const reconnect = 'DuDoreingSceneProcedureDefine.PROCEDURE_WORLDRECONNECT';
+    ky.KyGameWorld.GetSceneComponent().CurrentScene()?.ChangeProcedure(reconnect);
+  });
+  await shown(page, FISHING_UITYPE_COMMON_COMMONBOX);
+  await press(page, FISHING_UITYPE_COMMON_COMMONBOX, 'OnSureClick');
+  await shown(page, FISHING_UITYPE_LOGIN);
+  await server.test('away');
+}
+
+/** What lives in the game, and on the graphics card. */
+const count = () =>
+  page.evaluate(() => {
+    const { Ky: ky, textures } = globalThis as unknown as { Ky: typeof Ky; textures: Set<unknown> };
+    let nodes = 0;
+    ky.KyGameAppNode.parent?.forEach(() => {
+      nodes++;
+    });
+    const listeners = [...ky.KyGameWorld.GetEventComponent().mapListeners.values()].flat().length;
+    return { nodes, listeners, textures: textures.size };
+  });
+
+it('keeps nothing of the rounds between login and hall', async () => {
+  await page.addInitScript(() => {
+    const textures = new Set<WebGLTexture | null>();
+    Object.assign(globalThis, { textures });
+    const { createTexture, deleteTexture } = WebGL2RenderingContext.prototype;
+    WebGL2RenderingContext.prototype.createTexture = function () {
+      const texture = createTexture.call(this);
+      textures.add(texture);
+      return texture;
+    };
+    WebGL2RenderingContext.prototype.deleteTexture = function (texture) {
+      textures.delete(texture);
+      deleteTexture.call(this, texture);
+    };
+  });
+  await page.goto(server.address);
+  for (const _round of [1, 2]) await round();
+  const before = await count();
+  expect(before.textures).toBeGreaterThan(0);
+  for (const _round of [3, 4]) await round();
+  await expect.poll(count).toEqual(before);
+});
