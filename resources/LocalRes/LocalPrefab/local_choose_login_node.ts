@@ -31,7 +31,7 @@ function addField(page: SceneNode, caption: string, y: number, options: TextBoxO
 export default template(
   KyUIChooseLoginLogic,
   (panel) => {
-    const { shade, page, foot, pageHeight } = windowFrame(panel, '切换账号', 512, {
+    const { shade, page, foot, pageHeight } = windowFrame(panel, '切换账号', 520, {
       close: [panel, 'OnClosePanel'],
     });
     panel.mask = shade;
