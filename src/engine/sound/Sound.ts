@@ -9,6 +9,9 @@ export interface Sound {
   end: number;
 }
 
+/** That of the clips themselves: a higher one would only fill memory. */
+const SAMPLE_RATE = 32_000;
+
 type Marks = Record<string, { start: number; end: number } | undefined>;
 const marks = new Map<string, Promise<Marks>>();
 
@@ -30,6 +33,6 @@ export async function loadSound(address: string, progress?: Progress): Promise<S
   ];
   const [file, all] = await Promise.all([readFile(`${address}.mp3`, progress), marksOf(folder)]);
   // needs no permission to sound, so clips can be ready before the first touch
-  const data = await new OfflineAudioContext(1, 1, 44100).decodeAudioData(await file.arrayBuffer());
+  const data = await new OfflineAudioContext(1, 1, SAMPLE_RATE).decodeAudioData(await file.arrayBuffer());
   return { name, data, start: 0, end: data.duration, ...all[name] };
 }
