@@ -7,11 +7,11 @@ const msgCodePt = new KyMsgCode();
 msgCodePt.init();
 
 /** False for a refusal, of which the player reads why. No result is a good one. */
-export function CheckRetSuccess(ret: PBResult | null) {
+export function CheckRetSuccess(ret: PBResult | null, nCommand?: number) {
   const code = ret?.err_code ?? 0;
   if (code === 0) return true;
   const text = msgCodePt.msgCode[code];
   if (text) Ky.KyUIWorldShowCommonTips(text);
-  KyGameUtils.FishError('Net', `refused: ${code} ${text ?? ''}`);
+  KyGameUtils.FishError('Net', `${nCommand ?? 'a request'} was refused: ${code} ${text ?? ''}`);
   return false;
 }

@@ -49,7 +49,7 @@ export class KyNetFishingReceiver implements GameReceiver {
   /** Nobody hears of a refusal but the player. */
   #broadcast(nCommand: ZbNetCommond, className: ClassName, serialized: Uint8Array) {
     const message = DuDoreingNewPBM.get_json('ProtoMsg', className, serialized) as { ret?: PBResult } | null;
-    if (message && CheckRetSuccess(message.ret ?? null)) {
+    if (message && CheckRetSuccess(message.ret ?? null, nCommand)) {
       Ky.KyGameWorld.GetEventComponent().SendEvent(nCommand, message);
     }
   }
