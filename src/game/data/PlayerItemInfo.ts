@@ -33,22 +33,27 @@ export class PlayerItemInfo {
 
   SetFishItem(nItemType: number, nItemCount: number) {
     const count = skins.includes(nItemType) && nItemCount > 0 ? nItemCount - SKIN_MARGIN : nItemCount;
-    if (nItemType <= 0 || (count < 0 && !moneys.includes(nItemType))) this.#refuse('Set', nItemType, count);
+    if (nItemType <= 0 || (count < 0 && !moneys.includes(nItemType))) this.#refuse(nItemType, count);
     else this.mapFishItemMap.set(nItemType, count);
   }
 
   AddFishItem(nItemType: number, nItemCount: number) {
-    const count = this.GetFishItemCount(nItemType) + nItemCount;
-    const isShort = count < 0 && !moneys.includes(nItemType);
-    if (nItemType <= 0 || isShort) this.#refuse('Add', nItemType, nItemCount);
-    if (nItemType <= 0) return;
-    this.mapFishItemMap.set(nItemType, isShort ? 0 : count);
+    if (nItemType <= 0) {
+      this.#refuse(nItemType, nItemCount);
+      return;
+    }
+    let count = this.GetFishItemCount(nItemType) + nItemCount;
+    if (count < 0 && !moneys.includes(nItemType)) {
+      KyGameUtils.FishLog('Ky', `AddFishItem Error! ItemType:${nItemType} ItemCount:${nItemCount}`);
+      count = 0;
+    }
+    this.mapFishItemMap.set(nItemType, count);
   }
 
-  #refuse(what: string, nItemType: number, nItemCount: number) {
+  #refuse(nItemType: number, nItemCount: number) {
     KyGameUtils.FishLog(
       'Ky',
-      `KyPlayerData ${what}FishItem Error! ItemType:${nItemType} ItemCount:${nItemCount}`,
+      `KyPlayerData SetFishItem Error! ItemType:${nItemType} ItemCount:${nItemCount}`,
     );
   }
 
