@@ -38,7 +38,6 @@ export class ConfigTables {
   arrLoadingTips: string[] = [];
 
   // kept as they are
-  missionData: Tables['task'] | null = null;
   m_globalDefine: Tables['global_define'] | null = null;
   notifyDicObject: Tables['notify'] | null = null;
   noticeDicObject: Tables['notice'] | null = null;
@@ -66,7 +65,6 @@ export class ConfigTables {
       }
     }
     this.arrLoadingTips = tables.tips?.tips ?? this.arrLoadingTips;
-    this.missionData = tables.task ?? this.missionData;
     this.m_globalDefine = tables.global_define ?? this.m_globalDefine;
     this.notifyDicObject = tables.notify ?? this.notifyDicObject;
     this.noticeDicObject = tables.notice ?? this.noticeDicObject;

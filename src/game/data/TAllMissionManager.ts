@@ -96,6 +96,10 @@ export class TAllMissionManager {
     return box;
   }
 
+  SortMissionArr(type: number) {
+    this.#periodOf(type)?.sort();
+  }
+
   CheckNeedSortMissionArr(type: number) {
     const period = this.#periodOf(type);
     if (period?.isChanged) period.sort();
@@ -191,7 +195,7 @@ export class TAllMissionManager {
   HandleGetActiveRewardResponse(_event: number, { points, task_d_type }: PBCsGameTaskRewardResMsg) {
     const box = this.GetOneActiveMissionByMissionTypeAndID(task_d_type, points);
     if (box) box.isGot = true;
-    this.#periodOf(task_d_type)?.sort();
+    this.SortMissionArr(task_d_type);
     this.CheckHasMissionFinishedNotGet();
   }
 }

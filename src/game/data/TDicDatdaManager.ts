@@ -56,6 +56,7 @@ export class TDicDatdaManager extends ConfigTables {
       Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_LOAD_CONFIG_OVER);
     });
   }
+
   /** The tracker lists the missions anew. */
   initMissionData(json: Tables['task']) {
     TAllMissionManager.getInstance().initConfigData(json);
