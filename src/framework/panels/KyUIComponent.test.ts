@@ -170,10 +170,13 @@ it.each([
   expect(panels.GetUIViewSize()).toBe(0);
 });
 
-it('opens a panel again whose request was dropped by a reconnect', () => {
+it('opens a panel again whose request was dropped by a reconnect, and tells of the drop', () => {
   isLoaded = false;
   show(BAG);
+  const removed = vi.fn();
+  events.AddListener(removed, KyEventType.EVENT_UI_REMOVE_VIEW, 'test', log);
   events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
+  expect(removed).toHaveBeenCalledExactlyOnceWith(KyEventType.EVENT_UI_REMOVE_VIEW, BAG);
   show(BAG);
   expect(loads).toHaveLength(2);
   loads[1]();

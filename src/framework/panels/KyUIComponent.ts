@@ -123,7 +123,11 @@ export class KyUIComponent extends KyComponent {
   /** The requests for templates that wait are dropped with the old connection, and would never answer. */
   HandleReconnect() {
     if (Ky.bInRoomLoading || Ky.bInWorldLoading) return;
-    for (const uiType of [...this.#creations.keys()]) this.#callOff(uiType);
+    // as an event: others may wait until such a panel closes
+    const events: KyEventComponent = Ky.KyGameWorld.GetEventComponent();
+    for (const uiType of [...this.#creations.keys()]) {
+      events.SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, uiType);
+    }
   }
 
   CreateUI(uiType: KyUIIDDefine, uiData?: unknown, closeCallback?: CloseCallback) {

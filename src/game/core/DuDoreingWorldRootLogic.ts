@@ -39,6 +39,7 @@ export class DuDoreingWorldRootLogic extends Component {
 
   /** In a reconnect the game is there already. */
   HandleLoginSuccess() {
+    DuDoreingGameEnterLogic.strLoginFailure = null;
     if (KyAppDefine.GetGameType() !== GameType.enumGameTypeWorld) return;
     DuDoreingGameEnterLogic.EnterGame();
     // elsewhere the hall loads since the login has begun
@@ -82,9 +83,14 @@ export class DuDoreingWorldRootLogic extends Component {
     this.bCanCheckPopUICanShow = false;
     const [next] = this.allShouldPopUIArr;
     if (!next) return;
-    this.nCurrentShowUI = next.uiType;
+    const { uiType, uiData } = next;
+    this.nCurrentShowUI = uiType;
     this.bOneViewShowing = true;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, next.uiType, next.uiData);
+    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, uiType, uiData);
+    // one that can't open here would never close, and hold up the others
+    if (!Ky.KyGameWorld.GetUIComponent().CanShowUI(uiType)) {
+      this.HandleRemovePopUI(KyEventType.EVENT_UI_REMOVE_VIEW, uiType);
+    }
   };
 
   /** The hall or a room is left. A pop-up that is still on screen holds up the next ones until it closes. */

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyShotManager } from '../cannon/KyShotManager.ts';
 import { DuDoreingEvent } from './DuDoreingEvent.ts';
@@ -102,12 +103,16 @@ describe('the steps of the game', () => {
 
 describe('pop-ups of the hall', () => {
   const { FISHING_UITYPE_WORLD_FIRSTCHARGE: A, FISHING_UITYPE_WORLD_RANK_START: B } = KyUIIDDefine;
-  const { FISHING_UITYPE_VIP_INFO: C } = KyUIIDDefine;
+  const { FISHING_UITYPE_VIP_INFO: C, FISHING_UITYPE_COMMON_SHOP: D } = KyUIIDDefine;
   const { EVENT_UI_ADD_POPUIID: ADD, EVENT_UI_ADD_POPUIID_FORWARD: ADD_FIRST } = DuDoreingEvent;
   const { EVENT_UI_REMOVE_VIEW: REMOVE, EVENT_UI_HIDE_VIEW: HIDE } = KyEventType;
   const { EVENT_SCENE_EXITWORLD: LEAVE_HALL, EVENT_RESET_POPVIEW: LEAVE_GAME } = DuDoreingEvent;
 
-  const letters = new Map([A, B, C].map((panel, place) => [KyUIIDDefine[panel], 'ABC'[place]]));
+  const letters = new Map([A, B, C, D].map((panel, place) => [KyUIIDDefine[panel], 'ABCD'[place]]));
+
+  beforeAll(() => {
+    vi.spyOn(Ky.KyGameWorld.GetUIComponent(), 'CanShowUI').mockImplementation((panel) => panel !== D);
+  });
 
   /** Sends the events one after another, and tells after each which panels have come. */
   async function after(...events: [event: number, panel?: KyUIIDDefine][]) {
@@ -147,6 +152,14 @@ describe('pop-ups of the hall', () => {
     ],
     ['are forgotten with the hall', [[ADD, A], [ADD, B], [LEAVE_HALL], [REMOVE, A]], 'A - - -'],
     ['wait for the one that outlives the hall', [[ADD, A], [LEAVE_HALL], [ADD, B], [REMOVE, A]], 'A - - B'],
+    [
+      "don't wait for one that can't open",
+      [
+        [ADD, D],
+        [ADD, A],
+      ],
+      'D A',
+    ],
     ['begin anew after the game was left', [[ADD, A], [ADD, B], [LEAVE_GAME], [ADD, C]], 'A - - C'],
   ])('%s', async (_name, events, expected) => {
     game.send(LEAVE_GAME);
