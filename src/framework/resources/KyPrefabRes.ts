@@ -25,8 +25,12 @@ export class KyPrefabRes extends KyResource<Template> {
     return [...this.atlases, ...this.clips];
   }
 
+  /** None without what it needs: pictures can go while the template is still on its way. */
   GetPrefab() {
-    return this.resPrefab;
+    const isComplete =
+      this.atlases.every((atlas) => atlas.spriteAtlasData) &&
+      this.clips.every((clip) => clip.resAnimationClip);
+    return isComplete ? this.resPrefab : null;
   }
 
   protected fetch() {

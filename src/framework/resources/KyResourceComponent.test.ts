@@ -270,3 +270,21 @@ it('brings the waves of the room, of another one for the two contests', async ()
   }
   expect(tables.rooms).toEqual([1, 3, 4, 1000]);
 });
+
+it.each([
+  ['released', () => resources.ReleasePrefabModuleRes('mail')],
+  ['dropped', () => events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START)],
+])('brings the pictures again for a template that was %s while they loaded', async (_, giveUp) => {
+  slow = ['letters'];
+  resources.LoadPrefabModuleByName('mail', () => {});
+  giveUp();
+  held[0].answer();
+  await frame(0.02, 4);
+  slow = [];
+  const seen: unknown[] = [];
+  resources.LoadPrefabModuleByName('mail', () => seen.push(KyAtlasCached.GetSpriteFrame('letters_1')?.name));
+  await frame(0.02, 4);
+  expect(seen).toEqual(['letters_1']);
+  resources.ReleasePrefabModuleRes('mail');
+  expect([loaded(), resources.mapAnimationRes.get('wave')?.IsLoaded()]).toEqual([[], false]);
+});

@@ -11,7 +11,7 @@ import { KyAnimationClipRes } from './KyAnimationClipRes.ts';
 import { KyLoadBatch } from './KyLoadBatch.ts';
 import { KyPlistRes } from './KyPlistRes.ts';
 import { KyPrefabRes } from './KyPrefabRes.ts';
-import { type KyResource, LoadStatus } from './KyResource.ts';
+import type { KyResource } from './KyResource.ts';
 
 /** All are paths below the resources. */
 interface PrefabConfig {
@@ -140,10 +140,11 @@ export class KyResourceComponent extends KyComponent {
       KyGameUtils.FishError('Ky', `加载prefab失败!,配置没配这个prefab=== ${strPrefabName}`);
       return;
     }
-    if (prefab.resPrefab && prefab.IsLoaded()) {
+    const template = prefab.GetPrefab();
+    if (template && prefab.IsLoaded()) {
       KyGameUtils.FishLog('Ky', `这个prefab已被加载,直接使用!!!!!!!!!!!!! ${strPrefabName}`);
       for (const resource of [prefab, ...prefab.parts]) resource.AddReference();
-      callFunc(prefab.resPrefab);
+      callFunc(template);
       return;
     }
     this.#queue(prefab).push(callFunc);
@@ -245,7 +246,7 @@ export class KyResourceComponent extends KyComponent {
       return;
     }
     if (bForceRelease && prefab.IsLoaded()) prefab.nRefCounts = 0;
-    for (const resource of [prefab, ...prefab.parts]) this.#release(resource);
+    for (const resource of [prefab, ...prefab.parts]) this.#giveBack(resource);
   }
 
   ReleasePrefabByPrefabArr(arrPrefabName: readonly string[]) {
@@ -258,12 +259,7 @@ export class KyResourceComponent extends KyComponent {
   }
 
   ReleasePlistModuleByModuleName(strPlistModuleName: string) {
-    for (const atlas of this.#group(strPlistModuleName) ?? []) this.#release(atlas);
-  }
-
-  /** What isn't loaded at all is held only by those who have just asked for it. */
-  #release(resource: KyResource) {
-    if (resource.GetResourceStatus() !== LoadStatus.Unload) this.#giveBack(resource);
+    for (const atlas of this.#group(strPlistModuleName) ?? []) this.#giveBack(atlas);
   }
 
   #giveBack(resource: KyResource) {
