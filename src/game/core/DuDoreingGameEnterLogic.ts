@@ -10,7 +10,7 @@ import { Fish } from './Fish.ts';
 
 /** The ways from the login into the game and back. */
 export const DuDoreingGameEnterLogic = {
-  /** Why the last login came to nothing, until the next one begins. No panel outlives the way back to the login. */
+  /** Why the last login came to nothing, until one begins or succeeds. No panel outlives the way back to it. */
   strLoginFailure: null as string | null,
 
   /** Once a run: begins with the login. */
