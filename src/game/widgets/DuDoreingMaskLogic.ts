@@ -33,6 +33,7 @@ export class DuDoreingMaskLogic extends KyUILogic {
     this.node.zIndex = KyUIZOrder.FISHING_LAYER_Z_MSGBOX - 1;
     this.node.on('capture-touchstart', this.SwallowTouchFunc, this);
     FishingNetMask.sceneMaskLayer = this.node;
+    this.#reset();
     this.node.active = false;
   }
 

@@ -5,6 +5,8 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
+import { TsBridgeLogic } from '../../platform/TsBridgeLogic.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 
 /** How a player reaches the customer service. */
 export class KyUICommonServerLogic extends KyUILogic {
@@ -34,5 +36,6 @@ export class KyUICommonServerLogic extends KyUILogic {
   /** Only the phone app has such a chat. */
   OnClickGotoServer() {
     this.PlayBtnClickEffect();
+    TsBridgeLogic.openCustomerService(TPlayerInfo.getInstance().getPlayerVo().uid);
   }
 }

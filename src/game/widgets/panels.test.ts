@@ -10,7 +10,9 @@ import { KyUIComponent } from '../../framework/panels/KyUIComponent.ts';
 import { KyUIFactory } from '../../framework/panels/KyUIFactory.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIRoot } from '../../framework/panels/KyUIRoot.ts';
+import { TsBridgeLogic } from '../../platform/TsBridgeLogic.ts';
 import { attachPanels } from '../core/attachPanels.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import './DuDoreingCommonBox.ts';
 import { DuDoreingCommonBoxLogic } from './DuDoreingCommonBoxLogic.ts';
 import { DuDoreingCommonTips } from './DuDoreingCommonTips.ts';
@@ -18,6 +20,7 @@ import { DuDoreingCommonTipsLogic } from './DuDoreingCommonTipsLogic.ts';
 import { DuDoreingMaskLogic } from './DuDoreingMaskLogic.ts';
 import { FishingNetMask } from './FishingNetMask.ts';
 import { KyUICommonNoticeLogic } from './KyUICommonNoticeLogic.ts';
+import { KyUICommonServerLogic } from './KyUICommonServerLogic.ts';
 
 const events = new KyEventComponent();
 let panels: KyUIComponent;
@@ -188,6 +191,13 @@ it.each([
   expect(maskShows()).toBe('nothing');
 });
 
+it('shows nothing but the wheel when the first mask is the one for shots', () => {
+  FishingNetMask.ShowRoomShotMask();
+  const { sprWaitWheel, sprTips } = layer().getComponent(DuDoreingMaskLogic) as DuDoreingMaskLogic;
+  expect([sprWaitWheel.active, sprTips.active]).toEqual([true, false]);
+  FishingNetMask.RemoveMask();
+});
+
 it('keeps the mask while any key is held, at most 15 s from the last show', () => {
   FishingNetMask.ShowMask('a', true);
   FishingNetMask.ShowMask('a', true);
@@ -259,4 +269,11 @@ it('lets a maintenance notice be closed only when the maintenance is over', () =
   pass(0.2);
   expect(panels.GetUIViewSize()).toBe(0);
   setHost();
+});
+
+it('tells the customer service which player asks', () => {
+  const open = vi.spyOn(TsBridgeLogic, 'openCustomerService');
+  vi.spyOn(TPlayerInfo, 'getInstance').mockReturnValue({ getPlayerVo: () => ({ uid: 7 }) } as never);
+  new KyUICommonServerLogic().OnClickGotoServer();
+  expect(open).toHaveBeenCalledWith(7);
 });
