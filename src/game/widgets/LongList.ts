@@ -46,10 +46,9 @@ export abstract class LongList<Cell extends RowCell> {
   protected layOut(itemData: unknown[], exData: unknown, rows: Rows) {
     const { node, view, content } = this.scrollView;
     const wasLong = content.height > view.height;
-    // there is nothing to show while the view jumps
-    this.itemData = [];
-    this.scrollView.scrollToTop();
+    // the old rows have nothing to show while the view jumps
     node.off('scroll', this.#scrolled, this);
+    this.scrollView.scrollToTop();
     node.on('scroll', this.#scrolled, this);
     this.itemData = itemData;
     this.exData = exData;
