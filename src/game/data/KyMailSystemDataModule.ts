@@ -54,6 +54,9 @@ export class KyMailSystemDataModule extends KyDataBasicModule {
   /** One mail in any case, or with 0 all with which nothing is lost. */
   HandleMailDelete(nMailID: number) {
     const goes = (mail: KyMaillData) => (nMailID === 0 ? mail.IsCanDelete() : mail.id === nMailID);
+    if (this.mailArr.some((mail) => goes(mail) && !mail.IsCanDelete())) {
+      KyGameUtils.FishError('Ky', `the mail ${nMailID} goes unread or unclaimed`);
+    }
     this.mailArr.splice(0, this.mailArr.length, ...this.mailArr.filter((mail) => !goes(mail)));
     this.#tell();
   }
