@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import {
   actions,
   backOut,
@@ -117,6 +117,16 @@ test('an endless repeat without duration runs once a frame, a counted one at onc
   );
   world.step(0.1);
   expect(calls).toBe(5);
+});
+
+test('a call that fails is not made again in every frame', () => {
+  const broken = vi.fn(() => {
+    throw new Error('broken');
+  });
+  node.runAction(call(broken));
+  expect(() => world.step(0.1)).toThrow('broken');
+  world.step(0.1);
+  expect(broken).toHaveBeenCalledOnce();
 });
 
 test('relative moves add up, and one built action runs many times', () => {

@@ -7,6 +7,16 @@ interface Entry extends RunningAction {
 
 let running: Entry[] = [];
 
+/** One that fails is over too: else it would fail again in every frame, and nothing would be drawn any more. */
+function isOver(entry: Entry, dt: number) {
+  try {
+    return entry.step(dt) >= 0;
+  } catch (error) {
+    entry.stopped = true;
+    throw error;
+  }
+}
+
 export const actions = {
   run(node: SceneNode, action: Action): RunningAction {
     const entry: Entry = { node, stopped: false, step: () => 0 };
@@ -25,7 +35,8 @@ export const actions = {
     // those started meanwhile begin with the next frame
     for (let place = 0, count = running.length; place < count; place++) {
       const entry = running[place];
-      if (!entry.stopped && entry.node.isRunning && entry.step(dt) >= 0) entry.stopped = true;
+      if (!entry.node.isValid) entry.stopped = true;
+      if (!entry.stopped && entry.node.isRunning && isOver(entry, dt)) entry.stopped = true;
       ended ||= entry.stopped;
     }
     if (ended) running = running.filter((entry) => !entry.stopped);

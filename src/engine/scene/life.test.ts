@@ -1,6 +1,9 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
+import { actions } from '../actions/actions.ts';
+import { delay } from '../actions/joins.ts';
 import { Component } from './Component.ts';
 import { SceneNode } from './SceneNode.ts';
+import { timers } from './timers.ts';
 import { world } from './world.ts';
 
 let lines: string[] = [];
@@ -163,4 +166,22 @@ test('timers fire at most once a frame with the time passed, and end with their 
   component?.destroy();
   world.step(1);
   expect(passed).toHaveLength(4);
+});
+
+test('a node destroyed outside of the scene leaves nothing running, nor what its code starts afterwards', () => {
+  const node = noisy('pooled');
+  const component = node.getComponent('Noisy');
+  const tick = vi.fn();
+  const start = () => {
+    component?.schedule(tick, 0.1);
+    node.runAction(delay(1));
+  };
+  const before = [timers.count, actions.count];
+  start();
+  node.destroy();
+  world.step(1);
+  start();
+  world.step(1);
+  expect(tick).not.toHaveBeenCalled();
+  expect([timers.count, actions.count]).toEqual(before);
 });

@@ -2,7 +2,7 @@
 
 interface Timer {
   /** None for a single delay that outlives its maker. */
-  owner: object | null;
+  owner: { readonly isValid: boolean } | null;
   callback: (passed: number) => void;
   interval: number;
   /** Calls after the first. */
@@ -47,6 +47,8 @@ export const timers = {
   step(dt: number) {
     // those added meanwhile begin with the next frame
     for (const timer of [...running]) {
+      // code may go on for a while after its component was destroyed, and start new ones
+      if (timer.owner?.isValid === false) timer.ended = true;
       if (timer.ended) continue;
       timer.passed += dt;
       if (timer.passed < timer.due - ROUNDING) continue;
