@@ -16,6 +16,11 @@ export interface Host {
 
 const userAgent = globalThis.navigator?.userAgent ?? '';
 
+/** In development the page's address can name them, as in "?kind=app&system=ios". */
+const asked = new URLSearchParams(import.meta.env.DEV ? globalThis.location?.search : '');
+const choice = <Answer extends string>(name: string, answers: readonly Answer[]) =>
+  answers.find((answer) => answer === asked.get(name));
+
 function systemOf(agent: string): Host['system'] {
   if (/iPhone|iPad|iPod/.test(agent)) return 'ios';
   return /Android/.test(agent) ? 'android' : 'other';
@@ -23,8 +28,8 @@ function systemOf(agent: string): Host['system'] {
 
 /** Where a browser page answers; `frame` is the element that holds the game. */
 const webPage: Host = {
-  kind: 'web',
-  system: systemOf(userAgent),
+  kind: choice('kind', ['web', 'wechat', 'app']) ?? 'web',
+  system: choice('system', ['ios', 'android', 'other']) ?? systemOf(userAgent),
   frameSize() {
     const frame = globalThis.document?.getElementById('game');
     return { width: frame?.clientWidth || 750, height: frame?.clientHeight || 1334 };
