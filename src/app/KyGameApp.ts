@@ -15,7 +15,6 @@ import { KyNetWorkComponent } from '../network/KyNetWorkComponent.ts';
 import { registerPlatform } from '../network/NetworkPlatform.ts';
 import { KyPlatformUtils } from '../platform/KyPlatformUtils.ts';
 import { networkCalls } from '../platform/networkCalls.ts';
-import { fitScreen } from './fitScreen.ts';
 import { loadGamePackage } from './gamePackage.ts';
 import { KyGameComponent } from './KyGameComponent.ts';
 import { KySceneComponent } from './KySceneComponent.ts';
@@ -52,7 +51,6 @@ export class KyGameApp extends Component {
   enterTime = 0;
 
   override onLoad() {
-    fitScreen();
     this.node.setSize(KyAppDefine.fixResolutionSize.width, KyAppDefine.fixResolutionSize.height);
     KyAppDefine.GameSys = host.kind === 'app' ? EnumGameSys.Native : EnumGameSys.H5;
     this.InitGameApp();
