@@ -1,6 +1,7 @@
 import { host } from '../engine/index.ts';
 import { KyEventType } from './events/KyEventType.ts';
 import { Ky } from './Ky.ts';
+import { KyUIIDDefine } from './panels/KyUIIDDefine.ts';
 
 /** Run mode. The web page and the mini-game are both `H5`. */
 export enum EnumGameSys {
@@ -63,9 +64,6 @@ export interface VersionFile {
   app_version_main?: string;
   app_version_huawei?: string;
 }
-
-/** The panel in which a player allows the mini-game to read name and picture. */
-const AUTHORIZE_VIEW = 10030;
 
 /** Titles of the share cards, by the card's place in the switch file. */
 const SHARE_TITLES = [
@@ -186,13 +184,16 @@ class Settings {
   ShowAuthorizeLayer(isShowAuthorize: boolean) {
     Ky.KyGameWorld.GetEventComponent().SendEvent(
       KyEventType.EVENT_UI_SHOW_VIEW,
-      AUTHORIZE_VIEW,
+      KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW,
       isShowAuthorize,
     );
   }
 
   HideAuthorizeLayer() {
-    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, AUTHORIZE_VIEW);
+    Ky.KyGameWorld.GetEventComponent().SendEvent(
+      KyEventType.EVENT_UI_REMOVE_VIEW,
+      KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW,
+    );
   }
 
   /** False when the file lacks what it must have; nothing is changed then. */
