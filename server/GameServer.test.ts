@@ -268,6 +268,12 @@ test('an order is confirmed only for its owner', async () => {
   expect(await confirm((await webLogin('thief')).uid, 'A1')).not.toBe(0);
 });
 
+test('nobody gets an answer any more while the accounts are saved for the last time', async () => {
+  const closing = server.close();
+  await expect(webLogin('late')).rejects.toThrow();
+  await closing;
+});
+
 test('an unreadable account file is set aside', async () => {
   await server.close();
   writeFileSync(join(folder, 'accounts.json'), '{"accounts": [');

@@ -57,10 +57,11 @@ export class GameServer {
   }
 
   async close(): Promise<void> {
-    await this.game.accounts.close();
-    for (const client of this.gate.clients) client.terminate();
     const closed = new Promise((resolve) => this.http.close(resolve));
     this.http.closeAllConnections();
+    for (const client of this.gate.clients) client.terminate();
+    // Only now nobody can change an account any more.
+    await this.game.accounts.close();
     await closed;
   }
 
