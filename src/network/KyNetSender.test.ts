@@ -87,6 +87,17 @@ it.each(['{"ret":1}', '{"ret":0}', 'null', '<html>'])('takes the login reply %s 
   expect(bench.heard).toEqual(['EVENT_NET_GET_LOGININFO_FAILED']);
 });
 
+it('passes over the login of a guest when another one was chosen meanwhile', () => {
+  sender.GetHttpLoginInfo();
+  bench.platform.tGameData.getGuestRequestData = () => 'random_code=other';
+  sender.GetHttpLoginInfo();
+  const [first, second] = bench.requests;
+  first.answer(200, { ret: 0, login_info: { uid: 7 } });
+  expect([bench.platform.tGameData.uid, bench.heard]).toEqual([0, []]);
+  second.answer(200, { ret: 0, login_info: { uid: 8 } });
+  expect(bench.platform.tGameData.uid).toBe(8);
+});
+
 it('adds the page for registration to a login by code', () => {
   setHost({ kind: 'wechat' });
   sender.GetHttpLoginInfo();

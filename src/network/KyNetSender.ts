@@ -119,17 +119,19 @@ export class KyNetSender {
   }
 
   guestLoginHttp() {
-    this.#login(this.tGameData.getGuestRequestData());
+    const query = this.tGameData.getGuestRequestData();
+    // A late answer would open the account that the player had chosen before.
+    this.#login(query, () => this.tGameData.getGuestRequestData() === query);
   }
 
   /** A refusal counts as no answer: the channel asks again after a while. */
-  #login(query: string) {
+  #login(query: string, isStillWanted = () => true) {
     const events = Ky.KyGameWorld.GetEventComponent();
     this.httpGet(
       `${KyAppDefine.gameInfohttpSvr}svr/login?${query}`,
       (text) => {
         const reply = readReply<LoginReply>(text);
-        if (reply?.ret !== 0 || !reply.login_info) return;
+        if (reply?.ret !== 0 || !reply.login_info || !isStillWanted()) return;
         this.tGameData.analyticLoginData(reply as LoginReply);
         KyDomainInfo.SetDomainInfo(reply.login_info.gateAddr);
         events.SendEvent(KyEventType.EVENT_NET_GET_LOGININFO_SUCCESS);

@@ -8,14 +8,14 @@ export enum SOCKETEVENT {
   STATE_OPEN,
 }
 
-const DONE = () => {};
+const ignore = () => {};
 
 /** The one WebSocket. What a socket still says after it was closed or replaced is not heard. */
 export class ZFnet {
   WS_room: WebSocket | null = null;
-  on_open_room: () => void = DONE;
-  on_open_room_error: () => void = DONE;
-  on_message: (data: ArrayBuffer | string) => void = DONE;
+  on_open_room: () => void = ignore;
+  on_open_room_error: () => void = ignore;
+  on_message: (data: ArrayBuffer | string) => void = ignore;
 
   open_room(strUrl: string) {
     this.close_room();
