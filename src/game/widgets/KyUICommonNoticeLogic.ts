@@ -39,8 +39,10 @@ export function rowsOf(text: string): string[] {
     const rows: string[] = [];
     let rest = line;
     for (;;) {
-      const [, end] = KyGameUtils.strlen(rest, 2 * strMaxLength);
+      let [, end] = KyGameUtils.strlen(rest, 2 * strMaxLength);
       if (end < 0) return [...rows, rest];
+      // an emoji is two characters of the text, and one without the other can't be read
+      if (/[\udc00-\udfff]/.test(rest[end])) end--;
       rows.push(rest.slice(0, end));
       rest = rest.slice(end);
     }
