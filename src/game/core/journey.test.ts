@@ -7,6 +7,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { GameType, KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import { TNetWorkWaitLogic } from '../../network/TNetWorkWaitLogic.ts';
 import { KyNetFishingReceiver } from '../messages/KyNetFishingReceiver.ts';
 import { DuDoreingEvent } from './DuDoreingEvent.ts';
 import { DuDoreingGameEnterLogic } from './DuDoreingGameEnterLogic.ts';
@@ -148,6 +149,8 @@ it('leaves the game in four frames, and stays logged out until the player wants 
   const modules = () => [...Fish.GetCurrentGameRoot().mapModule.keys()];
   const [tableLogic, effects, ...others] = modules();
   const oldServerData = Fish.GetServerData();
+  const awaited = TNetWorkWaitLogic.instance?.currentSendMsgIdMap;
+  awaited?.set(ZbNetCommond.CS_MSG_GAME_PLAYER_ATTACH_MAIL, new Uint8Array(16));
   Ky.KyGameWorld.GetNetWorkComponent().GetChannel().Run();
   game.taken(game.asked);
   errors.mockClear();
@@ -162,6 +165,7 @@ it('leaves the game in four frames, and stays logged out until the player wants 
   expect(game.scene()?.Name()).toBe('SCENE_WORLD_LOGIN');
   expect(modules()).toEqual([...others, tableLogic, effects]);
   expect(Fish.GetServerData()).not.toBe(oldServerData);
+  expect(awaited?.size).toBe(0);
   expect(errors.mock.calls).toEqual([]);
 
   game.answers = { zadEruve: { switchParameter: { double: {} } }, appMainVersion: {} };

@@ -3,6 +3,7 @@ import { Ky } from '../../../framework/Ky.ts';
 import { KyGameUtils } from '../../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
+import { TNetWorkWaitLogic } from '../../../network/TNetWorkWaitLogic.ts';
 import { DuDoreingRoomAniResource } from '../../effects/DuDoreingRoomAniResource.ts';
 import { DuDoreingRoomPrefabClassify } from '../../room/DuDoreingRoomPrefabClassify.ts';
 import { DuDoreingEvent } from '../DuDoreingEvent.ts';
@@ -35,6 +36,8 @@ export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
       events.SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT);
     }
     Ky.FishingNetMask.RemoveMask();
+    // what he waits for is not sent again for whoever logs in next
+    TNetWorkWaitLogic.instance?.HandleRoomClearMap();
   }
 
   override OnUpdate() {
