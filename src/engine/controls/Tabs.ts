@@ -31,9 +31,7 @@ export class Tabs extends Component {
 
   /** `method` of the component is called with the tab now chosen and its text. */
   addChoice<Method extends string>(target: Hearer<Tab, Method>, method: Method) {
-    this.onChoice(
-      (tab, text) => target.isValid && (target as Record<Method, Handler<Tab>>)[method](tab, text),
-    );
+    this.#choices.addMethod(target, method);
   }
 
   onChoice(handler: Handler<Tab>) {
