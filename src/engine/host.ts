@@ -14,22 +14,23 @@ export interface Host {
   random(): number;
 }
 
-const userAgent = globalThis.navigator?.userAgent ?? '';
+const { userAgent = '', maxTouchPoints = 0 } = globalThis.navigator ?? {};
 
 /** In development the page's address can name them, as in "?kind=app&system=ios". */
 const asked = new URLSearchParams(import.meta.env.DEV ? globalThis.location?.search : '');
 const choice = <Answer extends string>(name: string, answers: readonly Answer[]) =>
   answers.find((answer) => answer === asked.get(name));
 
-function systemOf(agent: string): Host['system'] {
-  if (/iPhone|iPad|iPod/.test(agent)) return 'ios';
-  return /Android/.test(agent) ? 'android' : 'other';
+function findSystem(): Host['system'] {
+  // an iPad calls itself a Macintosh, but those have no touch screen
+  if (/iPhone|iPad|iPod/.test(userAgent) || (/Macintosh/.test(userAgent) && maxTouchPoints > 1)) return 'ios';
+  return /Android/.test(userAgent) ? 'android' : 'other';
 }
 
 /** Where a browser page answers; `frame` is the element that holds the game. */
 const webPage: Host = {
   kind: choice('kind', ['web', 'wechat', 'app']) ?? 'web',
-  system: choice('system', ['ios', 'android', 'other']) ?? systemOf(userAgent),
+  system: choice('system', ['ios', 'android', 'other']) ?? findSystem(),
   frameSize() {
     const frame = globalThis.document?.getElementById('game');
     return { width: frame?.clientWidth || 750, height: frame?.clientHeight || 1334 };
