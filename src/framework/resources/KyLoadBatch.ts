@@ -14,8 +14,9 @@ class Stage {
     if (!resource.IsLoading()) this.#waiting.add(resource);
   }
 
+  /** What was released meanwhile is left out: a clip could not even be made without its atlas. */
   start() {
-    for (const resource of this.#waiting) resource.LoadFile();
+    for (const resource of this.#waiting) if (resource.GetReference() > 0) resource.LoadFile();
     this.#waiting.clear();
   }
 

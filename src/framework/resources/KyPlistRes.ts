@@ -1,4 +1,5 @@
 import { type Atlas, loader, type Progress } from '../../engine/index.ts';
+import { KyGameUtils } from '../log/KyGameUtils.ts';
 import { KyAtlasCached } from './KyAtlasCached.ts';
 import { KyResource } from './KyResource.ts';
 
@@ -22,6 +23,7 @@ export class KyPlistRes extends KyResource<Atlas> {
   }
 
   protected drop() {
+    KyGameUtils.FishLog('Ky', `开始释放!!!plist=== ${this.strPath}`);
     KyAtlasCached.ReleasePlistRes(this);
     loader.release(this.strPath);
     this.spriteAtlasData = null;

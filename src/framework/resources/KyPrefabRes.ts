@@ -25,12 +25,8 @@ export class KyPrefabRes extends KyResource<Template> {
     return [...this.atlases, ...this.clips];
   }
 
-  /** None without what it needs: pictures can go while the template is still on its way. */
   GetPrefab() {
-    const isComplete =
-      this.atlases.every((atlas) => atlas.spriteAtlasData) &&
-      this.clips.every((clip) => clip.resAnimationClip);
-    return isComplete ? this.resPrefab : null;
+    return this.resPrefab;
   }
 
   protected fetch() {

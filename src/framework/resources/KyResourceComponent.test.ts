@@ -276,15 +276,17 @@ it.each([
   ['dropped', () => events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START)],
 ])('brings the pictures again for a template that was %s while they loaded', async (_, giveUp) => {
   slow = ['letters'];
-  resources.LoadPrefabModuleByName('mail', () => {});
+  const gone = vi.fn();
+  resources.LoadPrefabModuleByName('mail', gone);
   giveUp();
   held[0].answer();
   await frame(0.02, 4);
+  expect(asked).toEqual(['letters']);
   slow = [];
   const seen: unknown[] = [];
   resources.LoadPrefabModuleByName('mail', () => seen.push(KyAtlasCached.GetSpriteFrame('letters_1')?.name));
   await frame(0.02, 4);
-  expect(seen).toEqual(['letters_1']);
+  expect([seen, gone.mock.calls]).toEqual([['letters_1'], []]);
   resources.ReleasePrefabModuleRes('mail');
   expect([loaded(), resources.mapAnimationRes.get('wave')?.IsLoaded()]).toEqual([[], false]);
 });

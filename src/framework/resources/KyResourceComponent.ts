@@ -140,11 +140,10 @@ export class KyResourceComponent extends KyComponent {
       KyGameUtils.FishError('Ky', `加载prefab失败!,配置没配这个prefab=== ${strPrefabName}`);
       return;
     }
-    const template = prefab.GetPrefab();
-    if (template && prefab.IsLoaded()) {
+    if (prefab.resPrefab && prefab.IsLoaded()) {
       KyGameUtils.FishLog('Ky', `这个prefab已被加载,直接使用!!!!!!!!!!!!! ${strPrefabName}`);
       for (const resource of [prefab, ...prefab.parts]) resource.AddReference();
-      callFunc(template);
+      callFunc(prefab.resPrefab);
       return;
     }
     this.#queue(prefab).push(callFunc);
@@ -220,10 +219,9 @@ export class KyResourceComponent extends KyComponent {
       this.mapResourceContainer.delete(resource);
       const { resPrefab } = resource;
       if (resPrefab) for (const callFunc of waiting) callFunc(resPrefab);
-    } else if (resource.GetReference() === 0) {
-      // released while it was loading
-      resource.ReleaseRes();
     }
+    // it may have been released while it was loading
+    this.#dropUnheld(resource);
   }
 
   /** Whoever waits for a template belongs to what the player has left. A place that is loading needs its own. */
@@ -245,8 +243,8 @@ export class KyResourceComponent extends KyComponent {
       KyGameUtils.FishError('Ky', `ReleasePrefabModuleRes失败!,配置没配这个prefab ${strPrefabName}`);
       return;
     }
-    if (bForceRelease && prefab.IsLoaded()) prefab.nRefCounts = 0;
     for (const resource of [prefab, ...prefab.parts]) this.#giveBack(resource);
+    if (bForceRelease && prefab.IsLoaded()) prefab.ReleaseRes();
   }
 
   ReleasePrefabByPrefabArr(arrPrefabName: readonly string[]) {
@@ -264,7 +262,14 @@ export class KyResourceComponent extends KyComponent {
 
   #giveBack(resource: KyResource) {
     resource.ReduceRefrence();
-    if (resource.GetReference() === 0 && resource.IsLoaded()) resource.ReleaseRes();
+    this.#dropUnheld(resource);
+  }
+
+  #dropUnheld(resource: KyResource) {
+    if (resource.GetReference() > 0) return;
+    // who waited has released it too
+    if (resource instanceof KyPrefabRes) this.mapResourceContainer.delete(resource);
+    if (resource.IsLoaded()) resource.ReleaseRes();
   }
 
   // tables
