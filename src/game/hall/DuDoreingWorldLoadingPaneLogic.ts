@@ -6,6 +6,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { KyNetStateDefine } from '../../network/states/KyNetStateDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
@@ -71,7 +72,7 @@ export class DuDoreingWorldLoadingPaneLogic extends KyUILogic {
     this.#hear(this.HandleLoginFail, KyEventType.EVENT_UI_DATA_LOGIN_FAIL);
     const audio = Ky.KyGameWorld.GetAudioComponent();
     audio.StopMusic();
-    audio.PlayMusic('zaderuve_loading');
+    audio.PlayMusic(DuDoreingResPath.Music_Loading);
 
     // a gate that refuses at once was faster than this panel
     const channel = Ky.KyGameWorld.GetNetWorkComponent().GetChannel().networkChannelStateMachine;
