@@ -150,5 +150,7 @@ export class TextBox extends Button {
       font: `${body.weight} ${body.size * scale}px ${TEXT_FONT}`,
       color: body.fill[0],
     });
+    // the page's style sheet gives it to the placeholder, which has no style of its own here
+    style.setProperty('--placeholder', PLACEHOLDER.fill[0]);
   }
 }
