@@ -5,38 +5,38 @@ import { join } from 'node:path';
 import type { UserId } from '../src/network/schema/World.ts';
 import { type Account, completeAccount } from './Account.ts';
 
-const firstUid = 10001;
-const saveDelay = 500;
-const validTokens = 16;
+const FIRST_UID = 10001;
+const SAVE_DELAY = 500;
+const VALID_TOKENS = 16;
 
 /** All accounts, in memory and in one file. */
 export class Accounts {
-  private readonly file: string;
-  private nextUid = firstUid;
-  private list: Account[] = [];
+  readonly #file: string;
+  #nextUid = FIRST_UID;
+  #list: Account[] = [];
   /** Not in the file: every connection begins with a new login, after a restart too. */
-  private readonly tokens = new WeakMap<Account, string[]>();
-  private savedText = '';
-  private saving = Promise.resolve();
-  private timer: NodeJS.Timeout | undefined;
+  readonly #tokens = new WeakMap<Account, string[]>();
+  #savedText = '';
+  #saving = Promise.resolve();
+  #timer: NodeJS.Timeout | undefined;
 
   constructor(folder: string) {
     mkdirSync(folder, { recursive: true });
-    this.file = join(folder, 'accounts.json');
-    if (existsSync(this.file)) this.read();
+    this.#file = join(folder, 'accounts.json');
+    if (existsSync(this.#file)) this.#read();
   }
 
   find(uid: UserId): Account | undefined {
-    return this.list.find((account) => account.uid === uid);
+    return this.#list.find((account) => account.uid === uid);
   }
 
   /** The account that the code opens. An unknown code makes one, a known code never a second. */
   openedBy(code: string, loginType: number): Account {
     const key = createHash('sha256').update(`${loginType} ${code}`).digest('base64url');
-    let account = this.list.find((known) => known.key === key);
+    let account = this.#list.find((known) => known.key === key);
     if (!account) {
-      account = completeAccount({ uid: this.nextUid++, key, login_type: loginType });
-      this.list.push(account);
+      account = completeAccount({ uid: this.#nextUid++, key, login_type: loginType });
+      this.#list.push(account);
       this.changed();
     }
     return account;
@@ -45,64 +45,64 @@ export class Accounts {
   /** The client asks again when an answer is slow, and may use any of the tokens that it got. */
   newToken(account: Account): string {
     const token = randomBytes(24).toString('base64url');
-    this.tokens.set(account, [...(this.tokens.get(account) ?? []), token].slice(-validTokens));
+    this.#tokens.set(account, [...(this.#tokens.get(account) ?? []), token].slice(-VALID_TOKENS));
     return token;
   }
 
   withToken(uid: UserId, token: string): Account | undefined {
     const account = this.find(uid);
-    return account && this.tokens.get(account)?.includes(token) ? account : undefined;
+    return account && this.#tokens.get(account)?.includes(token) ? account : undefined;
   }
 
   /** To be called after every change; it is in the file within a second. */
-  changed(): void {
-    this.timer ??= setTimeout(() => {
-      this.timer = undefined;
+  changed() {
+    this.#timer ??= setTimeout(() => {
+      this.#timer = undefined;
       this.save().catch((error) => {
         console.error(`The accounts cannot be saved: ${error.message}`);
         this.changed();
       });
-    }, saveDelay);
+    }, SAVE_DELAY);
   }
 
   save(): Promise<void> {
     // One after the other: two writers would share the new file.
-    const saved = this.saving.then(() => this.write());
-    this.saving = saved.catch(() => {});
+    const saved = this.#saving.then(() => this.#write());
+    this.#saving = saved.catch(() => {});
     return saved;
   }
 
   async close(): Promise<void> {
-    clearTimeout(this.timer);
+    clearTimeout(this.#timer);
     await this.save();
   }
 
-  private read(): void {
+  #read() {
     try {
-      const text = readFileSync(this.file, 'utf8');
+      const text = readFileSync(this.#file, 'utf8');
       const { nextUid, accounts } = JSON.parse(text);
-      this.list = accounts.map(completeAccount);
-      this.nextUid = nextUid;
-      this.savedText = text;
+      this.#list = accounts.map(completeAccount);
+      this.#nextUid = nextUid;
+      this.#savedText = text;
     } catch (error) {
-      const aside = `${this.file}.unreadable-${Date.now()}`;
-      renameSync(this.file, aside);
+      const aside = `${this.#file}.unreadable-${Date.now()}`;
+      renameSync(this.#file, aside);
       console.error(`The accounts cannot be read and are set aside as ${aside}: ${(error as Error).message}`);
     }
   }
 
   /** The new file takes the old one's place as a whole, so that a crash leaves either of them. */
-  private async write(): Promise<void> {
-    const text = JSON.stringify({ nextUid: this.nextUid, accounts: this.list }, null, 1);
-    if (text === this.savedText) return;
-    const file = await open(`${this.file}.new`, 'w');
+  async #write(): Promise<void> {
+    const text = JSON.stringify({ nextUid: this.#nextUid, accounts: this.#list }, null, 1);
+    if (text === this.#savedText) return;
+    const file = await open(`${this.#file}.new`, 'w');
     try {
       await file.writeFile(text);
       await file.sync();
     } finally {
       await file.close();
     }
-    await rename(`${this.file}.new`, this.file);
-    this.savedText = text;
+    await rename(`${this.#file}.new`, this.#file);
+    this.#savedText = text;
   }
 }

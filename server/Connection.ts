@@ -17,13 +17,13 @@ import {
 import type { Player } from './Player.ts';
 import { Refusal } from './Refusal.ts';
 
-const loginTime = 10_000;
-const pingInterval = 15_000;
-const rubbishLimit = 20;
+const LOGIN_TIME = 10_000;
+const PING_INTERVAL = 15_000;
+const RUBBISH_LIMIT = 20;
 /** An honest player sends about 20 messages a second in a room, and at once one for each unread mail. */
-const burst = 300;
-const messagesPerSecond = 60;
-const failed = 225;
+const BURST = 300;
+const MESSAGES_PER_SECOND = 60;
+const FAILED = 225;
 
 /** One line to a client. Everything that arrives is checked as if a stranger had sent it. */
 export class Connection {
@@ -31,35 +31,35 @@ export class Connection {
   player: Player | undefined;
   /** A test lets the line die without closing it. */
   silent = false;
-  private readonly socket: WebSocket;
-  private closed = false;
-  private alive = true;
-  private rubbish = 0;
-  private allowance = burst;
-  private counted = performance.now();
-  private readonly loginTimer: NodeJS.Timeout;
-  private readonly pingTimer: NodeJS.Timeout;
+  readonly #socket: WebSocket;
+  #closed = false;
+  #alive = true;
+  #rubbish = 0;
+  #allowance = BURST;
+  #counted = performance.now();
+  readonly #loginTimer: NodeJS.Timeout;
+  readonly #pingTimer: NodeJS.Timeout;
 
   constructor(game: Game, socket: WebSocket) {
     this.game = game;
-    this.socket = socket;
-    this.loginTimer = setTimeout(() => {
+    this.#socket = socket;
+    this.#loginTimer = setTimeout(() => {
       if (!this.player) this.close('no login');
-    }, loginTime);
-    this.pingTimer = setInterval(() => this.ping(), pingInterval);
+    }, LOGIN_TIME);
+    this.#pingTimer = setInterval(() => this.#ping(), PING_INTERVAL);
     socket.on('pong', () => {
-      this.alive = true;
+      this.#alive = true;
     });
-    socket.on('message', (data, isBinary) => this.receive(data as Buffer, isBinary));
+    socket.on('message', (data, isBinary) => this.#receive(data as Buffer, isBinary));
     socket.on('error', (error) => game.log(`${this}: ${error.message}`));
-    socket.on('close', () => this.end());
+    socket.on('close', () => this.#end());
   }
 
   toString(): string {
     return this.player ? `Player ${this.player.account.uid}` : 'A connection without login';
   }
 
-  send<Id extends AnswerId>(id: Id, message: Answer<Id>): void {
+  send<Id extends AnswerId>(id: Id, message: Answer<Id>) {
     const className: ClassName | null = answerClasses[id];
     const body = className && encodeMessage(className, message as never, (line) => this.game.log(line));
     // An account that has changed tells its player so: here no change can be forgotten.
@@ -67,61 +67,61 @@ export class Connection {
     this.game.faults.answer(id, () => this.sendFrame(id, body ?? new Uint8Array()));
   }
 
-  sendFrame(id: number, body: Uint8Array): void {
+  sendFrame(id: number, body: Uint8Array) {
     const uid = this.player?.account.uid ?? 0;
-    this.record('out', { id, uid, body });
+    this.#record('out', { id, uid, body });
     this.sendRaw(packFrame({ id, uid, body }));
   }
 
   /** Any message, also one that no client could read. */
-  sendRaw(data: Uint8Array | string): void {
-    if (!this.silent && this.socket.readyState === this.socket.OPEN) this.socket.send(data);
+  sendRaw(data: Uint8Array | string) {
+    if (!this.silent && this.#socket.readyState === this.#socket.OPEN) this.#socket.send(data);
   }
 
   /** What was sent before still arrives; what comes in from now on is ignored. */
-  close(reason: string): void {
-    if (this.closed) return;
+  close(reason: string) {
+    if (this.#closed) return;
     this.game.log(`${this}: closed, ${reason}`);
-    this.end();
-    this.socket.close();
+    this.#end();
+    this.#socket.close();
   }
 
-  private end(): void {
-    this.closed = true;
-    clearTimeout(this.loginTimer);
-    clearInterval(this.pingTimer);
+  #end() {
+    this.#closed = true;
+    clearTimeout(this.#loginTimer);
+    clearInterval(this.#pingTimer);
     if (this.player) this.game.players.delete(this.player);
   }
 
   /** Finds lines that died without a word. Heartbeats cannot: a hidden page sends none. */
-  private ping(): void {
-    if (!this.alive) this.socket.terminate();
-    this.alive = false;
-    this.socket.ping();
+  #ping() {
+    if (!this.#alive) this.#socket.terminate();
+    this.#alive = false;
+    this.#socket.ping();
   }
 
-  private receive(data: Buffer, isBinary: boolean): void {
-    if (this.closed || this.silent) return;
-    if (!this.mayGoOn()) {
+  #receive(data: Buffer, isBinary: boolean) {
+    if (this.#closed || this.silent) return;
+    if (!this.#mayGoOn()) {
       this.close('too many messages');
       return;
     }
     const frame = isBinary ? readFrame(data) : undefined;
-    if (frame) this.record('in', frame);
+    if (frame) this.#record('in', frame);
     if (!frame) {
-      this.drop(isBinary ? 'a message too short for a frame' : 'a text message');
+      this.#drop(isBinary ? 'a message too short for a frame' : 'a text message');
     } else if (!isRequestId(frame.id)) {
-      this.drop(`message ${frame.id}, which no client sends`);
+      this.#drop(`message ${frame.id}, which no client sends`);
     } else if (!this.player && frame.id !== ZbNetCommond.CS_MSG_PLAYER_LOGIN) {
       this.game.log(`${this}: message ${frame.id} dropped`);
     } else {
       const message = decodeMessage(requestClasses[frame.id], frame.body, () => {});
-      if (message) this.handle(frame.id, message);
-      else this.drop(`message ${frame.id} with a body that cannot be read`);
+      if (message) this.#handle(frame.id, message);
+      else this.#drop(`message ${frame.id} with a body that cannot be read`);
     }
   }
 
-  private handle(id: RequestId, message: object): void {
+  #handle(id: RequestId, message: object) {
     const handler = handlers[id] as ((player: Player, message: object) => void) | undefined;
     try {
       const planned = this.game.faults.nextRefusal(id);
@@ -133,10 +133,10 @@ export class Connection {
       else this.game.log(`${this}: message ${id} has no handler yet`);
     } catch (error) {
       if (error instanceof Refusal) {
-        this.refuse(id, message, error.code, error.message);
+        this.#refuse(id, message, error.code, error.message);
       } else {
         this.game.log(`${this}: message ${id} failed: ${(error as Error).stack}`);
-        this.refuse(id, message, failed);
+        this.#refuse(id, message, FAILED);
       }
     } finally {
       this.game.accounts.changed();
@@ -144,27 +144,27 @@ export class Connection {
   }
 
   /** The refusal repeats those fields of the request that the answer has too. */
-  private refuse(id: RequestId, request: object, code: number, text = ''): void {
+  #refuse(id: RequestId, request: object, code: number, text = '') {
     const answer = refusalId(id);
     if (answer) this.send(answer, { ...request, ret: { err_code: code, err_msg: text } } as never);
     else this.game.log(`${this}: message ${id} refused without an answer`);
   }
 
-  private drop(what: string): void {
+  #drop(what: string) {
     this.game.log(`${this}: ${what}, dropped`);
-    this.rubbish++;
-    if (this.rubbish >= rubbishLimit) this.close('too much rubbish');
+    this.#rubbish++;
+    if (this.#rubbish >= RUBBISH_LIMIT) this.close('too much rubbish');
   }
 
-  private mayGoOn(): boolean {
+  #mayGoOn(): boolean {
     const now = performance.now();
-    const regained = ((now - this.counted) / 1000) * messagesPerSecond;
-    this.allowance = Math.min(burst, this.allowance + regained) - 1;
-    this.counted = now;
-    return this.allowance >= 0;
+    const regained = ((now - this.#counted) / 1000) * MESSAGES_PER_SECOND;
+    this.#allowance = Math.min(BURST, this.#allowance + regained) - 1;
+    this.#counted = now;
+    return this.#allowance >= 0;
   }
 
-  private record(direction: 'in' | 'out', { id, uid, body }: Frame): void {
+  #record(direction: 'in' | 'out', { id, uid, body }: Frame) {
     const length = body.length + 16;
     this.game.messages.add(this, { time: this.game.clock.now(), direction, id, length, uid });
   }

@@ -9,7 +9,7 @@ import { PageFiles } from './PageFiles.ts';
 import { TestCommands } from './TestCommands.ts';
 import { WebService } from './WebService.ts';
 
-const longestMessage = 16 * 1024;
+const LONGEST_MESSAGE = 16 * 1024;
 
 export interface GameServerOptions {
   /** Folder of the built page. */
@@ -24,70 +24,65 @@ export interface GameServerOptions {
 /** The other end of the wire, for playing and testing on one machine: page and game on one port. */
 export class GameServer {
   readonly game: Game;
-  private readonly http: Server;
-  private readonly gate = new WebSocketServer({ noServer: true, maxPayload: longestMessage });
-  private readonly page: PageFiles;
-  private readonly web: WebService;
-  private readonly tests: TestCommands | undefined;
+  readonly #http: Server;
+  readonly #gate = new WebSocketServer({ noServer: true, maxPayload: LONGEST_MESSAGE });
+  readonly #page: PageFiles;
+  readonly #web: WebService;
+  readonly #tests: TestCommands | undefined;
 
   constructor({ page, data, test = false, log = console.log }: GameServerOptions) {
     this.game = new Game(data, log);
-    this.page = new PageFiles(page);
-    this.web = new WebService(this.game, test);
-    this.tests = test ? new TestCommands(this.game) : undefined;
-    this.http = createServer((request, response) => {
-      this.answer(request, response).catch((error) => {
+    this.#page = new PageFiles(page);
+    this.#web = new WebService(this.game, test);
+    this.#tests = test ? new TestCommands(this.game) : undefined;
+    this.#http = createServer((request, response) => {
+      this.#answer(request, response).catch((error) => {
         log(`An HTTP request failed: ${error.stack}`);
         if (response.headersSent) response.destroy();
         else response.writeHead(500).end();
       });
     });
-    this.http.on('upgrade', (request, socket, head) => this.openGate(request, socket, head));
+    this.#http.on('upgrade', (request, socket, head) => this.#openGate(request, socket, head));
   }
 
   /** Port 0 takes any free one. Gives the port that it listens on. */
   listen(port: number): Promise<number> {
     return new Promise((resolve, reject) => {
-      this.http.once('error', reject);
-      this.http.listen(port, () => {
-        this.http.off('error', reject);
-        resolve((this.http.address() as AddressInfo).port);
+      this.#http.once('error', reject);
+      this.#http.listen(port, () => {
+        this.#http.off('error', reject);
+        resolve((this.#http.address() as AddressInfo).port);
       });
     });
   }
 
   async close(): Promise<void> {
-    const closed = new Promise((resolve) => this.http.close(resolve));
-    this.http.closeAllConnections();
-    for (const client of this.gate.clients) client.terminate();
+    const closed = new Promise((resolve) => this.#http.close(resolve));
+    this.#http.closeAllConnections();
+    for (const client of this.#gate.clients) client.terminate();
     // Only now nobody can change an account any more.
     await this.game.accounts.close();
     await closed;
   }
 
-  private async answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
+  async #answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const path = pathOf(request);
     const command = /^\/test\/(\w+)$/.exec(path)?.[1];
-    if (command && this.tests && request.method === 'POST' && isLocal(request)) {
-      return this.runCommand(this.tests, command, request, response);
+    if (command && this.#tests && request.method === 'POST' && isLocal(request)) {
+      return this.#runCommand(this.#tests, command, request, response);
     }
     const { faults } = this.game;
     if (faults.isAway('http')) {
       request.socket.destroy();
       return;
     }
-    const text = request.method === 'GET' ? this.web.answer(request.url ?? '', hostOf(request)) : undefined;
+    const text = request.method === 'GET' ? this.#web.answer(request.url ?? '', hostOf(request)) : undefined;
     await new Promise<void>((resolve) => faults.answerAddress(path, resolve));
     if (text) sendJson(response, 200, text);
-    else await this.page.answer(path, request, response);
+    else await this.#page.answer(path, request, response);
   }
 
-  private async runCommand(
-    tests: TestCommands,
-    name: string,
-    request: IncomingMessage,
-    response: ServerResponse,
-  ) {
+  async #runCommand(tests: TestCommands, name: string, request: IncomingMessage, response: ServerResponse) {
     try {
       sendJson(response, 200, JSON.stringify(tests.run(name, (await json(request)) as object)));
     } catch (error) {
@@ -95,7 +90,7 @@ export class GameServer {
     }
   }
 
-  private openGate(request: IncomingMessage, socket: Duplex, head: Buffer): void {
+  #openGate(request: IncomingMessage, socket: Duplex, head: Buffer) {
     const path = pathOf(request);
     // A client may break off before anybody listens to its socket.
     socket.on('error', () => {});
@@ -104,12 +99,12 @@ export class GameServer {
       return;
     }
     this.game.faults.answerAddress(path, () => {
-      this.gate.handleUpgrade(request, socket, head, (client) => new Connection(this.game, client));
+      this.#gate.handleUpgrade(request, socket, head, (client) => new Connection(this.game, client));
     });
   }
 }
 
-function sendJson(response: ServerResponse, status: number, text: string): void {
+function sendJson(response: ServerResponse, status: number, text: string) {
   response
     .writeHead(status, { 'content-type': 'application/json; charset=utf-8', 'cache-control': 'no-store' })
     .end(text);

@@ -10,20 +10,20 @@ export interface MessageLogEntry {
   uid: Frame['uid'];
 }
 
-const kept = 20_000;
+const KEPT = 20_000;
 
 /** The last messages of all connections, without their bodies: these can hold tokens and addresses. */
 export class MessageLog {
-  private entries: { connection: Connection; entry: MessageLogEntry }[] = [];
+  #entries: { connection: Connection; entry: MessageLogEntry }[] = [];
 
-  add(connection: Connection, entry: MessageLogEntry): void {
+  add(connection: Connection, entry: MessageLogEntry) {
     // Cut by halves, since cutting moves all the rest.
-    if (this.entries.length >= kept) this.entries = this.entries.slice(kept / 2);
-    this.entries.push({ connection, entry });
+    if (this.#entries.length >= KEPT) this.#entries = this.#entries.slice(KEPT / 2);
+    this.#entries.push({ connection, entry });
   }
 
   of(uid: Frame['uid']): MessageLogEntry[] {
-    return this.entries
+    return this.#entries
       .filter(({ connection }) => connection.player?.account.uid === uid)
       .map(({ entry }) => entry);
   }

@@ -29,15 +29,15 @@ const hashedName = /^\/assets\/.*-[\w-]{8}\.\w+$/;
 
 /** Hands out the built page and nothing beside it. */
 export class PageFiles {
-  private readonly folder: string;
-  private readonly compressed = new Map<string, Promise<Buffer>>();
+  readonly #folder: string;
+  readonly #compressed = new Map<string, Promise<Buffer>>();
 
   constructor(folder: string) {
-    this.folder = resolve(folder);
+    this.#folder = resolve(folder);
   }
 
   async answer(path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
-    const file = request.method === 'GET' || request.method === 'HEAD' ? await this.find(path) : undefined;
+    const file = request.method === 'GET' || request.method === 'HEAD' ? await this.#find(path) : undefined;
     response.setHeader('content-security-policy', contentPolicy(request.headers.host));
     if (!file) {
       response.writeHead(404, { 'content-type': 'text/plain; charset=utf-8' }).end('Not found\n');
@@ -53,7 +53,7 @@ export class PageFiles {
     }
     const type = extname(file.path);
     const encoding = compressible.has(type) ? bestEncoding(request.headers['accept-encoding']) : undefined;
-    const body = encoding ? await this.compress(file.path, tag, encoding) : await readFile(file.path);
+    const body = encoding ? await this.#compress(file.path, tag, encoding) : await readFile(file.path);
     if (encoding) response.setHeader('content-encoding', encoding);
     response.setHeader('content-type', contentTypes[type] ?? 'application/octet-stream');
     response.setHeader('content-length', body.length);
@@ -61,9 +61,9 @@ export class PageFiles {
   }
 
   /** "/" is the game's page; a page may be asked for without its ending, as in "/gallery". */
-  private async find(path: string) {
-    const wanted = join(this.folder, path === '/' ? 'index.html' : path);
-    if (!wanted.startsWith(this.folder + sep) || wanted.includes('\0')) return undefined;
+  async #find(path: string) {
+    const wanted = join(this.#folder, path === '/' ? 'index.html' : path);
+    if (!wanted.startsWith(this.#folder + sep) || wanted.includes('\0')) return undefined;
     for (const candidate of extname(wanted) ? [wanted] : [`${wanted}.html`, wanted]) {
       const found = await stat(candidate).catch(() => undefined);
       if (found?.isFile()) return { path: candidate, size: found.size, mtimeMs: found.mtimeMs };
@@ -71,14 +71,14 @@ export class PageFiles {
     return undefined;
   }
 
-  private compress(path: string, tag: string, encoding: 'br' | 'gzip'): Promise<Buffer> {
+  #compress(path: string, tag: string, encoding: 'br' | 'gzip'): Promise<Buffer> {
     const key = `${encoding} ${tag} ${path}`;
-    let body = this.compressed.get(key);
+    let body = this.#compressed.get(key);
     if (!body) {
       body = readFile(path).then((plain) => (encoding === 'br' ? brotli(plain) : promisify(gzip)(plain)));
-      this.compressed.set(key, body);
+      this.#compressed.set(key, body);
       // A file that vanished while it was read must be looked for again.
-      body.catch(() => this.compressed.delete(key));
+      body.catch(() => this.#compressed.delete(key));
     }
     return body;
   }

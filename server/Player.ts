@@ -16,12 +16,12 @@ export class Player {
     this.connection = connection;
   }
 
-  send<Id extends AnswerId>(id: Id, message: Answer<Id>): void {
+  send<Id extends AnswerId>(id: Id, message: Answer<Id>) {
     this.connection.send(id, message);
   }
 
   /** The same account has logged in elsewhere. */
-  kick(): void {
+  kick() {
     this.send(ZbNetCommond.CS_MSG_PLAYER_KICK, {});
     this.connection.close('logged in elsewhere');
   }

@@ -1,4 +1,4 @@
-const frameLength = 50;
+const FRAME_LENGTH = 50;
 
 interface Work {
   time: number;
@@ -10,45 +10,45 @@ interface Work {
  * busy server never puts the room behind its players.
  */
 export class RoomClock {
-  private readonly now: () => number;
-  private waveStart: number;
-  private timer: NodeJS.Timeout | undefined;
-  private readonly waiting: Work[] = [];
+  readonly #now: () => number;
+  #waveStart: number;
+  #timer: NodeJS.Timeout | undefined;
+  readonly #waiting: Work[] = [];
 
   /** A test gives a clock of its own and calls `run` after moving it. */
   constructor(now: () => number = () => performance.now()) {
-    this.now = now;
-    this.waveStart = now();
+    this.#now = now;
+    this.#waveStart = now();
   }
 
   get frame(): number {
-    return Math.floor((this.now() - this.waveStart) / frameLength);
+    return Math.floor((this.#now() - this.#waveStart) / FRAME_LENGTH);
   }
 
   /**
    * The given frame becomes frame 0 of the next wave. Naming the frame at which the wave was due, instead of taking
    * the present one, keeps a late call from shifting it. Work that is set already keeps its moment.
    */
-  startWave(atFrame = this.frame): void {
-    this.waveStart += atFrame * frameLength;
+  startWave(atFrame = this.frame) {
+    this.#waveStart += atFrame * FRAME_LENGTH;
   }
 
   /** Runs the work once, when the wave has reached the frame. Gives a function that calls it off. */
   at(frame: number, run: () => void): () => void {
-    const work = { time: this.waveStart + frame * frameLength, run };
-    const next = this.waiting.findIndex((other) => other.time > work.time);
-    this.waiting.splice(next < 0 ? this.waiting.length : next, 0, work);
-    this.setTimer();
+    const work = { time: this.#waveStart + frame * FRAME_LENGTH, run };
+    const next = this.#waiting.findIndex((other) => other.time > work.time);
+    this.#waiting.splice(next < 0 ? this.#waiting.length : next, 0, work);
+    this.#setTimer();
     return () => {
-      const index = this.waiting.indexOf(work);
-      if (index >= 0) this.waiting.splice(index, 1);
+      const index = this.#waiting.indexOf(work);
+      if (index >= 0) this.#waiting.splice(index, 1);
     };
   }
 
   /** Does what is due, in the order of its frames. */
-  run(): void {
-    while (this.waiting.length > 0 && this.waiting[0].time <= this.now()) {
-      const work = this.waiting.shift() as Work;
+  run() {
+    while (this.#waiting.length > 0 && this.#waiting[0].time <= this.#now()) {
+      const work = this.#waiting.shift() as Work;
       try {
         work.run();
       } catch (error) {
@@ -56,18 +56,18 @@ export class RoomClock {
         console.error('Work of a room failed:', error);
       }
     }
-    this.setTimer();
+    this.#setTimer();
   }
 
   /** Calls off everything; an empty room needs no clock. */
-  stop(): void {
-    this.waiting.length = 0;
-    clearTimeout(this.timer);
+  stop() {
+    this.#waiting.length = 0;
+    clearTimeout(this.#timer);
   }
 
-  private setTimer(): void {
-    clearTimeout(this.timer);
-    if (this.waiting.length === 0) return;
-    this.timer = setTimeout(() => this.run(), Math.max(1, this.waiting[0].time - this.now()));
+  #setTimer() {
+    clearTimeout(this.#timer);
+    if (this.#waiting.length === 0) return;
+    this.#timer = setTimeout(() => this.run(), Math.max(1, this.#waiting[0].time - this.#now()));
   }
 }

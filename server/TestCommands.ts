@@ -17,10 +17,10 @@ type Command = (input: never) => object;
 
 /** Forces rare moments, so that tests need not wait for them. */
 export class TestCommands {
-  private readonly game: Game;
+  readonly #game: Game;
 
   constructor(game: Game) {
-    this.game = game;
+    this.#game = game;
   }
 
   run(name: string, input: object): object {
@@ -28,17 +28,17 @@ export class TestCommands {
     return this.commands[name as keyof typeof this.commands](input as never);
   }
 
-  private readonly commands = {
+  readonly commands = {
     /** Gives the account, after changing what `set` names: records are merged, all else is replaced. */
     account: ({ uid, set = {} }: Input & { set?: object }) => {
-      const account = this.account(uid);
+      const account = this.#account(uid);
       merge(account, set);
       account.uid = userIdOf(String(account.uid));
-      this.game.accounts.changed();
+      this.#game.accounts.changed();
       return account;
     },
 
-    log: ({ uid }: Input) => this.game.messages.of(this.account(uid).uid),
+    log: ({ uid }: Input) => this.#game.messages.of(this.#account(uid).uid),
 
     push: ({ uid, id = 0, fields = {}, count = 1 }: Input & { fields?: object }) => {
       const className = isAnswerId(id) ? answerClasses[id] : null;
@@ -46,20 +46,20 @@ export class TestCommands {
       const problems: string[] = [];
       const body = className && encodeMessage(className, fields as never, (line) => problems.push(line));
       if (problems.length > 0) throw new Error(problems.join('\n'));
-      const { connection } = this.player(uid);
+      const { connection } = this.#player(uid);
       for (let sent = 0; sent < count; sent++) connection.sendFrame(id, body ?? new Uint8Array());
       return {};
     },
 
     /** One WebSocket message, of bytes or of text. */
     bytes: ({ uid, hex = '', text }: Input & { hex?: string; text?: string }) => {
-      this.player(uid).connection.sendRaw(text ?? Buffer.from(hex, 'hex'));
+      this.#player(uid).connection.sendRaw(text ?? Buffer.from(hex, 'hex'));
       return {};
     },
 
     refuse: ({ id = 0, code = 0, message = '', count = 1 }: Input & { code?: number; message?: string }) => {
       if (!isRequestId(id) || !refusalId(id)) throw new Error(`${id} has no answer that could refuse it`);
-      this.game.faults.refuse(id, count, code, message);
+      this.#game.faults.refuse(id, count, code, message);
       return {};
     },
 
@@ -67,12 +67,12 @@ export class TestCommands {
     hold: ({ id, path, count = 1, seconds = Number.POSITIVE_INFINITY }: Input & { path?: string }) => {
       const answersTo = path ?? id;
       if (answersTo === undefined) throw new Error('id or path?');
-      this.game.faults.hold(answersTo, count, seconds * 1000);
+      this.#game.faults.hold(answersTo, count, seconds * 1000);
       return {};
     },
 
     drop: ({ uid, silent = false }: Input & { silent?: boolean }) => {
-      const { connection } = this.player(uid);
+      const { connection } = this.#player(uid);
       if (silent) connection.silent = true;
       else connection.close('test');
       return {};
@@ -80,34 +80,34 @@ export class TestCommands {
 
     /** New connections are refused; with `http` every other request too. */
     away: ({ seconds = 0, http = false }: Input & { http?: boolean }) => {
-      this.game.faults.goAway(seconds * 1000, http);
+      this.#game.faults.goAway(seconds * 1000, http);
       return {};
     },
 
     /** Sets how far the server's clock is ahead of the device's. */
     clock: ({ seconds }: Input) => {
-      if (seconds !== undefined) this.game.clock.offset = seconds * 1000;
-      return { time: this.game.clock.seconds(), ahead: this.game.clock.offset / 1000 };
+      if (seconds !== undefined) this.#game.clock.offset = seconds * 1000;
+      return { time: this.#game.clock.seconds(), ahead: this.#game.clock.offset / 1000 };
     },
 
     notice: (notice: { announcements?: Partial<PBSysAnnouncementItem>[]; white_user?: boolean }) =>
-      Object.assign(this.game.notice, notice),
+      Object.assign(this.#game.notice, notice),
   } satisfies Record<string, Command>;
 
-  private player(uid?: UserId) {
-    const player = uid ? this.game.player(userIdOf(String(uid))) : [...this.game.players].at(-1);
+  #player(uid?: UserId) {
+    const player = uid ? this.#game.player(userIdOf(String(uid))) : [...this.#game.players].at(-1);
     if (!player) throw new Error('this player is not connected');
     return player;
   }
 
-  private account(uid?: UserId): Account {
-    const account = uid ? this.game.accounts.find(userIdOf(String(uid))) : this.player().account;
+  #account(uid?: UserId): Account {
+    const account = uid ? this.#game.accounts.find(userIdOf(String(uid))) : this.#player().account;
     if (!account) throw new Error('no such account');
     return account;
   }
 }
 
-function merge(target: object, changes: object): void {
+function merge(target: object, changes: object) {
   const record = target as Record<string, unknown>;
   for (const [key, value] of Object.entries(changes)) {
     const old = record[key];

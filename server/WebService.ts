@@ -1,15 +1,15 @@
 import { userIdOf } from '../src/network/schema/codec.ts';
 import type { Game } from './Game.ts';
 
-const guest = 1;
-const wechat = 4;
-const wechatApp = 11;
-const huawei = 16;
+const GUEST = 1;
+const WECHAT = 4;
+const WECHAT_APP = 11;
+const HUAWEI = 16;
 
 /** The client only tells 0 from all others. */
-const refused = 1;
+const REFUSED = 1;
 
-const appVersion = '1.0.0';
+const APP_VERSION = '1.0.0';
 
 const switches = {
   newplayer_guide_firecount: [50, 100, 150],
@@ -28,13 +28,13 @@ const switches = {
 
 /** The answers to the client's HTTP requests. */
 export class WebService {
-  private readonly game: Game;
+  readonly #game: Game;
   /** Logins and payments of platforms that exist only in tests are trusted without proof. */
-  private readonly test: boolean;
+  readonly #test: boolean;
 
   constructor(game: Game, test: boolean) {
-    this.game = game;
-    this.test = test;
+    this.#game = game;
+    this.#test = test;
   }
 
   /** The JSON text for an address without its origin; nothing where no service is. */
@@ -44,19 +44,19 @@ export class WebService {
       .replace(/^[^?]*/, (part) => part.replace(/\/+/g, '/'))
       .split(/\?(.*)/s);
     const service = /^\/(?:qa|yxly)(\/.*)$/.exec(path)?.[1] ?? path;
-    const reply = this.reply(service, query, host);
+    const reply = this.#reply(service, query, host);
     // User ids can have more digits than a plain JSON number keeps.
     return reply && JSON.stringify(reply).replace(/"uid":"(\d+)"/, '"uid":$1');
   }
 
-  private reply(service: string, query: string, host: string): object | undefined {
+  #reply(service: string, query: string, host: string): object | undefined {
     switch (service) {
       case '/resource/yxly/file/zadEruve':
         return {
           switchParameter: {
             single: switches,
             double: switches,
-            app_version: appVersion,
+            app_version: APP_VERSION,
             vip_group_account: '800000000',
             // Real names are offered, not forced.
             authenticaState: 1,
@@ -64,27 +64,27 @@ export class WebService {
           shareCard: [],
         };
       case '/resource/yxly/file/appMainVersion':
-        return { app_version_main: appVersion, app_version_huawei: appVersion };
+        return { app_version_main: APP_VERSION, app_version_huawei: APP_VERSION };
       case '/api/announcement':
-        return { ret: 0, cur_time: this.game.clock.seconds(), ...this.game.notice };
+        return { ret: 0, cur_time: this.#game.clock.seconds(), ...this.#game.notice };
       case '/svr/login':
-        return this.login(query, host);
+        return this.#login(query, host);
       case '/pay/wechat_midas_nocheck':
-        return this.confirmPayment(query);
+        return this.#confirmPayment(query);
       case '/pay/wechat_midas':
       case '/pay/huawei':
-        return this.test ? this.confirmPayment(query) : { ret: refused };
+        return this.#test ? this.#confirmPayment(query) : { ret: REFUSED };
       case '/api/qvreport':
         return { ret: 0 };
     }
   }
 
-  private login(query: string, host: string): object {
+  #login(query: string, host: string): object {
     const values = new URLSearchParams(query);
     const type = Number(values.get('login_type'));
-    const code = this.loginCode(type, values, query);
-    if (!code) return { ret: refused };
-    const account = this.game.accounts.openedBy(code, type);
+    const code = this.#loginCode(type, values, query);
+    if (!code) return { ret: REFUSED };
+    const account = this.#game.accounts.openedBy(code, type);
     return {
       ret: 0,
       login_info: {
@@ -93,28 +93,28 @@ export class WebService {
         accountType: type,
         gateAddr: `ws://${host}/gate`,
         uid: account.uid,
-        token: this.game.accounts.newToken(account),
+        token: this.#game.accounts.newToken(account),
         tp_data: '',
       },
     };
   }
 
-  private loginCode(type: number, values: URLSearchParams, query: string): string | null {
-    if (type === guest) return values.get('random_code');
-    if (!this.test) return null;
-    if (type === wechat || type === wechatApp) return values.get('code');
+  #loginCode(type: number, values: URLSearchParams, query: string): string | null {
+    if (type === GUEST) return values.get('random_code');
+    if (!this.#test) return null;
+    if (type === WECHAT || type === WECHAT_APP) return values.get('code');
     // The phone's text about its player comes first and has no name of its own.
-    return type === huawei ? query.split('&pkg_platform=')[0] : null;
+    return type === HUAWEI ? query.split('&pkg_platform=')[0] : null;
   }
 
   /** An order that belongs to somebody else is answered as if it did not exist. */
-  private confirmPayment(query: string): object {
+  #confirmPayment(query: string): object {
     const values = new URLSearchParams(query);
-    const account = this.game.accounts.find(userIdOf(values.get('Uid') ?? ''));
+    const account = this.#game.accounts.find(userIdOf(values.get('Uid') ?? ''));
     const orderId = values.get('OrderId') ?? '';
-    if (!account || !Object.hasOwn(account.orders, orderId)) return { ret: refused };
+    if (!account || !Object.hasOwn(account.orders, orderId)) return { ret: REFUSED };
     account.orders[orderId].paid = true;
-    this.game.accounts.changed();
+    this.#game.accounts.changed();
     return { ret: 0 };
   }
 }

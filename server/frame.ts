@@ -1,7 +1,7 @@
 import { userIdOf } from '../src/network/schema/codec.ts';
 import type { UserId } from '../src/network/schema/World.ts';
 
-const headerLength = 16;
+const HEADER_LENGTH = 16;
 
 /** One WebSocket message: a header of 16 bytes, then the body. */
 export interface Frame {
@@ -12,22 +12,22 @@ export interface Frame {
 }
 
 export function packFrame({ id, uid, body }: Frame): Uint8Array {
-  const bytes = new Uint8Array(headerLength + body.length);
+  const bytes = new Uint8Array(HEADER_LENGTH + body.length);
   const view = new DataView(bytes.buffer);
   view.setUint32(0, id);
   view.setUint32(4, 1);
   view.setBigUint64(8, BigInt(uid));
-  bytes.set(body, headerLength);
+  bytes.set(body, HEADER_LENGTH);
   return bytes;
 }
 
 /** Nothing for a message that is too short to be a frame. */
 export function readFrame(bytes: Uint8Array): Frame | undefined {
-  if (bytes.length < headerLength) return undefined;
-  const view = new DataView(bytes.buffer, bytes.byteOffset, headerLength);
+  if (bytes.length < HEADER_LENGTH) return undefined;
+  const view = new DataView(bytes.buffer, bytes.byteOffset, HEADER_LENGTH);
   return {
     id: view.getUint32(0),
     uid: userIdOf(view.getBigUint64(8).toString()),
-    body: bytes.subarray(headerLength),
+    body: bytes.subarray(HEADER_LENGTH),
   };
 }

@@ -6,7 +6,7 @@ import { Refusal } from '../Refusal.ts';
 import { tables } from '../tables.ts';
 import type { Handlers } from './index.ts';
 
-const tokenExpired = 100;
+const TOKEN_EXPIRED = 100;
 
 /** Without opening times: a room that has some counts as closed. */
 const openRooms = [...tables.m_roomMap.values()].map(({ ROOM_TYPE, mingolds }) => ({
@@ -15,14 +15,11 @@ const openRooms = [...tables.m_roomMap.values()].map(({ ROOM_TYPE, mingolds }) =
 }));
 
 /** The first message of a connection. What the client says of itself counts for nothing without the token. */
-export function login(
-  connection: Connection,
-  request: Request<typeof ZbNetCommond.CS_MSG_PLAYER_LOGIN>,
-): void {
+export function login(connection: Connection, request: Request<typeof ZbNetCommond.CS_MSG_PLAYER_LOGIN>) {
   const { game } = connection;
   const account = game.accounts.withToken(request.uid, request.token);
   // The client shows this sentence, not a text of its own.
-  if (!account) throw new Refusal(tokenExpired, '登录已失效，请重新登录');
+  if (!account) throw new Refusal(TOKEN_EXPIRED, '登录已失效，请重新登录');
   game.player(account.uid)?.kick();
   const player = new Player(game, account, connection);
   connection.player = player;
