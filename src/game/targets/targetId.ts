@@ -8,3 +8,9 @@ export interface TargetNumbers {
 /** The text by which both ends of the wire name a target. */
 export const targetIdOf = ({ nRandSwatchID, nFishMainID, nFishSubID }: TargetNumbers) =>
   `${nRandSwatchID}_${nFishMainID}${nFishSubID ? `_${nFishSubID}` : ''}`;
+
+/** What it lacks is 0. */
+export function parseTargetId(id: string): TargetNumbers {
+  const [nRandSwatchID = 0, nFishMainID = 0, nFishSubID = 0] = id.split('_').map(Number);
+  return { nRandSwatchID, nFishMainID, nFishSubID };
+}

@@ -1,0 +1,68 @@
+import type { TargetNumbers } from './targetId.ts';
+import { FISH_GROUP, type RandSwatchItem, type ScriptInfo, type WaveTables } from './WaveTables.ts';
+
+/** A target as the tables foresee it: a single one, or a member of a formation. */
+export interface WaveTarget extends TargetNumbers {
+  nFishType: number;
+  nTrackID: number;
+  /** The frame of its wave from which on it is there. */
+  nDueFrame: number;
+  /** Points of its track. */
+  nTrackPoints: number;
+  /** Those that are behind it when it appears: a member of a formation starts one further. */
+  nFirstPoint: 0 | 1;
+}
+
+/** The members of a formation by their sub ids, which count from 1 as they enter, not as the table lists them. */
+export const membersInTurn = ({ scriptArr }: ScriptInfo) =>
+  [...scriptArr].sort((one, other) => one.nAppearFrame - other.nAppearFrame);
+
+function targetsOfItem(tables: WaveTables, nRandSwatchID: number, item: RandSwatchItem): WaveTarget[] {
+  const { nFishMainID, nAppearFrame } = item;
+  const pointsOf = (nTrackID: number) => tables.mapNormalTrackInfo.get(nTrackID)?.trackInfoArr.length ?? 0;
+  if (item.nFishType !== FISH_GROUP) {
+    const { nFishType, nTrackID } = item;
+    const numbers = { nRandSwatchID, nFishMainID, nFishSubID: 0 };
+    const nTrackPoints = pointsOf(nTrackID);
+    return [{ ...numbers, nFishType, nTrackID, nDueFrame: nAppearFrame, nTrackPoints, nFirstPoint: 0 }];
+  }
+  const script = tables.mapScriptInfo.get(item.nScriptID);
+  if (!script) return [];
+  return membersInTurn(script).map((member, place) => ({
+    nRandSwatchID,
+    nFishMainID,
+    nFishSubID: place + 1,
+    nFishType: member.nFishType,
+    nTrackID: item.nTrackID || member.nTrackID,
+    nDueFrame: nAppearFrame + member.nAppearFrame,
+    nTrackPoints: pointsOf(item.nTrackID || member.nTrackID),
+    nFirstPoint: 1,
+  }));
+}
+
+/** Undefined when the wave has no such target. */
+export function findWaveTarget(tables: WaveTables, numbers: TargetNumbers): WaveTarget | undefined {
+  const { nRandSwatchID, nFishMainID, nFishSubID } = numbers;
+  const wave = tables.mapRandSwatchInfo.get(nRandSwatchID);
+  const item = wave?.randSwatchItemArr.find((other) => other.nFishMainID === nFishMainID);
+  if (!item) return undefined;
+  return targetsOfItem(tables, nRandSwatchID, item).find((target) => target.nFishSubID === nFishSubID);
+}
+
+/**
+ * How many points of its track a target has still to fly: 0 before it appears and after it has left. The frame counts
+ * from the beginning of the target's own wave, also when the next one has begun.
+ */
+export function pointsLeft(target: WaveTarget, nFrame: number) {
+  const age = nFrame - target.nDueFrame;
+  return age < 0 ? 0 : Math.max(target.nTrackPoints - target.nFirstPoint - age, 0);
+}
+
+/** All targets of a wave that fly at a frame of it, unless they were shot down. */
+export function flyingTargets(tables: WaveTables, nRandSwatchID: number, nFrame: number): WaveTarget[] {
+  const items = tables.mapRandSwatchInfo.get(nRandSwatchID)?.randSwatchItemArr ?? [];
+  return items
+    .filter((item) => item.nAppearFrame <= nFrame)
+    .flatMap((item) => targetsOfItem(tables, nRandSwatchID, item))
+    .filter((target) => pointsLeft(target, nFrame) > 0);
+}
