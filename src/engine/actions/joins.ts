@@ -31,13 +31,13 @@ export const opacityAtOnce = (opacity: number) =>
   call((node) => {
     node.opacity = opacity;
   });
-const shown = (visible: boolean) =>
+const setHidden = (hidden: boolean) =>
   call((node) => {
-    node.container.renderable = visible;
+    node.hidden = hidden;
   });
 /** These touch the drawing only: a node that isn't active would not go on with its actions. */
-export const show = () => shown(true);
-export const hide = () => shown(false);
+export const show = () => setHidden(false);
+export const hide = () => setHidden(true);
 
 /** One after the other. What an action leaves of a frame goes into the next one. */
 export const sequence =

@@ -52,8 +52,7 @@ export class ScrollView extends Component {
     for (const each of [node, view, content]) each.setSize(width, height);
     content.setAnchor(0.5, 1);
     content.y = height / 2;
-    // moved as one, however much hangs in it
-    content.container.isRenderGroup = true;
+    content.isLayer = true;
     view.addComponent(new Mask());
     view.addChild(content);
     node.addChild(view);

@@ -23,12 +23,9 @@ export class Drawing extends Component {
     this.#shapes.clear();
   }
 
-  override onEnable() {
-    this.node.addView(this.#shapes);
-  }
-
-  override onDisable() {
-    this.node.removeView(this.#shapes);
+  override onSwitched() {
+    if (this.enabled) this.node.addView(this.#shapes);
+    else this.node.removeView(this.#shapes);
   }
 
   override onDestroy() {

@@ -92,12 +92,9 @@ export class Sprite extends Component {
     this.#place();
   }
 
-  override onEnable() {
-    this.node.addView(this.#view);
-  }
-
-  override onDisable() {
-    this.node.removeView(this.#view);
+  override onSwitched() {
+    if (this.enabled) this.node.addView(this.#view);
+    else this.node.removeView(this.#view);
   }
 
   override onDestroy() {

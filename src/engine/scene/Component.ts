@@ -35,6 +35,8 @@ export class Component {
 
   /** In the call that adds it to its node, before anything else: what it shows gives the node its size. */
   onAdded() {}
+  /** After `onAdded`, and when `enabled` has changed, whether the node is active or not: it shows its picture or not. */
+  onSwitched() {}
   /** The node's size or anchor has changed. */
   onBox() {}
   /** `drawn` of its node, or of one above it, has changed. */

@@ -31,6 +31,8 @@ export class SceneNode {
   #opacity = 255;
   #color = 0xffffff;
   #active = true;
+  #comesAndGoes = false;
+  #hidden = false;
   #zIndex = 0;
   #width = 0;
   #height = 0;
@@ -111,7 +113,7 @@ export class SceneNode {
 
   set opacity(opacity: number) {
     this.#opacity = opacity;
-    this.container.alpha = Math.min(Math.max(opacity, 0), 255) / 255;
+    this.#see();
   }
 
   /** Tints the node's own picture or text. */
@@ -222,10 +224,52 @@ export class SceneNode {
   set active(active: boolean) {
     if (active === this.#active || !this.isValid) return;
     this.#active = active;
-    this.container.visible = active;
+    this.#see();
     if (active) activate(this);
     else deactivate(this);
     this.parent?.emit('child-box', this);
+  }
+
+  /**
+   * For what is shown and hidden all the time: coins, nets, bullets, numbers. Each node that is added, removed or
+   * switched lets the renderer list its whole layer anew. With this set, `active` only makes the node transparent,
+   * which costs next to nothing: so keep such nodes in their layer and switch them.
+   */
+  get comesAndGoes() {
+    return this.#comesAndGoes;
+  }
+
+  set comesAndGoes(comesAndGoes: boolean) {
+    this.#comesAndGoes = comesAndGoes;
+    this.#see();
+  }
+
+  /** Not seen, whatever its opacity, but alive: its actions go on. */
+  get hidden() {
+    return this.#hidden;
+  }
+
+  set hidden(hidden: boolean) {
+    this.#hidden = hidden;
+    this.#see();
+  }
+
+  #see() {
+    this.container.visible = this.#active || this.#comesAndGoes;
+    const isSeen = this.#active && !this.#hidden;
+    this.container.alpha = isSeen ? Math.min(Math.max(this.#opacity, 0), 255) / 255 : 0;
+  }
+
+  /**
+   * Lists what it draws by itself, so that nothing that comes or goes in it disturbs other layers. For the layers of
+   * a room and of the panels, and for what is moved as one, however much hangs in it.
+   */
+  get isLayer() {
+    return this.container.isRenderGroup;
+  }
+
+  set isLayer(isLayer: boolean) {
+    this.container.isRenderGroup = isLayer;
   }
 
   /** Off for what is out of sight: it costs nothing to draw, but lives on. */
@@ -332,6 +376,7 @@ export class SceneNode {
     added.node = this;
     this.components.push(added);
     added.onAdded();
+    added.onSwitched();
     if (this.isRunning) activate(this, added);
     return added;
   }
@@ -356,6 +401,7 @@ export class SceneNode {
 
   /** Called by a component whose `enabled` has changed. */
   componentSwitched(component: Component) {
+    component.onSwitched();
     if (!this.isRunning) return;
     if (component.enabled) activate(this, component);
     else deactivate(this, component);
@@ -364,6 +410,7 @@ export class SceneNode {
   // what it shows
 
   addView(view: Container) {
+    if (this.#views.includes(view)) return;
     view.tint = this.#color;
     this.container.addChildAt(view, this.#views.length);
     this.#views.push(view);

@@ -1,6 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { actions } from '../actions/actions.ts';
 import { delay } from '../actions/joins.ts';
+import { Sprite } from '../pictures/Sprite.ts';
+import { Label, paintTexts } from '../text/Label.ts';
 import { Component } from './Component.ts';
 import { SceneNode } from './SceneNode.ts';
 import { timers } from './timers.ts';
@@ -134,6 +136,30 @@ test('siblings lie in the order of their z, later ones on top, in the drawing to
   c.zIndex = -1;
   expect(names()).toBe('cab');
   expect(parent.container.children).toEqual([c, a, b].map((node) => node.container));
+});
+
+test('a coin that comes and goes is switched without a new list of what its layer draws', () => {
+  const layer = new SceneNode('layer');
+  const coin = new SceneNode('coin');
+  layer.isLayer = true;
+  coin.comesAndGoes = true;
+  coin.opacity = 100;
+  coin.addComponent(Sprite);
+  coin.addChild(new SceneNode('amount')).addComponent(new Label(500));
+  world.root.addChild(layer).addChild(coin);
+  const { renderGroup } = layer.container;
+  paintTexts(1);
+  // as the renderer does when it has drawn
+  renderGroup.structureDidChange = false;
+  coin.active = false;
+  expect([coin.container.alpha, coin.isRunning]).toEqual([0, false]);
+  coin.active = true;
+  expect(coin.container.alpha).toBeCloseTo(100 / 255);
+  coin.hidden = true;
+  expect([coin.container.alpha, coin.isRunning]).toEqual([0, true]);
+  expect(renderGroup.structureDidChange).toBe(false);
+  coin.detach();
+  expect(renderGroup.structureDidChange).toBe(true);
 });
 
 test('points pass between turned, scaled and shifted spaces', () => {

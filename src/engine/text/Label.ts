@@ -104,16 +104,20 @@ export class Label extends Component {
     );
   }
 
+  override onSwitched() {
+    if (!this.#picture) return;
+    if (this.enabled) this.node.addView(this.#picture);
+    else this.node.removeView(this.#picture);
+  }
+
   override onEnable() {
     shown.add(this);
-    if (this.#picture) this.node.addView(this.#picture);
     if (!this.#isPainted || this.#picture?.sharpness !== sharpness) stale.add(this);
   }
 
   override onDisable() {
     shown.delete(this);
     stale.delete(this);
-    if (this.#picture) this.node.removeView(this.#picture);
   }
 
   /** Out of sight it has no picture: those of a long list would fill the memory. */

@@ -18,6 +18,7 @@ export const KyUIRoot = {
       const root = new SceneNode('KyUIRoot');
       KyUIRoot.nodeRoot = root;
       KyUIRoot.anchorArr = LAYERS.map((layer) => root.addChild(new SceneNode(KyUIAnchor[layer]), layer + 1));
+      for (const layer of KyUIRoot.anchorArr) layer.isLayer = true;
     }
     const { nodeRoot, anchorArr } = KyUIRoot;
     const { parent } = nodeRoot;
