@@ -40,6 +40,13 @@ const room = [
   'room_skillName_node',
 ];
 
+/** Panels of every room that have to open in the very call that asks for them. */
+const panels = [
+  'fishing_roomDropStageView_panel',
+  'fishing_roomEffectOverUIView_panel',
+  'zaderuve_boss_comming_panel',
+];
+
 const hall = [
   'fishing_worldBg_panel',
   'fishing_worldMain_panel',
@@ -62,7 +69,8 @@ const existing = (names: string[]): readonly string[] =>
 
 /** The templates that each place needs. They are loaded before it opens and released when it is left. */
 export const DuDoreingRoomPrefabClassify = {
-  GetPrefabArrayByRoomType: (nRoomType: number) => existing(rooms.includes(nRoomType) ? room : []),
+  GetPrefabArrayByRoomType: (nRoomType: number) =>
+    existing(rooms.includes(nRoomType) ? [...room, ...panels] : []),
 
   /** Those of the hall. */
   get AllWorldPrefabRes() {

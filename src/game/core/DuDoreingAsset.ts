@@ -1,0 +1,21 @@
+import type { SceneNode } from '../../engine/index.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { DuDoreingConst } from './DuDoreingConst.ts';
+
+export const DuDoreingAsset = {
+  IsSeatIDValid(nSeatID: number) {
+    const isValid = nSeatID >= 0 && nSeatID < DuDoreingConst.MAX_ROOM_PLAYER;
+    if (!isValid) KyGameUtils.FishError('Ky', `IsSeatIDValid error! there is no seat ${nSeatID}`);
+    return isValid;
+  },
+
+  /** Puts a node under its parent, which should be its first. */
+  KyAddChild(parent: SceneNode, child: SceneNode, nZorder = 0, strTag = child.name) {
+    if (child.parent) {
+      KyGameUtils.FishError('Ky', `KyAddChild error! ${child.name} is still under ${child.parent.name}`);
+      child.detach();
+    }
+    child.name = strTag;
+    parent.addChild(child, nZorder);
+  },
+};

@@ -1,0 +1,31 @@
+import type { SceneNode } from '../../engine/index.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { DuDoreingAsset } from '../core/DuDoreingAsset.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+
+/** Holds the targets. They are out of sight while the player flies in. */
+export class KyUIFishingRoomFishStageLogic extends KyUILogic {
+  static override readonly className: string = 'KyUIFishingRoomFishStageLogic';
+
+  // bound by the template
+  fishNodeRoot!: SceneNode;
+
+  override onLoad() {
+    const key = 'KyUIFishingRoomFishStageLogic';
+    this.AddEventListener(this.AddOneFish, DuDoreingEvent.EVENT_UI_FISH_ADD_ONE_FISH_TO_SCENE, key);
+    this.AddEventListener(this.EnterRoomAnimationBegin, DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, key);
+    this.AddEventListener(this.EnterRoomAnimationEnd, DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, key);
+  }
+
+  AddOneFish(_event: number, fish: SceneNode, nZOrder?: number) {
+    DuDoreingAsset.KyAddChild(this.fishNodeRoot, fish, nZOrder);
+  }
+
+  EnterRoomAnimationBegin() {
+    this.fishNodeRoot.scale = 0;
+  }
+
+  EnterRoomAnimationEnd() {
+    this.fishNodeRoot.scale = 1;
+  }
+}

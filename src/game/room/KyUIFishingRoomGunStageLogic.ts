@@ -1,0 +1,50 @@
+import type { Component, SceneNode } from '../../engine/index.ts';
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingUIPos } from '../core/DuDoreingUIPos.ts';
+
+const GUN_ZORDER = 3;
+
+/** Holds the plane of each seat, in its corner, and all shots. */
+export class KyUIFishingRoomGunStageLogic extends KyUILogic {
+  static override readonly className: string = 'KyUIFishingRoomGunStageLogic';
+
+  // bound by the template
+  shotNodeRoot!: SceneNode;
+  nodeLeftDown!: SceneNode;
+  nodeRightDown!: SceneNode;
+  nodeRightTop!: SceneNode;
+  nodeLeftTop!: SceneNode;
+
+  override onLoad() {
+    const key = 'KyUIFishingRoomGunStageLogic';
+    this.AddEventListener(this.AddGun, DuDoreingEvent.EVENT_UI_ADD_ONE_GUN_TO_SCENE, key);
+    this.AddEventListener(this.AddShot, DuDoreingEvent.EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE, key);
+  }
+
+  AddGun(_event: number, { node }: Component, nSeatID: number) {
+    const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
+    // by the seat: the corner, and the directions that lead from it into the screen
+    const corners = [
+      [this.nodeLeftDown, 1, 1],
+      [this.nodeRightDown, -1, 1],
+      [this.nodeRightTop, -1, -1],
+      [this.nodeLeftTop, 1, -1],
+    ] as const;
+    // seen from the upper side, the opposite corner
+    const [corner, right, up] = corners[(nSeatID + (player?.IsNeedTranslate() ? 2 : 0)) % corners.length];
+    if (!node.parent) corner.addChild(node, GUN_ZORDER);
+    node.active = true;
+    const { x, y } = DuDoreingUIPos.gunPosArr[nSeatID];
+    node.setPosition(right * x, up * y);
+  }
+
+  /** One that is fired again comes to lie on top. */
+  AddShot(_event: number, shot: SceneNode) {
+    shot.detach();
+    this.shotNodeRoot.addChild(shot);
+    shot.active = true;
+  }
+}

@@ -1,0 +1,70 @@
+import type { Point, Touch } from '../../engine/index.ts';
+import { DuDoreingConst } from '../../framework/events/DuDoreingConst.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+
+const { TOUCH_BEGAN, TOUCH_MOVED, TOUCH_ENDED } = DuDoreingConst;
+
+/** Tells the game of one finger at a time on the field of play, and of none while the player flies in. */
+export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
+  static override readonly className: string = 'KyUIFishingRoomTouchStageLogic';
+
+  /** As last reported. */
+  touchPosition: Point | null = null;
+  /** Shorter moves add up. */
+  fSensitive = 3;
+  bInTouching = false;
+  /** It stays after the end: what a cancelled finger still does is heard. */
+  currentTouchId: number | null = null;
+  bInEnterGameAction = false;
+
+  override onLoad() {
+    this.node.on('touchstart', this.OnTouchBegan, this);
+    this.node.on('touchmove', this.OnTouchMoved, this);
+    this.node.on('touchend', this.OnTouchEnded, this);
+    this.node.on('touchcancel', this.OnTouchCanceled, this);
+    const key = 'KyUIFishingRoomTouchStageLogic';
+    this.AddEventListener(this.EnterRoomAnimationBegin, DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, key);
+    this.AddEventListener(this.EnterRoomAnimationEnd, DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, key);
+  }
+
+  EnterRoomAnimationBegin() {
+    this.bInEnterGameAction = true;
+  }
+
+  EnterRoomAnimationEnd() {
+    this.bInEnterGameAction = false;
+  }
+
+  OnTouchBegan(touch: Touch) {
+    if (this.bInEnterGameAction || this.bInTouching) return;
+    this.currentTouchId = touch.id;
+    this.bInTouching = true;
+    this.#report(TOUCH_BEGAN, touch);
+  }
+
+  OnTouchMoved(touch: Touch) {
+    if (this.bInEnterGameAction || !this.touchPosition || touch.id !== this.currentTouchId) return;
+    const { x, y } = this.touchPosition;
+    const moved = Math.max(Math.abs(touch.x - x), Math.abs(touch.y - y));
+    if (moved >= this.fSensitive) this.#report(TOUCH_MOVED, touch);
+  }
+
+  /** One that was held when the flight began is let go. */
+  OnTouchEnded(touch: Touch) {
+    if (!this.bInEnterGameAction || this.bInTouching) this.OnTouchCanceled(touch);
+  }
+
+  OnTouchCanceled(touch: Touch) {
+    if (touch.id !== this.currentTouchId) return;
+    this.bInTouching = false;
+    this.#report(TOUCH_ENDED, touch);
+  }
+
+  #report(phase: DuDoreingConst, { x, y }: Touch) {
+    if (phase !== TOUCH_ENDED) this.touchPosition = { x, y };
+    const { EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT } = DuDoreingEvent;
+    Ky.KyGameWorld.GetEventComponent().SendEvent(EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, phase, { x, y });
+  }
+}

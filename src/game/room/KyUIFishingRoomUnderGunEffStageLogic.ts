@@ -1,0 +1,24 @@
+import type { SceneNode } from '../../engine/index.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { DuDoreingAsset } from '../core/DuDoreingAsset.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+
+/** Holds the explosions that lie below the plane. */
+export class KyUIFishingRoomUnderGunEffStageLogic extends KyUILogic {
+  static override readonly className: string = 'KyUIFishingRoomUnderGunEffStageLogic';
+
+  // bound by the template
+  rootDropNode!: SceneNode;
+
+  override onLoad() {
+    this.AddEventListener(
+      this.AddChildOneEffect,
+      DuDoreingEvent.EVENT_UI_SHOW_ONE_EFFECT_TO_SCENE,
+      'KyUIFishingRoomUnderGunEffStageLogic',
+    );
+  }
+
+  AddChildOneEffect(_event: number, effect: SceneNode, nZOrder: number) {
+    DuDoreingAsset.KyAddChild(this.rootDropNode, effect, nZOrder);
+  }
+}

@@ -1,0 +1,9 @@
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { RoomPanel } from './RoomPanel.ts';
+
+/** The field of play: its layers, from the ground up to the plane, are parts of this panel and end with it. */
+export class KyUIRoomRootNode extends RoomPanel {
+  static override readonly className: string = 'KyUIRoomRootNode';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_ROOTNODE;
+}
