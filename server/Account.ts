@@ -2,6 +2,9 @@ import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
 import type { PBUserInfo, UserId } from '../src/network/schema/World.ts';
 import { tables } from './tables.ts';
 
+/** The login type of a web page's players. */
+export const GUEST = 1;
+
 /** A payment order that this server gave to the player. */
 export interface Order {
   product_id: number;
@@ -18,9 +21,24 @@ export interface Account {
   key: string;
   /** Kinds as in the login request: 1 guest, 4 and 11 WeChat, 16 Huawei. */
   login_type: number;
-  user: Pick<PBUserInfo, 'nick_name' | 'gold' | 'diamond' | 'pay_pao2' | 'invite_code'>;
+  user: Pick<
+    PBUserInfo,
+    | 'nick_name'
+    | 'gold'
+    | 'diamond'
+    | 'vip_level'
+    | 'pay_pao2'
+    | 'guide_data'
+    | 'b_first_login'
+    | 'daily_sign_time'
+    | 'daily_sign_day'
+    | 'micro_wechat_auth'
+    | 'invite_code'
+  >;
   /** Counts by item id; gold and diamonds stand in `user`. */
   items: Record<number, number>;
+  /** How often it was taken on which day. */
+  relief: { day: number; taken: number };
   /** By order id. */
   orders: Record<string, Order>;
 }
@@ -42,6 +60,7 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
   const { gold, diamond, items } = ownedAtFirst();
   return {
     items,
+    relief: { day: 0, taken: 0 },
     orders: {},
     ...record,
     user: {
@@ -49,7 +68,14 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
       nick_name: `游客${record.uid}`,
       gold,
       diamond,
+      vip_level: 0,
       pay_pao2: 100,
+      guide_data: '',
+      b_first_login: true,
+      daily_sign_time: 0,
+      daily_sign_day: 0,
+      // there is nothing to grant on a web page
+      micro_wechat_auth: record.login_type === GUEST,
       invite_code: Number(record.uid).toString(36).toUpperCase(),
       ...record.user,
     },

@@ -1,5 +1,6 @@
 import type { PBSysAnnouncementItem, UserId } from '../src/network/schema/World.ts';
 import { Accounts } from './Accounts.ts';
+import { announcements } from './announcements.ts';
 import { Faults } from './Faults.ts';
 import { MessageLog } from './MessageLog.ts';
 import type { Player } from './Player.ts';
@@ -14,7 +15,10 @@ export class Game {
   readonly messages = new MessageLog();
   readonly faults = new Faults();
   /** The start page's list, and whether the asking player may pass while it closes the game. */
-  readonly notice = { announcements: [] as Partial<PBSysAnnouncementItem>[], white_user: false };
+  readonly notice: { announcements: Partial<PBSysAnnouncementItem>[]; white_user: boolean } = {
+    announcements,
+    white_user: false,
+  };
   /** Never given a token, a login code or a body. */
   readonly log: (line: string) => void;
 

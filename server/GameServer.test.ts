@@ -2,11 +2,12 @@ import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import { decodeMessage, encodeMessage } from '../src/network/schema/codec.ts';
 import type { UserId } from '../src/network/schema/World.ts';
+import type { Account } from './Account.ts';
 import { type Frame, packFrame, readFrame } from './frame.ts';
 import { GameServer } from './GameServer.ts';
 import { handlers } from './handlers/index.ts';
@@ -325,4 +326,70 @@ test('without the test switch there are no test commands and no logins without p
   await start(false);
   expect((await command('account', {})).status).toBe(404);
   expect((await get('/qa/svr/login?login_type=4&code=x')).ret).not.toBe(0);
+});
+
+describe('in the hall', () => {
+  const { CS_MSG_GAME_DAILY_SIGN, CS_MSG_GAME_TAKE_DOLE, CS_MSG_GAME_DOLE_LEFT_COUNT } = ZbNetCommond;
+  let guest: Awaited<ReturnType<typeof enter>>;
+  const user = async () => ((await command('account', {})) as unknown as Account).user;
+  const passDays = (days: number) => command('clock', { seconds: days * 86_400 });
+
+  beforeEach(async () => {
+    guest = await enter('guest');
+  });
+
+  test('each day is signed once, and the eighth begins anew', async () => {
+    const paid = [];
+    for (let day = 0; day < 8; day++) {
+      await passDays(day);
+      for (const _press of [1, 2]) guest.line.send(CS_MSG_GAME_DAILY_SIGN);
+      const answers = [
+        await guest.line.next(CS_MSG_GAME_DAILY_SIGN),
+        await guest.line.next(CS_MSG_GAME_DAILY_SIGN),
+      ].map(({ body }) => decodeMessage('PBCsGameDailySignResMsg', body));
+      expect(answers.map((answer) => answer?.ret?.err_code ?? 0)).toEqual([0, 130]);
+      paid.push(answers.flatMap((answer) => answer?.items.map(({ item_count }) => item_count)));
+    }
+    expect(paid).toEqual([[1000], [1200], [1400], [1600], [2000], [2000], [2500, 2], [1000]]);
+    expect(await user()).toMatchObject({ gold: 17_700, daily_sign_day: 1 });
+  });
+
+  test('relief helps whoever has little gold, so many times a day', async () => {
+    const take = async (gold: number) => {
+      await command('account', { set: { user: { gold } } });
+      guest.line.send(CS_MSG_GAME_TAKE_DOLE);
+      const answer = decodeMessage(
+        'PbCsGameTakeDoleResMsg',
+        (await guest.line.next(CS_MSG_GAME_TAKE_DOLE)).body,
+      );
+      return answer?.ret?.err_code || [answer?.item_id, answer?.item_count, answer?.left_count];
+    };
+    expect([await take(1000), await take(999), await take(0), await take(5)]).toEqual([
+      130,
+      [5, 5000, 2],
+      [5, 5000, 1],
+      [5, 5000, 0],
+    ]);
+    expect([await take(5), await take(5000)]).toEqual([131, 130]);
+    await passDays(1);
+    guest.line.send(CS_MSG_GAME_DOLE_LEFT_COUNT);
+    const { body } = await guest.line.next(CS_MSG_GAME_DOLE_LEFT_COUNT);
+    expect(decodeMessage('PbCsGameDoleLeftCountResMsg', body)?.left_count).toBe(3);
+    expect(await take(5)).toEqual([5, 5000, 2]);
+  });
+
+  test('the first visit and the guides are remembered', async () => {
+    expect((await user()).b_first_login).toBe(true);
+    guest.line.send(ZbNetCommond.CS_MSG_GAME_NOTICE_ENTER_MAIN_SCENE);
+    const upload = (guide_data: string) =>
+      guest.line.send(
+        ZbNetCommond.CS_MSG_GAME_UPLOAD_GUIDE_DATA,
+        encodeMessage('PBCsGameUploadGuideDataReqMsg', { guide_data }),
+      );
+    upload('|2|3');
+    upload('<b>');
+    guest.line.send(heartbeat);
+    await guest.line.next(heartbeat);
+    expect(await user()).toMatchObject({ b_first_login: false, guide_data: '|2|3' });
+  });
 });

@@ -1,7 +1,7 @@
 import { userIdOf } from '../src/network/schema/codec.ts';
+import { GUEST } from './Account.ts';
 import type { Game } from './Game.ts';
 
-const GUEST = 1;
 const WECHAT = 4;
 const WECHAT_APP = 11;
 const HUAWEI = 16;

@@ -1,5 +1,6 @@
 import type { Request, RequestId } from '../messages.ts';
 import type { Player } from '../Player.ts';
+import { hallHandlers } from './hall.ts';
 import { lineHandlers } from './line.ts';
 
 /**
@@ -12,4 +13,5 @@ export type Handlers = {
 
 export const handlers: Handlers = {
   ...lineHandlers,
+  ...hallHandlers,
 };
