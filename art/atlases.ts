@@ -20,6 +20,25 @@ type Frames = Record<string, Picture>;
 const clip = (name: string, draw: (frame: number) => Picture): Frames =>
   Object.fromEntries(times(8, (frame) => [name + frame, draw(frame)]));
 
+/**
+ * The parts of the interface that can be seen before hall and rooms have loaded: login, boxes, notices and whatever
+ * tells of a bad line. Their weight keeps the player waiting, so all others come with hall and rooms.
+ */
+const FIRST_PARTS: readonly string[] = (
+  [
+    ['button-large-gold', 'button-large-down-gold', 'button-large-off'],
+    ['button-medium-gold', 'button-medium-down-gold', 'button-medium-off'],
+    ['button-small-gold', 'button-small-down-gold', 'button-small-off'],
+    ['button-small-sky', 'button-small-down-sky'],
+    ['round-sky', 'round-down-sky', 'round-coral', 'round-down-coral', 'round-off'],
+    ['window', 'page', 'title', 'wing-left', 'wing-right'],
+    ['plate', 'card', 'field', 'well', 'glass', 'toast', 'portrait'],
+    ['icon-headset', 'icon-close', 'icon-down', 'icon-phone', 'icon-mail'],
+  ] satisfies (keyof typeof ui)[][]
+).flat();
+const uiParts = (areFirst: boolean): Frames =>
+  Object.fromEntries(Object.entries(ui).filter(([name]) => FIRST_PARTS.includes(name) === areFirst));
+
 const atPlay = (plane: Picture) => resized(plane, 0.94);
 
 /**
@@ -28,7 +47,7 @@ const atPlay = (plane: Picture) => resized(plane, 0.94);
  */
 export const atlases: Record<string, Frames> = {
   // there before the first panel, and never released
-  interface: { ...ui, wheel, fishing_com_tips_bg: ui.toast },
+  interface: { ...uiParts(true), wheel, fishing_com_tips_bg: ui.toast },
   // so are these: login and loading screens must open when nothing can be loaded
   entrance: {
     default_sprite_splash: battle,
@@ -39,6 +58,9 @@ export const atlases: Record<string, Frames> = {
     'cloud-small': scenery['cloud-small'],
     halo: scenery.halo,
   },
+
+  // hall and rooms all load it
+  'ZbImage/zaderuve_common_ui': uiParts(false),
 
   'ZbImage/zaderuve_drop_effect': {
     // the first frame also stands still: it shows the face
@@ -76,7 +98,6 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/zaderuve_bullet_skill_eff': {},
   'ZbImage/zaderuve_common_plane': {},
   'ZbImage/zaderuve_common_reward_light': {},
-  'ZbImage/zaderuve_common_ui': {},
   'ZbImage/zaderuve_first_charge': {},
   'ZbImage/zaderuve_invite_ui': {},
   'ZbImage/zaderuve_item_icon': {},

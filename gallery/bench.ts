@@ -99,7 +99,7 @@ async function measure() {
   screen.setSize(750, 1334);
   const load = (path: string): Promise<Atlas> => loader.load('atlas', path);
   const [kit, coins, flashes] = await Promise.all([
-    load('interface'),
+    load('ZbImage/zaderuve_common_ui'),
     load('ZbImage/zaderuve_drop_effect'),
     load('ZbImage/zaderuve_shot_boom'),
   ]);

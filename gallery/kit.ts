@@ -2,9 +2,12 @@
 
 import { Button, Label, type LabelOptions, loader, SceneNode, Sprite } from '../src/engine/index.ts';
 
-const { frames } = await loader.load('atlas', 'interface');
+const atlases = await Promise.all(
+  ['interface', 'ZbImage/zaderuve_common_ui'].map((path) => loader.load('atlas', path)),
+);
 
-export const frame = (name: string) => frames.get(name) ?? null;
+export const frame = (name: string) =>
+  atlases.find(({ frames }) => frames.has(name))?.frames.get(name) ?? null;
 
 export function add(parent: SceneNode, x: number, y: number, width = 0, height = 0) {
   const node = new SceneNode();

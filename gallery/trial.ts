@@ -96,14 +96,18 @@ const popup = (UIID: KyUIIDDefine, title: string, move: number) =>
   });
 
 /** Higher than both, but on the lowest layer. */
-const page = template(TrialPanel, (panel) => {
-  Object.assign(panel, { UIID: KyUIIDDefine.FISHING_UITYPE_COMMON_BAG, nViewType: UI_VIEWTYPE_NORMAL });
-  panel.nZOrder = 9999;
-  const frame = pageFrame(panel, '仓库', { back: [panel, 'close'] });
-  for (let row = 0; row < 8; row++) {
-    rowFrame(group(frame.page, 0, -66 - row * 96), 670, 84, row === 2 ? 'card-chosen' : 'card');
-  }
-});
+const page = template(
+  TrialPanel,
+  (panel) => {
+    Object.assign(panel, { UIID: KyUIIDDefine.FISHING_UITYPE_COMMON_BAG, nViewType: UI_VIEWTYPE_NORMAL });
+    panel.nZOrder = 9999;
+    const frame = pageFrame(panel, '仓库', { back: [panel, 'close'] });
+    for (let row = 0; row < 8; row++) {
+      rowFrame(group(frame.page, 0, -66 - row * 96), 670, 84, row === 2 ? 'card-chosen' : 'card');
+    }
+  },
+  { atlases: ['ZbImage/zaderuve_common_ui'] },
+);
 
 /** Under names of the configuration, whatever the game itself has there. The first needs pictures of its own. */
 const trials: Record<string, Template> = {
