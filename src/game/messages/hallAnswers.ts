@@ -3,6 +3,7 @@ import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type {
   PBAccountCloseInfo,
@@ -10,15 +11,19 @@ import type {
   PBCsPlayerKickMsg,
   PBCsWorldActivityTotalRechargeRewardResMsg,
   PBRoomConfigItem,
+  PbCsGameDoleLeftCountResMsg,
   PbCsGamePlayerAttachMailResMsg,
   PbCsGamePlayerGetShareAwardsResMsg,
   PbCsGamePlayerMailMsg,
+  PbCsGameTakeDoleResMsg,
   PbCsPlayerLoginResMsg,
 } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
+import { ITEM_ID } from '../data/ITEM_ID.ts';
+import { isGold } from '../data/isGold.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { type Answer, answer } from './answer.ts';
@@ -146,6 +151,28 @@ function HandleGetDailyRechargeReward({ ret, reward_items }: PBCsWorldActivityTo
   showRewards(reward_items);
 }
 
+// relief for who is short of money
+
+function HandleQueryUserReliefInfo({ ret, left_count }: PbCsGameDoleLeftCountResMsg) {
+  if (!CheckRetSuccess(ret)) return;
+  Fish.GetServerData().SetUserLeftReliefTimes(left_count);
+  sendEvent(DuDoreingEvent.EVENT_HANDLE_REFRESH_USER_RELIEF_TIME, left_count);
+}
+
+/** The gold flies from the middle of the screen to its counter. */
+function HandleGetUserReliefMoney({ ret, item_id, item_count, left_count }: PbCsGameTakeDoleResMsg) {
+  if (!CheckRetSuccess(ret)) return;
+  const item = isGold(item_id) ? ITEM_ID.GOLD : item_id;
+  Fish.GetServerData().SetUserLeftReliefTimes(left_count);
+  TPlayerInfo.getInstance().roomGetItemAddToCache(item, item_count);
+  if (!Fish.IsInFishingLobby()) return;
+  const { width, height } = KyAppDefine.fixResolutionSize;
+  const middle = { x: width / 2, y: height / 2 };
+  sendEvent(DuDoreingEvent.EVENT_WORLD_SHOW_ITEM_DROP_ITEM, item, middle, () =>
+    sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, item),
+  );
+}
+
 /** What the server says outside the rooms. */
 export const hallAnswers: Partial<Record<ZbNetCommond, Answer>> = {
   [ZbNetCommond.CS_MSG_HEART_BEAT]: () => Fish.GetCurrentGameRoot().GetFishingNetManager().ReceiveHeartbeat(),
@@ -182,6 +209,12 @@ export const hallAnswers: Partial<Record<ZbNetCommond, Answer>> = {
     'PbCsGamePlayerGetShareAwardsResMsg',
     HandleGetRewardByDragonCoinRes,
   ),
+
+  [ZbNetCommond.CS_MSG_GAME_DOLE_LEFT_COUNT]: answer(
+    'PbCsGameDoleLeftCountResMsg',
+    HandleQueryUserReliefInfo,
+  ),
+  [ZbNetCommond.CS_MSG_GAME_TAKE_DOLE]: answer('PbCsGameTakeDoleResMsg', HandleGetUserReliefMoney),
 
   [ZbNetCommond.CS_MSG_GAME_MICRO_WECHAT_AUTH]: answer(
     'PBCsGameMicroWechatAuthResMsg',

@@ -164,6 +164,21 @@ it('a claimed mail pays once and shows what came', () => {
   expect(money).toEqual([]);
 });
 
+it('relief gold is there at once and flies to its counter', () => {
+  KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
+  game.login({ user_info: { gold: 10 } });
+  const flights = game.hear(DuDoreingEvent.EVENT_WORLD_SHOW_ITEM_DROP_ITEM);
+  const money = game.hear(KyEventType.EVENT_MONEY_DATA_CAHNGE);
+  game.receive(110023, 'PbCsGameTakeDoleResMsg', { ret: { err_code: 130 }, item_id: 5, item_count: 9 });
+  expect([game.toasts, countOf(5), flights]).toEqual([['已经领取奖励'], 10, []]);
+  game.receive(110023, 'PbCsGameTakeDoleResMsg', { item_id: 1, item_count: 5000, left_count: 2 });
+  expect([countOf(5), game.server.GetUserLeftReliefTimes(), money]).toEqual([5010, 2, [[5]]]);
+  const [[item, start, landed]] = flights as [number, object, () => void][];
+  expect([item, start]).toEqual([5, { x: 375, y: 667 }]);
+  landed();
+  expect(money).toEqual([[5], [5]]);
+});
+
 it.each([
   [-1, { close_end_time: 0 }, ['未封号'], HALL],
   [2, { close_end_time: -1, close_reason: '<作弊>' }, ['永久&lt;作弊&gt;'], ROOM],
