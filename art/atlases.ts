@@ -4,14 +4,16 @@ import { coin } from './effects/coin.ts';
 import { diamond } from './effects/diamond.ts';
 import { flash } from './effects/flash.ts';
 import { times } from './kit/math.ts';
-import { type Picture, resized } from './kit/picture.ts';
+import { type Picture, part, resized } from './kit/picture.ts';
 import { aircraft, planes } from './planes/index.ts';
 import { battle } from './scenery/battle.ts';
 import { hallSky } from './scenery/hall.ts';
 import { scenery } from './scenery/index.ts';
 import { launchSky } from './scenery/launch.ts';
 import { ui } from './ui/index.ts';
+import { items } from './ui/items.ts';
 import { logo } from './ui/logo.ts';
+import { veil } from './ui/panels.ts';
 import { wheel } from './ui/wheel.ts';
 
 type Frames = Record<string, Picture>;
@@ -60,7 +62,15 @@ export const atlases: Record<string, Frames> = {
   },
 
   // hall and rooms all load it
-  'ZbImage/zaderuve_common_ui': uiParts(false),
+  'ZbImage/zaderuve_common_ui': {
+    ...uiParts(false),
+    zaderuve_lobby_hall_topBg: part(80, 164, veil, [16, 8, 16, 8]),
+    zaderuve_common_ticketIcon: ui['icon-ticket'],
+    zaderuve_common_huafeiIcon: ui['icon-phone'],
+    zaderuve_common_dragonCoinIcon: ui['icon-coin'],
+    zaderuve_common_default_avatar: ui['pilot-cat'],
+  },
+  'ZbImage/zaderuve_item_icon': items,
 
   'ZbImage/zaderuve_drop_effect': {
     // the first frame also stands still: it shows the face
@@ -100,7 +110,6 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/zaderuve_common_reward_light': {},
   'ZbImage/zaderuve_first_charge': {},
   'ZbImage/zaderuve_invite_ui': {},
-  'ZbImage/zaderuve_item_icon': {},
   'ZbImage/zaderuve_mail': {},
   'ZbImage/zaderuve_mission': {},
   'ZbImage/zaderuve_preferential': {},

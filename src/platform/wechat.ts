@@ -15,6 +15,8 @@ export interface WechatPlayer {
 
 interface WechatHost {
   getLaunchOptionsSync(): LaunchInformation;
+  /** Of the host's own button at the upper edge. */
+  getMenuButtonBoundingClientRect(): { top: number };
   requestMidasPayment(
     payment: MidasPayment & { success(result: unknown): void; fail(reason: unknown): void },
   ): void;

@@ -4,6 +4,7 @@ import reconnect from '../../../resources/prefab/FishingCommon/fishing_commonRec
 import login from '../../../resources/prefab/FishingLogin/fishing_login_panel.ts';
 import hall from '../../../resources/prefab/FishingWorld/fishing_worldBg_panel.ts';
 import loading from '../../../resources/prefab/FishingWorld/fishing_worldLoading_panel.ts';
+import topBar from '../../../resources/prefab/FishingWorld/THallInfoTopNode.ts';
 import { type Component, loader, registerTemplates, setHost } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
@@ -17,10 +18,10 @@ import { Fish } from '../core/Fish.ts';
 import { openApp, silenceLog } from '../core/testBench.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { DuDoreingCommonReconnectLogic } from '../widgets/DuDoreingCommonReconnectLogic.ts';
-import { DuDoreingWorldBgPanelLogic } from './DuDoreingWorldBgPanelLogic.ts';
 import { DuDoreingWorldLoadingPaneLogic } from './DuDoreingWorldLoadingPaneLogic.ts';
 import { KyLoginPanelLogic } from './KyLoginPanelLogic.ts';
 import { KyUIChooseLoginLogic } from './KyUIChooseLoginLogic.ts';
+import { THallInfoTopNodeLogic } from './THallInfoTopNodeLogic.ts';
 
 silenceLog();
 registerTemplates({
@@ -29,6 +30,7 @@ registerTemplates({
   'prefab/FishingLogin/fishing_login_panel': login,
   'prefab/FishingWorld/fishing_worldBg_panel': hall,
   'prefab/FishingWorld/fishing_worldLoading_panel': loading,
+  'prefab/FishingWorld/THallInfoTopNode': topBar,
 });
 
 const SECOND = 64;
@@ -69,6 +71,7 @@ function open<Logic extends Component>(Kind: (new () => Logic) & { readonly clas
   return logic;
 }
 const openIds = () => [...panels().mapUILogic.keys()].map((id) => KyUIIDDefine[id]);
+const HALL = ['FISHING_UITYPE_WORLD_BG', 'HALL_TOPINFO'];
 
 const { CS_MSG_PLAYER_LOGIN, CS_MSG_GAME_YESTERDAY_KILLED_GOLD: START_UP } = ZbNetCommond;
 
@@ -147,14 +150,9 @@ it('opens the hall with the fifth message, and never lets the bar fall', async (
   expect(panel.labelPercent.text).toBe('<color=#3E8BFF><b>99.00%</b></c> ');
   socket.push(START_UP);
   await game.step(4);
-  expect(openIds()).toEqual(['FISHING_UITYPE_WORLD_BG']);
-  const { labelName, labelGold, labelDiamond, labelTicket } = open(DuDoreingWorldBgPanelLogic);
-  expect([labelName, labelGold, labelDiamond, labelTicket].map(({ text }) => text)).toEqual([
-    '星<河>',
-    '5,000',
-    '12',
-    '0',
-  ]);
+  expect(openIds()).toEqual(HALL);
+  const { coinlabel, diamondlabel, ticketlabel } = open(THallInfoTopNodeLogic);
+  expect([coinlabel, diamondlabel, ticketlabel].map(({ text }) => text)).toEqual(['5000', '12', '0']);
   expect(Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')).toBe(false);
 });
 
@@ -179,7 +177,7 @@ it('brings the hall back, also when the new line breaks on the way', async () =>
   await game.step(2);
   expect([restored.mock.calls.length, game.procedure()]).toEqual([1, PROCEDURE_WORLDMAIN]);
   expect(DuDoreingGameEnterLogic.strLoginFailure).toBeNull();
-  expect(openIds()).toEqual(['FISHING_UITYPE_WORLD_BG']);
+  expect(openIds()).toEqual(HALL);
   expect(Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetIsShowReconnect()).toBe(false);
 });
 
@@ -198,7 +196,7 @@ it('waits for the end of a maintenance, then logs in by itself', async () => {
   expect([codes.length, open(DuDoreingCommonReconnectLogic).sprReconnectBg.active]).toEqual([1, true]);
   await admit(4);
   await game.step(2);
-  expect(openIds()).toEqual(['FISHING_UITYPE_WORLD_BG']);
+  expect(openIds()).toEqual(HALL);
 });
 
 it('goes back to the login when the gate stays closed', async () => {
@@ -208,7 +206,7 @@ it('goes back to the login when the gate stays closed', async () => {
     game.sockets[game.sockets.length - 1].fail();
     await game.step(4);
   }
-  expect([game.boxes.at(-1), openIds()]).toEqual(['网络连接失败', ['FISHING_UITYPE_WORLD_BG']]);
+  expect([game.boxes.at(-1), openIds()]).toEqual(['网络连接失败', HALL]);
   game.confirm();
   await game.step(20);
   expect(openIds()).toEqual(['FISHING_UITYPE_LOGIN']);

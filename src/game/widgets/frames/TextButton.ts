@@ -1,4 +1,5 @@
 import { Button, type LabelOptions, type RichText, type Sprite } from '../../../engine/index.ts';
+import { shrinking } from './parts.ts';
 
 /** Left and right of the caption, as a share of the height. */
 const MARGIN = 0.3;
@@ -16,13 +17,7 @@ export class TextButton extends Button {
     super();
     this.label = caption.node;
     this.#style = caption.options.style;
-    caption.node.on('box', this.#fit, this);
-  }
-
-  #fit() {
-    const { caption, face } = this;
-    const room = face.node.width - 2 * MARGIN * face.node.height;
-    caption.node.scale = Math.min(room / caption.node.width, 1);
+    shrinking(caption, face.node.width - 2 * MARGIN * face.node.height);
   }
 
   override get interactable() {

@@ -1,7 +1,7 @@
 import type { Button, RichText, SceneNode } from '../../../engine/index.ts';
 import type { KyUILogic } from '../../../framework/panels/KyUILogic.ts';
 import { type Click, iconButton } from './buttons.ts';
-import { group, picture, richText } from './parts.ts';
+import { group, picture, richText, shrinking } from './parts.ts';
 import { shade } from './shade.ts';
 
 /** Between the edge of the window and its page. */
@@ -38,13 +38,12 @@ export class WindowFrame {
     const sides = hasWings ? ['wing-left', 'wing-right'] : [];
     const wings = sides.map((name) => picture(this.#edge, name, 0, 16, WING).node);
     const plaque = picture(this.#edge, 'title', 0, 0, { width, height: TITLE.height });
-    this.title = richText(this.#edge, title, 0, 4, 'title');
+    this.title = shrinking(richText(this.#edge, title, 0, 4, 'title'), WIDEST_TITLE * width - TITLE.margin);
     this.height = height;
     panel.scaleToShowPopUINode = this.node;
 
     const fitTitle = () => {
       const { node } = this.title;
-      node.scale = Math.min((WIDEST_TITLE * width - TITLE.margin) / node.width, 1);
       plaque.node.width = node.width * node.scale + TITLE.margin;
       for (const [i, wing] of wings.entries()) wing.x = (i - 0.5) * (plaque.node.width + 60);
     };

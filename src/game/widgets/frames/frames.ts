@@ -3,6 +3,7 @@
 import { Blocker, type Button, type SceneNode, type Sprite } from '../../../engine/index.ts';
 import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 import type { KyUILogic } from '../../../framework/panels/KyUILogic.ts';
+import { topBarEnd } from '../topBar.ts';
 import { type Click, iconButton } from './buttons.ts';
 import { type FrameName, group, picture, richText } from './parts.ts';
 import { WindowFrame } from './WindowFrame.ts';
@@ -44,16 +45,19 @@ export interface PageFrame {
   back: Button | null;
 }
 
-/** A screen of its own, as shop, bag and mail are, with title and back button above the page. */
+/**
+ * A screen of its own, as shop, bag and mail are, with title and back button above the page. `hasBar` is for one that
+ * brings the bar of amounts where there is none.
+ */
 export function pageFrame<Method extends string = never>(
   panel: KyUILogic,
   title: string,
-  { back }: { back?: Click<Method> } = {},
+  { back, hasBar }: { back?: Click<Method>; hasBar?: true } = {},
 ): PageFrame {
   const screen = layerFrame(panel, { blocks: true });
   const { width, height } = screen;
   picture(screen, 'shelf', 0, 0, { width, height });
-  const top = height / 2 - KyAppDefine.bangsTopValue;
+  const top = height / 2 - topBarEnd(hasBar);
   const strip = group(screen, 0, top - STRIP / 2, width, STRIP);
   picture(strip, 'title', 0, 0, { width: title.length * 54 + 110, height: 84 });
   const page = picture(screen, 'page', 0, top - STRIP, {

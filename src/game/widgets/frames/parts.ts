@@ -99,3 +99,14 @@ export const richText = (
   y = 0,
   look: StyleName | TextOptions = 'body',
 ) => addText(RichText, parent, markup, x, y, look);
+
+/** A text that gets smaller when it needs more than `width`, now and whenever it changes. */
+export function shrinking<Kind extends Label>(label: Kind, width: number): Kind {
+  const { node } = label;
+  const fit = () => {
+    node.scale = Math.min(width / node.width, 1);
+  };
+  node.on('box', fit);
+  fit();
+  return label;
+}

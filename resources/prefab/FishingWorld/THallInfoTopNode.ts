@@ -1,0 +1,44 @@
+import type { SceneNode } from '../../../src/engine/index.ts';
+import { THallInfoTopNodeLogic } from '../../../src/game/hall/THallInfoTopNodeLogic.ts';
+import {
+  group,
+  layerFrame,
+  picture,
+  shrinking,
+  template,
+  text,
+  topBarEnd,
+} from '../../../src/game/widgets/frames/index.ts';
+
+/** From the left edge of one purse to that of the next. */
+const STEP = 242;
+const WELL = { width: 208, height: 44 };
+/** Its middle above the lower edge of the bar. */
+const LINE = 38;
+
+/** The node's own place is the icon, where money lands. */
+function purse(bar: SceneNode, place: number, icon: string) {
+  const node = group(bar, (place - 1) * STEP - 92, LINE);
+  picture(node, 'well', 92, 0, WELL);
+  const sprite = picture(node, icon, 0, 0, { width: 54, height: 54 });
+  const label = shrinking(text(node, '', 106, 0, 'number'), WELL.width - 52);
+  return { node, sprite, label };
+}
+
+export default template(THallInfoTopNodeLogic, (bar) => {
+  const { width, height } = layerFrame(bar);
+  bar.bgNode = picture(bar.node, 'zaderuve_lobby_hall_topBg', 0, height / 2 - topBarEnd(true), {
+    width,
+    anchor: [0.5, 0],
+  }).node;
+  const gold = purse(bar.bgNode, 0, 'icon-coin');
+  bar.coinNode = gold.node;
+  bar.coinlabel = gold.label;
+  const diamonds = purse(bar.bgNode, 1, 'icon-gem');
+  bar.diamondNode = diamonds.node;
+  bar.diamondlabel = diamonds.label;
+  const third = purse(bar.bgNode, 2, 'zaderuve_common_ticketIcon');
+  bar.lotteryNode = third.node;
+  bar.ticketlabel = third.label;
+  bar.ticketSpr = third.sprite;
+});

@@ -1,0 +1,97 @@
+import {
+  bezierTo,
+  ClipPlayer,
+  call,
+  cubicOut,
+  delay,
+  fadeIn,
+  moveBy,
+  type Point,
+  SceneNode,
+  Sprite,
+  sequence,
+  together,
+} from '../../engine/index.ts';
+import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
+import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
+import { ITEM_ID } from '../data/ITEM_ID.ts';
+
+const RISE = 120;
+const appear = together(fadeIn(0.2), moveBy(0.2, 0, RISE));
+const bounce = sequence(...[0 - RISE, 60, -60, 20, -20].map((height) => moveBy(0.23, 0, height)));
+const FLIGHT_SECONDS = 0.6;
+/** On the counter, before the coin goes. */
+const REST_SECONDS = 0.7;
+
+/** A swing to the side and then into the destination, which is measured from the start. */
+function flightTo(destination: Point) {
+  const { x, y } = destination;
+  let [first, second] = [
+    { x: 50, y: 100 },
+    { x: x - 50, y: y + 100 },
+  ];
+  if (x > 0 && y > 0)
+    [first, second] = [
+      { x: 50, y: -100 },
+      { x: x - 50, y: y - 100 },
+    ];
+  else if (x < 0 && y > 0)
+    [first, second] = [
+      { x: -100, y: -50 },
+      { x: x + 50, y: y - 100 },
+    ];
+  else if (x < 0 && y < 0)
+    [first, second] = [
+      { x: -50, y: 100 },
+      { x: x + 50, y: y + 100 },
+    ];
+  return bezierTo(FLIGHT_SECONDS, first, second, destination, cubicOut);
+}
+
+/** One coin or diamond of a flight. Between two flights it is there unseen. */
+export class DuDoreOneGold extends SceneNode {
+  static override readonly className: string = 'DuDoreOneGold';
+
+  /** Moves; the coin itself stays where the money arose. */
+  readonly #sprite = this.addChild(new SceneNode('sprite'));
+  readonly #clips = new ClipPlayer();
+
+  constructor() {
+    super('gold');
+    this.#sprite.addComponent(new Sprite(KyAtlasCached.GetSpriteFrame('fishing_drop_icon_1_0')));
+    this.#sprite.addComponent(this.#clips);
+    this.ResetGoldInfo();
+  }
+
+  /** `flyTo` lies in the space of the flight. */
+  RunLineGlodEffAction(nItemType: number, fWait: number, flyTo: Point, landed = () => {}, over = () => {}) {
+    const clip = KyAnimationUtils.mapAniClip.get(
+      nItemType === ITEM_ID.DIAMOND ? 'gold_diamond1' : 'gold_icon1',
+    );
+    if (clip) {
+      this.#clips.add(clip);
+      this.#clips.play(clip.name, { mode: 'loop', speed: 2 });
+    }
+    this.#sprite.runAction(
+      sequence(
+        delay(fWait),
+        appear,
+        bounce,
+        flightTo({ x: flyTo.x - this.x, y: flyTo.y - this.y }),
+        call(landed),
+        delay(REST_SECONDS),
+        call(() => {
+          this.ResetGoldInfo();
+          over();
+        }),
+      ),
+    );
+  }
+
+  ResetGoldInfo() {
+    this.#sprite.stopAllActions();
+    this.#clips.stop();
+    this.#sprite.setPosition(0, 0);
+    this.#sprite.opacity = 0;
+  }
+}

@@ -1,0 +1,111 @@
+import {
+  Component,
+  call,
+  cubicOut,
+  delay,
+  moveBy,
+  moveTo,
+  opacityAtOnce,
+  type Point,
+  place,
+  SceneNode,
+  Sprite,
+  scaleAtOnce,
+  scaleTo,
+  sequence,
+  splineThrough,
+  together,
+} from '../../engine/index.ts';
+import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
+
+const BETWEEN_ICONS = 0.05;
+/** Where each icon comes down, measured from the start. There are no more icons than this. */
+const PLACES = [
+  [0, 0],
+  [-67, 31],
+  [31, 50],
+  [-24, 98],
+  [-78, 98],
+  [87, 107],
+  [130, 15],
+  [114, -37],
+  [70, -78],
+  [-38, -73],
+] as const;
+const JUMP = 80;
+const JUMP_SECONDS = 0.21;
+
+/** The icon lands and comes to rest while its way waits. */
+const bounce = sequence(
+  delay(JUMP_SECONDS),
+  moveBy(0.1, 0, -10),
+  moveBy(0.1, 0, 50),
+  moveBy(0.2, 0, -40),
+  moveBy(0.2, 0, 15),
+  moveBy(0.3, 0, -15),
+);
+const squash = sequence(
+  scaleAtOnce(0.5),
+  delay(0.5),
+  scaleTo(0.1, 0.55, 0.45),
+  scaleTo(0.1, 0.475, 0.525),
+  scaleTo(0.2, 0.51, 0.49),
+  scaleTo(0.2, 0.495, 0.505),
+  scaleTo(0.3, 0.5, 0.5),
+);
+
+function way(start: Point, landing: Point, end: Point) {
+  const top = { x: Math.floor((start.x + landing.x) / 2), y: start.y + JUMP };
+  return sequence(
+    place(start.x, start.y),
+    splineThrough(JUMP_SECONDS, [start, top, landing]),
+    delay(0.9),
+    moveTo(0.5, end.x, end.y, cubicOut),
+    opacityAtOnce(0),
+  );
+}
+
+/** Items burst out of a point, bounce where they land, and fly to their counter. */
+export class DuDoreingItemDropEffect extends Component {
+  static override readonly className: string = 'DuDoreingItemDropEffect';
+
+  readonly sprItemPicArr: Sprite[] = [];
+
+  /** Both points lie in the space of the layer that holds the effect. `over` comes when the last icon has arrived. */
+  RunDropItemNodeEffect(
+    nItemType: number,
+    nNumber: number,
+    vPosStart: Point,
+    vDesPos: Point,
+    over = () => {},
+  ) {
+    this.ResetItemDropEffct();
+    const count = Math.min(Math.max(nNumber, 1), PLACES.length);
+    while (this.sprItemPicArr.length < count) this.#addIcon();
+    const frame = KyAtlasCached.GetSpriteFrame(`zaderuve_item_icon_${nItemType}`);
+    for (const [i, sprite] of this.sprItemPicArr.slice(0, count).entries()) {
+      sprite.frame = frame;
+      const [x, y] = PLACES[i];
+      const path = way(vPosStart, { x: vPosStart.x + x, y: vPosStart.y + y }, vDesPos);
+      const ended = call(() => {
+        if (i === count - 1) over();
+      });
+      sprite.node.runAction(
+        sequence(delay(BETWEEN_ICONS * i), opacityAtOnce(255), together(path, bounce, squash), ended),
+      );
+    }
+  }
+
+  #addIcon() {
+    const node = this.node.addChild(new SceneNode('item'));
+    node.opacity = 0;
+    this.sprItemPicArr.push(node.addComponent(new Sprite()));
+  }
+
+  ResetItemDropEffct() {
+    for (const { node } of this.sprItemPicArr) {
+      node.stopAllActions();
+      node.opacity = 0;
+    }
+  }
+}

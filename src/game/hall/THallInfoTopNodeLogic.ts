@@ -1,0 +1,161 @@
+import { type Label, type Point, SceneNode, type Sprite } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
+import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingItem } from '../core/DuDoreingItem.ts';
+import { ITEM_ID } from '../data/ITEM_ID.ts';
+import { isGold } from '../data/isGold.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { DuDoreingItemDropEffect } from '../effects/DuDoreingItemDropEffect.ts';
+import { DuDoreLineGoldDropEffect } from '../effects/DuDoreLineGoldDropEffect.ts';
+import { Pool } from '../effects/Pool.ts';
+
+const { TELEPHONE_BILL, DRAGON, TICKET, DIAMOND } = ITEM_ID;
+const { nPropFishMissionActive: MISSION_POINTS } = DuDoreingItem;
+
+const icons: Partial<Record<number, string>> = {
+  [TELEPHONE_BILL]: 'zaderuve_common_huafeiIcon',
+  [DRAGON]: 'zaderuve_common_dragonCoinIcon',
+};
+const ICONS_OF_A_DROP = 5;
+/** Where mission points fly as long as no mission panel has said so, from the middle of the screen. */
+const MISSION_POINTS_X = -289;
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+
+/** Effects stay there, unseen, until the next time. */
+function addToLayer(effect: SceneNode) {
+  if (!effect.parent) sendEvent(DuDoreingEvent.EVENT_WORLD_DROP_ITEM_ADD_SCENE, effect);
+}
+
+/** What the player has, at the upper edge of the hall. Rewards fly to it. */
+export class THallInfoTopNodeLogic extends KyUILogic {
+  static override readonly className: string = 'THallInfoTopNodeLogic';
+
+  override UIID = KyUIIDDefine.HALL_TOPINFO;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_FIXED;
+  override nZOrder = KyUIZOrder.FISHING_WORLDBGPANEL_ZORDER;
+
+  // bound by the template
+  bgNode!: SceneNode;
+  /** Rewards land on the places of these three. */
+  coinNode!: SceneNode;
+  diamondNode!: SceneNode;
+  lotteryNode!: SceneNode;
+  coinlabel!: Label;
+  diamondlabel!: Label;
+  ticketlabel!: Label;
+  ticketSpr!: Sprite;
+
+  /** The third currency. */
+  currentTabItemId: number = TICKET;
+  /** Where the mission panel wants its points to land. */
+  #missionPoints: Point | null = null;
+
+  readonly #goldFlights = new Pool(() => new DuDoreLineGoldDropEffect());
+  readonly #itemDrops = new Pool(() => new SceneNode('drop').addComponent(DuDoreingItemDropEffect));
+
+  override onLoad() {
+    super.onLoad();
+    this.updataChangePlayerInfo();
+    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
+      this.AddEventListener(handler, event, 'THallInfoTopNodeLogic');
+    hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
+    hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.updataChangePlayerInfo);
+    hear(KyEventType.EVENT_MONEY_DATA_CAHNGE, this.updataChangePlayerInfo);
+    hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnectSuccess);
+    hear(KyEventType.EVENT_TOP_PROPERTY_CAHNGE, this.onChangeTicketPlayerInfo);
+    hear(DuDoreingEvent.EVENT_WORLD_SHOW_ITEM_DROP_ITEM, this.HandleGetSomeItem);
+    hear(DuDoreingEvent.EVENT_IN_FISTR_GIFT_SHOW_NO_MONEY, this.HandleShowNoMoney);
+    hear(DuDoreingEvent.EVENT_WORLD_SET_DROP_ITEM_ENDPOS, this.HandleSetItemDropEndPos);
+    sendEvent(DuDoreingEvent.EVENT_CHECK_NEED_CHANGE_TOP_ICON);
+  }
+
+  // the amounts
+
+  updataChangePlayerInfo() {
+    this.bgNode.active = true;
+    const { gold, diamond } = TPlayerInfo.getInstance().getPlayerVo();
+    this.coinlabel.text = gold;
+    this.diamondlabel.text = diamond;
+    this.#showThirdCurrency();
+  }
+
+  #showThirdCurrency() {
+    const item = TPlayerInfo.getInstance().getCacheItemById(this.currentTabItemId);
+    const isBill = item && this.currentTabItemId === TELEPHONE_BILL;
+    this.ticketlabel.text = isBill ? (item.count / 10000).toFixed(1) : (item?.count ?? 0);
+  }
+
+  /** The login has brought new amounts. A bar that is hidden waits for the first money. */
+  HandleReconnectSuccess() {
+    if (this.bgNode.active) this.updataChangePlayerInfo();
+  }
+
+  onChangeTicketPlayerInfo(_event: number, nItemType: number) {
+    this.currentTabItemId = nItemType;
+    this.ticketSpr.frame = KyAtlasCached.GetSpriteFrame(icons[nItemType] ?? 'zaderuve_common_ticketIcon');
+    this.#showThirdCurrency();
+  }
+
+  /** A new player owns nothing until he has opened the welcome gift. */
+  HandleShowNoMoney() {
+    for (const label of [this.coinlabel, this.diamondlabel, this.ticketlabel]) label.text = 0;
+    this.bgNode.active = false;
+  }
+
+  // rewards; places are counted from the bottom-left corner of the screen
+
+  /** The panel counts from the top. */
+  HandleSetItemDropEndPos(_event: number, _nItemType: number, { x, y }: Point) {
+    this.#missionPoints = { x, y: KyAppDefine.fixResolutionSize.height - y };
+  }
+
+  #counterOf(nItemType: number): Point {
+    if (nItemType === MISSION_POINTS) {
+      return this.#missionPoints ?? this.bgNode.toWorld({ x: MISSION_POINTS_X, y: this.coinNode.y });
+    }
+    const counters: Partial<Record<number, SceneNode>> = {
+      [TICKET]: this.lotteryNode,
+      [DIAMOND]: this.diamondNode,
+    };
+    return (counters[nItemType] ?? this.coinNode).toWorld({ x: 0, y: 0 });
+  }
+
+  HandleGetSomeItem(_event: number, nItemType: number, startPos: Point, landed?: () => void) {
+    const flyTo = this.#counterOf(nItemType);
+    if (isGold(nItemType) || nItemType === DIAMOND) {
+      const flight = this.#goldFlights.take();
+      addToLayer(flight);
+      const over = () => this.#goldFlights.giveBack(flight);
+      flight.RunLineDropEffect({ nItemType, nGoldRowNum: 2, nGoldColNum: 2, startPos, flyTo, landed, over });
+    } else if (nItemType === TICKET || nItemType === MISSION_POINTS) {
+      const drop = this.#itemDrops.take();
+      addToLayer(drop.node);
+      drop.RunDropItemNodeEffect(nItemType, ICONS_OF_A_DROP, startPos, flyTo, () => {
+        this.#itemDrops.giveBack(drop);
+        landed?.();
+      });
+    } else {
+      KyGameUtils.FishWarn('Ky', `world get someItem with wrong itemType! ${nItemType}`);
+      return;
+    }
+    Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_Get_Coin);
+  }
+
+  override onDestroy(bNotReleaseRes = false) {
+    super.onDestroy(bNotReleaseRes);
+    this.#goldFlights.release((flight) => flight.destroy());
+    this.#itemDrops.release(({ node }) => node.destroy());
+  }
+}

@@ -1,0 +1,32 @@
+import type { SceneNode } from '../../engine/index.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+
+/** The layer above the hall's pop-ups on which rewards fly. */
+export class TWorldDropItemLogic extends KyUILogic {
+  static override readonly className: string = 'TWorldDropItemLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_DROP_PANEL;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_LAYER_Z_SCROLLNOTICE;
+
+  /** Bound by the template. Its place is the bottom-left corner of the screen. */
+  dropNode!: SceneNode;
+
+  override onLoad() {
+    super.onLoad();
+    this.AddEventListener(
+      this.AddEffect,
+      DuDoreingEvent.EVENT_WORLD_DROP_ITEM_ADD_SCENE,
+      'TWorldDropItemLogic',
+    );
+    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_SCENE_EXITWORLD, 'TWorldDropItemLogic');
+  }
+
+  AddEffect(_event: number, effect: SceneNode) {
+    this.dropNode.addChild(effect);
+  }
+}
