@@ -15,7 +15,11 @@ async function decode(file: Blob, resolution: number) {
   } finally {
     URL.revokeObjectURL(address);
   }
-  return new ImageSource({ resource: image, resolution });
+  const source = new ImageSource({ resource: image, resolution });
+  // The renderer would take it off the graphics card after a quiet minute: its return stops the game. It stays until
+  // it is released. As an option this has no effect.
+  source.autoGarbageCollect = false;
+  return source;
 }
 
 export async function loadAtlas(address: string, progress?: Progress) {
