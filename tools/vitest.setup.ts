@@ -6,6 +6,12 @@ vi.stubGlobal('navigator', { userAgent: 'node', platform: 'node', maxTouchPoints
 
 const { DOMAdapter } = await import('pixi.js');
 
+// A test should fail of what players don't notice.
+const { failures } = await import('../src/engine/attempt.ts');
+failures.report = (error) => {
+  throw error;
+};
+
 function measureText(text: string, font: string) {
   const size = Number(/(\d+(?:\.\d+)?)px/.exec(font)?.[1] ?? 20);
   let width = 0;

@@ -1,4 +1,12 @@
-import { Component, host, type ProgressBar, type RichText, type SceneNode, world } from '../engine/index.ts';
+import {
+  attempt,
+  Component,
+  host,
+  type ProgressBar,
+  type RichText,
+  type SceneNode,
+  world,
+} from '../engine/index.ts';
 import { KyDataComponent } from '../framework/data/KyDataComponent.ts';
 import { KyLocalStorageDataModule } from '../framework/data/KyLocalStorageDataModule.ts';
 import { KyWorldConfDataModule } from '../framework/data/KyWorldConfDataModule.ts';
@@ -117,7 +125,7 @@ export class KyGameApp extends Component {
   }
 
   StartUpdate(dt: number) {
-    for (const component of this.arrAllComponents) component.OnUpdate(dt);
+    for (const component of this.arrAllComponents) attempt(component, component.OnUpdate, dt);
   }
 
   // from the launch picture to the game

@@ -1,3 +1,5 @@
+import { attempt } from './attempt.ts';
+
 type Handler = (...values: never[]) => void;
 
 interface Listener {
@@ -39,7 +41,7 @@ export class Emitter {
   emit(name: string, ...values: unknown[]) {
     for (const { handler, owner, once } of this.#listeners.get(name) ?? []) {
       if (once) this.off(name, handler, owner);
-      handler.apply(owner, values as never[]);
+      attempt(owner, handler, ...(values as never[]));
     }
   }
 

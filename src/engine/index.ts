@@ -5,6 +5,7 @@ export { actions } from './actions/actions.ts';
 export * from './actions/easings.ts';
 export * from './actions/joins.ts';
 export * from './actions/moves.ts';
+export { attempt, failures } from './attempt.ts';
 export type { Clip, PlayMode, Tracks } from './clips/Clip.ts';
 export type { ClipPlay } from './clips/ClipPlay.ts';
 export { ClipPlayer } from './clips/ClipPlayer.ts';

@@ -6,6 +6,7 @@ import {
   call,
   delay,
   fadeOut,
+  failures,
   forever,
   moveBy,
   moveTo,
@@ -123,10 +124,13 @@ test('a call that fails is not made again in every frame', () => {
   const broken = vi.fn(() => {
     throw new Error('broken');
   });
+  const other = vi.fn();
+  const report = vi.spyOn(failures, 'report').mockReturnValue();
   node.runAction(call(broken));
-  expect(() => world.step(0.1)).toThrow('broken');
-  world.step(0.1);
-  expect(broken).toHaveBeenCalledOnce();
+  node.runAction(call(other));
+  for (let frame = 0; frame < 3; frame++) world.step(0.1);
+  expect([broken, other, report].map((spy) => spy.mock.calls.length)).toEqual([1, 1, 1]);
+  report.mockRestore();
 });
 
 test('relative moves add up, and one built action runs many times', () => {

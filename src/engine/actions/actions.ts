@@ -1,3 +1,4 @@
+import { attempt } from '../attempt.ts';
 import type { SceneNode } from '../scene/SceneNode.ts';
 import type { Action, RunningAction, Step } from './Action.ts';
 
@@ -6,16 +7,6 @@ interface Entry extends RunningAction {
 }
 
 let running: Entry[] = [];
-
-/** One that fails is over too: else it would fail again in every frame, and nothing would be drawn any more. */
-function isOver(entry: Entry, dt: number) {
-  try {
-    return entry.step(dt) >= 0;
-  } catch (error) {
-    entry.stopped = true;
-    throw error;
-  }
-}
 
 export const actions = {
   run(node: SceneNode, action: Action): RunningAction {
@@ -36,7 +27,11 @@ export const actions = {
     for (let place = 0, count = running.length; place < count; place++) {
       const entry = running[place];
       if (!entry.node.isValid) entry.stopped = true;
-      if (!entry.stopped && entry.node.isRunning && isOver(entry, dt)) entry.stopped = true;
+      if (!entry.stopped && entry.node.isRunning) {
+        // one that fails is over too
+        const left = attempt(entry, entry.step, dt) ?? 0;
+        if (left >= 0) entry.stopped = true;
+      }
       ended ||= entry.stopped;
     }
     if (ended) running = running.filter((entry) => !entry.stopped);

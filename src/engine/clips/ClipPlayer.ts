@@ -1,3 +1,4 @@
+import { attempt } from '../attempt.ts';
 import { Emitter } from '../emitter.ts';
 import { Component } from '../scene/Component.ts';
 import { world } from '../scene/world.ts';
@@ -6,7 +7,7 @@ import { ClipPlay } from './ClipPlay.ts';
 
 const playing = new Set<ClipPlayer>();
 world.onClips((dt) => {
-  for (const player of playing) player.step(dt);
+  for (const player of playing) attempt(player, player.step, dt);
 });
 
 /** Plays clips by name on its node, one at a time. It stands still while the node is hidden. */

@@ -1,6 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { actions } from '../actions/actions.ts';
 import { delay } from '../actions/joins.ts';
+import { failures } from '../attempt.ts';
+import { ClipPlayer } from '../clips/ClipPlayer.ts';
 import { Sprite } from '../pictures/Sprite.ts';
 import { Label, paintTexts } from '../text/Label.ts';
 import { Component } from './Component.ts';
@@ -192,6 +194,42 @@ test('timers fire at most once a frame with the time passed, and end with their 
   component?.destroy();
   world.step(1);
   expect(passed).toHaveLength(4);
+});
+
+test.each([
+  ['start', 1],
+  ['update', 3],
+  ['onDisable', 1],
+  ['onDestroy', 1],
+  ['timer', 3],
+  ['clip', 1],
+])('%s: what fails costs nobody else his turn, and is reported once', (place, calls) => {
+  const fail = vi.fn(() => {
+    throw error;
+  });
+  const error = new Error('broken');
+  const report = vi.spyOn(failures, 'report').mockReturnValue();
+  const draw = vi.fn();
+  world.draw = draw;
+  const broken = world.root.addChild(noisy('broken'));
+  const component = broken.getComponent(Noisy) as Noisy;
+  if (place in component) Object.assign(component, { [place]: fail });
+  if (place === 'timer') component.schedule(fail);
+  if (place === 'clip') {
+    const player = broken.addComponent(new ClipPlayer([{ name: 'blink' }], 'blink'));
+    player.events.on('finished', fail);
+  }
+  const node = world.root.addChild(noisy('node'));
+  for (let frame = 0; frame < 3; frame++) world.step(0.1);
+  expect(heard()).toMatch(/start node,.* update node/);
+  broken.destroy();
+  node.destroy();
+  world.step(0.1);
+  expect(heard()).toMatch(/destroy node$/);
+  expect([world.root.children, draw.mock.calls.length]).toEqual([[], 4]);
+  expect([fail, report].map((spy) => spy.mock.calls.length)).toEqual([calls, 1]);
+  report.mockRestore();
+  world.draw = () => {};
 });
 
 test('a node destroyed outside of the scene leaves nothing running, nor what its code starts afterwards', () => {

@@ -1,5 +1,6 @@
 /** Who lives in the running scene: loading, showing, starting, updating and destroying of components. */
 
+import { attempt } from '../attempt.ts';
 import { Component } from './Component.ts';
 import type { SceneNode } from './SceneNode.ts';
 
@@ -56,7 +57,7 @@ export function deactivate(node: SceneNode, only?: Component) {
     if (!component.life.shown) continue;
     component.life.shown = false;
     updated.delete(component);
-    component.onDisable();
+    attempt(component, component.onDisable);
   }
   if (!only) for (const child of [...node.children]) deactivate(child);
 }
@@ -74,7 +75,7 @@ export const life = {
       // hidden meanwhile: it comes again when it is shown
       if (!component.life.shown || component.life.started || !component.isValid) continue;
       component.life.started = true;
-      component.start();
+      attempt(component, component.start);
     }
   },
 
@@ -85,7 +86,7 @@ export const life = {
       // one that is hidden and shown again meanwhile comes round twice
       if (!life.started || life.frame === frame) continue;
       life.frame = frame;
-      component.update(dt);
+      attempt(component, component.update, dt);
     }
   },
 
@@ -105,11 +106,13 @@ export const life = {
 
 function bury(thing: SceneNode | Component) {
   if (thing instanceof Component) {
-    if (thing.life.loaded) thing.onDestroy();
+    if (thing.life.loaded) attempt(thing, thing.onDestroy);
     return;
   }
   thing.forEach((node) => {
-    for (const component of node.components) if (component.life.loaded) component.onDestroy();
+    for (const component of node.components) {
+      if (component.life.loaded) attempt(component, component.onDestroy);
+    }
   });
   thing.container.destroy({ children: true });
 }

@@ -1,3 +1,5 @@
+import { attempt } from '../attempt.ts';
+
 /** Timers on frame time. They also run while their component's node is inactive, and end with the component. */
 
 interface Timer {
@@ -56,7 +58,7 @@ export const timers = {
       timer.passed = 0;
       timer.due = timer.interval;
       if (timer.repeat-- <= 0) timer.ended = true;
-      timer.callback(passed);
+      attempt(timer.owner, timer.callback, passed);
     }
     running = running.filter((timer) => !timer.ended);
   },

@@ -65,6 +65,7 @@ const resources = {
     if (isLoaded) answer();
     else loads.push(answer);
   },
+  CallOffPrefab: (name: string) => log.push(`call off ${name}`),
   ReleasePrefabModuleRes: (name: string) => log.push(`give back ${name}`),
   ReleasePrefabModuleByUIID: (id: KyUIIDDefine) => log.push(`release ${KyUIIDDefine[id]}`),
 };
@@ -163,7 +164,8 @@ it.each([
   isLoaded = false;
   show(BAG);
   leave();
-  expect(taken()).toEqual(['mask TBagNode', 'unmask TBagNode']);
+  expect(taken()).toEqual(['mask TBagNode', 'unmask TBagNode', 'call off TBagNode']);
+  // too late, when another panel waited for the same template
   loads[0]();
   loads[0]();
   expect(taken()).toEqual(['give back TBagNode']);
@@ -189,6 +191,22 @@ it('removes a panel that asks for it during its creation once that is through', 
   frame();
   expect(taken()).toEqual(['load', 'enable', 'data 1', 'closed', 'release FISHING_UITYPE_COMMON_BAG']);
   expect(panels.GetUIViewSize()).toBe(0);
+});
+
+it.each(['onLoad', 'InitUIData'] as const)('leaves nothing of a panel whose %s fails', (method) => {
+  const broken = vi.spyOn(Panel.prototype, method).mockImplementationOnce(() => {
+    throw new Error('broken');
+  });
+  const removed = vi.fn();
+  events.AddListener(removed, EVENT_UI_REMOVE_VIEW, 'test', log);
+  show(BAG, 1, () => log.push('closed'));
+  expect(KyUIRoot.GetAnchor(KyUIAnchor.UI_ANCHOR_POPUP)?.children).toEqual([]);
+  expect([removed.mock.calls.length, panels.GetUIViewSize()]).toEqual([1, 0]);
+  frame();
+  expect(taken().slice(-2)).toEqual(['closed', 'release FISHING_UITYPE_COMMON_BAG']);
+  show(BAG);
+  expect(panels.GetUIViewSize()).toBe(1);
+  broken.mockRestore();
 });
 
 it('places panels by layer, then height, then time', () => {

@@ -1,4 +1,4 @@
-import { host, type SceneNode, type Template } from '../../engine/index.ts';
+import { attempt, host, type SceneNode, type Template } from '../../engine/index.ts';
 import type { KyEventComponent } from '../events/KyEventComponent.ts';
 import { KyEventType } from '../events/KyEventType.ts';
 import { Ky } from '../Ky.ts';
@@ -17,6 +17,8 @@ type CloseCallback = (() => void) | null;
 /** A panel on its way: asked for, but not yet there. */
 interface Creation {
   template: string;
+  /** Called with the template when that is there. */
+  answer: (template: Template) => void;
   data: unknown;
   closeCallback?: CloseCallback;
   isMasked: boolean;
@@ -148,6 +150,7 @@ export class KyUIComponent extends KyComponent {
     const resources = Ky.KyGameWorld.GetResourceComponent();
     const creation: Creation = {
       template,
+      answer: (loaded) => this.#loaded(uiType, creation, loaded),
       data: uiData,
       closeCallback,
       isMasked: false,
@@ -161,19 +164,24 @@ export class KyUIComponent extends KyComponent {
       creation.isMasked = !isLoaded && !Ky.bInWorldLoading && !Ky.bInRoomLoading;
       if (creation.isMasked) Ky.FishingNetMask.ShowMask(template, false, true);
     }
-    resources.LoadPrefabModuleByName(template, (loaded: Template) => this.#loaded(uiType, creation, loaded));
+    resources.LoadPrefabModuleByName(template, creation.answer);
   }
 
   #loaded(uiType: KyUIIDDefine, creation: Creation, template: Template) {
     const { state } = creation;
     creation.state = state === 'loading' ? 'building' : 'over';
-    // nobody is left to give back what was loaded
+    // called off by another panel that got the same template
     if (state === 'called off')
       Ky.KyGameWorld.GetResourceComponent().ReleasePrefabModuleRes(creation.template);
     if (state !== 'loading') return;
     this.#lowerMask(creation);
     try {
       this.#build(uiType, creation, template);
+    } catch (error) {
+      // others may wait for its end
+      creation.closeCallback?.();
+      Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, uiType);
+      throw error;
     } finally {
       creation.state = 'over';
       this.#creations.delete(uiType);
@@ -189,8 +197,14 @@ export class KyUIComponent extends KyComponent {
       KyGameUtils.FishError('Ky', `KyUIManager Create UI Error! uiType:${uiType}`);
       return;
     }
-    this.AddViewToScene(panel);
-    logic.InitUIData(creation.data);
+    try {
+      this.AddViewToScene(panel);
+      logic.InitUIData(creation.data);
+    } catch (error) {
+      // half open it would take all touches, and nobody could remove it
+      panel.destroy();
+      throw error;
+    }
     logic.SetCloseCallBack(creation.closeCallback);
     this.mapCurrentShowUILogic.set(uiType, panel);
     this.mapUILogic.set(uiType, panel);
@@ -215,6 +229,7 @@ export class KyUIComponent extends KyComponent {
       creation.state = 'called off';
       this.#creations.delete(uiType);
       this.#lowerMask(creation);
+      Ky.KyGameWorld.GetResourceComponent().CallOffPrefab(creation.template, creation.answer);
     }
     return true;
   }
@@ -234,7 +249,7 @@ export class KyUIComponent extends KyComponent {
     for (const [uiType, panel] of [...this.mapUILogic]) {
       const logic = logicOf(panel);
       // an earlier one may have removed it, and one that is quite new has yet to start
-      if (logic?.life.started && this.mapUILogic.get(uiType) === panel) logic.KyOnUpdate(dt);
+      if (logic?.life.started && this.mapUILogic.get(uiType) === panel) attempt(logic, logic.KyOnUpdate, dt);
     }
   }
 

@@ -28,10 +28,11 @@ class Stage {
     return this.#all.size;
   }
 
-  /** How many are still to come. Who was loaded and released since then doesn't hold up the rest. */
+  /** How many are still to come. What nobody holds any more doesn't hold up the rest: it may never come. */
   get left() {
     let left = 0;
     for (const resource of this.#all) {
+      if (resource.GetReference() === 0) continue;
       const isDone = [LoadStatus.Loaded, LoadStatus.Unload].includes(resource.nResStatus);
       if (!isDone || this.#waiting.has(resource)) left++;
     }

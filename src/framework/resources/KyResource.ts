@@ -53,7 +53,9 @@ export abstract class KyResource<Asset = unknown> {
         this.nTryCounts++;
         this.nLoadTime = 0;
         after(RETRY_SECONDS, () => {
-          if (isCurrent()) this.LoadFile();
+          if (!isCurrent()) return;
+          if (this.GetReference() > 0) this.LoadFile();
+          else this.nResStatus = LoadStatus.Unload;
         });
       },
     );

@@ -215,6 +215,28 @@ it('gives back an atlas that was released while it was loading', async () => {
   expect([loaded(), reports]).toEqual([[], ['room1']]);
 });
 
+it('goes on without a picture that never comes, once nobody wants it any more', async () => {
+  slow = ['letters'];
+  const [gone, shown] = [vi.fn(), vi.fn()];
+  resources.LoadPrefabModuleByName('mail', gone);
+  held[0].refuse();
+  await frame(1);
+  resources.CallOffPrefab('mail', gone);
+  resources.CallOffPrefab('mail', gone);
+  resources.LoadPrefabModuleByName('reward', shown);
+  resources.LoadPlistModuleByModuleName('hall');
+  await frame(0.02, 3);
+  expect([shown.mock.calls.length, reports]).toEqual([1, ['hall']]);
+  await frame(3, 3);
+  // nobody asks for it in vain, but who opens the panel again does
+  expect(asked.filter((path) => path === 'letters')).toHaveLength(1);
+  slow = [];
+  resources.LoadPrefabModuleByName('mail', shown);
+  await frame(0.02, 4);
+  expect([shown.mock.calls.length, gone.mock.calls.length]).toEqual([2, 0]);
+  expect(loaded()).toEqual(['coins 3', 'common 1', 'hall 1', 'letters 1']);
+});
+
 it('has the window parts when it says so', async () => {
   slow = ['interface'];
   const ready = vi.fn();

@@ -1,4 +1,4 @@
-import { findTemplate, loader, type Template } from '../../engine/index.ts';
+import { attempt, findTemplate, loader, type Template } from '../../engine/index.ts';
 import { KyEventType } from '../events/KyEventType.ts';
 import { Ky } from '../Ky.ts';
 import { KyComponent } from '../KyComponent.ts';
@@ -151,6 +151,16 @@ export class KyResourceComponent extends KyComponent {
     this.OnUpdate(0);
   }
 
+  /** For who doesn't want a template any more that is on its way: it may never come, and would hold up all others. */
+  CallOffPrefab(strPrefabName: string, callFunc: PrefabCallback) {
+    const prefab = this.mapPrefabRes.get(strPrefabName);
+    const waiting = prefab && this.mapResourceContainer.get(prefab);
+    const place = waiting?.indexOf(callFunc) ?? -1;
+    if (!prefab || place < 0) return;
+    waiting?.splice(place, 1);
+    for (const resource of [prefab, ...prefab.parts]) this.#giveBack(resource);
+  }
+
   LoadPrefabByPrefabArr(arrPrefabName: readonly string[]) {
     for (const name of arrPrefabName) {
       const prefab = this.mapPrefabRes.get(name);
@@ -218,7 +228,7 @@ export class KyResourceComponent extends KyComponent {
       const waiting = this.mapResourceContainer.get(resource) ?? [];
       this.mapResourceContainer.delete(resource);
       const { resPrefab } = resource;
-      if (resPrefab) for (const callFunc of waiting) callFunc(resPrefab);
+      if (resPrefab) for (const callFunc of waiting) attempt(null, callFunc, resPrefab);
     }
     // it may have been released while it was loading
     this.#dropUnheld(resource);
