@@ -18,6 +18,7 @@ export class Accounts {
   readonly #tokens = new WeakMap<Account, string[]>();
   #savedText = '';
   #saving = Promise.resolve();
+  #nextSave: Promise<void> | undefined;
   #timer: NodeJS.Timeout | undefined;
 
   constructor(folder: string) {
@@ -65,11 +66,14 @@ export class Accounts {
     }, SAVE_DELAY);
   }
 
+  /** One at a time: two writers would share the new file. One more serves all who ask meanwhile. */
   save(): Promise<void> {
-    // One after the other: two writers would share the new file.
-    const saved = this.#saving.then(() => this.#write());
-    this.#saving = saved.catch(() => {});
-    return saved;
+    this.#nextSave ??= this.#saving.then(() => {
+      this.#nextSave = undefined;
+      return this.#write();
+    });
+    this.#saving = this.#nextSave.catch(() => {});
+    return this.#nextSave;
   }
 
   async close(): Promise<void> {

@@ -62,8 +62,7 @@ export class Connection {
   send<Id extends AnswerId>(id: Id, message: Answer<Id>) {
     const className: ClassName | null = answerClasses[id];
     const body = className && encodeMessage(className, message as never, (line) => this.game.log(line));
-    // An account that has changed tells its player so: here no change can be forgotten.
-    this.game.accounts.changed();
+    this.#saveAfter(id);
     this.game.faults.answer(id, () => this.sendFrame(id, body ?? new Uint8Array()));
   }
 
@@ -139,8 +138,13 @@ export class Connection {
         this.#refuse(id, message, FAILED);
       }
     } finally {
-      this.game.accounts.changed();
+      this.#saveAfter(id);
     }
+  }
+
+  /** Whatever changes an account comes from a request or tells the player: here no change can be forgotten. */
+  #saveAfter(id: number) {
+    if (id !== ZbNetCommond.CS_MSG_HEART_BEAT) this.game.accounts.changed();
   }
 
   /** The refusal repeats those fields of the request that the answer has too. */

@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -273,6 +273,20 @@ test('nobody gets an answer any more while the accounts are saved for the last t
   const closing = server.close();
   await expect(webLogin('late')).rejects.toThrow();
   await closing;
+});
+
+test('what changes during a save is in the next, and no further one waits behind it', async () => {
+  const { accounts } = server.game;
+  const writes = vi.spyOn(JSON, 'stringify');
+  const saves = [accounts.save()];
+  await vi.waitFor(() => expect(writes).toHaveBeenCalledOnce(), { interval: 1 });
+  for (let guest = 0; guest < 20; guest++) {
+    accounts.openedBy(String(guest), 1);
+    saves.push(accounts.save());
+  }
+  await Promise.all(saves);
+  expect(writes).toHaveBeenCalledTimes(2);
+  expect(readFileSync(join(folder, 'accounts.json'), 'utf8').match(/"uid"/g)).toHaveLength(20);
 });
 
 test('an unreadable account file is set aside', async () => {

@@ -1,4 +1,5 @@
 import { parseArgs } from 'node:util';
+import { claimFolder } from './claimFolder.ts';
 import { GameServer } from './GameServer.ts';
 
 const { values } = parseArgs({
@@ -10,10 +11,8 @@ const { values } = parseArgs({
   },
 });
 
-const server = new GameServer(values);
-
 /** A port that was asked for is taken or refused; otherwise any near 8080 will do. */
-async function listen(): Promise<number> {
+async function listen(server: GameServer): Promise<number> {
   if (values.port) return server.listen(Number(values.port));
   for (let port = 8080; port < 8100; port++) {
     try {
@@ -25,16 +24,27 @@ async function listen(): Promise<number> {
   return server.listen(0);
 }
 
-try {
-  console.log(`Open http://localhost:${await listen()}/`);
-} catch (error) {
-  console.error(`The server cannot start: ${(error as Error).message}`);
-  process.exit(1);
+async function start(): Promise<GameServer> {
+  try {
+    await claimFolder(values.data);
+    const server = new GameServer(values);
+    console.log(`Open http://localhost:${await listen(server)}/`);
+    return server;
+  } catch (error) {
+    console.error(`The server cannot start: ${(error as Error).message}`);
+    process.exit(1);
+  }
 }
 
-for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
-  process.once(signal, async () => {
-    await server.close();
-    process.exit(0);
-  });
+const server = await start();
+let isStopping = false;
+
+/** The same signal can come several times: to npm and to each of its children. The accounts are saved all the same. */
+async function stop() {
+  if (isStopping) return;
+  isStopping = true;
+  await server.close();
+  process.exit(0);
 }
+
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, stop);

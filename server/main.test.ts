@@ -1,0 +1,67 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { text } from 'node:stream/consumers';
+import { setTimeout as wait } from 'node:timers/promises';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+
+let folder: string;
+const started: ReturnType<typeof run>[] = [];
+
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'server-'));
+});
+afterEach(async () => {
+  for (const { server } of started) server.kill();
+  await Promise.all(started.splice(0).map(({ ended }) => ended));
+  rmSync(folder, { recursive: true });
+});
+
+function run() {
+  const server = spawn(process.execPath, [
+    ...['--import', 'tsx', 'server/main.ts'],
+    ...['--port', '0', '--page', folder, '--data', folder],
+  ]);
+  return { server, ended: once(server, 'exit'), errors: text(server.stderr) };
+}
+
+async function start() {
+  const process = run();
+  started.push(process);
+  const [line] = await once(process.server.stdout, 'data');
+  const address = /http\S+/.exec(line)?.[0];
+  const login = async (code: string): Promise<number> => {
+    const reply = await fetch(`${address}svr/login?login_type=1&random_code=${code}`);
+    return (await reply.json()).login_info.uid;
+  };
+  return { ...process, login };
+}
+
+test('a folder belongs to one server while it lives, however it ended', async () => {
+  const first = await start();
+  const second = run();
+  expect(await second.ended).toEqual([1, null]);
+  expect(await second.errors).toMatch(/^The server cannot start: .*\n$/);
+
+  first.server.kill('SIGKILL');
+  await first.ended;
+  await start();
+});
+
+test('a server saves before it ends, however often it is told to', async () => {
+  const { server, ended, login } = await start();
+  await login('first');
+  const uid = await login('second');
+  const impatient = (async () => {
+    while (server.exitCode === null && server.signalCode === null) {
+      server.kill();
+      await wait(1);
+    }
+  })();
+  expect(await ended).toEqual([0, null]);
+  await impatient;
+  const again = await start();
+  expect(await again.login('second')).toBe(uid);
+});
