@@ -5,11 +5,14 @@ import { diamond } from './effects/diamond.ts';
 import { flash } from './effects/flash.ts';
 import { times } from './kit/math.ts';
 import { type Picture, part, resized } from './kit/picture.ts';
+import { fleet } from './planes/fleet.ts';
 import { aircraft, planes } from './planes/index.ts';
 import { battle } from './scenery/battle.ts';
+import { clouds } from './scenery/clouds.ts';
 import { hallSky } from './scenery/hall.ts';
 import { scenery } from './scenery/index.ts';
 import { launchSky } from './scenery/launch.ts';
+import { sea } from './scenery/sea.ts';
 import { ui } from './ui/index.ts';
 import { items } from './ui/items.ts';
 import { logo } from './ui/logo.ts';
@@ -89,11 +92,13 @@ export const atlases: Record<string, Frames> = {
 
   'ZbImage/zaderuve_lobby_ui': { hall_bg: hallSky },
 
+  'ZbImage/zaderuve_common_plane': fleet,
+  'ZbImage/fishing_room_bg_1': { fishing_room_bg_1: sea, fishing_room_bg_cloud_1: clouds },
+
   // Named in the configuration, but without pictures yet. They are made all the same, so that every group loads.
   'ZbImage/TShop': {},
   'ZbImage/TStar': {},
   'ZbImage/TVip': {},
-  'ZbImage/fishing_room_bg_1': {},
   'ZbImage/fishing_room_bg_2': {},
   'ZbImage/fishing_room_bg_3': {},
   'ZbImage/fishing_room_bg_4': {},
@@ -106,7 +111,6 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/zaderuve_boss_404': {},
   'ZbImage/zaderuve_boss_comming': {},
   'ZbImage/zaderuve_bullet_skill_eff': {},
-  'ZbImage/zaderuve_common_plane': {},
   'ZbImage/zaderuve_common_reward_light': {},
   'ZbImage/zaderuve_first_charge': {},
   'ZbImage/zaderuve_invite_ui': {},

@@ -7,7 +7,8 @@ import { flash } from '../effects/flash.ts';
 import { type Point, polar, times } from '../kit/math.ts';
 import { SKY_PALE } from '../kit/palette.ts';
 import { type Picture, plain } from '../kit/picture.ts';
-import { fill, filtered, linearGradient, type Markup, turned } from '../kit/svg.ts';
+import { shaded } from '../kit/shadow.ts';
+import { fill, linearGradient, type Markup, turned } from '../kit/svg.ts';
 import { aircraft } from '../planes/index.ts';
 import { clouds } from './clouds.ts';
 import { type Ball, FULL_SCREEN, heap, placed } from './fullScreen.ts';
@@ -15,12 +16,11 @@ import { sea } from './sea.ts';
 import { daylight } from './sky.ts';
 
 export const battle: Picture = plain({ ...FULL_SCREEN, oversampling: 1.5 }, () => {
-  const ground = FULL_SCREEN.width / sea.width;
   const middle = [502, 876] as const;
   const low = planes.map(([plane, [x, y], scale]) => placed(plane, [x + 90, y + 130], scale * 0.7));
   return (
-    [sea, clouds, daylight].map((layer) => placed(layer, middle, ground)).join('') +
-    shadow(low.join('')) +
+    [sea, clouds, daylight].map((layer) => placed(layer, middle, 1.34)).join('') +
+    shaded(low.join(''), 6) +
     enemies.map((piece) => placed(...piece)).join('') +
     shots() +
     placed(...player) +
@@ -68,14 +68,6 @@ const COINS = [
   [722, 796, 3, 1.2],
   [838, 452, 3, 0.8],
 ] as const;
-
-/** On the sea far below. */
-const shadow = (things: Markup): Markup =>
-  filtered(
-    '<feColorMatrix values="0 0 0 0 0.02 0 0 0 0 0.13 0 0 0 0 0.36 0 0 0 0.36 0"/><feGaussianBlur stdDeviation="6"/>',
-    { x: 0, y: 0, width: '100%', height: '100%', 'color-interpolation-filters': 'sRGB' },
-    things,
-  );
 
 const FAR: readonly Ball[] = [
   [-10, 1260, 120],

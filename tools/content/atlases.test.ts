@@ -16,10 +16,10 @@ beforeAll(async () => {
 });
 afterAll(() => rm(folder, { recursive: true }));
 
-/** Atlases with their frames, each a disc of one colour in the middle of 40 x 20 units. */
-async function build(atlases: Record<string, Record<string, string>>) {
+/** Atlases with their frames, each a disc in the middle of 40 x 20 units: its colour, and maybe its density. */
+async function build(atlases: Record<string, Record<string, [color: string, density?: number]>>) {
   const code = `
-    const disc = (color) => ({ width: 40, height: 20, bleed: 0, draw: () =>
+    const disc = ([color, density]) => ({ width: 40, height: 20, bleed: 0, density, draw: () =>
       '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 20"><circle cx="20" cy="10" r="8" fill="' +
       color + '"/></svg>' });
     const draw = (frames) =>
@@ -34,7 +34,8 @@ async function build(atlases: Record<string, Record<string, string>>) {
 }
 
 test('only what has changed is drawn and packed again', { timeout: 60_000 }, async () => {
-  const atlases = { 'a/planes': { red: '#f00', blue: '#00f' }, coins: { gold: '#fc0' }, empty: {} };
+  const planes: Record<string, [string, number?]> = { red: ['#f00'], blue: ['#00f', 0.75] };
+  const atlases = { 'a/planes': planes, coins: { gold: ['#fc0'] as [string] }, empty: {} };
   const output = (file: string) => join(place.output, file);
   expect(await build(atlases)).toBe('Pictures: 3 of 3 rendered, 3 of 3 files written');
   expect(await build(atlases)).toBe('Pictures: nothing has changed, 0 rendered');
@@ -44,12 +45,15 @@ test('only what has changed is drawn and packed again', { timeout: 60_000 }, asy
   // the renderer divides by the scale: 60 pixels are the 40 units of the drawing
   expect(frames.red).toMatchObject({ trimmed: true, sourceSize: { w: 60, h: 30 } });
   expect(frames.red.frame.w).toBeLessThan(40);
+  // half as many pixels, shown as large
+  expect(frames.blue.sourceSize).toEqual(frames.red.sourceSize);
+  expect(frames.blue.spriteSourceSize.w).toBe(2 * frames.blue.frame.w);
 
-  const { empty, ...rest } = { ...atlases, coins: { gold: '#fd0' } };
+  const { empty, ...rest } = { ...atlases, coins: { gold: ['#fd0'] as [string] } };
   expect(await build(rest)).toBe('Pictures: 1 of 3 rendered, 1 of 2 files written');
   expect([existsSync(output('empty.webp')), existsSync(output('empty.json'))]).toEqual([false, false]);
 
-  await expect(build({ ...atlases, coins: { blue: '#00f' } })).rejects.toThrow(
+  await expect(build({ ...atlases, coins: { blue: ['#00f'] } })).rejects.toThrow(
     'Two atlases hold a frame "blue": "a/planes" and "coins".',
   );
 });

@@ -64,12 +64,21 @@ export async function makeSheet(path: string, frames: readonly DrawnFrame[]) {
 export const toWebp = (image: Buffer | string, raw?: CreateRaw) =>
   sharp(image, { raw }).webp({ quality: 86, alphaQuality: 90, smartSubsample: true, effort: 5 }).toBuffer();
 
-/** Pixels everywhere but in the slices and the bleed, which the renderer wants in design units. */
-function describe({ width, height, bleed, slice }: PictureEntry, { x, y, shown }: Place) {
+/**
+ * Pixels everywhere but in the slices and the bleed, which the renderer wants in design units. A frame with a
+ * density of its own has its true place on the sheet, and is stretched to the size that it would have without.
+ */
+function describe({ width, height, bleed, slice, density = SCALE }: PictureEntry, { x, y, shown }: Place) {
+  const stretch = SCALE / density;
   return {
     frame: { x: x + ROOM, y: y + ROOM, w: shown.width, h: shown.height },
-    trimmed: shown.width < width * SCALE || shown.height < height * SCALE,
-    spriteSourceSize: { x: shown.x, y: shown.y, w: shown.width, h: shown.height },
+    trimmed: shown.width < width * density || shown.height < height * density,
+    spriteSourceSize: {
+      x: shown.x * stretch,
+      y: shown.y * stretch,
+      w: shown.width * stretch,
+      h: shown.height * stretch,
+    },
     sourceSize: { w: width * SCALE, h: height * SCALE },
     ...(slice && { borders: { left: slice[0], top: slice[1], right: slice[2], bottom: slice[3] } }),
     ...(bleed && { bleed }),

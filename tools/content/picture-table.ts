@@ -2,7 +2,7 @@
 
 import type { Picture } from '../../art/kit/picture.ts';
 
-/** Pixels for each design unit: sharp on phones, and a third of the weight of twice the size. */
+/** Pixels for each design unit, unless a picture asks for others: sharp on phones, and half the weight of two. */
 export const SCALE = 1.5;
 
 export interface PictureTable {
@@ -27,13 +27,14 @@ export interface TableListing {
 /** Every loaded frame is found by its name alone, so a second one would hide the first. */
 export function checkTable({ pictures }: TableListing) {
   const places = new Map<string, string>();
-  for (const { atlas, name, width, height } of pictures) {
+  for (const { atlas, name, width, height, density = SCALE } of pictures) {
     const place = atlas ? `"${name}" in "${atlas}"` : `"${name}"`;
-    if (!Number.isInteger(width * SCALE) || !Number.isInteger(height * SCALE)) {
+    if (!Number.isInteger(width * density) || !Number.isInteger(height * density)) {
       throw new Error(
-        `The picture ${place} is ${width} x ${height}: both must be even, to fill whole pixels.`,
+        `The picture ${place} is ${width} x ${height}: at ${density} pixels a unit it doesn't fill whole pixels.`,
       );
     }
+    if (!atlas && density !== SCALE) throw new Error(`Only frames of an atlas have a density: ${place}.`);
     if (!atlas) continue;
     const other = places.get(name);
     if (other) throw new Error(`Two atlases hold a frame "${name}": "${other}" and "${atlas}".`);

@@ -37,22 +37,22 @@ process.on('message', async (index: number) => {
 });
 process.send?.({
   atlases: Object.keys(atlases),
-  pictures: pictures.map(({ picture: { width, height, bleed, slice, tile }, ...place }) => ({
+  pictures: pictures.map(({ picture: { width, height, bleed, slice, tile, density }, ...place }) => ({
     ...place,
-    ...{ width, height, bleed, slice, tile },
+    ...{ width, height, bleed, slice, tile, density },
   })),
 });
 
 /** The same SVG text at the same scale always gives the same file, so it is drawn only once. */
 async function draw(picture: Picture) {
-  const { width, height, oversampling } = picture;
+  const { width, height, oversampling, density = SCALE } = picture;
   const hash = createHash('sha256').update(renderer);
-  hash.update(JSON.stringify([SCALE, width, height, oversampling])).update(picture.draw(SCALE));
+  hash.update(JSON.stringify([density, width, height, oversampling])).update(picture.draw(density));
   const file = join(cache, `${hash.digest('hex').slice(0, 32)}.png`);
   if (existsSync(file)) return { file, rendered: false };
   // under its name only when it is whole: a build may be stopped half-way
   const unfinished = `${file}.${process.pid}`;
-  await writeFile(unfinished, await render(picture, SCALE));
+  await writeFile(unfinished, await render(picture, density));
   await rename(unfinished, file);
   return { file, rendered: true };
 }
