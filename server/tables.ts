@@ -1,6 +1,21 @@
 import { ConfigTables } from '../src/game/data/ConfigTables.ts';
+import { readScripts, readTracks, readWaves, type WaveTables } from '../src/game/targets/WaveTables.ts';
 import { allTables } from '../tools/content/tables.ts';
+import { waveTables } from '../tools/content/waves.ts';
 
 /** The rules of the game, in the client's own reading. */
 export const tables = new ConfigTables();
 tables.readTables(allTables());
+
+const files = waveTables();
+const flights = { mapNormalTrackInfo: readTracks(files), mapScriptInfo: readScripts(files.Script) };
+
+const waves = new Map(
+  [...tables.m_roomMap.keys()].map((room): [number, WaveTables] => [
+    room,
+    { ...flights, mapRandSwatchInfo: readWaves(files[`RandSwatch_${room}`]) },
+  ]),
+);
+
+/** What flies in a room, with its waves in the order in which they are played. */
+export const wavesOf = (room: number) => waves.get(room) as WaveTables;

@@ -1,12 +1,12 @@
-/** Writes the tables that are not kept as JSON: one kept as lines of values, and one of made-up news. */
+/** Writes the tables that are not kept as JSON: one kept as lines of values, one of made-up news, and all waves. */
 
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { seededRandom } from '../../art/kit/math.ts';
 import type { ExchangeNews, RoomNews, Tables } from '../../src/game/data/Tables.ts';
 import type { FishTable } from '../../src/game/targets/SingleFishInfo.ts';
+import { waveTables } from './waves.ts';
 
 const SOURCES = 'resources/config/dicJson';
-const FOLDER = `generated/${SOURCES}`;
 
 const numberOrText = (text: string) => (Number.isNaN(Number(text)) ? text : Number(text));
 
@@ -111,13 +111,18 @@ export function allTables(): Tables & { fish: FishTable } {
   return { ...Object.fromEntries(kept), ...writtenTables() };
 }
 
-export function buildTables(log: (line: string) => void) {
-  mkdirSync(FOLDER, { recursive: true });
-  for (const [name, table] of Object.entries(writtenTables())) {
-    const file = `${FOLDER}/${name}.json`;
+function write(folder: string, tables: object, log: (line: string) => void) {
+  mkdirSync(folder, { recursive: true });
+  for (const [name, table] of Object.entries(tables)) {
+    const file = `${folder}/${name}.json`;
     const text = JSON.stringify(table);
     if (existsSync(file) && readFileSync(file, 'utf8') === text) continue;
     writeFileSync(file, text);
     log(`tables: ${name}`);
   }
+}
+
+export function buildTables(log: (line: string) => void) {
+  write(`generated/${SOURCES}`, writtenTables(), log);
+  write('generated/resources/config/randSwatch', waveTables(), log);
 }

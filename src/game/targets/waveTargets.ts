@@ -17,7 +17,10 @@ export interface WaveTarget extends TargetNumbers {
 export const membersInTurn = ({ scriptArr }: ScriptInfo) =>
   [...scriptArr].sort((one, other) => one.nAppearFrame - other.nAppearFrame);
 
-function targetsOfItem(tables: WaveTables, nRandSwatchID: number, item: RandSwatchItem): WaveTarget[] {
+type Flights = Pick<WaveTables, 'mapNormalTrackInfo' | 'mapScriptInfo'>;
+
+/** A single target, or all members of a formation. */
+export function targetsOfItem(tables: Flights, nRandSwatchID: number, item: RandSwatchItem): WaveTarget[] {
   const { nFishMainID, nAppearFrame } = item;
   const pointsOf = (nTrackID: number) => tables.mapNormalTrackInfo.get(nTrackID)?.trackInfoArr.length ?? 0;
   if (item.nFishType !== FISH_GROUP) {

@@ -1,0 +1,57 @@
+/** The formations in which small targets fly. */
+
+import { times } from '../../art/kit/math.ts';
+import type { ScriptItem, ScriptTable } from '../../src/game/targets/WaveTables.ts';
+
+/** Their types. */
+export const SMALL = times(10, (index) => 101 + index);
+/** How many of each type fly behind one another, and so many frames apart. */
+const MEMBERS = [5, 7, 6, 6, 7, 6, 6, 5, 5, 4];
+const GAP = 15;
+
+type Place = [frame: number, beside: number];
+/** Only a track between top and bottom has room beside it. */
+const slant: Place[] = [
+  [28, 150],
+  [5, 0],
+  [1, -150],
+];
+const diamonds: Place[] = [
+  [1, 0],
+  [19, -150],
+  [21, 150],
+  [39, 0],
+  [57, -150],
+  [59, 150],
+  [77, 0],
+];
+
+function placesOf(type: number, track: number): Place[] {
+  if (track === 2 || (track === 83 && type < 108)) return slant;
+  if ([82, 83, 84, 91, 92].includes(track)) return type < 106 ? diamonds : diamonds.slice(0, 4);
+  return times(MEMBERS[type - SMALL[0]], (index) => [1 + index * GAP, 0]);
+}
+
+export const formationId = (type: number, track: number) => 10_000 + (type - 100) * 100 + track;
+
+/** Every type on every one of these tracks. */
+export function formationTable(tracks: number[]): ScriptTable {
+  const scripts = SMALL.flatMap((type) =>
+    tracks.map((nTrackID) => ({
+      id: formationId(type, nTrackID),
+      members: placesOf(type, nTrackID).map(
+        ([nAppearFrame, nX]): ScriptItem => ({ nAppearFrame, nTrackID, nFishType: type, nX, nY: 0 }),
+      ),
+    })),
+  );
+  const members = scripts.flatMap((script) => script.members);
+  return {
+    ScriptIDArr: scripts.map(({ id }) => id),
+    ScriptSizeArr: scripts.map((script) => script.members.length),
+    AppearFrameArr: members.map(({ nAppearFrame }) => nAppearFrame),
+    TrackIDArr: members.map(({ nTrackID }) => nTrackID),
+    ScriptFishTypeArr: members.map(({ nFishType }) => nFishType),
+    ScriptXArr: members.map(({ nX }) => nX),
+    ScriptYArr: members.map(({ nY }) => nY),
+  };
+}

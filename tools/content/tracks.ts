@@ -1,0 +1,113 @@
+/** The ways on which targets fly, and the tables of all their points. */
+
+import { interpolateBasis } from 'd3-interpolate';
+import { locate, milestones, mix, type Point, times } from '../../art/kit/math.ts';
+import type { TrackTables } from '../../src/game/targets/WaveTables.ts';
+
+interface Way {
+  /** Tracks of this shape, each `shift` beside the one before. */
+  ids: number[];
+  /** A target is at each for one step. */
+  points: number;
+  /** Places in the field that draw the way towards them. It begins at the first and ends at the last. */
+  way: Point[];
+  shift?: Point;
+}
+
+/** From the first id on, so many. */
+const ids = (first: number, count: number) => times(count, (index) => first + index);
+
+/** Those of formations; single targets have the others. */
+export const forFormations = (track: number) => track < 101;
+
+// biome-ignore format: one line for each way
+const ways: Way[] = [
+  // formations of small targets
+  { ids: [1], points: 232, way: [[125, 1762], [125, 1300], [125, 850], [200, 469], [582, 422], [982, 373]] },
+  { ids: [2], points: 250, way: [[300, 1762], [300, 1300], [450, 850], [300, 400], [450, -79]] },
+  { ids: ids(11, 5), points: 131, way: [[-301, 476], [1007, 476]], shift: [0, 150] },
+  { ids: [21], points: 315, way: [[-301, 1180], [300, 1180], [750, 1100], [750, 640], [300, 560], [-301, 560]] },
+  { ids: ids(31, 5), points: 375, way: [[-301, 860], [250, 860], [680, 880], [790, 720], [680, 560], [70, 600], [-40, 440], [70, 280], [500, 300], [1051, 300]], shift: [0, 100] },
+  { ids: [41], points: 315, way: [[1051, 1100], [450, 1100], [0, 1000], [0, 540], [450, 460], [1051, 460]] },
+  { ids: [51], points: 162, way: [[1129, 490], [-363, 490]] },
+  { ids: ids(61, 5), points: 305, way: [[1051, 560], [780, 560], [680, 1000], [420, 1000], [330, 160], [70, 160], [-30, 560], [-301, 560]], shift: [0, 125] },
+  { ids: [71], points: 260, way: [[625, 1762], [625, 1400], [700, 900], [100, 1100], [80, 600], [-301, 440]] },
+  { ids: ids(81, 5), points: 245, way: [[135, 1762], [135, 1400], [75, 950], [195, 450], [135, -79]], shift: [120, 0] },
+  { ids: [91], points: 250, way: [[230, -79], [230, 300], [320, 800], [200, 1300], [225, 1762]] },
+  { ids: [92], points: 250, way: [[520, -79], [520, 300], [430, 800], [550, 1300], [525, 1762]] },
+  // middle targets
+  { ids: [101], points: 430, way: [[-363, 1150], [200, 1150], [760, 1120], [760, 620], [200, 560], [-363, 560]] },
+  { ids: [102], points: 400, way: [[-363, 700], [100, 700], [250, 1300], [600, 1000], [500, 500], [800, 480], [1129, 600]] },
+  { ids: [103], points: 420, way: [[-363, 1000], [50, 1000], [200, 400], [550, 400], [700, 1000], [1129, 1000]] },
+  { ids: [104], points: 440, way: [[160, 1762], [160, 1300], [100, 900], [700, 1000], [600, 500], [1129, 500]] },
+  { ids: [105], points: 360, way: [[-363, 520], [100, 520], [400, 700], [500, 1100], [1129, 1100]] },
+  { ids: [201], points: 400, way: [[1129, 960], [700, 960], [600, 400], [200, 400], [150, 1000], [-363, 1120]] },
+  { ids: [202], points: 430, way: [[1129, 1200], [550, 1200], [-10, 1150], [-10, 670], [550, 600], [1129, 600]] },
+  { ids: [203], points: 420, way: [[1129, 600], [700, 600], [550, 1250], [200, 1250], [50, 600], [-363, 600]] },
+  { ids: [204], points: 440, way: [[590, 1762], [590, 1300], [650, 900], [50, 1000], [150, 520], [-363, 520]] },
+  { ids: [205], points: 360, way: [[1129, 560], [650, 560], [350, 700], [250, 1150], [-363, 1150]] },
+  // bosses
+  { ids: [901], points: 1010, way: [[375, 1762], [375, 1300], [150, 1150], [150, 600], [600, 600], [600, 1150], [150, 1150], [150, 600], [600, 600], [600, 1150], [375, 1300], [375, 1762]] },
+  { ids: [902], points: 1010, way: [[375, 1762], [375, 1300], [600, 1150], [600, 600], [150, 600], [150, 1150], [600, 1150], [600, 600], [150, 600], [150, 1150], [375, 1300], [375, 1762]] },
+  { ids: [903], points: 940, way: [[300, 1762], [300, 1250], [100, 950], [375, 550], [650, 950], [375, 1200], [100, 950], [375, 550], [650, 750], [600, 1150], [450, 1250], [450, 1762]] },
+  { ids: [904], points: 990, way: [[450, 1762], [450, 1200], [50, 1150], [50, 900], [700, 900], [700, 600], [50, 600], [50, 900], [700, 900], [700, 1150], [300, 1200], [300, 1762]] },
+  { ids: [905], points: 1423, way: [[375, 1762], [375, 1250], [60, 1150], [60, 700], [690, 1000], [690, 550], [60, 550], [60, 1000], [690, 700], [690, 1200], [60, 1200], [60, 550], [690, 550], [690, 1200], [375, 1250], [375, 1762]] },
+  // big targets
+  { ids: [981], points: 440, way: [[200, 1762], [200, 1300], [200, 800], [560, 640], [1129, 640]] },
+  { ids: [982], points: 440, way: [[550, 1762], [550, 1300], [550, 800], [190, 640], [-363, 640]] },
+  { ids: [983], points: 480, way: [[375, 1762], [375, 1300], [600, 1000], [600, 600], [200, 600], [0, 900], [-363, 900]] },
+  { ids: [984], points: 480, way: [[375, 1762], [375, 1300], [150, 1000], [150, 600], [550, 600], [750, 900], [1129, 900]] },
+  { ids: [985], points: 400, way: [[-363, 1000], [100, 1000], [250, 600], [500, 600], [650, 1000], [1129, 1000]] },
+  { ids: [986], points: 400, way: [[1129, 700], [650, 700], [500, 1100], [250, 1100], [100, 700], [-363, 700]] },
+  // prize tickets
+  { ids: [991], points: 360, way: [[-363, 820], [100, 820], [250, 1000], [500, 640], [650, 820], [1129, 820]] },
+  { ids: [992], points: 360, way: [[1129, 920], [650, 920], [500, 1100], [250, 740], [100, 920], [-363, 920]] },
+  { ids: [993], points: 380, way: [[-363, 1100], [150, 1100], [375, 700], [600, 1100], [1129, 1100]] },
+  { ids: [994], points: 380, way: [[1129, 640], [600, 640], [375, 1040], [150, 640], [-363, 640]] },
+];
+
+/** Pieces into which a way is cut to measure it. */
+const PIECES = 1000;
+/** The first heading lies within half a turn of it: 0 is up, 270 left. */
+const FIRST_HEADING = 135;
+
+const distance = ([x, y]: Point, [nextX, nextY]: Point) => Math.hypot(nextX - x, nextY - y);
+
+/** Points at equal distances along the way, with the heading there in degrees clockwise from straight up. */
+function pointsAlong(way: Point[], count: number) {
+  const [xAt, yAt] = [interpolateBasis(way.map(([x]) => x)), interpolateBasis(way.map(([, y]) => y))];
+  const line = times(PIECES + 1, (piece): Point => [xAt(piece / PIECES), yAt(piece / PIECES)]);
+  const reached = milestones(line, distance);
+  let heading = FIRST_HEADING;
+  return times(count, (index) => {
+    const [piece, share] = locate(reached, reached[PIECES] * (index / (count - 1)));
+    const [[x, y], [nextX, nextY]] = [line[piece], line[piece + 1]];
+    const angle = (Math.atan2(nextX - x, nextY - y) * 180) / Math.PI;
+    // goes on from the one before, so that nothing turns the long way round
+    heading = angle + 360 * Math.round((heading - angle) / 360);
+    return { x: mix(x, nextX, share), y: mix(y, nextY, share), heading };
+  });
+}
+
+const tenth = (value: number) => Math.round(value * 10) / 10;
+
+export function trackTables(): TrackTables {
+  const tracks = ways
+    .flatMap(({ ids, points, way, shift: [right, up] = [0, 0] }) =>
+      ids.map((id, index) => {
+        const shifted = way.map(([x, y]): Point => [x + index * right, y + index * up]);
+        return { id, line: pointsAlong(shifted, points) };
+      }),
+    )
+    .sort((one, other) => one.id - other.id);
+  const points = tracks.flatMap(({ line }) => line);
+  return {
+    TrackNormal: {
+      TrackIDArr: tracks.map(({ id }) => id),
+      TrackSizeArr: tracks.map(({ line }) => line.length),
+    },
+    TrackNormalX: { TrackXArr: points.map(({ x }) => Math.round(x)) },
+    TrackNormalY: { TrackYArr: points.map(({ y }) => Math.round(y)) },
+    TrackNormalA: { TrackAngle: points.map(({ heading }) => tenth(heading)) },
+  };
+}
