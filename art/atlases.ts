@@ -13,6 +13,7 @@ import { hallSky } from './scenery/hall.ts';
 import { scenery } from './scenery/index.ts';
 import { launchSky } from './scenery/launch.ts';
 import { sea } from './scenery/sea.ts';
+import { crest } from './ui/crests.ts';
 import { ui } from './ui/index.ts';
 import { items } from './ui/items.ts';
 import { logo } from './ui/logo.ts';
@@ -74,6 +75,7 @@ export const atlases: Record<string, Frames> = {
     zaderuve_common_default_avatar: ui['pilot-cat'],
   },
   'ZbImage/zaderuve_item_icon': items,
+  'ZbImage/zaderuve_vip_mark': Object.fromEntries(times(10, (i) => [`vip${i + 1}`, crest(i + 1)])),
 
   'ZbImage/zaderuve_drop_effect': {
     // the first frame also stands still: it shows the face
@@ -121,7 +123,6 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/zaderuve_room_dish': {},
   'ZbImage/zaderuve_room_ui': {},
   'ZbImage/zaderuve_tc_ui': {},
-  'ZbImage/zaderuve_vip_mark': {},
   'ZbImage/zaderuve_world_airRank': {},
   'ZbImage/zaderuve_world_choose_room': {},
   'ZbImage/zaderuve_xjdb_check': {},
