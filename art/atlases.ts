@@ -18,6 +18,7 @@ import { ui } from './ui/index.ts';
 import { items } from './ui/items.ts';
 import { logo } from './ui/logo.ts';
 import { veil } from './ui/panels.ts';
+import { switchFrames } from './ui/switch.ts';
 import { wheel } from './ui/wheel.ts';
 
 type Frames = Record<string, Picture>;
@@ -71,8 +72,9 @@ export const atlases: Record<string, Frames> = {
     zaderuve_lobby_hall_topBg: part(80, 164, veil, [16, 8, 16, 8]),
     zaderuve_common_ticketIcon: ui['icon-ticket'],
     zaderuve_common_huafeiIcon: ui['icon-phone'],
-    zaderuve_common_dragonCoinIcon: ui['icon-coin'],
+    zaderuve_common_dragonCoinIcon: ui['icon-dragon'],
     zaderuve_common_default_avatar: ui['pilot-cat'],
+    ...switchFrames,
   },
   'ZbImage/zaderuve_item_icon': items,
   'ZbImage/zaderuve_vip_mark': Object.fromEntries(times(10, (i) => [`vip${i + 1}`, crest(i + 1)])),

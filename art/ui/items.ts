@@ -1,7 +1,21 @@
 /** Everything that a player can own, by its number, as it lies on cards and flies to its counter. */
 
+import { times } from '../kit/math.ts';
+import { INK } from '../kit/palette.ts';
 import { type Picture, plain, resized } from '../kit/picture.ts';
+import type { Markup } from '../kit/svg.ts';
+import { sign } from './iconParts.ts';
 import { ICON_SIZE, icons } from './icons.ts';
+
+/** The step that the skill has reached. */
+const stepped = (draw: () => Markup, steps: number) => () =>
+  draw() +
+  times(steps, (i) => {
+    const y = 86 - 15 * i;
+    return sign(`M60,${y}L74,${y - 12}L88,${y}`, 7, '#FFE27A', INK, 3.5);
+  })
+    .reverse()
+    .join('');
 
 const drawings = {
   2: icons.gem,
@@ -10,11 +24,11 @@ const drawings = {
   5: icons.coin,
   900: icons.rage,
   901: icons.rage,
-  '901_5': icons.rage,
-  '901_6': icons.rage,
+  '901_5': stepped(icons.rage, 1),
+  '901_6': stepped(icons.rage, 2),
   902: icons.storm,
   /** Mission points. */
-  199999: icons.task,
+  199999: icons.points,
 };
 
 const SIZE = 120;
