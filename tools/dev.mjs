@@ -1,13 +1,16 @@
 // npm run dev: the page reloads when anything that it is made of changes; the game server starts anew.
 
+import { relative } from 'node:path';
 import { buildContent, install, launch, must } from './steps.mjs';
 
 install();
 must('content', await buildContent({ show: true }));
-const { createServer } = await import('vite');
+const { createLogger, createServer } = await import('vite');
 
 const GAME_PORT = 8079;
-const watched = ['server/main.ts', '--port', GAME_PORT, ...process.argv.slice(2)];
+// Accounts of its own: `npm start` may run beside it.
+const options = ['--port', GAME_PORT, '--data', 'data/dev', ...process.argv.slice(2)];
+const watched = ['server/main.ts', ...options];
 const server = launch(['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', ...watched], {
   stdio: ['ignore', 'pipe', 'inherit'],
 });
@@ -15,13 +18,20 @@ const server = launch(['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen
 server.stdout.on('data', (text) => process.stdout.write(String(text).replace(/^Open .*\n/m, '')));
 const game = `http://localhost:${GAME_PORT}`;
 
+/** An address that the proxy could not reach is printed without its values: a guest's code is like a password. */
+const customLogger = createLogger();
+const { error } = customLogger;
+customLogger.error = (text, options) => error(text.replace(/(proxy error: [^?\s]*)\?\S*/, '$1'), options);
+
 const page = await createServer({
+  customLogger,
   server: {
     proxy: {
       '^/+(resource|qa|yxly|api|svr|pay|test)/': { target: game },
       '/gate': { target: game, ws: true },
     },
-    watch: { ignored: ['.cache', 'data', 'dist', 'pictures'].map((folder) => `**/${folder}/**`) },
+    // Only these, not the folders of the same name in the source.
+    watch: { ignored: (path) => /^(\.cache|data|dist|pictures)\b/.test(relative('.', path)) },
   },
 });
 await page.listen();
