@@ -40,6 +40,6 @@ export class Mask extends Component {
   }
 
   override onDestroy() {
-    this.#shape.destroy();
+    this.#shape.context.unload();
   }
 }

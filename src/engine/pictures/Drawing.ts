@@ -29,6 +29,6 @@ export class Drawing extends Component {
   }
 
   override onDestroy() {
-    this.#shapes.destroy();
+    this.#shapes.context.unload();
   }
 }

@@ -98,7 +98,7 @@ export class Sprite extends Component {
   }
 
   override onDestroy() {
-    this.#view.destroy();
+    this.#view.unload();
   }
 
   #show() {

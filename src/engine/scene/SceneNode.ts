@@ -15,7 +15,7 @@ import { type Box, type Point, toInner, toOuter } from './space.ts';
 export class SceneNode {
   static readonly className: string = 'SceneNode';
 
-  readonly container = new Container();
+  container = new Container();
   name: string;
   /** False from the call on that destroys it. */
   isValid = true;
@@ -270,6 +270,14 @@ export class SceneNode {
 
   set isLayer(isLayer: boolean) {
     this.container.isRenderGroup = isLayer;
+  }
+
+  /** Gives back the buffers of a layer that was destroyed: they would stay for good. */
+  free() {
+    const { container } = this;
+    if (!container.isRenderGroup) return;
+    this.container = new Container({ children: [...container.children] });
+    container.destroy();
   }
 
   /** Off for what is out of sight: it costs nothing to draw, but lives on. */

@@ -1,8 +1,12 @@
+import { Texture } from 'pixi.js';
 import { afterEach, expect, test, vi } from 'vitest';
 import { actions } from '../actions/actions.ts';
 import { delay } from '../actions/joins.ts';
 import { failures } from '../attempt.ts';
 import { ClipPlayer } from '../clips/ClipPlayer.ts';
+import { Mask } from '../controls/Mask.ts';
+import { ScrollView } from '../controls/ScrollView.ts';
+import { Frame } from '../pictures/Frame.ts';
 import { Sprite } from '../pictures/Sprite.ts';
 import { Label, paintTexts } from '../text/Label.ts';
 import { Component } from './Component.ts';
@@ -230,6 +234,37 @@ test.each([
   expect([fail, report].map((spy) => spy.mock.calls.length)).toEqual([calls, 1]);
   report.mockRestore();
   world.draw = () => {};
+});
+
+test('an answer that comes late can be written to a panel that is gone', () => {
+  const panel = world.root.addChild(new SceneNode('panel'));
+  const scroll = ScrollView.build(100, 100);
+  panel.addChild(scroll.node);
+  const add = <Kind extends Component>(component: Kind) =>
+    scroll.content.addChild(new SceneNode()).addComponent(component);
+  const frame = new Frame('', Texture.WHITE);
+  const pictures = (['simple', 'sliced', 'across'] as const).map((kind) => add(new Sprite(frame, { kind })));
+  const label = add(new Label('name'));
+  const mask = add(new Mask());
+  world.step(0.1);
+  paintTexts(1);
+  panel.destroy();
+  world.step(0.1);
+
+  for (const node of [panel, scroll.content, label.node, mask.node]) {
+    Object.assign(node, { x: 5, y: 5, scale: 2, angle: 90, opacity: 100, color: 0xff0000, width: 30 });
+    node.addChild(new SceneNode()).addComponent(new Label('late'));
+    node.active = false;
+  }
+  for (const picture of pictures) {
+    picture.frame = new Frame('', Texture.EMPTY);
+    Object.assign(picture, { filled: 0.5, blend: 'add', enabled: false });
+  }
+  label.text = 'a longer name';
+  label.set({ size: 40 });
+  scroll.scrollToEnd();
+  world.step(0.1);
+  paintTexts(2);
 });
 
 test('a node destroyed outside of the scene leaves nothing running, nor what its code starts afterwards', () => {

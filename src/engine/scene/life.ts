@@ -104,6 +104,7 @@ export const life = {
   },
 };
 
+/** The renderer's things live on, so that an answer that comes late can still be written to what is gone. */
 function bury(thing: SceneNode | Component) {
   if (thing instanceof Component) {
     if (thing.life.loaded) attempt(thing, thing.onDestroy);
@@ -113,6 +114,6 @@ function bury(thing: SceneNode | Component) {
     for (const component of node.components) {
       if (component.life.loaded) attempt(component, component.onDestroy);
     }
+    node.free();
   });
-  thing.container.destroy({ children: true });
 }

@@ -132,7 +132,10 @@ export class Label extends Component {
   }
 
   override onDestroy() {
-    this.#picture?.destroy();
+    if (!this.#picture) return;
+    this.node.removeView(this.#picture);
+    this.#picture.destroy();
+    this.#picture = undefined;
   }
 
   #measure() {
