@@ -112,7 +112,7 @@ export class Label extends Component {
 
   override onEnable() {
     shown.add(this);
-    if (!this.#isPainted || this.#picture?.sharpness !== sharpness) stale.add(this);
+    if (!this.#isPainted || this.#picture?.pixels !== sharpness) stale.add(this);
   }
 
   override onDisable() {

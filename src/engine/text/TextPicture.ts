@@ -9,37 +9,41 @@ export interface TextBlock {
   height: number;
 }
 
-/** The picture of a text, painted at exactly the pixels that the screen has. */
+/** Many phones take no larger picture: it would be a black block. */
+const MOST_PIXELS = 4000;
+
+/** The picture of a text, painted at exactly the pixels that the screen has, unless it is very long. */
 export class TextPicture extends Sprite {
   readonly #canvas = DOMAdapter.get().createCanvas(1, 1);
   readonly #source = new CanvasSource({ resource: this.#canvas as HTMLCanvasElement });
   /** Room round the text for what reaches beyond its lines. */
   margin = 0;
-  /** Pixels for each unit, 0 before the first painting. */
-  sharpness = 0;
+  /** Pixels for each unit that it was to have, 0 before the first painting. */
+  pixels = 0;
 
   constructor() {
     super({ roundPixels: true });
     this.texture = new Texture({ source: this.#source, dynamic: true });
   }
 
-  paint({ lines, lineHeight, align, width, height }: TextBlock, sharpness: number) {
-    const looks = lines.flat().map((letters) => letters.look);
-    const margin = Math.ceil(Math.max(0, ...looks.map(overhang)) * sharpness);
+  paint({ lines, lineHeight, align, width, height }: TextBlock, pixels: number) {
+    const reach = Math.max(0, ...lines.flat().map((letters) => overhang(letters.look)));
+    const sharpness = Math.min(pixels, MOST_PIXELS / (Math.max(width, height) + 2 * reach));
+    const margin = Math.ceil(reach * sharpness);
     const [pixelWidth, pixelHeight] = [width, height].map((size) => Math.ceil(size * sharpness) + 2 * margin);
     this.margin = margin / sharpness;
-    this.sharpness = sharpness;
-    this.#source.resize(pixelWidth / sharpness, pixelHeight / sharpness, sharpness);
+    this.pixels = pixels;
+    Object.assign(this.#canvas, { width: pixelWidth, height: pixelHeight });
     // the processor paints it and the graphics chip fetches it: without the hint it would go to and fro
     const context = this.#canvas.getContext('2d', { willReadFrequently: true }) as ICanvasRenderingContext2D;
-    context.setTransform(1, 0, 0, 1, 0, 0);
-    context.clearRect(0, 0, pixelWidth, pixelHeight);
     context.setTransform(sharpness, 0, 0, sharpness, margin, margin);
     lines.forEach((line, i) => {
       const free = width - widthOf(line);
       const x = align === 'left' ? 0 : align === 'right' ? free : free / 2;
       paintLine(context, line, x, (i + 0.5) * lineHeight);
     });
+    // only now, or the empty canvas would be uploaded as well
+    this.#source.resolution = sharpness;
     this.#source.update();
   }
 
