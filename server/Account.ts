@@ -1,5 +1,5 @@
 import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
-import type { PBUserInfo, UserId } from '../src/network/schema/World.ts';
+import type { PBPlayerXjdbRoomItem, PBUserInfo, UserId } from '../src/network/schema/World.ts';
 import { tables } from './tables.ts';
 
 /** The login type of a web page's players. */
@@ -37,6 +37,8 @@ export interface Account {
   >;
   /** Counts by item id; gold and diamonds stand in `user`. */
   items: Record<number, number>;
+  /** The last run in each timed room. */
+  xjdb_rooms: PBPlayerXjdbRoomItem[];
   /** How often it was taken on which day. */
   relief: { day: number; taken: number };
   /** By order id. */
@@ -60,6 +62,7 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
   const { gold, diamond, items } = ownedAtFirst();
   return {
     items,
+    xjdb_rooms: [],
     relief: { day: 0, taken: 0 },
     orders: {},
     ...record,

@@ -63,7 +63,7 @@ export class Connection {
     const className: ClassName | null = answerClasses[id];
     const body = className && encodeMessage(className, message as never, (line) => this.game.log(line));
     this.#saveAfter(id);
-    this.game.faults.answer(id, () => this.sendFrame(id, body ?? new Uint8Array()));
+    this.game.faults.answer(id, message, () => this.sendFrame(id, body ?? new Uint8Array()));
   }
 
   sendFrame(id: number, body: Uint8Array) {
@@ -89,7 +89,9 @@ export class Connection {
     this.#closed = true;
     clearTimeout(this.#loginTimer);
     clearInterval(this.#pingTimer);
-    if (this.player) this.game.players.delete(this.player);
+    if (!this.player) return;
+    this.player.visit?.end();
+    this.game.players.delete(this.player);
   }
 
   /** Finds lines that died without a word. Heartbeats cannot: a hidden page sends none. */
@@ -123,7 +125,7 @@ export class Connection {
   #handle(id: RequestId, message: object) {
     const handler = handlers[id] as ((player: Player, message: object) => void) | undefined;
     try {
-      const planned = this.game.faults.nextRefusal(id);
+      const planned = this.game.faults.nextRefusal(id, message);
       if (planned) throw new Refusal(planned.code, planned.message);
       if (id === ZbNetCommond.CS_MSG_PLAYER_LOGIN) {
         if (this.player) this.game.log(`${this}: a second login on the same line dropped`);

@@ -1,21 +1,25 @@
-interface Planned<Value> {
+interface Plan<Value> {
+  /** A message id, or part of an address. */
+  key: number | string;
+  /** Fields that the message must have. */
+  only: object;
   count: number;
   value: Value;
 }
 
 /** What tests make go wrong. Without test commands nothing is planned here. */
 export class Faults {
-  readonly #refusals = new Map<number, Planned<{ code: number; message: string }>>();
-  readonly #holds = new Map<number | string, Planned<number>>();
+  readonly #refusals: Plan<{ code: number; message: string }>[] = [];
+  readonly #holds: Plan<number>[] = [];
   #closedUntil = { gate: 0, http: 0 };
 
-  refuse(id: number, count: number, code: number, message: string) {
-    this.#refusals.set(id, { count, value: { code, message } });
+  refuse(key: number, only: object, count: number, code: number, message: string) {
+    this.#refusals.push({ key, only, count, value: { code, message } });
   }
 
   /** The answers to an id, or to addresses that contain a text, come late by so many milliseconds, or never. */
-  hold(answersTo: number | string, count: number, delay: number) {
-    this.#holds.set(answersTo, { count, value: delay });
+  hold(key: number | string, only: object, count: number, delay: number) {
+    this.#holds.push({ key, only, count, value: delay });
   }
 
   goAway(milliseconds: number, withHttp: boolean) {
@@ -27,27 +31,33 @@ export class Faults {
     return performance.now() < this.#closedUntil[part];
   }
 
-  nextRefusal(id: number) {
-    return take(this.#refusals, id);
+  nextRefusal(id: number, request: object) {
+    return take(this.#refusals, id, request);
   }
 
   /** Runs the answer now, later or never. */
-  answer(id: number, send: () => void) {
-    delay(take(this.#holds, id), send);
+  answer(id: number, answer: object, send: () => void) {
+    delay(take(this.#holds, id, answer), send);
   }
 
   /** The same for an address. */
   answerAddress(path: string, send: () => void) {
-    const key = [...this.#holds.keys()].find((part) => typeof part === 'string' && path.includes(part));
-    delay(key === undefined ? undefined : take(this.#holds, key), send);
+    delay(take(this.#holds, path), send);
   }
 }
 
-function take<Key, Value>(plans: Map<Key, Planned<Value>>, key: Key): Value | undefined {
-  const planned = plans.get(key);
+const fits = (only: object, message: object) =>
+  Object.entries(only).every(([name, value]) => (message as Record<string, unknown>)[name] === value);
+
+/** The first plan that fits counts. */
+function take<Value>(plans: Plan<Value>[], what: number | string, message: object = {}): Value | undefined {
+  const planned = plans.find(
+    ({ key, only }) =>
+      (typeof what === 'string' ? what.includes(String(key)) : key === what) && fits(only, message),
+  );
   if (!planned) return undefined;
   planned.count--;
-  if (planned.count <= 0) plans.delete(key);
+  if (planned.count <= 0) plans.splice(plans.indexOf(planned), 1);
   return planned.value;
 }
 

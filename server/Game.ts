@@ -14,6 +14,8 @@ export class Game {
   readonly players = new Set<Player>();
   readonly messages = new MessageLog();
   readonly faults = new Faults();
+  /** Types of the rooms that let nobody in. */
+  readonly closedRooms = new Set<number>();
   /** The start page's list, and whether the asking player may pass while it closes the game. */
   readonly notice: { announcements: Partial<PBSysAnnouncementItem>[]; white_user: boolean } = {
     announcements,

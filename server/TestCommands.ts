@@ -3,14 +3,24 @@ import type { PBSysAnnouncementItem, UserId } from '../src/network/schema/World.
 import type { Account } from './Account.ts';
 import type { Game } from './Game.ts';
 import { answerClasses, isAnswerId, isRequestId, refusalId } from './messages.ts';
+import { roomOf } from './Room.ts';
 
 /** Fields that several commands share; times are seconds. */
 interface Input {
   /** The player; left out, the one who logged in last. */
   uid?: UserId;
   id?: number;
+  /** Fields by which one message of the id is told from others: `{ "enter": true, "ready": false }`. */
+  only?: object;
   count?: number;
   seconds?: number;
+}
+
+interface RoomInput {
+  type?: number;
+  wave?: number | null;
+  frame?: number;
+  move?: number;
 }
 
 type Command = (input: never) => object;
@@ -57,17 +67,29 @@ export class TestCommands {
       return {};
     },
 
-    refuse: ({ id = 0, code = 0, message = '', count = 1 }: Input & { code?: number; message?: string }) => {
+    refuse: ({
+      id = 0,
+      only = {},
+      code = 0,
+      message = '',
+      count = 1,
+    }: Input & { code?: number; message?: string }) => {
       if (!isRequestId(id) || !refusalId(id)) throw new Error(`${id} has no answer that could refuse it`);
-      this.#game.faults.refuse(id, count, code, message);
+      this.#game.faults.refuse(id, only, count, code, message);
       return {};
     },
 
     /** The next answers to an id, or to addresses that contain `path`, come late; without `seconds` never. */
-    hold: ({ id, path, count = 1, seconds = Number.POSITIVE_INFINITY }: Input & { path?: string }) => {
+    hold: ({
+      id,
+      path,
+      only = {},
+      count = 1,
+      seconds = Number.POSITIVE_INFINITY,
+    }: Input & { path?: string }) => {
       const answersTo = path ?? id;
       if (answersTo === undefined) throw new Error('id or path?');
-      this.#game.faults.hold(answersTo, count, seconds * 1000);
+      this.#game.faults.hold(answersTo, only, count, seconds * 1000);
       return {};
     },
 
@@ -88,6 +110,32 @@ export class TestCommands {
     clock: ({ seconds }: Input) => {
       if (seconds !== undefined) this.#game.clock.offset = seconds * 1000;
       return { time: this.#game.clock.seconds(), ahead: this.#game.clock.offset / 1000 };
+    },
+
+    /**
+     * Tells what a player's room plays, after letting it play `wave` (null for none) from `frame` on, or moving the
+     * frame of its wave by `move`.
+     */
+    room: ({ uid, type, wave, frame = 0, move }: Input & RoomInput) => {
+      const account = this.#account(uid);
+      const room = type ? roomOf(account, type) : this.#game.player(account.uid)?.visit?.room;
+      if (!room) throw new Error('which type of room?');
+      if (wave !== undefined) room.play(wave ?? undefined, frame);
+      if (move) room.moveTo(room.now().frame + move);
+      return room.now();
+    },
+
+    kick: ({ uid, code = 0 }: Input & { code?: number }) => {
+      this.#player(uid).visit?.kick(code);
+      return {};
+    },
+
+    /** Only these rooms are closed from now on. */
+    close: ({ rooms = [] }: { rooms?: number[] }) => {
+      const { closedRooms } = this.#game;
+      closedRooms.clear();
+      for (const room of rooms) closedRooms.add(room);
+      return {};
     },
 
     notice: (notice: { announcements?: Partial<PBSysAnnouncementItem>[]; white_user?: boolean }) =>

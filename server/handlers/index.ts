@@ -2,6 +2,7 @@ import type { Request, RequestId } from '../messages.ts';
 import type { Player } from '../Player.ts';
 import { hallHandlers } from './hall.ts';
 import { lineHandlers } from './line.ts';
+import { roomHandlers } from './room.ts';
 
 /**
  * From message id to handler; the class of the message follows from the id. Each subject has a file of its own with
@@ -14,4 +15,5 @@ export type Handlers = {
 export const handlers: Handlers = {
   ...lineHandlers,
   ...hallHandlers,
+  ...roomHandlers,
 };

@@ -1,5 +1,6 @@
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import type { Connection } from '../Connection.ts';
+import type { Game } from '../Game.ts';
 import type { Request } from '../messages.ts';
 import { Player } from '../Player.ts';
 import { Refusal } from '../Refusal.ts';
@@ -8,11 +9,13 @@ import type { Handlers } from './index.ts';
 
 const TOKEN_EXPIRED = 100;
 
-/** Without opening times: a room that has some counts as closed. */
-const openRooms = [...tables.m_roomMap.values()].map(({ ROOM_TYPE, mingolds }) => ({
-  room_type: ROOM_TYPE,
-  min_golds: mingolds,
-}));
+/** A room that has opening times counts as closed. */
+const roomItems = ({ closedRooms }: Game) =>
+  [...tables.m_roomMap.values()].map(({ ROOM_TYPE, mingolds }) => ({
+    room_type: ROOM_TYPE,
+    min_golds: mingolds,
+    open_times: closedRooms.has(ROOM_TYPE) ? 'closed' : '',
+  }));
 
 /** The first message of a connection. What the client says of itself counts for nothing without the token. */
 export function login(connection: Connection, request: Request<typeof ZbNetCommond.CS_MSG_PLAYER_LOGIN>) {
@@ -25,14 +28,14 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
   connection.player = player;
   game.players.add(player);
 
-  const { uid, user, items } = account;
+  const { uid, user, items, xjdb_rooms } = account;
   player.send(ZbNetCommond.CS_MSG_PLAYER_LOGIN, {
     ret: { err_code: 0 },
-    user_info: { uid, ...user, task_info: noMissions(game.clock.seconds()) },
+    user_info: { uid, ...user, xjdb_rooms, task_info: noMissions(game.clock.seconds()) },
     player_item_info: {
       items: Object.entries(items).map(([id, count]) => ({ item_id: Number(id), count })),
     },
-    config_info: { room_items: openRooms },
+    config_info: { room_items: roomItems(game) },
   });
   // The hall opens after five of these six, so they go out at every login, whatever they hold.
   player.send(ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL, { login: true, mails: [] });

@@ -1,2 +1,69 @@
-/** Who sits where in the room. Nobody does yet. */
-export class DuDoreingTablePlayerDataModule {}
+import { KyDataBasicModule } from '../../framework/data/KyDataBasicModule.ts';
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import type { UserId } from '../../network/schema/World.ts';
+import { DuDoreingAsset } from '../core/DuDoreingAsset.ts';
+import { DuDoreingConst } from '../core/DuDoreingConst.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { KyPlayerDataModule } from '../data/KyPlayerDataModule.ts';
+
+const NO_SEAT = -1;
+
+/** Who sits where in the room, besides the player at this device. It hangs on no node, and is never registered. */
+export class DuDoreingTablePlayerDataModule extends KyDataBasicModule {
+  static override readonly className: string = 'DuDoreingTablePlayerDataModule';
+
+  /** By seat. */
+  readonly arrOtherPlayerDataModule = Array.from(
+    { length: DuDoreingConst.MAX_ROOM_PLAYER },
+    () => new KyPlayerDataModule(),
+  );
+
+  constructor() {
+    super();
+    for (const player of this.arrOtherPlayerDataModule) player.start();
+    const key = 'DuDoreingTablePlayerData';
+    this.AddEventListener(
+      this.HandleTablePlayerDataInit,
+      DuDoreingEvent.EVENT_DATA_FISHING_OTHERPLAYER_DATA_INIT,
+      key,
+    );
+    this.AddEventListener(
+      this.HandleTablePlayerLeaveRoom,
+      DuDoreingEvent.EVENT_ROOM_LOGIC_PLAYER_LEAVEROOM,
+      key,
+    );
+    this.AddEventListener(
+      this.HandleMainPlayerLeaveRoom,
+      DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM,
+      key,
+    );
+  }
+
+  GetSeatIDByUserID(nUserID: UserId) {
+    const mainPlayer = this.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
+    if (mainPlayer?.UserID() === nUserID) return mainPlayer.GetSeatID();
+    const other = this.arrOtherPlayerDataModule.find((player) => player.UserID() === nUserID);
+    if (!other) KyGameUtils.FishError('Ky', 'GetSeatIDByUserID error', nUserID);
+    return other?.GetSeatID() ?? NO_SEAT;
+  }
+
+  GetTablePlayerModelBySeatID(nSeatID: number) {
+    return DuDoreingAsset.IsSeatIDValid(nSeatID) ? this.arrOtherPlayerDataModule[nSeatID] : null;
+  }
+
+  HandleTablePlayerDataInit(_event: number, nGunIndex: number, nSeatID: number, nUserID: UserId) {
+    const player = this.GetTablePlayerModelBySeatID(nSeatID);
+    if (player?.bExist)
+      KyGameUtils.FishLog('Ky', `[${this.className}][HandleTablePlayerDataInit] already init!`);
+    else player?.InitFishingPlayerSystem(nGunIndex, nSeatID, nUserID);
+  }
+
+  HandleTablePlayerLeaveRoom(_event: number, nSeatID: number) {
+    this.GetTablePlayerModelBySeatID(nSeatID)?.ResetFishingPlayer();
+  }
+
+  HandleMainPlayerLeaveRoom() {
+    for (const player of this.arrOtherPlayerDataModule) player.ResetFishingPlayer();
+  }
+}

@@ -1,10 +1,15 @@
 import { Ky } from '../../framework/Ky.ts';
-import { KyProcedure } from '../../framework/states/KyProcedure.ts';
 import { KyScene } from '../../framework/states/KyScene.ts';
 import { DuDoreingGameEnterLogic } from './DuDoreingGameEnterLogic.ts';
 import { DuDoreingSceneProcedureDefine } from './DuDoreingSceneProcedureDefine.ts';
 import { Fish } from './Fish.ts';
 import { KySceneFishingProcedureReadyLeaveFishingGame } from './procedures/KySceneFishingProcedureReadyLeaveFishingGame.ts';
+import { KySceneFishingProcedureRoomInit } from './procedures/KySceneFishingProcedureRoomInit.ts';
+import { KySceneFishingProcedureRoomLoading } from './procedures/KySceneFishingProcedureRoomLoading.ts';
+import { KySceneFishingProcedureRoomMain } from './procedures/KySceneFishingProcedureRoomMain.ts';
+import { KySceneFishingProcedureRoomReady } from './procedures/KySceneFishingProcedureRoomReady.ts';
+import { KySceneFishingProcedureRoomReadyEnterWrold } from './procedures/KySceneFishingProcedureRoomReadyEnterWrold.ts';
+import { KySceneFishingProcedureRoomReconnect } from './procedures/KySceneFishingProcedureRoomReconnect.ts';
 import { KySceneFishingProcedureWorldInit } from './procedures/KySceneFishingProcedureWorldInit.ts';
 import { KySceneFishingProcedureWorldLoading } from './procedures/KySceneFishingProcedureWorldLoading.ts';
 import { KySceneFishingProcedureWorldMain } from './procedures/KySceneFishingProcedureWorldMain.ts';
@@ -25,13 +30,14 @@ export class DuDoreingScene extends KyScene {
       new KySceneFishingProcedureWorldReadyEnterRoom(steps.PROCEDURE_WORLDREADYENTERROOM, this),
     );
     machine?.AddState(new KySceneFishingProcedureWorldReconnect(steps.PROCEDURE_WORLDRECONNECT, this));
-    // there are no rooms yet
-    machine?.AddState(new KyProcedure(steps.PROCEDURE_ROOMINIT, this));
-    machine?.AddState(new KyProcedure(steps.PROCEDURE_ROOMLOADING, this));
-    machine?.AddState(new KyProcedure(steps.PROCEDURE_ROOMREADY, this));
-    machine?.AddState(new KyProcedure(steps.PROCEDURE_ROOMMAIN, this));
-    machine?.AddState(new KyProcedure(steps.PROCEDURE_ROOMRECONNECT, this));
-    machine?.AddState(new KyProcedure(steps.PROCEDURE_ROOMREADYENTERWORLD, this));
+    machine?.AddState(new KySceneFishingProcedureRoomInit(steps.PROCEDURE_ROOMINIT, this));
+    machine?.AddState(new KySceneFishingProcedureRoomLoading(steps.PROCEDURE_ROOMLOADING, this));
+    machine?.AddState(new KySceneFishingProcedureRoomReady(steps.PROCEDURE_ROOMREADY, this));
+    machine?.AddState(new KySceneFishingProcedureRoomMain(steps.PROCEDURE_ROOMMAIN, this));
+    machine?.AddState(new KySceneFishingProcedureRoomReconnect(steps.PROCEDURE_ROOMRECONNECT, this));
+    machine?.AddState(
+      new KySceneFishingProcedureRoomReadyEnterWrold(steps.PROCEDURE_ROOMREADYENTERWORLD, this),
+    );
     machine?.AddState(
       new KySceneFishingProcedureReadyLeaveFishingGame(steps.PROCEDURE_READYLEAVEFISHING, this),
     );

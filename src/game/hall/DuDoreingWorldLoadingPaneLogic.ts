@@ -1,24 +1,16 @@
-import type { Label, ProgressBar, RichText } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
-import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { KyNetStateDefine } from '../../network/states/KyNetStateDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
-import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { DuDoreingRoomAniResource } from '../effects/DuDoreingRoomAniResource.ts';
 import { DuDoreingRoomPrefabClassify } from '../room/DuDoreingRoomPrefabClassify.ts';
-
-/** The load has the name of its last group. */
-const HALL = 'fishing_world_ui_plist';
-/** The rest is the hall's own opening. */
-const LOADED = 0.99;
+import { LoadingPanel } from '../widgets/LoadingPanel.ts';
 
 const FROZEN_SPHERES = [
   'FightPlane_Ele/FightPlane_Ele_Plane/Plane_Ele',
@@ -26,24 +18,17 @@ const FROZEN_SPHERES = [
   'FightPlane_Ele/FightPlane_Ele_Sphere/Sphere_Ele02',
 ];
 
-const blue = (text: string) => `<color=#3E8BFF><b>${text}</b></c> `;
-
 /**
  * Stands between login or room and the hall, until the hall's pictures and the server's first messages are there.
  * The hall takes it away.
  */
-export class DuDoreingWorldLoadingPaneLogic extends KyUILogic {
+export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
   static override readonly className: string = 'DuDoreingWorldLoadingPaneLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_WORLDLOADING;
   override nZOrder = KyUIZOrder.FISHING_WORLDLOADINGPANEL_ZORDER;
 
-  // bound by the template
-  proLoading!: ProgressBar;
-  labelPercent!: RichText;
-  labelTips!: RichText;
-  loadingTips!: Label;
-
+  override strCurrentLoadRes = 'fishing_world_ui_plist';
   bWorldResLoaded = false;
   bTriggerShowWorldMain = false;
 
@@ -52,13 +37,9 @@ export class DuDoreingWorldLoadingPaneLogic extends KyUILogic {
   }
 
   override start() {
-    if (KyAppDefine.gameVerifyRelease) this.loadingTips.node.active = false;
-    else this.labelTips.text = blue('加载资源不会消耗流量，战机正在起飞');
-    this.loadingTips.text = TDicDatdaManager.getInstance().GetOnLoadingTips();
-
     const resources = Ky.KyGameWorld.GetResourceComponent();
     resources.LoadPrefabByPrefabArr(DuDoreingRoomPrefabClassify.AllWorldPrefabRes);
-    resources.LoadPlistModuleByModuleName(HALL);
+    resources.LoadPlistModuleByModuleName(this.strCurrentLoadRes);
     const lastRoom = this.#tableLogic.GetLastRoomType();
     this.#tableLogic.SetLastRoomType();
     // after the hall has asked for its own: what both need stays
@@ -66,7 +47,6 @@ export class DuDoreingWorldLoadingPaneLogic extends KyUILogic {
     resources.StartLoadLoadingViewRes();
     this.#tableLogic.SetIsWorldResourceLoading(true);
 
-    this.#hear(this.HandleLoadCurrentProgress, KyEventType.EVENT_RESOURCE_LOADINGPROGRESS);
     this.#hear(this.HandleLoadFinished, KyEventType.EVENT_RESOURCE_LOADRESFINISHED);
     this.#hear(this.HandleExitWorld, DuDoreingEvent.EVENT_SCENE_EXITWORLD);
     this.#hear(this.HandleLoginFail, KyEventType.EVENT_UI_DATA_LOGIN_FAIL);
@@ -92,17 +72,8 @@ export class DuDoreingWorldLoadingPaneLogic extends KyUILogic {
     KyGameUtils.GC();
   }
 
-  /** Never back: the load can grow while it runs. */
-  HandleLoadCurrentProgress(_event: number, total: number, loaded: number, name: string) {
-    if (total <= 0 || name !== HALL) return;
-    const progress = (loaded / total) * LOADED;
-    if (this.proLoading.progress >= progress) return;
-    this.proLoading.progress = progress;
-    this.labelPercent.text = blue(`${(100 * progress).toFixed(2)}%`);
-  }
-
   HandleLoadFinished(_event: number, name: string) {
-    if (name !== HALL) return;
+    if (name !== this.strCurrentLoadRes) return;
     this.bWorldResLoaded = true;
     DuDoreingRoomAniResource.InitWorldAnim();
   }

@@ -10,6 +10,7 @@ import { Fish } from '../core/Fish.ts';
 import { broadcasts } from './broadcasts.ts';
 import { CheckRetSuccess } from './CheckRetSuccess.ts';
 import { hallAnswers } from './hallAnswers.ts';
+import { roomAnswers } from './roomAnswers.ts';
 
 /** The waiting masks that an answer lowers, whatever it says. */
 const masks: Partial<Record<ZbNetCommond, ClassName>> = {
@@ -38,7 +39,7 @@ export class KyNetFishingReceiver implements GameReceiver {
     if (mask) Ky.FishingNetMask.HideMask(mask);
 
     const className = broadcasts[nCommand];
-    const handle = hallAnswers[nCommand];
+    const handle = hallAnswers[nCommand] ?? roomAnswers[nCommand];
     if (className) this.#broadcast(nCommand, className, serialized);
     else if (handle) handle(serialized);
     else if (!empty.includes(nCommand)) {

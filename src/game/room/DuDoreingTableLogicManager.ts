@@ -1,22 +1,32 @@
 import { findBlockingNotice } from '../../app/login/findBlockingNotice.ts';
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { SetKyAppRoomType } from '../../framework/resources/DuDoreingRoomScriptsResource.ts';
+import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import type { Frame } from '../../network/DuDoreingNewPBM.ts';
-import type { PBSysAnnouncementItem } from '../../network/schema/World.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type { PBCsRoomSyncRoomInfoResMsg, PBSysAnnouncementItem } from '../../network/schema/World.ts';
 import { TGameData } from '../../platform/TGameData.ts';
 import { DUDORE_STRING } from '../core/DUDORE_STRING.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingModule } from '../core/DuDoreingModule.ts';
 import { DuDoreingRoomStatus } from '../core/DuDoreingRoomStatus.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
+import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { FishEnterNextRoomResult } from './FishEnterNextRoomResult.ts';
+import { FrameSync } from './FrameSync.ts';
 
-const { ROOM_UNKNOW, ROOM_STAR_TREASURE } = DuDoreingRoomType;
+const { ROOM_UNKNOW, ROOM_1, ROOM_STAR_TREASURE } = DuDoreingRoomType;
+/** Who has won as many tickets has played before. */
+const NEWCOMERS_TICKETS = 1000;
+const STEPS_OF_A_MINUTE = 1200;
 
 /** Knows where the player is, where he goes, and what of it is loading. */
 export class DuDoreingTableLogicManager extends DuDoreingModule {
@@ -31,6 +41,19 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
   bIsSenderRoomReady = false;
   bShowReconnect = false;
   bKickOuttoLobby = false;
+  /** The player's gold when he came into the room. */
+  enterRoomSelfGoldNum = 0;
+  /** Steps since memory was tidied up last. */
+  nUpdateTimes = 0;
+  readonly frameSync = new FrameSync();
+
+  readonly #listeners: [event: number, handler: (event: number, ...values: never[]) => void][] = [
+    [DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic],
+    [ZbNetCommond.CS_MSG_ROOM_SYNC_ROOM_INFO, this.ProcessSynTollgateFrames],
+    [DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom],
+    [KyEventType.EVENT_RESEND_PROTO_MESSAGE, this.HandleReSendProtoMassage],
+    [KyEventType.EVENT_WEB_NOTICE, this.onNetAnnouncementResponder],
+  ];
 
   override onLoad() {
     super.onLoad();
@@ -38,33 +61,13 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     this.SetIsWorldResourceLoading(false);
     this.SetIsRoomResourceLoading(false);
     const events = Ky.KyGameWorld.GetEventComponent();
-    events.AddListener(
-      this.HandleReSendProtoMassage,
-      KyEventType.EVENT_RESEND_PROTO_MESSAGE,
-      'DuDoreingTableLogicManager_HandleReSendProtoMassage',
-      this,
-    );
-    events.AddListener(
-      this.onNetAnnouncementResponder,
-      KyEventType.EVENT_WEB_NOTICE,
-      'DuDoreingTableLogicManager_onNetAnnouncementResponder',
-      this,
-    );
+    for (const [event, handler] of this.#listeners) events.AddListener(handler, event, this.moduleName, this);
   }
 
   override onDestroy() {
     super.onDestroy();
     const events = Ky.KyGameWorld.GetEventComponent();
-    events.RemoveListener(
-      KyEventType.EVENT_RESEND_PROTO_MESSAGE,
-      'DuDoreingTableLogicManager_HandleReSendProtoMassage',
-      this,
-    );
-    events.RemoveListener(
-      KyEventType.EVENT_WEB_NOTICE,
-      'DuDoreingTableLogicManager_onNetAnnouncementResponder',
-      this,
-    );
+    for (const [event] of this.#listeners) events.RemoveListener(event, this.moduleName, this);
   }
 
   // rooms; in the hall there is none
@@ -139,9 +142,82 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
   /** Into a room from the hall. True when the player is on his way. */
   CheckAndEnterRoom(room: number, closeUIID?: KyUIIDDefine) {
     if (!this.CheckCanEnterRoom(room, closeUIID)) return false;
-    // until there are rooms
-    Ky.KyUIWorldShowCommonTips('敬请期待');
+    KyNetFishingSender.SendEnterGameReq(room);
     return true;
+  }
+
+  /** From one room into another. The answers lead him on. */
+  EnterNextRoomFromRoom(room: number) {
+    if (!this.CheckCanEnterRoom(room)) return FishEnterNextRoomResult.FAILED;
+    this.nextRoomType = room;
+    KyNetFishingSender.SendLeaveGameReq();
+    return FishEnterNextRoomResult.SUCCESS;
+  }
+
+  // in a room
+
+  HandleStartRoomLogic() {
+    this.SetModuleEnable(true);
+    const player = TPlayerInfo.getInstance().getPlayerVo();
+    // newcomers learn these skills in the first room
+    if (this.nCurrentRoomType === ROOM_1 && player.getHistoryTotalLiquan() < NEWCOMERS_TICKETS) return;
+    for (const guide of [emGameGuideType.guideTypeSkillViolent, emGameGuideType.guideTypeSkillFrozen]) {
+      if (player.getGuideDataByType(guide)) continue;
+      KyNetFishingSender.sendGuideReq(guide);
+      player.addGuideDataByClient(guide);
+    }
+  }
+
+  HandleMainPlayerLeaveRoom() {
+    this.SetModuleEnable(false);
+    // the next one has to tell anew when it is ready
+    Fish.GetServerData().ResetFishingServerRoomLogicInit();
+    Ky.KyGameWorld.GetEventComponent().SendEvent(
+      DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS,
+      true,
+      'mainPlayer leaveGame',
+    );
+  }
+
+  override OnUpdate(fDelta: number, fFixedDelta = 0, flag = false) {
+    if (!super.OnUpdate(fDelta, fFixedDelta, flag) || Fish.IsInFishingLobby()) return false;
+    if (++this.nUpdateTimes >= STEPS_OF_A_MINUTE) {
+      this.nUpdateTimes = 0;
+      KyGameUtils.GC();
+    }
+    this.frameSync.OnUpdate();
+    return true;
+  }
+
+  ProcessSynTollgateFrames(event: number, message: PBCsRoomSyncRoomInfoResMsg) {
+    this.frameSync.ProcessSynTollgateFrames(event, message);
+  }
+
+  /** The player comes in with the room's lowest bet. */
+  ChangeMainPlayerGunCanUseMin() {
+    this.enterRoomSelfGoldNum = TPlayerInfo.getInstance().getPlayerMoney();
+    const tables = TDicDatdaManager.getInstance();
+    const lowestBet = tables.GetBetValueByBetIndex(tables.GetRoomMinConfBetIndex(this.nCurrentRoomType));
+    KyNetFishingSender.SendChangeBetIndexReq(lowestBet);
+  }
+
+  /** The highest that is open to him here. */
+  ChangeMainPlayerGunCanUseMax() {
+    const highestBet = TDicDatdaManager.getInstance().GetRoomMaxConfBetValue(this.nCurrentRoomType);
+    const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
+    KyNetFishingSender.SendChangeBetIndexReq(Math.min(highestBet, player?.GetMaxGunBetValue() ?? 0));
+  }
+
+  GetEnterRoomSelfGoldNum() {
+    return this.enterRoomSelfGoldNum;
+  }
+
+  PlayRoomBgMusic() {
+    const { Music_GameBg_1, Music_GameBg_2, Music_GameBg_3, Music_GameBg_4 } = DuDoreingResPath;
+    const tunes = [Music_GameBg_1, Music_GameBg_2, Music_GameBg_3, Music_GameBg_4];
+    const audio = Ky.KyGameWorld.GetAudioComponent();
+    audio.StopMusic();
+    audio.PlayMusic(tunes[this.nCurrentRoomType - 1] ?? Music_GameBg_1);
   }
 
   // what is going on; the framework asks for the first two as well

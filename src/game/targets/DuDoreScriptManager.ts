@@ -4,4 +4,8 @@ import { DuDoreingModule } from '../core/DuDoreingModule.ts';
 export class DuDoreScriptManager extends DuDoreingModule {
   static override readonly className: string = 'DuDoreScriptManager';
   override moduleName = DuDoreScriptManager.className;
+
+  CurrentRunningFrames() {
+    return 0;
+  }
 }

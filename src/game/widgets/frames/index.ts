@@ -3,6 +3,7 @@
 export { topBarEnd } from '../topBar.ts';
 export * from './buttons.ts';
 export * from './frames.ts';
+export * from './loadingFrame.ts';
 export * from './parts.ts';
 export { blocker, shade } from './shade.ts';
 export { TextButton } from './TextButton.ts';

@@ -1,0 +1,64 @@
+import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
+import { emRoomKickType } from '../src/network/schema/World.ts';
+import type { Player } from './Player.ts';
+import type { Room } from './Room.ts';
+import { tables } from './tables.ts';
+
+/** A player in a room, from the entry that was granted until he leaves it or his line is cut. */
+export class RoomVisit {
+  readonly player: Player;
+  readonly room: Room;
+  /** By the steady clock. He plays from then on. */
+  #readySince: number | undefined;
+  #timer: NodeJS.Timeout | undefined;
+
+  constructor(player: Player, room: Room) {
+    this.player = player;
+    this.room = room;
+  }
+
+  get isReady(): boolean {
+    return this.#readySince !== undefined;
+  }
+
+  /** The account's record of a timed room. It lasts over several visits. */
+  get #run() {
+    return this.player.account.xjdb_rooms.find(({ room_type }) => room_type === this.room.type);
+  }
+
+  get #timeLimit(): number {
+    return tables.getTDicRoomVoByRoomType(this.room.type)?.timeLimite ?? 0;
+  }
+
+  /** Seconds played in a timed room. */
+  get playedSeconds(): number {
+    if (!this.#run) return 0;
+    const visit = this.#readySince === undefined ? 0 : (performance.now() - this.#readySince) / 1000;
+    return Math.min(Math.ceil(this.#run.play_second + visit), this.#timeLimit);
+  }
+
+  ready() {
+    if (this.isReady) return;
+    this.#readySince = performance.now();
+    this.room.open((scene_id) => this.player.send(ZbNetCommond.CS_MSG_ROOM_BROAD_SCENE, { scene_id }));
+    if (!this.#run) return;
+    const left = this.#timeLimit - this.#run.play_second;
+    this.#timer = setTimeout(() => this.kick(emRoomKickType.xjdb_room_time_out), left * 1000);
+  }
+
+  /** Also when the line was cut: nothing else saves the account then. */
+  end() {
+    if (this.#run) {
+      this.#run.play_second = this.playedSeconds;
+      this.player.game.accounts.changed();
+    }
+    clearTimeout(this.#timer);
+    this.room.close();
+    this.player.visit = undefined;
+  }
+
+  kick(kick_code: number) {
+    this.end();
+    this.player.send(ZbNetCommond.CS_MSG_ROOM_OVERTIME_KICK_PLAYER, { kick_code });
+  }
+}

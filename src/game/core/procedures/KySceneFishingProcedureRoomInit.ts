@@ -1,0 +1,16 @@
+import { KyModNamS } from '../../../framework/data/KyModNamS.ts';
+import { Ky } from '../../../framework/Ky.ts';
+import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
+import { DuDoreScriptsDataModule } from '../../targets/DuDoreScriptsDataModule.ts';
+import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
+
+/** The place that the player leaves has a frame to go. */
+export class KySceneFishingProcedureRoomInit extends KyProcedure {
+  override OnUpdate() {
+    const modules = Ky.KyGameWorld.GetDataComponent();
+    // it stays for all rooms
+    if (!modules.mapDataModule.has(KyModNamS.FishScriptsData)) new DuDoreScriptsDataModule();
+    modules.GetDataModule(KyModNamS.MainPlayerData)?.ResetInitRoomPlayerDataInfoFlag();
+    this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMLOADING);
+  }
+}

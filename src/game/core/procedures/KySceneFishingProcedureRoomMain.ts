@@ -1,0 +1,66 @@
+import { KyEventType } from '../../../framework/events/KyEventType.ts';
+import { Ky } from '../../../framework/Ky.ts';
+import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
+import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
+import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
+import { DuDoreingEvent } from '../DuDoreingEvent.ts';
+import { DuDoreingRoomType } from '../DuDoreingRoomType.ts';
+import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../Fish.ts';
+
+const LISTENER = 'KySceneFishingProcedureRoomMain_HandleEnterRoomResult';
+/** The player has seen the rules of the timed room. */
+const RULES_SEEN = 'zaderuve_room_XJDB_explane';
+
+/** The player is in a room. */
+export class KySceneFishingProcedureRoomMain extends KyProcedure {
+  override OnEnter() {
+    const events = Ky.KyGameWorld.GetEventComponent();
+    const root = Fish.GetCurrentGameRoot();
+    for (const panel of this.#panels()) events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
+    events.SendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC);
+    events.SendEvent(DuDoreingEvent.EVENT_FISH_SEND_ROOMREADY);
+    root.ReSetSysAdjustInfo();
+    events.AddListener(
+      this.HandleEnterRoomResult,
+      DuDoreingEvent.EVENT_WORLD_LOGIC_ENTERROOMRESULT,
+      LISTENER,
+      this,
+    );
+  }
+
+  /** From the lowest to the highest. */
+  #panels() {
+    const panels = [
+      KyUIIDDefine.FISHING_UITYPE_ROOM_ROOTNODE,
+      KyUIIDDefine.FISHING_UITYPE_ROOM_MAINUI,
+      KyUIIDDefine.FISHING_UITYPE_ROOM_MAINUI_CENTER_DOWN,
+      KyUIIDDefine.FISHING_UITYPE_ROOM_DROPSTAGE,
+      KyUIIDDefine.FISHING_UITYPE_ROOM_EFF_OVER_UI,
+    ];
+    if (KyAppDefine.bFrameUseFTP) panels.push(KyUIIDDefine.FISHING_UITYPE_ROOM_DEBUG_FRAME);
+    const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    if (room !== DuDoreingRoomType.ROOM_STAR_TREASURE) return panels;
+    const hasSeenRules = Fish.GetLocalData().GetGlobalLocalData(RULES_SEEN, true, true);
+    if (!hasSeenRules) panels.push(KyUIIDDefine.FISHING_UITYPE_XJDB_EXPLANE);
+    return [...panels, KyUIIDDefine.FISHING_UITYPE_XJDB_ROOM_TIME];
+  }
+
+  /** On the way into another room this one was left, and the next one has let the player in. */
+  HandleEnterRoomResult(_event: number, nRoomType: number) {
+    const tableLogic = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
+    if (tableLogic.GetNextEnterRoomType() === DuDoreingRoomType.ROOM_UNKNOW) return;
+    tableLogic.SetCurrentRoomType(nRoomType);
+    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
+    this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMINIT);
+  }
+
+  /** That very event may be on its way through its listeners. */
+  override OnExit() {
+    Ky.KyGameWorld.GetEventComponent().DelayRemoveListener(
+      DuDoreingEvent.EVENT_WORLD_LOGIC_ENTERROOMRESULT,
+      LISTENER,
+      this,
+    );
+  }
+}

@@ -1,0 +1,9 @@
+import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
+import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
+
+/** All that the room needs is there. */
+export class KySceneFishingProcedureRoomReady extends KyProcedure {
+  override OnEnter() {
+    this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMMAIN);
+  }
+}

@@ -1,0 +1,19 @@
+import { Ky } from '../../../framework/Ky.ts';
+import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
+import { DuDoreingEvent } from '../DuDoreingEvent.ts';
+import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../Fish.ts';
+
+/** Closes the room on the way to the hall. Whoever hears of it still sees which room it was. */
+export class KySceneFishingProcedureRoomReadyEnterWrold extends KyProcedure {
+  override OnEnter() {
+    Ky.KyGameWorld.GetAudioComponent().StopAllEffects();
+    // the player may have been sent out on his way to another room
+    Fish.GetCurrentGameRoot().GetFishingTableLogicModule().RemoveNextRoomType();
+    this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDLOADING);
+  }
+
+  override OnExit() {
+    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
+  }
+}

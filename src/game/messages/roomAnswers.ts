@@ -1,0 +1,185 @@
+import { escapeMarkup } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import {
+  emRoomKickType,
+  type PBCsRoomOverTimePlayerKickMsg,
+  type PBCsRoomPlayerChangePaoBroadMsg,
+  type PBCsRoomScenBroadMsg,
+  type PBPlayerXjdbRoomItem,
+  type PBResult,
+  type PBRoomPlayerInfo,
+  type PbCsGameEnterRoomResMsg,
+} from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
+import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../core/Fish.ts';
+import { ITEM_ID } from '../data/ITEM_ID.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import {
+  ProcessChangeTollgateResponse,
+  ProcessPlayerChangeGunResponse,
+  startWave,
+} from '../room/roomResults.ts';
+import { type Answer, answer } from './answer.ts';
+import { CheckRetSuccess } from './CheckRetSuccess.ts';
+import { KyNetFishingSender } from './KyNetFishingSender.ts';
+
+const { ROOM_STAR_TREASURE, ROOM_UNKNOW } = DuDoreingRoomType;
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+const tableLogic = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
+const backToHall = () =>
+  sendEvent(
+    KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
+    DuDoreingSceneProcedureDefine.PROCEDURE_ROOMREADYENTERWORLD,
+  );
+
+/** For what concerns nobody when the player has left meanwhile. */
+const inRoom =
+  <Message>(handle: (message: Message) => void) =>
+  (message: Message) => {
+    if (!Fish.IsInFishingLobby()) handle(message);
+  };
+
+// one message answers three requests
+
+function HandleFishingEnterFishGameResponse(message: PbCsGameEnterRoomResMsg) {
+  const { ret, enter, ready, room_type, xjdb_room } = message;
+  const isAccepted = CheckRetSuccess(ret);
+  Ky.FishingNetMask.HideMask(`PbCsGameEnterRoomReqMsg_${enter ? 'ENTER' : 'LEAVE'}`);
+  // he was sent out of the room before this came
+  if ((ready || !enter) && Fish.IsInFishingLobby()) return;
+  if (!isAccepted) {
+    if (enter) enterRefused(ret, ready);
+    else leaveRefused(ret);
+    return;
+  }
+  if (!enter) roomLeft();
+  else if (ready) startRoom(message);
+  else {
+    sendEvent(DuDoreingEvent.EVENT_WORLD_LOGIC_ENTERROOMRESULT, room_type, 0);
+    if (xjdb_room) payEntry(xjdb_room);
+  }
+  if (xjdb_room) TPlayerInfo.getInstance().getPlayerVo().ResetXjdbRoomInfo(xjdb_room);
+}
+
+const reasonOf = (ret: PBResult | null) => escapeMarkup(ret?.err_msg || String(ret?.err_code));
+
+function enterRefused(ret: PBResult | null, ready: boolean) {
+  if (tableLogic().GetNextEnterRoomType() !== ROOM_UNKNOW) {
+    tableLogic().RemoveNextRoomType();
+    backToHall();
+  } else if (ready) Ky.KyUIWorldShowCommonPopBox(`loading完成  进入房间失败  ${reasonOf(ret)}`, backToHall);
+  else Ky.KyUIWorldShowCommonPopBox(`进入房间失败  ${reasonOf(ret)}`);
+}
+
+/** He stays, so the next way out of here must not lead to another room. */
+function leaveRefused(ret: PBResult | null) {
+  tableLogic().RemoveNextRoomType();
+  Ky.KyUIWorldShowCommonPopBox(`退出房间失败  ${reasonOf(ret)}`);
+}
+
+/** Perhaps on the way to another one. */
+function roomLeft() {
+  const next = tableLogic().GetNextEnterRoomType();
+  if (next !== ROOM_UNKNOW) KyNetFishingSender.SendEnterGameReq(next);
+  else if (KyAppDefine.GameAppName !== 'JIFEN' || isTreasureRoom()) backToHall();
+}
+
+const isTreasureRoom = () => tableLogic().GetCurrentRoomType() === ROOM_STAR_TREASURE;
+
+/** A run in the timed room begins when the last one is over. The server has taken its price. */
+function payEntry({ room_type, play_second }: PBPlayerXjdbRoomItem) {
+  const player = TPlayerInfo.getInstance();
+  const room = TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(room_type);
+  const last = player.getPlayerVo().xjdb_room_info_arr.find((record) => record.room_type === room_type);
+  const isNewRun = play_second === 0 && (!last || last.play_second === room?.timeLimite);
+  if (!isNewRun || !room?.needItemId || !room.needItemNum) return;
+  player.roomGetItemAddToCache(room.needItemId, -room.needItemNum, true);
+}
+
+/** The room is loaded, and the server lets the player play. */
+function startRoom(message: PbCsGameEnterRoomResMsg) {
+  const { room_players, cur_scene_id, time_offset } = message;
+  sendEvent(ZbNetCommond.CS_MSG_GAME_ENTER_ROOM, message);
+  TPlayerInfo.getInstance().ResetGoldNotAddToRoomGet();
+  if (room_players.length === 0) KyGameUtils.FishError('Net', 'nobody is in the room');
+  const uid = KyNetFishingSender.GetMainUserID();
+  for (const [place, player] of room_players.entries()) if (player.uid === uid) takeSeat(player, place);
+
+  if (cur_scene_id !== null) startWave(cur_scene_id, time_offset);
+  Fish.GetServerData().SetFishingServerRoomLogicInitOver();
+  if (!isTreasureRoom()) sendEvent(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN);
+}
+
+function takeSeat({ uid, gold, diamond }: PBRoomPlayerInfo, place: number) {
+  const player = TPlayerInfo.getInstance();
+  player.addItemToCache({ item_id: ITEM_ID.GOLD, count: gold });
+  player.addItemToCache({ item_id: ITEM_ID.DIAMOND, count: diamond });
+  const highestBet = TDicDatdaManager.getInstance().GetBetIndexByBetValue(player.getPlayerVo().pay_pao2);
+  sendEvent(DuDoreingEvent.EVENT_DATA_FISHING_MAINPLAYER_DATAINIT, highestBet, 0, uid);
+  sendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, place, true);
+  tableLogic().ChangeMainPlayerGunCanUseMin();
+}
+
+// what the server says in a room
+
+function HandleFishingRoomLogicChangeTollgateResponse({ scene_id }: PBCsRoomScenBroadMsg) {
+  if (KyAppDefine.bFrameUseFTP) return;
+  ProcessChangeTollgateResponse(scene_id);
+  KyGameUtils.GC();
+}
+
+/** The plane has held its fire since the player asked for another bet. */
+function HandleRoomLogicChangeBetIndexResponse({ pao, uid }: PBCsRoomPlayerChangePaoBroadMsg) {
+  const index = TDicDatdaManager.getInstance().GetBetIndexByBetValue(pao);
+  const seat = Fish.GetCurrentGameRoot().GetFishTablePlayerDataModule().GetSeatIDByUserID(uid);
+  sendEvent(
+    DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS,
+    true,
+    'HandleRoomLogicChangeBetIndexResponse',
+  );
+  ProcessPlayerChangeGunResponse(index === -1 ? 1 : 0, seat, index, null, pao);
+}
+
+function HandleFishingRoomKickOut({ kick_code }: PBCsRoomOverTimePlayerKickMsg) {
+  const isTimeUp = kick_code === emRoomKickType.xjdb_room_time_out;
+  if (isTimeUp) endRun();
+  backToHall();
+  if (!isTimeUp) tableLogic().SetKickOutToLobby(true);
+}
+
+/** The next entry begins a new run. */
+function endRun() {
+  const room_type = tableLogic().GetCurrentRoomType();
+  const player = TPlayerInfo.getInstance().getPlayerVo();
+  const run = player.xjdb_room_info_arr.find((record) => record.room_type === room_type);
+  const limit = TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(room_type)?.timeLimite;
+  if (run && limit) run.play_second = limit;
+}
+
+export const roomAnswers: Partial<Record<ZbNetCommond, Answer>> = {
+  [ZbNetCommond.CS_MSG_GAME_ENTER_ROOM]: answer(
+    'PbCsGameEnterRoomResMsg',
+    HandleFishingEnterFishGameResponse,
+  ),
+  [ZbNetCommond.CS_MSG_ROOM_BROAD_SCENE]: answer(
+    'PBCsRoomScenBroadMsg',
+    inRoom(HandleFishingRoomLogicChangeTollgateResponse),
+  ),
+  [ZbNetCommond.CS_MSG_ROOM_CHANGE_PAO]: answer(
+    'PBCsRoomPlayerChangePaoBroadMsg',
+    inRoom(HandleRoomLogicChangeBetIndexResponse),
+  ),
+  [ZbNetCommond.CS_MSG_ROOM_OVERTIME_KICK_PLAYER]: answer(
+    'PBCsRoomOverTimePlayerKickMsg',
+    inRoom(HandleFishingRoomKickOut),
+  ),
+};

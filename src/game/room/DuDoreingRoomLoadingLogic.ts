@@ -1,0 +1,113 @@
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
+import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../core/Fish.ts';
+import { DuDoreingRoomAniResource } from '../effects/DuDoreingRoomAniResource.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { LoadingPanel } from '../widgets/LoadingPanel.ts';
+import { DuDoreingRoomPrefabClassify } from './DuDoreingRoomPrefabClassify.ts';
+
+const { ROOM_UNKNOW } = DuDoreingRoomType;
+
+/**
+ * Stands between the hall, or another room, and the room, until that is loaded and the server has let the player play.
+ */
+export class DuDoreingRoomLoadingLogic extends LoadingPanel {
+  static override readonly className: string = 'DuDoreingRoomLoadingLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_LOADING;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_LAYER_Z_ROOM_LOADING;
+
+  bRoomResLoaded = false;
+  bTriggerShowRoomMain = false;
+
+  get #tableLogic() {
+    return Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
+  }
+
+  override onLoad() {
+    this.#tableLogic.SetIsRoomResourceLoading(true);
+    this.StartLoadResource();
+    super.onLoad();
+    const key = 'DuDoreingRoomLoadingLogic';
+    this.AddEventListener(this.HandleResourceLoadSucc, KyEventType.EVENT_RESOURCE_LOADRESFINISHED, key);
+    this.AddEventListener(this.HandleSendEnterRoomReady, DuDoreingEvent.EVENT_FISH_SEND_ROOMREADY, key);
+    // the player may be sent out before he is in
+    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, key);
+    const audio = Ky.KyGameWorld.GetAudioComponent();
+    audio.StopMusic();
+    audio.PlayMusic(DuDoreingResPath.Music_Loading);
+  }
+
+  /** First asks for what the room needs, then gives back what the last place had: what both need stays. */
+  StartLoadResource() {
+    KyGameUtils.GC();
+    const resources = Ky.KyGameWorld.GetResourceComponent();
+    const room = this.#tableLogic.GetCurrentRoomType();
+    this.strCurrentLoadRes = `room${room}`;
+    resources.LoadFishTrackJson();
+    resources.LoadPrefabByPrefabArr(DuDoreingRoomPrefabClassify.GetPrefabArrayByRoomType(room));
+    resources.LoadPlistModuleByModuleName(this.strCurrentLoadRes);
+    const isFromRoom = this.#tableLogic.GetNextEnterRoomType() !== ROOM_UNKNOW;
+    this.#tableLogic.RemoveNextRoomType();
+    if (isFromRoom) this.#releaseRoom(this.#tableLogic.GetLastRoomType());
+    else {
+      resources.ReleasePlistModuleByModuleName('fishing_world_ui_plist');
+      resources.ReleasePrefabByPrefabArr(DuDoreingRoomPrefabClassify.AllWorldPrefabRes);
+    }
+    this.#tableLogic.SetLastRoomType(room);
+    resources.StartLoadLoadingViewRes();
+  }
+
+  #releaseRoom(room: number) {
+    if (room === ROOM_UNKNOW) return;
+    const resources = Ky.KyGameWorld.GetResourceComponent();
+    resources.ReleasePlistModuleByModuleName(`room${room}`);
+    resources.ReleasePrefabByPrefabArr(DuDoreingRoomPrefabClassify.GetPrefabArrayByRoomType(room));
+  }
+
+  /** The room opens below this panel and asks it to tell the server. */
+  HandleResourceLoadSucc(_event: number, name: string) {
+    if (name !== this.strCurrentLoadRes) return;
+    this.bRoomResLoaded = true;
+    DuDoreingRoomAniResource.LoadAnimation();
+    const { PROCEDURE_ROOMREADY } = DuDoreingSceneProcedureDefine;
+    Ky.KyGameWorld.GetEventComponent().SendEvent(
+      KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
+      PROCEDURE_ROOMREADY,
+    );
+    this.#tableLogic.SetbIsSenderRoomReady(true);
+    Fish.GetCurrentGameRoot().ReSetSysAdjustInfo();
+  }
+
+  HandleSendEnterRoomReady() {
+    KyNetFishingSender.SendClientEnterGameReadyReq();
+  }
+
+  override KyOnUpdate() {
+    if (!this.bRoomResLoaded || this.bTriggerShowRoomMain) return;
+    if (!Fish.GetServerData().IsReceiveServerRoomLogicInitOver()) return;
+    this.bTriggerShowRoomMain = true;
+    this.ShowWorldMain();
+  }
+
+  ShowWorldMain() {
+    this.sendRemove();
+    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_BEGAN_TO_SHOW_ROOM_UI);
+    this.#tableLogic.PlayRoomBgMusic();
+  }
+
+  override onDestroy() {
+    this.#tableLogic.SetIsRoomResourceLoading(false);
+    this.#tableLogic.SetbIsSenderRoomReady(false);
+    super.onDestroy();
+  }
+}

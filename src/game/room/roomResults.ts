@@ -1,0 +1,64 @@
+/** What the server decides of a room's waves, targets and bets, told to those whom it concerns. */
+
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { Fish } from '../core/Fish.ts';
+
+const NORMAL_WAVE = 1;
+const BET_ERROR = 'FISHING_CHANGE_BET_ERROR_TIME';
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+
+/** From a frame of it on. */
+export function startWave(nRandSwatchID: number, nFrame: number) {
+  sendEvent(
+    DuDoreingEvent.EVENT_FISH_LOGIC_INIT_TOLLGATE,
+    nRandSwatchID,
+    nRandSwatchID,
+    null,
+    nFrame,
+    nFrame,
+    0,
+    NORMAL_WAVE,
+  );
+}
+
+/** The next wave begins. The targets of the last one fly on. */
+export function ProcessChangeTollgateResponse(nRandSwatchID: number) {
+  KyGameUtils.FishLog('Ky', `ProcessChangeTollgateResponse wave:${nRandSwatchID}`);
+  sendEvent(DuDoreingEvent.EVENT_SHOW_ROOM_BG_SPEED_UP, 1, 1);
+  sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS, true, '');
+  startWave(nRandSwatchID, 0);
+}
+
+/**
+ * The player's bet has changed, or not. The first refusal lets his plane fire again; those that follow only tell him,
+ * until a change succeeds.
+ */
+export function ProcessPlayerChangeGunResponse(
+  nResult: number,
+  nSeatID: number,
+  nBetIndex: number,
+  nSkinConfIndex: number | null,
+  nBetValue: number,
+) {
+  const memory = Fish.GetLocalData();
+  const change = [nSeatID, nBetIndex, nSkinConfIndex, nBetValue];
+  if (nResult === 0) {
+    memory.SetGlobalLocalData(BET_ERROR, 0);
+    sendEvent(DuDoreingEvent.EVENT_DATA_FSIHING_GUNINDEX_CHANGE, ...change);
+    return;
+  }
+  const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
+  if (player?.GetSeatID() !== nSeatID) return;
+  if (memory.GetGlobalLocalData(BET_ERROR) === 1) {
+    const skin = nSkinConfIndex ?? '';
+    Ky.KyUIWorldShowCommonTips(`切换炮台失败 ${nResult}Bet${nBetIndex} Skin:${skin}`);
+    return;
+  }
+  memory.SetGlobalLocalData(BET_ERROR, 1);
+  sendEvent(DuDoreingEvent.EVENT_DATA_FSIHING_GUNINDEX_CHANGE_ERROR, ...change);
+}
