@@ -3,6 +3,7 @@
 import { coin } from './effects/coin.ts';
 import { diamond } from './effects/diamond.ts';
 import { flash } from './effects/flash.ts';
+import { rewardBand, rewardRays } from './effects/rewards.ts';
 import { times } from './kit/math.ts';
 import { type Picture, part, resized } from './kit/picture.ts';
 import { fleet } from './planes/fleet.ts';
@@ -77,6 +78,10 @@ export const atlases: Record<string, Frames> = {
     ...switchFrames,
   },
   'ZbImage/zaderuve_item_icon': items,
+  'EffectRes/FightPlane_Reward/common_reward_ani_atlas': {
+    'reward-rays': rewardRays,
+    'reward-band': rewardBand,
+  },
   'ZbImage/zaderuve_vip_mark': Object.fromEntries(times(10, (i) => [`vip${i + 1}`, crest(i + 1)])),
 
   'ZbImage/zaderuve_drop_effect': {
@@ -132,7 +137,6 @@ export const atlases: Record<string, Frames> = {
   'EffectRes/FightPlane/UI/FightPlane_ChargeIcon/FightPlane_ChargeIconUI/firstChargeAtlas': {},
   'EffectRes/FightPlane_Boss_Bomb/bossBombAtlas': {},
   'EffectRes/FightPlane_Missile/bulletSkillMissileAtlas': {},
-  'EffectRes/FightPlane_Reward/common_reward_ani_atlas': {},
   'EffectRes/FightPlane_plane/Plane/zaderuve_normal_gun_eff': {},
   'EffectRes/roomBillLottery/lottery_bill': {},
 };

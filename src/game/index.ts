@@ -3,28 +3,16 @@
  * application waits.
  */
 
-import { loadFonts, registerTemplates, type Template, world } from '../engine/index.ts';
+import { loadFonts, world } from '../engine/index.ts';
 import { Ky } from '../framework/Ky.ts';
 import { DUDORE_STRING } from './core/DUDORE_STRING.ts';
 import { DuDoreingEvent } from './core/DuDoreingEvent.ts';
 import { Fish } from './core/Fish.ts';
 import { loadFishingGameScene } from './FishingGameScene.ts';
+import './content.ts';
 import './widgets/DuDoreingCommonBox.ts';
 import './widgets/DuDoreingCommonTips.ts';
 import './widgets/FishingNetMask.ts';
-
-const templates = import.meta.glob<Template>('/resources/{prefab,LocalRes,EffectRes}/**/*.ts', {
-  eager: true,
-  import: 'default',
-});
-registerTemplates(
-  Object.fromEntries(
-    Object.entries(templates).map(([file, template]) => [
-      file.slice('/resources/'.length, -'.ts'.length),
-      template,
-    ]),
-  ),
-);
 
 await Promise.all([Ky.KyGameWorld.GetResourceComponent().LoadWindowParts(), loadFonts('game')]);
 world.addScene('FishingGame', loadFishingGameScene);

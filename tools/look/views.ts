@@ -2,6 +2,7 @@
 
 import { readdirSync } from 'node:fs';
 import type { Page } from 'playwright-core';
+import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { enterHall, press, shown } from '../browser.ts';
@@ -72,7 +73,11 @@ export const views: Record<string, View> = {
       await shown(page, LOADING);
     },
   },
-  'hall-ground': { path: '/', reach: enterHall },
+  hall: { path: '/', reach: enterHall },
+  rewards: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_GET_REARDVIEW, {
+    rewardTypeArr: [5, 2, 4, 3, 901, 902],
+    rewardNumArr: [50000, 20, 120, 15000, 2, 5],
+  }),
   reconnect: {
     path: '/',
     async reach(page) {
@@ -92,6 +97,31 @@ export const views: Record<string, View> = {
   ...Object.fromEntries(gallery),
   'gallery-wire': { path: '/gallery?wire', reach: (page) => shown(page, LOGIN) },
 };
+
+/** A panel in the hall, in place of those that greet the player. */
+function overHall(id: KyUIIDDefine, data?: unknown): View {
+  const { FISHING_UITYPE_FIRST_LOGIN_GIFT, FISHING_UITYPE_WORLD_NOTICE } = KyUIIDDefine;
+  const greeting = [FISHING_UITYPE_FIRST_LOGIN_GIFT, FISHING_UITYPE_WORLD_NOTICE];
+  const { EVENT_UI_SHOW_VIEW, EVENT_UI_REMOVE_VIEW, EVENT_MONEY_DATA_CAHNGE } = KyEventType;
+  return {
+    path: '/',
+    async reach(page) {
+      await enterHall(page);
+      const events = [
+        ...greeting.map((panel) => [EVENT_UI_REMOVE_VIEW, panel]),
+        [EVENT_MONEY_DATA_CAHNGE],
+        [EVENT_UI_SHOW_VIEW, id, data],
+      ];
+      await page.evaluate((list) => {
+        const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
+        for (const [event, ...values] of list) {
+          ky.KyGameWorld.GetEventComponent().SendEvent(event as number, ...values);
+        }
+      }, events);
+      await shown(page, id);
+    },
+  };
+}
 
 async function start(page: Page) {
   await shown(page, LOGIN);

@@ -48,7 +48,7 @@ function flightTo(destination: Point) {
   return bezierTo(FLIGHT_SECONDS, first, second, destination, cubicOut);
 }
 
-/** One coin or diamond of a flight. Between two flights it is there unseen. */
+/** One coin or diamond of a flight. */
 export class DuDoreOneGold extends SceneNode {
   static override readonly className: string = 'DuDoreOneGold';
 
@@ -58,6 +58,7 @@ export class DuDoreOneGold extends SceneNode {
 
   constructor() {
     super('gold');
+    this.comesAndGoes = true;
     this.#sprite.addComponent(new Sprite(KyAtlasCached.GetSpriteFrame('fishing_drop_icon_1_0')));
     this.#sprite.addComponent(this.#clips);
     this.ResetGoldInfo();
@@ -65,6 +66,7 @@ export class DuDoreOneGold extends SceneNode {
 
   /** `flyTo` lies in the space of the flight. */
   RunLineGlodEffAction(nItemType: number, fWait: number, flyTo: Point, landed = () => {}, over = () => {}) {
+    this.active = true;
     const clip = KyAnimationUtils.mapAniClip.get(
       nItemType === ITEM_ID.DIAMOND ? 'gold_diamond1' : 'gold_icon1',
     );
@@ -89,6 +91,7 @@ export class DuDoreOneGold extends SceneNode {
   }
 
   ResetGoldInfo() {
+    this.active = false;
     this.#sprite.stopAllActions();
     this.#clips.stop();
     this.#sprite.setPosition(0, 0);

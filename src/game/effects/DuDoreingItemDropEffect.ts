@@ -5,7 +5,6 @@ import {
   delay,
   moveBy,
   moveTo,
-  opacityAtOnce,
   type Point,
   place,
   SceneNode,
@@ -61,7 +60,6 @@ function way(start: Point, landing: Point, end: Point) {
     splineThrough(JUMP_SECONDS, [start, top, landing]),
     delay(0.9),
     moveTo(0.5, end.x, end.y, cubicOut),
-    opacityAtOnce(0),
   );
 }
 
@@ -87,25 +85,26 @@ export class DuDoreingItemDropEffect extends Component {
       sprite.frame = frame;
       const [x, y] = PLACES[i];
       const path = way(vPosStart, { x: vPosStart.x + x, y: vPosStart.y + y }, vDesPos);
-      const ended = call(() => {
+      const arrived = call((node) => {
+        node.active = false;
         if (i === count - 1) over();
       });
-      sprite.node.runAction(
-        sequence(delay(BETWEEN_ICONS * i), opacityAtOnce(255), together(path, bounce, squash), ended),
-      );
+      sprite.node.active = true;
+      sprite.node.scale = 0;
+      sprite.node.runAction(sequence(delay(BETWEEN_ICONS * i), together(path, bounce, squash), arrived));
     }
   }
 
   #addIcon() {
     const node = this.node.addChild(new SceneNode('item'));
-    node.opacity = 0;
+    node.comesAndGoes = true;
     this.sprItemPicArr.push(node.addComponent(new Sprite()));
   }
 
   ResetItemDropEffct() {
     for (const { node } of this.sprItemPicArr) {
       node.stopAllActions();
-      node.opacity = 0;
+      node.active = false;
     }
   }
 }

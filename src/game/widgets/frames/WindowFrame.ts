@@ -1,16 +1,14 @@
 import type { Button, RichText, SceneNode } from '../../../engine/index.ts';
 import type { KyUILogic } from '../../../framework/panels/KyUILogic.ts';
 import { type Click, iconButton } from './buttons.ts';
-import { group, picture, richText, shrinking } from './parts.ts';
+import { group, picture } from './parts.ts';
+import { plaque } from './plaque.ts';
 import { shade } from './shade.ts';
 
 /** Between the edge of the window and its page. */
 const SIDE = 22;
 const TOP = 52;
 const BOTTOM = 32;
-const TITLE = { height: 84, margin: 122 };
-/** They reach out from behind the title. */
-const WING = { width: 108, height: 71 };
 /** A longer title gets smaller. */
 const WIDEST_TITLE = 0.72;
 const CLOSE = { width: 72, side: 22, top: 14 };
@@ -35,20 +33,9 @@ export class WindowFrame {
     this.page = picture(this.node, 'page', 0, 0, { width: width - 2 * SIDE, height, anchor: [0.5, 1] }).node;
     this.foot = group(this.node, 0, 0, width - 2 * SIDE);
     this.#edge = group(this.node);
-    const sides = hasWings ? ['wing-left', 'wing-right'] : [];
-    const wings = sides.map((name) => picture(this.#edge, name, 0, 16, WING).node);
-    const plaque = picture(this.#edge, 'title', 0, 0, { width, height: TITLE.height });
-    this.title = shrinking(richText(this.#edge, title, 0, 4, 'title'), WIDEST_TITLE * width - TITLE.margin);
+    this.title = plaque(this.#edge, title, { widest: WIDEST_TITLE * width, wings: hasWings });
     this.height = height;
     panel.scaleToShowPopUINode = this.node;
-
-    const fitTitle = () => {
-      const { node } = this.title;
-      plaque.node.width = node.width * node.scale + TITLE.margin;
-      for (const [i, wing] of wings.entries()) wing.x = (i - 0.5) * (plaque.node.width + 60);
-    };
-    this.title.node.on('box', fitTitle);
-    fitTitle();
   }
 
   get height() {

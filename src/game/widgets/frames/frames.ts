@@ -1,11 +1,12 @@
 /** The frames that panels begin with. Each fits itself to the screen. */
 
-import { Blocker, type Button, type SceneNode, type Sprite } from '../../../engine/index.ts';
+import { Blocker, type Button, type RichText, type SceneNode, type Sprite } from '../../../engine/index.ts';
 import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 import type { KyUILogic } from '../../../framework/panels/KyUILogic.ts';
 import { topBarEnd } from '../topBar.ts';
 import { type Click, iconButton } from './buttons.ts';
-import { type FrameName, group, picture, richText } from './parts.ts';
+import { type FrameName, group, picture } from './parts.ts';
+import { plaque } from './plaque.ts';
 import { WindowFrame } from './WindowFrame.ts';
 
 const BOX_WIDTH = 560;
@@ -41,7 +42,7 @@ const MARGIN = 16;
 export interface PageFrame {
   /** Its place is the middle of its upper edge. It is as wide as the design, and takes all the height there is. */
   page: SceneNode;
-  title: ReturnType<typeof richText>;
+  title: RichText;
   back: Button | null;
 }
 
@@ -59,7 +60,6 @@ export function pageFrame<Method extends string = never>(
   picture(screen, 'shelf', 0, 0, { width, height });
   const top = height / 2 - topBarEnd(hasBar);
   const strip = group(screen, 0, top - STRIP / 2, width, STRIP);
-  picture(strip, 'title', 0, 0, { width: title.length * 54 + 110, height: 84 });
   const page = picture(screen, 'page', 0, top - STRIP, {
     width: KyAppDefine.designResolutionSize.width - 2 * MARGIN,
     height: top - STRIP + height / 2 - MARGIN,
@@ -67,7 +67,7 @@ export function pageFrame<Method extends string = never>(
   }).node;
   return {
     page,
-    title: richText(strip, title, 0, 4, 'title'),
+    title: plaque(strip, title),
     back: back ? iconButton(strip, 'sky', 'icon-left', 60 - width / 2, 0, { click: back }) : null,
   };
 }

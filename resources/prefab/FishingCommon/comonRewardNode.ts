@@ -1,0 +1,15 @@
+import { picture, shrinking, template, text } from '../../../src/game/widgets/frames/index.ts';
+import { KyUIOneRewardNodeLogic } from '../../../src/game/widgets/KyUIOneRewardNodeLogic.ts';
+
+const SIZE = 112;
+
+export default template(KyUIOneRewardNodeLogic, (reward) => {
+  reward.node.setSize(SIZE, SIZE);
+  const ground = picture(reward.node, 'card', 0, 0, { width: SIZE, height: SIZE }).node;
+  ground.name = 'rewardBg';
+  reward.rewardBg = ground;
+  reward.itemSpr = picture(ground, null, 0, 12, { width: 72, height: 72 });
+  reward.itemNum = shrinking(text(ground, '', 0, -36, { style: 'strong', size: 22 }), SIZE - 16);
+  reward.gotStatusSpr = picture(reward.node, 'icon-check', 0, 8, { width: 88, height: 88 }).node;
+  reward.gotStatusSpr.active = false;
+});

@@ -1,0 +1,30 @@
+import { Component, type Label, type SceneNode, type Sprite } from '../../engine/index.ts';
+import { DuDoreingUIHelper } from '../core/DuDoreingUIHelper.ts';
+import { itemFrame } from './itemFrame.ts';
+
+/** One reward among the contents of another panel. */
+export class KyUIOneRewardNodeLogic extends Component {
+  static override readonly className: string = 'KyUIOneRewardNodeLogic';
+
+  // bound by the template
+  itemSpr!: Sprite;
+  itemNum!: Label;
+  /** Loses its colours, with all that lies on it, when the player has got the reward. */
+  rewardBg: SceneNode | null = null;
+  gotStatusSpr: SceneNode | null = null;
+
+  SetReward(itemId: number, count: number) {
+    this.SetStatusGot(false);
+    this.itemSpr.frame = itemFrame(itemId);
+    this.itemNum.text = count;
+  }
+
+  SetScale(scale: number) {
+    this.node.scale = scale;
+  }
+
+  SetStatusGot(isGot: boolean) {
+    if (this.rewardBg) DuDoreingUIHelper.SetNodeState(this.rewardBg, isGot ? 'grey' : 'normal');
+    if (this.gotStatusSpr) this.gotStatusSpr.active = isGot;
+  }
+}

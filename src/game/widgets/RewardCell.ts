@@ -1,0 +1,19 @@
+import { ClipPlayer, Component, type Label, type Sprite } from '../../engine/index.ts';
+import { ITEM_ID } from '../data/ITEM_ID.ts';
+import { itemFrame } from './itemFrame.ts';
+
+/** One prize of the reward display. */
+export class RewardCell extends Component {
+  static override readonly className: string = 'RewardCell';
+
+  // bound by the template
+  iconSprite!: Sprite;
+  countLabel!: Label;
+
+  /** It pops up anew each time. */
+  show(itemId: number, count: number) {
+    this.iconSprite.frame = itemFrame(itemId);
+    this.countLabel.text = itemId === ITEM_ID.TELEPHONE_BILL ? (count / 10000).toFixed(1) : count;
+    this.getComponent(ClipPlayer)?.play('reward_item_bg');
+  }
+}

@@ -1,0 +1,28 @@
+import type { RichText, SceneNode } from '../../../engine/index.ts';
+import { picture, richText, shrinking } from './parts.ts';
+
+const HEIGHT = 84;
+/** Of both sides of the title together. */
+const MARGIN = 122;
+/** They reach out from behind the plaque. */
+const WING = { width: 108, height: 71 };
+
+/** A title on its coral plaque, which follows the text up to `widest`. Wings are for what gives something. */
+export function plaque(
+  parent: SceneNode,
+  title: string,
+  { widest = 540, wings: hasWings = false }: { widest?: number; wings?: boolean } = {},
+): RichText {
+  const wings = (hasWings ? ['wing-left', 'wing-right'] : []).map(
+    (name) => picture(parent, name, 0, 16, WING).node,
+  );
+  const ground = picture(parent, 'title', 0, 0, { width: widest, height: HEIGHT }).node;
+  const label = shrinking(richText(parent, title, 0, 4, 'title'), widest - MARGIN);
+  const fit = () => {
+    ground.width = label.node.width * label.node.scale + MARGIN;
+    for (const [i, wing] of wings.entries()) wing.x = (i - 0.5) * (ground.width + 60);
+  };
+  label.node.on('box', fit);
+  fit();
+  return label;
+}
