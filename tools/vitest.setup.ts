@@ -47,12 +47,4 @@ DOMAdapter.set({
   getCanvasRenderingContext2D: () => class {} as never,
 });
 
-vi.stubGlobal(
-  'Image',
-  class {
-    src = '';
-    width = 1;
-    height = 1;
-    async decode() {}
-  },
-);
+vi.stubGlobal('createImageBitmap', async () => ({ width: 1, height: 1, close() {} }));

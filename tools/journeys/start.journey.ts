@@ -1,7 +1,8 @@
 import type { Browser, Page } from 'playwright-core';
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { errorsOf, openBrowser, type RunningServer, startServer } from '../browser.ts';
+import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import { errorsOf, openBrowser, type RunningServer, shown, startServer } from '../browser.ts';
 
 let server: RunningServer;
 let browser: Browser;
@@ -54,5 +55,29 @@ it('is never black, however long the letters of the first picture take', async (
   await page.locator('#game canvas').waitFor();
   const { channels } = await sharp(await page.screenshot()).stats();
   expect(Math.min(...channels.map(({ min }) => min))).toBeGreaterThan(200);
+  await page.close();
+});
+
+it('draws everything again after the graphics card has lost it', async () => {
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  await page.goto(server.address);
+  await shown(page, KyUIIDDefine.FISHING_UITYPE_LOGIN);
+  const look = async () => {
+    const { channels } = await sharp(await page.screenshot()).stats();
+    return channels.map(({ mean }) => mean);
+  };
+  const before = await look();
+  await page.evaluate(async () => {
+    const card = document.querySelector('canvas')?.getContext('webgl2')?.getExtension('WEBGL_lose_context');
+    card?.loseContext();
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    card?.restoreContext();
+  });
+  // clouds and plane move, but most of the picture stands
+  const difference = async () => {
+    const now = await look();
+    return Math.max(...now.map((mean, channel) => Math.abs(mean - before[channel])));
+  };
+  await expect.poll(difference).toBeLessThan(3);
   await page.close();
 });
