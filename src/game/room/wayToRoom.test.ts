@@ -1,0 +1,164 @@
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import reconnect from '../../../resources/prefab/FishingCommon/fishing_commonReconnect_panel.ts';
+import roomLoading from '../../../resources/prefab/FishingRoom/fishing_roomLoading_panel.ts';
+import rootNode from '../../../resources/prefab/FishingRoom/fishing_roomRootNode_panel.ts';
+import hallGround from '../../../resources/prefab/FishingWorld/fishing_worldBg_panel.ts';
+import hallLoading from '../../../resources/prefab/FishingWorld/fishing_worldLoading_panel.ts';
+import { loader, registerTemplates } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { type Draft, decodeMessage } from '../../network/schema/codec.ts';
+import type { PbCsGameEnterRoomResMsg } from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingGameEnterLogic } from '../core/DuDoreingGameEnterLogic.ts';
+import { DuDoreingSceneProcedureDefine as Step } from '../core/DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../core/Fish.ts';
+import { openApp, silenceLog } from '../core/testBench.ts';
+import type { DuDoreingRoomLoadingLogic } from './DuDoreingRoomLoadingLogic.ts';
+
+silenceLog();
+registerTemplates({
+  'prefab/FishingCommon/fishing_commonReconnect_panel': reconnect,
+  'prefab/FishingRoom/fishing_roomLoading_panel': roomLoading,
+  'prefab/FishingRoom/fishing_roomRootNode_panel': rootNode,
+  'prefab/FishingWorld/fishing_worldBg_panel': hallGround,
+  'prefab/FishingWorld/fishing_worldLoading_panel': hallLoading,
+});
+
+const SECOND = 64;
+const HEADER = 16;
+const { FISHING_UITYPE_ROOM_LOADING: LOADING, FISHING_UITYPE_ROOM_ROOTNODE: ROOM } = KyUIIDDefine;
+const { EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM: LEFT } = DuDoreingEvent;
+
+let game: Awaited<ReturnType<typeof openApp>>;
+const tableLogic = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
+const open = (panel: KyUIIDDefine) => Ky.KyGameWorld.GetUIComponent().mapUILogic.has(panel);
+const socket = () => game.sockets[game.sockets.length - 1];
+
+/** What the player has asked of rooms since the last look: "enter 1", "ready 1", "leave 1". */
+function asked() {
+  const frames = socket().sent.splice(0);
+  const requests = frames.filter(
+    (frame) => new DataView(frame.buffer, frame.byteOffset).getUint32(0) === 110001,
+  );
+  return requests.map((frame) => {
+    const request = decodeMessage('PbCsGameEnterRoomReqMsg', frame.subarray(HEADER));
+    const kind = request?.ready ? 'ready' : request?.enter ? 'enter' : 'leave';
+    return `${kind} ${request?.room_type}`;
+  });
+}
+
+function answer(request: string, more: Draft<PbCsGameEnterRoomResMsg> = {}) {
+  const [kind, room] = request.split(' ');
+  const flags = { enter: kind !== 'leave', ready: kind === 'ready', room_type: Number(room) };
+  socket().push(110001, 'PbCsGameEnterRoomResMsg', { ...flags, room_players: [{ uid: 7 }], ...more });
+}
+const refuse = (request: string) => answer(request, { ret: { err_code: 99, err_msg: '满' } });
+
+async function enterHall() {
+  await game.step(4);
+  socket().open();
+  await game.step(4);
+  socket().push(100002, 'PbCsPlayerLoginResMsg', {
+    user_info: { uid: 7, gold: 5000, pay_pao2: 1000 },
+    config_info: { room_items: [1, 2].map((room_type) => ({ room_type })) },
+  });
+  for (let i = 0; i < 4; i++) socket().push(110024);
+  await game.step(SECOND);
+  expect(game.procedure()).toBe(Step.PROCEDURE_WORLDMAIN);
+}
+
+async function enterRoom(room: number) {
+  tableLogic().CheckAndEnterRoom(room);
+  expect(asked()).toEqual([`enter ${room}`]);
+  answer(`enter ${room}`);
+  await game.step(SECOND);
+  expect(asked()).toEqual([`ready ${room}`]);
+}
+
+beforeAll(async () => {
+  const { load } = loader;
+  vi.spyOn(loader, 'load').mockImplementation(async (kind, path, progress) =>
+    kind === 'atlas' ? ({ frames: new Map() } as never) : load(kind, path, progress),
+  );
+  game = await openApp();
+  game.tablesArrive();
+  game.answers = {
+    zadEruve: { switchParameter: { double: {} } },
+    appMainVersion: {},
+    announcement: { ret: 0, cur_time: 1, announcements: [] },
+    '/svr/login': { ret: 0, login_info: { uid: 7, token: 'x', gateAddr: 'ws://gate' } },
+  };
+  await game.step(10);
+  Ky.KyGameWorld.GetGameComponent().GetLoginManager().StartLogin();
+  DuDoreingGameEnterLogic.StartWorldLoading();
+  await enterHall();
+});
+
+beforeEach(() => {
+  game.boxes.length = 0;
+  socket().sent.length = 0;
+});
+
+// One player's way: each test begins in the hall, and ends there.
+
+const inHall = () => [game.procedure(), tableLogic().GetCurrentRoomType(), open(LOADING), open(ROOM)];
+const HALL = [Step.PROCEDURE_WORLDMAIN, -1, false, false];
+
+it('waits for the room and for the server, and goes from room to room without the hall', async () => {
+  await enterRoom(1);
+  const panel = Ky.KyGameWorld.GetUIComponent().mapUILogic.get(LOADING);
+  const loading = panel?.getComponent<DuDoreingRoomLoadingLogic>('DuDoreingRoomLoadingLogic');
+  expect(loading?.labelPercent.text).toContain('99.00%');
+  expect([open(LOADING), open(ROOM), game.procedure()]).toEqual([true, true, Step.PROCEDURE_ROOMMAIN]);
+  answer('ready 1');
+  await game.step(2);
+  expect([open(LOADING), open(ROOM)]).toEqual([false, true]);
+
+  const roomsLeft: number[] = [];
+  const note = () => roomsLeft.push(tableLogic().GetCurrentRoomType());
+  Ky.KyGameWorld.GetEventComponent().AddListener(note, LEFT, 'test', roomsLeft);
+  tableLogic().EnterNextRoomFromRoom(2);
+  answer('leave 1');
+  expect(asked()).toEqual(['leave 1', 'enter 2']);
+  answer('enter 2');
+  await game.step(SECOND);
+  // each room has its own answer to wait for
+  expect([asked(), open(LOADING), open(ROOM)]).toEqual([['ready 2'], true, true]);
+  answer('ready 2');
+  await game.step(2);
+  answer('leave 2');
+  await game.step(SECOND);
+  expect([inHall(), roomsLeft]).toEqual([HALL, [2, 2]]);
+});
+
+it.each([
+  ['is sent out', () => socket().push(120011, 'PBCsRoomOverTimePlayerKickMsg', { kick_code: 0 }), 0],
+  ['is refused in the end', () => refuse('ready 1'), 1],
+  ['is cut off', () => game.send(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, Step.PROCEDURE_ROOMRECONNECT), 1],
+])('leads back to the hall who %s while the room loads', async (_case, stop, boxes) => {
+  await enterRoom(1);
+  stop();
+  await game.step(2);
+  expect(game.boxes).toHaveLength(boxes);
+  const sockets = game.sockets.length;
+  if (boxes) game.confirm();
+  // what was under way comes too late
+  if (sockets === game.sockets.length) answer('ready 1');
+  await game.step(4);
+  if (sockets < game.sockets.length) await enterHall();
+  await game.step(SECOND);
+  expect(inHall()).toEqual(HALL);
+});
+
+it('stays in the room when it may not leave, and then leaves for the hall', async () => {
+  await enterRoom(1);
+  answer('ready 1');
+  tableLogic().EnterNextRoomFromRoom(2);
+  refuse('leave 1');
+  expect([game.boxes, game.procedure()]).toEqual([['退出房间失败  满'], Step.PROCEDURE_ROOMMAIN]);
+  answer('leave 1');
+  await game.step(SECOND);
+  expect(inHall()).toEqual(HALL);
+});
