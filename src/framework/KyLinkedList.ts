@@ -33,6 +33,14 @@ export class KyLinkedList<Element> {
     return this._length;
   }
 
+  /**
+   * For a walk of its own, which disturbs no other: `for (let node = list.first; node; node = node.next)`. A node that
+   * is taken out meanwhile still leads on.
+   */
+  get first() {
+    return this.#head;
+  }
+
   begin() {
     this.#step = this.#head;
     return this.#step;

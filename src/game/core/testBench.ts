@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { vi } from 'vitest';
 import { allTables } from '../../../tools/content/tables.ts';
+import { waveTables } from '../../../tools/content/waves.ts';
 import { KyGameApp } from '../../app/KyGameApp.ts';
 import { files, SceneNode, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
@@ -17,12 +18,16 @@ class App extends KyGameApp {
   }
 }
 
-const tables = new Map<string, unknown>(Object.entries(allTables()));
+const folders: Record<string, Record<string, unknown>> = {
+  dicJson: { ...allTables() },
+  randSwatch: { ...waveTables() },
+};
 
 /** What the loader asks for; there are no pictures. */
 function read(path: string) {
   const name = path.replace(/^.*config\/|\.json$/g, '');
-  if (name.startsWith('dicJson/')) return tables.get(name.slice('dicJson/'.length));
+  const [folder, table] = name.split('/');
+  if (folder in folders) return folders[folder][table];
   return name.startsWith('Ky')
     ? JSON.parse(readFileSync(`resources/config/${name}.json`, 'utf8'))
     : undefined;

@@ -1,7 +1,253 @@
-import { DuDoreingModule } from '../core/DuDoreingModule.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyLinkedList } from '../../framework/KyLinkedList.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { Fish } from '../core/Fish.ts';
+import type { DuDore } from './DuDore.ts';
+import { DuDoreFactory } from './DuDoreFactory.ts';
+import type { DuDoreGroup, GroupPlacement } from './DuDoreGroup.ts';
+import type { DuDoreingBasicFish, FishPlacement } from './DuDoreingBasicFish.ts';
+import { fishInfoOf } from './DuDoreingFishDataModule.ts';
+import { FrozenEffects } from './FrozenEffects.ts';
+import { LivingFish } from './LivingFish.ts';
+import { type TargetNumbers, targetIdOf } from './targetId.ts';
 
-/** Holds the living targets and moves them. There are none yet. */
-export class DuDoreManager extends DuDoreingModule {
+/** A wave change that begins with the end of the last wave. */
+const CHANGING = 1;
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+
+/** Brings targets and formations into the room, steps them, and takes them out. */
+export class DuDoreManager extends LivingFish {
   static override readonly className: string = 'DuDoreManager';
   override moduleName = DuDoreManager.className;
+
+  readonly lisLivingFishGroup = new KyLinkedList<DuDoreGroup>();
+  readonly fishFactory = new DuDoreFactory();
+  /** How many freezes hold a target, by its id. */
+  readonly mapFrozenFishRef = new Map<string, number>();
+  readonly frozenEffects = new FrozenEffects();
+  /** Ids of targets that the server told dead before they appeared here. */
+  notFindDeadFishList: string[] = [];
+  /** Types that don't appear; one that was hidden twice is here twice. */
+  readonly removeSpecialFishTypeArr: number[] = [];
+  /** There is room for one boss. */
+  bBossFishInScene = false;
+
+  constructor() {
+    super();
+    const events = Ky.KyGameWorld.GetEventComponent();
+    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
+      events.AddListener(handler, event, this.moduleName, this);
+    hear(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic);
+    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
+    hear(DuDoreingEvent.EVENT_FISH_LOGIC_INIT_TOLLGATE, this.HandleInitTollgate);
+    hear(DuDoreingEvent.EVENT_FISH_LOGIC_CHANGE_TOLLGATE, this.HandleChangeTollgate);
+    hear(DuDoreingEvent.EVENT_FISH_LOGIC_CHANGE_TOLLGATE_NEWGUIDE, this.HandleChangeTollgateQuickly);
+    hear(DuDoreingEvent.EVENT_ROOM_FROZEN_FISHS, this.HandleFrozenFishs);
+    hear(DuDoreingEvent.EVENT_ROOM_SHOW_FROZEN_FISHS_EFFECT, this.ShowFrozenEffectOnFish);
+    hear(DuDoreingEvent.EVENT_ROOM_BOSSFISH_IN_SCENE, this.HandleBossFishInScene);
+    hear(DuDoreingEvent.EVENT_UI_GAME_CRAD_FISH_INVISIBLE, this.AddRemoveSpecialFishType);
+    hear(DuDoreingEvent.EVENT_UI_GAME_CRAD_FISH_VISIBLE, this.ReduceRemoveSpecialFishType);
+  }
+
+  // rooms
+
+  HandleStartRoomLogic() {
+    if (!Fish.IsInFishingLobby()) this.SetModuleEnable(true);
+  }
+
+  HandleMainPlayerLeaveRoom() {
+    if (Fish.IsInFishingLobby()) return;
+    this.ResetFishManager();
+    this.SetModuleEnable(false);
+  }
+
+  ResetFishManager() {
+    this.mapFrozenFishRef.clear();
+    this.ClearAllLivingFish();
+    this.ClearAllLivingFishGroup();
+    this.notFindDeadFishList = [];
+    this.fishFactory.ReleaseFishFactory();
+    this.frozenEffects.DestroyAllFrozenEff();
+    this.bBossFishInScene = false;
+  }
+
+  // steps
+
+  override OnUpdate(fDelta: number) {
+    if (!super.OnUpdate(fDelta)) return false;
+    this.UpdateLivingFish(fDelta);
+    this.UpdateFishGroup();
+    return true;
+  }
+
+  UpdateLivingFish(fDelta: number) {
+    for (let node = this.lisLivingFish.first; node; node = node.next) {
+      const fish = node.element;
+      fish.FishUpdate(fDelta, this.IsFishFrozen(fish));
+      if (!fish.IsFishLifeEnded()) continue;
+      fish.RemoveFish();
+      this.RemoveOneLivingFish(fish);
+      if (fish.bBossFishFlag) sendEvent(DuDoreingEvent.EVENT_SHOW_ROOM_BG_SPEED_UP, 1, 1);
+    }
+  }
+
+  /** New members move with the next step. */
+  UpdateFishGroup() {
+    for (let node = this.lisLivingFishGroup.first; node; node = node.next) {
+      const group = node.element;
+      group.FishUpdate();
+      if (!group.CheckCanEraseFishGroup()) continue;
+      this.lisLivingFishGroup.remove(group);
+      this.fishFactory.RecoveryFishGroup(group);
+    }
+  }
+
+  // coming
+
+  /** `nNeedUpdateFrames` are the steps that it comes too late. A second boss never comes. */
+  CreateSingleTrackFish(place: FishPlacement, nNeedUpdateFrames = 0) {
+    if (this.removeSpecialFishTypeArr.includes(place.nFishType)) return;
+    const isBoss = fishInfoOf(place.nFishType)?.bIsBossType ?? false;
+    if (isBoss && this.bBossFishInScene) return;
+    if (!this.#create(place, nNeedUpdateFrames) || !isBoss) return;
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_BOSS_COMMING);
+    this.bBossFishInScene = true;
+  }
+
+  CreateFishGroup(place: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
+    const group = this.fishFactory.GetFreeFishGroup();
+    group.InitFishGroupInfo(place, nNeedUpdateFrames, nGroupFlag);
+    this.lisLivingFishGroup.append(group);
+  }
+
+  /** A member of a formation, which is one point ahead of its step. False when there is none. */
+  CreateSingleTrackGroupFish(place: FishPlacement, nNeedUpdateFrames = 0) {
+    if (this.CheckFishIsAlreadyDead(place)) return false;
+    return this.#create(place, 1 + nNeedUpdateFrames);
+  }
+
+  #create(place: FishPlacement, nNeedUpdateFrames: number) {
+    const fish = this.fishFactory.GetFreeFish(place.nFishType);
+    if (!fish) {
+      KyGameUtils.FishError('Ky', `DuDoreManager CreateSingleTrackFish Error! ${place.nFishType}`);
+      return false;
+    }
+    fish.InitFishInfo(place);
+    this.lisLivingFish.append(fish);
+    for (let count = 0; count < nNeedUpdateFrames; count++) fish.FishUpdate(0);
+    return true;
+  }
+
+  /** It was shot down before it came, so it must not come. Tells it once. */
+  CheckFishIsAlreadyDead(numbers: TargetNumbers) {
+    if (this.notFindDeadFishList.length === 0) return false;
+    const place = this.notFindDeadFishList.indexOf(targetIdOf(numbers));
+    if (place >= 0) this.notFindDeadFishList.splice(place, 1);
+    return place >= 0;
+  }
+
+  AddNotFindDeadFish(numbers: TargetNumbers) {
+    this.notFindDeadFishList.push(targetIdOf(numbers));
+  }
+
+  AddRemoveSpecialFishType(_event: number, types: number[]) {
+    this.removeSpecialFishTypeArr.push(...types);
+  }
+
+  ReduceRemoveSpecialFishType(_event: number, types: number[]) {
+    for (const type of types) {
+      const place = this.removeSpecialFishTypeArr.indexOf(type);
+      if (place >= 0) this.removeSpecialFishTypeArr.splice(place, 1);
+    }
+  }
+
+  HandleBossFishInScene(_event: number, bInScene: boolean) {
+    this.bBossFishInScene = bInScene;
+  }
+
+  // going
+
+  /** It is out of sight already. */
+  RemoveOneLivingFish(fish: DuDore) {
+    this.lisLivingFish.remove(fish);
+    this.fishFactory.RecyleFish(fish);
+    sendEvent(DuDoreingEvent.EVENT_UI_FISH_RENOVE_ONE_FISH, fish);
+    if (fish.nFishSubID > 0) this.#tellGroup(fish);
+  }
+
+  #tellGroup({ nRandSwatchID, nFishMainID, nFishSubID }: TargetNumbers) {
+    for (let node = this.lisLivingFishGroup.first; node; node = node.next) {
+      const group = node.element;
+      if (group.nRandSwatchID !== nRandSwatchID || group.nGroupMainID !== nFishMainID) continue;
+      group.GroupFishDead(nFishSubID);
+      return;
+    }
+  }
+
+  ClearAllLivingFish() {
+    KyGameUtils.FishLog('Ky', `DuDoreManager ClearAllLivingFish!!!! ${this.lisLivingFish.size()}`);
+    for (let node = this.lisLivingFish.first; node; node = node.next) {
+      node.element.RemoveFish();
+      this.fishFactory.RecyleFish(node.element);
+    }
+    this.lisLivingFish.clear();
+    sendEvent(DuDoreingEvent.EVENT_REMOVE_ALL_FISH);
+  }
+
+  ClearAllLivingFishGroup() {
+    this.lisLivingFishGroup.each((group) => this.fishFactory.RecoveryFishGroup(group));
+    this.lisLivingFishGroup.clear();
+  }
+
+  /** The same wave comes again and again, with the same ids. */
+  HandleInitTollgate(_event: number, _nTollgateID: number, nRandSwatchID: number) {
+    this.notFindDeadFishList = this.notFindDeadFishList.filter((id) => !id.startsWith(`${nRandSwatchID}_`));
+  }
+
+  /** The targets of the last wave fade away. */
+  HandleChangeTollgate(_event: number, nStatus: number) {
+    if (nStatus !== CHANGING) return;
+    this.lisLivingFish.each((fish) => fish.FadeOut());
+    this.ClearAllLivingFishGroup();
+    this.notFindDeadFishList = [];
+  }
+
+  HandleChangeTollgateQuickly(_event: number, nStatus: number) {
+    if (nStatus !== CHANGING) return;
+    this.ClearAllLivingFish();
+    this.ClearAllLivingFishGroup();
+    this.notFindDeadFishList = [];
+  }
+
+  // freezes
+
+  IsFishFrozen({ strFishID }: DuDoreingBasicFish) {
+    return this.mapFrozenFishRef.size > 0 && this.mapFrozenFishRef.has(strFishID);
+  }
+
+  /** Each freeze ends for itself. A target that leaves ends one of its own. */
+  HandleFrozenFishs(_event: number, ids: string[], bFrozen: boolean) {
+    for (const id of ids) {
+      const count = (this.mapFrozenFishRef.get(id) ?? 0) + (bFrozen ? 1 : -1);
+      if (count > 0) this.mapFrozenFishRef.set(id, count);
+      else this.mapFrozenFishRef.delete(id);
+    }
+    if (!bFrozen) this.frozenEffects.melt((fish) => fish.active && this.IsFishFrozen(fish));
+  }
+
+  /** Those that were frozen before shake only if another freeze holds them now. */
+  ShowFrozenEffectOnFish() {
+    for (let node = this.lisLivingFish.first; node; node = node.next) {
+      const fish = node.element;
+      const count = this.mapFrozenFishRef.get(fish.strFishID) ?? 0;
+      if (count === 0) continue;
+      if (count > 1 || !this.frozenEffects.has(fish)) fish.FrozenThisFish();
+      this.frozenEffects.show(fish);
+    }
+  }
 }

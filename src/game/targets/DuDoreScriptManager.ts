@@ -1,11 +1,110 @@
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingModule } from '../core/DuDoreingModule.ts';
+import { Fish } from '../core/Fish.ts';
+import { KyNormalTollgate, TOLLGATE_STATUS } from './KyNormalTollgate.ts';
 
-/** Plays the room's waves of targets. There are none yet. */
+const { TOLL_STATUS_SUSPEND, TOLL_STATUS_REST, TOLL_STATUS_RUNNING } = TOLLGATE_STATUS;
+
+/** Of a wave: it waits. */
+const RESTING = 1;
+/** Of a freeze. */
+const [BEGINS, ENDS] = [1, 2];
+
+/** Plays the room's waves as the server names them. A wave goes on until the next one is named. */
 export class DuDoreScriptManager extends DuDoreingModule {
   static override readonly className: string = 'DuDoreScriptManager';
   override moduleName = DuDoreScriptManager.className;
 
+  readonly curTollgate = new KyNormalTollgate();
+  /** Steps left of a freeze of the whole wave. */
+  nFreezeStatusLastTime = 0;
+  /** The player flies in; until he is there nothing comes. */
+  bInEnterRoomAnimationStatus = false;
+
+  constructor() {
+    super();
+    const events = Ky.KyGameWorld.GetEventComponent();
+    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
+      events.AddListener(handler, event, this.moduleName, this);
+    hear(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic);
+    hear(DuDoreingEvent.EVENT_FISH_LOGIC_INIT_TOLLGATE, this.HandleInitTollgateInfo);
+    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
+    hear(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_ENTER_LOBBY, this.HandleMainPlayerLeaveRoom);
+    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_SKILL_EFFECT_FREEZE, this.HandleSkillFreezeTollgate);
+    hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, this.HandleEnterRoomAnimationBegin);
+    hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, this.HandleEnterRoomAnimationEnd);
+  }
+
+  HandleStartRoomLogic() {
+    this.SetModuleEnable(true);
+  }
+
+  /** Another room must not go on with this one's wave, nor wait for an animation that was cut short. */
+  HandleMainPlayerLeaveRoom() {
+    this.SetModuleEnable(false);
+    this.ResetFishScriptManager();
+  }
+
+  ResetFishScriptManager() {
+    this.curTollgate.ResetTollgateInfo();
+    this.nFreezeStatusLastTime = 0;
+    this.bInEnterRoomAnimationStatus = false;
+  }
+
+  HandleEnterRoomAnimationBegin() {
+    this.bInEnterRoomAnimationStatus = true;
+  }
+
+  HandleEnterRoomAnimationEnd() {
+    this.bInEnterRoomAnimationStatus = false;
+  }
+
+  HandleInitTollgateInfo(
+    _event: number,
+    nTollgateID: number,
+    nRandSwatchID: number,
+    nLineupID: number | null,
+    _nTollgateFrame: number,
+    nRunningFrame: number,
+    nStatus: number,
+  ) {
+    KyGameUtils.FishLog('Ky', `HandleInitTollgateInfo wave:${nRandSwatchID} frame:${nRunningFrame}`);
+    this.curTollgate.InitTollgateInfo(nTollgateID, nRandSwatchID, nLineupID, nRunningFrame);
+    const status = nStatus === RESTING ? TOLL_STATUS_REST : TOLL_STATUS_RUNNING;
+    this.curTollgate.SetCurrentTollgateStatus(status);
+    this.nFreezeStatusLastTime = 0;
+  }
+
+  override OnUpdate(fDelta: number) {
+    if (!super.OnUpdate(fDelta)) return false;
+    if (Fish.IsInFishingLobby() || this.bInEnterRoomAnimationStatus) return true;
+    this.curTollgate.FishUpdate();
+    if (this.nFreezeStatusLastTime > 0 && --this.nFreezeStatusLastTime === 0) {
+      Ky.KyGameWorld.GetEventComponent().SendEvent(
+        DuDoreingEvent.EVENT_ROOM_LOGIC_SKILL_EFFECT_FREEZE,
+        0,
+        ENDS,
+        0,
+      );
+    }
+    return true;
+  }
+
+  /** Nothing comes for so many steps. */
+  HandleSkillFreezeTollgate(_event: number, _nSeatID: number, nAppearType: number, nSteps: number) {
+    if (nAppearType === BEGINS) {
+      this.nFreezeStatusLastTime = nSteps;
+      this.curTollgate.SetCurrentTollgateStatus(TOLL_STATUS_SUSPEND);
+      return;
+    }
+    this.nFreezeStatusLastTime = 0;
+    if (this.curTollgate.GetCurrentTollgateStatus() !== TOLL_STATUS_SUSPEND) return;
+    this.curTollgate.SetCurrentTollgateStatus(TOLL_STATUS_RUNNING);
+  }
+
   CurrentRunningFrames() {
-    return 0;
+    return this.curTollgate.GetCurrentRunningFrames();
   }
 }

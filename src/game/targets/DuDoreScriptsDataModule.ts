@@ -1,8 +1,36 @@
 import { KyDataBasicModule } from '../../framework/data/KyDataBasicModule.ts';
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import {
+  type LineupInfo,
+  type LineupTable,
+  type RandSwatchInfo,
+  type RandSwatchTable,
+  readLineups,
+  readScripts,
+  readTracks,
+  readWaves,
+  type ScriptInfo,
+  type ScriptTable,
+  type TrackInfo,
+  type TrackTables,
+  type WaveTables,
+} from './WaveTables.ts';
 
-/** The tracks, formations and waves of the targets. There are none yet, so each load answers at once. */
-export class DuDoreScriptsDataModule extends KyDataBasicModule {
+const FOLDER = 'config/randSwatch';
+const TRACKS = ['TrackNormal', 'TrackNormalX', 'TrackNormalY', 'TrackNormalA'] as const;
+
+/** The tracks, formations and waves of the room that is entered. Nobody changes a record: targets fly by it. */
+export class DuDoreScriptsDataModule extends KyDataBasicModule implements WaveTables {
   static override readonly className: string = 'DuDoreScriptsDataModule';
+
+  mapNormalTrackInfo = new Map<number, TrackInfo>();
+  mapScriptInfo = new Map<number, ScriptInfo>();
+  mapLineupInfo = new Map<number, LineupInfo>();
+  /** Those of one room only. */
+  mapRandSwatchInfo = new Map<number, RandSwatchInfo>();
+  #nRoomType = -1;
 
   constructor() {
     super();
@@ -11,18 +39,80 @@ export class DuDoreScriptsDataModule extends KyDataBasicModule {
   }
 
   LoadNormalTrackInfo(callback: () => void) {
-    callback();
+    this.#load(TRACKS, (tables) => {
+      this.mapNormalTrackInfo = readTracks(
+        Object.fromEntries(TRACKS.map((name, place) => [name, tables[place]])) as unknown as TrackTables,
+      );
+      callback();
+    });
   }
 
+  /** Formations and lineups are the same in all rooms. */
   LoadScriptInfo(callback: () => void) {
-    callback();
+    if (this.mapScriptInfo.size > 0) callback();
+    else {
+      this.#load(['Script'], ([table]) => {
+        this.mapScriptInfo = readScripts(table as ScriptTable);
+        callback();
+      });
+    }
   }
 
   LoadFishLineupInfo(callback: () => void) {
-    callback();
+    if (this.mapLineupInfo.size > 0) callback();
+    else {
+      this.#load(['Lineup'], ([table]) => {
+        this.mapLineupInfo = readLineups(table as LineupTable);
+        callback();
+      });
+    }
   }
 
-  LoadRandswatchInfo(_nRoomType: number, callback: () => void) {
-    callback();
+  LoadRandswatchInfo(nRoomType: number, callback: () => void) {
+    this.mapRandSwatchInfo = new Map();
+    this.#nRoomType = nRoomType;
+    this.#load([`RandSwatch_${nRoomType}`], ([table]) => {
+      // the player may be on his way to another room by now
+      if (nRoomType === this.#nRoomType) this.mapRandSwatchInfo = readWaves(table as RandSwatchTable);
+      callback();
+    });
+  }
+
+  /** Only the records stay in memory. */
+  #load(names: readonly string[], read: (tables: unknown[]) => void) {
+    const resources = Ky.KyGameWorld.GetResourceComponent();
+    const paths = names.map((name) => `${FOLDER}/${name}`);
+    resources.LoadJsonArr(paths, (tables) => {
+      read(tables);
+      resources.ReleaseResByPath(paths);
+    });
+  }
+
+  GetOneRandSwatch(nRandSwatchID: number) {
+    return this.mapRandSwatchInfo.get(nRandSwatchID);
+  }
+
+  GetOneTrackByTrackID(nTrackID: number) {
+    return this.mapNormalTrackInfo.get(nTrackID);
+  }
+
+  GetOneScriptByScriptID(nScriptID: number) {
+    return this.mapScriptInfo.get(nScriptID);
+  }
+
+  GetOneLineupInfoByLinupID(nLineupID: number) {
+    return this.mapLineupInfo.get(nLineupID);
+  }
+
+  ReleaseScripts() {
+    KyGameUtils.FishLog('Ky', 'ReleaseScripts');
+    this.mapNormalTrackInfo = new Map();
+    this.mapScriptInfo = new Map();
+    this.mapLineupInfo = new Map();
+    this.mapRandSwatchInfo = new Map();
   }
 }
+
+/** There in every room. */
+export const scriptsData = () =>
+  Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.FishScriptsData) as DuDoreScriptsDataModule;

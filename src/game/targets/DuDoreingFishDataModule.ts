@@ -1,4 +1,5 @@
 import { KyDataBasicModule } from '../../framework/data/KyDataBasicModule.ts';
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { type FishTable, readFishTable, type SingleFishInfo } from './SingleFishInfo.ts';
@@ -37,3 +38,6 @@ export class DuDoreingFishDataModule extends KyDataBasicModule {
     this.mapFishInfo.clear();
   }
 }
+
+export const fishInfoOf = (nFishType: number) =>
+  Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.FishData)?.GetSingleFishInfo(nFishType);

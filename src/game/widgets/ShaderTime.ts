@@ -1,11 +1,16 @@
-import { Component } from '../../engine/index.ts';
+import { Component, fadeTo, opacityAtOnce, type RunningAction, sequence } from '../../engine/index.ts';
 
-/** The clock of the effect that `ShaderHelper` has chosen; without an effect there is nothing to start anew. */
+const flash = sequence(opacityAtOnce(255), fadeTo(0.2, 90));
+
+/** Lets the bright copy of a picture flash. */
 export class ShaderTime extends Component {
   static override readonly className: string = 'ShaderTime';
 
-  step = 0.05;
-  _max = 3;
+  #flash: RunningAction | null = null;
 
-  ResetTime() {}
+  /** From the start. */
+  ResetTime() {
+    if (this.#flash) this.node.stopAction(this.#flash);
+    this.#flash = this.node.runAction(flash);
+  }
 }

@@ -1,0 +1,272 @@
+import {
+  call,
+  contains,
+  delay,
+  fadeOut,
+  moveBy,
+  type RunningAction,
+  SceneNode,
+  Sprite,
+  sequence,
+} from '../../engine/index.ts';
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingRoomUI } from '../core/DuDoreingRoomUI.ts';
+import { DuDoreingUIUtils } from '../core/DuDoreingUIUtils.ts';
+import { Fish } from '../core/Fish.ts';
+import { DuDoreingBasicFish, type FishPlacement } from './DuDoreingBasicFish.ts';
+import { DuDoreStatus } from './DuDoreStatus.ts';
+import { FishDebugNode } from './FishDebugNode.ts';
+import { FishPicture } from './FishPicture.ts';
+import { Glide } from './Glide.ts';
+import type { TrackItem } from './WaveTables.ts';
+
+const { FISH_STATUS_READY, FISH_STATUS_IN_SCREEN, FISH_STATUS_OUT_SCREEN } = DuDoreStatus;
+
+const BOSS_SCALE = 1.43;
+/** Below all targets. */
+const SHADOW_Z = -1;
+/** Steps from one look whether it is in the screen to the next. */
+const CHECK_STEPS = 4;
+/** Steps for which a hit or a freeze is seen. */
+const HIT_STEPS = 10;
+const FROZEN_STEPS = 20;
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+
+/** A target that flies along its track, nose first. */
+export class DuDore extends DuDoreingBasicFish {
+  static override readonly className: string = 'DuDore';
+
+  /** Turns with the track. */
+  readonly nodeFishRoot = this.addChild(new SceneNode('nodeFishRoot'));
+  readonly nodeFish = this.nodeFishRoot.addChild(new FishPicture('nodeFish'));
+  readonly nodeShadow = new SceneNode('shadow');
+  readonly #shadow = this.nodeShadow.addComponent(new Sprite());
+  readonly #glide = this.addComponent(new Glide(this.nodeFishRoot, this.nodeShadow));
+  readonly #debug = KyAppDefine.bFrameUseFTP || KyAppDefine.showFishDrawNode ? new FishDebugNode() : null;
+
+  /** The player sits at the upper side. */
+  readonly bNeedTranslate =
+    Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.IsNeedTranslate() ?? false;
+  /** Steps until the shine goes off, and until the level label does. */
+  fBeShotColorTime = 0;
+  fBeShotLabelTime = 0;
+  checkFlagStep = CHECK_STEPS - 1;
+  nDisplayedFrameIndex = 0;
+  lvNode: SceneNode | null = null;
+  /** Set while a developer holds the wave: it stays where it is, but ages. */
+  IsStopUpdate = false;
+  #nudge: RunningAction | null = null;
+
+  constructor() {
+    super('fish');
+    if (this.#debug) this.addChild(this.#debug);
+  }
+
+  get nLvShowValue() {
+    return this.singleFishInfo?.nFlipLvShow ?? 0;
+  }
+
+  // placing
+
+  override InitFishInfo(fish: FishPlacement) {
+    const isOnTrack = super.InitFishInfo(fish);
+    for (const node of [this.nodeFishRoot, this.nodeShadow]) {
+      node.stopAllActions();
+      node.opacity = 255;
+    }
+    this.InitFishSprite();
+    this.RecoveryFishColor();
+    this.nodeFish.scale = this.bBossFishFlag ? BOSS_SCALE : 1;
+    this.nodeShadow.scale = this.nodeFish.scale;
+    this.nodeShadow.active = true;
+    const point = this.fishTrack.GetCurrentTrackPoint();
+    if (point) this.#setPoint(point);
+    this.AddFishToScene();
+    this.#debug?.show(this);
+    return isOnTrack;
+  }
+
+  /** One that was there before stays on its layer. */
+  AddFishToScene() {
+    const nZOrder = this.singleFishInfo?.nFishZOrder ?? 0;
+    if (this.parent) this.zIndex = nZOrder;
+    else {
+      sendEvent(DuDoreingEvent.EVENT_UI_FISH_ADD_ONE_FISH_TO_SCENE, this, nZOrder);
+      sendEvent(DuDoreingEvent.EVENT_UI_FISH_ADD_ONE_FISH_TO_SCENE, this.nodeShadow, SHADOW_Z);
+    }
+    this.#glide.place(this.fishTransPos.x, this.fishTransPos.y, this.fTransAngle);
+  }
+
+  InitFishSprite() {
+    this.nodeFish.frame = this.#frame('0');
+    this.#shadow.frame = this.#frame('shadow');
+    this.nDisplayedFrameIndex = 0;
+  }
+
+  #frame(name: string) {
+    return KyAtlasCached.GetSpriteFrame(`${this.singleFishInfo?.strFishFrameName}${name}`);
+  }
+
+  // steps
+
+  /** `fDelt` is 0 while it makes up for steps that it missed. */
+  override FishUpdate(fDelt: number, bFrozen = false) {
+    if (this.IsFishDead()) return false;
+    if (this.fBeShotColorTime > 0 && --this.fBeShotColorTime === 0) this.RecoveryFishColor();
+    if (this.fBeShotLabelTime > 0 && --this.fBeShotLabelTime === 0) this.HideValueLabel();
+    if (bFrozen) return false;
+    this.UpdatePositionAndFrame(fDelt);
+    this.UpdateSpriteFrame(fDelt);
+    return true;
+  }
+
+  UpdatePositionAndFrame(fDelt: number) {
+    this.nExitFrames++;
+    if (this.IsStopUpdate) return;
+    if (this.nExitFrames >= this.nLifeTimeFrames) {
+      this.fishStatus = DuDoreStatus.FISH_STATUS_LIFE_ENDED;
+      return;
+    }
+    this.fishTrack.UpdateToNextStep();
+    const point = this.fishTrack.GetCurrentTrackPoint();
+    if (!point) return;
+    this.#setPoint(point);
+    this.UpdateFishStatus();
+    this.#stopNudge();
+    const { x, y } = this.fishTransPos;
+    if (fDelt > 0) this.#glide.to(x, y, this.fTransAngle);
+    else this.#glide.place(x, y, this.fTransAngle);
+  }
+
+  #setPoint({ nX, nY, fAngle }: TrackItem) {
+    this.fishPos.x = nX + this.nOffsetX;
+    this.fishPos.y = nY + this.nOffsetY;
+    this.fAngleValue = fAngle;
+    this.fTransAngle = this.HeadingAt(fAngle);
+    this.fishTransPos.x = this.fishPos.x;
+    this.fishTransPos.y = this.fishPos.y;
+    if (this.bNeedTranslate) DuDoreingUIUtils.GetTranslatePos(this.fishTransPos);
+  }
+
+  /** How it is seen where its track has this angle. */
+  HeadingAt(fAngle: number) {
+    return this.bNeedTranslate ? DuDoreingUIUtils.GetTranslateAngle(fAngle) : fAngle;
+  }
+
+  /** Looks now and then whether it has come into the screen or left it. */
+  UpdateFishStatus() {
+    if (this.checkFlagStep > 0) {
+      this.checkFlagStep--;
+      return;
+    }
+    this.checkFlagStep = CHECK_STEPS - 1;
+    const isInside = contains(DuDoreingRoomUI.DESIGN_FRAME_FISH_COLLIDE, this.fishPos);
+    const { fishStatus } = this;
+    if (isInside && (fishStatus === FISH_STATUS_READY || fishStatus === FISH_STATUS_OUT_SCREEN)) {
+      this.fishStatus = FISH_STATUS_IN_SCREEN;
+    } else if (!isInside && fishStatus === FISH_STATUS_IN_SCREEN) this.fishStatus = FISH_STATUS_OUT_SCREEN;
+  }
+
+  override UpdateSpriteFrame(fDelt: number) {
+    super.UpdateSpriteFrame(fDelt);
+    if (this.nCurFrameIndex === this.nDisplayedFrameIndex) return;
+    this.nDisplayedFrameIndex = this.nCurFrameIndex;
+    const frame = this.#frame(String(this.nCurFrameIndex));
+    if (frame) this.nodeFish.frame = frame;
+  }
+
+  // hits and freezes
+
+  BeShot() {
+    this.ChangeFishColorByBeingShotTime();
+    if (!this.lvNode) sendEvent(DuDoreingEvent.EVENT_SHOW_FISH_LV_LABEL, this);
+    this.fBeShotColorTime = HIT_STEPS;
+    this.fBeShotLabelTime = HIT_STEPS;
+  }
+
+  /** Whoever shows its level hands over the label. */
+  SetLvNode(lvNode: SceneNode | null) {
+    this.lvNode = lvNode;
+  }
+
+  HideValueLabel() {
+    const { lvNode } = this;
+    this.lvNode = null;
+    if (lvNode) sendEvent(DuDoreingEvent.EVENT_REMOVE_FISH_LV_LABEL, lvNode);
+  }
+
+  ChangeFishColorByBeingShotTime() {
+    this.nodeFish.SetShining(true);
+  }
+
+  RecoveryFishColor() {
+    this.nodeFish.SetShining(false);
+  }
+
+  /** It stands still already: the ice shakes it, and then it shines. */
+  FrozenThisFish() {
+    this.#stopNudge();
+    this.#nudge = this.runAction(
+      sequence(
+        moveBy(0.1, -15, -15),
+        moveBy(0.1, 15, 15),
+        delay(0.6),
+        call(() => {
+          this.nodeFish.SetShining(true);
+          this.fBeShotColorTime = FROZEN_STEPS;
+        }),
+      ),
+    );
+  }
+
+  #stopNudge() {
+    if (this.#nudge) this.stopAction(this.#nudge);
+    this.#nudge = null;
+  }
+
+  // its end
+
+  /** The wave is over. False when it is dead already. */
+  FadeOut() {
+    if (this.IsFishDead()) return false;
+    this.fishStatus = DuDoreStatus.FISH_STATUS_FADE_OUT;
+    this.nodeShadow.runAction(fadeOut(1));
+    this.nodeFishRoot.runAction(
+      sequence(
+        fadeOut(1),
+        call(() => this.FishDeadCallBack()),
+      ),
+    );
+    return true;
+  }
+
+  /** The server says so. */
+  FishDead() {
+    this.fishStatus = DuDoreStatus.FISH_STATUS_DEAD;
+    this.FishDeadCallBack();
+  }
+
+  FishDeadCallBack() {
+    this.RemoveFish();
+    Fish.GetCurrentGameRoot().GetFishManager().RemoveOneLivingFish(this);
+  }
+
+  /** Out of sight, and out of all that knows it. */
+  RemoveFish() {
+    this.#stopNudge();
+    this.#glide.stop();
+    this.nodeFishRoot.stopAllActions();
+    this.nodeShadow.stopAllActions();
+    this.active = false;
+    this.nodeShadow.active = false;
+    this.HideValueLabel();
+    sendEvent(DuDoreingEvent.EVENT_ROOM_FROZEN_FISHS, [this.strFishID], false);
+    if (this.bBossFishFlag) sendEvent(DuDoreingEvent.EVENT_ROOM_BOSSFISH_IN_SCENE, false);
+  }
+}

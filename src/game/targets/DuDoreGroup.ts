@@ -1,0 +1,98 @@
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { Fish } from '../core/Fish.ts';
+import { DuDoreScript } from './DuDoreScript.ts';
+import type { ScriptItem } from './WaveTables.ts';
+
+const MOST_MEMBERS = 30;
+
+/** A formation that is due. */
+export interface GroupPlacement {
+  nRandSwatchID: number;
+  nFishMainID: number;
+  nScriptID: number;
+  /** The frame of its wave at which it was due. */
+  nAppearFrame: number;
+}
+
+/** Brings in the members of a formation, each at its own frame, and knows which of them live. */
+export class DuDoreGroup {
+  nRandSwatchID = 0;
+  nGroupMainID = 0;
+  nScriptID = 0;
+  nAppearFrame = 0;
+  /** Steps by which the formation came too late. */
+  nNeedUpdateFrames = 0;
+  /** The last member that had its turn; they count from 1. */
+  nNowSubFishID = 0;
+  bAllFishCreated = false;
+  /** By sub id - 1. */
+  readonly nSubLiveFlagArr: boolean[] = Array(MOST_MEMBERS).fill(false);
+  readonly duDoreScript = new DuDoreScript();
+  /** Due now; used again for each frame. */
+  readonly #due: ScriptItem[] = [];
+
+  /**
+   * One that starts late makes up for so many frames. Then only those members come whose bit is set in `nGroupFlag`,
+   * and they are as far on their way as if nothing had happened; without it all of them begin at the beginning.
+   */
+  InitFishGroupInfo(group: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
+    this.ResetFishGroupInfo();
+    this.nRandSwatchID = group.nRandSwatchID;
+    this.nGroupMainID = group.nFishMainID;
+    this.nScriptID = group.nScriptID;
+    this.nAppearFrame = group.nAppearFrame;
+    this.nNeedUpdateFrames = nNeedUpdateFrames;
+    this.duDoreScript.InitFishScriptInfo(group.nScriptID, 0);
+    this.bAllFishCreated = this.duDoreScript.GetFishNumInScript() === 0;
+    for (let count = 0; count < nNeedUpdateFrames; count++) this.FishUpdate(nGroupFlag);
+  }
+
+  ResetFishGroupInfo() {
+    this.nGroupMainID = 0;
+    this.nScriptID = 0;
+    this.nAppearFrame = 0;
+    this.nNowSubFishID = 0;
+    this.bAllFishCreated = false;
+    this.nSubLiveFlagArr.fill(false);
+    this.duDoreScript.ResetScriptInfo();
+  }
+
+  /** One frame of the formation. */
+  FishUpdate(nGroupFlag?: number) {
+    if (this.bAllFishCreated) return;
+    this.duDoreScript.UpdateScript();
+    this.#due.length = 0;
+    this.duDoreScript.GetCurFrameCreateScriptInfo(this.#due);
+    for (const member of this.#due) {
+      this.nNowSubFishID++;
+      const place = this.nNowSubFishID - 1;
+      if (nGroupFlag === undefined) this.#create(member, 0);
+      else if (nGroupFlag & (1 << place)) {
+        this.#create(member, Math.max(this.nNeedUpdateFrames - this.duDoreScript.GetCurSpriteFrame(), 0));
+      }
+      this.bAllFishCreated = this.nNowSubFishID === this.duDoreScript.GetFishNumInScript();
+    }
+  }
+
+  #create({ nFishType, nTrackID, nX, nY }: ScriptItem, nNeedUpdateFrames: number) {
+    const { nRandSwatchID, nGroupMainID: nFishMainID, nNowSubFishID: nFishSubID } = this;
+    const { nScriptID, nAppearFrame } = this;
+    const numbers = { nRandSwatchID, nFishMainID, nFishSubID };
+    const place = { nFishType, nTrackID, nScriptID, nAppearFrame, nOffsetX: nX, nOffsetY: nY };
+    const fishManager = Fish.GetCurrentGameRoot().GetFishManager();
+    const isThere = fishManager.CreateSingleTrackGroupFish({ ...numbers, ...place }, nNeedUpdateFrames);
+    if (nFishSubID <= MOST_MEMBERS) this.nSubLiveFlagArr[nFishSubID - 1] = isThere;
+    else KyGameUtils.FishError('Ky', `SubId Error! FishScriptID:${nScriptID} GroupID:${nFishMainID}`);
+  }
+
+  /** A member has left, alive or not. */
+  GroupFishDead(nSubID: number) {
+    if (nSubID >= 1 && nSubID <= MOST_MEMBERS) this.nSubLiveFlagArr[nSubID - 1] = false;
+    else KyGameUtils.FishError('Ky', `GroupFishDead SubID Error! SubID:${nSubID}`);
+  }
+
+  /** All have come and gone. */
+  CheckCanEraseFishGroup() {
+    return this.bAllFishCreated && !this.nSubLiveFlagArr.includes(true);
+  }
+}

@@ -1,0 +1,31 @@
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { scriptsData } from './DuDoreScriptsDataModule.ts';
+import type { LineupInfo, ScriptInLineupInfo } from './WaveTables.ts';
+
+/** Formations that take the place of a wave's own items for a while. Most waves have none. */
+export class DuDoreLineup {
+  nLineupID = 0;
+  lineupInfo: LineupInfo | undefined;
+
+  InitFishLineupInfo(nLineupID: number | null) {
+    this.nLineupID = nLineupID ?? 0;
+    this.lineupInfo = scriptsData().GetOneLineupInfoByLinupID(this.nLineupID);
+    if (!this.lineupInfo) KyGameUtils.FishLog('Ky', `InitFishLineupInfo: none LineupID:${this.nLineupID}`);
+  }
+
+  ResetFishLineupInfo() {
+    this.nLineupID = 0;
+    this.lineupInfo = undefined;
+  }
+
+  /** Adds to the list what is due at the frame. True while formations have the place of the wave's items. */
+  GetCurFrameCreateLineupInfo(nFrame: number, list: ScriptInLineupInfo[]) {
+    let isInSection = false;
+    for (const { nStartFrame, nEndFrame, scriptInLineupArr } of this.lineupInfo?.sectionLineupArr ?? []) {
+      if (nFrame < nStartFrame || nFrame > nEndFrame) continue;
+      isInSection = true;
+      for (const script of scriptInLineupArr) if (script.nAppearFrame === nFrame) list.push(script);
+    }
+    return isInSection;
+  }
+}

@@ -1,0 +1,28 @@
+import { type Frame, SceneNode, Sprite } from '../../engine/index.ts';
+import { ShaderTime } from '../widgets/ShaderTime.ts';
+
+/** A picture that can light up. */
+export class FishPicture extends SceneNode {
+  static override readonly className: string = 'FishPicture';
+
+  readonly #sprite = this.addComponent(new Sprite());
+  /** The same again, added to what is there. */
+  readonly #light = this.addChild(new SceneNode('light'));
+  readonly #lightSprite = this.#light.addComponent(new Sprite(null, { blend: 'add' }));
+  readonly #flash = this.#light.addComponent(ShaderTime);
+
+  constructor(name: string) {
+    super(name);
+    this.SetShining(false);
+  }
+
+  set frame(frame: Frame | null) {
+    this.#sprite.frame = frame;
+    this.#lightSprite.frame = frame;
+  }
+
+  SetShining(bShining: boolean) {
+    this.#light.active = bShining;
+    if (bShining) this.#flash.ResetTime();
+  }
+}

@@ -1,0 +1,87 @@
+import {
+  delay,
+  fadeOut,
+  forever,
+  Label,
+  loader,
+  opacityAtOnce,
+  SceneNode,
+  Sprite,
+  scaleAtOnce,
+  scaleTo,
+  sequence,
+  together,
+} from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { KyStandFish } from './KyStandFish.ts';
+
+const FONT = 'ZbImage/num/lotteryNum';
+const RINGS = 3;
+/** A ring swells for so long; they follow each other by a second. */
+const RING_SECONDS = 3;
+const swelling = forever(
+  sequence(scaleAtOnce(0.5), opacityAtOnce(255), together(scaleTo(RING_SECONDS, 2), fadeOut(RING_SECONDS))),
+);
+
+/** Prize tickets: all types look alike and say how many there are. */
+export class KyLotteryFish extends KyStandFish {
+  static override readonly className: string = 'KyLotteryFish';
+
+  readonly scrollBgNodeArr = Array.from({ length: RINGS }, () => {
+    const ring = this.nodeFishRoot.addChild(new SceneNode('ring'), -1);
+    ring.addComponent(new Sprite(KyAtlasCached.GetSpriteFrame('fishing_fish_lottery_fish_light')));
+    return ring;
+  });
+  readonly labelScore = this.nodeFishRoot
+    .addChild(new SceneNode('score'), 1)
+    .addComponent(new Label('', { size: 40, letterGap: -10 }));
+  /** It has asked for a speech bubble, which hasn't ended yet. */
+  bInTalking = false;
+
+  constructor() {
+    super();
+    // upright on what is turned nose down
+    this.labelScore.node.setPosition(0, 36);
+    this.labelScore.node.angle = 180;
+    loader.load('font', FONT).then(
+      (style) => this.labelScore.set({ style }),
+      (error) => KyGameUtils.FishError('Ky', `err:${error}`),
+    );
+  }
+
+  override InitFishSprite() {
+    super.InitFishSprite();
+    this.labelScore.text = `x${this.nFishGoldValue}`;
+    for (const [place, ring] of this.scrollBgNodeArr.entries()) {
+      ring.stopAllActions();
+      ring.opacity = 0;
+      ring.runAction(sequence(delay(place), swelling));
+    }
+  }
+
+  override BeShot() {
+    super.BeShot();
+    this.CheckFishTalk();
+  }
+
+  /** Four hits of ten make it talk. */
+  CheckFishTalk() {
+    if (this.bInTalking || KyGameUtils.GetRandNum(1, 10) > 4) return;
+    this.bInTalking = true;
+    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_UI_GAME_EFFCT_FISH_TALKING, this);
+  }
+
+  /** The bubble has ended. */
+  SetInTalking(isTalking: boolean) {
+    this.bInTalking = isTalking;
+  }
+
+  override RemoveFish() {
+    super.RemoveFish();
+    this.bInTalking = false;
+    for (const ring of this.scrollBgNodeArr) ring.stopAllActions();
+  }
+}

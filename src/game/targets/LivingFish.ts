@@ -1,0 +1,104 @@
+import type { Point } from '../../engine/index.ts';
+import { KyLinkedList } from '../../framework/KyLinkedList.ts';
+import { DuDoreingModule } from '../core/DuDoreingModule.ts';
+import { FishTypeFunction } from '../core/FishTypeFunction.ts';
+import type { DuDore } from './DuDore.ts';
+import { type TargetNumbers, targetIdOf } from './targetId.ts';
+
+const { IsSpecailCardFish, IsCashCowTreeFish, IsNormalBossFish, IsBetOrRedPackFish } = FishTypeFunction;
+
+const BOX = 1;
+const GOLD_TYPES = [38, 49, 71, 72];
+
+/** What a target counts when the best is chosen, if that is more than what it pays. */
+function specialWorthOf({ nFishType }: DuDore) {
+  if (IsSpecailCardFish(nFishType)) return 250;
+  if (IsCashCowTreeFish(nFishType)) return 80;
+  return IsNormalBossFish(nFishType) ? 1000 : 0;
+}
+
+/** The targets in flight, the oldest first, and the ways to find one. Only those in the screen can be shot. */
+export class LivingFish extends DuDoreingModule {
+  static override readonly className: string = 'LivingFish';
+
+  readonly lisLivingFish = new KyLinkedList<DuDore>();
+  curLockingFish: DuDore | null = null;
+
+  GetLivingFish() {
+    return this.lisLivingFish;
+  }
+
+  #first(test: (fish: DuDore) => boolean): DuDore | null {
+    for (let node = this.lisLivingFish.first; node; node = node.next) {
+      if (test(node.element)) return node.element;
+    }
+    return null;
+  }
+
+  #shootable(test: (fish: DuDore) => boolean = () => true, most = Number.POSITIVE_INFINITY): DuDore[] {
+    const found: DuDore[] = [];
+    for (let node = this.lisLivingFish.first; node && found.length < most; node = node.next) {
+      if (node.element.IsFishCanBeShot() && test(node.element)) found.push(node.element);
+    }
+    return found;
+  }
+
+  GetLivingFishsID() {
+    return this.#shootable().map((fish) => fish.strFishID);
+  }
+
+  /** Whether it can be shot or not. */
+  GetFishByMainIDAndSubID(numbers: TargetNumbers) {
+    const id = targetIdOf(numbers);
+    return this.#first((fish) => fish.strFishID === id);
+  }
+
+  /** The first so many that are worth as much. */
+  GetFishAscByGold(nCount: number, nGold: number) {
+    return this.#shootable((fish) => fish.nFishGoldValue >= nGold, nCount);
+  }
+
+  GetFishArrByGoldFishType() {
+    return this.#shootable((fish) => GOLD_TYPES.includes(fish.nFishType));
+  }
+
+  GetOneFishByFishType(nFishType: number) {
+    return this.#first((fish) => fish.IsFishCanBeShot() && fish.nFishType === nFishType);
+  }
+
+  /** The best within reach of a point; a special one is taken at once. */
+  GetOneHitFish(point: Point, nRadius: number) {
+    let best: DuDore | null = null;
+    for (const fish of this.#shootable()) {
+      const reach = fish.GetCollisionType() === BOX ? fish.GetCollisionHeight() : fish.GetFishRadius();
+      const { x, y } = fish.GetFishScreenPos();
+      if (Math.hypot(x - point.x, y - point.y) > reach + nRadius) continue;
+      if (IsSpecailCardFish(fish.nFishType) || IsBetOrRedPackFish(fish.nFishType)) return fish;
+      if (fish.nFishGoldValue > (best?.nFishGoldValue ?? -1)) best = fish;
+    }
+    return best;
+  }
+
+  /** Of those that pay alike, the youngest. */
+  GetMaxScoreFish() {
+    let best: DuDore | null = null;
+    let worth = 0;
+    for (const fish of this.#shootable()) {
+      const special = specialWorthOf(fish);
+      if (fish.nFishGoldValue >= worth) worth = fish.nFishGoldValue;
+      else if (special > worth) worth = special;
+      else continue;
+      best = fish;
+    }
+    return best;
+  }
+
+  /** The target at which all bullets fly. Who sets it takes it back when it is gone. */
+  SetCurrentLockFish(fish: DuDore | null) {
+    this.curLockingFish = fish;
+  }
+
+  GetCurrentLockFish() {
+    return this.curLockingFish;
+  }
+}
