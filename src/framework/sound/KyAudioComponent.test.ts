@@ -76,19 +76,23 @@ it('loads an effect once and plays it when it comes, but never asks again for on
   expect([heard.length, requests.length]).toEqual([2, 2]);
 });
 
-it('asks for music again after a failure, and plays what comes last', async () => {
+it('asks for music again after a failure, and plays what was asked for last, whichever comes first', async () => {
   const component = start();
   component.PlayMusic('hall');
   requests[0].refuse();
   await settle();
   component.PlayMusic('hall');
   component.PlayMusic('room', false);
-  component.SetMusicCanPlay(false);
   requests[2].answer();
   await settle();
   requests[1].answer();
   await settle();
-  expect(heard).toEqual(['music room false', 'music hall true']);
+  expect(heard).toEqual(['music room false']);
+  component.PlayMusic('loading');
+  component.StopMusic();
+  requests[3].answer();
+  await settle();
+  component.SetMusicCanPlay(false);
   component.PlayMusic('hall');
-  expect(heard).toHaveLength(2);
+  expect(heard).toHaveLength(1);
 });

@@ -26,6 +26,8 @@ export class KyAudioComponent extends KyComponent {
   readonly mapAudio = new Map<string, Sound>();
   /** Effects on their way, and those that couldn't be loaded: they aren't asked for again. */
   readonly bLoadOneAudio = new Set<string>();
+  /** Counts who has asked for music, or for its end. */
+  #musicCalls = 0;
 
   override onLoad() {
     this.bSoundEnable = true;
@@ -54,12 +56,13 @@ export class KyAudioComponent extends KyComponent {
     audio.playEffect(sound, bLoop);
   }
 
-  /** Replaces the music that plays. */
+  /** Replaces the music that plays, unless something else was asked for when the clip has come. */
   async PlayMusic(audioName: string, bLoop = true) {
     if (!this.bSoundEnable || !this.bMusicCanPlay) return;
+    const call = ++this.#musicCalls;
     const known = this.mapAudio.get(audioName);
     const sound = known ?? (await this.#load(audioName, 'PlayEffect Err  audioName'));
-    if (sound) audio.playMusic(sound, bLoop);
+    if (sound && call === this.#musicCalls) audio.playMusic(sound, bLoop);
   }
 
   async #load(audioName: string, complaint: string) {
@@ -78,6 +81,7 @@ export class KyAudioComponent extends KyComponent {
   }
 
   StopMusic() {
+    this.#musicCalls++;
     audio.stopMusic();
   }
 
