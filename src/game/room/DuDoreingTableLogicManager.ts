@@ -266,15 +266,14 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
 
   // from the network
 
-  /** The board can't be closed while its notice keeps the player out. */
+  /** The board can't be closed while a notice keeps the player out; a later answer without one sets it free. */
   onNetAnnouncementResponder(_event: number, list: PBSysAnnouncementItem[] | null, isWhiteUser: boolean) {
     if (list?.length) TPlayerInfo.getInstance().setWebWebAnnouncementsArr(list, null);
-    if (isWhiteUser || !findBlockingNotice(list)) return;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(
-      KyEventType.EVENT_UI_SHOW_VIEW,
-      KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE,
-      true,
-    );
+    const isOut = !isWhiteUser && findBlockingNotice(list) !== undefined;
+    const events = Ky.KyGameWorld.GetEventComponent();
+    if (isOut) {
+      events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, true);
+    } else events.SendEvent(DuDoreingEvent.EVENT_FISH_CHANGE_ANNOUNCEMENT_CLOSE_ENABLE, true);
   }
 
   HandleReSendProtoMassage(_event: number, frame: Frame) {
