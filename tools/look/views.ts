@@ -74,6 +74,9 @@ export const views: Record<string, View> = {
     },
   },
   hall: { path: '/', reach: enterHall },
+  board: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, false),
+  settings: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SETTING),
+  'sign-in': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_DAILY_SIGN),
   rewards: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_GET_REARDVIEW, {
     rewardTypeArr: [5, 2, 4, 3, 901, 902],
     rewardNumArr: [50000, 20, 120, 15000, 2, 5],

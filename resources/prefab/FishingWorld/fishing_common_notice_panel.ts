@@ -1,19 +1,9 @@
-import { SceneNode } from '../../../src/engine/index.ts';
-import { button, divider, template, text, windowFrame } from '../../../src/game/widgets/frames/index.ts';
-import { KyUICommonLabelCell } from '../../../src/game/widgets/KyUICommonLabelCell.ts';
+import { button, divider, template, windowFrame } from '../../../src/game/widgets/frames/index.ts';
 import { KyUICommonNoticeLogic } from '../../../src/game/widgets/KyUICommonNoticeLogic.ts';
-import { TableView } from '../../../src/game/widgets/TableView.ts';
+import { textList } from '../../../src/game/widgets/textList.ts';
 
 /** Room for 21 Chinese characters. */
-const ROW = { width: 588, height: 42 };
-
-function makeCell() {
-  const node = new SceneNode('row');
-  node.setSize(ROW.width, ROW.height);
-  const cell = node.addComponent(KyUICommonLabelCell);
-  cell.label = text(node, '', -ROW.width / 2, 0, { align: 'left' });
-  return cell;
-}
+const WIDTH = 588;
 
 export default template(
   KyUICommonNoticeLogic,
@@ -22,10 +12,9 @@ export default template(
     const { page, foot, title } = notice.frame;
     notice.titleLabel = title;
 
-    notice.tableView = TableView.build(ROW.width, 210);
-    notice.tableView.makeCell = makeCell;
+    notice.tableView = textList(WIDTH, 210);
     page.addChild(notice.tableView.node);
-    notice.cutLine = divider(foot, 120, ROW.width);
+    notice.cutLine = divider(foot, 120, WIDTH);
 
     notice.closeBtn = button(foot, 'sky', 'small', '关闭', 0, 60, {
       width: 240,

@@ -33,13 +33,13 @@ const SHORTEST = 210;
 /** What the screen has above and below the longest text. */
 const AROUND = 600;
 
-/** Lines of a text, cut where they get too long for a row. */
-export function rowsOf(text: string): string[] {
+/** Lines of a text, cut where they get longer than so many Chinese characters. */
+export function rowsOf(text: string, length = strMaxLength): string[] {
   return text.split('\r\n').flatMap((line) => {
     const rows: string[] = [];
     let rest = line;
     for (;;) {
-      let [, end] = KyGameUtils.strlen(rest, 2 * strMaxLength);
+      let [, end] = KyGameUtils.strlen(rest, 2 * length);
       if (end < 0) return [...rows, rest];
       // an emoji is two characters of the text, and one without the other can't be read
       if (/[\udc00-\udfff]/.test(rest[end])) end--;

@@ -1,0 +1,36 @@
+import { Layout, ScrollView } from '../../../src/engine/index.ts';
+import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
+import { TAnnouncementNodeLogic } from '../../../src/game/hall/TAnnouncementNodeLogic.ts';
+import { button, divider, template, windowFrame } from '../../../src/game/widgets/frames/index.ts';
+
+const WIDTH = 606;
+const MARGIN = 22;
+const GAP = 12;
+/** Of the screen, above and below the window. */
+const AROUND = 320;
+const FOOT = 120;
+
+/** It can be all that a player sees, while a maintenance keeps him out. */
+export default template(
+  TAnnouncementNodeLogic,
+  (board) => {
+    const frame = windowFrame(board, '系统公告', KyAppDefine.fixResolutionSize.height - AROUND);
+    const { page, foot, pageHeight } = frame;
+    board.closeBtn = frame.addClose([board, 'onClickHandler']).node;
+
+    const height = pageHeight - MARGIN - FOOT;
+    const list = ScrollView.build(WIDTH, height);
+    list.node.y = 0 - MARGIN - height / 2;
+    page.addChild(list.node);
+    list.content.addComponent(new Layout({ kind: 'column', gap: GAP, fits: true }));
+    board.contentNode = list.content;
+
+    divider(foot, FOOT, WIDTH);
+    const ok = button(foot, 'gold', 'small', '确定', 0, 60, {
+      width: 240,
+      click: [board, 'onClickHandler', 'close'],
+    });
+    board.okBtn = ok.node;
+  },
+  { immediate: true },
+);

@@ -1,0 +1,76 @@
+import { Component, type Point, type RichText, type SceneNode, type Touch } from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { type Notice, rowsOf } from '../widgets/KyUICommonNoticeLogic.ts';
+import type { TableView } from '../widgets/TableView.ts';
+
+/** A finger that moves further doesn't mean to tap. */
+const TAP = 5;
+
+const distance = (one: Point, other: Point) => Math.max(Math.abs(one.x - other.x), Math.abs(one.y - other.y));
+
+/** An announcement on the board. A tap opens its text, or closes it. */
+export class TAnnouncementCell extends Component {
+  static override readonly className: string = 'TAnnouncementCell';
+
+  readonly minHeight = 96;
+  readonly maxHeight = 290;
+  /** Of a line, in Chinese characters. */
+  readonly strMaxLength = 20;
+
+  // bound by the template
+  titleLabel!: RichText;
+  cellBg!: SceneNode;
+  /** The text, while the cell is open. */
+  moreNode!: SceneNode;
+  /** Says that there is a text, while it is closed. */
+  moreShowNode!: SceneNode;
+  tableView!: TableView;
+
+  noticeDataText = '';
+  #tap: Point | null = null;
+
+  override onLoad() {
+    const { cellBg } = this;
+    cellBg.on('touchstart', this.#begin, this);
+    cellBg.on('touchmove', this.#move, this);
+    cellBg.on('touchend', this.#end, this);
+    cellBg.on('touchcancel', this.#forget, this);
+  }
+
+  #begin({ start }: Touch) {
+    this.#tap = start;
+  }
+
+  #move(touch: Touch) {
+    if (this.#tap && distance(this.#tap, touch) > TAP) this.#tap = null;
+  }
+
+  #end(touch: Touch) {
+    if (this.#tap && distance(this.#tap, touch) < TAP) this.OnTouchCell();
+    this.#tap = null;
+  }
+
+  #forget() {
+    this.#tap = null;
+  }
+
+  /** Server and tables leave out what an announcement doesn't have. */
+  InitCellInfo({ title = '', text = '' }: Pick<Notice, 'title' | 'text'>) {
+    this.titleLabel.text = `<b>${title}</b>`;
+    this.noticeDataText = text;
+    this.moreShowNode.active = text !== '' && !this.moreNode.active;
+    this.tableView.ResetItemData(rowsOf(text, this.strMaxLength));
+  }
+
+  /** One without a text has nothing to open. */
+  OnTouchCell() {
+    if (this.noticeDataText === '') return;
+    const opens = !this.moreNode.active;
+    this.moreNode.active = opens;
+    this.moreShowNode.active = !opens;
+    this.cellBg.height = opens ? this.maxHeight : this.minHeight;
+    this.node.height = this.cellBg.height;
+    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_REFRESH_ANNCOUCEMENT_LIST_POS);
+  }
+}

@@ -1,0 +1,93 @@
+import type { SceneNode, Template } from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { TAnnouncementCell } from './TAnnouncementCell.ts';
+
+const CELL = 'TAnnouncementCell';
+
+/** All announcements that the player can read: those of the server, then the standing ones. */
+export class TAnnouncementNodeLogic extends KyUILogic {
+  static override readonly className: string = 'TAnnouncementNodeLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
+
+  // bound by the template
+  /** Stacks the cells. */
+  contentNode!: SceneNode;
+  closeBtn!: SceneNode;
+  okBtn!: SceneNode;
+
+  readonly cellArr: TAnnouncementCell[] = [];
+  /** Once the board closes, the hall looks for its next pop-up. */
+  closeToCheckPopUI = false;
+
+  override onLoad() {
+    super.onLoad();
+    const { EVENT_FISH_CHANGE_ANNOUNCEMENT_CLOSE_ENABLE, EVENT_SCENE_EXITWORLD } = DuDoreingEvent;
+    const key = 'TAnnouncementNodeLogic';
+    this.AddEventListener(this.ChangeCLoseEnable, EVENT_FISH_CHANGE_ANNOUNCEMENT_CLOSE_ENABLE, key);
+    this.AddEventListener(this.sendRemove, EVENT_SCENE_EXITWORLD, key);
+    Ky.KyGameWorld.GetResourceComponent().LoadPrefabModuleByName(CELL, (cell) => this.RefreshAllCell(cell));
+  }
+
+  /** The board is there at once. */
+  override onEnable() {}
+
+  /** True for a board that can't be closed; the second value is for `closeToCheckPopUI`. */
+  override InitUIData(data: boolean | readonly [boolean, boolean]) {
+    const [isLocked, closeToCheckPopUI = this.closeToCheckPopUI] = typeof data === 'object' ? data : [data];
+    this.closeToCheckPopUI = closeToCheckPopUI;
+    this.#showButtons(!isLocked);
+  }
+
+  ChangeCLoseEnable(_event: number, bEnable: boolean) {
+    this.#showButtons(bEnable);
+  }
+
+  #showButtons(canClose: boolean) {
+    this.closeBtn.active = canClose;
+    this.okBtn.active = canClose;
+  }
+
+  RefreshAllCell(template: Template) {
+    const announcements = [
+      // from now on the player has seen them
+      ...TPlayerInfo.getInstance().getWebWebAnnouncementsArr(true),
+      ...(TDicDatdaManager.getInstance().noticeDicObject?.notice ?? []),
+    ];
+    for (const [place, announcement] of announcements.entries()) {
+      this.cellArr[place] ??= this.#addCell(template);
+      this.cellArr[place].InitCellInfo(announcement);
+    }
+    this.cellArr[0]?.OnTouchCell();
+  }
+
+  #addCell(template: Template) {
+    const node = this.contentNode.addChild(template.build());
+    return node.getComponent(TAnnouncementCell) as TAnnouncementCell;
+  }
+
+  onClickHandler(_sender: unknown, data: string) {
+    this.PlayBtnClickEffect();
+    if (data !== 'close') return;
+    // once, though both buttons can be pressed while the board closes
+    const goesOn = this.closeToCheckPopUI;
+    this.closeToCheckPopUI = false;
+    const events = Ky.KyGameWorld.GetEventComponent();
+    if (goesOn) events.SendEvent(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
+    this.DelayHideView(() => this.sendRemove());
+  }
+
+  override onDestroy() {
+    super.onDestroy();
+    Ky.KyGameWorld.GetResourceComponent().ReleasePrefabModuleRes(CELL);
+  }
+}

@@ -1,0 +1,146 @@
+import { host, type RichText, type SceneNode, type Sprite } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
+import { TGameData } from '../../platform/TGameData.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../core/Fish.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { frame } from './frames/index.ts';
+
+const looks = {
+  on: { x: 46, knob: 'zaderuve_common_addBtnBg', label: 'zaderuve_common_zaderuve_setting_label_open' },
+  off: { x: -56, knob: 'zaderuve_common_btn_grayBg', label: 'zaderuve_common_zaderuve_setting_label_close' },
+};
+
+function draw(knob: Sprite, label: Sprite, isOn: boolean) {
+  const look = isOn ? looks.on : looks.off;
+  knob.node.x = look.x;
+  knob.frame = frame(look.knob);
+  label.frame = frame(look.label);
+}
+
+/** Real names are never asked for. */
+const NEVER = 2;
+
+const audio = () => Ky.KyGameWorld.GetAudioComponent();
+
+/** Music and effects, in hall and rooms; on the phone app also real name and account. */
+export class DuDoreingCommonSettingPanelLogic extends KyUILogic {
+  static override readonly className: string = 'DuDoreingCommonSettingPanelLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_SETTING;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_LAYER_Z_SETTING;
+
+  // bound by the template
+  musicChooseBgSpr!: Sprite;
+  musicChooseLabelSpr!: Sprite;
+  soundChooseBgSpr!: Sprite;
+  soundChooseLabelSpr!: Sprite;
+  labelVersion!: RichText;
+  changeUserBtn!: SceneNode;
+  realNameNode!: SceneNode;
+  realNameBtn!: SceneNode;
+  realNameStatus!: SceneNode;
+
+  // what applies, and what the switches show
+  bMusicVolume = false;
+  bSoundVolume = false;
+  bTempMusicVolumn = false;
+  bTempSoundVolumn = false;
+
+  override onLoad() {
+    super.onLoad();
+    const { EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, EVENT_SCENE_EXITWORLD } = DuDoreingEvent;
+    const key = 'DuDoreingCommonSettingPanelLogic_HandleExitWorld';
+    this.AddEventListener(this.HandleExitWorld, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, key);
+    this.AddEventListener(this.HandleExitWorld, EVENT_SCENE_EXITWORLD, key);
+
+    const isApp = host.kind === 'app';
+    const version = isApp ? KyAppDefine.strHotUpdateVersion : TGameData.getInstance().getPkgVersion();
+    this.labelVersion.text = `<b>版本号:${version}.${KyAppDefine.appVersionCodeControl}</b>`;
+    this.bMusicVolume = audio().GetMusicCanPlay();
+    this.bSoundVolume = audio().GetSoundEffectCanPlay();
+    this.SetSettingView(this.bMusicVolume, this.bSoundVolume);
+
+    const hasAccounts = isApp && !KyAppDefine.IsHWApk();
+    const hasRealName = TPlayerInfo.getInstance().getPlayerVo().real_name !== '';
+    this.changeUserBtn.active = hasAccounts;
+    this.realNameNode.active = hasAccounts && KyAppDefine.authenticaState !== NEVER;
+    this.realNameBtn.active = !hasRealName;
+    this.realNameStatus.active = hasRealName;
+  }
+
+  SetSettingView(bMusic: boolean, bSound: boolean) {
+    this.bTempMusicVolumn = bMusic;
+    this.bTempSoundVolumn = bSound;
+    this.RefreshButtonChooseSpr();
+  }
+
+  RefreshButtonChooseSpr() {
+    draw(this.musicChooseBgSpr, this.musicChooseLabelSpr, this.bTempMusicVolumn);
+    draw(this.soundChooseBgSpr, this.soundChooseLabelSpr, this.bTempSoundVolumn);
+  }
+
+  OnClickMusicBtn() {
+    this.PlayBtnClickEffect();
+    this.HandleMusicChange(!this.bTempMusicVolumn);
+    this.SetSettingView(!this.bTempMusicVolumn, this.bTempSoundVolumn);
+  }
+
+  OnClickSoundBtn() {
+    this.PlayBtnClickEffect();
+    this.HandleSoundChange(!this.bTempSoundVolumn);
+    this.SetSettingView(this.bTempMusicVolumn, !this.bTempSoundVolumn);
+  }
+
+  /** The volume is what the device remembers. */
+  HandleMusicChange(bPlay: boolean) {
+    if (bPlay === this.bMusicVolume) return;
+    this.bMusicVolume = bPlay;
+    audio().StopMusic();
+    audio().SetMusicCanPlay(bPlay);
+    if (bPlay && Fish.IsInFishingLobby()) audio().PlayMusic(DuDoreingResPath.Music_Lobby);
+    audio().SetBackgroundMusicVolume(bPlay ? 1 : 0);
+  }
+
+  HandleSoundChange(bPlay: boolean) {
+    if (bPlay === this.bSoundVolume) return;
+    this.bSoundVolume = bPlay;
+    audio().SetSoundEffectCanPlay(bPlay);
+    audio().SetEffectsVolume(bPlay ? 1 : 0);
+  }
+
+  ClickShowRealName() {
+    const { EVENT_UI_SHOW_VIEW } = KyEventType;
+    Ky.KyGameWorld.GetEventComponent().SendEvent(EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_REALNAME);
+    this.sendRemove();
+  }
+
+  /** Back to the login. */
+  OnClickChangeUser() {
+    KyGameUtils.FishLog('Ky', 'the player changes his account');
+    const { PROCEDURE_READYLEAVEFISHING } = DuDoreingSceneProcedureDefine;
+    Ky.KyGameWorld.GetEventComponent().SendEvent(
+      KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
+      PROCEDURE_READYLEAVEFISHING,
+    );
+  }
+
+  OnClickClose() {
+    this.PlayBtnClickEffect();
+    this.sendRemove();
+  }
+
+  HandleExitWorld() {
+    this.sendRemove();
+  }
+}
