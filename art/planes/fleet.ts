@@ -4,31 +4,37 @@ import type { CraftPose } from '../kit/craft.ts';
 import type { Picture } from '../kit/picture.ts';
 import { shadowOf } from '../kit/shadow.ts';
 import { group, svgDocument } from '../kit/svg.ts';
-import { airship } from './airship.ts';
-import { biplane } from './biplane.ts';
-import { bomber } from './bomber.ts';
-import { delta } from './delta.ts';
-import { drone } from './drone.ts';
-import { fighter } from './fighter.ts';
-import { helicopter, rotor } from './helicopter.ts';
-import { stealth } from './stealth.ts';
+import { type Aircraft, aircraft } from './index.ts';
+import { ticketGlow } from './ticket.ts';
 
-type Aircraft = (pose?: CraftPose) => Picture;
-
-const targets: Record<number, Aircraft> = {
-  101: biplane,
-  104: drone,
-  105: fighter,
-  107: delta,
-  206: helicopter,
-  301: airship,
-  302: stealth,
-  303: bomber,
+const targets: Record<string, Aircraft> = {
+  101: aircraft.biplane,
+  102: aircraft.seaplane,
+  103: aircraft.twinBoom,
+  104: aircraft.drone,
+  105: aircraft.fighter,
+  106: aircraft.crossWing,
+  107: aircraft.delta,
+  108: aircraft.saucer,
+  109: aircraft.ringFan,
+  110: aircraft.dragonfly,
+  201: aircraft.shark,
+  202: aircraft.radar,
+  203: aircraft.cargo,
+  204: aircraft.manta,
+  205: aircraft.turtle,
+  206: aircraft.helicopter,
+  207: aircraft.gunship,
+  301: aircraft.airship,
+  302: aircraft.stealth,
+  303: aircraft.bomber,
+  304: aircraft.carrier,
+  lottery: aircraft.ticket,
 };
 
 /** Frames are stored nose up. Most targets come from above, so they are lit as they look on their way down. */
-const inFlight = (aircraft: Aircraft, pose: CraftPose = {}): Picture =>
-  turnedBack(aircraft({ ...pose, heading: 180 }));
+const inFlight = (draw: Aircraft, pose: CraftPose = {}): Picture =>
+  turnedBack(draw({ ...pose, heading: 180 }));
 
 const turnedBack = (picture: Picture): Picture => {
   const { width, height } = picture;
@@ -39,9 +45,9 @@ const turnedBack = (picture: Picture): Picture => {
   };
 };
 
-const framesOf = (aircraft: Record<string, Aircraft>): Record<string, Picture> =>
+const framesOf = (flown: Record<string, Aircraft>): Record<string, Picture> =>
   Object.fromEntries(
-    Object.entries(aircraft).flatMap(([type, draw]) => [
+    Object.entries(flown).flatMap(([type, draw]) => [
       [`fishing_fish_${type}_0`, inFlight(draw)],
       [`fishing_fish_${type}_shadow`, shadowOf(inFlight(draw, { lights: 'without' }))],
     ]),
@@ -49,5 +55,7 @@ const framesOf = (aircraft: Record<string, Aircraft>): Record<string, Picture> =
 
 export const fleet: Record<string, Picture> = {
   ...framesOf(targets),
-  fishing_fish_206_paddle: rotor(),
+  fishing_fish_206_paddle: aircraft.rotor(),
+  fishing_fish_207_paddle: aircraft.gunshipRotor(),
+  fishing_fish_lottery_fish_light: ticketGlow,
 };

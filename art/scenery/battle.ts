@@ -35,10 +35,10 @@ const player: Piece = [aircraft.player({ heading: COURSE, bank: 14 }), [390, 107
 /** From the lowest to the highest. */
 const enemies: readonly Piece[] = [
   [aircraft.boss({ heading: 176 }), [520, 400], 1.2],
-  [aircraft.biplane({ heading: 128, bank: 16 }), [216, 690], 1.15],
-  [aircraft.biplane({ heading: 136, bank: 16 }), [296, 790], 1.15],
+  [aircraft.biplane({ heading: 128, bank: 16 }), [216, 690], 1.44],
+  [aircraft.biplane({ heading: 136, bank: 16 }), [296, 790], 1.44],
   [aircraft.drone(), [206, 560], 0.95],
-  [aircraft.delta({ heading: 222, bank: -16 }), [760, 990], 1.4],
+  [aircraft.delta({ heading: 222, bank: -16 }), [760, 990], 1.56],
   [aircraft.drone(), [824, 836], 0.9],
 ];
 const planes = [...enemies, player];
