@@ -55,6 +55,8 @@ export class TGameData extends DeviceStorage implements LoginState {
   /** The latest login comes last. */
   historyLoginDataArr: HistoryEntry[] = [];
   historyLocalStorageStr = '';
+  /** What the device holds is another tab's as soon as somebody logs in there. */
+  #hasOwnCode = false;
 
   constructor() {
     super();
@@ -75,6 +77,7 @@ export class TGameData extends DeviceStorage implements LoginState {
   randomCode(code?: string | null) {
     this.random_code = code || `guest${TsBridgeLogic.getIMEI()}${KyGameUtils.GetRandNum(100, 300)}`;
     this.Set('randomCode', this.random_code);
+    this.#hasOwnCode = true;
   }
 
   GetLoginDataHistory() {
@@ -87,6 +90,8 @@ export class TGameData extends DeviceStorage implements LoginState {
   }
 
   localStorageHistoryLoginData(nickName: string) {
+    // other tabs may have added theirs
+    this.stringifyLoginHistory();
     const entry = { nickName, randomCode: this.random_code };
     const known = this.historyLoginDataArr;
     const others = known.filter(({ randomCode }) => randomCode !== this.random_code);
@@ -99,9 +104,7 @@ export class TGameData extends DeviceStorage implements LoginState {
   // what the server is asked, and what it answers
 
   getGuestRequestData() {
-    const code = this.Get('randomCode');
-    if (code) this.random_code = code;
-    else this.randomCode();
+    if (!this.#hasOwnCode) this.randomCode(this.Get('randomCode'));
     const { login_Type, device_info, pkg_platform, pkg_version, random_code } = this;
     return queryOf({ login_type: login_Type, device_info, pkg_platform, pkg_version, random_code });
   }

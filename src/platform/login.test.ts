@@ -90,6 +90,20 @@ describe('a guest', () => {
     expect(logIn('guest5', 'Di')).toBe('Ann-guest1|Bo|Cy-guest3|Di-guest5');
     expect(logIn('guest1', 'Eve')).toBe('Cy-guest3|Di-guest5|Eve-guest1');
   });
+
+  it('stays who he is while others log in in another tab, and both are known afterwards', () => {
+    const tabs = [new TGameData(), new TGameData()];
+    const queries = tabs.map((tab, i) => {
+      setHost({ now: () => i, random: () => 0 });
+      tab.randomCode();
+      return tab.getGuestRequestData();
+    });
+    tabs.forEach((tab, i) => {
+      tab.analyticLoginData(answer(`guest ${i}`));
+    });
+    expect(tabs.map((tab) => tab.getGuestRequestData())).toEqual(queries);
+    expect(storage.get('loginHistory')).toBe('guest 0-guest0100|guest 1-guest1100');
+  });
 });
 
 describe('the login manager', () => {

@@ -3,8 +3,13 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KySceneWorldProcedureDefine } from './KySceneWorldProcedureDefine.ts';
 
+/** The panels of the login outlive its scene by a moment, and so do their buttons. */
+export const isAtLogin = () =>
+  Ky.KyGameWorld.GetSceneComponent().CurrentScene()?.Name() === 'SCENE_WORLD_LOGIN';
+
 /** Leaves the login scene for the game, where the hall begins to load while the login may still go on. */
 export function enterLoadingView() {
+  if (!isAtLogin()) return;
   const app = Ky.KyGameWorld;
   app
     .GetEventComponent()

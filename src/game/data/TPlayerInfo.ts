@@ -52,6 +52,8 @@ export class TPlayerInfo {
   goldNotAddToRoomGet = 0;
 
   m_webAnnouncementsArr: PBSysAnnouncementItem[] = [];
+  /** May log in during a maintenance. */
+  isWhiteUser = false;
   /** Ids of the announcements that this device has seen. */
   localAnnouncementsIDHisArr: string[];
   hasNewAnnounceNeedShowInLobby = false;

@@ -1,3 +1,4 @@
+import { isAtLogin } from '../../app/login/enterLoadingView.ts';
 import type { Button, Label, SceneNode, Sprite } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
@@ -30,7 +31,6 @@ export class KyLoginPanelLogic extends KyUILogic {
   /** Of the last login on this device. */
   nickName = '';
   accountCode: string | null = null;
-  #isStarted = false;
 
   override onLoad() {
     super.onLoad();
@@ -74,8 +74,7 @@ export class KyLoginPanelLogic extends KyUILogic {
 
   /** Once: a second login would cut the first. */
   OnClickLoginBtn() {
-    if (this.#isStarted) return;
-    this.#isStarted = true;
+    if (!isAtLogin()) return;
     this.PlayBtnClickEffect();
     if (this.accountCode) TGameData.getInstance().randomCode(this.accountCode);
     Ky.KyGameWorld.GetGameComponent().GetLoginManager().StartLogin();
@@ -92,6 +91,7 @@ export class KyLoginPanelLogic extends KyUILogic {
   }
 
   #open(panel: KyUIIDDefine) {
+    if (!isAtLogin()) return;
     this.PlayBtnClickEffect();
     Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
   }

@@ -1,3 +1,4 @@
+import { isAtLogin } from '../../app/login/enterLoadingView.ts';
 import type { Button, Label, SceneNode, TextBox } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
@@ -55,6 +56,7 @@ export class KyUIChooseLoginLogic extends KyUILogic {
   }
 
   OnClickLogin() {
+    if (!isAtLogin()) return;
     this.PlayBtnClickEffect();
     const { text } = this.accountEditbox;
     // an empty text makes a new guest: his login would take the last code

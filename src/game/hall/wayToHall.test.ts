@@ -16,7 +16,6 @@ import { DuDoreingGameEnterLogic } from '../core/DuDoreingGameEnterLogic.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
 import { openApp, silenceLog } from '../core/testBench.ts';
-import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { DuDoreingCommonReconnectLogic } from '../widgets/DuDoreingCommonReconnectLogic.ts';
 import { DuDoreingWorldLoadingPaneLogic } from './DuDoreingWorldLoadingPaneLogic.ts';
 import { KyLoginPanelLogic } from './KyLoginPanelLogic.ts';
@@ -89,20 +88,22 @@ async function admit(others: number) {
 
 // One player's way: each test begins where the one before has ended.
 
-it('says who will log in, and logs in once with his code', async () => {
+it('says who will log in, and logs in once with his code, whatever is pressed after that', async () => {
   await game.step(10);
   const panel = open(KyLoginPanelLogic);
   expect(panel.nickNameText.text).toBe('A-B|C <b>x</b>');
   expect(panel.labelLoginTips.node.active).toBe(false);
   panel.OnClickLoginBtn();
   panel.OnClickLoginBtn();
+  panel.OnClickChooseBtn();
+  panel.OnClickOpenAppServer();
   expect(panel.labelLoginTips.text).toBe('登录游戏中...');
+  await game.step(10);
+  expect(openIds()).toEqual(['FISHING_UITYPE_LOGIN', 'FISHING_UITYPE_WORLDLOADING']);
   expect(codes.splice(0)).toEqual(['guest1|a-b']);
 });
 
 it('tells on the next login panel why a login was refused, and tries no other', async () => {
-  await game.step(10);
-  open(DuDoreingWorldLoadingPaneLogic);
   game.sockets[0].open();
   await game.step(4);
   const ret = { err_code: 9, err_msg: '账号已被封停' };
@@ -134,7 +135,9 @@ it('makes a new guest of an empty field, and takes a typed code as it stands', a
   chooser = choose();
   chooser.accountEditbox.text = 'x&login_type=4|a-b';
   chooser.OnClickLogin();
-  expect(codes.splice(0)[1]).toBe('x&login_type=4|a-b');
+  // the next tap falls on what the chooser had covered
+  open(KyLoginPanelLogic).OnClickLoginBtn();
+  expect(codes.splice(0).slice(1)).toEqual(['x&login_type=4|a-b']);
 });
 
 it('opens the hall with the fifth message, and never lets the bar fall', async () => {
@@ -150,6 +153,8 @@ it('opens the hall with the fifth message, and never lets the bar fall', async (
   expect(panel.labelPercent.text).toBe('<color=#3E8BFF><b>99.00%</b></c> ');
   socket.push(START_UP);
   await game.step(4);
+  DuDoreingGameEnterLogic.StartWorldLoading();
+  await game.step(10);
   expect(openIds()).toEqual(HALL);
   const { coinlabel, diamondlabel, ticketlabel } = open(THallInfoTopNodeLogic);
   expect([coinlabel, diamondlabel, ticketlabel].map(({ text }) => text)).toEqual(['5000', '12', '0']);
@@ -172,18 +177,25 @@ it('brings the hall back, also when the new line breaks on the way', async () =>
   expect(restored).not.toHaveBeenCalled();
   loseLine();
   expect(codes).toHaveLength(2);
-  game.send(KyEventType.EVENT_UI_DATA_LOGIN_FAIL, 'busy');
   await admit(4);
   await game.step(2);
   expect([restored.mock.calls.length, game.procedure()]).toEqual([1, PROCEDURE_WORLDMAIN]);
-  expect(DuDoreingGameEnterLogic.strLoginFailure).toBeNull();
   expect(openIds()).toEqual(HALL);
   expect(Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetIsShowReconnect()).toBe(false);
 });
 
-it('waits for the end of a maintenance, then logs in by itself', async () => {
+it('waits for the end of a maintenance, then logs in by itself; who is on the white list need not', async () => {
   const maintenance = { id: 1, level: 1, write_time: now - 5, end_time: now + 60 };
-  TPlayerInfo.getInstance().m_webAnnouncementsArr = [maintenance as never];
+  game.send(KyEventType.EVENT_WEB_NOTICE, [maintenance], true);
+  game.answers.announcement = { ret: 0, cur_time: now + 61, announcements: [] };
+  codes.length = 0;
+  loseLine();
+  expect(codes).toHaveLength(1);
+  await admit(4);
+  await game.step(2);
+  expect(openIds()).toEqual(HALL);
+
+  game.send(KyEventType.EVENT_WEB_NOTICE, [maintenance], false);
   codes.length = 0;
   loseLine();
   expect(game.shown).toContain('FISHING_UITYPE_COMMON_NOTICE');
@@ -211,4 +223,24 @@ it('goes back to the login when the gate stays closed', async () => {
   await game.step(20);
   expect(openIds()).toEqual(['FISHING_UITYPE_LOGIN']);
   expect(open(KyLoginPanelLogic).labelLoginTips.text).toBe('网络连接失败');
+});
+
+it('goes back to the login when the new one is refused, with the reason, and tries no other', async () => {
+  open(KyLoginPanelLogic).OnClickLoginBtn();
+  await admit(4);
+  await game.step(SECOND);
+  expect(openIds()).toEqual(HALL);
+  loseLine();
+  await game.step(4);
+  const sockets = game.sockets.length;
+  const socket = game.sockets[sockets - 1];
+  socket.open();
+  await game.step(4);
+  codes.length = 0;
+  const ret = { err_code: 9, err_msg: '账号已被封停' };
+  socket.push(CS_MSG_PLAYER_LOGIN, 'PbCsPlayerLoginResMsg', { ret });
+  await game.step(20 * SECOND);
+  expect(openIds()).toEqual(['FISHING_UITYPE_LOGIN']);
+  expect(open(KyLoginPanelLogic).labelLoginTips.text).toBe('账号已被封停');
+  expect([codes, game.sockets.length]).toEqual([[], sockets]);
 });

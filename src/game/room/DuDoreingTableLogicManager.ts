@@ -268,7 +268,9 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
 
   /** The board can't be closed while a notice keeps the player out; a later answer without one sets it free. */
   onNetAnnouncementResponder(_event: number, list: PBSysAnnouncementItem[] | null, isWhiteUser: boolean) {
-    if (list?.length) TPlayerInfo.getInstance().setWebWebAnnouncementsArr(list, null);
+    const player = TPlayerInfo.getInstance();
+    player.isWhiteUser = isWhiteUser;
+    if (list?.length) player.setWebWebAnnouncementsArr(list, null);
     const isOut = !isWhiteUser && findBlockingNotice(list) !== undefined;
     const events = Ky.KyGameWorld.GetEventComponent();
     if (isOut) {

@@ -65,6 +65,11 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
       KyEventType.EVENT_UI_SERVICE_NET_TRYCONNECT_FAIL,
       'DuDoreingCommonReconnectLogic_HandleTryConnectFail',
     );
+    this.AddEventListener(
+      this.HandleLoginFail,
+      KyEventType.EVENT_UI_DATA_LOGIN_FAIL,
+      'DuDoreingCommonReconnectLogic_HandleLoginFail',
+    );
   }
 
   /** Opened again, it starts over only when there is a new connection to be lost. */
@@ -99,10 +104,11 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     } else TNetWorkWaitLogic.instance?.HandleRoomClearMap();
   }
 
-  /** Shows the notice of a maintenance that is going on. */
+  /** Shows the notice of a maintenance that is going on and that keeps the player out. */
   CheckServerFix() {
-    const notice = findBlockingNotice(TPlayerInfo.getInstance().getWebWebAnnouncementsArr());
-    if (!notice) return false;
+    const player = TPlayerInfo.getInstance();
+    const notice = findBlockingNotice(player.getWebWebAnnouncementsArr());
+    if (!notice || player.isWhiteUser) return false;
     send(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE, [notice, true]);
     this.durationEndTime = notice.end_time;
     return true;
@@ -174,6 +180,11 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     this.#remove();
     // sent again, the kept requests would go into a closed socket
     TNetWorkWaitLogic.instance?.HandleRoomClearMap();
+  }
+
+  /** The login panel says why. Another login would only be refused again. */
+  HandleLoginFail() {
+    changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_READYLEAVEFISHING);
   }
 
   HandleReceiveEnterRoomResponse(_event: number, _roomType: number, result: number) {
