@@ -24,6 +24,7 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import {
   ProcessChangeTollgateResponse,
   ProcessPlayerChangeGunResponse,
+  ProcessRoomRecoveryFish,
   startWave,
 } from '../room/roomResults.ts';
 import { type Answer, answer } from './answer.ts';
@@ -107,7 +108,7 @@ function payEntry({ room_type, play_second }: PBPlayerXjdbRoomItem) {
 
 /** The room is loaded, and the server lets the player play. */
 function startRoom(message: PbCsGameEnterRoomResMsg) {
-  const { room_players, cur_scene_id, time_offset } = message;
+  const { room_players, cur_scene_id, time_offset, fish_ids } = message;
   sendEvent(ZbNetCommond.CS_MSG_GAME_ENTER_ROOM, message);
   TPlayerInfo.getInstance().ResetGoldNotAddToRoomGet();
   if (room_players.length === 0) KyGameUtils.FishError('Net', 'nobody is in the room');
@@ -115,6 +116,7 @@ function startRoom(message: PbCsGameEnterRoomResMsg) {
   for (const [place, player] of room_players.entries()) if (player.uid === uid) takeSeat(player, place);
 
   if (cur_scene_id !== null) startWave(cur_scene_id, time_offset);
+  if (fish_ids.length > 0 && !KyAppDefine.bFrameUseFTP) ProcessRoomRecoveryFish(fish_ids);
   Fish.GetServerData().SetFishingServerRoomLogicInitOver();
   if (!isTreasureRoom()) sendEvent(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN);
 }

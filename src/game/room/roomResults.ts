@@ -3,8 +3,12 @@
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import type { PBRoomFishInfo } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
+import { scriptsData } from '../targets/DuDoreScriptsDataModule.ts';
+import { parseTargetId } from '../targets/targetId.ts';
+import { findWaveTarget } from '../targets/waveTargets.ts';
 
 const NORMAL_WAVE = 1;
 const BET_ERROR = 'FISHING_CHANGE_BET_ERROR_TIME';
@@ -32,6 +36,31 @@ export function ProcessChangeTollgateResponse(nRandSwatchID: number) {
   sendEvent(DuDoreingEvent.EVENT_SHOW_ROOM_BG_SPEED_UP, 1, 1);
   sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS, true, '');
   startWave(nRandSwatchID, 0);
+}
+
+/** The targets that fly already when the player comes in, each as far on its way as on the server. */
+export function ProcessRoomRecoveryFish(list: PBRoomFishInfo[]) {
+  const root = Fish.GetCurrentGameRoot();
+  const targets = root.GetFishManager();
+  const tables = scriptsData();
+  KyGameUtils.FishLog('Ky', `ProcessRoomRecoveryFish ${list.length} targets`);
+  targets.ClearAllLivingFish();
+  targets.ClearAllLivingFishGroup();
+  for (const { fish_id, fish_type: nFishType, track_id: nTrackID, left_offset } of list) {
+    const track = tables.GetOneTrackByTrackID(nTrackID);
+    if (!track) {
+      KyGameUtils.FishError('Ky', `server and client trackconfig is not same! trackId :${nTrackID}`);
+      continue;
+    }
+    const numbers = parseTargetId(fish_id);
+    if (targets.CheckFishIsAlreadyDead(numbers)) continue;
+    const flown = Math.max(track.trackInfoArr.length - left_offset, 0);
+    const nAppearFrame = root.GetFishScriptManager().CurrentRunningFrames() - flown;
+    // members of a formation fly beside their track
+    const { nOffsetX, nOffsetY } = findWaveTarget(tables, numbers) ?? {};
+    const place = { ...numbers, nFishType, nTrackID, nAppearFrame, nOffsetX, nOffsetY };
+    targets.CreateSingleTrackFish(place, flown);
+  }
 }
 
 /**

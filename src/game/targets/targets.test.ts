@@ -1,14 +1,17 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { SceneNode, world } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
-import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { DuDoreingEvent as Event } from '../core/DuDoreingEvent.ts';
 import type { DuDoreingRootLogic } from '../core/DuDoreingRootLogic.ts';
 import { Fish } from '../core/Fish.ts';
 import { openApp, silenceLog } from '../core/testBench.ts';
+import { ProcessRoomRecoveryFish } from '../room/roomResults.ts';
 import type { DuDoreManager } from './DuDoreManager.ts';
 import type { DuDoreScriptManager } from './DuDoreScriptManager.ts';
 import { DuDoreScriptsDataModule } from './DuDoreScriptsDataModule.ts';
-import { targetIdOf } from './targetId.ts';
+import { parseTargetId, targetIdOf } from './targetId.ts';
 import { flyingTargets, pointsLeft } from './waveTargets.ts';
 
 silenceLog();
@@ -30,7 +33,7 @@ beforeAll(async () => {
   tables = new DuDoreScriptsDataModule();
   Ky.KyGameWorld.GetEventComponent().AddListener(
     (_event, node: SceneNode, nZOrder: number) => layer.addChild(node, nZOrder),
-    DuDoreingEvent.EVENT_UI_FISH_ADD_ONE_FISH_TO_SCENE,
+    Event.EVENT_UI_FISH_ADD_ONE_FISH_TO_SCENE,
     'test',
     layer,
   );
@@ -44,17 +47,18 @@ async function enterRoom(room: number) {
   await loaded((done) => tables.LoadFishLineupInfo(done));
   await loaded((done) => tables.LoadRandswatchInfo(room, done));
   root.GetFishingTableLogicModule().SetCurrentRoomType(room);
-  targets.SetModuleEnable(true);
-  waves.SetModuleEnable(true);
+  targets.HandleStartRoomLogic();
+  waves.HandleStartRoomLogic();
 }
 
 function leaveRoom() {
   targets.HandleMainPlayerLeaveRoom();
   waves.HandleMainPlayerLeaveRoom();
+  layer.destroyAllChildren();
 }
 
 const startWave = (wave: number, frame = 0) =>
-  game.send(DuDoreingEvent.EVENT_FISH_LOGIC_INIT_TOLLGATE, wave, wave, null, frame, frame, 0, 1);
+  game.send(Event.EVENT_FISH_LOGIC_INIT_TOLLGATE, wave, wave, null, frame, frame, 0, 1);
 
 function step(steps = 1) {
   for (let count = 0; count < steps; count++) {
@@ -63,14 +67,24 @@ function step(steps = 1) {
   }
 }
 
-/** Ids of the living targets, with the points that they have left. */
-function living() {
-  const found: Record<string, number> = {};
+/** The living targets by their ids, with something of each. */
+function living<Value>(look: (fish: ReturnType<typeof find>) => Value) {
+  const found: Record<string, Value> = {};
   targets.GetLivingFish().each((fish) => {
-    found[fish.strFishID] = fish.nLifeTimeFrames - fish.fishTrack.getTrackIndex();
+    found[fish.strFishID] = look(fish);
   });
   return found;
 }
+
+function find(id: string) {
+  const fish = targets.GetFishByMainIDAndSubID(parseTargetId(id));
+  if (!fish) throw new Error(`there is no ${id}`);
+  return fish;
+}
+
+/** What a wave has in flight, with the points that are left. */
+const foreseen = (wave: number, frame: number) =>
+  flyingTargets(tables, wave, frame).map((target) => ({ target, left: pointsLeft(target, frame) }));
 
 describe.each([
   [1, 6000],
@@ -90,18 +104,182 @@ describe.each([
         step();
         // every target flies for longer than that
         if (frame % 100 > 0) continue;
-        const expected = [
-          ...flyingTargets(tables, wave, frame).map((target) => [
-            targetIdOf(target),
-            pointsLeft(target, frame),
-          ]),
-          ...(place === 0 ? [] : flyingTargets(tables, ids[place - 1], frame + length)).map((target) => [
-            targetIdOf(target),
-            pointsLeft(target, frame + length),
-          ]),
-        ];
-        expect(living()).toEqual(Object.fromEntries(expected));
+        const last = place === 0 ? [] : foreseen(ids[place - 1], frame + length);
+        const expected = [...last, ...foreseen(wave, frame)].map(({ target, left }) => [
+          targetIdOf(target),
+          left,
+        ]);
+        const left = living((fish) => fish.nLifeTimeFrames - fish.fishTrack.getTrackIndex());
+        expect(left).toEqual(Object.fromEntries(expected));
       }
     });
   });
+});
+
+describe('in a room', () => {
+  beforeEach(() => enterRoom(1));
+  afterEach(leaveRoom);
+
+  it('who comes later finds every target where the others see it', () => {
+    startWave(2);
+    step(2000);
+    const before = living((fish) => fish.fishPos);
+    const list = foreseen(2, 2000).map(({ target, left }) => ({
+      fish_id: targetIdOf(target),
+      fish_type: target.nFishType,
+      track_id: target.nTrackID,
+      left_offset: left,
+    }));
+    startWave(2, 2000);
+    targets.AddNotFindDeadFish(parseTargetId(list[0].fish_id));
+    delete before[list[0].fish_id];
+    ProcessRoomRecoveryFish([...list, { ...list[1], track_id: 7 }]);
+    expect(Object.keys(before).length).toBeGreaterThan(10);
+    expect(living((fish) => fish.fishPos)).toEqual(before);
+    step();
+    expect(waves.CurrentRunningFrames()).toBe(2001);
+  });
+
+  /** Lets a target fly in, on a track of 131 points from left to right. */
+  function send(id: string, nFishType: number, nTrackID = 11) {
+    targets.CreateSingleTrackFish({ ...parseTargetId(id), nFishType, nTrackID, nAppearFrame: 1 });
+  }
+  function hear(event: number) {
+    const heard: unknown[][] = [];
+    const note = (_event: number, ...values: unknown[]) => heard.push(values);
+    Ky.KyGameWorld.GetEventComponent().AddListener(note, event, 'test', heard);
+    return heard;
+  }
+  const ids = () => Object.keys(living(() => true));
+
+  it('a target flies its track point by point and can be hit only in sight', () => {
+    send('9_1', 101);
+    const fish = find('9_1');
+    const seen: number[] = [];
+    for (let count = 1; !fish.IsFishLifeEnded(); count++) {
+      step();
+      world.step(0.05);
+      if (fish.IsFishCanBeShot()) seen.push(count);
+      if (count < 131)
+        expect([fish.x, fish.y, fish.nodeFishRoot.angle]).toEqual([...Object.values(fish.fishPos), 90]);
+    }
+    // from -90 to 810 on the field, looked at in every fourth step
+    expect([seen[0], seen[seen.length - 1] + 1]).toEqual([24, 112]);
+    expect([ids(), fish.active]).toEqual([[], false]);
+    send('9_2', 205);
+    expect(find('9_2')).toBe(fish);
+    expect(fish.IsFishCanBeShot()).toBe(false);
+  });
+
+  it('one boss comes at a time, with its banner', () => {
+    const [panels, speeds] = [hear(KyEventType.EVENT_UI_SHOW_VIEW), hear(Event.EVENT_SHOW_ROOM_BG_SPEED_UP)];
+    send('9_1', 401);
+    send('9_2', 411);
+    expect([ids(), panels]).toEqual([['9_1'], [[KyUIIDDefine.FISHING_UITYPE_BOSS_COMMING]]]);
+    step(131);
+    expect([ids(), speeds]).toEqual([[], [[1, 1]]]);
+    send('9_3', 401);
+    find('9_3').FishDead();
+    send('9_4', 402);
+    expect([ids(), panels.length, speeds.length]).toEqual([['9_4'], 3, 1]);
+  });
+
+  it('a hit shows the level until ten steps after the last one', () => {
+    const [shown, returned] = [hear(Event.EVENT_SHOW_FISH_LV_LABEL), hear(Event.EVENT_REMOVE_FISH_LV_LABEL)];
+    send('9_1', 201);
+    const [fish, label] = [find('9_1'), new SceneNode('label')];
+    for (const steps of [5, 9]) {
+      fish.BeShot();
+      fish.SetLvNode(label);
+      step(steps);
+    }
+    expect([shown, returned]).toEqual([[[fish]], []]);
+    step();
+    expect(returned).toEqual([[label]]);
+    fish.BeShot();
+    fish.SetLvNode(label);
+    fish.FishDead();
+    expect(returned).toEqual([[label], [label]]);
+  });
+
+  it('a frozen target stands still until the last freeze has ended', () => {
+    const freeze = (id: string, bFrozen: boolean) => game.send(Event.EVENT_ROOM_FROZEN_FISHS, [id], bFrozen);
+    send('9_1', 101);
+    step();
+    const at = () => find('9_1').fishTrack.getTrackIndex();
+    const points = [true, true, false, false].map((bFrozen) => {
+      freeze('9_1', bFrozen);
+      step(10);
+      return at();
+    });
+    expect(points).toEqual([1, 1, 1, 11]);
+
+    freeze('9_1', true);
+    find('9_1').FishDead();
+    send('9_1', 101);
+    step();
+    expect(at()).toBe(1);
+  });
+
+  it('what was shot down before it came never comes, but its namesakes in other waves do', () => {
+    startWave(1);
+    for (const id of ['1_1', '2_2']) targets.AddNotFindDeadFish(parseTargetId(id));
+    step(3);
+    expect(ids()).toEqual(['1_2']);
+    targets.ClearAllLivingFish();
+    // it was gone here already; the wave comes round again
+    targets.AddNotFindDeadFish(parseTargetId('1_2'));
+    startWave(1);
+    step(3);
+    expect(ids()).toEqual(['1_1', '1_2']);
+  });
+
+  it('a frozen wave sends nothing, and goes on where it was', () => {
+    startWave(3);
+    step(10);
+    game.send(Event.EVENT_ROOM_LOGIC_SKILL_EFFECT_FREEZE, 0, 1, 40);
+    step(40);
+    expect(waves.CurrentRunningFrames()).toBe(10);
+    step();
+    expect(waves.CurrentRunningFrames()).toBe(11);
+  });
+
+  it('leaving a room forgets its wave, also while the player was flying in', async () => {
+    startWave(3, 500);
+    game.send(Event.EVENT_ENTER_ROOM_ANIMATION_BEGIN);
+    step(10);
+    expect(waves.CurrentRunningFrames()).toBe(500);
+    leaveRoom();
+    await enterRoom(1000);
+    step(10);
+    expect(waves.CurrentRunningFrames()).toBe(0);
+    startWave(1);
+    step(10);
+    expect([waves.CurrentRunningFrames(), ids().length]).toEqual([10, 2]);
+  });
+
+  it.each([
+    // members enter at the frames 1, 5 and 28
+    { late: 0, mask: undefined, there: {}, after: 28, later: { 1: 28, 2: 24, 3: 1 } },
+    { late: 10, mask: 0b101, there: { 1: 10 }, after: 18, later: { 1: 28, 3: 1 } },
+    { late: 30, mask: 0b011, there: { 1: 30, 2: 26 }, after: 1, later: { 1: 31, 2: 27 } },
+    { late: 30, mask: undefined, there: { 1: 1, 2: 1, 3: 1 }, after: 1, later: { 1: 2, 2: 2, 3: 2 } },
+  ])(
+    'a formation that is $late frames late brings its members $there',
+    ({ late, mask, there, after, later }) => {
+      const group = { nRandSwatchID: 9, nFishMainID: 7, nScriptID: 10102, nAppearFrame: 1 };
+      targets.CreateFishGroup(group, late, mask);
+      const members = () => {
+        const points = living((fish) => fish.fishTrack.getTrackIndex());
+        return Object.fromEntries(
+          Object.entries(points).map(([id, point]) => [id.replace('9_7_', ''), point]),
+        );
+      };
+      expect(members()).toEqual(there);
+      step(after);
+      expect(members()).toEqual(later);
+      step(300);
+      expect([targets.lisLivingFishGroup.size(), targets.fishFactory.GetFreeFishGroupNum()]).toEqual([0, 1]);
+    },
+  );
 });

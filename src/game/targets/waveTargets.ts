@@ -11,6 +11,9 @@ export interface WaveTarget extends TargetNumbers {
   nTrackPoints: number;
   /** Those that are behind it when it appears: a member of a formation starts one further. */
   nFirstPoint: 0 | 1;
+  /** How far beside its track it flies. */
+  nOffsetX: number;
+  nOffsetY: number;
 }
 
 /** The members of a formation by their sub ids, which count from 1 as they enter, not as the table lists them. */
@@ -24,10 +27,20 @@ export function targetsOfItem(tables: Flights, nRandSwatchID: number, item: Rand
   const { nFishMainID, nAppearFrame } = item;
   const pointsOf = (nTrackID: number) => tables.mapNormalTrackInfo.get(nTrackID)?.trackInfoArr.length ?? 0;
   if (item.nFishType !== FISH_GROUP) {
-    const { nFishType, nTrackID } = item;
-    const numbers = { nRandSwatchID, nFishMainID, nFishSubID: 0 };
-    const nTrackPoints = pointsOf(nTrackID);
-    return [{ ...numbers, nFishType, nTrackID, nDueFrame: nAppearFrame, nTrackPoints, nFirstPoint: 0 }];
+    return [
+      {
+        nRandSwatchID,
+        nFishMainID,
+        nFishSubID: 0,
+        nFishType: item.nFishType,
+        nTrackID: item.nTrackID,
+        nDueFrame: nAppearFrame,
+        nTrackPoints: pointsOf(item.nTrackID),
+        nFirstPoint: 0,
+        nOffsetX: 0,
+        nOffsetY: 0,
+      },
+    ];
   }
   const script = tables.mapScriptInfo.get(item.nScriptID);
   if (!script) return [];
@@ -36,10 +49,12 @@ export function targetsOfItem(tables: Flights, nRandSwatchID: number, item: Rand
     nFishMainID,
     nFishSubID: place + 1,
     nFishType: member.nFishType,
-    nTrackID: item.nTrackID || member.nTrackID,
+    nTrackID: member.nTrackID,
     nDueFrame: nAppearFrame + member.nAppearFrame,
-    nTrackPoints: pointsOf(item.nTrackID || member.nTrackID),
+    nTrackPoints: pointsOf(member.nTrackID),
     nFirstPoint: 1,
+    nOffsetX: member.nX,
+    nOffsetY: member.nY,
   }));
 }
 
