@@ -16,13 +16,16 @@ let view = { width: 750, height: 1334 };
 let frames = 0;
 let stopLoop = () => {};
 
+/** Pixels of the screen for each of the page. */
+const sharpness = () => Math.min(globalThis.devicePixelRatio || 1, 3);
+
 /** Fits the picture into the page's frame: never stretched, also when the window has changed since. */
 function placePicture() {
   const { width, height } = host.frameSize();
   const scale = Math.min(width / view.width, height / view.height);
   stage.scale.set(scale);
   stage.position.set((width - view.width * scale) / 2, (height + view.height * scale) / 2);
-  renderer?.resize(width, height, Math.min(globalThis.devicePixelRatio || 1, 3));
+  renderer?.resize(width, height, sharpness());
 }
 
 export const screen = {
@@ -85,6 +88,8 @@ export async function openScreen(frame: HTMLElement, background: number) {
   renderer = made;
   frame.append(made.canvas as HTMLCanvasElement);
   const draw = () => {
+    // the window was moved to another screen, or zoomed
+    if (made.resolution !== sharpness()) placePicture();
     paintTexts(stage.scale.x * made.resolution);
     made.render({ container: stage });
   };

@@ -81,3 +81,20 @@ it('draws everything again after the graphics card has lost it', async () => {
   await expect.poll(difference).toBeLessThan(3);
   await page.close();
 });
+
+it('keeps the game at its size, and what is typed in sight, when the keyboard takes half of the page', async () => {
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  await page.goto(`${server.address}gallery?input`);
+  await page.waitForSelector('#game[data-built]');
+  await page.mouse.click(187, 215);
+  await page.setViewportSize({ width: 375, height: 150 });
+  const canvas = page.locator('#game canvas');
+  await expect.poll(async () => (await canvas.boundingBox())?.y).toBeLessThan(0);
+  expect(await canvas.boundingBox()).toMatchObject({ x: 0, width: 375, height: 667 });
+  const field = await page.locator('body > input').boundingBox();
+  expect((field?.y ?? 150) + (field?.height ?? 0)).toBeLessThan(150);
+  await page.keyboard.press('Enter');
+  await page.setViewportSize({ width: 375, height: 667 });
+  await expect.poll(() => canvas.boundingBox()).toEqual({ x: 0, y: 0, width: 375, height: 667 });
+  await page.close();
+});

@@ -5,6 +5,7 @@ import { TEXT_FONT } from '../text/fonts.ts';
 import { Label } from '../text/Label.ts';
 import { topmost } from '../touch/topmost.ts';
 import { Button } from './Button.ts';
+import { keyboard } from './keyboard.ts';
 
 export interface TextBoxOptions {
   placeholder?: string;
@@ -108,6 +109,7 @@ export class TextBox extends Button {
     const input = this.#input;
     if (!input) return;
     this.#input = null;
+    keyboard.close();
     window.removeEventListener('pointerdown', this.#onPointer, true);
     input.remove();
     this.text = input.value;
@@ -133,6 +135,7 @@ export class TextBox extends Button {
 
   #place({ style }: HTMLInputElement) {
     const box = this.node.worldBox;
+    keyboard.makeRoom(box.y);
     const corner = screen.toPage(box.x, box.y + box.height);
     const scale = (corner.scale * box.width) / this.node.width;
     Object.assign(style, {

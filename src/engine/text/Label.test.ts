@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Label, RichText, SceneNode, world } from '../index.ts';
 import { paintTexts } from './Label.ts';
 
@@ -39,6 +39,18 @@ test('a line that is too long is cut off or goes on in the next', () => {
   expect(sizeOf()).toEqual([80, 60]);
   label.text = 'abcdefghijklmno';
   expect(sizeOf()).toEqual([100, 60]);
+});
+
+test('an emoji of several characters is never cut in two, unless the browser knows nothing of them', () => {
+  const cutOff = () => {
+    const name = new SceneNode();
+    name.addComponent(new Label('云中飞👍🏽大侠', { ...size, maxWidth: 100 }));
+    return name.width;
+  };
+  expect(cutOff()).toBe(80);
+  vi.stubGlobal('Intl', {});
+  expect(cutOff()).toBe(100);
+  vi.unstubAllGlobals();
 });
 
 test('rich text measures what is shown', () => {

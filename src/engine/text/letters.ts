@@ -36,7 +36,9 @@ const fontOf = ({ weight, size, family }: Look) => `${weight} ${size}px ${family
 
 /** What a reader takes for one letter: some are made of several characters. */
 function lettersOf(text: string): string[] {
-  if (!/\p{M}|\p{Emoji_Modifier}|\p{Regional_Indicator}|\u200d/u.test(text)) return [...text];
+  const isPlain = !/\p{M}|\p{Emoji_Modifier}|\p{Regional_Indicator}|\u200d/u.test(text);
+  // older browsers can't tell
+  if (isPlain || !('Segmenter' in Intl)) return [...text];
   return Array.from(new Intl.Segmenter().segment(text), ({ segment }) => segment);
 }
 

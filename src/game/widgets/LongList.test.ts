@@ -180,6 +180,15 @@ describe.each([
     expect([seen(scroll), scroll.content.height]).toEqual([[], VIEW]);
   });
 
+  it('shows its first rows when so many go at its end that the rest has room', () => {
+    const { list, scroll, reset } = build();
+    reset(numbers(20));
+    scroll.scrollToEnd();
+    for (let row = 19; row > 3; row--) list.deleteItem(row);
+    run(1);
+    expect([scroll.offset, seen(scroll)]).toEqual([0, [0, 1, 2, 3]]);
+  });
+
   it('makes room below one row at a time', () => {
     const { list, scroll, reset } = build();
     reset(numbers(20));

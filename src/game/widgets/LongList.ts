@@ -89,9 +89,8 @@ export abstract class LongList<Cell extends RowCell> {
   // cells
 
   #scrolled() {
-    const { offset, view, content } = this.scrollView;
     // pulled down past its top, a list shows nothing new
-    if (content.height > view.height && (offset > 0 || this.firstItemIndex > 0)) this.#cover();
+    if (this.scrollView.offset > 0 || this.firstItemIndex > 0) this.#cover();
   }
 
   /** Sees to it that every row in the view has a cell, and its neighbours too. */

@@ -5,10 +5,13 @@ import { group } from './parts.ts';
 const NIGHT = 0x0a143e;
 const DIM = 168;
 
-/** As large as the screen, so that it takes every touch that nothing above it takes. */
+/**
+ * Takes every touch that nothing above it takes. It reaches beyond the screen, because the window can grow: a phone's
+ * browser folds its address bar away.
+ */
 export function blocker(parent: SceneNode): SceneNode {
   const { width, height } = KyAppDefine.fixResolutionSize;
-  const node = group(parent, 0, 0, width, height, 'blocker');
+  const node = group(parent, 0, 0, 2 * width, 2 * height, 'blocker');
   node.addComponent(new Blocker());
   return node;
 }

@@ -1,0 +1,58 @@
+/**
+ * Some browsers shrink the page to make room for the keyboard. The game keeps its size then, and moves up as far as
+ * it takes to see what is being typed.
+ */
+
+import { screen } from '../screen.ts';
+
+/** Between the text box and the keyboard. */
+const GAP = 8;
+/** The page gets its height back a moment after the last letter, if at all. */
+const LONGEST_CLOSING = 1000;
+
+/** Width of the page while the game is held at its size. */
+let pageWidth = 0;
+let lift = 0;
+let closing: ReturnType<typeof setTimeout> | undefined;
+
+const frameOf = () => screen.renderer?.canvas.parentElement;
+
+function letGo() {
+  stay();
+  pageWidth = lift = 0;
+  const style = frameOf()?.style;
+  for (const name of ['width', 'height', 'max-width', 'bottom', 'top']) style?.removeProperty(name);
+}
+
+function stay() {
+  clearTimeout(closing);
+  window.removeEventListener('resize', letGo);
+}
+
+export const keyboard = {
+  /** In each frame in which the player types. `bottom` is the lower edge of the text box in the world. */
+  makeRoom(bottom: number) {
+    stay();
+    // the device was turned
+    if (pageWidth !== 0 && pageWidth !== window.innerWidth) letGo();
+    const frame = frameOf();
+    if (!frame) return;
+    if (pageWidth === 0) {
+      const { width, height } = frame.getBoundingClientRect();
+      const size = { width: `${width}px`, height: `${height}px`, maxWidth: 'none', bottom: 'auto' };
+      Object.assign(frame.style, size);
+      pageWidth = window.innerWidth;
+    }
+    const end = screen.toPage(0, bottom).y + lift + GAP;
+    const needed = Math.max(end - document.documentElement.clientHeight, 0);
+    if (needed === lift) return;
+    lift = needed;
+    frame.style.top = `${0 - lift}px`;
+  },
+
+  close() {
+    if (pageWidth === 0) return;
+    closing = setTimeout(letGo, LONGEST_CLOSING);
+    window.addEventListener('resize', letGo);
+  },
+};
