@@ -4,6 +4,7 @@ import { coin } from './effects/coin.ts';
 import { diamond } from './effects/diamond.ts';
 import { flash } from './effects/flash.ts';
 import { rewardBand, rewardRays } from './effects/rewards.ts';
+import { nebula, swirl } from './effects/stars.ts';
 import { times } from './kit/math.ts';
 import { type Picture, part, resized } from './kit/picture.ts';
 import { fleet } from './planes/fleet.ts';
@@ -14,6 +15,7 @@ import { hallSky } from './scenery/hall.ts';
 import { scenery } from './scenery/index.ts';
 import { launchSky } from './scenery/launch.ts';
 import { sea } from './scenery/sea.ts';
+import { startLight } from './ui/buttons.ts';
 import { crest } from './ui/crests.ts';
 import { ui } from './ui/index.ts';
 import { items } from './ui/items.ts';
@@ -78,6 +80,9 @@ export const atlases: Record<string, Frames> = {
     ...switchFrames,
   },
   'ZbImage/zaderuve_item_icon': items,
+  'EffectRes/FightPlane/UI/FightPlane_ChargeIcon/FightPlane_ChargeIconUI/firstChargeAtlas': {
+    'charge-rays': resized(rewardRays, 0.3),
+  },
   'EffectRes/FightPlane_Reward/common_reward_ani_atlas': {
     'reward-rays': rewardRays,
     'reward-band': rewardBand,
@@ -99,7 +104,12 @@ export const atlases: Record<string, Frames> = {
     zaderuve_room_self_zaderuve_0_R: atPlay(planes['player-right']),
   },
 
-  'ZbImage/zaderuve_lobby_ui': { hall_bg: hallSky },
+  'ZbImage/zaderuve_lobby_ui': {
+    hall_bg: hallSky,
+    'start-light': part(260, 172, startLight, [78, 78, 78, 78]),
+    'star-nebula': nebula,
+    'star-swirl': swirl,
+  },
 
   'ZbImage/zaderuve_common_plane': fleet,
   'ZbImage/fishing_room_bg_1': { fishing_room_bg_1: sea, fishing_room_bg_cloud_1: clouds },
@@ -134,7 +144,6 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/zaderuve_world_choose_room': {},
   'ZbImage/zaderuve_xjdb_check': {},
   'EffectRes/Boss_Explosion/bossExplosionAtlas': {},
-  'EffectRes/FightPlane/UI/FightPlane_ChargeIcon/FightPlane_ChargeIconUI/firstChargeAtlas': {},
   'EffectRes/FightPlane_Boss_Bomb/bossBombAtlas': {},
   'EffectRes/FightPlane_Missile/bulletSkillMissileAtlas': {},
   'EffectRes/FightPlane_plane/Plane/zaderuve_normal_gun_eff': {},

@@ -20,6 +20,7 @@ interface WechatHost {
   requestMidasPayment(
     payment: MidasPayment & { success(result: unknown): void; fail(reason: unknown): void },
   ): void;
+  openCustomerServiceConversation(options: object): void;
   showModal(dialog: { title: string; content: string; complete(): void }): void;
   exitMiniProgram(): void;
 }

@@ -7,12 +7,10 @@ import {
   iconButton,
   layerFrame,
   picture,
+  startButton,
   template,
   text,
 } from '../../../src/game/widgets/frames/index.ts';
-
-const START = { width: 416, height: 124 };
-const WING = { width: 172, height: 112 };
 
 /** Stands on the scene's own picture, with its plane and title. */
 export default template(
@@ -25,13 +23,7 @@ export default template(
     const start = group(foot);
     const glow = picture(start, 'halo', 0, 0, { width: 720, height: 300 }).node;
     glow.color = 0xffc531;
-    const side = START.width / 2 + WING.width / 2 - 44;
-    picture(start, 'wing-left', 0 - side, 0, WING);
-    picture(start, 'wing-right', side, 0, WING);
-    panel.btnLogin = button(start, 'gold', 'large', '开始游戏', 0, 0, {
-      ...START,
-      click: [panel, 'OnClickLoginBtn'],
-    });
+    panel.btnLogin = startButton(start, 0, [panel, 'OnClickLoginBtn']);
     if (KyAppDefine.bEffectOpen) {
       start.runAction(forever(sequence(scaleTo(0.9, 1.035), scaleTo(0.9, 1))));
       glow.runAction(forever(sequence(fadeTo(0.9, 120), fadeTo(0.9, 255))));

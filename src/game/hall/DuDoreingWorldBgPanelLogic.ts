@@ -6,7 +6,12 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 
-const { FISHING_UITYPE_WORLDLOADING, HALL_TOPINFO, FISHING_UITYPE_WORLD_DROP_PANEL } = KyUIIDDefine;
+const {
+  FISHING_UITYPE_WORLDLOADING,
+  FISHING_UITYPE_WORLD_MAIN,
+  HALL_TOPINFO,
+  FISHING_UITYPE_WORLD_DROP_PANEL,
+} = KyUIIDDefine;
 
 const sendEvent = (event: number, ...values: unknown[]) =>
   Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
@@ -24,7 +29,7 @@ export class DuDoreingWorldBgPanelLogic extends KyUILogic {
       DuDoreingEvent.EVENT_SCENE_EXITWORLD,
       'DuDoreingWorldBgPanelLogic',
     );
-    for (const panel of [HALL_TOPINFO, FISHING_UITYPE_WORLD_DROP_PANEL]) {
+    for (const panel of [FISHING_UITYPE_WORLD_MAIN, HALL_TOPINFO, FISHING_UITYPE_WORLD_DROP_PANEL]) {
       sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
     }
     sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, FISHING_UITYPE_WORLDLOADING);

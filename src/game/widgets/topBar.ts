@@ -7,15 +7,20 @@ import { wechat } from '../../platform/wechat.ts';
 /** What shows of the hall's bar of amounts where nothing pushes it down. */
 const BAR_HEIGHT = 84;
 const NOTCH_OF_PHONES = 42;
-/** A smaller notch leaves the bar where it is. */
+/** It takes no more than the margin that is there anyway. */
 const SMALL_NOTCH = 18;
-const NOTCH_GAP = 24;
 
-/** The room that the host or the phone itself takes at the top of the screen. */
-export function findNotch() {
+/** The room that the phone or the host takes at the top of the screen. */
+function findNotch() {
   if (host.kind === 'app') KyAppDefine.bangsTopValue = NOTCH_OF_PHONES;
   else if (host.kind === 'wechat') KyAppDefine.bangsTopValue = wechat().getMenuButtonBoundingClientRect().top;
   return KyAppDefine.bangsTopValue;
+}
+
+/** How far a notch pushes down what stands at the top of the hall; `gap` remains below it. */
+export function pushedDown(gap: number) {
+  const notch = findNotch();
+  return notch > SMALL_NOTCH ? notch + gap : 0;
 }
 
 /**
@@ -23,9 +28,7 @@ export function findNotch() {
  * Rooms have no bar: there it is the notch alone, unless the panel brings a bar of its own.
  */
 export function topBarEnd(hasBar = isBarOpen()) {
-  const notch = findNotch();
-  if (!hasBar) return notch;
-  return BAR_HEIGHT + (notch > SMALL_NOTCH ? notch + NOTCH_GAP : 0);
+  return hasBar ? BAR_HEIGHT + pushedDown(24) : findNotch();
 }
 
 const isBarOpen = () => Ky.KyGameWorld.GetUIComponent().mapUILogic.has(KyUIIDDefine.HALL_TOPINFO);

@@ -1,5 +1,5 @@
-import { Button, type Component, type SceneNode } from '../../../engine/index.ts';
-import { type FrameName, frame, group, picture, richText } from './parts.ts';
+import { Button, type Component, type SceneNode, type Sprite } from '../../../engine/index.ts';
+import { type FrameName, frame, group, picture, richText, text } from './parts.ts';
 import { TextButton } from './TextButton.ts';
 
 /** Gold is for the one thing that a player is meant to do. */
@@ -78,6 +78,21 @@ export function button<Method extends string = never>(
   return made;
 }
 
+const START = { width: 416, height: 124 };
+const WING = { width: 172, height: 112 };
+
+/** The way into the game: the one large button, carried by wings. */
+export function startButton<Method extends string = never>(
+  parent: SceneNode,
+  y: number,
+  click: Click<Method>,
+): TextButton {
+  const side = START.width / 2 + WING.width / 2 - 44;
+  picture(parent, 'wing-left', 0 - side, y, WING);
+  picture(parent, 'wing-right', side, y, WING);
+  return button(parent, 'gold', 'large', '开始游戏', 0, y, { width: START.width, click });
+}
+
 /** A round button with an icon, by default 88 wide. */
 export function iconButton<Method extends string = never>(
   parent: SceneNode,
@@ -109,4 +124,38 @@ export function pictureButton<Method extends string = never>(
   made.pressScale = 0.94;
   bind(made, click);
   return made;
+}
+
+/** How far a red point lies to the right of the icon's middle and above it, as a share of the icon. */
+const POINT_PLACE = 0.4;
+/** From the middle of the icon to that of its caption, beyond half of the icon. */
+const CAPTION_GAP = 16;
+
+export interface MenuButton {
+  node: SceneNode;
+  button: Button;
+  icon: Sprite;
+  /** Something waits behind the button. Not shown at first. */
+  redPoint: SceneNode;
+}
+
+/** An icon with its name under it, as in the menus of the hall. It gets a little smaller under the finger. */
+export function menuButton<Method extends string = never>(
+  parent: SceneNode,
+  name: FrameName | null,
+  caption: string,
+  x = 0,
+  y = 0,
+  { size = 74, click }: { size?: number } & Pick<ButtonOptions<Method>, 'click'> = {},
+): MenuButton {
+  const node = group(parent, x, y, Math.max(size + 20, FINGER), size + 34, caption);
+  const icon = picture(node, name, 0, 14, { width: size, height: size });
+  text(node, caption, 0, 14 - size / 2 - CAPTION_GAP, { style: 'caption', size: 23 });
+  const place = POINT_PLACE * size;
+  const redPoint = picture(node, 'dot', place, 14 + place).node;
+  redPoint.active = false;
+  const button = node.addComponent(new Button());
+  button.pressScale = 0.92;
+  bind(button, click);
+  return { node, button, icon, redPoint };
 }

@@ -1,0 +1,458 @@
+import {
+  type Button,
+  backOut,
+  call,
+  escapeMarkup,
+  host,
+  type Label,
+  moveTo,
+  type RichText,
+  type SceneNode,
+  type Sprite,
+  sequence,
+} from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
+import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import { wechat } from '../../platform/wechat.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
+import { Fish } from '../core/Fish.ts';
+import { TAllMissionManager } from '../data/TAllMissionManager.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { SHOP_TYPE } from '../data/TDicShopVo.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import type { PlayerPicture } from '../widgets/PlayerPicture.ts';
+import { planeMoves, starEntryMoves, startLightMoves } from './mainPanelMoves.ts';
+import {
+  canSignIn,
+  hasActivity,
+  hasInviteReward,
+  hasMail,
+  hasRelief,
+  isActivityRunning,
+  markActivitySeen,
+  RELIEF_LIMIT,
+} from './whatWaits.ts';
+
+const NOT_YET = '敬请期待';
+const CLOSED = '暂未开启、敬请期待';
+/** Day, week and month. */
+const RANKINGS = [0, 1, 2];
+/** The product of the first payment. */
+const FIRST_PACK = 1;
+
+/** These lie over the main panel, which comes back when one of them closes. */
+const covers = [
+  KyUIIDDefine.FISHING_UITYPE_COMMON_BAG,
+  KyUIIDDefine.FISHING_UITYPE_COMMON_EXCHANGE,
+  KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP,
+  KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW,
+  KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK,
+  KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION,
+  KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM,
+];
+
+const DOCK_WIDTH = 730;
+const STAR_STRIP = { in: 240, out: 350, y: 18 };
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+const toast = (text: string) => Ky.KyUIWorldShowCommonTips(text);
+
+/** The hall's home: the player's card and plane, and the ways to everything else. */
+export class DuDoreingWorldMainPanelLogic extends KyUILogic {
+  static override readonly className: string = 'DuDoreingWorldMainPanelLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN;
+  override nZOrder = KyUIZOrder.FISHING_WORLDMAINPANEL_ZORDER;
+
+  // bound by the template; other panels cover these four
+  playerInfoNode!: SceneNode;
+  menuBottomNode!: SceneNode;
+  quickBegainBtn!: SceneNode;
+  selfZaderuveNode!: SceneNode;
+
+  nickName!: RichText;
+  picture!: PlayerPicture;
+  vipSprite!: Sprite;
+  vipLabel!: Label;
+  btnAuthor!: SceneNode;
+
+  moreNode!: SceneNode;
+  /** The menu itself, over a ground that closes it. */
+  moreMenu!: SceneNode;
+
+  firstChargeBtn!: SceneNode;
+  specialChargeBtn!: SceneNode;
+  btnActivity!: SceneNode;
+  btnRank!: SceneNode;
+  btnInvite!: SceneNode;
+  btnMission!: SceneNode;
+  starEnterRoomNode!: SceneNode;
+  starRoomEnterBtnBgNode!: SceneNode;
+  vipBtnNode!: SceneNode;
+  serviceBtn!: SceneNode;
+  /** Those of the bottom menu, from left to right. */
+  dockButtons!: readonly SceneNode[];
+
+  starNode!: SceneNode;
+  starArrowNode!: SceneNode;
+  starPlate!: SceneNode;
+  startGameLightArr!: readonly SceneNode[];
+
+  // red points
+  mailBtnRedPoint!: SceneNode;
+  moreMenuRedPoint!: SceneNode;
+  dailySignRedPoint!: SceneNode;
+  missionRedPoint!: SceneNode;
+  nodeActivityRedPoint!: SceneNode;
+  inviteRedPoint!: SceneNode;
+  relifeBtnRedPoint!: SceneNode;
+
+  override onLoad() {
+    super.onLoad();
+    this.#listen();
+    this.#showPlayer();
+    this.gamePlayerShopPurchaseResponder();
+    this.#hideWhatIsClosed();
+    this.selfZaderuveNode.runAction(planeMoves);
+    this.starRoomEnterBtnBgNode.runAction(starEntryMoves);
+  }
+
+  #listen() {
+    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
+      this.AddEventListener(handler, event, 'DuDoreingWorldMainPanelLogic');
+    hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
+    hear(KyEventType.EVENT_UI_REMOVE_VIEW, this.HandleRemoveUI);
+    hear(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, this.hideActiveView);
+    hear(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW_2, this.hideActiveView_2);
+    hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnectSuccess);
+    hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
+    hear(DuDoreingEvent.EVENT_WORLD_WECHATAUTHOR_RESULT, this.HandleHideAuthorBtn);
+
+    hear(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_NEW_NOTIFY, this.OnCheckMailNotice);
+    hear(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_DATA_CHANGED, this.OnCheckMailNotice);
+    hear(KyEventType.EVENT_MONEY_DATA_CAHNGE, this.CheckUserReliefTimes);
+    hear(DuDoreingEvent.EVENT_HANDLE_REFRESH_USER_RELIEF_TIME, this.CheckUserReliefTimes);
+    hear(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, this.OnCheckDailySignRedPoint);
+    hear(DuDoreingEvent.EVENT_MISSION_CHANGE_CAN_GET, this.ShowMissionNotice);
+    hear(DuDoreingEvent.EVENT_NOTICE_UI_RESET_ACTIVITYVIEW, this.HandleGetActivityServerData);
+    hear(DuDoreingEvent.EVENT_UI_WORLD_INVITE_RESET, this.HandleGetInviteServerData);
+  }
+
+  /** Also each time the panel comes back. */
+  override onEnable() {
+    const table = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
+    if (table.IsKickOutToLobby()) {
+      table.SetKickOutToLobby(false);
+      toast('长时间未操作，已帮您返回大厅！');
+    }
+    this.OnCheckMailNotice();
+    TAllMissionManager.getInstance().CheckHasMissionFinishedNotGet();
+    this.CheckUserReliefTimes();
+  }
+
+  override start() {
+    KyNetFishingSender.sendEnterMainSceneReq();
+    const audio = Ky.KyGameWorld.GetAudioComponent();
+    audio.StopMusic();
+    audio.PlayMusic(DuDoreingResPath.Music_Lobby);
+    TDicDatdaManager.getInstance().onChangeSkillRes();
+
+    this.#slideStars(STAR_STRIP.in);
+    for (const [i, light] of this.startGameLightArr.entries()) light.runAction(startLightMoves[i]);
+    for (const point of [this.inviteRedPoint, this.nodeActivityRedPoint, this.missionRedPoint]) {
+      KyAnimationUtils.RunRedPointAct(point);
+    }
+    this.#checkDailyMarks();
+    this.schedule(this.CountActivityLeftTime, 1);
+  }
+
+  #checkDailyMarks() {
+    this.OnCheckDailySignRedPoint();
+    this.HandleGetActivityServerData();
+    this.HandleGetInviteServerData();
+  }
+
+  /** The login has told everything anew. */
+  HandleReconnectSuccess() {
+    this.#showPlayer();
+    this.gamePlayerShopPurchaseResponder();
+    this.OnCheckMailNotice();
+    TAllMissionManager.getInstance().CheckHasMissionFinishedNotGet();
+    this.CheckUserReliefTimes();
+    this.#checkDailyMarks();
+  }
+
+  // the player
+
+  #showPlayer() {
+    const { nick_name, head_image } = TPlayerInfo.getInstance().getPlayerVo();
+    this.#showName(nick_name);
+    this.picture.show(head_image);
+  }
+
+  #showName(name: string) {
+    this.nickName.text = `<b>${escapeMarkup(name)}</b>`;
+  }
+
+  /** He has let the mini-game know his name and picture. */
+  HandleHideAuthorBtn() {
+    this.btnAuthor.active = false;
+    this.#showName(KyAppDefine.strTempPlayerName);
+    this.picture.show(KyAppDefine.strPlayerAvatar);
+  }
+
+  /** After each purchase: the level may have risen, and the first payment is made only once. */
+  gamePlayerShopPurchaseResponder() {
+    const { vip_level } = TPlayerInfo.getInstance().getPlayerVo();
+    this.vipLabel.text = vip_level;
+    this.vipSprite.node.active = vip_level > 0;
+    if (vip_level > 0) this.vipSprite.frame = KyAtlasCached.GetSpriteFrame(`vip${vip_level}`);
+    if (!TPlayerInfo.getInstance().getPlayerBuyItemById(FIRST_PACK)) return;
+    this.firstChargeBtn.active = false;
+    this.specialChargeBtn.active = true;
+  }
+
+  #hideWhatIsClosed() {
+    const hide = (...nodes: SceneNode[]) => {
+      for (const node of nodes) node.active = false;
+    };
+    if (host.system === 'ios') hide(this.firstChargeBtn, this.specialChargeBtn, this.vipBtnNode);
+    if (KyAppDefine.gameVerifyRelease) {
+      hide(this.btnActivity, this.btnRank, this.btnInvite, this.btnMission, this.starEnterRoomNode);
+    }
+    const isKnown = TPlayerInfo.getInstance().getPlayerVo().getPlayerWechatAuthored();
+    if (isKnown || host.kind === 'app') hide(this.btnAuthor);
+    if (host.kind === 'web' || KyAppDefine.IsHWApk()) hide(this.serviceBtn);
+    const dock = this.dockButtons.filter(({ active }) => active);
+    for (const [i, button] of dock.entries())
+      button.x = (i - (dock.length - 1) / 2) * (DOCK_WIDTH / dock.length);
+  }
+
+  // giving way to other panels
+
+  get #parts() {
+    return [this.playerInfoNode, this.menuBottomNode, this.quickBegainBtn, this.selfZaderuveNode];
+  }
+
+  hideActiveView() {
+    for (const part of this.#parts) part.active = false;
+  }
+
+  hideActiveView_2() {
+    this.node.active = false;
+  }
+
+  HandleRemoveUI(_event: number, uiType: KyUIIDDefine) {
+    if (!covers.includes(uiType)) return;
+    for (const part of this.#parts) part.active = true;
+    this.node.active = true;
+  }
+
+  // red points
+
+  OnCheckMailNotice() {
+    this.mailBtnRedPoint.active = hasMail();
+  }
+
+  ShowMissionNotice(_event: number, bShow: boolean) {
+    this.missionRedPoint.active = bShow;
+  }
+
+  /** The event says that the player has signed. */
+  OnCheckDailySignRedPoint(event?: number) {
+    const canSign = event === undefined && canSignIn();
+    this.dailySignRedPoint.active = canSign;
+    this.moreMenuRedPoint.active = canSign;
+  }
+
+  HandleGetActivityServerData() {
+    this.nodeActivityRedPoint.active = hasActivity();
+  }
+
+  /** An activity can end while the player looks on. */
+  CountActivityLeftTime = () => {
+    if (!isActivityRunning()) this.nodeActivityRedPoint.active = false;
+  };
+
+  HandleGetInviteServerData() {
+    this.inviteRedPoint.active = hasInviteReward();
+  }
+
+  CheckUserReliefTimes() {
+    this.relifeBtnRedPoint.active = hasRelief();
+  }
+
+  // buttons
+
+  /** What is still to be built says so. */
+  #open(panel: KyUIIDDefine, data?: unknown) {
+    if (Ky.KyGameWorld.GetUIComponent().CanShowUI(panel)) {
+      sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, data);
+    } else toast(NOT_YET);
+  }
+
+  OnClickEnterRoom() {
+    this.PlayBtnClickEffect();
+    this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM);
+  }
+
+  onClickPlayerInfo() {
+    this.PlayBtnClickEffect();
+    this.#open(KyUIIDDefine.FISHING_UITYPE_PLAYER_INFO);
+  }
+
+  onClickAuthorBtn() {
+    this.PlayBtnClickEffect();
+    this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_AUTHOR_PANEL);
+  }
+
+  OnClickMail() {
+    this.PlayBtnClickEffect();
+    this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW);
+  }
+
+  onClickGift(_button: Button, kind: string) {
+    this.PlayBtnClickEffect();
+    if (kind === 'first') this.#openFirstCharge();
+    else this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_GIFT);
+  }
+
+  #openFirstCharge() {
+    const player = TPlayerInfo.getInstance();
+    const [product] = player.getShopItemsByType(SHOP_TYPE.FIRST_RECHARGE);
+    const bought = product && (player.getPlayerBuyItemById(product.id)?.buy_count ?? 0);
+    if (!product) toast(CLOSED);
+    else if (bought >= product.limit_count) toast('首充已经购买过！');
+    else this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE);
+  }
+
+  onClickActivity() {
+    this.PlayBtnClickEffect();
+    markActivitySeen();
+    this.HandleGetActivityServerData();
+    this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_ACTIVITY);
+  }
+
+  onClickRankActivity() {
+    const isOpen = RANKINGS.some((type) => TPlayerInfo.getInstance().isOpenZhengBaRankByType(type));
+    if (isOpen) this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK);
+    else toast(NOT_YET);
+  }
+
+  onClickInviteBtn() {
+    this.PlayBtnClickEffect();
+    this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_INVITE);
+  }
+
+  OnClickMission() {
+    this.PlayBtnClickEffect();
+    this.#open(KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION);
+  }
+
+  HandleClickEnterStarRoom() {
+    this.PlayBtnClickEffect();
+    this.#open(
+      KyUIIDDefine.FISHING_UITYPE_CHECK_ENTER_STAR_TREASURE_ROOM,
+      DuDoreingRoomType.ROOM_STAR_TREASURE,
+    );
+  }
+
+  onClickVip() {
+    this.PlayBtnClickEffect();
+    this.#open(KyUIIDDefine.FISHING_UITYPE_VIP_INFO);
+  }
+
+  onClickBottomHandler(_button: Button, kind: string) {
+    this.PlayBtnClickEffect();
+    const isClosed =
+      (kind === 'exchange' && KyAppDefine.gameVerifyRelease) || (kind === 'shop' && host.system === 'ios');
+    const panels: Record<string, KyUIIDDefine> = {
+      bag: KyUIIDDefine.FISHING_UITYPE_COMMON_BAG,
+      exchange: KyUIIDDefine.FISHING_UITYPE_COMMON_EXCHANGE,
+      shop: KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP,
+    };
+    if (isClosed) toast(CLOSED);
+    else this.#open(panels[kind]);
+  }
+
+  /** The settings, or without a text the customer service. */
+  onSettingClickHandler(_button: Button, kind: string) {
+    this.PlayBtnClickEffect();
+    if (kind === 'setting') this.#openFromMenu(KyUIIDDefine.FISHING_UITYPE_COMMON_SETTING);
+    else if (host.kind === 'app') this.#open(KyUIIDDefine.FISHING_UITYPE_COMMON_SERVER);
+    else if (host.kind === 'wechat') wechat().openCustomerServiceConversation({});
+  }
+
+  onClickNotice() {
+    this.PlayBtnClickEffect();
+    this.#openFromMenu(KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, false);
+  }
+
+  ClickOpenDailySign() {
+    this.#openFromMenu(KyUIIDDefine.FISHING_UITYPE_WORLD_DAILY_SIGN);
+  }
+
+  OnClickGetRelife() {
+    if (TPlayerInfo.getInstance().getPlayerMoney() >= RELIEF_LIMIT) {
+      toast('金币数量大于1000，无法领取救济金！');
+      return;
+    }
+    // not known yet: the red point tells when it is
+    const left = Fish.GetServerData().GetUserLeftReliefTimes();
+    if (left === 0) toast('今日救济金已领完！');
+    else if (left !== null && left > 0) KyNetFishingSender.SendGetUserReliefMoney();
+  }
+
+  // the menu behind "more"
+
+  onMoreClickHandler() {
+    this.PlayBtnClickEffect();
+    this.moreMenu.stopAllActions();
+    this.moreNode.active = true;
+    KyAnimationUtils.ScaleToShow2(this.moreMenu);
+  }
+
+  #openFromMenu(panel: KyUIIDDefine, data?: unknown) {
+    this.CloseMoreMenu();
+    this.#open(panel, data);
+  }
+
+  CloseMoreMenu() {
+    this.moreMenu.stopAllActions();
+    const closed = call(() => {
+      this.moreNode.active = false;
+    });
+    KyAnimationUtils.ScaleToHide(this.moreMenu, 0, closed);
+  }
+
+  // the star players
+
+  onStarClickHandler() {
+    this.PlayBtnClickEffect();
+    const isOut = this.starNode.x >= STAR_STRIP.out;
+    if (isOut) this.starPlate.active = true;
+    this.#slideStars(isOut ? STAR_STRIP.in : STAR_STRIP.out);
+  }
+
+  /** The arrow points the way that it will go next. */
+  #slideStars(x: number) {
+    const arrived = call(() => {
+      const isOut = x === STAR_STRIP.out;
+      this.starArrowNode.scaleX = isOut ? -0.9 : 0.9;
+      this.starPlate.active = !isOut;
+    });
+    this.starNode.stopAllActions();
+    this.starNode.runAction(sequence(moveTo(0.3, x, STAR_STRIP.y, backOut), arrived));
+  }
+}

@@ -1,0 +1,67 @@
+/** What waits for the player in the hall: each answer lights a red point. */
+
+import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { Fish } from '../core/Fish.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+
+/** Who has as much gets no relief. */
+export const RELIEF_LIMIT = 1000;
+const FEN = 100;
+const ACTIVITY_KEY = 'CheckActivityRedPoint';
+
+const activities = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.ActivityData);
+
+export function hasMail() {
+  const mail = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MailSystemData);
+  return mail !== null && (mail.HadNoReadMail() || mail.HadNoReadAttack());
+}
+
+export const canSignIn = () =>
+  !KyTimeUtil.IsToday(TPlayerInfo.getInstance().getPlayerVo().daily_sign_time * 1000);
+
+/** Asks the server when today's count isn't known yet; the answer raises an event. */
+export const hasRelief = () =>
+  TPlayerInfo.getInstance().getPlayerMoney() < RELIEF_LIMIT &&
+  Boolean(Fish.GetServerData().GetUserLeftReliefTimes());
+
+/** Both ends of the recharge activity are included. */
+export function isActivityRunning() {
+  const activity = activities()?.getTotalRechargeData()?.config_info;
+  const now = KyTimeUtil.GetServerDateSeconds();
+  return Boolean(activity && activity.begin_time <= now && now <= activity.end_time);
+}
+
+/** A level is reached and not claimed, or the player hasn't looked at the activity today. */
+export function hasActivity() {
+  const recharge = activities();
+  const activity = recharge?.getTotalRechargeData()?.config_info;
+  if (!recharge || !activity || !isActivityRunning()) return false;
+  const paid = recharge.getPlayerTodayRechargeNum() / FEN;
+  const claimed = recharge.getPlayerTodayReward_states();
+  const levels = activity.total_recharge_data?.levels ?? [];
+  const isWaiting = levels.some(({ money }) => money / FEN <= paid && !claimed.includes(money));
+  const seen = Fish.GetLocalData().GetGlobalLocalData(ACTIVITY_KEY, true, true);
+  return isWaiting || seen !== KyTimeUtil.GetFormatYearMontyDayString();
+}
+
+export function markActivitySeen() {
+  const today = KyTimeUtil.GetFormatYearMontyDayString();
+  Fish.GetLocalData().SetGlobalLocalData(ACTIVITY_KEY, today, true, true);
+}
+
+/** Dragon coins for the VIP levels that invited players have reached since the last reward. */
+export function hasInviteReward() {
+  const tables = TDicDatdaManager.getInstance();
+  return Fish.GetServerData()
+    .GetMySonUserInfoArr()
+    .some(({ share_data, vip_lv_info }) => {
+      const rewarded = share_data?.reward_vip_level ?? 0;
+      return vip_lv_info.some(
+        ({ vip_lv }) =>
+          vip_lv > rewarded && (tables.getInviteCoinInfoByVip(vip_lv)?.[0]?.item_count ?? 0) > 0,
+      );
+    });
+}

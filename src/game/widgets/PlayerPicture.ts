@@ -1,0 +1,36 @@
+import { Component, type Sprite } from '../../engine/index.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { remotePictures } from './remotePictures.ts';
+
+/** Shows players' own pictures on a sprite. */
+export class PlayerPicture extends Component {
+  static override readonly className: string = 'PlayerPicture';
+
+  /** Kept until the panel closes, in case the place shows the same player again. */
+  readonly #held = new Set<string>();
+  #address = '';
+
+  constructor(readonly sprite: Sprite) {
+    super();
+  }
+
+  /** Whatever is there stays until the picture has come, or for good if it can't be had or has no address. */
+  async show(address: string) {
+    if (address === this.#address) return;
+    this.#address = address;
+    if (!address) return;
+    this.#held.add(address);
+    try {
+      const frame = await remotePictures.hold(address, this);
+      if (this.isValid && this.#address === address) this.sprite.frame = frame;
+    } catch (error) {
+      KyGameUtils.FishLog('Ky', `no picture of a player at ${address}`, error);
+      // the next time it may be there
+      if (this.#address === address) this.#address = '';
+    }
+  }
+
+  override onDestroy() {
+    for (const address of this.#held) remotePictures.release(address, this);
+  }
+}
