@@ -5,18 +5,27 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
+import { emGameGuideType } from '../data/emGameGuideType.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { CheckWorldLobbyPopUI } from './CheckWorldLobbyPopUI.ts';
 
-const {
-  FISHING_UITYPE_WORLDLOADING,
-  FISHING_UITYPE_WORLD_MAIN,
-  HALL_TOPINFO,
-  FISHING_UITYPE_WORLD_DROP_PANEL,
-} = KyUIIDDefine;
+/** What always stands in the hall, in this order. */
+const STANDING = [
+  KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN,
+  KyUIIDDefine.HALL_TOPINFO,
+  KyUIIDDefine.FISHING_UITYPE_WORLD_DROP_PANEL,
+];
 
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+const { guideTypeGunValue, guideTypeSkillViolent, guideTypeSkillFrozen } = emGameGuideType;
+/** The marks that the device has of finished guides. */
+const guideMarks = [
+  [guideTypeGunValue, 'CheckGunValueGuide'],
+  [guideTypeSkillViolent, 'LOCALSKILL1'],
+  [guideTypeSkillFrozen, 'LOCALSKILL2'],
+] as const;
 
-/** The ground of the hall. It opens what always stands there, and takes the loading screen away. */
+/** The ground of the hall. It opens all else, takes the loading screen away and greets the player. */
 export class DuDoreingWorldBgPanelLogic extends KyUILogic {
   static override readonly className: string = 'DuDoreingWorldBgPanelLogic';
 
@@ -24,15 +33,25 @@ export class DuDoreingWorldBgPanelLogic extends KyUILogic {
   override nZOrder = KyUIZOrder.FISHING_WORLDBGPANEL_ZORDER;
 
   override start() {
-    this.AddEventListener(
-      this.sendRemove,
-      DuDoreingEvent.EVENT_SCENE_EXITWORLD,
-      'DuDoreingWorldBgPanelLogic',
-    );
-    for (const panel of [FISHING_UITYPE_WORLD_MAIN, HALL_TOPINFO, FISHING_UITYPE_WORLD_DROP_PANEL]) {
-      sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
+    const { EVENT_SCENE_EXITWORLD, EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI } = DuDoreingEvent;
+    const key = 'DuDoreingWorldBgPanelLogic';
+    this.AddEventListener(this.sendRemove, EVENT_SCENE_EXITWORLD, key);
+    this.AddEventListener(CheckWorldLobbyPopUI, EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI, key);
+    const events = Ky.KyGameWorld.GetEventComponent();
+    for (const panel of STANDING) events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
+    events.SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLDLOADING);
+    CheckWorldLobbyPopUI();
+    this.CheckNewGuide();
+  }
+
+  /** The server forgets a guide whose message got lost in a room. */
+  CheckNewGuide() {
+    const player = TPlayerInfo.getInstance().getPlayerVo();
+    for (const [guide, mark] of guideMarks) {
+      const isDone = Fish.GetLocalData().GetGlobalLocalData(mark, true, true);
+      if (!isDone || player.getGuideDataByType(guide)) continue;
+      KyNetFishingSender.sendGuideReq(guide);
+      player.addGuideDataByClient(guide);
     }
-    sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, FISHING_UITYPE_WORLDLOADING);
-    Fish.GetLocalData().SetGlobalLocalData('IS_ENTERFISH_FROMLOGIN', false);
   }
 }

@@ -27,26 +27,25 @@ import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
 import { TAllMissionManager } from '../data/TAllMissionManager.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
-import { SHOP_TYPE } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { PlayerPicture } from '../widgets/PlayerPicture.ts';
 import { planeMoves, starEntryMoves, startLightMoves } from './mainPanelMoves.ts';
 import {
+  canPayFirst,
   canSignIn,
   hasActivity,
   hasInviteReward,
   hasMail,
   hasRelief,
   isActivityRunning,
+  isRankingOpen,
   markActivitySeen,
   RELIEF_LIMIT,
 } from './whatWaits.ts';
 
 const NOT_YET = '敬请期待';
 const CLOSED = '暂未开启、敬请期待';
-/** Day, week and month. */
-const RANKINGS = [0, 1, 2];
 /** The product of the first payment. */
 const FIRST_PACK = 1;
 
@@ -329,12 +328,9 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   }
 
   #openFirstCharge() {
-    const player = TPlayerInfo.getInstance();
-    const [product] = player.getShopItemsByType(SHOP_TYPE.FIRST_RECHARGE);
-    const bought = product && (player.getPlayerBuyItemById(product.id)?.buy_count ?? 0);
-    if (!product) toast(CLOSED);
-    else if (bought >= product.limit_count) toast('首充已经购买过！');
-    else this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE);
+    const canPay = canPayFirst();
+    if (canPay) this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE);
+    else toast(canPay === undefined ? CLOSED : '首充已经购买过！');
   }
 
   onClickActivity() {
@@ -345,8 +341,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   }
 
   onClickRankActivity() {
-    const isOpen = RANKINGS.some((type) => TPlayerInfo.getInstance().isOpenZhengBaRankByType(type));
-    if (isOpen) this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK);
+    if (isRankingOpen()) this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK);
     else toast(NOT_YET);
   }
 

@@ -1,10 +1,11 @@
-/** What waits for the player in the hall: each answer lights a red point. */
+/** What waits for the player in the hall. Most answers light a red point. */
 
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { Fish } from '../core/Fish.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { SHOP_TYPE } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 
 /** Who has as much gets no relief. */
@@ -21,6 +22,17 @@ export function hasMail() {
 
 export const canSignIn = () =>
   !KyTimeUtil.IsToday(TPlayerInfo.getInstance().getPlayerVo().daily_sign_time * 1000);
+
+/** The first payment brings more than any other, and only once. Undefined when the server has no such offer. */
+export function canPayFirst() {
+  const player = TPlayerInfo.getInstance();
+  const [offer] = player.getShopItemsByType(SHOP_TYPE.FIRST_RECHARGE);
+  return offer && (player.getPlayerBuyItemById(offer.id)?.buy_count ?? 0) < offer.limit_count;
+}
+
+/** That of the day, the week or the month. */
+export const isRankingOpen = () =>
+  [0, 1, 2].some((type) => TPlayerInfo.getInstance().isOpenZhengBaRankByType(type));
 
 /** Asks the server when today's count isn't known yet; the answer raises an event. */
 export const hasRelief = () =>

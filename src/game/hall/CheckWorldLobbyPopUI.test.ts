@@ -1,0 +1,126 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { setHost } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { Fish } from '../core/Fish.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { openGame } from '../messages/testBench.ts';
+import { CheckWorldLobbyPopUI } from './CheckWorldLobbyPopUI.ts';
+
+for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+
+const {
+  FISHING_UITYPE_REALNAME: NAME,
+  FISHING_UITYPE_FIRST_LOGIN_GIFT: GIFT,
+  FISHING_UITYPE_WORLD_NOTICE: NEWS,
+  FISHING_UITYPE_WORLD_DAILY_SIGN: SIGN,
+  FISHING_UITYPE_WORLD_FIRSTCHARGE: CHARGE,
+  FISHING_UITYPE_WORLD_RANK_START: RANK,
+} = KyUIIDDefine;
+
+let game: ReturnType<typeof openGame>;
+/** The device remembers each of them. */
+let uid = 100;
+let missing: KyUIIDDefine[];
+let payments: number;
+/** Opened at once, or put into the queue. */
+let shown: unknown[][];
+
+beforeEach(() => {
+  game = openGame();
+  uid++;
+  missing = [];
+  payments = 0;
+  const canShow = { CanShowUI: (id: KyUIIDDefine) => !missing.includes(id) };
+  Object.assign(Ky.KyGameWorld, { GetUIComponent: () => canShow });
+  vi.spyOn(Ky.KyGameWorld.GetNetWorkComponent().GetNetSender(), 'repeatSendGamePayReq').mockImplementation(
+    () => {
+      payments++;
+    },
+  );
+  shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
+  game.events.AddListener(
+    (_event, ...values) => shown.push(values),
+    DuDoreingEvent.EVENT_UI_ADD_POPUIID,
+    'test',
+    shown,
+  );
+});
+
+interface Visit {
+  user?: object;
+  news?: boolean;
+  /** Without, he comes from a room. */
+  fromLogin?: boolean;
+}
+
+function visit({ user = {}, news = false, fromLogin = true }: Visit = {}) {
+  const config_info = { shop_items: [{ product_id: 1, open: true }], ydzb_open_ranks: [1] };
+  game.login({ config_info, user_info: { uid, ...user } });
+  TPlayerInfo.getInstance().hasNewAnnounceNeedShowInLobby = news;
+  if (fromLogin) Fish.GetLocalData().SetGlobalLocalData('IS_ENTERFISH_FROMLOGIN', true);
+}
+
+/** What comes up one after the other, as the player closes each. */
+function greet() {
+  shown.length = 0;
+  const ids: KyUIIDDefine[] = [];
+  for (let run = 0; run < 9; run++) {
+    CheckWorldLobbyPopUI();
+    const opened = shown.splice(0).map(([id]) => id as KyUIIDDefine);
+    expect(opened.length).toBeLessThan(2);
+    if (opened.length === 0) break;
+    ids.push(...opened);
+    if (opened[0] === NEWS) TPlayerInfo.getInstance().hasNewAnnounceNeedShowInLobby = false;
+    // the welcome gift asks for no further run
+    if (opened[0] === GIFT || opened[0] === NAME) break;
+  }
+  return ids;
+}
+
+it('shows one thing after the other, each once a day', () => {
+  visit({ news: true });
+  expect(greet()).toEqual([NEWS, SIGN, CHARGE, RANK]);
+  expect(payments).toBe(3);
+  visit();
+  expect(greet()).toEqual([]);
+  visit({ news: true, fromLogin: false });
+  expect(greet()).toEqual([NEWS]);
+  game.setClock('2024-03-21T00:00:01');
+  visit({ fromLogin: false });
+  expect(greet()).toEqual([SIGN, RANK]);
+  visit();
+  expect(greet()).toEqual([CHARGE]);
+});
+
+it('ends the greeting with the welcome gift, and makes up for the first payment later', () => {
+  visit({ user: { b_first_login: true } });
+  expect(greet()).toEqual([GIFT]);
+  expect(greet()).toEqual([SIGN, CHARGE, RANK]);
+  expect(greet()).toEqual([]);
+});
+
+it('passes over what can not open, and marks nothing of it', () => {
+  missing = [GIFT, CHARGE, RANK];
+  visit({ user: { b_first_login: true, daily_sign_time: Date.parse('2024-03-20T01:00:00+08:00') / 1000 } });
+  expect(greet()).toEqual([]);
+  missing = [];
+  visit();
+  expect(greet()).toEqual([SIGN, CHARGE, RANK]);
+});
+
+it.each([
+  ['always', 0, [NAME], [NAME]],
+  ['once a run', 1, [NAME], [SIGN, CHARGE, RANK]],
+  ['never', 2, [SIGN, CHARGE, RANK], []],
+])('asks for the real name %s on the phone app', (_name, state, first, second) => {
+  setHost({ kind: 'app', now: () => Date.parse('2024-03-20T10:00:00+08:00') });
+  Object.assign(KyAppDefine, { authenticaState: state, GameChannel: 'GuanWang' });
+  visit();
+  expect(greet()).toEqual(first);
+  visit();
+  expect(greet()).toEqual(second);
+});

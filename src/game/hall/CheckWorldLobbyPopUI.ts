@@ -1,0 +1,103 @@
+import { host } from '../../engine/index.ts';
+import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
+import type { LocalValue } from '../../framework/data/KyLocalStorageDataModule.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { Fish } from '../core/Fish.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { canPayFirst, canSignIn, isRankingOpen } from './whatWaits.ts';
+
+const {
+  FISHING_UITYPE_REALNAME: REAL_NAME,
+  FISHING_UITYPE_FIRST_LOGIN_GIFT: WELCOME_GIFT,
+  FISHING_UITYPE_WORLD_NOTICE: ANNOUNCEMENTS,
+  FISHING_UITYPE_WORLD_DAILY_SIGN: SIGN_IN,
+  FISHING_UITYPE_WORLD_FIRSTCHARGE: FIRST_CHARGE,
+  FISHING_UITYPE_WORLD_RANK_START: RANKING,
+} = KyUIIDDefine;
+
+// These last as long as the application runs.
+/** The player comes from the login, and has not been greeted to the end. */
+const FROM_LOGIN = 'IS_ENTERFISH_FROMLOGIN';
+const ASKED_FOR_NAME = 'HAS_SHOW_REALNAME';
+/** The welcome gift ended the greeting before its time. */
+const GIFT_BREAK = 'is_bigin_gift_break';
+
+// The day on which the player saw each of these stays on the device.
+const SIGN_IN_DAY = 'daily_sign_daily_show';
+const FIRST_CHARGE_DAY = 'LASTPOPFIRST_RECHARGE';
+const RANKING_DAY = 'LASTPOPRANK_START';
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+const show = (panel: KyUIIDDefine, data?: unknown) => sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, data);
+const queue = (panel: KyUIIDDefine, data: unknown) =>
+  sendEvent(DuDoreingEvent.EVENT_UI_ADD_POPUIID, panel, data);
+const canShow = (panel: KyUIIDDefine) => Ky.KyGameWorld.GetUIComponent().CanShowUI(panel);
+
+const isMarked = (key: string) => Boolean(Fish.GetLocalData().GetGlobalLocalData(key));
+const mark = (key: string, value: LocalValue) => Fish.GetLocalData().SetGlobalLocalData(key, value);
+const isOfToday = (key: string) =>
+  Fish.GetLocalData().GetGlobalLocalData(key, true, true) === KyTimeUtil.GetFormatYearMontyDayString();
+const markToday = (key: string) =>
+  Fish.GetLocalData().SetGlobalLocalData(key, KyTimeUtil.GetFormatYearMontyDayString(), true, true);
+
+/**
+ * Opens the one pop-up that is due, if any. When the player closes it, it asks for the next run. A pop-up that can't
+ * open here leaves its turn to the next one.
+ */
+export function CheckWorldLobbyPopUI() {
+  const isFromLogin = isMarked(FROM_LOGIN);
+  const player = TPlayerInfo.getInstance();
+
+  if (isFromLogin && mustRegisterName()) {
+    mark(ASKED_FOR_NAME, true);
+    show(REAL_NAME, true);
+    return;
+  }
+  mark(FROM_LOGIN, false);
+  if (isFromLogin) Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().repeatSendGamePayReq();
+
+  if (player.getPlayerVo().b_first_login && isFromLogin && canShow(WELCOME_GIFT)) {
+    show(WELCOME_GIFT);
+    mark(GIFT_BREAK, true);
+    return;
+  }
+  const wasGiftBreak = isMarked(GIFT_BREAK);
+  mark(GIFT_BREAK, false);
+
+  if (player.hasNewAnnounceNeedShowInLobby && canShow(ANNOUNCEMENTS)) {
+    mark(GIFT_BREAK, wasGiftBreak);
+    mark(FROM_LOGIN, isFromLogin);
+    show(ANNOUNCEMENTS, [false, true]);
+  } else if (canSignIn() && !isOfToday(SIGN_IN_DAY) && canShow(SIGN_IN)) {
+    mark(GIFT_BREAK, wasGiftBreak);
+    markToday(SIGN_IN_DAY);
+    show(SIGN_IN, true);
+    mark(FROM_LOGIN, isFromLogin);
+  } else if ((isFromLogin || wasGiftBreak) && mayPayFirst() && canShow(FIRST_CHARGE)) {
+    mark(GIFT_BREAK, wasGiftBreak);
+    queue(FIRST_CHARGE, [false, true]);
+    markToday(FIRST_CHARGE_DAY);
+  } else if (!isOfToday(RANKING_DAY) && !KyAppDefine.gameVerifyRelease && canShow(RANKING)) {
+    markToday(RANKING_DAY);
+    if (!isRankingOpen()) return;
+    mark(GIFT_BREAK, wasGiftBreak);
+    queue(RANKING, true);
+  }
+}
+
+/** The mini-game sells nothing on Apple's devices. */
+const mayPayFirst = () => !KyGameUtils.IsWechatIOS() && !isOfToday(FIRST_CHARGE_DAY) && canPayFirst();
+
+/** Only the phone app asks for it: 0 until he has done it, 1 once a run. */
+function mustRegisterName() {
+  if (host.kind !== 'app' || KyAppDefine.IsHWApk() || !canShow(REAL_NAME)) return false;
+  if (TPlayerInfo.getInstance().getPlayerVo().real_name) return false;
+  const { authenticaState } = KyAppDefine;
+  return authenticaState === 0 || (authenticaState === 1 && !isMarked(ASKED_FOR_NAME));
+}
