@@ -73,7 +73,7 @@ export const views: Record<string, View> = {
       await shown(page, LOADING);
     },
   },
-  hall: { path: '/', reach: enterHall },
+  hall: { path: '/', reach: enterQuietHall },
   board: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, false),
   settings: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SETTING),
   'sign-in': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_DAILY_SIGN),
@@ -101,26 +101,33 @@ export const views: Record<string, View> = {
   'gallery-wire': { path: '/gallery?wire', reach: (page) => shown(page, LOGIN) },
 };
 
-/** A panel in the hall, in place of those that greet the player. */
-function overHall(id: KyUIIDDefine, data?: unknown): View {
+/** Several events, one after the other. */
+const send = (page: Page, events: readonly unknown[][]) =>
+  page.evaluate((list) => {
+    const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
+    for (const [event, ...values] of list) {
+      ky.KyGameWorld.GetEventComponent().SendEvent(event as number, ...values);
+    }
+  }, events);
+
+/** The hall without what greets the player. */
+async function enterQuietHall(page: Page) {
   const { FISHING_UITYPE_FIRST_LOGIN_GIFT, FISHING_UITYPE_WORLD_NOTICE } = KyUIIDDefine;
   const greeting = [FISHING_UITYPE_FIRST_LOGIN_GIFT, FISHING_UITYPE_WORLD_NOTICE];
-  const { EVENT_UI_SHOW_VIEW, EVENT_UI_REMOVE_VIEW, EVENT_MONEY_DATA_CAHNGE } = KyEventType;
+  await enterHall(page);
+  await send(page, [
+    ...greeting.map((panel) => [KyEventType.EVENT_UI_REMOVE_VIEW, panel]),
+    [KyEventType.EVENT_MONEY_DATA_CAHNGE],
+  ]);
+  await page.waitForTimeout(300);
+}
+
+function overHall(id: KyUIIDDefine, data?: unknown): View {
   return {
     path: '/',
     async reach(page) {
-      await enterHall(page);
-      const events = [
-        ...greeting.map((panel) => [EVENT_UI_REMOVE_VIEW, panel]),
-        [EVENT_MONEY_DATA_CAHNGE],
-        [EVENT_UI_SHOW_VIEW, id, data],
-      ];
-      await page.evaluate((list) => {
-        const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
-        for (const [event, ...values] of list) {
-          ky.KyGameWorld.GetEventComponent().SendEvent(event as number, ...values);
-        }
-      }, events);
+      await enterQuietHall(page);
+      await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, id, data]]);
       await shown(page, id);
     },
   };
