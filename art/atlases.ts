@@ -15,11 +15,12 @@ import { hallSky } from './scenery/hall.ts';
 import { scenery } from './scenery/index.ts';
 import { launchSky } from './scenery/launch.ts';
 import { sea } from './scenery/sea.ts';
+import { vistas } from './scenery/vistas.ts';
 import { startLight } from './ui/buttons.ts';
 import { crest } from './ui/crests.ts';
 import { ui } from './ui/index.ts';
 import { items } from './ui/items.ts';
-import { logo } from './ui/logo.ts';
+import { giftTitle, logo } from './ui/logo.ts';
 import { veil } from './ui/panels.ts';
 import { switchFrames } from './ui/switch.ts';
 import { wheel } from './ui/wheel.ts';
@@ -113,6 +114,8 @@ export const atlases: Record<string, Frames> = {
 
   'ZbImage/zaderuve_common_plane': fleet,
   'ZbImage/fishing_room_bg_1': { fishing_room_bg_1: sea, fishing_room_bg_cloud_1: clouds },
+  'ZbImage/zaderuve_world_choose_room': vistas,
+  'ZbImage/zaderuve_begin_gift': { zaderuve_begin_gift_title: giftTitle },
 
   // Named in the configuration, but without pictures yet. They are made all the same, so that every group loads.
   'ZbImage/TShop': {},
@@ -123,7 +126,6 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/fishing_room_bg_4': {},
   'ZbImage/fishing_room_bg_1000': {},
   'ZbImage/fishing_room_fish_book': {},
-  'ZbImage/zaderuve_begin_gift': {},
   'ZbImage/zaderuve_boss_401': {},
   'ZbImage/zaderuve_boss_402': {},
   'ZbImage/zaderuve_boss_403': {},
@@ -141,7 +143,6 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/zaderuve_room_ui': {},
   'ZbImage/zaderuve_tc_ui': {},
   'ZbImage/zaderuve_world_airRank': {},
-  'ZbImage/zaderuve_world_choose_room': {},
   'ZbImage/zaderuve_xjdb_check': {},
   'EffectRes/Boss_Explosion/bossExplosionAtlas': {},
   'EffectRes/FightPlane_Boss_Bomb/bossBombAtlas': {},

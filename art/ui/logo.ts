@@ -1,4 +1,4 @@
-/** The name of the game as a poster: white and gold letters on one coral ground, carried by wings. */
+/** Words as on a poster: white and gold letters on one coral ground, carried by wings. */
 
 import { letterOutlines } from '../kit/lettering.ts';
 import { mix, times } from '../kit/math.ts';
@@ -18,55 +18,56 @@ import {
 } from '../kit/svg.ts';
 import { leftWing, rightWing } from './ornaments.ts';
 
-const NAME = '云霄猎影';
 const SIZE = 150;
 const [WIDTH, HEIGHT] = [740, 232];
 const MIDDLE = 106;
 const EDGE = BUTTON_SIDES.coral.deep;
 
-export const logo: Picture = plain({ width: WIDTH, height: HEIGHT }, () => {
-  const letters = [...NAME].map((letter, i) => {
-    const { outline, width } = letterOutlines(letter, { font: 'display', weight: 400, size: SIZE });
-    // they hang in a slight arch and lean outwards
-    const place = (i / (NAME.length - 1)) * 2 - 1;
-    const [x, y] = [WIDTH / 2 + place * 1.44 * SIZE, MIDDLE + place ** 2 * 14];
-    const transform = `translate(${x} ${y}) rotate(${place * 5}) translate(${-width / 2} 0)`;
-    return { outline, transform };
-  });
-  // closes the gaps in and between the letters, which would break up the ground
-  const mortar = { outline: roundedBox(130, MIDDLE + 4, WIDTH - 260, 50, 20), transform: 'rotate(0)' };
+/** Of four characters. */
+const poster = (words: string): Picture =>
+  plain({ width: WIDTH, height: HEIGHT }, () => {
+    const letters = [...words].map((letter, i) => {
+      const { outline, width } = letterOutlines(letter, { font: 'display', weight: 400, size: SIZE });
+      // they hang in a slight arch and lean outwards
+      const place = (i / (words.length - 1)) * 2 - 1;
+      const [x, y] = [WIDTH / 2 + place * 1.44 * SIZE, MIDDLE + place ** 2 * 14];
+      const transform = `translate(${x} ${y}) rotate(${place * 5}) translate(${-width / 2} 0)`;
+      return { outline, transform };
+    });
+    // closes the gaps in and between the letters, which would break up the ground
+    const mortar = { outline: roundedBox(130, MIDDLE + 4, WIDTH - 260, 50, 20), transform: 'rotate(0)' };
 
-  const layer = (shapes: typeof letters, draw: (outline: string) => Markup) =>
-    shapes.map(({ outline, transform }) => group({ transform }, draw(outline))).join('');
-  /** The letters and all that lies within `width` of them. */
-  const ground = (width: number, paint: Paint) =>
-    layer([mortar, ...letters], (outline) => stroke(outline, paint, width * 2) + fill(outline, paint));
-  const downwards = (...colors: string[]) =>
-    linearGradient(
-      [0, -SIZE * 0.5],
-      [0, SIZE * 0.5],
-      ...colors.map((color, i) => [i / (colors.length - 1), color] as const),
+    const layer = (shapes: typeof letters, draw: (outline: string) => Markup) =>
+      shapes.map(({ outline, transform }) => group({ transform }, draw(outline))).join('');
+    /** The letters and all that lies within `width` of them. */
+    const ground = (width: number, paint: Paint) =>
+      layer([mortar, ...letters], (outline) => stroke(outline, paint, width * 2) + fill(outline, paint));
+    const downwards = (...colors: string[]) =>
+      linearGradient(
+        [0, -SIZE * 0.5],
+        [0, SIZE * 0.5],
+        ...colors.map((color, i) => [i / (colors.length - 1), color] as const),
+      );
+
+    const line = ground(20.5, INK);
+    return (
+      wings() +
+      moved(0, 19, group({ opacity: 0.26 }, line)) +
+      times(5, (i) => moved(0, mix(12, 0, i / 4), line)).join('') +
+      moved(0, 6, ground(16.5, '#D06A08')) +
+      // one colour: a gradient would start anew with each letter
+      ground(16.5, '#FFD23F') +
+      ground(11.5, TONES.coral.bottom) +
+      layer(letters, (outline) => grown(outline, EDGE, 6.5)) +
+      moved(
+        0,
+        5,
+        layer(letters, (outline) => fill(outline, '#5E0A1C')),
+      ) +
+      layer(letters, (outline) => fill(outline, downwards('#FFFFFF', '#FFFFFF', '#FFE9AE', '#FFC23A'))) +
+      glint(97, 57, 22)
     );
-
-  const line = ground(20.5, INK);
-  return (
-    wings() +
-    moved(0, 19, group({ opacity: 0.26 }, line)) +
-    times(5, (i) => moved(0, mix(12, 0, i / 4), line)).join('') +
-    moved(0, 6, ground(16.5, '#D06A08')) +
-    // one colour: a gradient would start anew with each letter
-    ground(16.5, '#FFD23F') +
-    ground(11.5, TONES.coral.bottom) +
-    layer(letters, (outline) => grown(outline, EDGE, 6.5)) +
-    moved(
-      0,
-      5,
-      layer(letters, (outline) => fill(outline, '#5E0A1C')),
-    ) +
-    layer(letters, (outline) => fill(outline, downwards('#FFFFFF', '#FFFFFF', '#FFE9AE', '#FFC23A'))) +
-    glint(97, 57, 22)
-  );
-});
+  });
 
 const glint = (x: number, y: number, size: number) =>
   fill(path(starPoints([x, y], size, { points: 4, inner: 0.14 })), '#fff');
@@ -78,3 +79,6 @@ function wings(): Markup {
     group({ transform: `translate(${x} ${top}) scale(${scale})` }, markup);
   return wing(5, leftWing()) + wing(WIDTH - 5 - size.width * scale, rightWing(size));
 }
+
+export const logo = poster('云霄猎影');
+export const giftTitle = poster('新手礼包');

@@ -74,6 +74,8 @@ export const views: Record<string, View> = {
     },
   },
   hall: { path: '/', reach: enterQuietHall },
+  welcome: overHall(KyUIIDDefine.FISHING_UITYPE_FIRST_LOGIN_GIFT),
+  rooms: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM),
   board: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, false),
   settings: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SETTING),
   'sign-in': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_DAILY_SIGN),

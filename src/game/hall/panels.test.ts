@@ -1,22 +1,30 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import settingsTemplate from '../../../resources/prefab/FishingCommon/fishing_commonSetting_panel.ts';
+import marqueeTemplate from '../../../resources/prefab/FishingCommon/marqueeNode.ts';
+import roomsTemplate from '../../../resources/prefab/FishingWorld/fishing_room_choose_panel.ts';
 import cellTemplate from '../../../resources/prefab/FishingWorld/TAnnouncementCell.ts';
 import boardTemplate from '../../../resources/prefab/FishingWorld/TAnnouncementNode.ts';
 import signTemplate from '../../../resources/prefab/FishingWorld/world_daily_sign_panel.ts';
-import { type ComponentClass, type Template, touches, world } from '../../engine/index.ts';
+import giftTemplate from '../../../resources/prefab/FishingWorld/zaderuve_begin_gift.ts';
+import { type ComponentClass, Label, setHost, type Template, touches, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import type { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PBSysAnnouncementItem } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { Fish } from '../core/Fish.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { THallServerResponder } from '../messages/THallServerResponder.ts';
 import { openGame } from '../messages/testBench.ts';
 import { DuDoreingCommonSettingPanelLogic } from '../widgets/DuDoreingCommonSettingPanelLogic.ts';
+import { KyUIFishingWorldChooseRoomLogic } from './KyUIFishingWorldChooseRoomLogic.ts';
+import { KyUIZaderuveWorldFirstGiftLogic } from './KyUIZaderuveWorldFirstGiftLogic.ts';
 import { TAnnouncementNodeLogic } from './TAnnouncementNodeLogic.ts';
+import { TMarqueeComponentLogic } from './TMarqueeComponentLogic.ts';
 import { WorldDailySignLogic } from './WorldDailySignLogic.ts';
 
 for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
@@ -30,6 +38,7 @@ beforeEach(() => {
   KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
   game = openGame();
   Object.assign(Ky.KyGameWorld, {
+    GetUIComponent: () => ({ mapUILogic: new Map() }),
     GetAudioComponent: () => audio,
     GetResourceComponent: () => ({
       LoadPrefabModuleByName: (_name: string, callback: (template: Template) => void) =>
@@ -178,4 +187,129 @@ it('the settings are heard at once and kept on the device', () => {
   ]);
   panel.OnClickMusicBtn();
   expect([calls, audio.fMusicVolume]).toEqual([['StopMusic', 'StopMusic', 'PlayMusic zaderuve_lobby'], 1]);
+});
+
+describe('the rooms', () => {
+  const texts = (labels: readonly { text: string }[]) => labels.map(({ text }) => text);
+
+  it('say what they ask for, and slide in from beyond the screen', () => {
+    const room_items = [
+      { room_type: 1, min_golds: 10_000 },
+      { room_type: 2, min_golds: 10_001 },
+    ];
+    game.login({ config_info: { room_items } });
+    KyAppDefine.fixResolutionSize = { width: 1000, height: 1334 };
+    const hidden = game.hear(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW);
+    const panel = open(roomsTemplate, KyUIFishingWorldChooseRoomLogic);
+    const gold = ['携带10000金币以上', '携带2万金币以上', '携带15万金币以上', '携带20万金币以上'];
+    expect(texts(panel.goldLimited)).toEqual(gold);
+    expect(texts(panel.betLimited)).toEqual(['10-100', '100-900', '1,000-9,000', '10,000-100,000']);
+    expect([hidden, panel.viewBg.active]).toEqual([[[5]], false]);
+    const places = () => panel.roomNodeArr.map(({ x }) => x);
+    expect(places()).toEqual([1000, 1000, 1000, 1000]);
+    for (let i = 0; i < 25; i++) world.step(0.02);
+    expect(places()).toEqual([0, 0, 0, 0]);
+  });
+
+  it('are entered as the place where they were opened asks', () => {
+    const entered: unknown[] = [];
+    const tableLogic = {
+      GetCurrentRoomType: () => game.room,
+      CheckAndEnterRoom: (...values: unknown[]) => entered.push(values),
+      EnterNextRoomFromRoom: (room: number) => entered.push(room),
+    };
+    Object.assign(Fish.GetCurrentGameRoot(), { GetFishingTableLogicModule: () => tableLogic });
+    const panel = open(roomsTemplate, KyUIFishingWorldChooseRoomLogic);
+    panel.OnClickEnterRoom(null, '3');
+    game.room = 2;
+    panel.OnClickEnterRoom(null, '3');
+    expect(entered).toEqual([[3, 5], 3]);
+    expect(panel.ViewType()).toBe(KyUIViewType.UI_VIEWTYPE_POPUP);
+    expect(open(roomsTemplate, KyUIFishingWorldChooseRoomLogic).viewBg.active).toBe(true);
+  });
+});
+
+it('the welcome gift flies to the counters and leads into the first room, once for two presses', () => {
+  const entered: number[] = [];
+  const tableLogic = { CheckAndEnterRoom: (room: number) => entered.push(room) };
+  Object.assign(Fish.GetCurrentGameRoot(), { GetFishingTableLogicModule: () => tableLogic });
+  world.root.setSize(750, 1334);
+  const hidden = game.hear(DuDoreingEvent.EVENT_IN_FISTR_GIFT_SHOW_NO_MONEY);
+  const flights = game.hear(DuDoreingEvent.EVENT_WORLD_SHOW_ITEM_DROP_ITEM);
+  const money = game.hear(KyEventType.EVENT_MONEY_DATA_CAHNGE);
+  const panel = open(giftTemplate, KyUIZaderuveWorldFirstGiftLogic);
+  expect([hidden, panel.itemArr.map((slot) => slot.find('label')?.getComponent(Label)?.text)]).toEqual([
+    [[]],
+    ['5000', '5', '5'],
+  ]);
+  for (let i = 0; i < 50; i++) world.step(0.02);
+  panel.OnClickEvent();
+  expect([money, flights.map(([item]) => item)]).toEqual([
+    [[5], [900], [902]],
+    [5, 900, 902],
+  ]);
+  for (let i = 0; i < 99; i++) world.step(0.02);
+  panel.OnClickEvent();
+  expect(entered).toEqual([]);
+  for (let i = 0; i < 60; i++) world.step(0.02);
+  expect(entered).toEqual([1]);
+});
+
+describe('the marquee', () => {
+  const tell = (content: string) =>
+    game.receive(ZbNetCommond.CS_MSG_GAME_PMD_MSG, 'PBCsGamePmdBroadMsg', { content });
+  const pass = (panel: TMarqueeComponentLogic, seconds: number) => {
+    for (let i = 0; i < 10 * seconds; i++) {
+      world.step(0.1);
+      panel.KyOnUpdate(0.1);
+    }
+  };
+
+  it('welcomes the player, then tells the server’s lines in their order, five seconds apart', () => {
+    const panel = open(marqueeTemplate, TMarqueeComponentLogic);
+    expect([panel.richLabel.text, panel.layerNode.width]).toEqual([
+      '欢迎来到云霄猎影,游戏内禁止赌博,文明游戏，祝游戏愉快',
+      680,
+    ]);
+    for (const line of ['一', '<color=#ff0000>二</color>', '', '三']) tell(line);
+    const told = [];
+    for (let line = 0; line < 4; line++) {
+      pass(panel, panel.runTimes + 0.2);
+      expect([panel.layerNode.active, panel.richLabel.node.x]).toEqual([
+        false,
+        -340 - panel.richLabel.node.width,
+      ]);
+      pass(panel, 4.6);
+      expect(panel.layerNode.active).toBe(false);
+      pass(panel, 0.4);
+      expect(panel.layerNode.active).toBe(true);
+      told.push(panel.richLabel.text);
+    }
+    expect(told.slice(0, 3)).toEqual(['一', '<color=#ff0000>二</color>', '三']);
+    expect(told[3]).toMatch(/^<color=#ffd200>.+<\/color>(在|成功兑换)/);
+  });
+
+  it.each([
+    [0, /成功兑换<color=#ff2727>50元京东卡\*2<\/color>普天同庆$/],
+    [0.9999, /成功兑换<color=#ff2727>10元话费\*1<\/color>普天同庆$/],
+    [0.5, /在<color=#27ff64>.+<\/color>房间用\d+炮倍(一举击落|轻松击败BOSS)<b>.+获得.+<\/b>$/],
+  ])('makes up a line for the draw %s', (draw, line) => {
+    const panel = open(marqueeTemplate, TMarqueeComponentLogic);
+    setHost({ random: () => draw });
+    panel.runMarquee();
+    expect(panel.richLabel.text).toMatch(line);
+  });
+
+  it('widens in a room, and welcomes the player back after what is still to be told', () => {
+    const panel = open(marqueeTemplate, TMarqueeComponentLogic);
+    game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM);
+    expect([panel.layerNode.width, panel.maskNode.enabled]).toEqual([900, false]);
+    tell('一');
+    game.events.SendEvent(DuDoreingEvent.EVENT_UI_ENTER_LOBBY);
+    expect([panel.layerNode.width, panel.maskNode.enabled, panel.serverMsgArr.length]).toEqual([
+      680,
+      true,
+      2,
+    ]);
+  });
 });

@@ -108,8 +108,13 @@ export class DuDoreingCommonSettingPanelLogic extends KyUILogic {
     this.bMusicVolume = bPlay;
     audio().StopMusic();
     audio().SetMusicCanPlay(bPlay);
-    if (bPlay && Fish.IsInFishingLobby()) audio().PlayMusic(DuDoreingResPath.Music_Lobby);
+    if (bPlay) this.#playMusic();
     audio().SetBackgroundMusicVolume(bPlay ? 1 : 0);
+  }
+
+  #playMusic() {
+    if (Fish.IsInFishingLobby()) audio().PlayMusic(DuDoreingResPath.Music_Lobby);
+    else Fish.GetCurrentGameRoot().GetFishingTableLogicModule().PlayRoomBgMusic();
   }
 
   HandleSoundChange(bPlay: boolean) {

@@ -1,0 +1,59 @@
+import { Button, type SceneNode } from '../../../src/engine/index.ts';
+import { KyUIFishingWorldChooseRoomLogic } from '../../../src/game/hall/KyUIFishingWorldChooseRoomLogic.ts';
+import {
+  group,
+  iconButton,
+  layerFrame,
+  picture,
+  plaque,
+  template,
+  text,
+  topBarEnd,
+} from '../../../src/game/widgets/frames/index.ts';
+
+const CARD = { width: 704, height: 232 };
+const HEAD = 112;
+const MARGIN = 20;
+/** From one entry to the next, where a long screen has room for more. */
+const MOST_PITCH = 286;
+
+/** What a room asks for, on glass. */
+function addTerm(card: SceneNode, icon: string, y: number) {
+  const glass = picture(card, 'glass', -316, y, { width: 290, height: 44, anchor: [0, 0.5] }).node;
+  picture(glass, icon, 28, 0, { width: 34, height: 34 });
+  return text(glass, '', 54, 0, { style: 'light', align: 'left' });
+}
+
+export default template(
+  KyUIFishingWorldChooseRoomLogic,
+  (panel) => {
+    const screen = layerFrame(panel, { blocks: true });
+    const { width, height } = screen;
+    panel.viewBg = picture(screen, 'shelf', 0, 0, { width, height }).node;
+
+    const top = height / 2 - topBarEnd();
+    const head = group(screen, 0, top - HEAD / 2);
+    plaque(head, '选择空域');
+    const back = iconButton(head, 'sky', 'icon-left', -314, 0, { click: [panel, 'OnClickBack'] });
+    back.node.name = 'backBtn';
+
+    const room = top - HEAD + height / 2 - MARGIN;
+    const pitch = Math.min(room / 4, MOST_PITCH);
+    // as wide as the screen, so that they come in from beyond its edge
+    panel.roomNodeArr = [0, 1, 2, 3].map((i) =>
+      group(screen, 0, top - HEAD - (i + 0.5) * pitch, width, CARD.height),
+    );
+    const cards = panel.roomNodeArr.map((node, i) => {
+      const card = picture(node, `room-${i + 1}`).node;
+      card.name = `room${i + 1}`;
+      const button = card.addComponent(new Button());
+      button.pressScale = 0.97;
+      button.addClick(panel, 'OnClickEnterRoom', String(i + 1));
+      return card;
+    });
+    panel.nameLabels = cards.map((card) => text(card, '', -314, 62, { style: 'title', align: 'left' }));
+    panel.goldLimited = cards.map((card) => addTerm(card, 'icon-coin', -14));
+    panel.betLimited = cards.map((card) => addTerm(card, 'icon-auto', -68));
+  },
+  { atlases: ['ZbImage/zaderuve_world_choose_room'] },
+);

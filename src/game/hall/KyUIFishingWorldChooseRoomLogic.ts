@@ -1,0 +1,84 @@
+import { delay, type Label, moveTo, type SceneNode, sequence } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
+import { Fish } from '../core/Fish.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+
+const { ROOM_1, ROOM_2, ROOM_3, ROOM_4 } = DuDoreingRoomType;
+const rooms = [ROOM_1, ROOM_2, ROOM_3, ROOM_4];
+
+const SLIDE_SECONDS = 0.1;
+/** From here on amounts are told in ten thousands. */
+const WAN = 10_000;
+
+const goldText = (limit: number) =>
+  limit === 0 ? '无限制' : `携带${limit > WAN ? `${Math.ceil(limit / WAN)}万` : limit}金币以上`;
+
+const grouped = (bet: number) => KyGameUtils.converMoney(String(bet));
+
+/** The rooms, with what each asks for. It also opens in a room that the player is about to leave. */
+export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
+  static override readonly className: string = 'KyUIFishingWorldChooseRoomLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM;
+  override nZOrder = KyUIZOrder.FISHING_CHOOSE_ROOM_PANEL_ZORDER;
+
+  // bound by the template, in the order of the rooms
+  nameLabels!: Label[];
+  goldLimited!: Label[];
+  betLimited!: Label[];
+  roomNodeArr!: SceneNode[];
+  /** In the hall the sky shows behind the rooms. */
+  viewBg!: SceneNode;
+
+  override ViewType() {
+    return Fish.IsInFishingLobby() ? this.nViewType : KyUIViewType.UI_VIEWTYPE_POPUP;
+  }
+
+  override onLoad() {
+    super.onLoad();
+    const { EVENT_SCENE_EXITWORLD } = DuDoreingEvent;
+    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, this.UIID);
+    this.AddEventListener(this.HandleExitWorld, EVENT_SCENE_EXITWORLD, 'KyUIFishingWorldChooseRoomLogic');
+    this.viewBg.active = !Fish.IsInFishingLobby();
+    const tables = TDicDatdaManager.getInstance();
+    for (const [place, room] of rooms.entries()) {
+      this.nameLabels[place].text = tables.getTDicRoomVoByRoomType(room)?.ROOM_NAME ?? '';
+      this.goldLimited[place].text = goldText(tables.GetRoomEnterGoldLimitByRoomType(room));
+      const bets = tables.GetRoomBetArr(room);
+      if (bets.length === 0) continue;
+      this.betLimited[place].text = `${grouped(bets[0])}-${grouped(bets[bets.length - 1])}`;
+    }
+  }
+
+  /** One room after the other slides in from the right. */
+  override onEnable() {
+    for (const [place, node] of this.roomNodeArr.entries()) {
+      node.x = node.width;
+      node.runAction(sequence(delay(place * SLIDE_SECONDS), moveTo(SLIDE_SECONDS, 0, node.y)));
+    }
+  }
+
+  OnClickEnterRoom(_sender: unknown, eventCustomData: string) {
+    const room = Number(eventCustomData);
+    const tableLogic = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
+    if (Fish.IsInFishingLobby()) tableLogic.CheckAndEnterRoom(room, this.UIID);
+    else tableLogic.EnterNextRoomFromRoom(room);
+  }
+
+  OnClickBack() {
+    this.PlayBtnClickEffect();
+    this.DelayHideView(() => this.sendRemove());
+  }
+
+  HandleExitWorld() {
+    this.sendRemove();
+  }
+}

@@ -1,0 +1,77 @@
+import { Label, type SceneNode, Sprite } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
+import { Fish } from '../core/Fish.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { itemFrame } from '../widgets/itemFrame.ts';
+
+/** From the press until the player goes into his first room. */
+const FLIGHT_SECONDS = 2;
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+
+/**
+ * Shows a new player what he owns already. Until he takes it, the hall's bar hides it; then it flies there, and he is led
+ * into the first room.
+ */
+export class KyUIZaderuveWorldFirstGiftLogic extends KyUILogic {
+  static override readonly className: string = 'KyUIZaderuveWorldFirstGiftLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_FIRST_LOGIN_GIFT;
+  override nZOrder = KyUIZOrder.FISHING_WORLDFUNCBTNPANEL_ZORDER;
+
+  /** Bound by the template: a slot for each item, with "itemSpr" and "label". */
+  itemArr!: SceneNode[];
+
+  #isLeaving = false;
+
+  get itemData() {
+    return TDicDatdaManager.getInstance().GetPlayerInitData()?.item ?? [];
+  }
+
+  override onLoad() {
+    super.onLoad();
+    this.AddEventListener(
+      this.OnCLoseView,
+      DuDoreingEvent.EVENT_SCENE_EXITWORLD,
+      'KyUIZaderuveWorldFirstGiftLogic',
+    );
+    sendEvent(DuDoreingEvent.EVENT_IN_FISTR_GIFT_SHOW_NO_MONEY);
+    for (const [place, { Item_id, Item_count }] of this.itemData.entries()) {
+      const slot = this.itemArr[place];
+      const icon = slot.find('itemSpr')?.getComponent(Sprite);
+      const count = slot.find('label')?.getComponent(Label);
+      if (icon) icon.frame = itemFrame(Number(Item_id));
+      if (count) count.text = Item_count;
+    }
+  }
+
+  /** A second press lets everything fly again. */
+  OnClickEvent() {
+    this.PlayBtnClickEffect();
+    for (const [place, { Item_id }] of this.itemData.entries()) {
+      const start = this.itemArr[place].toWorld({ x: 0, y: 0 });
+      sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, Number(Item_id));
+      sendEvent(DuDoreingEvent.EVENT_WORLD_SHOW_ITEM_DROP_ITEM, Number(Item_id), start);
+    }
+    if (this.#isLeaving) return;
+    this.#isLeaving = true;
+    this.scheduleOnce(() => this.#enterRoom(), FLIGHT_SECONDS);
+  }
+
+  /** When that is refused, the player can try again. */
+  #enterRoom() {
+    this.#isLeaving = false;
+    Fish.GetCurrentGameRoot().GetFishingTableLogicModule().CheckAndEnterRoom(DuDoreingRoomType.ROOM_1);
+  }
+
+  OnCLoseView() {
+    this.sendRemove();
+  }
+}

@@ -1,0 +1,137 @@
+import { call, type Mask, moveTo, type RichText, type SceneNode, sequence } from '../../engine/index.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type { PBCsGamePmdBroadMsg } from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import type { ExchangeNews, RoomNews } from '../data/Tables.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+
+const WELCOME = '欢迎来到云霄猎影,游戏内禁止赌博,文明游戏，祝游戏愉快';
+const HALL_WIDTH = 680;
+const ROOM_WIDTH = 900;
+/** Between two lines. */
+const PAUSE = 5;
+/** All weights of the news together. */
+const WEIGHTS = 10_000;
+const BOSS = 2;
+
+const colored = (color: string, text: string | number) => `<color=#${color}>${text}</color>`;
+
+/** Tells one line of news after the other: the server's, or else what made-up players have won. */
+export class TMarqueeComponentLogic extends KyUILogic {
+  static override readonly className: string = 'TMarqueeComponentLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_MARQUEE;
+  override nZOrder = KyUIZOrder.FISHING_WORLDMAINMARQUEE_ZORDER;
+
+  // bound by the template
+  /** The strip. */
+  layerNode!: SceneNode;
+  maskNode!: Mask;
+  /** The line, which begins at its left end. */
+  richLabel!: RichText;
+
+  /** Lines of the server that wait, as markup. */
+  readonly serverMsgArr: string[] = [];
+  /** The least weight first. */
+  m_weightArr: (ExchangeNews | RoomNews)[] = [];
+  readonly moveTime = 4;
+  /** Seconds that the present line still runs; below 0 since it has ended. */
+  runTimes = 0;
+
+  override onLoad() {
+    super.onLoad();
+    if (KyAppDefine.gameVerifyRelease) {
+      this.node.active = false;
+      return;
+    }
+    const key = 'TMarqueeComponentLogic';
+    const { EVENT_LOAD_CONFIG_OVER, EVENT_UI_ENTER_LOBBY, EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM } =
+      DuDoreingEvent;
+    this.AddEventListener(this.HandleServerMsg, ZbNetCommond.CS_MSG_GAME_PMD_MSG, key);
+    this.AddEventListener(this.HandleLoadClientConfigOver, EVENT_LOAD_CONFIG_OVER, key);
+    this.AddEventListener(this.HandleEnterLobby, EVENT_UI_ENTER_LOBBY, key);
+    this.AddEventListener(this.HandleEnterRoom, EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, key);
+    this.layerNode.active = false;
+    this.#readNews();
+    // the player is in the hall already
+    this.HandleEnterLobby();
+  }
+
+  HandleServerMsg(_event: number, { content }: PBCsGamePmdBroadMsg) {
+    if (content) this.serverMsgArr.push(content);
+    else KyGameUtils.FishError('Ky', 'a line of news without a text');
+  }
+
+  HandleLoadClientConfigOver() {
+    this.serverMsgArr.length = 0;
+    this.#readNews();
+    this.runMarquee();
+  }
+
+  #readNews() {
+    const { exchange = [], room = [] } = TDicDatdaManager.getInstance().notifyDicObject ?? {};
+    this.m_weightArr = [...exchange, ...room].sort((one, other) => one.weight - other.weight);
+  }
+
+  HandleEnterLobby() {
+    this.#fit(HALL_WIDTH, true);
+    if (this.layerNode.active) this.serverMsgArr.push(WELCOME);
+    else this.setMarqueeString(WELCOME);
+  }
+
+  HandleEnterRoom() {
+    this.#fit(ROOM_WIDTH, false);
+  }
+
+  #fit(width: number, isCut: boolean) {
+    this.layerNode.width = width;
+    this.maskNode.enabled = isCut;
+  }
+
+  runMarquee() {
+    this.setMarqueeString(this.serverMsgArr.shift() ?? this.#makeLine());
+  }
+
+  #makeLine() {
+    const { nickname = [] } = TDicDatdaManager.getInstance().notifyDicObject ?? {};
+    let left = KyGameUtils.GetRandNum(0, WEIGHTS - 1);
+    const news = this.m_weightArr.find(({ weight }) => {
+      left -= weight;
+      return left <= 0;
+    });
+    if (!news) return '';
+    const name = colored('ffd200', nickname[KyGameUtils.GetRandNum(0, nickname.length - 1)]);
+    if ('items' in news) return `${name}成功兑换${colored('ff2727', news.items)}普天同庆`;
+    const { roomType, multiple, killType, killObj, reward } = news;
+    const room = TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(roomType)?.ROOM_NAME ?? roomType;
+    const feat = killType === BOSS ? '轻松击败BOSS' : '一举击落';
+    const prize = `<b>${colored('00ffff', killObj)}获得${colored('ff2727', reward)}</b>`;
+    return `${name}在${colored('27ff64', room)}房间用${multiple}炮倍${feat}${prize}`;
+  }
+
+  /** Runs a line through the strip, from the right to the left. */
+  setMarqueeString(markup: string) {
+    this.richLabel.text = markup;
+    const { node } = this.richLabel;
+    const half = Math.floor(this.layerNode.width / 2);
+    this.runTimes = this.moveTime + (node.width / 340) * 3;
+    this.layerNode.active = true;
+    node.stopAllActions();
+    node.x = half;
+    const hide = call(() => {
+      this.layerNode.active = false;
+    });
+    node.runAction(sequence(moveTo(this.runTimes, 0 - node.width - half, 0), hide));
+  }
+
+  override KyOnUpdate(dt: number) {
+    if (KyAppDefine.gameVerifyRelease) return;
+    this.runTimes -= dt;
+    if (this.runTimes < 0 - PAUSE) this.runMarquee();
+  }
+}
