@@ -1,10 +1,12 @@
 import { defineConfig } from 'vite';
+import { pagePicture } from './tools/content/page-picture.ts';
 
 /** The game package is a script of its own, which the application asks for by its address. */
 const gamePackage = { source: 'src/game/index.ts', built: 'assets/game.js' };
 
 export default defineConfig(({ command }) => ({
   publicDir: 'generated',
+  plugins: [pagePicture()],
   define: {
     __GAME_PACKAGE__: JSON.stringify(`/${command === 'serve' ? gamePackage.source : gamePackage.built}`),
   },

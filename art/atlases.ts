@@ -57,11 +57,11 @@ const atPlay = (plane: Picture) => resized(plane, 0.94);
  * What several places need lies in an atlas that all of them load.
  */
 export const atlases: Record<string, Frames> = {
-  // there before the first panel, and never released
-  interface: { ...uiParts(true), wheel, fishing_com_tips_bg: ui.toast },
-  // so are these: login and loading screens must open when nothing can be loaded
-  entrance: {
-    default_sprite_splash: battle,
+  // There before the first panel, and never released: login and loading screens must open when nothing can be loaded.
+  interface: {
+    ...uiParts(true),
+    wheel,
+    fishing_com_tips_bg: ui.toast,
     zaderuve_world_loading_progress: ui['fill-gold'],
     zaderuve_world_loading_progress_bg: ui.well,
     'loading-plane': resized(aircraft.player({ heading: 90 }), 0.42),
@@ -69,6 +69,8 @@ export const atlases: Record<string, Frames> = {
     'cloud-small': scenery['cloud-small'],
     halo: scenery.halo,
   },
+  // comes behind the login, and is never released either
+  splash: { default_sprite_splash: battle },
 
   // hall and rooms all load it
   'ZbImage/zaderuve_common_ui': {

@@ -52,7 +52,7 @@ function addBar() {
 
 const frame = document.getElementById('game') as HTMLElement;
 addBar();
-await Promise.all([openScreen(frame, 0xd5ecff), loadFonts('game')]);
+await Promise.all([openScreen(frame, 0xd5ecff), loadFonts('launch'), loadFonts('game')]);
 openTouch(frame.querySelector('canvas') as HTMLCanvasElement);
 fitScreen();
 world.addScene('Gallery', async () => (scene) => {

@@ -9,6 +9,8 @@ import { buildSounds } from './content/sounds.ts';
 import { buildTables } from './content/tables.ts';
 
 const BUILT = 'generated/resources';
+/** They come to the game in one file. */
+const TABLES = 'config/dicJson/';
 /** What was copied the last time, so that a file that is gone from the sources goes here too. */
 const COPIES = '.cache/copies.json';
 
@@ -26,7 +28,7 @@ function write(path: string, text: string) {
 }
 
 function copyTables() {
-  const copies = filesIn('resources').filter((file) => file.endsWith('.json'));
+  const copies = filesIn('resources').filter((file) => file.endsWith('.json') && !file.startsWith(TABLES));
   const earlier: string[] = existsSync(COPIES) ? JSON.parse(readFileSync(COPIES, 'utf8')) : [];
   for (const file of earlier) if (!copies.includes(file)) rmSync(`${BUILT}/${file}`, { force: true });
   for (const file of copies) write(`${BUILT}/${file}`, readFileSync(`resources/${file}`, 'utf8'));

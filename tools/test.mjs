@@ -6,7 +6,7 @@ import { gzipSync } from 'node:zlib';
 import { needChromium } from './chromium.mjs';
 import { buildContent, buildPage, install, run } from './steps.mjs';
 
-/** Compressed script that may load before the first picture. */
+/** Compressed script that may load before the game can draw. */
 const MOST_SCRIPT = 300_000;
 
 const count = { passed: 0, failed: 0 };
@@ -64,7 +64,7 @@ const [built] = await Promise.all([
   ),
 ]);
 if (built) {
-  await step('script before the first picture', weighScript);
+  await step('script before the first frame', weighScript);
   // Alone, so that nothing else slows the browser down.
   await step('journeys', () => vitest('journeys', ['--config', 'tools/journeys/vitest.config.ts']));
 }

@@ -41,6 +41,8 @@ export class KyGameApp extends Component {
   // bound by the launch scene
   strStartScene = 'FishingGame';
   firstWhiteSpr!: SceneNode;
+  /** The launch scene's first frame, on the steady clock. */
+  coveredSince = 0;
   downLoadLayer!: SceneNode;
   proLoading!: ProgressBar;
   labelTips!: RichText;
@@ -133,7 +135,10 @@ export class KyGameApp extends Component {
   StartLoadSubpackage = () => {
     this.unschedule(this.StartLoadSubpackage);
     if (host.kind === 'app') this.firstWhiteSpr.active = true;
-    else if (this.firstWhiteSpr.active) this.scheduleOnce(this.HideWhiteLayer, COVER_SECONDS);
+    else if (this.firstWhiteSpr.active) {
+      const passed = (host.steady() - this.coveredSince) / 1000;
+      this.scheduleOnce(this.HideWhiteLayer, Math.max(COVER_SECONDS - passed, 0));
+    }
     this.RunLoadSubpackage();
   };
 

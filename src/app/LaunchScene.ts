@@ -1,16 +1,23 @@
-import { Drawing, Label, type LabelOptions, ProgressBar, RichText, SceneNode } from '../engine/index.ts';
+import {
+  Drawing,
+  host,
+  Label,
+  type LabelOptions,
+  loadFonts,
+  ProgressBar,
+  RichText,
+  SceneNode,
+} from '../engine/index.ts';
 import { credits } from './credits.ts';
 import { fitScreen } from './fitScreen.ts';
 import type { KyGameApp } from './KyGameApp.ts';
-import { addLaunchPicture } from './launchPicture.ts';
-
-/** The palest tone of the sky. The page has it before any script runs, so that nothing flashes. */
-export const PALE_SKY = 0xeaf8ff;
+import { addLaunchPicture, loadLaunchPicture } from './launchPicture.ts';
+import { PagePicture } from './PagePicture.ts';
 
 /** Those of its parts on which the application object shows how far it is. */
 export type LaunchParts = Pick<
   KyGameApp,
-  'firstWhiteSpr' | 'downLoadLayer' | 'proLoading' | 'labelTips' | 'labelPercent'
+  'firstWhiteSpr' | 'coveredSince' | 'downLoadLayer' | 'proLoading' | 'labelTips' | 'labelPercent'
 >;
 
 export function makeLaunchScene(scene: SceneNode): LaunchParts {
@@ -38,10 +45,11 @@ export function makeLaunchScene(scene: SceneNode): LaunchParts {
   const percent = addText(download, 0, '1%', { style: 'number' }, RichText);
 
   const cover = scene.addChild(new SceneNode('cover'));
-  cover.addComponent(new Drawing()).rectangle({ x: 0, y: 0, width, height }, PALE_SKY);
+  cover.addComponent(new PagePicture(Promise.all([loadLaunchPicture(), loadFonts('launch')])));
 
   return {
     firstWhiteSpr: cover,
+    coveredSince: host.steady(),
     downLoadLayer: download,
     proLoading: bar,
     labelTips: tips,

@@ -1,10 +1,11 @@
-import { loader, SceneNode, Sprite } from '../engine/index.ts';
+import { type Frame, loader, SceneNode, Sprite } from '../engine/index.ts';
 import { KyAppDefine } from '../framework/KyAppDefine.ts';
 import { insist } from '../framework/resources/insist.ts';
+import { TITLE_PLACE } from './titlePlace.ts';
 
 /**
  * Sky, plane and title round the middle of the screen: the first picture of all, which then stands behind the login.
- * Its places are shares of the height, so that it breathes on tall phones.
+ * The page shows it in the same places.
  */
 export function addLaunchPicture(parent: SceneNode) {
   const { width, height } = KyAppDefine.fixResolutionSize;
@@ -13,8 +14,23 @@ export function addLaunchPicture(parent: SceneNode) {
   });
   sky.name = 'bgSprite';
   const plane = addPicture(parent, 'launch/plane', 0);
-  const title = addPicture(parent, 'launch/title', height * 0.335);
+  const title = addPicture(parent, 'launch/title', height * TITLE_PLACE);
   return { sky, plane, title };
+}
+
+/** Settled when all of it can be drawn. */
+export const loadLaunchPicture = () =>
+  Promise.all(['launch/sky', 'launch/plane', 'launch/title'].map(loadPicture));
+
+/** These are shown again and again, and never released. */
+const pictures = new Map<string, Promise<Frame>>();
+
+function loadPicture(path: string): Promise<Frame> {
+  const begun = pictures.get(path);
+  if (begun) return begun;
+  const begins = insist(() => loader.load('picture', path), `${path} did not load:`);
+  pictures.set(path, begins);
+  return begins;
 }
 
 /** A picture with a file of its own, as soon as it is there. Nothing else waits for it. */
@@ -22,7 +38,7 @@ export function addPicture(parent: SceneNode, path: string, y: number, arrived?:
   const node = parent.addChild(new SceneNode(path));
   node.y = y;
   const sprite = node.addComponent(new Sprite());
-  insist(() => loader.load('picture', path), `${path} did not load:`).then((frame) => {
+  loadPicture(path).then((frame) => {
     if (!node.isValid) return;
     sprite.frame = frame;
     arrived?.();

@@ -1,5 +1,8 @@
 import { loadFonts, openScreen, openTouch, runLoop, SceneNode, world } from '../engine/index.ts';
-import { type LaunchParts, makeLaunchScene, PALE_SKY } from './LaunchScene.ts';
+import { type LaunchParts, makeLaunchScene } from './LaunchScene.ts';
+
+/** The palest tone of the game's sky. The page has it too, so that nothing flashes. */
+const PALE_SKY = 0xeaf8ff;
 
 // on its way from the start, but the picture doesn't wait for it
 const application = import('./KyGameApp.ts').catch((error) => {
@@ -14,8 +17,9 @@ world.addScene('Launch', async () => (scene) => {
   parts = makeLaunchScene(scene);
   scene.addChild(new SceneNode('KyGameApp'));
 });
-// the first label is drawn when its face is there
-await Promise.all([openScreen(frame, PALE_SKY), loadFonts('launch')]);
+// the page shows a picture until those letters are there
+loadFonts('launch');
+await openScreen(frame, PALE_SKY);
 openTouch(frame.querySelector('canvas') as HTMLCanvasElement);
 await world.loadScene('Launch');
 runLoop();

@@ -3,8 +3,9 @@
  * application waits.
  */
 
-import { loadFonts, world } from '../engine/index.ts';
+import { loader, loadFonts, world } from '../engine/index.ts';
 import { Ky } from '../framework/Ky.ts';
+import { insist } from '../framework/resources/insist.ts';
 import { DUDORE_STRING } from './core/DUDORE_STRING.ts';
 import { DuDoreingEvent } from './core/DuDoreingEvent.ts';
 import { Fish } from './core/Fish.ts';
@@ -14,6 +15,13 @@ import './widgets/DuDoreingCommonBox.ts';
 import './widgets/DuDoreingCommonTips.ts';
 import './widgets/FishingNetMask.ts';
 
-await Promise.all([Ky.KyGameWorld.GetResourceComponent().LoadWindowParts(), loadFonts('game')]);
+/** All that a panel needs before it can open, and the rules of the game. */
+const CONFIGURATION = ['KyPrefabConfig', 'KyPlistConfig', 'dicJson'].map((name) => `config/${name}`);
+
+await Promise.all([
+  Ky.KyGameWorld.GetResourceComponent().LoadForGood('interface'),
+  loadFonts('launch'),
+  ...CONFIGURATION.map((path) => insist(() => loader.load('json', path), `${path} did not load:`)),
+]);
 world.addScene('FishingGame', loadFishingGameScene);
 Object.assign(globalThis, { DUDORE_STRING, DuDoreingEvent, Fish });

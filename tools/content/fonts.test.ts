@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { loadFonts } from '../../src/engine/text/fonts.ts';
+import { loadFonts } from '../../src/engine/text/loadFonts.ts';
 import { packFonts } from './fonts.ts';
 
 afterEach(() => vi.unstubAllGlobals());

@@ -4,7 +4,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { pathToFileURL } from 'node:url';
 import subsetFont from 'subset-font';
-import type { FontPiece } from '../../src/engine/text/fonts.ts';
+import type { FontPiece } from '../../src/engine/text/loadFonts.ts';
 
 const FOLDER = 'generated/fonts';
 /** Says from what each file was made. */
@@ -13,8 +13,16 @@ const GAME_TEXTS = [
   ...['index.html', 'gallery.html', 'gallery', 'resources', 'server', 'src'],
   'tools/content/tables.ts',
 ];
-/** What stands on the screen before the game's own file of fonts is there. */
-const LAUNCH_TEXTS = /^index\.html$|\/Launch[^/]*\.ts$/;
+/** All that can be read up to the first loading screen. Its letters come first: the login waits for them. */
+const LAUNCH_TEXTS = [
+  ...['index.html', 'src/app', 'src/platform', 'src/network/KyNetSender.ts', 'src/network/states'],
+  ...['DuDoreingCommonBoxLogic.ts', 'LoadingPanel.ts', 'frames'].map((name) => `src/game/widgets/${name}`),
+  'src/game/hall/KyLoginPanelLogic.ts',
+  'resources/LocalRes/LocalPrefab/local_choose_login_node.ts',
+  'resources/prefab/FishingLogin',
+  ...['Box', 'Mask', 'Server'].map((name) => `resources/prefab/FishingCommon/fishing_common${name}_panel.ts`),
+  'resources/prefab/FishingWorld/fishing_common_notice_panel.ts',
+];
 
 const TYPEFACES = [
   { family: 'Display', package: '@fontsource/zcool-kuaile', file: 'zcool-kuaile-*-400-normal' },
@@ -26,12 +34,12 @@ const UNUSED = ['BASE', 'GDEF', 'GSUB', 'STAT', 'VVAR', 'vhea', 'vmtx'];
 
 const between = (first: number, last: number) =>
   String.fromCodePoint(...Array.from({ length: last - first + 1 }, (_, i) => first + i));
-const ASCII = between(0x20, 0x7e);
+/** With the mark for a text that was cut off. */
+const ALWAYS = `${between(0x20, 0x7e)}…`;
 /** Players and the server may use these, whatever stands in the code. */
 const PUNCTUATION = `·×÷°¥—–…‘’“”、。〈〉《》「」『』【】￥${between(0xff01, 0xff5e)}`;
 
 function textFiles(path: string): string[] {
-  if (!existsSync(path)) return [];
   if (statSync(path).isDirectory()) return readdirSync(path).flatMap((name) => textFiles(`${path}/${name}`));
   return /(?<!\.test)\.(ts|json|csv|html)$/.test(path) ? [path] : [];
 }
@@ -98,17 +106,16 @@ export async function packFonts(characters: string) {
 }
 
 export async function buildFonts(log: (line: string) => void): Promise<void> {
-  const files = GAME_TEXTS.flatMap(textFiles);
   const read = (names: string[]) => names.map((name) => readFileSync(name, 'utf8'));
-  const launch = read(files.filter((name) => LAUNCH_TEXTS.test(name)));
-  const sets = { launch: [ASCII, ...launch], game: [ASCII, PUNCTUATION, ...read(files)] };
+  const launch = charactersOf([ALWAYS, ...read(LAUNCH_TEXTS.flatMap(textFiles))]);
+  const all = charactersOf([PUNCTUATION, ...read(GAME_TEXTS.flatMap(textFiles))]);
+  const sets = { launch, game: [...all].filter((character) => !launch.includes(character)).join('') };
   const licences = read(TYPEFACES.map((typeface) => `node_modules/${typeface.package}/LICENSE`));
   const packages = ['subset-font', ...TYPEFACES.map((typeface) => typeface.package)];
   const maker = read([import.meta.filename, ...packages.map((name) => `node_modules/${name}/package.json`)]);
   mkdirSync(FOLDER, { recursive: true });
   mkdirSync(CACHE, { recursive: true });
-  for (const [name, texts] of Object.entries(sets)) {
-    const characters = charactersOf(texts);
+  for (const [name, characters] of Object.entries(sets)) {
     const source = createHash('sha256').update(maker.join()).update(characters).digest('hex');
     const [file, built] = [`${FOLDER}/${name}.bin`, `${CACHE}/${name}`];
     if (existsSync(file) && existsSync(built) && readFileSync(built, 'utf8') === source) continue;

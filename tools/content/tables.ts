@@ -1,9 +1,8 @@
-/** Writes the tables that are not kept as JSON: one kept as lines of values, one of made-up news, and all waves. */
+/** Writes the tables: the rules of the game in one file, and the waves of each room. */
 
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { seededRandom } from '../../art/kit/math.ts';
 import type { ExchangeNews, RoomNews, Tables } from '../../src/game/data/Tables.ts';
-import type { FishTable } from '../../src/game/targets/SingleFishInfo.ts';
 import { waveTables } from './waves.ts';
 
 const SOURCES = 'resources/config/dicJson';
@@ -11,7 +10,7 @@ const SOURCES = 'resources/config/dicJson';
 const numberOrText = (text: string) => (Number.isNaN(Number(text)) ? text : Number(text));
 
 /** The first line names the columns. */
-function fishTable(): FishTable {
+function fishTable(): Tables['fish'] {
   const lines = readFileSync(`${SOURCES}/fish.csv`, 'utf8').trimEnd().split(/\r?\n/);
   const [columns, ...rows] = lines.map((line) => line.split(','));
   return Object.fromEntries(
@@ -19,7 +18,7 @@ function fishTable(): FishTable {
       `FISH_${row[0]}`,
       Object.fromEntries(row.map((text, place) => [columns[place], numberOrText(text)])),
     ]),
-  ) as unknown as FishTable;
+  ) as unknown as Tables['fish'];
 }
 
 /** Prizes in the news, with their weights. */
@@ -101,14 +100,12 @@ function notifyTable(): Tables['notify'] {
   return { exchange, room: roomNews(), nickname: nicknames() };
 }
 
-const writtenTables = () => ({ fish: fishTable(), notify: notifyTable() });
-
 /** Every table under its name, as the game gets it. Needs no build. */
-export function allTables(): Tables & { fish: FishTable } {
+export function allTables(): Tables {
   const kept = readdirSync(SOURCES)
     .filter((file) => file.endsWith('.json'))
     .map((file) => [file.slice(0, -'.json'.length), JSON.parse(readFileSync(`${SOURCES}/${file}`, 'utf8'))]);
-  return { ...Object.fromEntries(kept), ...writtenTables() };
+  return { ...Object.fromEntries(kept), fish: fishTable(), notify: notifyTable() };
 }
 
 function write(folder: string, tables: object, log: (line: string) => void) {
@@ -123,6 +120,6 @@ function write(folder: string, tables: object, log: (line: string) => void) {
 }
 
 export function buildTables(log: (line: string) => void) {
-  write(`generated/${SOURCES}`, writtenTables(), log);
+  write('generated/resources/config', { dicJson: allTables() }, log);
   write('generated/resources/config/randSwatch', waveTables(), log);
 }

@@ -1,6 +1,8 @@
 import type { Browser, Page } from 'playwright-core';
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { KyEventType } from '../../src/framework/events/KyEventType.ts';
+import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { errorsOf, openBrowser, type RunningServer, shown, startServer } from '../browser.ts';
 
@@ -47,14 +49,48 @@ it('starts without its fonts, and asks again for a game package that did not com
   await page.close();
 });
 
-it('is never black, however long the letters of the first picture take', async () => {
+it('shows its picture before any script runs', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   // neither answered nor refused
-  await page.route('**/fonts/**', () => {});
+  await page.route('**/assets/*.js', () => {});
+  await page.goto(server.address, { waitUntil: 'commit' });
+  const isThere = () =>
+    page.evaluate(() => {
+      const pictures = [...document.querySelectorAll<HTMLImageElement>('#game img')];
+      return pictures.length === 3 && pictures.every((picture) => picture.naturalWidth > 0);
+    });
+  await expect.poll(isThere).toBe(true);
+  await page.close();
+});
+
+it('sends little before the player can press start', async () => {
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   await page.goto(server.address);
-  await page.locator('#game canvas').waitFor();
-  const { channels } = await sharp(await page.screenshot()).stats();
-  expect(Math.min(...channels.map(({ min }) => min))).toBeGreaterThan(200);
+  await page.waitForFunction(() => Reflect.get(window, 'Ky')?.KyGameWorld?.GetEventComponent());
+  const stands = await page.evaluate(
+    ([show, login]) =>
+      new Promise<number>((resolve) => {
+        const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
+        const hear = (_event: number, panel: number) => panel === login && resolve(performance.now());
+        ky.KyGameWorld.GetEventComponent().AddListener(hear, show, 'journey', {});
+      }),
+    [KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_LOGIN] as const,
+  );
+  // what was asked for before counts, also if it came later
+  await page.waitForLoadState('networkidle');
+  const files = await page.evaluate((end) => {
+    const entries = [
+      ...performance.getEntriesByType('navigation'),
+      ...performance.getEntriesByType('resource'),
+    ] as PerformanceResourceTiming[];
+    return entries
+      .filter(({ startTime }) => startTime < end)
+      .map(({ name, transferSize }) => ({ name, transferSize }))
+      .sort((one, other) => other.transferSize - one.transferSize);
+  }, stands);
+  const sent = files.reduce((sum, { transferSize }) => sum + transferSize, 0);
+  expect(sent, JSON.stringify(files, null, 1)).toBeLessThanOrEqual(1_100_000);
+  expect(sent).toBeGreaterThan(500_000);
   await page.close();
 });
 

@@ -28,7 +28,8 @@ async function take(browser: Browser, address: string, name: string, size: (type
   const errors = errorsOf(page);
   // Neither answered nor refused.
   if (view.hold) await page.route(view.hold, () => {});
-  await page.goto(new URL(view.path, address).href);
+  // a view may hold back what the page itself waits for
+  await page.goto(new URL(view.path, address).href, { waitUntil: 'commit' });
   await view.reach(page);
   const path = `pictures/${name}-${size.width}x${size.height}.png`;
   await page.screenshot({ path });

@@ -31,6 +31,7 @@ const gallery = readdirSync('gallery/sections').map((file): [string, View] => {
 });
 
 export const views: Record<string, View> = {
+  page: { path: '/', hold: /\/src\/app\/main|\/assets\/index/, reach: (page) => page.waitForTimeout(500) },
   launch: { path: '/', hold: gamePackage, reach: uncovered },
   'message-box': panel((ky) =>
     ky.KyUIWorldShowCommonPopBox(

@@ -6,17 +6,22 @@ export const files = {
 /** `total` is only known when the server tells it. */
 export type Progress = (done: number, total: number) => void;
 
-/**
- * A connection that says nothing for so many milliseconds is given up. It can have died without a word, and a browser
- * opens only a few: a handful of dead ones would hold up every other request of the game.
- */
 const LONGEST_SILENCE = 10_000;
 
-/** Reports while the file comes in, so that a slow line can be told from a dead one. */
-export async function readFile(address: string, progress?: Progress): Promise<Blob> {
+/**
+ * Reports while the file comes in, so that a slow line can be told from a dead one.
+ *
+ * A connection that says nothing for `silence` milliseconds is given up. It can have died without a word, and a browser
+ * opens only a few: a handful of dead ones would hold up every other request of the game.
+ */
+export async function readFile(
+  address: string,
+  progress?: Progress,
+  silence = LONGEST_SILENCE,
+): Promise<Blob> {
   const line = new AbortController();
-  const listen = () => setTimeout(() => line.abort(new Error(`${address}: silence`)), LONGEST_SILENCE);
-  let silence = listen();
+  const listen = () => setTimeout(() => line.abort(new Error(`${address}: silence`)), silence);
+  let timer = listen();
   try {
     const answer = await files.fetch(address, line.signal);
     if (!answer.ok) throw new Error(`${address}: ${answer.status}`);
@@ -26,14 +31,14 @@ export async function readFile(address: string, progress?: Progress): Promise<Bl
     const parts: Uint8Array<ArrayBuffer>[] = [];
     let done = 0;
     for (let part = await reader.read(); !part.done; part = await reader.read()) {
-      clearTimeout(silence);
-      silence = listen();
+      clearTimeout(timer);
+      timer = listen();
       parts.push(part.value);
       done += part.value.length;
       progress?.(done, Math.max(done, total));
     }
     return new Blob(parts, { type: answer.headers.get('content-type') ?? '' });
   } finally {
-    clearTimeout(silence);
+    clearTimeout(timer);
   }
 }

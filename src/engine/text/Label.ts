@@ -1,5 +1,6 @@
 import { type TextStyle, textStyles } from '../../../art/ui/text.ts';
 import { Component } from '../scene/Component.ts';
+import { world } from '../scene/world.ts';
 import { DISPLAY_FONT, TEXT_FONT } from './fonts.ts';
 import { type Look, linesOf, widthOf } from './letters.ts';
 import type { TextRun } from './markup.ts';
@@ -40,6 +41,13 @@ export function paintTexts(pixels: number) {
   stale.clear();
 }
 
+/** New letters have come: the texts that stand get them, and the sizes that go with them. */
+export function measureTexts() {
+  world.root.forEach((node) => {
+    for (const component of node.components) if (component instanceof Label) component.measure();
+  });
+}
+
 /** Shows a text. The node has the text's size from the very call that sets it. */
 export class Label extends Component {
   static override readonly className: string = 'Label';
@@ -64,7 +72,7 @@ export class Label extends Component {
   set text(text: string | number) {
     if (String(text) === this.#text) return;
     this.#text = String(text);
-    this.#measure();
+    this.measure();
   }
 
   get bold() {
@@ -84,7 +92,7 @@ export class Label extends Component {
     const names = Object.keys(options) as (keyof LabelOptions)[];
     if (names.every((name) => options[name] === this.#options[name])) return;
     this.#options = { ...this.#options, ...options };
-    this.#measure();
+    this.measure();
   }
 
   protected runs(): TextRun[] {
@@ -92,7 +100,7 @@ export class Label extends Component {
   }
 
   override onAdded() {
-    this.#measure();
+    this.measure();
   }
 
   override onBox() {
@@ -138,7 +146,7 @@ export class Label extends Component {
     this.#picture = undefined;
   }
 
-  #measure() {
+  measure() {
     if (!this.node) return;
     const { lineHeight, align = 'center', maxWidth = Number.POSITIVE_INFINITY, wrap = false } = this.#options;
     const look = lookOf(this.#options);

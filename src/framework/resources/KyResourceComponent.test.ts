@@ -237,10 +237,10 @@ it('goes on without a picture that never comes, once nobody wants it any more', 
   expect(loaded()).toEqual(['coins 3', 'common 1', 'hall 1', 'letters 1']);
 });
 
-it('has the window parts when it says so', async () => {
+it('has what every place needs when it says so', async () => {
   slow = ['interface'];
   const ready = vi.fn();
-  resources.LoadWindowParts().then(ready);
+  resources.LoadForGood('interface').then(ready);
   held[0].refuse();
   await frame(1);
   slow = [];
@@ -248,7 +248,7 @@ it('has the window parts when it says so', async () => {
   expect(ready).not.toHaveBeenCalled();
   await frame();
   expect(ready).toHaveBeenCalled();
-  expect(loaded()).toEqual(['entrance 1', 'interface 1']);
+  expect(loaded()).toEqual(['interface 1']);
 });
 
 it('opens what needs no pictures while others are held back', async () => {

@@ -105,20 +105,15 @@ export class KyResourceComponent extends KyComponent {
     return this.#configFiles;
   }
 
-  /**
-   * Frames and buttons of all windows, and the pictures of login and loading screens. A scene with panels waits for
-   * them; they are never released.
-   */
-  LoadWindowParts(): Promise<void> {
-    const parts = ['interface', 'entrance'].map((path) => this.#atlas(path));
-    for (const atlas of parts) {
-      atlas.AddReference();
-      atlas.LoadFile();
-    }
+  /** An atlas that every place needs. It is never released. */
+  LoadForGood(strPlistPath: string): Promise<void> {
+    const atlas = this.#atlas(strPlistPath);
+    atlas.AddReference();
+    atlas.LoadFile();
     return new Promise((resolve) => {
       const watch = (passed: number) => {
-        for (const atlas of parts) atlas.OnUpdate(passed);
-        if (!parts.every((atlas) => atlas.IsLoaded())) return;
+        atlas.OnUpdate(passed);
+        if (!atlas.IsLoaded()) return;
         this.unschedule(watch);
         resolve();
       };

@@ -76,6 +76,22 @@ it('loads an effect once and plays it when it comes, but never asks again for on
   expect([heard.length, requests.length]).toEqual([2, 2]);
 });
 
+it('has effects ready before they are heard, and asks again for one that did not come then', async () => {
+  const component = start();
+  component.LoadEffects(['coin', 'click']);
+  requests[0].refuse();
+  await settle();
+  requests[1].answer();
+  await settle();
+  component.PlayEffect('click');
+  expect(heard).toEqual(['effect click false']);
+  component.PlayEffect('coin');
+  expect(requests.map(({ path }) => path)).toEqual(['/Sound/coin', '/Sound/click', '/Sound/coin']);
+  component.SetSoundEffectCanPlay(false);
+  component.LoadEffects();
+  expect(requests).toHaveLength(3);
+});
+
 it('asks for music again after a failure, and plays what was asked for last, whichever comes first', async () => {
   const component = start();
   component.PlayMusic('hall');

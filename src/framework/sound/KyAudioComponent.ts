@@ -6,6 +6,9 @@ import { DuDoreingResPath } from './DuDoreingResPath.ts';
 const MUSIC_KEY = 'FISHING_LOCAL_DATA_KEY_MUSIC_VOLUMN';
 const EFFECT_KEY = 'FISHING_LOCAL_DATA_KEY_EFFECT_VOLUMN';
 const FOLDER = '/Sound/';
+const EFFECTS = Object.entries(DuDoreingResPath).flatMap(([key, name]) =>
+  key.startsWith('Sound_') ? name : [],
+);
 
 /** "1" is on, anything else off. */
 const storedVolume = (key: string) => storage.get(key) || '1';
@@ -54,6 +57,17 @@ export class KyAudioComponent extends KyComponent {
     if (!sound) return;
     this.bLoadOneAudio.delete(audioName);
     audio.playEffect(sound, bLoop);
+  }
+
+  /** One after the other, so that the first of each isn't late. Who has switched them off needs none. */
+  async LoadEffects(arrAudioName: readonly string[] = EFFECTS) {
+    if (!this.bSoundEffectCanPlay) return;
+    for (const name of arrAudioName) {
+      if (this.mapAudio.has(name) || this.bLoadOneAudio.has(name)) continue;
+      this.bLoadOneAudio.add(name);
+      await this.#load(name, 'LoadEffects Err    audioName');
+      this.bLoadOneAudio.delete(name);
+    }
   }
 
   /** Replaces the music that plays, unless something else was asked for when the clip has come. */

@@ -3,10 +3,12 @@ import { KySceneWorldProcedureInit } from '../../app/login/KySceneWorldProcedure
 import { Ky } from '../../framework/Ky.ts';
 import { GameType, KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { KyNetFishingReceiver } from '../messages/KyNetFishingReceiver.ts';
 import { DuDoreingScene } from './DuDoreingScene.ts';
 import { Fish } from './Fish.ts';
+import { loadBehindLogin } from './loadBehindLogin.ts';
 
 /** The ways from the login into the game and back. */
 export const DuDoreingGameEnterLogic = {
@@ -17,6 +19,8 @@ export const DuDoreingGameEnterLogic = {
   StartFishGame() {
     KySceneWorldProcedureInit.areTablesRead = () => TDicDatdaManager.getInstance().bLoaded;
     Ky.KyGameWorld.GetResourceComponent().InitResourceComponent();
+    // no panel would do it there
+    if (KyPlatformUtils.IsPlatform) loadBehindLogin();
     const scenes = Ky.KyGameWorld.GetSceneComponent();
     scenes.AddScene('SCENE_WORLD_LOGIN');
     scenes.AddGameScene(new DuDoreingScene('SCENE_FISHING_GAME', scenes));

@@ -18,16 +18,13 @@ class App extends KyGameApp {
   }
 }
 
-const folders: Record<string, Record<string, unknown>> = {
-  dicJson: { ...allTables() },
-  randSwatch: { ...waveTables() },
-};
+const waves: Record<string, unknown> = { ...waveTables() };
 
 /** What the loader asks for; there are no pictures. */
 function read(path: string) {
   const name = path.replace(/^.*config\/|\.json$/g, '');
-  const [folder, table] = name.split('/');
-  if (folder in folders) return folders[folder][table];
+  if (name === 'dicJson') return allTables();
+  if (name.startsWith('randSwatch/')) return waves[name.slice('randSwatch/'.length)];
   return name.startsWith('Ky')
     ? JSON.parse(readFileSync(`resources/config/${name}.json`, 'utf8'))
     : undefined;
@@ -91,6 +88,7 @@ export async function openApp() {
   // a page in the background, which makes no sound
   vi.stubGlobal('document', { hidden: true, getElementById: () => null });
   world.root.addChild(new SceneNode('app')).addComponent(App);
+  Ky.KyGameWorld.GetAudioComponent().SetSoundEffectCanPlay(false);
   world.addScene('FishingGame', loadFishingGameScene);
   Ky.KyGameWorld.GetEventComponent().AddListener(
     (_event, panel: KyUIIDDefine) => game.shown.push(KyUIIDDefine[panel]),

@@ -24,10 +24,7 @@ beforeEach(() => {
   Ky.KyGameWorld = {
     GetEventComponent: () => events,
     GetResourceComponent: () => ({
-      LoadJsonArr(paths: string[], callFunc: (contents: unknown[]) => void) {
-        const names = paths.map((path) => path.slice('config/dicJson/'.length) as keyof typeof files);
-        waiting.push(() => callFunc(names.map((name) => files[name])));
-      },
+      LoadJson: (_path: string, callFunc: (content: unknown) => void) => waiting.push(() => callFunc(files)),
     }),
   } as unknown as typeof Ky.KyGameWorld;
   over.mockClear();

@@ -8,25 +8,6 @@ import { TAllMissionManager } from './TAllMissionManager.ts';
 import type { Tables } from './Tables.ts';
 import { TPlayerInfo } from './TPlayerInfo.ts';
 
-const TABLES: readonly (keyof Tables)[] = [
-  'Item',
-  'exchange',
-  'shop',
-  'Vip',
-  'room',
-  'skill',
-  'invitationCoinReawrd',
-  'tips',
-  'task',
-  'global_define',
-  'notify',
-  'notice',
-  'inform',
-  'player_init',
-  'text',
-  'daily_sign',
-];
-
 /** Whom the game asks for its rules. */
 export class TDicDatdaManager extends ConfigTables {
   static #instance: TDicDatdaManager | null = null;
@@ -44,12 +25,9 @@ export class TDicDatdaManager extends ConfigTables {
   loadJson() {
     this.bLoaded = false;
     const load = ++this.#loads;
-    const paths = TABLES.map((name) => `config/dicJson/${name}`);
-    Ky.KyGameWorld.GetResourceComponent().LoadJsonArr(paths, (contents) => {
+    Ky.KyGameWorld.GetResourceComponent().LoadJson<Tables>('config/dicJson', (tables) => {
       // an answer that comes after the next call would undo what the login has set since
       if (load !== this.#loads) return;
-      const named = TABLES.map((name, place) => [name, contents[place]]);
-      const tables = Object.fromEntries(named) as Tables;
       this.readTables(tables);
       this.initMissionData(tables.task);
       this.bLoaded = true;

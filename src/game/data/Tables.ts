@@ -1,3 +1,4 @@
+import type { FishTable } from '../targets/SingleFishInfo.ts';
 import type { ExchangeRow } from './TDicExChangeVo.ts';
 import type { ItemRow } from './TDicItemVo.ts';
 import type { RoomRow } from './TDicRoomVo.ts';
@@ -84,5 +85,7 @@ export interface Tables {
   };
   player_init: { item: { Item_id: string; Item_count: string }[] };
   text: { text: Notice[] };
+  /** For the data of the targets. */
+  fish: FishTable;
   daily_sign: { sign_reward: { rewards: ItemCount[] }[] };
 }

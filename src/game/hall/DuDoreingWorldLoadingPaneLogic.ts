@@ -8,6 +8,7 @@ import { KyNetStateDefine } from '../../network/states/KyNetStateDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
+import { loadBehindLogin } from '../core/loadBehindLogin.ts';
 import { DuDoreingRoomAniResource } from '../effects/DuDoreingRoomAniResource.ts';
 import { DuDoreingRoomPrefabClassify } from '../room/DuDoreingRoomPrefabClassify.ts';
 import { LoadingPanel } from '../widgets/LoadingPanel.ts';
@@ -31,6 +32,7 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
   override strCurrentLoadRes = 'fishing_world_ui_plist';
   bWorldResLoaded = false;
   bTriggerShowWorldMain = false;
+  #hasLetters = true;
 
   get #tableLogic() {
     return Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
@@ -43,7 +45,8 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
     const lastRoom = this.#tableLogic.GetLastRoomType();
     this.#tableLogic.SetLastRoomType();
     // after the hall has asked for its own: what both need stays
-    if (!Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')) this.#releaseRoom(lastRoom);
+    if (Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')) this.#awaitLetters();
+    else this.#releaseRoom(lastRoom);
     resources.StartLoadLoadingViewRes();
     this.#tableLogic.SetIsWorldResourceLoading(true);
 
@@ -63,6 +66,12 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
     this.AddEventListener(handler, event, `DuDoreingWorldLoadingPaneLogic_${event}`);
   }
 
+  async #awaitLetters() {
+    this.#hasLetters = false;
+    await loadBehindLogin();
+    this.#hasLetters = true;
+  }
+
   #releaseRoom(room: number) {
     const resources = Ky.KyGameWorld.GetResourceComponent();
     DuDoreingRoomAniResource.ReleaseRoomAnim();
@@ -79,7 +88,7 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
   }
 
   override KyOnUpdate() {
-    if (!this.bWorldResLoaded || this.bTriggerShowWorldMain) return;
+    if (!this.bWorldResLoaded || !this.#hasLetters || this.bTriggerShowWorldMain) return;
     if (!Fish.GetServerData().IsReceiveLobbyData()) return;
     this.bTriggerShowWorldMain = true;
     this.ShowWorldMain();

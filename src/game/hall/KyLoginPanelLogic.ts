@@ -6,8 +6,10 @@ import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { TGameData } from '../../platform/TGameData.ts';
 import { DuDoreingGameEnterLogic } from '../core/DuDoreingGameEnterLogic.ts';
+import { loadBehindLogin } from '../core/loadBehindLogin.ts';
 
 /** The loading screen has covered the panel long before. */
 const REMOVE_SECONDS = 0.5;
@@ -61,6 +63,11 @@ export class KyLoginPanelLogic extends KyUILogic {
     this.labelLoginTips.node.active = false;
     const { strLoginFailure } = DuDoreingGameEnterLogic;
     if (strLoginFailure) this.#showFailure(strLoginFailure);
+  }
+
+  override start() {
+    loadBehindLogin();
+    Ky.KyGameWorld.GetAudioComponent().LoadEffects([DuDoreingResPath.Sound_ButtonPress]);
   }
 
   override fixSceneSizeHandler() {

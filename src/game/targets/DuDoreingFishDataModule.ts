@@ -2,6 +2,7 @@ import { KyDataBasicModule } from '../../framework/data/KyDataBasicModule.ts';
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import type { Tables } from '../data/Tables.ts';
 import { type FishTable, readFishTable, type SingleFishInfo } from './SingleFishInfo.ts';
 
 /** Knows every type of target. */
@@ -18,8 +19,8 @@ export class DuDoreingFishDataModule extends KyDataBasicModule {
 
   LoadFishProfileInfo() {
     if (this.mapFishInfo.size > 0) return;
-    Ky.KyGameWorld.GetResourceComponent().LoadJson<FishTable>('config/dicJson/fish', (table) =>
-      this.LoadCallBack(table),
+    Ky.KyGameWorld.GetResourceComponent().LoadJson<Tables>('config/dicJson', ({ fish }) =>
+      this.LoadCallBack(fish),
     );
   }
 

@@ -27,6 +27,7 @@ export class KySceneFishingProcedureWorldMain extends KyProcedure {
     const tableLogic = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
     tableLogic.SetCurrentRoomType(DuDoreingRoomType.ROOM_UNKNOW);
     tableLogic.SetIsWorldResourceLoading(false);
+    Ky.KyGameWorld.GetAudioComponent().LoadEffects();
   }
 
   /** Rooms hear the same event when the player goes from one to the next. */

@@ -1,5 +1,6 @@
 import { ProgressBar } from '../../../engine/index.ts';
 import type { LoadingPanel } from '../LoadingPanel.ts';
+import { splash } from '../splash.ts';
 import { layerFrame } from './frames.ts';
 import { group, picture, richText, text } from './parts.ts';
 
@@ -9,7 +10,7 @@ const EDGE = 9;
 /** The whole of a loading screen. It draws with pictures that are always there. */
 export function loadingFrame(panel: LoadingPanel) {
   const { height } = layerFrame(panel, { blocks: true });
-  picture(panel.node, 'default_sprite_splash');
+  splash(panel.node);
 
   // on the picture's bank of cloud; tall screens show more of it
   const foot = group(panel.node, 0, -548 - (height - 1334) * 0.2);
