@@ -162,3 +162,29 @@ it('stays in the room when it may not leave, and then leaves for the hall', asyn
   await game.step(SECOND);
   expect(inHall()).toEqual(HALL);
 });
+
+it('offers the way back to whoever is cut off in a room until he takes it', async () => {
+  await enterRoom(1);
+  answer('ready 1');
+  await game.step(2);
+  game.send(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, Step.PROCEDURE_ROOMRECONNECT);
+  await game.step(2);
+  game.send(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX);
+  await game.step(2);
+  Ky.KyUIWorldShowCommonPopBox('another');
+  await game.step(2);
+  const offer = '网络开小差啦！\n返回大厅继续游戏';
+  expect(game.boxes.splice(0)).toEqual([offer, offer, 'another', offer]);
+  for (let attempt = 0; attempt < 2; attempt++) {
+    game.confirm();
+    await game.step(4);
+    for (let i = 0; i < 2; i++) {
+      socket().fail();
+      await game.step(4);
+    }
+    expect(game.boxes.splice(0)).toEqual([offer]);
+  }
+  game.confirm();
+  await enterHall();
+  expect([inHall(), game.boxes]).toEqual([HALL, []]);
+});

@@ -47,6 +47,8 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
   durationEndTime = 0;
   /** The new connection stands, and can be lost like the first. */
   #isLoggedIn = false;
+  /** The way back to the hall is offered, and not taken yet. */
+  #isOffered = false;
 
   get #tableLogic() {
     return Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
@@ -70,6 +72,16 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
       KyEventType.EVENT_UI_DATA_LOGIN_FAIL,
       'DuDoreingCommonReconnectLogic_HandleLoginFail',
     );
+    const { EVENT_UI_SHOW_VIEW, EVENT_UI_REMOVE_VIEW } = KyEventType;
+    this.AddEventListener(this.#panelChanged, EVENT_UI_SHOW_VIEW, 'DuDoreingCommonReconnectLogic_show');
+    this.AddEventListener(this.#panelChanged, EVENT_UI_REMOVE_VIEW, 'DuDoreingCommonReconnectLogic_remove');
+  }
+
+  /** Nothing else leads out of the room: if another box takes the place of the offer, it comes again. */
+  #panelChanged(_event: number, panel: KyUIIDDefine) {
+    if (panel !== KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX || !this.#isOffered) return;
+    this.#isOffered = false;
+    this.bShowBackLobby = false;
   }
 
   /** Opened again, it starts over only when there is a new connection to be lost. */
@@ -156,13 +168,16 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
   ShowBackToLobbyMessageBox() {
     this.bShowBackLobby = true;
     Ky.KyUIWorldShowCommonPopBox('网络开小差啦！\n返回大厅继续游戏', () => {
+      this.#isOffered = false;
       this.ReConnectLogin();
       if (this.#tableLogic.GetIsRoomResourceLoading()) {
         this.#tableLogic.SetIsRoomResourceLoading(false);
         send(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_LOADING);
       }
+      if (Fish.IsInFishingLobby()) return;
       changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMREADYENTERWORLD);
     });
+    this.#isOffered = true;
   }
 
   /** The game is there already: nobody else lets the messages through. */
@@ -171,7 +186,12 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     Ky.KyGameWorld.GetNetWorkComponent().GetNetReceiver().GetMsgQueue().Unlock();
   }
 
+  /** Who comes from a room may try as often as he likes. */
   HandleTryConnectFail() {
+    if (!this.bWorld) {
+      this.bShowBackLobby = false;
+      return;
+    }
     this.node.active = false;
     this.#leaveAfter(NO_CONNECTION, () => {
       DuDoreingGameEnterLogic.strLoginFailure = NO_CONNECTION;
