@@ -44,7 +44,7 @@ const FIRST_PARTS: readonly string[] = (
     ['round-sky', 'round-down-sky', 'round-coral', 'round-down-coral', 'round-off'],
     ['window', 'page', 'title', 'wing-left', 'wing-right'],
     ['plate', 'card', 'field', 'well', 'glass', 'toast', 'portrait'],
-    ['icon-headset', 'icon-close', 'icon-down', 'icon-phone', 'icon-mail'],
+    ['icon-headset', 'icon-close', 'icon-down', 'icon-receiver', 'icon-mail'],
   ] satisfies (keyof typeof ui)[][]
 ).flat();
 const uiParts = (areFirst: boolean): Frames =>

@@ -16,32 +16,39 @@ import {
   windowFrame,
 } from '../../../src/game/widgets/frames/index.ts';
 
-const FIELD = { width: 486, height: 76 };
-const LINE = { width: 470, height: 68 };
+const FIELD = { width: 486, height: 88 };
+/** The finger finds them without care: as high as a button. */
+const LINE = { width: 470, height: 88 };
 /** The cut line says that there are more. */
 const MOST_LINES = 2.4;
 const MARGIN = 10;
+/** Between the arrow and the text that it must not cover. */
+const ARROW = 66;
 
-function addField(page: SceneNode, caption: string, y: number, options: TextBoxOptions) {
+function addField(page: SceneNode, caption: string, y: number, options: TextBoxOptions, free = 0) {
   text(page, caption, -290, y, { align: 'left', style: 'strong', size: 28 });
-  const field = picture(page, 'field', 58, y, FIELD).node;
+  picture(page, 'field', 58, y, FIELD);
+  const field = group(page, 58 - free / 2, y, FIELD.width - free, FIELD.height);
   return field.addComponent(new TextBox({ maxLength: 64, ...options }));
 }
 
 export default template(
   KyUIChooseLoginLogic,
   (panel) => {
-    const { shade, page, foot, pageHeight } = windowFrame(panel, '切换账号', 520, {
+    const { shade, page, foot, pageHeight } = windowFrame(panel, '切换账号', 580, {
       close: [panel, 'OnClosePanel'],
     });
     panel.mask = shade;
-    panel.accountEditbox = addField(page, '账号', -80, { placeholder: '请输入账号' });
-    panel.passwordEditbox = addField(page, '密码', -178, { placeholder: '请输入密码', hidden: true });
-    iconButton(page, 'sky', 'icon-down', 262, -80, { width: 60, click: [panel, 'ShowAccountListView'] });
+    panel.accountEditbox = addField(page, '账号', -84, { placeholder: '请输入账号' }, ARROW);
+    panel.passwordEditbox = addField(page, '密码', -190, { placeholder: '请输入密码', hidden: true });
+    panel.listButton = iconButton(page, 'sky', 'icon-down', 258, -84, {
+      width: 64,
+      click: [panel, 'ShowAccountListView'],
+    });
     button(foot, 'gold', 'medium', '登录', 0, 72, { width: 300, click: [panel, 'OnClickLogin'] });
 
     // over the password, and as high as its lines need; the button stays free
-    const list = picture(foot, 'card', 58, pageHeight - 122, { ...FIELD, anchor: [0.5, 1] }).node;
+    const list = picture(foot, 'card', 58, pageHeight - 132, { ...FIELD, anchor: [0.5, 1] }).node;
     panel.accountListView = list;
     const { node, view, content } = ScrollView.build(LINE.width, LINE.height);
     list.addChild(node);

@@ -1,22 +1,31 @@
+import { host } from '../../../src/engine/index.ts';
 import { button, picture, template, text, windowFrame } from '../../../src/game/widgets/frames/index.ts';
 import { KyUICommonServerLogic } from '../../../src/game/widgets/KyUICommonServerLogic.ts';
 
 const ROW = { width: 602, height: 96 };
+/** From one row to the next. */
+const STEP = 108;
 
 export default template(
   KyUICommonServerLogic,
   (panel) => {
-    const { page, foot } = windowFrame(panel, '联系客服', 444, { close: [panel, 'OnClickClose'] });
+    // the only host with a chat of its own
+    const hasChat = host.kind === 'app' && host.system === 'android';
+    const { page, foot } = windowFrame(panel, '联系客服', hasChat ? 336 + STEP : 336, {
+      close: [panel, 'OnClickClose'],
+    });
 
     const phone = picture(page, 'card', 0, -72, ROW).node;
-    picture(phone, 'icon-phone', -250, 0, { width: 64, height: 64 });
+    picture(phone, 'icon-receiver', -250, 0, { width: 64, height: 64 });
     text(phone, '拨打客服热线:', -204, 0, { align: 'left' });
     panel.labelPhoneNum = text(phone, '', 0, 0, { align: 'left', style: 'accent' });
 
-    const chat = picture(page, 'card', 0, -180, ROW).node;
-    picture(chat, 'icon-mail', -250, 0, { width: 64, height: 64 });
-    text(chat, '在线客服:', -204, 0, { align: 'left' });
-    button(chat, 'sky', 'small', '联系', 212, 0, { width: 144, click: [panel, 'OnClickGotoServer'] });
+    if (hasChat) {
+      const chat = picture(page, 'card', 0, -72 - STEP, ROW).node;
+      picture(chat, 'icon-mail', -250, 0, { width: 64, height: 64 });
+      text(chat, '在线客服:', -204, 0, { align: 'left' });
+      button(chat, 'sky', 'small', '联系', 212, 0, { width: 144, click: [panel, 'OnClickGotoServer'] });
+    }
 
     button(foot, 'gold', 'small', '复制客服QQ号', 0, 60, { width: 320, click: [panel, 'OnClickCopyQQ'] });
   },

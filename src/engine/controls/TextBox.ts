@@ -22,6 +22,9 @@ const LIFT = 4;
 const { body } = textStyles;
 const PLACEHOLDER = { ...body, fill: textStyles.minor.fill };
 
+/** Browsers hold back what is typed beyond the limit, but not Chinese in the making. Never ends in half an emoji. */
+const cut = (text: string, length = text.length) => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '');
+
 /**
  * A line of text that the player can change. A tap puts a real input element over it, which knows every keyboard
  * and every way to write Chinese; it goes as soon as the player is done. The node emits 'text' at every change.
@@ -112,7 +115,7 @@ export class TextBox extends Button {
     keyboard.close();
     window.removeEventListener('pointerdown', this.#onPointer, true);
     input.remove();
-    this.text = input.value;
+    this.text = cut(input.value, this.options.maxLength);
     this.#label.node.active = true;
   };
 

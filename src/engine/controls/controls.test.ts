@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { Component } from '../scene/Component.ts';
 import { SceneNode } from '../scene/SceneNode.ts';
 import { world } from '../scene/world.ts';
@@ -8,6 +8,7 @@ import { type Margins, Pin } from './Pin.ts';
 import { ProgressBar } from './ProgressBar.ts';
 import { Tab } from './Tab.ts';
 import { Tabs } from './Tabs.ts';
+import { TextBox } from './TextBox.ts';
 
 function box(width: number, height: number, parent = world.root) {
   const node = new SceneNode();
@@ -146,3 +147,14 @@ test.each(pins)(
     expect(read()).toBe(place);
   },
 );
+
+test('a text box keeps no more than its limit, and no half of an emoji, whatever the browser lets pass', () => {
+  const input = { value: '', style: { setProperty() {} }, addEventListener() {}, remove() {}, focus() {} };
+  vi.stubGlobal('document', { createElement: () => input, body: { append() {} } });
+  vi.stubGlobal('window', new EventTarget());
+  const field = box(400, 80).addComponent(new TextBox({ maxLength: 4 }));
+  field.click();
+  input.value = '长长长😀长';
+  field.finish();
+  expect(field.text).toBe('长长长');
+});

@@ -22,6 +22,8 @@ export class KyUIChooseLoginLogic extends KyUILogic {
   /** Accounts have no password yet. */
   passwordEditbox!: TextBox;
   accountListView!: SceneNode;
+  /** Opens the list. */
+  listButton!: Button;
   /** Adds a line to the list. */
   accountListViewItem!: (place: number) => { button: Button; label: Label };
 
@@ -36,6 +38,7 @@ export class KyUIChooseLoginLogic extends KyUILogic {
       label.text = randomCode;
       button.addClick(this, 'HandleChooseOneAccount', String(place));
     }
+    this.listButton.node.active = history.length > 0;
     this.mask.on('touchend', () => this.#showList(false), this);
     this.#showList(false);
   }

@@ -19,7 +19,8 @@ export class KyUICommonServerLogic extends KyUILogic {
   // bound by the template
   labelPhoneNum!: Label;
 
-  override start() {
+  override onLoad() {
+    super.onLoad();
     this.labelPhoneNum.text = KyAppDefine.serviceHotline;
   }
 
