@@ -11,7 +11,11 @@ import { group, layerFrame, template } from '../../../src/game/widgets/frames/in
 export default template(KyUIRoomRootNode, (root) => {
   const { width, height } = layerFrame(root);
   // from the lowest to the highest
-  const layer = (name: string) => group(root.node, 0, 0, width, height, name);
+  const layer = (name: string) => {
+    const node = group(root.node, 0, 0, width, height, name);
+    node.isLayer = true;
+    return node;
+  };
 
   layer('fishing_bg_panel').addComponent(KyUIFishingRoomBgLogic);
 

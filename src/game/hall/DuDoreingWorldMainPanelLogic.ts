@@ -357,10 +357,8 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
 
   HandleClickEnterStarRoom() {
     this.PlayBtnClickEffect();
-    this.#open(
-      KyUIIDDefine.FISHING_UITYPE_CHECK_ENTER_STAR_TREASURE_ROOM,
-      DuDoreingRoomType.ROOM_STAR_TREASURE,
-    );
+    const tableLogic = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
+    tableLogic.CheckAndEnterRoom(DuDoreingRoomType.ROOM_STAR_TREASURE);
   }
 
   onClickVip() {

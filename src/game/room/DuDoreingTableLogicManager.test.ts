@@ -41,7 +41,7 @@ it.each(['other', 'ios'] as const)(
     const opened = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
     const removed = game.hear(KyEventType.EVENT_UI_REMOVE_VIEW);
     const { FISHING_UITYPE_COMMON_SHOP, FISHING_UITYPE_WORLD_CHOOSE_ROOM: ROOMS } = KyUIIDDefine;
-    expect(tableLogic.CheckAndEnterRoom(1000, ROOMS)).toBe(false);
+    expect(tableLogic.CheckCanEnterRoom(1000, ROOMS)).toBe(false);
     expect(game.boxes).toEqual(['为保障您的收益\n建议携带50000以上金币入场']);
     opened.length = 0;
     game.confirm();

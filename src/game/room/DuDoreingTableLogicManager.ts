@@ -15,6 +15,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingModule } from '../core/DuDoreingModule.ts';
 import { DuDoreingRoomStatus } from '../core/DuDoreingRoomStatus.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
+import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
@@ -141,6 +142,9 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
 
   /** Into a room from the hall. True when the player is on his way. */
   CheckAndEnterRoom(room: number, closeUIID?: KyUIIDDefine) {
+    // The choice of rooms can lie above the hall's loading screen, and nobody would take the answer yet.
+    const machine = Ky.KyGameWorld.GetSceneComponent().CurrentScene()?.procedureStateMachine;
+    if (machine?.CurrentState()?.Name() !== DuDoreingSceneProcedureDefine.PROCEDURE_WORLDMAIN) return false;
     if (!this.CheckCanEnterRoom(room, closeUIID)) return false;
     KyNetFishingSender.SendEnterGameReq(room);
     return true;

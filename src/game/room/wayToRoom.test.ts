@@ -129,6 +129,8 @@ it('waits for the room and for the server, and goes from room to room without th
   answer('ready 2');
   await game.step(2);
   answer('leave 2');
+  // nobody would take the answer yet
+  expect([tableLogic().CheckAndEnterRoom(1), asked()]).toEqual([false, []]);
   await game.step(SECOND);
   expect([inHall(), roomsLeft]).toEqual([HALL, [2, 2]]);
 });

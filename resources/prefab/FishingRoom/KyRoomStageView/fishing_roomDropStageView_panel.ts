@@ -5,7 +5,7 @@ import { group, layerFrame, template } from '../../../../src/game/widgets/frames
 export default template(
   KyUIFishingRoomDropStageLogic,
   (layer) => {
-    layerFrame(layer);
+    layerFrame(layer).isLayer = true;
     layer.rootDropNode = group(layer.node);
     field.placeOrigin(layer.rootDropNode);
   },
