@@ -1,3 +1,4 @@
+import type { DuDoreingLocalDataModule } from '../../game/data/DuDoreingLocalDataModule.ts';
 import type { KyMailSystemDataModule } from '../../game/data/KyMailSystemDataModule.ts';
 import type { KyMainPlayerDataModule } from '../../game/data/KyMainPlayerDataModule.ts';
 import type { KyServerDataModule } from '../../game/data/KyServerDataModule.ts';
@@ -27,6 +28,7 @@ export const KyModNamS = {
 export interface DataModules {
   KyLocalStorageDataModule: KyLocalStorageDataModule;
   KyWorldConfDataModule: KyWorldConfDataModule;
+  DuDoreingLocalDataModule: DuDoreingLocalDataModule;
   DuDoreScriptsDataModule: DuDoreScriptsDataModule;
   DuDoreingFishDataModule: DuDoreingFishDataModule;
   KyMainPlayerDataModule: KyMainPlayerDataModule;
