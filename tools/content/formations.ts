@@ -5,9 +5,10 @@ import type { ScriptItem, ScriptTable } from '../../src/game/targets/WaveTables.
 
 /** Their types. */
 export const SMALL = times(10, (index) => 101 + index);
-/** How many of each type fly behind one another, and so many frames apart. */
-const MEMBERS = [5, 7, 6, 6, 7, 6, 6, 5, 5, 4];
-const GAP = 15;
+/** How many of each type fly behind one another. */
+const MEMBERS = [5, 7, 6, 6, 6, 6, 6, 5, 5, 4];
+/** Frames from one to the next; the larger ones need more room. */
+const gapOf = (type: number) => (type < 104 ? 15 : 18);
 
 type Place = [frame: number, beside: number];
 /** Only a track between top and bottom has room beside it. */
@@ -29,7 +30,7 @@ const diamonds: Place[] = [
 function placesOf(type: number, track: number): Place[] {
   if (track === 2 || (track === 83 && type < 108)) return slant;
   if ([82, 83, 84, 91, 92].includes(track)) return type < 106 ? diamonds : diamonds.slice(0, 4);
-  return times(MEMBERS[type - SMALL[0]], (index) => [1 + index * GAP, 0]);
+  return times(MEMBERS[type - SMALL[0]], (index) => [1 + index * gapOf(type), 0]);
 }
 
 export const formationId = (type: number, track: number) => 10_000 + (type - 100) * 100 + track;

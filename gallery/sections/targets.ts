@@ -1,0 +1,64 @@
+import { Drawing, type Frame, loader, type SceneNode, Sprite } from '../../src/engine/index.ts';
+import { DuDoreingFishClass } from '../../src/game/targets/DuDoreingFishClass.ts';
+import { type FishTable, readFishTable, type SingleFishInfo } from '../../src/game/targets/SingleFishInfo.ts';
+import { add, caption } from '../kit.ts';
+import type { Section } from '../Section.ts';
+
+const WIDTH = 720;
+/** From the top: how far down, how large, and which types. */
+const rows: [y: number, scale: number, ...types: number[]][] = [
+  [-70, 0.8, 101, 102, 103, 104, 105],
+  [-210, 0.8, 106, 107, 108, 109, 110],
+  [-370, 0.65, 201, 202, 203, 204],
+  [-550, 0.65, 205, 206, 207, 515],
+  [-730, 0.5, 301, 302, 303, 304],
+  [-900, 0.38, 401, 402],
+  [-1080, 0.38, 403, 404],
+];
+const BOSS_SCALE = 1.43;
+
+const section: Section = {
+  name: 'targets',
+  title: 'Targets, and where they can be hit',
+  async build(page) {
+    const table = (await loader.load('json', 'config/dicJson/fish')) as FishTable;
+    const types = readFishTable(table);
+    const paths = ['common_plane', 'boss_401', 'boss_402', 'boss_403', 'boss_404'];
+    const atlases = await Promise.all(paths.map((path) => loader.load('atlas', `ZbImage/zaderuve_${path}`)));
+    const frames = new Map(atlases.flatMap((atlas) => [...atlas.frames]));
+    for (const [y, scale, ...row] of rows) {
+      row.forEach((type, column) => {
+        const x = ((column + 0.5) / row.length - 0.5) * WIDTH;
+        const info = types.get(type);
+        if (!info) return;
+        showTarget(page, x, y, scale, info, frames);
+        caption(page, `${type}`, x, y - 0.5 * (info.bIsBossType ? 150 : 130));
+      });
+    }
+  },
+};
+export default section;
+
+function showTarget(
+  page: SceneNode,
+  x: number,
+  y: number,
+  scale: number,
+  info: SingleFishInfo,
+  frames: Map<string, Frame>,
+) {
+  const place = add(page, x, y);
+  place.scale = scale;
+  const shape = add(place, 0, 0).addComponent(new Drawing());
+  const { nFishWidth: width, nFishHeight: height, nFishTypeID: type } = info;
+  if (info.nCollisionType === 0) shape.circle({ x: 0, y: 0 }, width, 0xffffff);
+  else shape.rectangle({ x: -width / 2, y: -height / 2, width, height }, 0xffffff);
+  const body = add(place, 0, 0);
+  const { FISH_STAND, FISH_LOTTERY } = DuDoreingFishClass;
+  const isNoseDown = [FISH_STAND, FISH_LOTTERY].some((kind) => kind === info.nFishFactoryClass);
+  body.angle = isNoseDown ? 180 : 0;
+  body.scale = info.bIsBossType ? BOSS_SCALE : 1;
+  for (const name of [`${info.strFishFrameName}0`, `fishing_fish_${type}_paddle`]) {
+    add(body, 0, 0).addComponent(new Sprite(frames.get(name)));
+  }
+}
