@@ -7,15 +7,16 @@ import type { Section } from '../Section.ts';
 const WIDTH = 720;
 /** From the top: how far down, how large, and which types. */
 const rows: [y: number, scale: number, ...types: number[]][] = [
-  [-70, 0.8, 101, 102, 103, 104, 105],
-  [-210, 0.8, 106, 107, 108, 109, 110],
-  [-370, 0.65, 201, 202, 203, 204],
-  [-550, 0.65, 205, 206, 207, 515],
-  [-730, 0.5, 301, 302, 303, 304],
-  [-900, 0.38, 401, 402],
-  [-1080, 0.38, 403, 404],
+  [-60, 0.8, 101, 102, 103, 104, 105],
+  [-200, 0.8, 106, 107, 108, 109, 110],
+  [-350, 0.55, 201, 202, 203, 204],
+  [-505, 0.55, 205, 206, 207, 515],
+  [-665, 0.45, 301, 302, 303, 304],
+  [-845, 0.36, 401, 402],
+  [-1070, 0.36, 403, 404],
 ];
 const BOSS_SCALE = 1.43;
+const line = { width: 4, color: 0x14245a };
 
 const section: Section = {
   name: 'targets',
@@ -32,7 +33,7 @@ const section: Section = {
         const info = types.get(type);
         if (!info) return;
         showTarget(page, x, y, scale, info, frames);
-        caption(page, `${type}`, x, y - 0.5 * (info.bIsBossType ? 150 : 130));
+        caption(page, `${type}`, x, y - (info.bIsBossType ? 115 : 75));
       });
     }
   },
@@ -49,16 +50,17 @@ function showTarget(
 ) {
   const place = add(page, x, y);
   place.scale = scale;
-  const shape = add(place, 0, 0).addComponent(new Drawing());
-  const { nFishWidth: width, nFishHeight: height, nFishTypeID: type } = info;
-  if (info.nCollisionType === 0) shape.circle({ x: 0, y: 0 }, width, 0xffffff);
-  else shape.rectangle({ x: -width / 2, y: -height / 2, width, height }, 0xffffff);
   const body = add(place, 0, 0);
   const { FISH_STAND, FISH_LOTTERY } = DuDoreingFishClass;
   const isNoseDown = [FISH_STAND, FISH_LOTTERY].some((kind) => kind === info.nFishFactoryClass);
   body.angle = isNoseDown ? 180 : 0;
   body.scale = info.bIsBossType ? BOSS_SCALE : 1;
-  for (const name of [`${info.strFishFrameName}0`, `fishing_fish_${type}_paddle`]) {
+  for (const name of [`${info.strFishFrameName}0`, `fishing_fish_${info.nFishTypeID}_paddle`]) {
     add(body, 0, 0).addComponent(new Sprite(frames.get(name)));
   }
+  const shape = add(place, 0, 0).addComponent(new Drawing());
+  shape.node.opacity = 90;
+  const { nFishWidth: width, nFishHeight: height } = info;
+  if (info.nCollisionType === 0) shape.circle({ x: 0, y: 0 }, width, 0xff7c64, line);
+  else shape.rectangle({ x: -width / 2, y: -height / 2, width, height }, 0xff7c64, line);
 }

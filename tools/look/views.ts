@@ -100,6 +100,7 @@ export const views: Record<string, View> = {
       await shown(page, RECONNECT);
     },
   },
+  targets: { path: '/gallery?targets', reach: drawn },
   ...Object.fromEntries(gallery),
   'gallery-wire': { path: '/gallery?wire', reach: (page) => shown(page, LOGIN) },
 };

@@ -38,16 +38,17 @@ const FROZEN_STEPS = 20;
 const sendEvent = (event: number, ...values: unknown[]) =>
   Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 
-/** A target that flies along its track, nose first. */
+/**
+ * A target that flies along its track, nose first. Only its picture turns, so that whatever is hung on the target
+ * stays upright.
+ */
 export class DuDore extends DuDoreingBasicFish {
   static override readonly className: string = 'DuDore';
 
-  /** Turns with the track. */
-  readonly nodeFishRoot = this.addChild(new SceneNode('nodeFishRoot'));
-  readonly nodeFish = this.nodeFishRoot.addChild(new FishPicture('nodeFish'));
+  readonly nodeFish = this.addChild(new FishPicture('nodeFish'));
   readonly nodeShadow = new SceneNode('shadow');
   readonly #shadow = this.nodeShadow.addComponent(new Sprite());
-  readonly #glide = this.addComponent(new Glide(this.nodeFishRoot, this.nodeShadow));
+  readonly #glide = this.addComponent(new Glide(this.nodeFish, this.nodeShadow));
   readonly #debug = KyAppDefine.bFrameUseFTP || KyAppDefine.showFishDrawNode ? new FishDebugNode() : null;
 
   /** The player sits at the upper side. */
@@ -76,10 +77,8 @@ export class DuDore extends DuDoreingBasicFish {
 
   override InitFishInfo(fish: FishPlacement) {
     const isOnTrack = super.InitFishInfo(fish);
-    for (const node of [this.nodeFishRoot, this.nodeShadow]) {
-      node.stopAllActions();
-      node.opacity = 255;
-    }
+    this.opacity = 255;
+    this.nodeShadow.opacity = 255;
     this.InitFishSprite();
     this.RecoveryFishColor();
     this.nodeFish.scale = this.bBossFishFlag ? BOSS_SCALE : 1;
@@ -237,7 +236,7 @@ export class DuDore extends DuDoreingBasicFish {
     if (this.IsFishDead()) return false;
     this.fishStatus = DuDoreStatus.FISH_STATUS_FADE_OUT;
     this.nodeShadow.runAction(fadeOut(1));
-    this.nodeFishRoot.runAction(
+    this.runAction(
       sequence(
         fadeOut(1),
         call(() => this.FishDeadCallBack()),
@@ -259,9 +258,8 @@ export class DuDore extends DuDoreingBasicFish {
 
   /** Out of sight, and out of all that knows it. */
   RemoveFish() {
-    this.#stopNudge();
     this.#glide.stop();
-    this.nodeFishRoot.stopAllActions();
+    this.stopAllActions();
     this.nodeShadow.stopAllActions();
     this.active = false;
     this.nodeShadow.active = false;

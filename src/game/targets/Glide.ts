@@ -22,7 +22,6 @@ export class Glide extends Component {
   #y = 0;
   #angle = 0;
 
-  /** The body turns with the track; the node above it, which holds the labels, doesn't. */
   constructor(body: SceneNode, shadow: SceneNode) {
     super();
     this.#body = body;

@@ -31,21 +31,17 @@ export class KyLotteryFish extends KyStandFish {
   static override readonly className: string = 'KyLotteryFish';
 
   readonly scrollBgNodeArr = Array.from({ length: RINGS }, () => {
-    const ring = this.nodeFishRoot.addChild(new SceneNode('ring'), -1);
+    const ring = this.addChild(new SceneNode('ring'), -1);
     ring.addComponent(new Sprite(KyAtlasCached.GetSpriteFrame('fishing_fish_lottery_fish_light')));
     return ring;
   });
-  readonly labelScore = this.nodeFishRoot
-    .addChild(new SceneNode('score'), 1)
-    .addComponent(new Label('', { size: 40, letterGap: -10 }));
+  readonly labelScore = this.addChild(new SceneNode('score'), 1).addComponent(new Label('', { size: 40 }));
   /** It has asked for a speech bubble, which hasn't ended yet. */
   bInTalking = false;
 
   constructor() {
     super();
-    // upright on what is turned nose down
-    this.labelScore.node.setPosition(0, 36);
-    this.labelScore.node.angle = 180;
+    this.labelScore.node.setPosition(0, -36);
     loader.load('font', FONT).then(
       (style) => this.labelScore.set({ style }),
       (error) => KyGameUtils.FishError('Ky', `err:${error}`),

@@ -161,7 +161,7 @@ describe('in a room', () => {
       world.step(0.05);
       if (fish.IsFishCanBeShot()) seen.push(count);
       if (count < 131)
-        expect([fish.x, fish.y, fish.nodeFishRoot.angle]).toEqual([...Object.values(fish.fishPos), 90]);
+        expect([fish.x, fish.y, fish.nodeFish.angle]).toEqual([...Object.values(fish.fishPos), 90]);
     }
     // from -90 to 810 on the field, looked at in every fourth step
     expect([seen[0], seen[seen.length - 1] + 1]).toEqual([24, 112]);
