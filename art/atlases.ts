@@ -7,7 +7,7 @@ import { rewardBand, rewardRays } from './effects/rewards.ts';
 import { nebula, swirl } from './effects/stars.ts';
 import { times } from './kit/math.ts';
 import { type Picture, part, resized } from './kit/picture.ts';
-import { fleet } from './planes/fleet.ts';
+import { bosses, fleet } from './planes/fleet.ts';
 import { aircraft, planes } from './planes/index.ts';
 import { battle } from './scenery/battle.ts';
 import { clouds } from './scenery/clouds.ts';
@@ -115,6 +115,10 @@ export const atlases: Record<string, Frames> = {
   },
 
   'ZbImage/zaderuve_common_plane': fleet,
+  'ZbImage/zaderuve_boss_401': bosses[401],
+  'ZbImage/zaderuve_boss_402': bosses[402],
+  'ZbImage/zaderuve_boss_403': bosses[403],
+  'ZbImage/zaderuve_boss_404': bosses[404],
   'ZbImage/fishing_room_bg_1': { fishing_room_bg_1: sea, fishing_room_bg_cloud_1: clouds },
   'ZbImage/zaderuve_world_choose_room': vistas,
   'ZbImage/zaderuve_begin_gift': { zaderuve_begin_gift_title: giftTitle },
@@ -128,10 +132,6 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/fishing_room_bg_4': {},
   'ZbImage/fishing_room_bg_1000': {},
   'ZbImage/fishing_room_fish_book': {},
-  'ZbImage/zaderuve_boss_401': {},
-  'ZbImage/zaderuve_boss_402': {},
-  'ZbImage/zaderuve_boss_403': {},
-  'ZbImage/zaderuve_boss_404': {},
   'ZbImage/zaderuve_boss_comming': {},
   'ZbImage/zaderuve_bullet_skill_eff': {},
   'ZbImage/zaderuve_common_reward_light': {},

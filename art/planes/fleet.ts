@@ -45,17 +45,24 @@ const turnedBack = (picture: Picture): Picture => {
   };
 };
 
-const framesOf = (flown: Record<string, Aircraft>): Record<string, Picture> =>
-  Object.fromEntries(
-    Object.entries(flown).flatMap(([type, draw]) => [
-      [`fishing_fish_${type}_0`, inFlight(draw)],
-      [`fishing_fish_${type}_shadow`, shadowOf(inFlight(draw, { lights: 'without' }))],
-    ]),
-  );
+const framesOf = (type: string, draw: Aircraft): Record<string, Picture> => ({
+  [`fishing_fish_${type}_0`]: inFlight(draw),
+  [`fishing_fish_${type}_shadow`]: shadowOf(inFlight(draw, { lights: 'without' })),
+});
 
 export const fleet: Record<string, Picture> = {
-  ...framesOf(targets),
+  ...Object.assign({}, ...Object.entries(targets).map((target) => framesOf(...target))),
   fishing_fish_206_paddle: aircraft.rotor(),
   fishing_fish_207_paddle: aircraft.gunshipRotor(),
   fishing_fish_lottery_fish_light: ticketGlow,
+};
+
+/** The game shows bosses 1.43 times as large, so they need more pixels. */
+const boss = (type: string, draw: Aircraft) => framesOf(type, (pose) => ({ ...draw(pose), density: 2 }));
+
+export const bosses = {
+  401: boss('401', aircraft.dreadnought),
+  402: boss('402', aircraft.hornet),
+  403: boss('403', aircraft.fortress),
+  404: boss('404', aircraft.moth),
 };

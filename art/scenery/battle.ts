@@ -34,7 +34,7 @@ const COURSE = 13;
 const player: Piece = [aircraft.player({ heading: COURSE, bank: 14 }), [390, 1070], 2.3];
 /** From the lowest to the highest. */
 const enemies: readonly Piece[] = [
-  [aircraft.boss({ heading: 176 }), [520, 400], 1.2],
+  [aircraft.dreadnought({ heading: 176 }), [520, 372], 1.44],
   [aircraft.biplane({ heading: 128, bank: 16 }), [216, 690], 1.44],
   [aircraft.biplane({ heading: 136, bank: 16 }), [296, 790], 1.44],
   [aircraft.drone(), [206, 560], 0.95],
