@@ -114,13 +114,13 @@ const send = (page: Page, events: readonly unknown[][]) =>
     }
   }, events);
 
-/** The hall without what greets the player. */
+/** The hall after a new player has been greeted. */
 async function enterQuietHall(page: Page) {
-  const { FISHING_UITYPE_FIRST_LOGIN_GIFT, FISHING_UITYPE_WORLD_NOTICE } = KyUIIDDefine;
-  const greeting = [FISHING_UITYPE_FIRST_LOGIN_GIFT, FISHING_UITYPE_WORLD_NOTICE];
+  const { FISHING_UITYPE_FIRST_LOGIN_GIFT } = KyUIIDDefine;
   await enterHall(page);
+  await shown(page, FISHING_UITYPE_FIRST_LOGIN_GIFT);
   await send(page, [
-    ...greeting.map((panel) => [KyEventType.EVENT_UI_REMOVE_VIEW, panel]),
+    [KyEventType.EVENT_UI_REMOVE_VIEW, FISHING_UITYPE_FIRST_LOGIN_GIFT],
     [KyEventType.EVENT_MONEY_DATA_CAHNGE],
   ]);
   await page.waitForTimeout(300);

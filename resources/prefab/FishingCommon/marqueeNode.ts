@@ -1,16 +1,25 @@
 import { Mask } from '../../../src/engine/index.ts';
 import { TMarqueeComponentLogic } from '../../../src/game/hall/TMarqueeComponentLogic.ts';
-import { group, layerFrame, picture, richText, template } from '../../../src/game/widgets/frames/index.ts';
+import {
+  group,
+  layerFrame,
+  picture,
+  pushedDown,
+  richText,
+  template,
+} from '../../../src/game/widgets/frames/index.ts';
 
 const HEIGHT = 44;
 /** Lines come in and go out a little inside of the strip. */
 const EDGE = 14;
-/** Below the player's card, above the nose of his plane. */
+/** Below the player's card, above the nose of his plane. The list of rooms hides it behind the first of them. */
 const MIDDLE = 228;
 
 export default template(TMarqueeComponentLogic, (panel) => {
   const { height } = layerFrame(panel);
-  const strip = picture(panel.node, 'glass', 0, height / 2 - MIDDLE, { height: HEIGHT }).node;
+  const strip = picture(panel.node, 'glass', 0, height / 2 - MIDDLE - pushedDown(24), {
+    height: HEIGHT,
+  }).node;
   const opening = group(strip, 0, 0, 0, HEIGHT);
   strip.on('box', () => {
     opening.width = strip.width - 2 * EDGE;

@@ -12,7 +12,7 @@ import {
 } from '../../../src/game/widgets/frames/index.ts';
 
 const CARD = { width: 704, height: 232 };
-const HEAD = 112;
+const HEAD = 92;
 const MARGIN = 20;
 /** From one entry to the next, where a long screen has room for more. */
 const MOST_PITCH = 286;

@@ -13,6 +13,7 @@ import { CheckWorldLobbyPopUI } from './CheckWorldLobbyPopUI.ts';
 /** What always stands in the hall, in this order. */
 const STANDING = [
   KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN,
+  KyUIIDDefine.FISHING_UITYPE_COMMON_MARQUEE,
   KyUIIDDefine.HALL_TOPINFO,
   KyUIIDDefine.FISHING_UITYPE_WORLD_DROP_PANEL,
 ];
