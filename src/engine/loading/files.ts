@@ -8,6 +8,24 @@ export type Progress = (done: number, total: number) => void;
 
 const LONGEST_SILENCE = 10_000;
 
+/** More at a time would only wait in the browser, and be given up for their silence. */
+const MOST_AT_ONCE = 4;
+let busy = 0;
+const waiting: (() => void)[] = [];
+
+/** Does the work when it has its turn. */
+export async function inTurn<Result>(work: () => Result): Promise<Awaited<Result>> {
+  if (busy === MOST_AT_ONCE) await new Promise<void>((resolve) => waiting.push(resolve));
+  else busy++;
+  try {
+    return await work();
+  } finally {
+    const next = waiting.shift();
+    if (next) next();
+    else busy--;
+  }
+}
+
 /**
  * Reports while the file comes in, so that a slow line can be told from a dead one.
  *

@@ -65,6 +65,24 @@ test('a request that hangs does not hold up the next one, and both get the same'
   expect(await slow).toBe(fast);
 });
 
+test('a slow line is not asked for everything at once, nor twice for what came meanwhile', async () => {
+  const { fetch } = files;
+  const held: (() => void)[] = [];
+  files.fetch = async (address) => {
+    if (address.includes('one')) await new Promise<void>((resolve) => held.push(resolve));
+    return fetch(address);
+  };
+  const slow = Array.from({ length: 4 }, () => loader.load('json', 'config/a/one'));
+  const late = [loader.load('json', 'config/a/two'), loader.load('json', 'config/a/two')];
+  await new Promise((resolve) => setTimeout(resolve, 5));
+  expect(asked).toEqual([]);
+  held.pop()?.();
+  expect(await Promise.all(late)).toEqual([{ two: 2 }, { two: 2 }]);
+  expect(asked).toEqual(['/resources/config/a/one.json', '/resources/config/a/two.json']);
+  for (const answer of held) answer();
+  await Promise.all(slow);
+});
+
 test('a connection that has died without a word is given up', async () => {
   vi.useFakeTimers();
   files.fetch = (_address, signal) =>

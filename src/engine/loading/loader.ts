@@ -6,7 +6,7 @@ import type { Atlas } from '../pictures/Atlas.ts';
 import type { Frame } from '../pictures/Frame.ts';
 import type { Sound } from '../sound/Sound.ts';
 import { loadSound } from '../sound/Sound.ts';
-import { type Progress, readFile } from './files.ts';
+import { inTurn, type Progress, readFile } from './files.ts';
 import { loadAtlas, loadPicture } from './pictures.ts';
 import { findClip, findTemplate, type Template } from './registries.ts';
 
@@ -66,11 +66,14 @@ export const loader = {
   async load<Kind extends AssetKind>(kind: Kind, path: string, progress?: Progress): Promise<Assets[Kind]> {
     const name = clean(path);
     const key = `${kind} ${name}`;
-    const loaded = cache.get(key)?.asset ?? (await kinds[kind].load(name, progress));
-    // another request for it may have been faster
-    const { asset } = cache.get(key) ?? { asset: loaded };
-    cache.set(key, { kind, path: name, asset });
-    return asset as Assets[Kind];
+    const load = async () => {
+      const loaded = cache.get(key)?.asset ?? (await kinds[kind].load(name, progress));
+      // another request for it may have been faster
+      const { asset } = cache.get(key) ?? { asset: loaded };
+      cache.set(key, { kind, path: name, asset });
+      return asset as Assets[Kind];
+    };
+    return cache.has(key) || !kinds[kind].files[0] ? load() : inTurn(load);
   },
 
   /** All assets of a kind in a folder, by their names there. */
