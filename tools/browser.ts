@@ -36,11 +36,12 @@ export async function startServer(): Promise<RunningServer> {
     await ended;
     rmSync(data, { recursive: true, force: true });
   };
-  const test = async (command: string, input = {}) => {
-    const answer = await fetch(`${address}test/${command}`, { method: 'POST', body: JSON.stringify(input) });
-    return answer.json();
-  };
-  return { address, test, stop };
+  return { address, test: (command, input) => runCommand(address, command, input), stop };
+}
+
+async function runCommand(address: string, command: string, input = {}) {
+  const answer = await fetch(`${address}test/${command}`, { method: 'POST', body: JSON.stringify(input) });
+  return answer.json();
 }
 
 /** `npm test` and the like look for the program, and install it where they can. */
@@ -88,4 +89,27 @@ export async function enterHall(page: Page) {
   await shown(page, KyUIIDDefine.FISHING_UITYPE_LOGIN);
   await press(page, KyUIIDDefine.FISHING_UITYPE_LOGIN, 'OnClickLoginBtn');
   await shown(page, KyUIIDDefine.FISHING_UITYPE_WORLD_BG);
+}
+
+/** Enough for every room. */
+const RICH = { user: { gold: 1_000_000, pay_pao2: 100_000, b_first_login: false }, items: { 44: 8 } };
+
+/** From the page's opening into a room, with its first wave at a frame, until a panel of the room is there. */
+export async function enterRoom(
+  page: Page,
+  room: number,
+  frame = 0,
+  panel = KyUIIDDefine.FISHING_UITYPE_ROOM_ROOTNODE,
+) {
+  await enterHall(page);
+  const command = async (name: string, input: object) => {
+    const uid = await page.evaluate('Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().tGameData.uid');
+    await runCommand(new URL('/', page.url()).href, name, { uid, ...input });
+  };
+  await command('account', { set: RICH });
+  await page.reload();
+  await enterHall(page);
+  await command('room', { type: room, wave: 1, frame });
+  await page.evaluate(`Fish.GetCurrentGameRoot().GetFishingTableLogicModule().CheckAndEnterRoom(${room})`);
+  await shown(page, panel);
 }

@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { enterHall, press, shown } from '../browser.ts';
+import { enterHall, enterRoom, press, shown } from '../browser.ts';
 
 export interface View {
   /** Address on the server. */
@@ -84,6 +84,12 @@ export const views: Record<string, View> = {
     rewardTypeArr: [5, 2, 4, 3, 901, 902],
     rewardNumArr: [50000, 20, 120, 15000, 2, 5],
   }),
+  ...Object.fromEntries([1, 2, 3, 4, 1000].map((room) => [`room-${room}`, inRoom(room)])),
+  'room-loading': {
+    path: '/',
+    hold: /fishing_room_bg_1\.webp/,
+    reach: (page) => enterRoom(page, 1, 0, KyUIIDDefine.FISHING_UITYPE_ROOM_LOADING),
+  },
   reconnect: {
     path: '/',
     async reach(page) {
@@ -133,6 +139,17 @@ function overHall(id: KyUIIDDefine, data?: unknown): View {
       await enterQuietHall(page);
       await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, id, data]]);
       await shown(page, id);
+    },
+  };
+}
+
+/** In the middle of a wave, when the player has come in. */
+function inRoom(room: number): View {
+  return {
+    path: '/',
+    async reach(page) {
+      await enterRoom(page, room, 700);
+      await page.waitForTimeout(5000);
     },
   };
 }

@@ -124,7 +124,11 @@ export class KyUIComponent extends KyComponent {
 
   /** The requests for templates that wait are dropped with the old connection, and would never answer. */
   HandleReconnect() {
-    if (Ky.bInRoomLoading || Ky.bInWorldLoading) return;
+    if (!Ky.bInRoomLoading && !Ky.bInWorldLoading) this.CallOffCreations();
+  }
+
+  /** Nothing that was asked for opens any more, as when the player leaves the place that it belongs to. */
+  CallOffCreations() {
     // as an event: others may wait until such a panel closes
     const events: KyEventComponent = Ky.KyGameWorld.GetEventComponent();
     for (const uiType of [...this.#creations.keys()]) {

@@ -11,5 +11,7 @@ export class KySceneFishingProcedureWorldReadyEnterRoom extends KyProcedure {
 
   override OnExit() {
     Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_SCENE_EXITWORLD);
+    // what is open has closed itself
+    Ky.KyGameWorld.GetUIComponent().CallOffCreations();
   }
 }
