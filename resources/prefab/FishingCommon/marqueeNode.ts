@@ -9,11 +9,11 @@ import {
   template,
 } from '../../../src/game/widgets/frames/index.ts';
 
-const HEIGHT = 44;
+const HEIGHT = 40;
 /** Lines come in and go out a little inside of the strip. */
 const EDGE = 14;
 /** Below the player's card, above the nose of his plane. The list of rooms hides it behind the first of them. */
-const MIDDLE = 228;
+const MIDDLE = 233;
 
 export default template(TMarqueeComponentLogic, (panel) => {
   const { height } = layerFrame(panel);

@@ -15,7 +15,7 @@ const CARD = { width: 704, height: 232 };
 const HEAD = 92;
 const MARGIN = 20;
 /** From one entry to the next, where a long screen has room for more. */
-const MOST_PITCH = 286;
+const MOST_PITCH = 330;
 
 /** What a room asks for, on glass. */
 function addTerm(card: SceneNode, icon: string, y: number) {
@@ -37,12 +37,11 @@ export default template(
     const back = iconButton(head, 'sky', 'icon-left', -314, 0, { click: [panel, 'OnClickBack'] });
     back.node.name = 'backBtn';
 
-    const room = top - HEAD + height / 2 - MARGIN;
-    const pitch = Math.min(room / 4, MOST_PITCH);
+    const first = top - HEAD - MARGIN - CARD.height / 2;
+    const last = MARGIN + CARD.height / 2 - height / 2;
+    const pitch = Math.min((first - last) / 3, MOST_PITCH);
     // as wide as the screen, so that they come in from beyond its edge
-    panel.roomNodeArr = [0, 1, 2, 3].map((i) =>
-      group(screen, 0, top - HEAD - (i + 0.5) * pitch, width, CARD.height),
-    );
+    panel.roomNodeArr = [0, 1, 2, 3].map((i) => group(screen, 0, first - i * pitch, width, CARD.height));
     const cards = panel.roomNodeArr.map((node, i) => {
       const card = picture(node, `room-${i + 1}`).node;
       card.name = `room${i + 1}`;
