@@ -39,7 +39,7 @@ describe('tracks', () => {
         // whole numbers make steps uneven by a unit
         if (step < 2.8 || step > 11 || turn > 8) throw new Error(`track ${track} jumps at ${index}`);
         const heading = (Math.atan2(nX - last.nX, nY - last.nY) * 180) / Math.PI;
-        const off = Math.abs(((fAngle - heading + 540) % 360) - 180);
+        const off = Math.abs(((((fAngle - heading) % 360) + 540) % 360) - 180);
         if (off > 20) throw new Error(`track ${track} flies sideways at ${index}: ${fAngle}, ${heading}`);
       }
     }
