@@ -10,11 +10,14 @@ import { type Picture, part, resized } from './kit/picture.ts';
 import { bosses, fleet } from './planes/fleet.ts';
 import { aircraft, planes } from './planes/index.ts';
 import { battle } from './scenery/battle.ts';
-import { clouds } from './scenery/clouds.ts';
+import { clouds, dustClouds, gasClouds, snowClouds, starClouds } from './scenery/clouds.ts';
+import { desert } from './scenery/desert.ts';
 import { hallSky } from './scenery/hall.ts';
+import { ice } from './scenery/ice.ts';
 import { scenery } from './scenery/index.ts';
 import { launchSky } from './scenery/launch.ts';
 import { sea } from './scenery/sea.ts';
+import { meteors, starSea, stones } from './scenery/space.ts';
 import { vistas } from './scenery/vistas.ts';
 import { startLight } from './ui/buttons.ts';
 import { crest } from './ui/crests.ts';
@@ -119,7 +122,18 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/zaderuve_boss_402': bosses[402],
   'ZbImage/zaderuve_boss_403': bosses[403],
   'ZbImage/zaderuve_boss_404': bosses[404],
+  'ZbImage/zaderuve_room_ui': {
+    fishing_room_bg_stone_4: stones,
+    fishing_room_daylight: scenery.daylight,
+    ...Object.fromEntries(
+      times(5, (frame) => [`fishing_gold_icon1_1_${frame}`, coin((frame * 1.6 + 4) % 8)]),
+    ),
+  },
   'ZbImage/fishing_room_bg_1': { fishing_room_bg_1: sea, fishing_room_bg_cloud_1: clouds },
+  'ZbImage/fishing_room_bg_2': { fishing_room_bg_2: desert, fishing_room_bg_cloud_2: dustClouds },
+  'ZbImage/fishing_room_bg_3': { fishing_room_bg_3: ice, fishing_room_bg_cloud_3: snowClouds },
+  'ZbImage/fishing_room_bg_4': { fishing_room_bg_4: meteors, fishing_room_bg_cloud_4: gasClouds },
+  'ZbImage/fishing_room_bg_1000': { fishing_room_bg_1000: starSea, fishing_room_bg_cloud_1000: starClouds },
   'ZbImage/zaderuve_world_choose_room': vistas,
   'ZbImage/zaderuve_begin_gift': { zaderuve_begin_gift_title: giftTitle },
 
@@ -127,10 +141,6 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/TShop': {},
   'ZbImage/TStar': {},
   'ZbImage/TVip': {},
-  'ZbImage/fishing_room_bg_2': {},
-  'ZbImage/fishing_room_bg_3': {},
-  'ZbImage/fishing_room_bg_4': {},
-  'ZbImage/fishing_room_bg_1000': {},
   'ZbImage/fishing_room_fish_book': {},
   'ZbImage/zaderuve_boss_comming': {},
   'ZbImage/zaderuve_bullet_skill_eff': {},
@@ -142,7 +152,6 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/zaderuve_preferential': {},
   'ZbImage/zaderuve_room_bankrupt': {},
   'ZbImage/zaderuve_room_dish': {},
-  'ZbImage/zaderuve_room_ui': {},
   'ZbImage/zaderuve_tc_ui': {},
   'ZbImage/zaderuve_world_airRank': {},
   'ZbImage/zaderuve_xjdb_check': {},

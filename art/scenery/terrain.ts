@@ -1,0 +1,46 @@
+/** How the grounds of the rooms are painted from their heights. */
+
+import { colorRamp } from '../kit/color.ts';
+import { times } from '../kit/math.ts';
+import { fill, type Markup } from '../kit/svg.ts';
+import { areasAbove, type Field, GROUND } from './fields.ts';
+
+export type Ramp = readonly (readonly [number, string])[];
+
+export const flood = (color: string, opacity = 1): Markup =>
+  fill(`M0 0H${GROUND.width}V${GROUND.height}H0Z`, color, opacity);
+
+/** Flat steps from the level `from` up, coloured from the first to the last tone of a ramp. */
+export function tiers(
+  field: Field,
+  ramp: Ramp,
+  { from, step, count }: { from: number; step: number; count: number },
+  opacityOf: (i: number) => number = () => 1,
+): Markup {
+  const levels = times(count, (i) => from + i * step);
+  return areasAbove(field, levels)
+    .map((area, i) => fill(area, colorRamp(ramp, i / (count - 1)), opacityOf(i)))
+    .join('');
+}
+
+export interface Relief {
+  lit: string;
+  dark: string;
+  /** Opacity of each of the seven steps. */
+  strength?: number;
+  /** How steep a slope has to be for the first step, and for each further one. */
+  from?: number;
+  step?: number;
+}
+
+/** Light and shade: contours of the slope towards the light. */
+export function relief(
+  field: Field,
+  { lit, dark, strength = 0.12, from = 0.12, step = 0.13 }: Relief,
+): Markup {
+  const slope: Field = (x, y) => (field(x + 5, y + 6) - field(x - 5, y - 6)) * 5;
+  const levels = times(7, (i) => from + i * step);
+  const shaded = areasAbove((x, y) => -slope(x, y), levels).map((area) => fill(area, dark, strength));
+  const bright = areasAbove(slope, levels).map((area) => fill(area, lit, strength));
+  return [...shaded, ...bright].join('');
+}
