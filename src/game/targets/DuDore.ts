@@ -60,8 +60,6 @@ export class DuDore extends DuDoreingBasicFish {
   checkFlagStep = CHECK_STEPS - 1;
   nDisplayedFrameIndex = 0;
   lvNode: SceneNode | null = null;
-  /** Set while a developer holds the wave: it stays where it is, but ages. */
-  IsStopUpdate = false;
   #nudge: RunningAction | null = null;
 
   constructor() {
@@ -76,7 +74,7 @@ export class DuDore extends DuDoreingBasicFish {
   // placing
 
   override InitFishInfo(fish: FishPlacement) {
-    const isOnTrack = super.InitFishInfo(fish);
+    const hasTrack = super.InitFishInfo(fish);
     this.opacity = 255;
     this.nodeShadow.opacity = 255;
     this.InitFishSprite();
@@ -88,7 +86,7 @@ export class DuDore extends DuDoreingBasicFish {
     if (point) this.#setPoint(point);
     this.AddFishToScene();
     this.#debug?.show(this);
-    return isOnTrack;
+    return hasTrack;
   }
 
   /** One that was there before stays on its layer. */
@@ -127,7 +125,6 @@ export class DuDore extends DuDoreingBasicFish {
 
   UpdatePositionAndFrame(fDelt: number) {
     this.nExitFrames++;
-    if (this.IsStopUpdate) return;
     if (this.nExitFrames >= this.nLifeTimeFrames) {
       this.fishStatus = DuDoreStatus.FISH_STATUS_LIFE_ENDED;
       return;
@@ -146,7 +143,6 @@ export class DuDore extends DuDoreingBasicFish {
   #setPoint({ nX, nY, fAngle }: TrackItem) {
     this.fishPos.x = nX + this.nOffsetX;
     this.fishPos.y = nY + this.nOffsetY;
-    this.fAngleValue = fAngle;
     this.fTransAngle = this.HeadingAt(fAngle);
     this.fishTransPos.x = this.fishPos.x;
     this.fishTransPos.y = this.fishPos.y;

@@ -41,7 +41,7 @@ export class DuDoreFactory {
       return null;
     }
     const fish = new Class();
-    fish.SetFishClassType(nFishClassType);
+    fish.nFishClassType = nFishClassType;
     return fish;
   }
 

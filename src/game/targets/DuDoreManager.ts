@@ -137,7 +137,11 @@ export class DuDoreManager extends LivingFish {
       KyGameUtils.FishError('Ky', `DuDoreManager CreateSingleTrackFish Error! ${place.nFishType}`);
       return false;
     }
-    fish.InitFishInfo(place);
+    if (!fish.InitFishInfo(place)) {
+      fish.RemoveFish();
+      this.fishFactory.RecyleFish(fish);
+      return false;
+    }
     this.lisLivingFish.append(fish);
     for (let count = 0; count < nNeedUpdateFrames; count++) fish.FishUpdate(0);
     return true;

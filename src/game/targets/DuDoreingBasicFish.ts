@@ -42,7 +42,6 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
   fishPos: Point = { x: 0, y: 0 };
   /** As this player sees it: he may sit at the upper side. */
   fishTransPos: Point = { x: 0, y: 0 };
-  fAngleValue = 0;
   fTransAngle = 0;
 
   fishStatus: number = DuDoreStatus.FISH_STATUS_READY;
@@ -61,15 +60,7 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
     return this.singleFishInfo?.bIsBossType ?? false;
   }
 
-  SetFishClassType(nFishClassType: number) {
-    this.nFishClassType = nFishClassType;
-  }
-
-  GetFishClassType() {
-    return this.nFishClassType;
-  }
-
-  /** False when it is not on its track. */
+  /** False when there is no such track. */
   InitFishInfo(fish: FishPlacement): boolean {
     this.ResetFishInfo();
     this.nRandSwatchID = fish.nRandSwatchID;
@@ -93,7 +84,6 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
   ResetFishInfo() {
     this.fishPos = { x: 0, y: 0 };
     this.fishTransPos = { x: 0, y: 0 };
-    this.fAngleValue = 0;
     this.fTransAngle = 0;
     this.fishStatus = DuDoreStatus.FISH_STATUS_READY;
     this.nExitFrames = 0;
@@ -117,10 +107,6 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
     this.nCurFrameIndex = (this.nCurFrameIndex + 1) % nFishFrameCount;
   }
 
-  GetFishLogicPos() {
-    return this.fishPos;
-  }
-
   GetFishScreenPos() {
     return this.fishTransPos;
   }
@@ -129,10 +115,6 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
 
   GetFishStatus() {
     return this.fishStatus;
-  }
-
-  SetFishStatus(fishStatus: number) {
-    this.fishStatus = fishStatus;
   }
 
   IsFishDead() {
