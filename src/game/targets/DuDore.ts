@@ -29,6 +29,8 @@ const { FISH_STATUS_READY, FISH_STATUS_IN_SCREEN, FISH_STATUS_OUT_SCREEN } = DuD
 const BOSS_SCALE = 1.43;
 /** Below all targets. */
 const SHADOW_Z = -1;
+/** Steps in which a shadow comes and goes: it can be in sight while its target isn't yet, or no longer. */
+const SHADOW_STEPS = 15;
 /** Steps from one look whether it is in the screen to the next. */
 const CHECK_STEPS = 4;
 /** Steps for which a hit or a freeze is seen. */
@@ -76,7 +78,7 @@ export class DuDore extends DuDoreingBasicFish {
   override InitFishInfo(fish: FishPlacement) {
     const hasTrack = super.InitFishInfo(fish);
     this.opacity = 255;
-    this.nodeShadow.opacity = 255;
+    this.nodeShadow.opacity = 0;
     this.InitFishSprite();
     this.RecoveryFishColor();
     this.nodeFish.scale = this.bBossFishFlag ? BOSS_SCALE : 1;
@@ -134,6 +136,8 @@ export class DuDore extends DuDoreingBasicFish {
     if (!point) return;
     this.#setPoint(point);
     this.UpdateFishStatus();
+    const fromEnd = Math.min(this.nExitFrames, this.nLifeTimeFrames - this.nExitFrames);
+    if (fromEnd <= SHADOW_STEPS) this.nodeShadow.opacity = (255 * fromEnd) / SHADOW_STEPS;
     this.#stopNudge();
     const { x, y } = this.fishTransPos;
     if (fDelt > 0) this.#glide.to(x, y, this.fTransAngle);

@@ -2,6 +2,7 @@ import { afterEach, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { SceneNode, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent as Event } from '../core/DuDoreingEvent.ts';
 import type { DuDoreingRootLogic } from '../core/DuDoreingRootLogic.ts';
@@ -11,6 +12,7 @@ import { ProcessRoomRecoveryFish } from '../room/roomResults.ts';
 import type { DuDoreManager } from './DuDoreManager.ts';
 import type { DuDoreScriptManager } from './DuDoreScriptManager.ts';
 import { DuDoreScriptsDataModule } from './DuDoreScriptsDataModule.ts';
+import { KyLotteryFish } from './KyLotteryFish.ts';
 import { parseTargetId, targetIdOf } from './targetId.ts';
 import { flyingTargets, pointsLeft } from './waveTargets.ts';
 
@@ -169,6 +171,39 @@ describe('in a room', () => {
     send('9_2', 205);
     expect(find('9_2')).toBe(fish);
     expect(fish.IsFishCanBeShot()).toBe(false);
+  });
+
+  it.each([
+    [101, 'DuDore', 90, 1],
+    [206, 'KyChopperFish', 90, 1],
+    [301, 'KyStandFish', 180, 1],
+    [402, 'KyStandFish', 180, 1.43],
+    [544, 'KyLotteryFish', 180, 1],
+  ])('a target of type %i is a %s that heads for %i', (type, className, angle, scale) => {
+    send('9_1', type);
+    step(2);
+    const fish = find('9_1');
+    expect((fish.constructor as typeof SceneNode).className).toBe(className);
+    expect([fish.fTransAngle, fish.nodeFish.scale]).toEqual([angle, scale]);
+    if (fish instanceof KyLotteryFish) expect(fish.labelScore.text).toBe('x100');
+  });
+
+  it('reviewers see no prizes', () => {
+    KyAppDefine.gameVerifyRelease = true;
+    send('9_1', 500);
+    KyAppDefine.gameVerifyRelease = false;
+    expect(ids()).toEqual([]);
+  });
+
+  it('a prize ticket asks for one speech bubble at a time', () => {
+    const talks = hear(Event.EVENT_UI_GAME_EFFCT_FISH_TALKING);
+    send('9_1', 500);
+    const fish = find('9_1') as KyLotteryFish;
+    for (let hit = 0; hit < 100; hit++) fish.BeShot();
+    expect(talks).toEqual([[fish]]);
+    fish.SetInTalking(false);
+    for (let hit = 0; hit < 100; hit++) fish.BeShot();
+    expect(talks.length).toBe(2);
   });
 
   it('one boss comes at a time, with its banner', () => {
