@@ -15,6 +15,7 @@ import { DuDoreingGameEnterLogic } from '../core/DuDoreingGameEnterLogic.ts';
 import { DuDoreingSceneProcedureDefine as Step } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
 import { openApp, silenceLog } from '../core/testBench.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { DuDoreingRoomLoadingLogic } from './DuDoreingRoomLoadingLogic.ts';
 
 silenceLog();
@@ -99,6 +100,8 @@ beforeAll(async () => {
 beforeEach(() => {
   game.boxes.length = 0;
   socket().sent.length = 0;
+  // the line stands
+  socket().push(1);
 });
 
 // One player's way: each test begins in the hall, and ends there.
@@ -136,7 +139,7 @@ it('waits for the room and for the server, and goes from room to room without th
 });
 
 it.each([
-  ['is sent out', () => socket().push(120011, 'PBCsRoomOverTimePlayerKickMsg', { kick_code: 0 }), 0],
+  ['is sent out', () => kick(0), 0],
   ['is refused in the end', () => refuse('ready 1'), 1],
   ['is cut off', () => game.send(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, Step.PROCEDURE_ROOMRECONNECT), 1],
 ])('leads back to the hall who %s while the room loads', async (_case, stop, boxes) => {
@@ -163,6 +166,52 @@ it('stays in the room when it may not leave, and then leaves for the hall', asyn
   answer('leave 1');
   await game.step(SECOND);
   expect(inHall()).toEqual(HALL);
+});
+
+const STAR_MAP = 44;
+const kick = (kick_code: number) => socket().push(120011, 'PBCsRoomOverTimePlayerKickMsg', { kick_code });
+
+it.each([
+  ['the first', [], 0, 12],
+  ['a new one', [180], 0, 12],
+  ['the rest of one', [60], 60, 20],
+  ['one that has hardly begun', [0], 0, 20],
+])('takes the maps for a run in the timed room once: %s', async (_case, played, play_second, left) => {
+  const player = TPlayerInfo.getInstance();
+  const run = (seconds: number) => ({ room_type: 1000, play_second: seconds, total_gold_change: 0 });
+  player.addItemToCache({ item_id: STAR_MAP, count: 20 });
+  player.getPlayerVo().xjdb_room_info_arr = played.map(run);
+  answer('enter 1000', { xjdb_room: run(play_second) });
+  expect(player.getCacheItemById(STAR_MAP)?.count).toBe(left);
+  // its time is up
+  kick(3);
+  expect(player.getPlayerVo().xjdb_room_info_arr).toEqual([run(180)]);
+  await game.step(SECOND);
+  expect(inHall()).toEqual(HALL);
+});
+
+it('lets the plane fire again after a bet that the server refused, and then only tells of others', async () => {
+  await enterRoom(1);
+  answer('ready 1');
+  const heard: unknown[] = [];
+  const { EVENT_DATA_FSIHING_GUNINDEX_CHANGE: CHANGED, EVENT_DATA_FSIHING_GUNINDEX_CHANGE_ERROR: REFUSED } =
+    DuDoreingEvent;
+  for (const event of [CHANGED, REFUSED]) {
+    const note = (_event: number, ...values: unknown[]) => heard.push([event, ...values]);
+    Ky.KyGameWorld.GetEventComponent().AddListener(note, event, 'test', heard);
+  }
+  const toasts = vi.spyOn(Ky, 'KyUIWorldShowCommonTips').mockImplementation(() => {});
+  for (const pao of [21, 22, 20, 23])
+    socket().push(120003, 'PBCsRoomPlayerChangePaoBroadMsg', { uid: 7, pao });
+  expect(heard).toEqual([
+    [REFUSED, 0, -1, null, 21],
+    [CHANGED, 0, 1, null, 20],
+    [REFUSED, 0, -1, null, 23],
+  ]);
+  expect(toasts).toHaveBeenCalledOnce();
+  kick(0);
+  await game.step(SECOND);
+  expect([inHall(), tableLogic().IsKickOutToLobby()]).toEqual([HALL, true]);
 });
 
 it('offers the way back to whoever is cut off in a room until he takes it', async () => {

@@ -1,0 +1,86 @@
+import { beforeAll, expect, it, vi } from 'vitest';
+import rootNode from '../../../resources/prefab/FishingRoom/fishing_roomRootNode_panel.ts';
+import { Component, type Point, SceneNode, touches, world } from '../../engine/index.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingUIUtils } from '../core/DuDoreingUIUtils.ts';
+import { openGame } from '../messages/testBench.ts';
+import { field } from './field.ts';
+
+vi.spyOn(console, 'log').mockImplementation(() => {});
+
+let game: ReturnType<typeof openGame>;
+let heard: [phase: number, place: Point][];
+/** On a screen that is wider than the design, whose middle is that of the panel. */
+const screen = world.root.addChild(new SceneNode('screen'));
+
+beforeAll(() => {
+  KyAppDefine.fixResolutionSize = { width: 1000, height: 1334 };
+  world.root.setSize(1000, 1334);
+  screen.setPosition(500, 667);
+  game = openGame();
+  game.room = 1;
+  screen.addChild(rootNode.build());
+  heard = game.hear(DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT) as typeof heard;
+});
+
+const send = (event: DuDoreingEvent, ...values: unknown[]) => game.events.SendEvent(event, ...values);
+/** "1 500,300": phase and place. */
+const news = () => heard.splice(0).map(([phase, { x, y }]) => `${phase} ${x},${y}`);
+
+it('tells of one finger at a time, and of moves only when they add up', () => {
+  touches.down(1, 500, 300);
+  touches.down(2, 100, 100);
+  touches.move(2, 120, 100);
+  touches.move(1, 502, 302);
+  touches.move(1, 503, 302);
+  touches.up(2, 120, 100);
+  touches.up(1, 510, 302);
+  expect(news()).toEqual(['1 500,300', '2 503,302', '3 510,302']);
+  touches.down(3, 1, 1);
+  touches.cancelAll();
+  expect(news()).toEqual(['1 1,1', '3 1,1']);
+});
+
+it('tells of nothing while the player flies in, but lets go what was held', () => {
+  touches.down(4, 500, 300);
+  send(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN);
+  touches.move(4, 600, 300);
+  touches.up(4, 600, 300);
+  expect(news()).toEqual(['1 500,300', '3 600,300']);
+  touches.down(5, 10, 10);
+  send(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END);
+  touches.move(5, 60, 10);
+  touches.up(5, 60, 10);
+  expect(news()).toEqual([]);
+  touches.down(6, 10, 10);
+  touches.up(6, 10, 10);
+  expect(news()).toEqual(['1 10,10', '3 10,10']);
+});
+
+class Plane extends Component {}
+const placed = (node: SceneNode) => field.fromScreen(node.toWorld({ x: 0, y: 0 }));
+
+it.each([
+  [0, { x: 360, y: 300 }],
+  // the same seat, seen from the other side of the table
+  [2, { x: 390, y: 1034 }],
+])('puts plane, shots and targets of seat %i on one field', (mainSeat, place) => {
+  game.player.ResetInitRoomPlayerDataInfoFlag();
+  send(DuDoreingEvent.EVENT_DATA_FISHING_MAINPLAYER_DATAINIT, 1, mainSeat, 7);
+  const plane = new SceneNode('plane').addComponent(Plane);
+  send(DuDoreingEvent.EVENT_UI_ADD_ONE_GUN_TO_SCENE, plane, 0);
+  expect(placed(plane.node)).toEqual(place);
+  const point = { x: 360, y: 300 };
+  if (mainSeat === 2) DuDoreingUIUtils.GetTranslatePos(point);
+  for (const event of [
+    DuDoreingEvent.EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE,
+    DuDoreingEvent.EVENT_UI_FISH_ADD_ONE_FISH_TO_SCENE,
+    DuDoreingEvent.EVENT_UI_SHOW_ONE_EFFECT_TO_SCENE,
+  ]) {
+    const node = new SceneNode();
+    node.setPosition(point.x, point.y);
+    send(event, node, 1);
+    expect(placed(node)).toEqual(place);
+  }
+});
