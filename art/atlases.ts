@@ -1,9 +1,12 @@
 /** Which atlas holds which frames, and which picture lies in a file of its own: all that the build draws. */
 
+import { alarmRing, alarmSign, alarmStrip, alarmTitle } from './effects/alarm.ts';
 import { coin } from './effects/coin.ts';
 import { diamond } from './effects/diamond.ts';
 import { flash } from './effects/flash.ts';
+import { iceCrystal, iceSheet, spark } from './effects/frost.ts';
 import { rewardBand, rewardRays } from './effects/rewards.ts';
+import { skillNames } from './effects/skillNames.ts';
 import { nebula, swirl } from './effects/stars.ts';
 import { times } from './kit/math.ts';
 import { type Picture, part, resized } from './kit/picture.ts';
@@ -122,9 +125,21 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/zaderuve_boss_402': bosses[402],
   'ZbImage/zaderuve_boss_403': bosses[403],
   'ZbImage/zaderuve_boss_404': bosses[404],
+  'ZbImage/zaderuve_boss_comming': {
+    'alarm-ring': alarmRing,
+    'alarm-strip': alarmStrip,
+    'alarm-sign': alarmSign,
+    'alarm-title': alarmTitle,
+  },
+  'ZbImage/zaderuve_bullet_skill_eff': {
+    'ice-sheet': iceSheet,
+    'ice-crystal': iceCrystal,
+    ...Object.fromEntries(times(4, (frame) => [`ice-spark-${frame}`, spark(frame)])),
+  },
   'ZbImage/zaderuve_room_ui': {
     fishing_room_bg_stone_4: stones,
     fishing_room_daylight: scenery.daylight,
+    ...skillNames,
     ...Object.fromEntries(
       times(5, (frame) => [`fishing_gold_icon1_1_${frame}`, coin((frame * 1.6 + 4) % 8)]),
     ),
@@ -142,8 +157,6 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/TStar': {},
   'ZbImage/TVip': {},
   'ZbImage/fishing_room_fish_book': {},
-  'ZbImage/zaderuve_boss_comming': {},
-  'ZbImage/zaderuve_bullet_skill_eff': {},
   'ZbImage/zaderuve_common_reward_light': {},
   'ZbImage/zaderuve_first_charge': {},
   'ZbImage/zaderuve_invite_ui': {},

@@ -1,0 +1,3 @@
+import { melting } from '../../../src/game/targets/frozenShell.ts';
+
+export default melting('Fishing_fish_207_1_ele1');

@@ -1,0 +1,3 @@
+import { freezing } from '../../../src/game/targets/frozenShell.ts';
+
+export default freezing('Fishing_fish_401_ele');
