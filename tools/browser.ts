@@ -53,6 +53,17 @@ export function openBrowser() {
   });
 }
 
+/**
+ * Lets the page draw 15 times a second from its next opening on, where nobody looks at its movements: without a
+ * graphics card, drawing takes nearly all of the machine.
+ */
+export const drawSeldom = (page: Page) =>
+  page.addInitScript(() => {
+    const nextFrame = window.requestAnimationFrame.bind(window);
+    window.requestAnimationFrame = (draw) =>
+      nextFrame(() => nextFrame(() => nextFrame(() => nextFrame(draw))));
+  });
+
 /** Everything that goes wrong on the page from now on. */
 export function errorsOf(page: Page): string[] {
   const errors: string[] = [];

@@ -3,7 +3,7 @@
 import { mkdir } from 'node:fs/promises';
 import { parseArgs } from 'node:util';
 import type { Browser } from 'playwright-core';
-import { errorsOf, openBrowser, startServer } from '../browser.ts';
+import { drawSeldom, errorsOf, openBrowser, startServer } from '../browser.ts';
 import { views } from './views.ts';
 
 const SIZES = [
@@ -26,6 +26,7 @@ async function take(browser: Browser, address: string, name: string, size: (type
   const view = views[name];
   const page = await browser.newPage({ viewport: size });
   const errors = errorsOf(page);
+  await drawSeldom(page);
   // Neither answered nor refused.
   if (view.hold) await page.route(view.hold, () => {});
   // a view may hold back what the page itself waits for
