@@ -10,7 +10,9 @@ export class FishDebugNode extends SceneNode {
 
   readonly #shape = this.addChild(new SceneNode('shape'));
   readonly #drawing = this.#shape.addComponent(Drawing);
-  readonly #label = this.addChild(new SceneNode('label')).addComponent(new Label('', { size: 38 }));
+  readonly #label = this.addChild(new SceneNode('label')).addComponent(
+    new Label('', { style: 'caption', size: 38 }),
+  );
 
   constructor() {
     super('debug');
