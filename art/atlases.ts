@@ -1,6 +1,7 @@
 /** Which atlas holds which frames, and which picture lies in a file of its own: all that the build draws. */
 
 import { alarmRing, alarmSign, alarmStrip, alarmTitle } from './effects/alarm.ts';
+import { reflection, shots, tail } from './effects/bullets.ts';
 import { coin } from './effects/coin.ts';
 import { diamond } from './effects/diamond.ts';
 import { flash } from './effects/flash.ts';
@@ -22,6 +23,7 @@ import { launchSky } from './scenery/launch.ts';
 import { sea } from './scenery/sea.ts';
 import { meteors, starSea, stones } from './scenery/space.ts';
 import { vistas } from './scenery/vistas.ts';
+import { autoFire } from './ui/autoFire.ts';
 import { startLight } from './ui/buttons.ts';
 import { crest } from './ui/crests.ts';
 import { ui } from './ui/index.ts';
@@ -106,11 +108,17 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/zaderuve_shot_boom': {
     ...clip('zaderuve_shot_boom_1_', (frame) => flash(frame)),
     ...clip('zaderuve_shot_boom_5_', (frame) => flash(frame, '#00D0FF')),
+    ...shots,
   },
   'ZbImage/zaderuve_self_zaderuve': {
     zaderuve_room_self_zaderuve_0_C: atPlay(planes.player),
     zaderuve_room_self_zaderuve_0_L: atPlay(planes['player-left']),
     zaderuve_room_self_zaderuve_0_R: atPlay(planes['player-right']),
+  },
+
+  'EffectRes/FightPlane_plane/Plane/zaderuve_normal_gun_eff': {
+    'plane-tail': tail,
+    'plane-reflection': reflection,
   },
 
   'ZbImage/zaderuve_lobby_ui': {
@@ -140,6 +148,7 @@ export const atlases: Record<string, Frames> = {
     fishing_room_bg_stone_4: stones,
     fishing_room_daylight: scenery.daylight,
     ...skillNames,
+    ...autoFire,
     ...Object.fromEntries(
       times(5, (frame) => [`fishing_gold_icon1_1_${frame}`, coin((frame * 1.6 + 4) % 8)]),
     ),
@@ -171,7 +180,6 @@ export const atlases: Record<string, Frames> = {
   'EffectRes/Boss_Explosion/bossExplosionAtlas': {},
   'EffectRes/FightPlane_Boss_Bomb/bossBombAtlas': {},
   'EffectRes/FightPlane_Missile/bulletSkillMissileAtlas': {},
-  'EffectRes/FightPlane_plane/Plane/zaderuve_normal_gun_eff': {},
   'EffectRes/roomBillLottery/lottery_bill': {},
 };
 
