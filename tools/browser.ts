@@ -124,3 +124,32 @@ export async function enterRoom(
   await page.evaluate(`Fish.GetCurrentGameRoot().GetFishingTableLogicModule().CheckAndEnterRoom(${room})`);
   await shown(page, panel);
 }
+
+/** From the page's next opening on, `livingOn` finds its textures too. */
+export const countTextures = (page: Page) =>
+  page.addInitScript(() => {
+    const textures = new Set<WebGLTexture | null>();
+    Object.assign(globalThis, { textures });
+    const { createTexture, deleteTexture } = WebGL2RenderingContext.prototype;
+    WebGL2RenderingContext.prototype.createTexture = function () {
+      const texture = createTexture.call(this);
+      textures.add(texture);
+      return texture;
+    };
+    WebGL2RenderingContext.prototype.deleteTexture = function (texture) {
+      textures.delete(texture);
+      deleteTexture.call(this, texture);
+    };
+  });
+
+/** What lives in the game, and on the graphics card. */
+export const livingOn = (page: Page) =>
+  page.evaluate(() => {
+    const { Ky: ky, textures } = globalThis as unknown as { Ky: typeof Ky; textures: Set<unknown> };
+    let nodes = 0;
+    ky.KyGameAppNode.parent?.forEach(() => {
+      nodes++;
+    });
+    const listeners = [...ky.KyGameWorld.GetEventComponent().mapListeners.values()].flat().length;
+    return { nodes, listeners, textures: textures.size };
+  });

@@ -4,8 +4,10 @@ import type { MessageLogEntry } from '../../server/MessageLog.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import {
+  countTextures,
   enterHall,
   errorsOf,
+  livingOn,
   openBrowser,
   press,
   type RunningServer,
@@ -61,37 +63,12 @@ async function round() {
   await server.test('away');
 }
 
-/** What lives in the game, and on the graphics card. */
-const count = () =>
-  page.evaluate(() => {
-    const { Ky: ky, textures } = globalThis as unknown as { Ky: typeof Ky; textures: Set<unknown> };
-    let nodes = 0;
-    ky.KyGameAppNode.parent?.forEach(() => {
-      nodes++;
-    });
-    const listeners = [...ky.KyGameWorld.GetEventComponent().mapListeners.values()].flat().length;
-    return { nodes, listeners, textures: textures.size };
-  });
-
 it('keeps nothing of the rounds between login and hall', async () => {
-  await page.addInitScript(() => {
-    const textures = new Set<WebGLTexture | null>();
-    Object.assign(globalThis, { textures });
-    const { createTexture, deleteTexture } = WebGL2RenderingContext.prototype;
-    WebGL2RenderingContext.prototype.createTexture = function () {
-      const texture = createTexture.call(this);
-      textures.add(texture);
-      return texture;
-    };
-    WebGL2RenderingContext.prototype.deleteTexture = function (texture) {
-      textures.delete(texture);
-      deleteTexture.call(this, texture);
-    };
-  });
+  await countTextures(page);
   await page.goto(server.address);
   for (const _round of [1, 2]) await round();
-  const before = await count();
+  const before = await livingOn(page);
   expect(before.textures).toBeGreaterThan(0);
   for (const _round of [3, 4]) await round();
-  await expect.poll(count).toEqual(before);
+  await expect.poll(() => livingOn(page)).toEqual(before);
 });

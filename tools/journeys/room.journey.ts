@@ -1,0 +1,77 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
+import type { MessageLogEntry } from '../../server/MessageLog.ts';
+import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import {
+  countTextures,
+  drawSeldom,
+  enterHall,
+  errorsOf,
+  livingOn,
+  openBrowser,
+  press,
+  type RunningServer,
+  shown,
+  startServer,
+} from '../browser.ts';
+
+const {
+  FISHING_UITYPE_FIRST_LOGIN_GIFT: GIFT,
+  FISHING_UITYPE_ROOM_ROOTNODE: ROOM,
+  FISHING_UITYPE_WORLD_MAIN: HALL,
+} = KyUIIDDefine;
+const [ENTER, BET] = [110001, 120003];
+
+let server: RunningServer;
+let browser: Browser;
+let page: Page;
+
+beforeAll(async () => {
+  [server, browser] = await Promise.all([startServer(), openBrowser()]);
+});
+beforeEach(async () => {
+  page = await browser.newPage({ viewport: { width: 188, height: 334 } });
+  await drawSeldom(page);
+});
+afterEach(() => page.close());
+afterAll(async () => {
+  await browser.close();
+  await server.stop();
+});
+
+const leave = async () => {
+  await server.test('kick');
+  await shown(page, HALL);
+};
+
+it('leads a new player from his gift into the first room, and back', async () => {
+  const errors = errorsOf(page);
+  await page.goto(server.address);
+  await enterHall(page);
+  await shown(page, GIFT);
+  await press(page, GIFT, 'OnClickEvent');
+  await shown(page, ROOM);
+  const log = await server.test<MessageLogEntry[]>('log');
+  const asked = log.filter(({ direction, id }) => direction === 'in' && [ENTER, BET].includes(id));
+  expect(asked.map(({ id }) => id)).toEqual([ENTER, ENTER, BET]);
+  await leave();
+  expect(errors).toEqual([]);
+});
+
+it('keeps nothing of the rounds between hall and rooms', async () => {
+  await countTextures(page);
+  await page.goto(server.address);
+  await enterHall(page);
+  await server.test('account', { set: { user: { b_first_login: false } } });
+  await page.reload();
+  await enterHall(page);
+  const round = async (room: number) => {
+    await page.evaluate(`Fish.GetCurrentGameRoot().GetFishingTableLogicModule().CheckAndEnterRoom(${room})`);
+    await shown(page, ROOM);
+    await leave();
+  };
+  for (const room of [1, 2, 1, 2]) await round(room);
+  const before = await livingOn(page);
+  for (const room of [1, 2]) await round(room);
+  await expect.poll(() => livingOn(page)).toEqual(before);
+});
