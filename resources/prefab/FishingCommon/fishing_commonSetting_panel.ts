@@ -12,7 +12,7 @@ import {
 } from '../../../src/game/widgets/frames/index.ts';
 
 const ROW = 602;
-const TROUGH = { width: 222, height: 84 };
+const TROUGH = { width: 218, height: 78 };
 
 /** A large switch at the end of a row. */
 function addSwitch(row: SceneNode) {

@@ -17,7 +17,7 @@ const MIDDLE = 233;
 
 export default template(TMarqueeComponentLogic, (panel) => {
   const { height } = layerFrame(panel);
-  const strip = picture(panel.node, 'glass', 0, height / 2 - MIDDLE - pushedDown(24), {
+  const strip = picture(panel.node, 'glass', 0, height / 2 - MIDDLE - pushedDown(14), {
     height: HEIGHT,
   }).node;
   const opening = group(strip, 0, 0, 0, HEIGHT);

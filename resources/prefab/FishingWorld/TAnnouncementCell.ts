@@ -4,7 +4,7 @@ import { textList } from '../../../src/game/widgets/textList.ts';
 
 const WIDTH = 606;
 /** Room for 20 Chinese characters. */
-const TEXT = { width: 524, height: 172, size: 26 };
+const TEXT = { width: 524, height: 166, size: 26 };
 const FIELD = { width: 574, height: 184 };
 
 export default template(
