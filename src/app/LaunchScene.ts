@@ -30,12 +30,9 @@ export function makeLaunchScene(scene: SceneNode): LaunchParts {
 
   const print = scene.addChild(new SceneNode('print'));
   print.setPosition(middle, 0);
-  addText(print, height * 0.2, '初始化网络中,请稍等...', { style: 'caption', size: 28 });
-  const advice = { style: 'body', size: 22, color: '#2b386e' } as const;
-  addText(print, 132, '抵制不良游戏，拒绝盗版游戏，注意自我保护，谨防受骗上当。', advice);
-  addText(print, 98, '适当游戏益脑，沉迷游戏伤身，合理安排时间，享受健康生活。', advice);
-  const line = Object.entries(credits).map(([caption, value]) => `${caption}：${value || '—'}`);
-  addText(print, 48, line.join('  '), { style: 'minor', maxWidth: width - 32, wrap: true });
+  const letters = loadFonts('launch');
+  // any sooner the system's letters would be painted, and nobody could see them
+  letters.then(() => print.isValid && addPrint(print, width, height));
 
   const download = scene.addChild(new SceneNode('download'));
   download.active = false;
@@ -45,7 +42,7 @@ export function makeLaunchScene(scene: SceneNode): LaunchParts {
   const percent = addText(download, 0, '1%', { style: 'number' }, RichText);
 
   const cover = scene.addChild(new SceneNode('cover'));
-  cover.addComponent(new PagePicture(Promise.all([loadLaunchPicture(), loadFonts('launch')])));
+  cover.addComponent(new PagePicture(Promise.all([loadLaunchPicture(), letters])));
 
   return {
     firstWhiteSpr: cover,
@@ -55,6 +52,15 @@ export function makeLaunchScene(scene: SceneNode): LaunchParts {
     labelTips: tips,
     labelPercent: percent,
   };
+}
+
+function addPrint(print: SceneNode, width: number, height: number) {
+  addText(print, height * 0.2, '初始化网络中,请稍等...', { style: 'caption', size: 28 });
+  const advice = { style: 'body', size: 22, color: '#2b386e' } as const;
+  addText(print, 132, '抵制不良游戏，拒绝盗版游戏，注意自我保护，谨防受骗上当。', advice);
+  addText(print, 98, '适当游戏益脑，沉迷游戏伤身，合理安排时间，享受健康生活。', advice);
+  const line = Object.entries(credits).map(([caption, value]) => `${caption}：${value || '—'}`);
+  addText(print, 48, line.join('  '), { style: 'minor', maxWidth: width - 32, wrap: true });
 }
 
 function addText<Kind extends Label = Label>(
