@@ -2,6 +2,8 @@ import { Component, type SceneNode } from '../../engine/index.ts';
 
 /** As long as a step of the logic takes. */
 const SECONDS = 0.05;
+/** A step can come a frame late. Whoever stood still for that frame would be seen to stutter. */
+const LONGEST = SECONDS + 1 / 55;
 /** Where the ground shows the shadow. */
 const SHADOW = { x: 75, y: -100 };
 
@@ -14,7 +16,7 @@ export class Glide extends Component {
 
   readonly #body: SceneNode;
   readonly #shadow: SceneNode;
-  #passed = SECONDS;
+  #passed = LONGEST;
   #fromX = 0;
   #fromY = 0;
   #fromAngle = 0;
@@ -46,13 +48,13 @@ export class Glide extends Component {
   }
 
   stop() {
-    this.#passed = SECONDS;
+    this.#passed = LONGEST;
   }
 
   override update(dt: number) {
-    if (this.#passed >= SECONDS) return;
-    this.#passed += dt;
-    const share = Math.min(this.#passed / SECONDS, 1);
+    if (this.#passed >= LONGEST) return;
+    this.#passed = Math.min(this.#passed + dt, LONGEST);
+    const share = this.#passed / SECONDS;
     this.#set(
       this.#fromX + (this.#x - this.#fromX) * share,
       this.#fromY + (this.#y - this.#fromY) * share,
