@@ -1,11 +1,14 @@
 /** Which atlas holds which frames, and which picture lies in a file of its own: all that the build draws. */
 
 import { alarmRing, alarmSign, alarmStrip, alarmTitle } from './effects/alarm.ts';
+import { blastFlash, blastRays, blastWave, chunk, glitter } from './effects/blast.ts';
 import { reflection, shots, tail } from './effects/bullets.ts';
 import { coin } from './effects/coin.ts';
 import { diamond } from './effects/diamond.ts';
+import { explosion } from './effects/explosion.ts';
 import { flash } from './effects/flash.ts';
 import { iceCrystal, iceSheet, spark } from './effects/frost.ts';
+import { plates } from './effects/plates.ts';
 import { rewardBand, rewardRays } from './effects/rewards.ts';
 import { skillNames } from './effects/skillNames.ts';
 import { nebula, swirl } from './effects/stars.ts';
@@ -116,6 +119,16 @@ export const atlases: Record<string, Frames> = {
     zaderuve_room_self_zaderuve_0_R: atPlay(planes['player-right']),
   },
 
+  'EffectRes/Boss_Explosion/bossExplosionAtlas': Object.fromEntries(
+    times(10, (frame) => [`explosion-${frame}`, { ...resized(explosion(frame), 1.5), density: 1 }]),
+  ),
+  'EffectRes/FightPlane_Boss_Bomb/bossBombAtlas': {
+    ...Object.fromEntries(times(4, (kind) => [`boss-chunk-${kind}`, chunk(kind)])),
+    'boss-wave': blastWave,
+    'boss-rays': blastRays,
+    'boss-flash': blastFlash,
+    'boss-glitter': glitter,
+  },
   'EffectRes/FightPlane_plane/Plane/zaderuve_normal_gun_eff': {
     'plane-tail': tail,
     'plane-reflection': reflection,
@@ -144,6 +157,7 @@ export const atlases: Record<string, Frames> = {
     'ice-crystal': iceCrystal,
     ...Object.fromEntries(times(4, (frame) => [`ice-spark-${frame}`, spark(frame)])),
   },
+  'ZbImage/zaderuve_room_dish': plates,
   'ZbImage/zaderuve_room_ui': {
     fishing_room_bg_stone_4: stones,
     fishing_room_daylight: scenery.daylight,
@@ -173,12 +187,9 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/zaderuve_mission': {},
   'ZbImage/zaderuve_preferential': {},
   'ZbImage/zaderuve_room_bankrupt': {},
-  'ZbImage/zaderuve_room_dish': {},
   'ZbImage/zaderuve_tc_ui': {},
   'ZbImage/zaderuve_world_airRank': {},
   'ZbImage/zaderuve_xjdb_check': {},
-  'EffectRes/Boss_Explosion/bossExplosionAtlas': {},
-  'EffectRes/FightPlane_Boss_Bomb/bossBombAtlas': {},
   'EffectRes/FightPlane_Missile/bulletSkillMissileAtlas': {},
   'EffectRes/roomBillLottery/lottery_bill': {},
 };

@@ -1,0 +1,5 @@
+import type { Clip } from '../../../src/engine/index.ts';
+import explosion from './Boss_Explosion1.ts';
+
+/** The same, heavy and slow. */
+export default (): Clip => ({ ...explosion(), name: 'BossExplosion', speed: 0.6 });
