@@ -29,7 +29,7 @@ async function image({ name, size, place }: (typeof parts)[number]) {
   const sizes = ['vh', 'dvh'].map((unit) => `width:min(${wide}vw,${high}${unit})`).join(';');
   const style = name === 'sky' ? 'width:100%;height:100%;object-fit:cover' : sizes;
   const top = `top:${(100 * (0.5 - place)).toFixed(1)}%`;
-  return `<img alt="" style="${top};${style}" src="data:image/webp;base64,${small.toString('base64')}">`;
+  return `<img alt="" decoding="sync" style="${top};${style}" src="data:image/webp;base64,${small.toString('base64')}">`;
 }
 
 /** Puts it where the page says `<!--picture-->`. */
