@@ -81,7 +81,14 @@ export async function shown(page: Page, panel: KyUIIDDefine) {
     return ky?.KyGameWorld?.GetUIComponent()?.mapUILogic.has(id);
   }, panel);
   await page.waitForTimeout(800);
+  await drawn(page, 6);
 }
+
+/** On a busy machine a second can pass without a frame. */
+const drawn = (page: Page, frames: number) =>
+  page.evaluate(async (count) => {
+    for (let i = 0; i < count; i++) await new Promise((resolve) => requestAnimationFrame(resolve));
+  }, frames);
 
 /** What a button of a panel calls. */
 export const press = (page: Page, panel: KyUIIDDefine, method: string) =>
