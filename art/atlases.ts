@@ -109,8 +109,8 @@ export const atlases: Record<string, Frames> = {
     ...clip('fishing_drop_icon_2_', diamond),
   },
   'ZbImage/zaderuve_shot_boom': {
-    ...clip('zaderuve_shot_boom_1_', (frame) => flash(frame)),
-    ...clip('zaderuve_shot_boom_5_', (frame) => flash(frame, '#00D0FF')),
+    ...clip('zaderuve_shot_boom_1_', (frame) => ({ ...flash(frame), density: 1 })),
+    ...clip('zaderuve_shot_boom_5_', (frame) => ({ ...flash(frame, '#00D0FF'), density: 1 })),
     ...shots,
   },
   'ZbImage/zaderuve_self_zaderuve': {

@@ -21,7 +21,7 @@ import {
 import { textStyles } from '../ui/text.ts';
 
 /** The game shows it up to eight times as large. */
-export const alarmRing: Picture = plain({ width: 200, height: 200, oversampling: 2 }, () => {
+export const alarmRing: Picture = plain({ width: 200, height: 200, oversampling: 2, density: 0.75 }, () => {
   const ring = circle(100, 100, 78);
   return (
     fill(
@@ -66,7 +66,7 @@ export const alarmStrip: Picture = plain({ ...STRIP, oversampling: 2 }, () => {
 });
 
 /** A triangle with its mark, on wings of light. */
-export const alarmSign: Picture = plain({ width: 560, height: 220 }, () => {
+export const alarmSign: Picture = plain({ width: 560, height: 220, density: 1 }, () => {
   const triangle = (size: number) =>
     polygon(
       20,
@@ -114,10 +114,5 @@ export const alarmTitle: Picture = plain({ width: 620, height: 170 }, () => {
   };
   const place: Point = [310, 84];
   const outer = { ...style, fill: [INK], edge: { color: INK, width: 0.15, drop: 0.06 } };
-  const glow = { ...outer, fill: ['#ff2a3c'], edge: { color: '#ff2a3c', width: 0.16, drop: 0 } };
-  return (
-    blurred(10, lettering('强敌来袭', glow, place)) +
-    lettering('强敌来袭', outer, place) +
-    lettering('强敌来袭', style, place)
-  );
+  return lettering('强敌来袭', outer, place) + lettering('强敌来袭', style, place);
 });

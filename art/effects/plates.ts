@@ -98,16 +98,10 @@ const plate: Picture = plain({ width: WIDTH, height: HEIGHT }, () => {
 
 /** The boss sits on the edge of its plate. */
 const bossPlate = (boss: Picture, scale: number, enamel: Enamel, lower?: number): Picture =>
-  plain({ width: WIDTH, height: HEIGHT }, () => {
+  plain({ width: WIDTH, height: HEIGHT, density: 1 }, () => {
     const [x, y] = amountAt(lower);
     const middle = y - 34 - (boss.height * scale) / 2;
-    const glow = boxRadial({}, [0, '#FFFFFF', 0.9], [0.4, enamel.light, 0.6], [1, enamel.light, 0]);
-    return (
-      fill(circle(x, middle, 104), glow) +
-      shield([x, y], enamel) +
-      placed(boss, [x, middle], scale) +
-      coins([x, y])
-    );
+    return shield([x, y], enamel) + placed(boss, [x, middle], scale) + coins([x, y]);
   });
 
 const DREADNOUGHT: Enamel = { top: '#F4525A', bottom: '#A5122C', light: '#FF6A4A' };
@@ -118,7 +112,7 @@ const MOTH: Enamel = { top: '#B07CFF', bottom: '#5B2BC4', light: '#E08CFF' };
 const FLASH = 260;
 /** Bursts out from behind the plate. */
 const flashOf = ({ light }: Enamel): Picture =>
-  plain({ width: FLASH, height: FLASH, oversampling: 2, density: 1 }, () => {
+  plain({ width: FLASH, height: FLASH, oversampling: 2, density: 0.5 }, () => {
     const center: Point = [FLASH / 2, FLASH / 2];
     const burst = (radius: number, inner: number, points: number, turn = 0) =>
       path(starPoints(center, radius, { points, inner, turn }));
@@ -132,7 +126,7 @@ const flashOf = ({ light }: Enamel): Picture =>
 
 const RAYS = 320;
 /** Beams that turn behind the amount. */
-const turningLight: Picture = plain({ width: RAYS, height: RAYS, oversampling: 1, density: 1 }, () => {
+const turningLight: Picture = plain({ width: RAYS, height: RAYS, oversampling: 2, density: 0.5 }, () => {
   const center: Point = [RAYS / 2, RAYS / 2];
   const light = radialGradient(
     center,

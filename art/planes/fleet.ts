@@ -52,8 +52,9 @@ const framesOf = (type: string, draw: Aircraft): Record<string, Picture> => ({
 
 export const fleet: Record<string, Picture> = {
   ...Object.assign({}, ...Object.entries(targets).map((target) => framesOf(...target))),
-  fishing_fish_206_paddle: aircraft.rotor(),
-  fishing_fish_207_paddle: aircraft.gunshipRotor(),
+  // blurred by their speed
+  fishing_fish_206_paddle: { ...aircraft.rotor(), density: 1 },
+  fishing_fish_207_paddle: { ...aircraft.gunshipRotor(), density: 1 },
   fishing_fish_lottery_fish_light: ticketGlow,
 };
 
