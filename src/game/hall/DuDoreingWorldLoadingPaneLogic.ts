@@ -4,8 +4,8 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
-import { KyNetStateDefine } from '../../network/states/KyNetStateDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingGameEnterLogic } from '../core/DuDoreingGameEnterLogic.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
 import { loadBehindLogin } from '../core/loadBehindLogin.ts';
@@ -57,9 +57,8 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
     audio.StopMusic();
     audio.PlayMusic(DuDoreingResPath.Music_Loading);
 
-    // a gate that refuses at once was faster than this panel
-    const channel = Ky.KyGameWorld.GetNetWorkComponent().GetChannel().networkChannelStateMachine;
-    if (channel?.CurrentState()?.Name() === KyNetStateDefine.NETSTATE_FAILEDCONNECTED) this.HandleLoginFail();
+    // a server that refuses at once was faster than this panel
+    if (DuDoreingGameEnterLogic.strLoginFailure) this.HandleLoginFail();
   }
 
   #hear(handler: (event: number, ...values: never[]) => void, event: number) {

@@ -113,6 +113,14 @@ it('tells on the next login panel why a login was refused, and tries no other', 
   const { labelLoginTips } = open(KyLoginPanelLogic);
   expect([labelLoginTips.node.active, labelLoginTips.text]).toEqual([true, '账号已被封停']);
   expect([codes, game.sockets.length]).toEqual([[], 1]);
+
+  // before the loading screen is there
+  open(KyLoginPanelLogic).OnClickLoginBtn();
+  game.send(KyEventType.EVENT_UI_DATA_LOGIN_FAIL, '服务器已满');
+  await game.step(20 * SECOND);
+  expect(openIds()).toEqual(['FISHING_UITYPE_LOGIN']);
+  expect(open(KyLoginPanelLogic).labelLoginTips.text).toBe('服务器已满');
+  codes.length = 0;
 });
 
 it('makes a new guest of an empty field, and takes a typed code as it stands', async () => {
