@@ -1,10 +1,9 @@
 /**
- * What the game costs: the busiest room (60 targets with their shadows, 20 bullets, 3 bursts of 50 coins) against the
- * bare renderer moving the same pictures every frame. Both draw on this page in turns, so that they share the machine's
- * moods.
+ * What the game costs: the busiest room against the bare renderer, which moves, adds and removes the same pictures.
+ * `npm run bench` lets both run in turns.
  */
 
-import { Container, Sprite as Picture } from 'pixi.js';
+import { Container, Sprite as Picture, type Texture } from 'pixi.js';
 import {
   type Atlas,
   bezierTo,
@@ -12,45 +11,50 @@ import {
   easeOut,
   type Frame,
   fadeTo,
-  forever,
+  Label,
   loader,
   openScreen,
-  place,
   SceneNode,
   Sprite,
   scaleTo,
   screen,
-  sequence,
   together,
   world,
 } from '../src/engine/index.ts';
-import { KyDataComponent } from '../src/framework/data/KyDataComponent.ts';
-import { KyEventComponent } from '../src/framework/events/KyEventComponent.ts';
-import { Ky } from '../src/framework/Ky.ts';
-import { KyAppDefine } from '../src/framework/KyAppDefine.ts';
-import { KyAtlasCached } from '../src/framework/resources/KyAtlasCached.ts';
-import { KyResourceComponent } from '../src/framework/resources/KyResourceComponent.ts';
-import { DuDoreingEvent } from '../src/game/core/DuDoreingEvent.ts';
-import type { DuDore } from '../src/game/targets/DuDore.ts';
-import { DuDoreFactory } from '../src/game/targets/DuDoreFactory.ts';
-import { DuDoreingFishDataModule } from '../src/game/targets/DuDoreingFishDataModule.ts';
-import { DuDoreScriptsDataModule } from '../src/game/targets/DuDoreScriptsDataModule.ts';
-import type { FishTable } from '../src/game/targets/SingleFishInfo.ts';
+import { openTargets, targetPictures } from './bench/Fleet.ts';
 
-/** Sixty: small ones, middle ones with and without rotors, big ones, bosses and tickets. */
-const TYPES = [
-  ...[101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 201, 202, 203, 204, 205],
-  ...[206, 207, 301, 302, 303, 304, 401, 402, 403, 404, 500, 501, 502, 503, 504],
-].flatMap((type) => [type, type]);
 const BULLETS = 20;
-const COINS = 3 * 50;
-const ROUNDS = 60;
-const FRAMES = 60;
+/** Three of four bursts are in the air at a time. */
+const [BURSTS, COINS] = [4, 50];
+const NETS = 30;
+const NUMBERS = 10;
+const CONTROLS = 60;
+const TEXTS = 60;
+/** Amounts that go up all the time. */
+const COUNTERS = 3;
+
 const SECONDS = 1 / 60;
-const STEP = 0.05;
 
 const random = (from: number, to: number) => from + Math.random() * (to - from);
 const point = () => ({ x: random(0, 750), y: random(0, 1334) });
+const times = <Thing>(count: number, make: (i: number) => Thing) =>
+  Array.from({ length: count }, (_, i) => make(i));
+
+/** Something that comes once in each `period`, and goes after `life` seconds. */
+interface Visit {
+  period: number;
+  life: number;
+  offset: number;
+}
+const isThere = ({ period, life, offset }: Visit, time: number) => (time + offset) % period < life;
+
+const burst = (i: number): Visit => ({
+  period: 1.2,
+  life: 0.9,
+  offset: (1.2 * Math.floor(i / COINS)) / BURSTS,
+});
+const net = (i: number): Visit => ({ period: 0.8, life: 0.4, offset: (0.8 * i) / NETS });
+const number = (i: number): Visit => ({ period: 2, life: 1, offset: (2 * i) / NUMBERS });
 
 class Flight extends Component {
   static override readonly className = 'Flight';
@@ -60,124 +64,129 @@ class Flight extends Component {
   }
 }
 
-function addNode(frame: Frame) {
-  const node = new SceneNode();
-  node.addComponent(new Sprite(frame));
-  const { x, y } = point();
-  node.setPosition(x, y);
-  return node;
+class Visitor extends Component {
+  static override readonly className = 'Visitor';
+  override onEnable() {
+    const { x, y } = point();
+    const { node } = this;
+    node.setPosition(x, y);
+    node.scale = 1;
+    node.opacity = 255;
+    node.stopAllActions();
+    node.runAction(
+      together(bezierTo(0.8, point(), point(), point(), easeOut), scaleTo(0.8, 0.6), fadeTo(0.8, 200)),
+    );
+  }
 }
 
-/** Lets real targets fly, each again when its track has ended, in steps as the game takes them. */
-class Fleet extends Component {
-  static override readonly className = 'Fleet';
+/** Lets the visitors come and go, as the managers of a room do. */
+class Host extends Component {
+  static override readonly className = 'Host';
+  readonly visits: { node: SceneNode; visit: Visit }[] = [];
+  #time = 0;
 
-  readonly #factory = new DuDoreFactory();
-  #fish: DuDore[] = [];
-  #passed = 0;
-
-  /** They begin spread over their tracks. */
-  fill(tracks: number[]) {
-    this.#fish = TYPES.map((type, place) => {
-      const fish = this.#send(type, tracks[place % tracks.length]);
-      for (let count = 0; count < place * 2; count++) fish.FishUpdate(0);
-      return fish;
-    });
-  }
-
-  #send(nFishType: number, nTrackID: number) {
-    const fish = this.#factory.GetFreeFish(nFishType) as DuDore;
-    const numbers = { nRandSwatchID: 1, nFishMainID: nTrackID, nFishSubID: 0 };
-    fish.InitFishInfo({ ...numbers, nFishType, nTrackID, nAppearFrame: 0 });
-    return fish;
+  add(node: SceneNode, visit: Visit) {
+    node.comesAndGoes = true;
+    node.active = false;
+    node.addComponent(Visitor);
+    this.visits.push({ node, visit });
   }
 
   override update(dt: number) {
-    this.#passed += dt;
-    if (this.#passed < STEP) return;
-    this.#passed -= STEP;
-    for (const [place, fish] of this.#fish.entries()) {
-      fish.FishUpdate(STEP);
-      if (!fish.IsFishLifeEnded()) continue;
-      fish.RemoveFish();
-      this.#factory.RecyleFish(fish);
-      this.#fish[place] = this.#send(fish.nFishType, fish.fishTrack.nTrackID);
-    }
+    this.#time += dt;
+    for (const { node, visit } of this.visits) node.active = isThere(visit, this.#time);
   }
 }
 
-/** As much of the game as targets ask for. */
-async function openTargets(room: SceneNode, atlases: Atlas[]) {
-  const parts = {
-    GetEventComponent: new KyEventComponent(),
-    GetDataComponent: new KyDataComponent(),
-    GetResourceComponent: new KyResourceComponent(),
+class Counter extends Component {
+  static override readonly className = 'Counter';
+  #gold = 1_000_000;
+  override onLoad() {
+    this.schedule(() => {
+      this.#gold += 300;
+      (this.getComponent(Label) as Label).text = this.#gold.toLocaleString('en');
+    }, 0.1);
+  }
+}
+
+interface Pictures {
+  bullet: Frame;
+  coin: Frame;
+  net: Frame;
+  controls: Frame[];
+}
+
+function addLayer(room: SceneNode, name: string) {
+  const layer = room.addChild(new SceneNode(name));
+  layer.isLayer = true;
+  return layer;
+}
+
+function fillRoom(room: SceneNode, { bullet, coin, net: flash, controls }: Pictures) {
+  const host = room.addComponent(Host);
+  const add = (layer: SceneNode, component: Component) => {
+    const node = layer.addChild(new SceneNode());
+    node.addComponent(component);
+    const { x, y } = point();
+    node.setPosition(x, y);
+    return node;
   };
-  const getters = Object.entries(parts).map(([name, part]) => [name, () => part]);
-  Ky.KyGameWorld = Object.fromEntries(getters) as typeof Ky.KyGameWorld;
-  KyAppDefine.bGameModelRelease = true;
-  for (const { frames } of atlases) {
-    for (const [name, frame] of frames) KyAtlasCached.mapSpriteFrames.set(name, frame);
-  }
-  const add = (_event: number, node: SceneNode, z: number) => room.addChild(node, z);
-  parts.GetEventComponent.AddListener(add, DuDoreingEvent.EVENT_UI_FISH_ADD_ONE_FISH_TO_SCENE, 'bench', room);
-  const types = new DuDoreingFishDataModule();
-  types.onLoad();
-  types.LoadCallBack((await loader.load('json', 'config/dicJson/fish')) as FishTable);
-  const tables = new DuDoreScriptsDataModule();
-  await new Promise<void>((done) => tables.LoadNormalTrackInfo(done));
-  room.addComponent(Fleet).fill([...tables.mapNormalTrackInfo.keys()]);
-}
-
-function fillRoom(room: SceneNode, bullet: Frame, coin: Frame) {
-  for (let i = 0; i < BULLETS; i++) room.addChild(addNode(bullet)).addComponent(Flight);
-  for (let i = 0; i < COINS; i++) {
-    const node = room.addChild(addNode(coin));
-    const [start, end] = [point(), point()];
-    const fly = together(bezierTo(0.8, point(), point(), end, easeOut), scaleTo(0.8, 0.6), fadeTo(0.8, 200));
-    node.runAction(forever(sequence(place(start.x, start.y), fly)));
-  }
-}
-
-function bareScene(frames: Frame[]) {
-  const stage = new Container();
-  const pictures = frames.map((frame) => {
-    const picture = new Picture(frame.texture);
-    picture.anchor.set(0.5);
-    stage.addChild(picture);
-    return picture;
+  const [shots, drops, gun] = ['shots', 'drops', 'controls'].map((name) => addLayer(room, name));
+  for (const _bullet of times(BULLETS, Number)) add(shots, new Sprite(bullet)).addComponent(Flight);
+  for (const i of times(NETS, Number)) host.add(add(shots, new Sprite(flash)), net(i));
+  for (const i of times(BURSTS * COINS, Number)) host.add(add(drops, new Sprite(coin)), burst(i));
+  for (const i of times(NUMBERS, Number)) host.add(add(drops, new Label(`+${i}00`)), number(i));
+  for (const i of times(CONTROLS, Number)) add(gun, new Sprite(controls[i % controls.length]));
+  return times(TEXTS, (i) => {
+    const text = add(gun, new Label(`${i},000`));
+    if (i < COUNTERS) text.addComponent(Counter);
+    return text;
   });
+}
+
+/** The same pictures, all in one container. */
+function bareRoom({ bullet, coin, net: flash, controls }: Pictures, texts: Texture[]) {
+  const stage = new Container({ scale: screen.toPage(0, 0).scale });
+  const add = ({ texture }: { texture: Texture }) => {
+    const picture = stage.addChild(new Picture(texture));
+    picture.anchor.set(0.5);
+    const { x, y } = point();
+    picture.position.set(x, y);
+    return picture;
+  };
+  const moving = [...targetPictures().map(add), ...times(BULLETS, () => add(bullet))];
+  const visitors = [
+    ...times(NETS, (i) => ({ picture: add(flash), visit: net(i) })),
+    ...times(BURSTS * COINS, (i) => ({ picture: add(coin), visit: burst(i) })),
+    ...times(NUMBERS, (i) => ({ picture: add({ texture: texts[i] }), visit: number(i) })),
+  ];
+  for (const i of times(CONTROLS, Number)) add(controls[i % controls.length]);
+  for (const texture of texts) add({ texture });
+
   let time = 0;
+  const move = (picture: Picture, i: number) => {
+    picture.position.set(375 + 300 * Math.sin(time + i), 600 + 500 * Math.cos(time * 0.7 + i));
+    picture.rotation = time + i;
+  };
   return () => {
     time += SECONDS;
-    for (let i = 0; i < pictures.length; i++) {
-      const picture = pictures[i];
-      picture.position.set(375 + 300 * Math.sin(time + i), 600 + 500 * Math.cos(time * 0.7 + i));
-      picture.rotation = time + i;
-    }
+    moving.forEach(move);
+    visitors.forEach(({ picture, visit }, i) => {
+      const wanted = isThere(visit, time);
+      if (wanted && !picture.parent) stage.addChild(picture);
+      if (!wanted) picture.removeFromParent();
+      else move(picture, i);
+    });
     screen.renderer?.render({ container: stage });
   };
 }
 
-/** All that a target shows. */
-function picturesOf(type: number): Frame[] {
-  const prefix = `fishing_fish_${type >= 500 ? 'lottery' : type}_`;
-  const names = ['shadow', '0', 'paddle', ...(type >= 500 ? Array(3).fill('fish_light') : [])];
-  return names.flatMap((name) => KyAtlasCached.mapSpriteFrames.get(prefix + name) ?? []);
-}
-
-function average(frame: () => void) {
-  const start = performance.now();
-  for (let count = 0; count < FRAMES; count++) frame();
-  return (performance.now() - start) / FRAMES;
-}
-const median = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)];
-
-async function measure() {
+async function open() {
   await openScreen(document.getElementById('game') as HTMLElement, 0x4b93d8);
   screen.setSize(750, 1334);
   const load = (path: string): Promise<Atlas> => loader.load('atlas', path);
-  const [coins, flashes] = await Promise.all([
+  const [kit, coins, flashes] = await Promise.all([
+    load('interface'),
     load('ZbImage/zaderuve_drop_effect'),
     load('ZbImage/zaderuve_shot_boom'),
   ]);
@@ -188,27 +197,27 @@ async function measure() {
     if (!frame) throw new Error(`There is no frame "${name}".`);
     return frame;
   };
-  const bullet = frameOf(flashes, 'zaderuve_shot_boom_1_3');
-  const coin = frameOf(coins, 'fishing_drop_icon_1_0');
+  const pictures: Pictures = {
+    bullet: frameOf(flashes, 'zaderuve_shot_boom_1_3'),
+    net: frameOf(flashes, 'zaderuve_shot_boom_5_3'),
+    coin: frameOf(coins, 'fishing_drop_icon_1_0'),
+    controls: [...kit.frames.values()],
+  };
   const room = world.root.addChild(new SceneNode('room'));
-  await openTargets(room, atlases);
-  fillRoom(room, bullet, coin);
-  const bare = bareScene([
-    ...TYPES.flatMap(picturesOf),
-    ...Array(BULLETS).fill(bullet),
-    ...Array(COINS).fill(coin),
-  ]);
+  await openTargets(addLayer(room, 'targets'), atlases);
+  const texts = fillRoom(room, pictures);
+  world.step(SECONDS);
+  const bare = bareRoom(
+    pictures,
+    texts.map(({ container }) => (container.children[0] as Picture).texture),
+  );
 
-  const times = { engine: [] as number[], renderer: [] as number[] };
-  for (let round = 0; round < ROUNDS; round++) {
-    times.engine.push(average(() => world.step(SECONDS)));
-    times.renderer.push(average(bare));
-    // lets the browser draw and tidy up between the rounds
-    await new Promise((resolve) => setTimeout(resolve, 30));
-  }
-  const [engine, renderer] = [median(times.engine), median(times.renderer)];
-  return { engine, renderer, ratio: engine / renderer };
+  const run = (frame: () => void) => (frames: number) => {
+    for (let count = 0; count < frames; count++) frame();
+  };
+  return { engine: run(() => world.step(SECONDS)), renderer: run(bare) };
 }
 
-// `npm run bench` waits for it.
-Object.assign(window, { benchResult: await measure() });
+const bench = await open();
+export type Bench = typeof bench;
+Object.assign(window, { bench });

@@ -1,6 +1,23 @@
-/** Lets the page measure, and prints what it found. Started by `npm run bench`. */
+/** Lets the page draw, and prints how long it was busy with it. Started by `npm run bench`. */
 
+import type { Page } from 'playwright-core';
+import type { Bench } from '../gallery/bench.ts';
 import { openBrowser, startServer } from './browser.ts';
+
+const ROUNDS = 20;
+const FRAMES = 120;
+
+/** Milliseconds for which the page's own thread has worked: waiting, for a drawing or for other programs, is left out. */
+async function watchThread(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
+  return async () => {
+    const { metrics } = await session.send('Performance.getMetrics');
+    return 1000 * (metrics.find(({ name }) => name === 'ThreadTime')?.value ?? Number.NaN);
+  };
+}
+
+const median = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)];
 
 const server = await startServer();
 const browser = await openBrowser();
@@ -9,12 +26,20 @@ try {
   const page = await browser.newPage({ viewport: { width: 75, height: 133 } });
   page.on('pageerror', (error) => console.error(String(error)));
   await page.goto(`${server.address}bench`);
-  const result = await page.waitForFunction(
-    () => Reflect.get(window, 'benchResult') as { engine: number; renderer: number } | undefined,
-    null,
-    { timeout: 300_000 },
-  );
-  const { engine, renderer } = (await result.jsonValue()) ?? { engine: Number.NaN, renderer: Number.NaN };
+  await page.waitForFunction(() => 'bench' in window);
+  const busy = await watchThread(page);
+  const times = { engine: [] as number[], renderer: [] as number[] };
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const side of ['engine', 'renderer'] as const) {
+      const before = await busy();
+      await page.evaluate(([name, frames]) => (Reflect.get(window, 'bench') as Bench)[name](frames), [
+        side,
+        FRAMES,
+      ] as const);
+      times[side].push(((await busy()) - before) / FRAMES);
+    }
+  }
+  const [engine, renderer] = [median(times.engine), median(times.renderer)];
   console.log(`script time a frame: engine ${engine.toFixed(2)} ms, bare renderer ${renderer.toFixed(2)} ms`);
   console.log(`ratio: ${(engine / renderer).toFixed(1)} (at most 3)`);
 } finally {
