@@ -1,6 +1,7 @@
 import type { WebSocket } from 'ws';
 import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import { type ClassName, decodeMessage, encodeMessage } from '../src/network/schema/codec.ts';
+import { Allowance } from './Allowance.ts';
 import { type Frame, packFrame, readFrame } from './frame.ts';
 import type { Game } from './Game.ts';
 import { handlers } from './handlers/index.ts';
@@ -35,8 +36,7 @@ export class Connection {
   #closed = false;
   #alive = true;
   #rubbish = 0;
-  #allowance = BURST;
-  #counted = performance.now();
+  readonly #rate = new Allowance(BURST, MESSAGES_PER_SECOND);
   readonly #loginTimer: NodeJS.Timeout;
   readonly #pingTimer: NodeJS.Timeout;
 
@@ -59,7 +59,8 @@ export class Connection {
     return this.player ? `Player ${this.player.account.uid}` : 'A connection without login';
   }
 
-  send<Id extends AnswerId>(id: Id, message: Answer<Id>) {
+  send<Id extends AnswerId>(id: Id, answer: Answer<Id>) {
+    const message = this.game.faults.changed(id, answer);
     const className: ClassName | null = answerClasses[id];
     const body = className && encodeMessage(className, message as never, (line) => this.game.log(line));
     this.#saveAfter(id);
@@ -103,7 +104,7 @@ export class Connection {
 
   #receive(data: Buffer, isBinary: boolean) {
     if (this.#closed || this.silent) return;
-    if (!this.#mayGoOn()) {
+    if (!this.#rate.take()) {
       this.close('too many messages');
       return;
     }
@@ -160,14 +161,6 @@ export class Connection {
     this.game.log(`${this}: ${what}, dropped`);
     this.#rubbish++;
     if (this.#rubbish >= RUBBISH_LIMIT) this.close('too much rubbish');
-  }
-
-  #mayGoOn(): boolean {
-    const now = performance.now();
-    const regained = ((now - this.#counted) / 1000) * MESSAGES_PER_SECOND;
-    this.#allowance = Math.min(BURST, this.#allowance + regained) - 1;
-    this.#counted = now;
-    return this.#allowance >= 0;
   }
 
   #record(direction: 'in' | 'out', { id, uid, body }: Frame) {

@@ -11,6 +11,7 @@ interface Plan<Value> {
 export class Faults {
   readonly #refusals: Plan<{ code: number; message: string }>[] = [];
   readonly #holds: Plan<number>[] = [];
+  readonly #changes: Plan<object>[] = [];
   #closedUntil = { gate: 0, http: 0 };
 
   refuse(key: number, only: object, count: number, code: number, message: string) {
@@ -20,6 +21,11 @@ export class Faults {
   /** The answers to an id, or to addresses that contain a text, come late by so many milliseconds, or never. */
   hold(key: number | string, only: object, count: number, delay: number) {
     this.#holds.push({ key, only, count, value: delay });
+  }
+
+  /** The next answers to an id carry these fields. */
+  change(key: number, only: object, count: number, fields: object) {
+    this.#changes.push({ key, only, count, value: fields });
   }
 
   goAway(milliseconds: number, withHttp: boolean) {
@@ -33,6 +39,10 @@ export class Faults {
 
   nextRefusal(id: number, request: object) {
     return take(this.#refusals, id, request);
+  }
+
+  changed<Answer extends object>(id: number, answer: Answer): Answer {
+    return { ...answer, ...take(this.#changes, id, answer) };
   }
 
   /** Runs the answer now, later or never. */

@@ -2,6 +2,7 @@ import type { PBSysAnnouncementItem, UserId } from '../src/network/schema/World.
 import { Accounts } from './Accounts.ts';
 import { announcements } from './announcements.ts';
 import { Faults } from './Faults.ts';
+import { Luck } from './Luck.ts';
 import { MessageLog } from './MessageLog.ts';
 import type { Player } from './Player.ts';
 import { ServerClock } from './ServerClock.ts';
@@ -14,6 +15,7 @@ export class Game {
   readonly players = new Set<Player>();
   readonly messages = new MessageLog();
   readonly faults = new Faults();
+  readonly luck = new Luck();
   /** Types of the rooms that let nobody in. */
   readonly closedRooms = new Set<number>();
   /** The start page's list, and whether the asking player may pass while it closes the game. */

@@ -312,6 +312,12 @@ test('test commands force rare moments', async () => {
   const news = decodeMessage('PBCsGamePmdBroadMsg', (await line.next(ZbNetCommond.CS_MSG_GAME_PMD_MSG)).body);
   expect(news?.content).toBe('news');
 
+  await command('change', { id: record, fields: { ret: { err_code: 7 } } });
+  await command('refuse', { id: record, code: 185 });
+  line.send(record);
+  const changed = decodeMessage('PbCsGameExchangeRecordResMsg', (await line.next(record)).body);
+  expect(changed?.ret?.err_code).toBe(7);
+
   await command('hold', { id: heartbeat });
   await command('hold', { path: 'announcement', seconds: 0.1 });
   line.send(heartbeat);

@@ -1,9 +1,15 @@
 import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import type { Account } from './Account.ts';
+import { Allowance } from './Allowance.ts';
 import type { Connection } from './Connection.ts';
 import type { Game } from './Game.ts';
 import type { Answer, AnswerId } from './messages.ts';
 import type { RoomVisit } from './RoomVisit.ts';
+
+/** Shots that a bad line brings all at once. */
+const SHOT_RESERVE = 20;
+/** The plane fires every 200 ms. */
+const SHOTS_PER_SECOND = 5;
 
 /** Who has logged in on a connection, until it closes. */
 export class Player {
@@ -12,6 +18,7 @@ export class Player {
   readonly connection: Connection;
   /** None in the hall. */
   visit: RoomVisit | undefined;
+  readonly shotRate = new Allowance(SHOT_RESERVE, SHOTS_PER_SECOND);
 
   constructor(game: Game, account: Account, connection: Connection) {
     this.game = game;

@@ -1,6 +1,11 @@
 import { DuDoreingRoomType } from '../src/game/core/DuDoreingRoomType.ts';
-import { targetIdOf } from '../src/game/targets/targetId.ts';
-import { flyingTargets, pointsLeft } from '../src/game/targets/waveTargets.ts';
+import { parseTargetId, targetIdOf } from '../src/game/targets/targetId.ts';
+import {
+  findWaveTarget,
+  flyingTargets,
+  pointsLeft,
+  type WaveTarget,
+} from '../src/game/targets/waveTargets.ts';
 import type { PBRoomFishInfo } from '../src/network/schema/World.ts';
 import type { Account } from './Account.ts';
 import { RoomClock } from './RoomClock.ts';
@@ -8,6 +13,8 @@ import { wavesOf } from './tables.ts';
 
 const WAVE_LENGTH = 6000;
 const TIMED_WAVE_LENGTH = 3600;
+/** Frames by which a client's wave may be ahead. */
+const TOLERATED = 200;
 
 /** A room as one player has it. Its waves follow each other whether he is there or not. */
 export class Room {
@@ -18,6 +25,8 @@ export class Room {
   #wave: number | undefined;
   /** Its last targets may still fly. */
   #lastWave: number | undefined;
+  /** Ids of the targets that were shot down. */
+  #dead = new Set<string>();
   #tell: ((wave: number) => void) | undefined;
   #callOff = () => {};
 
@@ -33,22 +42,54 @@ export class Room {
     while (this.#wave !== undefined && this.clock.frame >= this.#waveLength) {
       this.clock.startWave(this.#waveLength);
       this.#lastWave = this.#wave;
-      this.#wave = this.#waves[(this.#waves.indexOf(this.#wave) + 1) % this.#waves.length];
+      this.#begin(this.#waves[(this.#waves.indexOf(this.#wave) + 1) % this.#waves.length]);
     }
     return { wave: this.#wave, frame: this.clock.frame };
   }
 
+  /** The same wave comes again and again, with the same targets. */
+  #begin(wave: number | undefined) {
+    this.#wave = wave;
+    this.#dead = new Set([...this.#dead].filter((id) => !id.startsWith(`${wave}_`)));
+  }
+
+  /** Those whose targets can be in the air, each with its frame. */
+  #wavesNow() {
+    const { wave, frame } = this.now();
+    const waves: [wave: number | undefined, frame: number][] = [
+      [this.#lastWave, frame + this.#waveLength],
+      [wave, frame],
+    ];
+    return waves.flatMap(([id, waveFrame]) => (id === undefined ? [] : { id, frame: waveFrame }));
+  }
+
   /** Those under way, with what is left of their tracks. */
   targets(): PBRoomFishInfo[] {
-    const { wave, frame } = this.now();
-    const flying = (id: number | undefined, waveFrame: number) =>
-      (id === undefined ? [] : flyingTargets(wavesOf(this.type), id, waveFrame)).map((target) => ({
-        fish_type: target.nFishType,
-        fish_id: targetIdOf(target),
-        track_id: target.nTrackID,
-        left_offset: pointsLeft(target, waveFrame),
-      }));
-    return [...flying(this.#lastWave, frame + this.#waveLength), ...flying(wave, frame)];
+    return this.#wavesNow().flatMap(({ id, frame }) =>
+      flyingTargets(wavesOf(this.type), id, frame)
+        .filter((target) => !this.#dead.has(targetIdOf(target)))
+        .map((target) => ({
+          fish_type: target.nFishType,
+          fish_id: targetIdOf(target),
+          track_id: target.nTrackID,
+          left_offset: pointsLeft(target, frame),
+        })),
+    );
+  }
+
+  /**
+   * The target that a client names, if it can still be hit. It may have left the field: a client's waves lag after its
+   * player was hidden or flew in.
+   */
+  livingTarget(fish_id: string): WaveTarget | undefined {
+    const target = findWaveTarget(wavesOf(this.type), parseTargetId(fish_id));
+    if (!target || this.#dead.has(targetIdOf(target))) return undefined;
+    const wave = this.#wavesNow().find(({ id }) => id === target.nRandSwatchID);
+    return wave && target.nDueFrame <= wave.frame + TOLERATED ? target : undefined;
+  }
+
+  kill(target: WaveTarget) {
+    this.#dead.add(targetIdOf(target));
   }
 
   /** Somebody is there, and hears of each new wave. */
@@ -77,7 +118,7 @@ export class Room {
       throw new Error(`no wave ${wave} in room ${this.type}`);
     const isNew = wave !== this.#wave;
     this.#lastWave = undefined;
-    this.#wave = wave;
+    this.#begin(wave);
     this.moveTo(frame);
     if (isNew && wave !== undefined) this.#tell?.(wave);
   }

@@ -1,3 +1,4 @@
+import { DuDoreingRoomType } from '../src/game/core/DuDoreingRoomType.ts';
 import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import { emRoomKickType } from '../src/network/schema/World.ts';
 import type { Player } from './Player.ts';
@@ -8,6 +9,9 @@ import { tables } from './tables.ts';
 export class RoomVisit {
   readonly player: Player;
   readonly room: Room;
+  bet: number;
+  /** The bets paid for those that have not hit yet, by their ids. */
+  readonly bullets = new Map<number, number>();
   /** By the steady clock. He plays from then on. */
   #readySince: number | undefined;
   #timer: NodeJS.Timeout | undefined;
@@ -15,10 +19,26 @@ export class RoomVisit {
   constructor(player: Player, room: Room) {
     this.player = player;
     this.room = room;
+    this.bet = this.lowestBet;
   }
 
   get isReady(): boolean {
     return this.#readySince !== undefined;
+  }
+
+  get #bets(): readonly number[] {
+    return tables.getTDicRoomVoByRoomType(this.room.type)?.Guns ?? [];
+  }
+
+  get lowestBet(): number {
+    return this.#bets[0];
+  }
+
+  /** Those of the room that the player has unlocked; the timed room has one for all. */
+  allowsBet(bet: number): boolean {
+    const isUnlocked =
+      this.room.type === DuDoreingRoomType.ROOM_STAR_TREASURE || bet <= this.player.account.user.pay_pao2;
+    return isUnlocked && this.#bets.includes(bet);
   }
 
   /** The account's record of a timed room. It lasts over several visits. */

@@ -1,3 +1,4 @@
+import type { ItemCount } from '../src/game/data/tableValues.ts';
 import { encodeMessage, userIdOf } from '../src/network/schema/codec.ts';
 import type { PBSysAnnouncementItem, UserId } from '../src/network/schema/World.ts';
 import type { Account } from './Account.ts';
@@ -21,6 +22,13 @@ interface RoomInput {
   wave?: number | null;
   frame?: number;
   move?: number;
+}
+
+interface LuckInput {
+  kills?: number;
+  bulletproof?: boolean;
+  items?: ItemCount[];
+  seed?: number;
 }
 
 type Command = (input: never) => object;
@@ -90,6 +98,24 @@ export class TestCommands {
       const answersTo = path ?? id;
       if (answersTo === undefined) throw new Error('id or path?');
       this.#game.faults.hold(answersTo, only, count, seconds * 1000);
+      return {};
+    },
+
+    /** The next answers to an id carry other fields: `{ "id": 120003, "fields": { "pao": 11 } }`, a bet that no room has. */
+    change: ({ id, only = {}, fields = {}, count = 1 }: Input & { fields?: object }) => {
+      if (id === undefined || !isAnswerId(id)) throw new Error(`${id} is no answer`);
+      this.#game.faults.change(id, only, count, fields);
+      return {};
+    },
+
+    /**
+     * Lends the player's bullets a hand: the next `kills` hits kill, with `bulletproof` no other does, the next kill
+     * drops `items` too, and a `seed` makes all that is left to chance repeatable.
+     */
+    luck: ({ kills = 0, bulletproof = false, items = [], seed }: LuckInput) => {
+      const { luck } = this.#game;
+      Object.assign(luck, { sureKills: kills, bulletproof, extraDrops: items });
+      if (seed !== undefined) luck.seed(seed);
       return {};
     },
 

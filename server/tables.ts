@@ -5,7 +5,11 @@ import { waveTables } from '../tools/content/waves.ts';
 
 /** The rules of the game, in the client's own reading. */
 export const tables = new ConfigTables();
-tables.readTables(allTables());
+const allOfThem = allTables();
+tables.readTables(allOfThem);
+
+/** The table of the targets, by type. */
+export const targetRows = new Map(Object.values(allOfThem.fish).map((row) => [row.FISH_TYPE, row]));
 
 const files = waveTables();
 const flights = { mapNormalTrackInfo: readTracks(files), mapScriptInfo: readScripts(files.Script) };

@@ -9,7 +9,7 @@ import type { Handlers } from './index.ts';
 
 const { CODE_ALREADY_TAKE_REWARD, CODE_NO_DOLE_COUNT } = emResponseCode;
 
-/** Who has as much needs no relief. */
+/** Who has as much needs no relief. In a room it is the lowest bet. */
 const ENOUGH_GOLD = 1000;
 /** Kinds of guides, parted by vertical bars. */
 const GUIDES = /^[\d|]{0,200}$/;
@@ -38,9 +38,9 @@ function reliefOf({ account, game }: Player) {
 }
 
 function takeRelief(player: Player) {
-  const { account } = player;
+  const { account, visit } = player;
   const { gold, left, today, taken } = reliefOf(player);
-  if (account.user.gold >= ENOUGH_GOLD) throw new Refusal(CODE_ALREADY_TAKE_REWARD);
+  if (account.user.gold >= (visit?.lowestBet ?? ENOUGH_GOLD)) throw new Refusal(CODE_ALREADY_TAKE_REWARD);
   if (left === 0) throw new Refusal(CODE_NO_DOLE_COUNT);
   const item = { item_id: ITEM_ID.GOLD, item_count: gold };
   changeItems(account, [item]);

@@ -3,6 +3,7 @@ import type { Player } from '../Player.ts';
 import { hallHandlers } from './hall.ts';
 import { lineHandlers } from './line.ts';
 import { roomHandlers } from './room.ts';
+import { shootingHandlers } from './shooting.ts';
 
 /**
  * From message id to handler; the class of the message follows from the id. Each subject has a file of its own with
@@ -16,4 +17,5 @@ export const handlers: Handlers = {
   ...lineHandlers,
   ...hallHandlers,
   ...roomHandlers,
+  ...shootingHandlers,
 };

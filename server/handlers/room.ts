@@ -32,9 +32,15 @@ function enterRoom(player: Player, request: EnterRequest) {
   player.send(ZbNetCommond.CS_MSG_GAME_ENTER_ROOM, { ...request, xjdb_room, ...playing });
 }
 
+/** A new visit, whatever he did in the room before. */
 function enter(player: Player, room_type: number) {
-  const { account, game, visit } = player;
-  if (visit?.room.type === room_type) return;
+  const { account, visit } = player;
+  if (visit?.room.type !== room_type) checkEntry(player, room_type);
+  visit?.end();
+  player.visit = new RoomVisit(player, roomOf(account, room_type));
+}
+
+function checkEntry({ account, game }: Player, room_type: number) {
   const room = tables.getTDicRoomVoByRoomType(room_type);
   if (!room || game.closedRooms.has(room_type)) {
     throw new Refusal(CODE_ENTER_ROOM_TIME_LIMIT, '房间未开放，请稍后再来');
@@ -46,8 +52,6 @@ function enter(player: Player, room_type: number) {
   else if (account.user.pay_pao2 < room.Guns[0]) {
     throw new Refusal(CODE_ENTER_ROOM_PAY_PAO_LIMIT, `需要解锁${room.Guns[0]}炮倍`);
   }
-  visit?.end();
-  player.visit = new RoomVisit(player, roomOf(account, room_type));
 }
 
 /** A run is paid once and lasts until its time is used up, over as many visits as the player likes. */
@@ -84,15 +88,11 @@ function stateOf({ account, visit }: Player) {
   };
 }
 
-/** Outside a room these say nothing: the player was sent out while he asked. */
 export const roomHandlers: Handlers = {
   [ZbNetCommond.CS_MSG_GAME_ENTER_ROOM]: enterRoom,
-  [ZbNetCommond.CS_MSG_ROOM_CHANGE_PAO]: (player, { pao }) => {
-    if (!player.visit?.isReady) return;
-    player.send(ZbNetCommond.CS_MSG_ROOM_CHANGE_PAO, { uid: player.account.uid, pao });
-  },
   [ZbNetCommond.CS_MSG_ROOM_SYNC_ROOM_INFO]: (player) => {
     const { visit } = player;
+    // he was sent out while he asked
     if (!visit?.isReady) return;
     player.send(ZbNetCommond.CS_MSG_ROOM_SYNC_ROOM_INFO, {
       time_offset: visit.room.now().frame,

@@ -120,6 +120,11 @@ export class ConfigTables {
     return this.m_globalDefine?.[key];
   }
 
+  /** How many bullets one player can have in the air. */
+  GetBulletLimit() {
+    return this.m_globalDefine?.private_bullet_limit ?? 20;
+  }
+
   GetInformJsonByKey<Key extends keyof Tables['inform']>(key: Key) {
     return this.informDicObject?.[key] ?? null;
   }

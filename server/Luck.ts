@@ -1,0 +1,40 @@
+import { randomInt } from 'node:crypto';
+import { type Random, seededRandom } from '../art/kit/math.ts';
+import type { ItemCount } from '../src/game/data/tableValues.ts';
+
+/** Whatever chance decides. Tests lend it a hand. */
+export class Luck {
+  #random: Random;
+  /** So many hits from now on kill in any case. */
+  sureKills = 0;
+  /** All others kill nothing. */
+  bulletproof = false;
+  /** What the next kill drops besides. */
+  extraDrops: ItemCount[] = [];
+
+  /** The same seed always brings the same luck. */
+  constructor(seed = randomInt(2 ** 32)) {
+    this.#random = seededRandom(seed);
+  }
+
+  seed(seed: number) {
+    this.#random = seededRandom(seed);
+  }
+
+  kills(chance: number): boolean {
+    if (this.sureKills > 0) {
+      this.sureKills--;
+      return true;
+    }
+    return !this.bulletproof && this.#random.next() < chance;
+  }
+
+  /** A whole number; both ends can come. */
+  between(lowest: number, highest: number): number {
+    return lowest + Math.floor(this.#random.next() * (highest - lowest + 1));
+  }
+
+  takeExtraDrops(): ItemCount[] {
+    return this.extraDrops.splice(0);
+  }
+}

@@ -1,0 +1,138 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Player } from '../Player.ts';
+import { openGame } from './testBench.ts';
+
+const [BET, SHOT, HIT, ITEM, RELIEF] = [120003, 120004, 120006, 120009, 110023] as const;
+const TREASURE = 1000;
+const STEP = 50;
+const GOLD = 5;
+const TICKETS = 4;
+const REFUSED = 1;
+const NO_GOLD = 102;
+
+let bench: ReturnType<typeof openGame>;
+beforeEach(() => {
+  bench = openGame();
+});
+afterEach(() => bench.close());
+
+const bet = (player: Player, pao: number) => bench.ask(player, BET, { pao });
+const shoot = (player: Player, bullet_id: number) =>
+  bench.ask(player, SHOT, { bullet_id, bullet_type: 0 }) as unknown;
+/** Gives the answer to a hit, if there is one. */
+function hit(player: Player, bullet_id: number, fish_id: string) {
+  bench.ask(player, HIT as never, { bullet_id, fish_id } as never);
+  return bench.sent[0]?.[1];
+}
+
+test.each([
+  [1, 100, [10, 20], [20, 20]],
+  [1, 50, [10, 100], [100, 10]],
+  [1, 100, [10, 30], [30, 10]],
+  // this one asks for no unlocked bet
+  [TREASURE, 10, [1000], [1000, 1000]],
+])(
+  'room %i with bets up to %i begins with its lowest bet and takes only its own',
+  (room, pay_pao2, first, next) => {
+    const player = bench.newPlayer({ gold: 50_000, pay_pao2 }, { 44: 8 });
+    expect(bet(player, first[0])).toBeUndefined();
+    bench.play(player, room);
+    expect(bet(player, 1)).toEqual({ uid: 7, pao: first[0] });
+    expect(bet(player, next[0])).toEqual({ uid: 7, pao: next[1] });
+  },
+);
+
+test('a shot costs the bet, and no shot is to be had otherwise', () => {
+  const player = bench.newPlayer({ gold: 45 });
+  expect(shoot(player, 1)).toBe(REFUSED);
+  bench.play(player, 1);
+  const answer = { uid: 7, bullet_type: 0, rotation_angle: 0 };
+  expect(shoot(player, 1)).toEqual({ ...answer, bullet_id: 1, count: 10, gold: 35 });
+  expect(shoot(player, 1)).toBe(REFUSED);
+  bet(player, 20);
+  expect(shoot(player, 2)).toEqual({ ...answer, bullet_id: 2, count: 20, gold: 15 });
+  expect([shoot(player, 3), player.account.user.gold]).toEqual([NO_GOLD, 15]);
+});
+
+test('of fifty shots at once twenty pass, in new visits too, and then five a second', () => {
+  const player = bench.newPlayer({ gold: 50_000 });
+  let id = 0;
+  const passedOf = (shots: number) =>
+    [...Array(shots)].filter(() => typeof shoot(player, ++id) === 'object').length;
+  bench.play(player, 1);
+  expect(passedOf(10)).toBe(10);
+  bench.play(player, 1);
+  expect(passedOf(40)).toBe(10);
+  vi.advanceTimersByTime(1000);
+  expect(passedOf(40)).toBe(5);
+  vi.advanceTimersByTime(60_000);
+  // with twenty in the air
+  expect([passedOf(40), player.visit?.bullets.size]).toEqual([5, 20]);
+});
+
+test('a bullet counts once, for a living target, with the bet that was paid for it', () => {
+  const player = bench.newPlayer({ gold: 5000 });
+  bench.play(player, 1);
+  bench.game.luck.sureKills = 1000;
+  vi.advanceTimersByTime(100 * STEP);
+  bet(player, 20);
+  for (let id = 1; id <= 8; id++) shoot(player, id);
+  bet(player, 10);
+  const miss = { uid: 7, drops: null, gold: 4840 };
+  // unknown, of the next wave, not due for long, of no wave, of no formation
+  const wrong = ['', '1_999', '11_1', '1_60', '7_1', '1_1_1', '1_1e999'];
+  wrong.forEach((fish_id, place) => {
+    expect(hit(player, 2 + place, fish_id)).toEqual({ ...miss, bullet_id: 2 + place, fish_id });
+  });
+  expect(bench.game.luck.sureKills).toBe(1000);
+
+  bench.game.luck.extraDrops = [{ item_id: TICKETS, item_count: 50 }];
+  const items = [
+    { item_id: GOLD, count: 600 },
+    { item_id: TICKETS, count: 50 },
+  ];
+  expect(hit(player, 1, '1_1')).toEqual({
+    uid: 7,
+    bullet_id: 1,
+    fish_id: '1_1',
+    drops: { items },
+    gold: 5440,
+  });
+  expect(player.account).toMatchObject({ user: { gold: 5440 }, items: { [TICKETS]: 50 } });
+  expect(hit(player, 1, '1_2')).toBeUndefined();
+  shoot(player, 9);
+  expect(hit(player, 9, '01_1_0')).toMatchObject({ drops: null });
+  // who comes back doesn't find it either
+  expect(bench.play(player, 1).fish_ids?.[0].fish_id).toBe('1_2');
+  shoot(player, 10);
+  bench.play(player, 1);
+  expect(hit(player, 10, '1_2')).toBeUndefined();
+});
+
+test('the last wave can still be hit, and the same wave comes again with all its targets', () => {
+  const player = bench.newPlayer({ gold: 5000 });
+  bench.play(player, 1);
+  bench.game.luck.sureKills = 1000;
+  let id = 0;
+  const kills = (fish_id: string) => {
+    shoot(player, ++id);
+    return (hit(player, id, fish_id) as { drops: object | null }).drops !== null;
+  };
+  vi.advanceTimersByTime(5999 * STEP);
+  expect([kills('1_1'), kills('11_1_1')]).toEqual([true, false]);
+  vi.advanceTimersByTime(100 * STEP);
+  expect([kills('1_1'), kills('1_2'), kills('11_1_1')]).toEqual([false, true, true]);
+  vi.advanceTimersByTime(6000 * STEP);
+  expect(kills('1_5')).toBe(false);
+  vi.advanceTimersByTime(6 * 6000 * STEP);
+  expect([kills('1_1'), kills('11_1_1')]).toEqual([true, false]);
+});
+
+test('relief in a room is for those who can pay no bet, and no item can be used yet', () => {
+  const player = bench.newPlayer({ gold: 100 });
+  bench.play(player, 2);
+  expect(bench.ask(player, RELIEF, {})).toBe(130);
+  shoot(player, 1);
+  expect(bench.ask(player, RELIEF, {})).toEqual({ item_id: GOLD, item_count: 5000, left_count: 2 });
+  expect(bench.ask(player, ITEM, { item_id: 901, item_count: 1 })).toBeTypeOf('number');
+});

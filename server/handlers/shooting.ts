@@ -1,0 +1,89 @@
+import { ITEM_ID } from '../../src/game/data/ITEM_ID.ts';
+import type { ItemCount } from '../../src/game/data/tableValues.ts';
+import type { WaveTarget } from '../../src/game/targets/waveTargets.ts';
+import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
+import { emResponseCode } from '../../src/network/schema/World.ts';
+import { changeItems } from '../items.ts';
+import type { Request } from '../messages.ts';
+import type { Player } from '../Player.ts';
+import { prizeOf } from '../prizes.ts';
+import { Refusal } from '../Refusal.ts';
+import type { RoomVisit } from '../RoomVisit.ts';
+import { tables, targetRows } from '../tables.ts';
+import type { Handlers } from './index.ts';
+
+const { CS_MSG_ROOM_CHANGE_PAO, CS_MSG_ROOM_BULLET, CS_MSG_ROOM_BROAD_BULLET } = ZbNetCommond;
+const { CS_MSG_ROOM_HIT, CS_MSG_ROOM_BROAD_HIT, CS_MSG_ROOM_USE_ITEM } = ZbNetCommond;
+
+/** Always answered, with the bet that is now in force: the client holds its fire until then. */
+function changeBet(player: Player, pao: number) {
+  const { account, visit } = player;
+  if (!visit?.isReady) return;
+  if (visit.allowsBet(pao)) visit.bet = pao;
+  player.send(CS_MSG_ROOM_CHANGE_PAO, { uid: account.uid, pao: visit.bet });
+}
+
+function shoot(player: Player, { bullet_id, bullet_type }: Request<typeof CS_MSG_ROOM_BULLET>) {
+  const { account, visit } = player;
+  const mayShoot =
+    visit?.isReady &&
+    !visit.bullets.has(bullet_id) &&
+    visit.bullets.size < tables.GetBulletLimit() &&
+    player.shotRate.take();
+  // refused without a word: no honest client asks for it
+  if (!mayShoot) throw new Refusal(emResponseCode.CODE_SYSTEM_1);
+  const { bet } = visit;
+  payShot(player, bet);
+  visit.bullets.set(bullet_id, bet);
+  player.send(CS_MSG_ROOM_BROAD_BULLET, {
+    uid: account.uid,
+    bullet_id,
+    bullet_type,
+    count: bet,
+    rotation_angle: 0,
+    gold: account.user.gold,
+  });
+}
+
+/** All that a shot changes. */
+function payShot({ account }: Player, bet: number) {
+  changeItems(account, [{ item_id: ITEM_ID.GOLD, item_count: -bet }]);
+}
+
+/** A bullet counts once, for the first target that it names, with the bet that was paid for it. */
+function hit(player: Player, { bullet_id, fish_id }: Request<typeof CS_MSG_ROOM_HIT>) {
+  const { account, game, visit } = player;
+  const bet = visit?.bullets.get(bullet_id);
+  if (!visit || bet === undefined) return;
+  visit.bullets.delete(bullet_id);
+  const target = visit.room.livingTarget(fish_id);
+  const row = target && targetRows.get(target.nFishType);
+  const drops = row ? prizeOf(row, bet, game.luck) : [];
+  if (target && drops.length > 0) {
+    drops.push(...game.luck.takeExtraDrops());
+    payKill(player, visit, target, drops);
+  }
+  const items = drops.map(({ item_id, item_count }) => ({ item_id, count: item_count }));
+  player.send(CS_MSG_ROOM_BROAD_HIT, {
+    uid: account.uid,
+    bullet_id,
+    fish_id,
+    drops: items.length > 0 ? { items } : null,
+    gold: account.user.gold,
+  });
+}
+
+/** All that a kill changes. */
+function payKill({ account }: Player, { room }: RoomVisit, target: WaveTarget, drops: ItemCount[]) {
+  room.kill(target);
+  changeItems(account, drops);
+}
+
+export const shootingHandlers: Handlers = {
+  [CS_MSG_ROOM_CHANGE_PAO]: (player, { pao }) => changeBet(player, pao),
+  [CS_MSG_ROOM_BULLET]: shoot,
+  [CS_MSG_ROOM_HIT]: hit,
+  [CS_MSG_ROOM_USE_ITEM]: () => {
+    throw new Refusal(emResponseCode.CODE_ITEM_INVALID);
+  },
+};

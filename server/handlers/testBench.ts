@@ -1,0 +1,66 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { vi } from 'vitest';
+import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
+import { type Account, completeAccount } from '../Account.ts';
+import type { Connection } from '../Connection.ts';
+import { Game } from '../Game.ts';
+import type { Answer, AnswerId, Request, RequestId } from '../messages.ts';
+import { Player } from '../Player.ts';
+import { handlers } from './index.ts';
+
+const ENTER = ZbNetCommond.CS_MSG_GAME_ENTER_ROOM;
+
+/** A game without lines, on a clock that the test moves: requests go straight to their handlers. */
+export function openGame() {
+  vi.useFakeTimers();
+  const folder = mkdtempSync(join(tmpdir(), 'rooms-'));
+  const game = new Game(folder, () => {});
+  /** Since the last request. */
+  const sent: [id: number, message: object][] = [];
+  const connection = {
+    send: (...message: [id: number, message: object]) => sent.push(message),
+  } as unknown as Connection;
+
+  const bench = {
+    game,
+    sent,
+
+    newPlayer(user: Partial<Account['user']> = {}, items: Account['items'] = {}) {
+      const account = completeAccount({ uid: 7, key: '', login_type: 1, items });
+      Object.assign(account.user, user);
+      return new Player(game, account, connection);
+    },
+
+    /** Gives what the player gets first for it, or the code of the refusal. */
+    ask<Id extends RequestId & AnswerId>(player: Player, id: Id, request: Partial<Request<Id>>) {
+      sent.length = 0;
+      try {
+        (handlers[id] as (player: Player, message: object) => void)(player, request);
+      } catch (refusal) {
+        return (refusal as { code: number }).code;
+      }
+      return sent[0]?.[1] as Answer<Id>;
+    },
+
+    enter: (player: Player, room_type: number) =>
+      bench.ask(player, ENTER, { enter: true, ready: false, room_type }),
+
+    leave: (player: Player, room_type: number) =>
+      bench.ask(player, ENTER, { enter: false, ready: false, room_type }),
+
+    /** The player comes in and begins. */
+    play(player: Player, room_type: number) {
+      bench.enter(player, room_type);
+      return bench.ask(player, ENTER, { enter: true, ready: true, room_type }) as Answer<typeof ENTER>;
+    },
+
+    async close() {
+      vi.useRealTimers();
+      await game.accounts.close();
+      rmSync(folder, { recursive: true });
+    },
+  };
+  return bench;
+}

@@ -1,0 +1,22 @@
+import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
+import type { ItemCount } from '../src/game/data/tableValues.ts';
+import type { FishRow } from '../src/game/targets/SingleFishInfo.ts';
+import type { Luck } from './Luck.ts';
+
+const PRIZE_TICKETS = 40;
+
+const mean = (one: number, other: number) => (one + other) / 2;
+
+/**
+ * What a bullet wins that hits a target: nothing, unless it kills. In the long run coin targets pay out what was
+ * staked on them.
+ */
+export function prizeOf(target: FishRow, bet: number, luck: Luck): ItemCount[] {
+  const { RealScore_0: least, RealScore_1: most } = target;
+  if (target.type === PRIZE_TICKETS) {
+    if (!luck.kills(1 / mean(target.BaseScore_0, target.BaseScore_1))) return [];
+    return [{ item_id: ITEM_ID.TICKET, item_count: bet * target.FISH_GOLD_VALUE }];
+  }
+  if (!luck.kills(1 / mean(least, most))) return [];
+  return [{ item_id: ITEM_ID.GOLD, item_count: bet * luck.between(least, most) }];
+}
