@@ -11,6 +11,7 @@ import { broadcasts } from './broadcasts.ts';
 import { CheckRetSuccess } from './CheckRetSuccess.ts';
 import { hallAnswers } from './hallAnswers.ts';
 import { roomAnswers } from './roomAnswers.ts';
+import { shootingAnswers } from './shootingAnswers.ts';
 
 /** The waiting masks that an answer lowers, whatever it says. */
 const masks: Partial<Record<ZbNetCommond, ClassName>> = {
@@ -39,7 +40,7 @@ export class KyNetFishingReceiver implements GameReceiver {
     if (mask) Ky.FishingNetMask.HideMask(mask);
 
     const className = broadcasts[nCommand];
-    const handle = hallAnswers[nCommand] ?? roomAnswers[nCommand];
+    const handle = hallAnswers[nCommand] ?? roomAnswers[nCommand] ?? shootingAnswers[nCommand];
     if (className) this.#broadcast(nCommand, className, serialized);
     else if (handle) handle(serialized);
     else if (!empty.includes(nCommand)) {

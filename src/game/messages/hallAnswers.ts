@@ -32,6 +32,8 @@ import { creditRewards, showRewards } from './rewards.ts';
 
 const NO_SEAT = -1;
 const FOR_EVER = -1;
+/** Where the relief pops up in a room. */
+const RELIEF_PLACE = { x: 350, y: 700 };
 
 const sendEvent = (event: number, ...values: unknown[]) =>
   Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
@@ -159,18 +161,31 @@ function HandleQueryUserReliefInfo({ ret, left_count }: PbCsGameDoleLeftCountRes
   sendEvent(DuDoreingEvent.EVENT_HANDLE_REFRESH_USER_RELIEF_TIME, left_count);
 }
 
-/** The gold flies from the middle of the screen to its counter. */
+/** It counts at once, and flies to its counter. */
 function HandleGetUserReliefMoney({ ret, item_id, item_count, left_count }: PbCsGameTakeDoleResMsg) {
   if (!CheckRetSuccess(ret)) return;
   const item = isGold(item_id) ? ITEM_ID.GOLD : item_id;
   Fish.GetServerData().SetUserLeftReliefTimes(left_count);
   TPlayerInfo.getInstance().roomGetItemAddToCache(item, item_count);
-  if (!Fish.IsInFishingLobby()) return;
+  if (!Fish.IsInFishingLobby()) {
+    if (item === ITEM_ID.GOLD) flyCoinsInRoom(item_count);
+    return;
+  }
   const { width, height } = KyAppDefine.fixResolutionSize;
   const middle = { x: width / 2, y: height / 2 };
   sendEvent(DuDoreingEvent.EVENT_WORLD_SHOW_ITEM_DROP_ITEM, item, middle, () =>
     sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, item),
   );
+}
+
+/** Two rows of five. */
+function flyCoinsInRoom(count: number) {
+  const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
+  const counter = Fish.GetCurrentGameRoot()
+    .GetFishEffectModule()
+    .mapSpecialGamePanelMovePos.get(ITEM_ID.GOLD);
+  const flight = [player?.GeneralDropInstanceID(), 1, 2, 5, RELIEF_PLACE, counter, player?.GetSeatID()];
+  sendEvent(DuDoreingEvent.EVENT_ROOM_GOLDITEMDROP_EFFECT, ITEM_ID.GOLD, count, ...flight);
 }
 
 /** What the server says outside the rooms. */

@@ -174,6 +174,8 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
 
   HandleMainPlayerLeaveRoom() {
     this.SetModuleEnable(false);
+    // skills that were about to start
+    this.unscheduleAll();
     // the next one has to tell anew when it is ready
     Fish.GetServerData().ResetFishingServerRoomLogicInit();
     Ky.KyGameWorld.GetEventComponent().SendEvent(

@@ -64,8 +64,8 @@ export function ProcessRoomRecoveryFish(list: PBRoomFishInfo[]) {
 }
 
 /**
- * The player's bet has changed, or not. The first refusal lets his plane fire again; those that follow only tell him,
- * until a change succeeds.
+ * The player's bet has changed, or not. Either lets his plane fire again. Refusals that follow another are also told to
+ * him, until a change succeeds.
  */
 export function ProcessPlayerChangeGunResponse(
   nResult: number,
@@ -86,7 +86,6 @@ export function ProcessPlayerChangeGunResponse(
   if (memory.GetGlobalLocalData(BET_ERROR) === 1) {
     const skin = nSkinConfIndex ?? '';
     Ky.KyUIWorldShowCommonTips(`切换炮台失败 ${nResult}Bet${nBetIndex} Skin:${skin}`);
-    return;
   }
   memory.SetGlobalLocalData(BET_ERROR, 1);
   sendEvent(DuDoreingEvent.EVENT_DATA_FSIHING_GUNINDEX_CHANGE_ERROR, ...change);

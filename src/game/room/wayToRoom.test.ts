@@ -190,7 +190,7 @@ it.each([
   expect(inHall()).toEqual(HALL);
 });
 
-it('lets the plane fire again after a bet that the server refused, and then only tells of others', async () => {
+it('lets the plane fire again after each bet that the server refused, and tells of others in a row', async () => {
   await enterRoom(1);
   answer('ready 1');
   const heard: unknown[] = [];
@@ -205,6 +205,7 @@ it('lets the plane fire again after a bet that the server refused, and then only
     socket().push(120003, 'PBCsRoomPlayerChangePaoBroadMsg', { uid: 7, pao });
   expect(heard).toEqual([
     [REFUSED, 0, -1, null, 21],
+    [REFUSED, 0, -1, null, 22],
     [CHANGED, 0, 1, null, 20],
     [REFUSED, 0, -1, null, 23],
   ]);

@@ -1,0 +1,118 @@
+import { vi } from 'vitest';
+import plane from '../../../resources/EffectRes/FightPlane_plane/Plane/room_gun_normal.ts';
+import rootNode from '../../../resources/prefab/FishingRoom/fishing_roomRootNode_panel.ts';
+import { loader, registerTemplates, SceneNode, setHost, world } from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { HEADER_SIZE } from '../../network/DuDoreingNewPBM.ts';
+import { type ClassName, type Draft, decodeMessage, encodeMessage } from '../../network/schema/codec.ts';
+import type { Messages } from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { Fish } from '../core/Fish.ts';
+import { openApp } from '../core/testBench.ts';
+import { KyNetFishingReceiver } from '../messages/KyNetFishingReceiver.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { DuDoreScriptsDataModule } from '../targets/DuDoreScriptsDataModule.ts';
+import { parseTargetId } from '../targets/targetId.ts';
+
+const PLAYER = 7;
+const FRAME = 1 / 64;
+const requests: Record<number, ClassName> = {
+  120003: 'PBCsRoomPlayerChangePaoReqMsg',
+  120004: 'PBCsRoomPlayerBulletReqMsg',
+  120006: 'PBCsRoomPlayerHitReqMsg',
+};
+
+/** The game in its rooms, without panels. The test steps frames and plays the server. */
+export async function openRooms() {
+  registerTemplates({ 'EffectRes/FightPlane_plane/Plane/room_gun_normal': plane });
+  const { load } = loader;
+  vi.spyOn(loader, 'load').mockImplementation(async (kind, path, progress) =>
+    kind === 'atlas' ? ({ frames: new Map() } as never) : load(kind, path, progress),
+  );
+  const app = await openApp();
+  app.tablesArrive();
+  const resources = Ky.KyGameWorld.GetResourceComponent();
+  await app.step(5);
+  resources.LoadPrefabByPrefabArr(['room_gun_normal']);
+  await app.step(5);
+  const root = Fish.GetCurrentGameRoot();
+  const tables = new DuDoreScriptsDataModule();
+  const loaded = (read: (done: () => void) => void) => new Promise<void>(read);
+  await loaded((done) => tables.LoadNormalTrackInfo(done));
+  await loaded((done) => tables.LoadScriptInfo(done));
+  const receiver = new KyNetFishingReceiver();
+  const sent: Uint8Array[] = [];
+  vi.spyOn(KyNetFishingSender.GetSender(), 'SendNewPacket').mockImplementation((frame) => sent.push(frame));
+  let now = 1_000_000;
+  setHost({ steady: () => now });
+  let layers: SceneNode | null = null;
+
+  const game = {
+    ...app,
+    root,
+    resources,
+    targets: root.GetFishManager(),
+
+    /** Frames, with the logic's steps in them. */
+    play(seconds: number, frame = FRAME) {
+      for (let frames = Math.round(seconds / frame); frames > 0; frames--) {
+        now += 1000 * frame;
+        root.OnUpdate(frame);
+        world.step(frame);
+      }
+    },
+
+    receive<Name extends ClassName>(command: number, className: Name, record: Draft<Messages[Name]>) {
+      receiver.OnNetMessage(command, encodeMessage(className, record) as Uint8Array);
+    },
+
+    /** What was asked about shots since the last look: id and fields. */
+    asked() {
+      return sent.splice(0).flatMap((frame) => {
+        const id = new DataView(frame.buffer).getUint32(0);
+        const className = requests[id];
+        return className ? [[id, decodeMessage(className, frame.subarray(HEADER_SIZE))]] : [];
+      });
+    },
+
+    /** The values with which an event is sent from now on. */
+    hear(event: number) {
+      const heard: unknown[][] = [];
+      const note = (_event: number, ...values: unknown[]) => heard.push(values);
+      Ky.KyGameWorld.GetEventComponent().AddListener(note, event, 'test', heard);
+      return heard;
+    },
+
+    /** Up to the answer that lets the player play. */
+    async enter(room: number, gold = 5000) {
+      game.receive(100002, 'PbCsPlayerLoginResMsg', { user_info: { uid: PLAYER, gold, pay_pao2: 100_000 } });
+      await loaded((done) => tables.LoadRandswatchInfo(room, done));
+      root.GetFishingTableLogicModule().SetCurrentRoomType(room);
+      layers = world.root.addChild(new SceneNode('layers'));
+      layers.addChild(rootNode.build());
+      app.send(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC);
+      game.receive(110001, 'PbCsGameEnterRoomResMsg', {
+        enter: true,
+        ready: true,
+        room_type: room,
+        room_players: [{ uid: PLAYER, gold, diamond: 0 }],
+      });
+    },
+
+    leave() {
+      app.send(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
+      root.GetFishingTableLogicModule().SetCurrentRoomType(-1);
+      layers?.destroy();
+      world.step(0);
+    },
+
+    /** Lets a target fly in, on a track of 131 points from left to right. */
+    sendTarget(id: string, nFishType: number, nTrackID = 11) {
+      game.targets.CreateSingleTrackFish({ ...parseTargetId(id), nFishType, nTrackID, nAppearFrame: 1 });
+      const fish = game.targets.GetFishByMainIDAndSubID(parseTargetId(id));
+      if (!fish) throw new Error(`${id} did not come`);
+      return fish;
+    },
+  };
+  return game;
+}

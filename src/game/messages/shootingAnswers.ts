@@ -1,0 +1,145 @@
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type {
+  PBCsRoomPlayerBulletBroadMsg,
+  PBCsRoomPlayerHitBroadMsg,
+  PBCsRoomPlayerUseItemBroadMsg,
+  PBPlayerItemInfo,
+  PBRoomUseItemInfo,
+} from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { Fish } from '../core/Fish.ts';
+import { ITEM_ID } from '../data/ITEM_ID.ts';
+import { isGold } from '../data/isGold.ts';
+import { MissionClass } from '../data/MissionClass.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import {
+  ProcessFishDeadResponse,
+  ProcessPlayerShotFailedResponse,
+  ProcessPlayerShotResponse,
+} from '../room/shotResults.ts';
+import { parseTargetId } from '../targets/targetId.ts';
+import { type Answer, answer } from './answer.ts';
+import { creditRewards, showRewards } from './rewards.ts';
+
+const SKILL_DELAY = 1;
+const MISSILE_PLATE = 20;
+const MISSILE_PLATE_PLACE = { x: 360, y: 800 };
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+const tellMissions = (kind: MissionClass, what: number | null, amount: number) =>
+  sendEvent(DuDoreingEvent.EVENT_MISSION_PROGRESS_CHANGE, kind, what, amount);
+
+// shots and hits: their gold is the balance, whether the player is still in the room or not
+
+function HandleRoomLogicPlayerShotResonpse(message: PBCsRoomPlayerBulletBroadMsg) {
+  const { bullet_id, count, gold } = message;
+  TPlayerInfo.getInstance().addItemToCache({ item_id: ITEM_ID.GOLD, count: gold });
+  sendEvent(ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET, message);
+  tellMissions(MissionClass.SHOT_COIN, null, count);
+  ProcessPlayerShotResponse(bullet_id);
+}
+
+/** Whatever else a target drops counts when it has landed. */
+function HandleRoomLogicPlayerShotNetResponse(message: PBCsRoomPlayerHitBroadMsg) {
+  const { uid, fish_id, drops, gold } = message;
+  const rewardItems = drops?.items ?? [];
+  for (const { item_id, count } of rewardItems.filter((item) => isGold(item.item_id))) {
+    tellMissions(MissionClass.KILL_COIN, null, count);
+    TPlayerInfo.getInstance().addItemToCache({ item_id, count: gold });
+  }
+  if (rewardItems.length > 0 && fish_id) {
+    const seat = Fish.GetCurrentGameRoot().GetFishTablePlayerDataModule().GetSeatIDByUserID(uid);
+    ProcessFishDeadResponse(seat, { ...parseTargetId(fish_id), rewardItems });
+  }
+  sendEvent(ZbNetCommond.CS_MSG_ROOM_BROAD_HIT, message);
+}
+
+// items
+
+function HandleRoomUseItemResponse({ item_info }: PBCsRoomPlayerUseItemBroadMsg) {
+  if (!item_info) return;
+  const { item_id, item_count, drops } = item_info;
+  const player = TPlayerInfo.getInstance();
+  const held = player.getCacheItemById(item_id)?.count ?? 0;
+  tellMissions(MissionClass.USE_ITEM, item_id, isFreeRage(item_info) ? 1 : item_count);
+  if (item_count > 0) player.roomGetItemAddToCache(item_id, -item_count);
+
+  const rewards = drops?.items ?? [];
+  const skill = TDicDatdaManager.getInstance().getDicItemById(item_id)?.skillId;
+  if (item_id === ITEM_ID.DAODAN) launchMissiles(item_count, rewards);
+  else if (skill) startSkill(item_info, skill, held);
+  else {
+    const items = rewards.map((item) => ({ item_id: item.item_id, item_count: item.count }));
+    creditRewards(items);
+    showRewards(items);
+  }
+}
+
+const levelOf = () => TPlayerInfo.getInstance().getPlayerVo().vip_level;
+
+/** Nothing was taken for it. */
+function isFreeRage({ item_id, item_count }: PBRoomUseItemInfo) {
+  if (item_count > 0 || (item_id !== ITEM_ID.VIOLENT_SKLL && item_id !== ITEM_ID.VIOLENT_NEW_SKLL))
+    return false;
+  const tables = TDicDatdaManager.getInstance();
+  const rage = tables.getDicSkillVoById(tables.getDicItemById(ITEM_ID.VIOLENT_SKLL)?.skillId ?? 0);
+  return rage?.getCurrentSkilInfo(levelOf(), true).need_diamond === 0;
+}
+
+/** The plate and the new amount wait for the last explosion. */
+function launchMissiles(count: number, rewards: PBPlayerItemInfo[]) {
+  for (const reward of rewards) {
+    TPlayerInfo.getInstance().roomGetItemAddToCache(reward.item_id, reward.count, true, true);
+  }
+  sendEvent(DuDoreingEvent.EVENT_ROOM_EFFECT_BULLET_SKILL_BOOM, count, () => {
+    const coins = rewards[0]?.count ?? 0;
+    const { EVENT_UI_GAME_EFFCT_GOLD_DISH } = DuDoreingEvent;
+    sendEvent(EVENT_UI_GAME_EFFCT_GOLD_DISH, MISSILE_PLATE, coins, 0, MISSILE_PLATE_PLACE, 0);
+    sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, ITEM_ID.GOLD);
+  });
+}
+
+/** Its name is shown first. Who had no item has paid with diamonds. */
+function startSkill(item: PBRoomUseItemInfo, skillId: number, held: number) {
+  sendEvent(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, item, item.item_id);
+  const skill = TDicDatdaManager.getInstance().getDicSkillVoById(skillId);
+  const price = held > 0 ? 0 : (skill?.getCurrentSkilInfo(levelOf(), true).need_diamond ?? 0);
+  if (price > 0) {
+    TPlayerInfo.getInstance().roomGetItemAddToCache(ITEM_ID.DIAMOND, -price);
+    tellMissions(MissionClass.USE_ITEM, ITEM_ID.DIAMOND, price);
+  }
+  const root = Fish.GetCurrentGameRoot();
+  root.GetFishingTableLogicModule().scheduleOnce(() => {
+    root.skillManager.addUseSkill(item);
+    sendEvent(ZbNetCommond.CS_MSG_ROOM_BROAD_USE_ITEM, item, item.item_id);
+  }, SKILL_DELAY);
+}
+
+export const shootingAnswers: Partial<Record<ZbNetCommond, Answer>> = {
+  // accepted shots come back as broadcasts
+  [ZbNetCommond.CS_MSG_ROOM_BULLET]: answer('PBCsRoomPlayerBulletReqMsg', ({ bullet_id }) =>
+    ProcessPlayerShotFailedResponse(bullet_id),
+  ),
+  [ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET]: answer(
+    'PBCsRoomPlayerBulletBroadMsg',
+    HandleRoomLogicPlayerShotResonpse,
+  ),
+  [ZbNetCommond.CS_MSG_ROOM_BROAD_HIT]: answer(
+    'PBCsRoomPlayerHitBroadMsg',
+    HandleRoomLogicPlayerShotNetResponse,
+  ),
+  // and so do accepted uses
+  [ZbNetCommond.CS_MSG_ROOM_USE_ITEM]: answer('PBCsRoomPlayerUseItemResMsg', ({ item_id, item_count }) => {
+    KyGameUtils.FishLog('Net', `the use of ${item_count} of item ${item_id} was refused`);
+    Ky.KyUIWorldShowCommonTips('使用技能失败~！');
+  }),
+  [ZbNetCommond.CS_MSG_ROOM_BROAD_USE_ITEM]: answer(
+    'PBCsRoomPlayerUseItemBroadMsg',
+    HandleRoomUseItemResponse,
+  ),
+};

@@ -1,0 +1,211 @@
+import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { openRooms } from '../cannon/testBench.ts';
+import { DuDoreingEvent as Event } from '../core/DuDoreingEvent.ts';
+import { silenceLog } from '../core/testBench.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { parseTargetId } from '../targets/targetId.ts';
+
+silenceLog();
+
+const [GOLD, DIAMONDS, TICKETS, MISSILE, SCORE, RAGE] = [5, 2, 4, 12, 42, 901];
+
+let game: Awaited<ReturnType<typeof openRooms>>;
+/** Names and values of what is raised, in its order. */
+let raised: unknown[][];
+
+beforeAll(async () => {
+  game = await openRooms();
+  const events = Ky.KyGameWorld.GetEventComponent();
+  const { SendEvent } = events;
+  vi.spyOn(events, 'SendEvent').mockImplementation((event, ...values) => {
+    if (Event[event]) raised.push([Event[event].replace('EVENT_', ''), ...values]);
+    SendEvent.call(events, event, ...values);
+  });
+});
+beforeEach(async () => {
+  raised = [];
+  await game.enter(1);
+  raised = [];
+});
+afterEach(() => game.leave());
+
+const owned = (item: number) => TPlayerInfo.getInstance().getCacheItemById(item)?.count ?? 0;
+
+function hit(fish_id: string, items: [item: number, count: number][], gold = 5100) {
+  const drops = { items: items.map(([item_id, count]) => ({ item_id, count })) };
+  game.receive(120007, 'PBCsRoomPlayerHitBroadMsg', { uid: 7, bullet_id: 3, fish_id, gold, drops });
+}
+
+it('pays for a shot with the balance, and tells the bullet whether it counts', () => {
+  game.receive(120005, 'PBCsRoomPlayerBulletBroadMsg', { uid: 7, bullet_id: 3, count: 10, gold: 4990 });
+  game.receive(120004, 'PBCsRoomPlayerBulletReqMsg', { bullet_id: 4 });
+  expect(owned(GOLD)).toBe(4990);
+  expect(raised).toEqual([
+    ['MISSION_PROGRESS_CHANGE', 1, null, 10],
+    ['FISH_LOGIC_MAINPLAYER_SHOTSUCCESS', 3, 0],
+    ['FISH_LOGIC_MAINPLAYER_SHOTSUCCESS', 4, 7],
+  ]);
+});
+
+it.each([
+  [
+    'a small target',
+    101,
+    [
+      [GOLD, 20],
+      [SCORE, 3],
+    ],
+    [
+      [
+        'ROOM_GOLDITEMDROP_EFFECT',
+        GOLD,
+        20,
+        expect.any(Number),
+        1,
+        2,
+        1,
+        'HERE',
+        { x: 47, y: 31 },
+        0,
+        null,
+        0.5,
+      ],
+      ['ROOM_EFFECT_FISH_DEAD_BOOM', 'HERE', true, 1, 0],
+      ['ROOM_EFFECT_GOLD_BOOM', 'HERE', true, 1, 0],
+    ],
+  ],
+  [
+    'a boss',
+    401,
+    [
+      [GOLD, 2000],
+      [MISSILE, 1],
+    ],
+    [
+      ['UI_GAME_EFFCT_ITEM_DROP_EFF', 0, MISSILE, 1, 'HERE', null],
+      [
+        'ROOM_GOLDITEMDROP_EFFECT',
+        GOLD,
+        2000,
+        expect.any(Number),
+        2,
+        4,
+        4,
+        'HERE',
+        { x: 47, y: 31 },
+        0,
+        null,
+        0.5,
+      ],
+      ['ROOM_EFFECT_BOSS_BOOM', 'HERE', 401],
+      ['SHOW_ROOM_BG_SPEED_UP', 1, 1],
+      ['UI_ROOMBGUI_BG_SHANKE'],
+      ['UI_GAME_EFFCT_GOLD_DISH', 12, 2000, 0, 'HERE', 2],
+    ],
+  ],
+  [
+    'tickets',
+    515,
+    [
+      [TICKETS, 100],
+      [TICKETS, 5],
+    ],
+    [
+      ['UI_GAME_EFFCT_ITEM_DROP_EFF', 0, TICKETS, 100, 'HERE', null, 8],
+      ['UI_GAME_EFFCT_ITEM_DROP_EFF', 0, TICKETS, 5, 'HERE', null, 8],
+      ['ROOM_EFFECT_FISH_DEAD_BOOM', 'HERE', true, 1, 1],
+      ['ROOM_EFFECT_GOLD_BOOM', 'HERE', true, 1, 1],
+      ['UI_ROOMBGUI_BG_SHANKE'],
+      ['UI_GAME_EFFCT_GOLD_DISH', 1, 0, 105, 'HERE', 2],
+    ],
+  ],
+])('shows how %s falls and what it drops', (_name, type, items, expected) => {
+  const fish = game.sendTarget('1_900', type);
+  game.play(2);
+  const place = { ...fish.GetFishScreenPos() };
+  raised = [];
+  hit('1_900', items as [number, number][]);
+  expect(game.targets.GetFishByMainIDAndSubID(parseTargetId('1_900'))).toBeNull();
+  // another one flies in its place before the last effect begins
+  game.sendTarget('1_901', type);
+  const shown = raised.filter(([name]) => expected.some((event) => event[0] === name));
+  const withPlace = expected.map((event) => event.map((value) => (value === 'HERE' ? place : value)));
+  expect(shown).toEqual(withPlace);
+  expect(raised).toContainEqual(['MISSION_PROGRESS_CHANGE', 3, type, 1]);
+  // the rest counts when it lands
+  expect([owned(GOLD), owned(TICKETS), owned(MISSILE)]).toEqual([type === 515 ? 5000 : 5100, 0, 0]);
+});
+
+it.each([
+  ['that has not come yet', '1_1', () => {}],
+  ['that nobody knows', '1_999', () => {}],
+  ['in a room that was left', '1_1', () => game.leave()],
+])('counts at once what a target drops %s', (_case, id, before) => {
+  before();
+  raised = [];
+  const { total_hit_liquan } = TPlayerInfo.getInstance().getPlayerVo();
+  hit(id, [
+    [GOLD, 100],
+    [TICKETS, 50],
+    [SCORE, 3],
+  ]);
+  expect([owned(GOLD), owned(TICKETS), owned(SCORE)]).toEqual([5100, 50, 0]);
+  expect(TPlayerInfo.getInstance().getPlayerVo().total_hit_liquan).toBe(total_hit_liquan + 50);
+  expect(raised.filter(([name]) => String(name).includes('EFF'))).toEqual([]);
+});
+
+const use = (item_id: number, item_count: number, drops?: { items: { item_id: number; count: number }[] }) =>
+  game.receive(120010, 'PBCsRoomPlayerUseItemBroadMsg', {
+    item_info: { uid: 7, item_id, item_count, drops },
+  });
+
+it('starts a skill a second after its name, and never in another visit', () => {
+  const start = vi.spyOn(game.root.skillManager, 'addUseSkill');
+  const player = TPlayerInfo.getInstance();
+  player.addItemToCache({ item_id: RAGE, count: 3 });
+  player.addItemToCache({ item_id: DIAMONDS, count: 100 });
+  use(RAGE, 1);
+  expect([owned(RAGE), owned(DIAMONDS), start.mock.calls.length]).toEqual([2, 100, 0]);
+  game.play(1.1);
+  expect(start).toHaveBeenCalledOnce();
+  // without an item it costs diamonds, and from a high level on nothing
+  player.addItemToCache({ item_id: RAGE, count: 0 });
+  use(RAGE, 0);
+  player.getPlayerVo().vip_level = 6;
+  player.addItemToCache({ item_id: RAGE, count: 2 });
+  use(RAGE, 0);
+  expect([owned(DIAMONDS), owned(RAGE)]).toEqual([95, 2]);
+  expect(raised.filter(([name]) => name === 'MISSION_PROGRESS_CHANGE')).toEqual([
+    ['MISSION_PROGRESS_CHANGE', 9, RAGE, 1],
+    ['MISSION_PROGRESS_CHANGE', 9, RAGE, 0],
+    ['MISSION_PROGRESS_CHANGE', 9, DIAMONDS, 5],
+    ['MISSION_PROGRESS_CHANGE', 9, RAGE, 1],
+  ]);
+  game.leave();
+  game.play(2);
+  expect(start).toHaveBeenCalledOnce();
+  player.getPlayerVo().vip_level = 0;
+});
+
+it('gives what missiles and other items bring', () => {
+  const panels = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
+  const drops = { items: [{ item_id: GOLD, count: 300 }] };
+  use(MISSILE, 2, drops);
+  const [, count, over] = raised.find(([name]) => name === 'ROOM_EFFECT_BULLET_SKILL_BOOM') ?? [];
+  expect([count, owned(GOLD), panels]).toEqual([2, 5300, []]);
+  raised = [];
+  (over as () => void)();
+  expect(raised).toEqual([['UI_GAME_EFFCT_GOLD_DISH', 20, 300, 0, { x: 360, y: 800 }, 0]]);
+  use(300, 1, drops);
+  expect([owned(GOLD), panels]).toEqual([5600, [[10001, { rewardTypeArr: [GOLD], rewardNumArr: [300] }]]]);
+});
+
+it('flies the relief to the counter of the room', () => {
+  game.receive(110023, 'PbCsGameTakeDoleResMsg', { item_id: 1, item_count: 5000, left_count: 2 });
+  game.receive(110023, 'PbCsGameTakeDoleResMsg', { item_id: TICKETS, item_count: 8, left_count: 1 });
+  expect([owned(GOLD), owned(TICKETS)]).toEqual([10_000, 8]);
+  const flight = [GOLD, 5000, expect.any(Number), 1, 2, 5, { x: 350, y: 700 }, { x: 47, y: 31 }, 0];
+  expect(raised).toEqual([['ROOM_GOLDITEMDROP_EFFECT', ...flight]]);
+});

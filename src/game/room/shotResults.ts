@@ -1,0 +1,127 @@
+/** What the server decides of shots and hits, told to those who show it. The gold of its messages counts already. */
+
+import type { Point } from '../../engine/index.ts';
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
+import type { PBPlayerItemInfo } from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingItem } from '../core/DuDoreingItem.ts';
+import { Fish } from '../core/Fish.ts';
+import { ITEM_ID } from '../data/ITEM_ID.ts';
+import { isGold } from '../data/isGold.ts';
+import { MissionClass } from '../data/MissionClass.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { fishInfoOf } from '../targets/DuDoreingFishDataModule.ts';
+import { scriptsData } from '../targets/DuDoreScriptsDataModule.ts';
+import type { SingleFishInfo } from '../targets/SingleFishInfo.ts';
+import type { TargetNumbers } from '../targets/targetId.ts';
+import { findWaveTarget } from '../targets/waveTargets.ts';
+
+const ACCEPTED = 0;
+const REFUSED = 7;
+const COINS_DELAY = 0.5;
+const PLATE_DELAY = 2;
+
+/** How many icons fly for prize tickets, by the face value of their target. */
+const TICKET_ICONS: Record<number, number> = { 1: 4, 2: 4, 5: 6, 10: 8, 20: 10, 50: 12, 100: 12 };
+const USUAL_ICONS = 6;
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+/** False once the player has left. */
+const isPlaying = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetModuleEnable();
+
+export function ProcessPlayerShotResponse(nShotID: number) {
+  if (isPlaying()) sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSUCCESS, nShotID, ACCEPTED);
+}
+
+export function ProcessPlayerShotFailedResponse(nShotID: number) {
+  if (!isPlaying()) return;
+  KyGameUtils.FishError('Ky', `HandleRoleNodeShotFailedRes nShotID == ${nShotID}`);
+  sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSUCCESS, nShotID, REFUSED);
+}
+
+/** A target that was shot down, and what it dropped. */
+export interface DeadFish extends TargetNumbers {
+  rewardItems: PBPlayerItemInfo[];
+}
+
+/** A target falls. What nobody sees falling counts at once. */
+export function ProcessFishDeadResponse(nSeatID: number, dead: DeadFish) {
+  if (!isPlaying()) {
+    credit(dead.rewardItems);
+    return;
+  }
+  const targets = Fish.GetCurrentGameRoot().GetFishManager();
+  const fish = targets.GetFishByMainIDAndSubID(dead);
+  if (!fish) targets.AddNotFindDeadFish(dead);
+  const nFishType = fish?.nFishType ?? findWaveTarget(scriptsData(), dead)?.nFishType ?? 0;
+  const info = fishInfoOf(nFishType);
+  // it may fly again before its last effect starts
+  const position = fish && { ...fish.GetFishScreenPos() };
+  fish?.FishDead();
+  if (position && info) showPrizes(nSeatID, info, dead.rewardItems, position);
+  else credit(dead.rewardItems);
+  sendEvent(DuDoreingEvent.EVENT_MISSION_PROGRESS_CHANGE, MissionClass.KILL_FISH, nFishType, 1);
+}
+
+/** What flies to its counter as icons. */
+const isDrop = ({ item_id, count }: PBPlayerItemInfo) =>
+  !isGold(item_id) && item_id !== DuDoreingItem.nExchangeScore && item_id > 0 && count > 0;
+
+const sumOf = (items: PBPlayerItemInfo[]) => items.reduce((sum, { count }) => sum + count, 0);
+
+function credit(items: PBPlayerItemInfo[]) {
+  const player = TPlayerInfo.getInstance();
+  for (const { item_id, count } of items.filter(isDrop)) {
+    player.roomGetItemAddToCache(item_id, count);
+    if (item_id === ITEM_ID.TICKET) player.getPlayerVo().addHistoryTotalLiquan(count);
+  }
+}
+
+/** Explosion, burst, shake and plate, in this order. */
+function showPrizes(nSeatID: number, info: SingleFishInfo, items: PBPlayerItemInfo[], position: Point) {
+  const { nFishTypeID, nFishGoldValue, nDishType, bIsBossType } = info;
+  for (const { item_id, count } of items.filter(isDrop)) {
+    const icons = item_id === ITEM_ID.TICKET ? [TICKET_ICONS[nFishGoldValue] ?? USUAL_ICONS] : [];
+    const { EVENT_UI_GAME_EFFCT_ITEM_DROP_EFF } = DuDoreingEvent;
+    sendEvent(EVENT_UI_GAME_EFFCT_ITEM_DROP_EFF, nSeatID, item_id, count, position, null, ...icons);
+  }
+  const nCoins = sumOf(items.filter(({ item_id }) => isGold(item_id)));
+  const nTickets = sumOf(items.filter(({ item_id }) => item_id === ITEM_ID.TICKET));
+  if (nCoins > 0) flyCoins(nSeatID, nCoins, info, position);
+
+  if (bIsBossType) {
+    sendEvent(DuDoreingEvent.EVENT_ROOM_EFFECT_BOSS_BOOM, position, nFishTypeID);
+    Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_Boss_Bomb);
+    sendEvent(DuDoreingEvent.EVENT_SHOW_ROOM_BG_SPEED_UP, 1, 1);
+  } else {
+    sendEvent(DuDoreingEvent.EVENT_ROOM_EFFECT_FISH_DEAD_BOOM, position, true, 1, nDishType);
+    sendEvent(DuDoreingEvent.EVENT_ROOM_EFFECT_GOLD_BOOM, position, true, 1, nDishType);
+  }
+  if (nDishType === 0) return;
+  sendEvent(DuDoreingEvent.EVENT_UI_ROOMBGUI_BG_SHANKE);
+  const { EVENT_UI_GAME_EFFCT_GOLD_DISH } = DuDoreingEvent;
+  sendEvent(EVENT_UI_GAME_EFFCT_GOLD_DISH, nDishType, nCoins, nTickets, position, PLATE_DELAY);
+}
+
+function flyCoins(nSeatID: number, nCoins: number, { nFishEffectArr }: SingleFishInfo, position: Point) {
+  const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
+  const [kind, rows, columns] = nFishEffectArr.map(Number);
+  sendEvent(
+    DuDoreingEvent.EVENT_ROOM_GOLDITEMDROP_EFFECT,
+    ITEM_ID.GOLD,
+    nCoins,
+    player?.GeneralDropInstanceID(),
+    kind,
+    rows,
+    columns,
+    position,
+    Fish.GetCurrentGameRoot().GetFishEffectModule().mapSpecialGamePanelMovePos.get(ITEM_ID.GOLD),
+    nSeatID,
+    null,
+    COINS_DELAY,
+  );
+}
