@@ -1,12 +1,35 @@
+import type { SceneNode } from '../../../src/engine/index.ts';
 import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
 import { field } from '../../../src/game/room/field.ts';
 import { KyUIFishingRoomBgLogic } from '../../../src/game/room/KyUIFishingRoomBgLogic.ts';
+import { KyUIFishingRoomBgView } from '../../../src/game/room/KyUIFishingRoomBgView.ts';
 import { KyUIFishingRoomFishStageLogic } from '../../../src/game/room/KyUIFishingRoomFishStageLogic.ts';
 import { KyUIFishingRoomGunStageLogic } from '../../../src/game/room/KyUIFishingRoomGunStageLogic.ts';
 import { KyUIFishingRoomTouchStageLogic } from '../../../src/game/room/KyUIFishingRoomTouchStageLogic.ts';
 import { KyUIFishingRoomUnderGunEffStageLogic } from '../../../src/game/room/KyUIFishingRoomUnderGunEffStageLogic.ts';
 import { KyUIRoomRootNode } from '../../../src/game/room/KyUIRoomRootNode.ts';
-import { group, layerFrame, template } from '../../../src/game/widgets/frames/index.ts';
+import { group, layerFrame, picture, template } from '../../../src/game/widgets/frames/index.ts';
+
+/** From one copy of a picture that runs down to the other. */
+const PERIOD = 1630;
+
+/** The pictures come later: each room has its own. */
+function addGround(layer: SceneNode) {
+  const view = layer.addComponent(KyUIFishingRoomBgView);
+  layer.addComponent(KyUIFishingRoomBgLogic).view = view;
+  const add = (x: number, y: number) => picture(layer, null, x, y);
+  view.sprMainBG = add(0, 0);
+  view.sprMainBG1 = add(0, PERIOD);
+  view.middleLayer = add(-210, 0);
+  view.middleLayer1 = add(190, PERIOD);
+  // half of the way that they drift lies between the two of a line
+  view.stoneNode = add(-320, 420);
+  view.stoneNode1 = add(480, 420);
+  view.stoneNodeAnotherNode = add(80, -250);
+  view.stoneNodeAnotherNode1 = add(-720, -250);
+  view.sprMainCloud = add(0, 0);
+  view.sprMainCloud1 = add(0, PERIOD);
+}
 
 export default template(KyUIRoomRootNode, (root) => {
   const { width, height } = layerFrame(root);
@@ -17,7 +40,7 @@ export default template(KyUIRoomRootNode, (root) => {
     return node;
   };
 
-  layer('fishing_bg_panel').addComponent(KyUIFishingRoomBgLogic);
+  addGround(layer('fishing_bg_panel'));
 
   const targets = layer('fishing_fishStageView_panel').addComponent(KyUIFishingRoomFishStageLogic);
   targets.fishNodeRoot = group(targets.node);

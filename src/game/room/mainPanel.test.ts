@@ -22,7 +22,7 @@ function open(room: number) {
 }
 
 beforeEach(() => {
-  view?.node.destroy();
+  view?.node.detach();
   game = openGame();
 });
 

@@ -1,0 +1,170 @@
+import { Component, moveTo, type Sprite, scaleAtOnce, sequence } from '../../engine/index.ts';
+import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
+import { Fish } from '../core/Fish.ts';
+import { frame } from '../widgets/frames/index.ts';
+
+const { ROOM_4, ROOM_STAR_TREASURE } = DuDoreingRoomType;
+
+/** A tick comes with the first frame after this time: with every second one, as a rule. */
+const TICK_SECONDS = 0.02;
+/** Both copies of a picture together. */
+const CYCLE = 3260;
+/** From the middle of the screen to where the stones are out of sight. */
+const STONE_REACH = 800;
+/** The middle layer against the ground. */
+const NEARER = 1.5;
+
+const STONE = 'fishing_room_bg_stone_4';
+
+/** As a multiple of the usual speed, when the player comes in. */
+const RUSH = 200;
+/** The rush slows down along a cosine to here, then by shares. */
+const SLOW = 40;
+
+/** Seconds and place of each step. */
+const SHAKE = [
+  [0.01, 30],
+  [0.01, 30],
+  [0.02, 0],
+  [0.02, -30],
+  [0.02, -30],
+  [0.03, 30],
+  [0.03, 30],
+  [0.03, 0],
+  [0.04, -30],
+  [0.05, -30],
+  [0.06, 0],
+];
+
+/** Moves two copies of a picture down. The one that has left the screen goes on above the other. */
+function scroll(copies: Sprite[], way: number) {
+  for (const { node } of copies) {
+    node.y -= way;
+    if (node.y <= -CYCLE / 2) node.y += CYCLE;
+  }
+}
+
+/** The ground and its clouds, which run down without end, so that the plane seems to fly. Speeds count by the tick. */
+export class KyUIFishingRoomBgView extends Component {
+  static override readonly className: string = 'KyUIFishingRoomBgView';
+
+  // bound by the template, two copies each
+  sprMainBG!: Sprite;
+  sprMainBG1!: Sprite;
+  sprMainCloud!: Sprite;
+  sprMainCloud1!: Sprite;
+  middleLayer!: Sprite;
+  middleLayer1!: Sprite;
+  stoneNode!: Sprite;
+  stoneNode1!: Sprite;
+  stoneNodeAnotherNode!: Sprite;
+  stoneNodeAnotherNode1!: Sprite;
+  bgMoveInteval = 1;
+  cloudMoveInteval = 5;
+
+  // multiples of these ways: now, and once a rush is over
+  scrollSpeed = 1;
+  scrollSpeedCloud = 1;
+  fixSpeedBg = 1;
+  fixSpeedCloud = 1;
+  isSlowing = false;
+  /** Seconds since the ground began to move. */
+  totalChangeTime = 0;
+
+  /** Pictures that are still to be shown: one a tick, for each goes to the graphics card first. */
+  arrShowSpriteFrame: [sprite: Sprite, name: string][] = [];
+  #room: number = DuDoreingRoomType.ROOM_UNKNOW;
+
+  override onLoad() {
+    this.#room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    const ground = `fishing_room_bg_${this.#room}`;
+    const clouds = `fishing_room_bg_cloud_${this.#room}`;
+    this.arrShowSpriteFrame = [
+      [this.sprMainBG, ground],
+      [this.sprMainBG1, ground],
+      [this.sprMainCloud, clouds],
+      [this.sprMainCloud1, clouds],
+    ];
+    const more = this.#room === ROOM_4 ? this.#stones : this.#room === ROOM_STAR_TREASURE ? this.#middle : [];
+    for (const sprite of more) this.arrShowSpriteFrame.push([sprite, STONE]);
+  }
+
+  get #middle() {
+    return [this.middleLayer, this.middleLayer1];
+  }
+
+  get #stones() {
+    return [this.stoneNode, this.stoneNode1, this.stoneNodeAnotherNode, this.stoneNodeAnotherNode1];
+  }
+
+  HandleStartScrollBg() {
+    this.schedule(this.KyOnUpdate, TICK_SECONDS);
+  }
+
+  KyOnUpdate(passed: number) {
+    const next = this.arrShowSpriteFrame.shift();
+    if (next) {
+      const [sprite, name] = next;
+      sprite.frame = frame(name);
+      return;
+    }
+    this.totalChangeTime += passed;
+    this.ChangeBgPos();
+    if (this.isSlowing) this.#slowDown();
+  }
+
+  ChangeBgPos() {
+    const way = this.bgMoveInteval * this.scrollSpeed;
+    scroll([this.sprMainBG, this.sprMainBG1], way);
+    scroll([this.sprMainCloud, this.sprMainCloud1], this.cloudMoveInteval * this.scrollSpeedCloud);
+    if (this.#room === ROOM_STAR_TREASURE) scroll(this.#middle, NEARER * way);
+    if (this.#room !== ROOM_4) return;
+    for (const { node } of this.#stones) {
+      node.x--;
+      if (node.x < -STONE_REACH) node.x = STONE_REACH;
+    }
+  }
+
+  /** It ends with the clouds. */
+  #slowDown() {
+    this.isSlowing = this.scrollSpeedCloud !== this.fixSpeedCloud;
+    this.scrollSpeed = this.#slower(this.scrollSpeed, this.fixSpeedBg);
+    this.scrollSpeedCloud = this.#slower(this.scrollSpeedCloud, this.fixSpeedCloud);
+  }
+
+  #slower(speed: number, steady: number) {
+    if (speed === steady) return speed;
+    const next = speed > SLOW ? RUSH * Math.cos((Math.PI * this.totalChangeTime) / 4) : 0.95 * speed;
+    return Math.max(next, steady);
+  }
+
+  EnterRoomAnimationBegin() {
+    this.isSlowing = true;
+    this.scrollSpeed = RUSH;
+    this.scrollSpeedCloud = RUSH;
+  }
+
+  EnterRoomAnimationEnd() {
+    this.scrollSpeed = 1;
+  }
+
+  /** Refused while the ground still rushes. */
+  HandleRoomBgSpeedUp(ground: number, clouds: number) {
+    if (this.scrollSpeed !== this.fixSpeedBg) return;
+    this.fixSpeedBg = ground || 1;
+    this.scrollSpeed = this.fixSpeedBg;
+    this.fixSpeedCloud = clouds || 1;
+    this.scrollSpeedCloud = this.fixSpeedCloud;
+  }
+
+  /** A new one takes the place of the one that runs. */
+  RoomBackGrondShake() {
+    const { node } = this;
+    node.stopAllActions();
+    node.setPosition(0, 0);
+    // no edge comes into sight
+    node.scale = 1.04;
+    const steps = SHAKE.map(([seconds, x]) => moveTo(seconds, x, 0));
+    node.runAction(sequence(...steps, scaleAtOnce(1)));
+  }
+}
