@@ -32,7 +32,7 @@ const MOUNTAINS = [
 const OASIS: Point = [470, 930];
 const BONES: readonly (readonly [x: number, y: number, course: number])[] = [[560, 330, 24]];
 
-export const desert: Picture = plain({ ...GROUND, oversampling: 2, density: 1 }, () => {
+export const desert: Picture = plain({ ...GROUND, oversampling: 1.5, density: 1 }, () => {
   const random = seededRandom(4);
   const dunes = sampled(duneHeights());
   const rocks = sampled(around(MOUNTAINS, 0.34));

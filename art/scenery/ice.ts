@@ -19,7 +19,7 @@ const SNOW = [
   [1, '#d9effa'],
 ] as const;
 
-export const ice: Picture = plain({ ...GROUND, oversampling: 2, density: 1 }, () => {
+export const ice: Picture = plain({ ...GROUND, oversampling: 1.5, density: 1 }, () => {
   const sheet = iceHeights();
   const depth = bent(roughNoise(40, 6, 3), 47, 90);
   return [
