@@ -13,11 +13,19 @@ export interface Seat {
   side?: number;
   /** Share that goes to the room. */
   room?: number;
-  /** First and last bar in which it is heard, from 1. */
-  bars?: readonly [number, number];
+  /** The bars in which it is heard, counted from 1 through all rounds: "1-16 25-32". */
+  bars?: string;
 }
 
-/** Music that repeats for ever, in bars of four beats with one chord each. */
+function barsIn(text: string): (bar: number) => boolean {
+  const ranges = text.split(' ').map((range) => range.split('-').map(Number));
+  return (bar) => ranges.some(([first, last]) => bar >= first && bar <= last);
+}
+
+/**
+ * Music that repeats for ever, in bars of four beats with one chord each. It goes several rounds through its chords
+ * before it repeats; what is played comes in each of them, so let other parts be silent in each.
+ */
 export class Song {
   private readonly chords: string[];
   private readonly length: number;
@@ -29,9 +37,10 @@ export class Song {
   constructor(
     private readonly beat: number,
     chords: string,
+    private readonly rounds = 1,
   ) {
     this.chords = chords.split(/[\s|]+/);
-    this.length = Math.round(this.chords.length * 4 * beat * RATE);
+    this.length = Math.round(rounds * this.chords.length * 4 * beat * RATE);
     const silence = () => new Float32Array(this.length);
     this.direct = [silence(), silence()];
     this.echoes = [silence(), silence()];
@@ -84,12 +93,17 @@ export class Song {
   play(
     instrument: Instrument,
     notes: Note[],
-    { level = 0, side = 0, room = 0.25, bars = [1, 99] }: Seat = {},
+    { level = 0, side = 0, room = 0.25, bars = '1-99' }: Seat = {},
   ) {
+    const isHeard = barsIn(bars);
+    const round = this.chords.length * 8;
+    const all = Array.from({ length: this.rounds }, (_, i) =>
+      notes.map((note) => ({ ...note, at: note.at + i * round })),
+    );
     const part = new Float32Array(this.length);
     const known = new Map<string, Signal>();
-    for (const { at, length, note, force } of notes) {
-      if (at < bars[0] * 8 - 8 || at >= bars[1] * 8) continue;
+    for (const { at, length, note, force } of all.flat()) {
+      if (!isHeard(Math.floor(at / 8) + 1)) continue;
       const key = `${note} ${length} ${force}`;
       const sound = known.get(key) ?? instrument(pitchOf(note), (length * this.beat) / 2, force);
       known.set(key, sound);

@@ -50,6 +50,15 @@ test('a note at the end of a song rings on at its start', () => {
   expect(Math.max(bend(0), bend(1))).toBeLessThanOrEqual(before);
 });
 
+test('a song that goes several rounds is silent where its parts are', () => {
+  const song = new Song(0.5, 'C', 3);
+  song.play(celesta, melody('C5 -:7'), { room: 0, bars: '1-1 3-3' });
+  const [left] = song.finish(-20);
+  const rounds = [0, 2, 4].map((start) => peak(left.subarray((start + 0.1) * RATE, (start + 0.5) * RATE)));
+  expect(left).toHaveLength(6 * RATE);
+  expect(rounds.map((strength) => strength > 0.05)).toEqual([true, false, true]);
+});
+
 test('a bar that does not add up is refused', () => {
   expect(melody('C5:4 - E5:3 | G5:8')).toHaveLength(3);
   expect(() => melody('C5:4 E5:3')).toThrow('bar 1 has 7');

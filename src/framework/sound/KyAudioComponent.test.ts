@@ -92,6 +92,18 @@ it('has effects ready before they are heard, and asks again for one that did not
   expect(requests).toHaveLength(3);
 });
 
+it('keeps effects, but only the last music', async () => {
+  const component = start();
+  const play = async (name: string) => {
+    component.PlayMusic(name);
+    requests.at(-1)?.answer();
+    await settle();
+  };
+  for (const name of ['hall', 'hall', 'room', 'hall']) await play(name);
+  expect(heard).toEqual(['hall', 'hall', 'room', 'hall'].map((name) => `music ${name} true`));
+  expect(requests.map(({ path }) => path)).toEqual(['/Sound/hall', '/Sound/room', '/Sound/hall']);
+});
+
 it('asks for music again after a failure, and plays what was asked for last, whichever comes first', async () => {
   const component = start();
   component.PlayMusic('hall');

@@ -26,7 +26,10 @@ export class KyAudioComponent extends KyComponent {
   bMusicCanPlay = true;
   fEffectVolume = 0.5;
   fMusicVolume = 0;
+  /** The effects. */
   readonly mapAudio = new Map<string, Sound>();
+  /** The last music. Decoded it fills up to 22 MB, so no other is kept. */
+  #music: Sound | null = null;
   /** Effects on their way, and those that couldn't be loaded: they aren't asked for again. */
   readonly bLoadOneAudio = new Set<string>();
   /** Counts who has asked for music, or for its end. */
@@ -56,6 +59,7 @@ export class KyAudioComponent extends KyComponent {
     const sound = await this.#load(audioName, 'PlayEffect Err    audioName');
     if (!sound) return;
     this.bLoadOneAudio.delete(audioName);
+    this.mapAudio.set(audioName, sound);
     audio.playEffect(sound, bLoop);
   }
 
@@ -65,7 +69,8 @@ export class KyAudioComponent extends KyComponent {
     for (const name of arrAudioName) {
       if (this.mapAudio.has(name) || this.bLoadOneAudio.has(name)) continue;
       this.bLoadOneAudio.add(name);
-      await this.#load(name, 'LoadEffects Err    audioName');
+      const sound = await this.#load(name, 'LoadEffects Err    audioName');
+      if (sound) this.mapAudio.set(name, sound);
       this.bLoadOneAudio.delete(name);
     }
   }
@@ -74,15 +79,18 @@ export class KyAudioComponent extends KyComponent {
   async PlayMusic(audioName: string, bLoop = true) {
     if (!this.bSoundEnable || !this.bMusicCanPlay) return;
     const call = ++this.#musicCalls;
-    const known = this.mapAudio.get(audioName);
+    const known = this.#music?.name === audioName ? this.#music : null;
     const sound = known ?? (await this.#load(audioName, 'PlayEffect Err  audioName'));
-    if (sound && call === this.#musicCalls) audio.playMusic(sound, bLoop);
+    if (!sound || call !== this.#musicCalls) return;
+    this.#music = sound;
+    audio.playMusic(sound, bLoop);
   }
 
   async #load(audioName: string, complaint: string) {
     try {
       const sound = await loader.load('sound', FOLDER + audioName);
-      this.mapAudio.set(audioName, sound);
+      // what is needed again is kept here
+      loader.release(FOLDER + audioName);
       return sound;
     } catch (error) {
       KyGameUtils.FishError('Ky', complaint + audioName, error);
