@@ -5,6 +5,7 @@ import type { Page } from 'playwright-core';
 import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
 import { enterHall, enterRoom, press, shown } from '../browser.ts';
 
 export interface View {
@@ -85,6 +86,7 @@ export const views: Record<string, View> = {
     rewardNumArr: [50000, 20, 120, 15000, 2, 5],
   }),
   ...Object.fromEntries([1, 2, 3, 4, 1000].map((room) => [`room-${room}`, inRoom(room)])),
+  bets: inRoom(1, [[DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_MAINUI_GUNVALUE]]),
   'room-loading': {
     path: '/',
     hold: /fishing_room_bg_1\.webp/,
@@ -143,13 +145,15 @@ function overHall(id: KyUIIDDefine, data?: unknown): View {
   };
 }
 
-/** In the middle of a wave, when the player has come in. */
-function inRoom(room: number): View {
+/** In the middle of a wave, when the player has come in, after some events. */
+function inRoom(room: number, events: readonly unknown[][] = []): View {
   return {
     path: '/',
     async reach(page) {
       await enterRoom(page, room, 700);
       await page.waitForTimeout(5000);
+      await send(page, events);
+      await page.waitForTimeout(500);
     },
   };
 }

@@ -13,6 +13,13 @@ const BOTTOM = 32;
 const WIDEST_TITLE = 0.72;
 const CLOSE = { width: 72, side: 22, top: 14 };
 
+export interface WindowLook {
+  /** For a window that gives something. */
+  wings?: boolean;
+  /** A dark page, for light texts. */
+  dark?: boolean;
+}
+
 /** A window in the middle of the screen, with its shade, its title and its page. */
 export class WindowFrame {
   /** Covers the whole screen below the window and takes its touches. */
@@ -27,13 +34,20 @@ export class WindowFrame {
   /** Moves along the upper edge: title, wings, close button. */
   readonly #edge: SceneNode;
 
-  constructor(panel: KyUILogic, title: string, width: number, height: number, hasWings = false) {
+  constructor(
+    panel: KyUILogic,
+    title: string,
+    width: number,
+    height: number,
+    { wings, dark }: WindowLook = {},
+  ) {
     this.shade = shade(panel.node);
     this.node = picture(panel.node, 'window', 0, 0, { width, height }).node;
-    this.page = picture(this.node, 'page', 0, 0, { width: width - 2 * SIDE, height, anchor: [0.5, 1] }).node;
+    const look = dark ? 'page-dark' : 'page';
+    this.page = picture(this.node, look, 0, 0, { width: width - 2 * SIDE, height, anchor: [0.5, 1] }).node;
     this.foot = group(this.node, 0, 0, width - 2 * SIDE);
     this.#edge = group(this.node);
-    this.title = plaque(this.#edge, title, { widest: WIDEST_TITLE * width, wings: hasWings });
+    this.title = plaque(this.#edge, title, { widest: WIDEST_TITLE * width, wings });
     this.height = height;
     panel.scaleToShowPopUINode = this.node;
   }

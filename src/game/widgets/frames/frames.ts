@@ -7,23 +7,23 @@ import { topBarEnd } from '../topBar.ts';
 import { type Click, iconButton } from './buttons.ts';
 import { type FrameName, group, picture } from './parts.ts';
 import { plaque } from './plaque.ts';
-import { WindowFrame } from './WindowFrame.ts';
+import { WindowFrame, type WindowLook } from './WindowFrame.ts';
 
 const BOX_WIDTH = 560;
 const WINDOW_WIDTH = 694;
 
 /** For questions and short messages. */
-export const boxFrame = (panel: KyUILogic, title: string, height: number) =>
-  new WindowFrame(panel, title, BOX_WIDTH, height);
+export const boxFrame = (panel: KyUILogic, title: string, height: number, look?: WindowLook) =>
+  new WindowFrame(panel, title, BOX_WIDTH, height, look);
 
-/** For everything else that pops up. Wings are for windows that give something. */
+/** For everything else that pops up. */
 export function windowFrame<Method extends string = never>(
   panel: KyUILogic,
   title: string,
   height: number,
-  { close, wings, width = WINDOW_WIDTH }: { close?: Click<Method>; wings?: boolean; width?: number } = {},
+  { close, width = WINDOW_WIDTH, ...look }: { close?: Click<Method>; width?: number } & WindowLook = {},
 ) {
-  const frame = new WindowFrame(panel, title, width, height, wings);
+  const frame = new WindowFrame(panel, title, width, height, look);
   if (close) frame.addClose(close);
   return frame;
 }

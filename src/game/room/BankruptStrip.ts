@@ -1,0 +1,70 @@
+import {
+  Component,
+  call,
+  fadeTo,
+  forever,
+  moveTo,
+  opacityAtOnce,
+  place,
+  type SceneNode,
+  sequence,
+  together,
+} from '../../engine/index.ts';
+import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
+
+/** Each light takes this long from the inner to the outer end. */
+const ROUND = 1.5;
+const [INNER, OUTER] = [80, 157];
+
+/** Says that the player cannot pay for a shot any more. Lights run outwards on both sides of it. */
+export class BankruptStrip extends Component {
+  static override readonly className: string = 'BankruptStrip';
+
+  // bound by the template: three lights each, which follow one another
+  bankruptEffArrL: SceneNode[] = [];
+  bankruptEffArrR: SceneNode[] = [];
+
+  show() {
+    this.hide();
+    this.node.active = true;
+    KyAnimationUtils.ScaleToShow11(
+      this.node,
+      0,
+      call(() => {
+        for (const [order, light] of this.bankruptEffArrL.entries()) run(light, order, -1);
+        for (const [order, light] of this.bankruptEffArrR.entries()) run(light, order, 1);
+      }),
+    );
+  }
+
+  hide() {
+    this.node.active = false;
+    this.node.stopAllActions();
+    for (const light of [...this.bankruptEffArrL, ...this.bankruptEffArrR]) {
+      light.stopAllActions();
+      light.active = false;
+    }
+  }
+}
+
+/** They start a third of the way apart, and so they stay. */
+function run(light: SceneNode, order: number, side: -1 | 1) {
+  const way = order / 3;
+  const start = side * Math.round(INNER + (OUTER - INNER) * way);
+  const startOpacity = 255 * (1 - way);
+  light.active = true;
+  light.setPosition(start, 0);
+  light.opacity = startOpacity;
+  const out = ROUND * (1 - way);
+  const back = ROUND * way;
+  light.runAction(
+    forever(
+      sequence(
+        together(moveTo(out, side * OUTER, 0), fadeTo(out, 0)),
+        place(side * INNER, 0),
+        opacityAtOnce(255),
+        together(moveTo(back, start, 0), fadeTo(back, startOpacity)),
+      ),
+    ),
+  );
+}

@@ -1,0 +1,272 @@
+import {
+  type Button,
+  call,
+  contains,
+  delay,
+  type Label,
+  moveTo,
+  type Point,
+  type RichText,
+  type SceneNode,
+  sequence,
+} from '../../engine/index.ts';
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import { DuDoreingConst } from '../../framework/events/DuDoreingConst.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { Fish } from '../core/Fish.ts';
+import { ITEM_ID } from '../data/ITEM_ID.ts';
+import { isGold } from '../data/isGold.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { frame } from '../widgets/frames/index.ts';
+import type { BankruptStrip } from './BankruptStrip.ts';
+import type { BetCell } from './BetCell.ts';
+import { RoomPanel } from './RoomPanel.ts';
+
+/** What the hint for tickets leads to, in the table of prizes. */
+const PHONE_BILL = 102;
+const HINT_SECONDS = 3;
+/** Where things wait out of sight while the player flies in, and how fast they come. */
+const AWAY = -200;
+const SLIDE_SECONDS = 0.4;
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+const mainPlayer = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
+
+/** The bar along the lower edge of a room: what the player has, his bet, and the switch for automatic fire. */
+export class KyUIRoomDownUILogic extends RoomPanel {
+  static override readonly className: string = 'KyUIRoomDownUILogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_MAINUI_CENTER_DOWN;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_FIXED;
+  override nZOrder = KyUIZOrder.FISHING_LAYER_Z_ROOMMAINUI;
+
+  // bound by the template
+  /** The bar itself. */
+  moveNode!: SceneNode;
+  /** Holds the switch for automatic fire, at the side of the screen. */
+  sideNode!: SceneNode;
+  btnAddGunBetValue!: Button;
+  /** Opens and closes the choice of bets. */
+  btnDiscGunBetValue!: Button;
+  playerMoneyLabel!: Label;
+  playerLotteryLabel!: Label;
+  gunBetLabel!: Label;
+  /** The choice of bets: list and title. */
+  changeBetNode!: SceneNode;
+  /** The list itself, which grows upwards. */
+  betLayoutBg!: SceneNode;
+  betTitleNode!: SceneNode;
+  bankruptStrip!: BankruptStrip;
+  nodeZadEruveTips!: SceneNode;
+  getRewardText!: RichText;
+
+  /** Automatic fire is suspended. */
+  bAutoShotFlag = false;
+  /** The bets of the room, and the cell of each. */
+  roomBetValueArr: readonly number[] = [];
+  readonly changeBetValueBtnArr: BetCell[] = [];
+  /** Tickets for a phone bill. */
+  nRedPackGuideNum = 13_000;
+  bInEnterGameAction = false;
+
+  override onLoad() {
+    const price = TDicDatdaManager.getInstance().getDicExchangeVoById(PHONE_BILL)?.need_items[0];
+    if (price) this.nRedPackGuideNum = price.item_count;
+    super.onLoad();
+    this.nodeZadEruveTips.active = false;
+    this.changeBetNode.active = false;
+    this.#showAmounts();
+    this.HandleChangeShotButton();
+    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
+      this.AddEventListener(handler, event, 'KyUIRoomDownUILogic');
+    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, this.EnterRoomMainLogic);
+    hear(DuDoreingEvent.EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE, this.HandleGunBetChange);
+    hear(KyEventType.EVENT_MONEY_DATA_CAHNGE, this.HandleMoneyChange);
+    hear(DuDoreingEvent.EVENT_ROOM_MAX_GUN_INDEX_CHANGE, this.HandleMaxBetChange);
+    hear(DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_MAINUI_GUNVALUE, this.ToggleBetChooser);
+    hear(DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, this.HandleTouch);
+    hear(DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_SHOT_BUTTON, this.HandleChangeShotButton);
+    hear(DuDoreingEvent.EVENT_GUIDE_SETAUTOSHOT_GUIDE, this.HandleSetAutoShot);
+    hear(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT, this.HandleBankrupt);
+    hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, this.EnterRoomAnimationBegin);
+    hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, this.EnterRoomAnimationEnd);
+  }
+
+  // the bets
+
+  EnterRoomMainLogic() {
+    const tables = TDicDatdaManager.getInstance();
+    const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    this.roomBetValueArr = tables.GetRoomBetArr(room);
+    for (const { node } of this.changeBetValueBtnArr.splice(0)) node.destroy();
+    if (this.roomBetValueArr.length === 0) {
+      KyGameUtils.FishError('Ky', 'EnterRoomMainLogic error!');
+      return;
+    }
+    for (const [index, bet] of this.roomBetValueArr.entries()) this.#addBet(bet, index);
+    this.HandleMaxBetChange(0, 0, mainPlayer()?.GetMaxGunBetValue() ?? 0);
+    this.#showAmounts();
+    this.gunBetLabel.text = mainPlayer()?.CurrentBetValue() ?? '';
+  }
+
+  #addBet(bet: number, index: number) {
+    const node = Ky.KyGameWorld.GetResourceComponent()
+      .GetPrefabByName('fishing_room_change_bet_cell')
+      ?.build();
+    const cell = node?.getComponent<BetCell>('BetCell');
+    if (!cell) return;
+    cell.betValueLabel.text = bet;
+    cell.button.addClick(this, 'HandleChangeBet', String(index));
+    this.betLayoutBg.addChild(cell.node);
+    this.changeBetValueBtnArr.push(cell);
+  }
+
+  /** The lowest bet of a room is open to everybody whom it lets in. */
+  HandleMaxBetChange(_event: number, _nMaxIndex: number, nMaxBet: number) {
+    const [lowest] = this.roomBetValueArr;
+    for (const [place, { node }] of this.changeBetValueBtnArr.entries()) {
+      node.active = this.roomBetValueArr[place] <= Math.max(nMaxBet, lowest);
+    }
+  }
+
+  HandleGunBetChange(_event: number, nSeatID: number, nBet: number) {
+    if (nSeatID !== mainPlayer()?.GetSeatID()) return;
+    this.gunBetLabel.text = nBet;
+    for (const [place, cell] of this.changeBetValueBtnArr.entries()) {
+      cell.chooseMark.active = this.roomBetValueArr[place] === nBet;
+    }
+  }
+
+  OnShowBetChangeUI() {
+    this.PlayBtnClickEffect();
+    this.ToggleBetChooser();
+  }
+
+  ToggleBetChooser() {
+    this.changeBetNode.active = !this.changeBetNode.active;
+  }
+
+  /** A finger on the field closes the choice. */
+  HandleTouch(_event: number, phase: DuDoreingConst, place: Point) {
+    if (phase !== DuDoreingConst.TOUCH_ENDED || !this.changeBetNode.active) return;
+    const { betLayoutBg: list } = this;
+    if (!contains(list.box, list.toLocal(place))) this.ToggleBetChooser();
+  }
+
+  HandleChangeBet(_button: Button, index: string) {
+    this.PlayBtnClickEffect();
+    KyNetFishingSender.SendChangeBetIndexReq(this.roomBetValueArr[Number(index)]);
+    this.ToggleBetChooser();
+  }
+
+  // the amounts
+
+  #showAmounts() {
+    const player = TPlayerInfo.getInstance();
+    this.playerMoneyLabel.text = player.getPlayerMoney();
+    this.playerLotteryLabel.text = player.getTicketValue();
+  }
+
+  HandleMoneyChange(_event: number, nItemType: number) {
+    this.#showAmounts();
+    if (nItemType === ITEM_ID.TICKET) this.#showTicketHint();
+    const canPlay = TPlayerInfo.getInstance().getPlayerMoney() >= this.roomBetValueArr[0];
+    if (isGold(nItemType) && canPlay) this.bankruptStrip.hide();
+  }
+
+  /** How many tickets are missing for a phone bill. Who has won many knows it. */
+  #showTicketHint() {
+    const player = TPlayerInfo.getInstance();
+    const tickets = player.getTicketValue();
+    const limit = KyAppDefine.nLimitGuideLottery;
+    const isNew = player.getPlayerVo().getHistoryTotalLiquan() <= limit;
+    if (!isNew || tickets >= Math.min(this.nRedPackGuideNum, limit)) return;
+    const missing = this.nRedPackGuideNum - tickets;
+    this.getRewardText.text =
+      `<b>再击落<color=#FEF500>${missing}</c>奖券即可</b><br/>` + '<b>兑换<color=#FEF500>10元话费</b>';
+    const { nodeZadEruveTips: hint } = this;
+    hint.active = true;
+    hint.stopAllActions();
+    hint.runAction(
+      sequence(
+        delay(HINT_SECONDS),
+        call(() => {
+          hint.active = false;
+        }),
+      ),
+    );
+  }
+
+  // automatic fire
+
+  OnClickChangeAutoShotFlag() {
+    this.PlayBtnClickEffect();
+    this.#setAutoShotFlag(!this.bAutoShotFlag);
+  }
+
+  HandleSetAutoShot(_event: number, bAuto: boolean) {
+    this.#setAutoShotFlag(!bAuto);
+  }
+
+  #setAutoShotFlag(bSuspended: boolean) {
+    this.bAutoShotFlag = bSuspended;
+    sendEvent(DuDoreingEvent.EVENT_CHANGE_AUTO_SHOT_FLAG, bSuspended);
+    this.#drawAutoShot();
+  }
+
+  /** The plane has stopped it, or goes on with it. */
+  HandleChangeShotButton() {
+    this.bAutoShotFlag = Fish.GetCurrentGameRoot().GetFishShotManagerCtrl().bSuspendAutoShoot;
+    this.#drawAutoShot();
+  }
+
+  #drawAutoShot() {
+    const name = `zaderuve_room_ui_changeBet_${this.bAutoShotFlag ? 'auto' : 'closeAuto'}`;
+    this.btnAddGunBetValue.frames = { normal: frame(`${name}_normal`), pressed: frame(`${name}_select`) };
+  }
+
+  // without money
+
+  HandleBankrupt() {
+    this.changeBetNode.active = false;
+    this.#offerRelief();
+    this.bankruptStrip.show();
+  }
+
+  /** The strip's button, for who has closed the pop-up. */
+  OnClickRelief() {
+    this.PlayBtnClickEffect();
+    if (this.#offerRelief() === 0) Ky.KyUIWorldShowCommonTips('今日救济金次数已用完！');
+  }
+
+  /** Answers how often the player can have it today; a count that isn't known yet raises the event again. */
+  #offerRelief() {
+    const times = Fish.GetServerData().GetUserLeftReliefTimes();
+    if (times) sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_BANKRUPT, times);
+    return times;
+  }
+
+  // while the player flies in
+
+  EnterRoomAnimationBegin() {
+    this.bInEnterGameAction = true;
+    this.moveNode.y = AWAY;
+    this.sideNode.x = AWAY;
+  }
+
+  EnterRoomAnimationEnd() {
+    if (!this.bInEnterGameAction) return;
+    this.bInEnterGameAction = false;
+    for (const node of [this.moveNode, this.sideNode]) node.runAction(moveTo(SLIDE_SECONDS, 0, 0));
+  }
+}
