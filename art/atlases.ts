@@ -1,6 +1,6 @@
 /** Which atlas holds which frames, and which picture lies in a file of its own: all that the build draws. */
 
-import { alarmRing, alarmSign, alarmStrip, alarmTitle } from './effects/alarm.ts';
+import { alarmRing, alarmSign, alarmStrip, alarmTitle, frameLight } from './effects/alarm.ts';
 import { blastFlash, blastRays, blastWave, chunk, glitter } from './effects/blast.ts';
 import { reflection, shots, tail } from './effects/bullets.ts';
 import { coin } from './effects/coin.ts';
@@ -161,6 +161,7 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/zaderuve_room_ui': {
     fishing_room_bg_stone_4: stones,
     fishing_room_daylight: scenery.daylight,
+    'frame-light': frameLight,
     ...skillNames,
     ...autoFire,
     ...Object.fromEntries(

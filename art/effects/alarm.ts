@@ -1,4 +1,4 @@
-/** The announcement of a boss: rings that pulse, a sign with its title, and strips that run along both edges. */
+/** The announcement of a boss, with strips that run along both edges, and the light that then blinks round the field. */
 
 import { lettering } from '../kit/lettering.ts';
 import { type Point, times } from '../kit/math.ts';
@@ -116,3 +116,18 @@ export const alarmTitle: Picture = plain({ width: 620, height: 170 }, () => {
   const outer = { ...style, fill: [INK], edge: { color: INK, width: 0.15, drop: 0.06 } };
   return lettering('强敌来袭', outer, place) + lettering('强敌来袭', style, place);
 });
+
+/** Lies along the edge of the screen, and stretches as far as that. */
+export const frameLight: Picture = plain({ width: 16, height: 110, oversampling: 2 }, () =>
+  fill(
+    'M0 0H16V110H0Z',
+    linearGradient(
+      [0, 0],
+      [0, 110],
+      [0, '#ffe08a'],
+      [0.07, '#ff6a3c'],
+      [0.3, '#ff2a3c', 0.62],
+      [1, '#ff2a3c', 0],
+    ),
+  ),
+);

@@ -25,6 +25,7 @@ import { wechat } from '../../platform/wechat.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
+import { NOT_YET, openPanel } from '../core/openPanel.ts';
 import { TAllMissionManager } from '../data/TAllMissionManager.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -44,7 +45,6 @@ import {
   RELIEF_LIMIT,
 } from './whatWaits.ts';
 
-const NOT_YET = '敬请期待';
 const CLOSED = '暂未开启、敬请期待';
 /** The product of the first payment. */
 const FIRST_PACK = 1;
@@ -63,8 +63,6 @@ const covers = [
 const DOCK_WIDTH = 730;
 const STAR_STRIP = { in: 240, out: 350, y: 18 };
 
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 const toast = (text: string) => Ky.KyUIWorldShowCommonTips(text);
 
 /** The hall's home: the player's card and plane, and the ways to everything else. */
@@ -294,42 +292,35 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
 
   // buttons
 
-  /** What is still to be built says so. */
-  #open(panel: KyUIIDDefine, data?: unknown) {
-    if (Ky.KyGameWorld.GetUIComponent().CanShowUI(panel)) {
-      sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, data);
-    } else toast(NOT_YET);
-  }
-
   OnClickEnterRoom() {
     this.PlayBtnClickEffect();
-    this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM);
+    openPanel(KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM);
   }
 
   onClickPlayerInfo() {
     this.PlayBtnClickEffect();
-    this.#open(KyUIIDDefine.FISHING_UITYPE_PLAYER_INFO);
+    openPanel(KyUIIDDefine.FISHING_UITYPE_PLAYER_INFO);
   }
 
   onClickAuthorBtn() {
     this.PlayBtnClickEffect();
-    this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_AUTHOR_PANEL);
+    openPanel(KyUIIDDefine.FISHING_UITYPE_WORLD_AUTHOR_PANEL);
   }
 
   OnClickMail() {
     this.PlayBtnClickEffect();
-    this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW);
+    openPanel(KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW);
   }
 
   onClickGift(_button: Button, kind: string) {
     this.PlayBtnClickEffect();
     if (kind === 'first') this.#openFirstCharge();
-    else this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_GIFT);
+    else openPanel(KyUIIDDefine.FISHING_UITYPE_WORLD_GIFT);
   }
 
   #openFirstCharge() {
     const canPay = canPayFirst();
-    if (canPay) this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE);
+    if (canPay) openPanel(KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE);
     else toast(canPay === undefined ? CLOSED : '首充已经购买过！');
   }
 
@@ -337,22 +328,22 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     this.PlayBtnClickEffect();
     markActivitySeen();
     this.HandleGetActivityServerData();
-    this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_ACTIVITY);
+    openPanel(KyUIIDDefine.FISHING_UITYPE_WORLD_ACTIVITY);
   }
 
   onClickRankActivity() {
-    if (isRankingOpen()) this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK);
+    if (isRankingOpen()) openPanel(KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK);
     else toast(NOT_YET);
   }
 
   onClickInviteBtn() {
     this.PlayBtnClickEffect();
-    this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_INVITE);
+    openPanel(KyUIIDDefine.FISHING_UITYPE_WORLD_INVITE);
   }
 
   OnClickMission() {
     this.PlayBtnClickEffect();
-    this.#open(KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION);
+    openPanel(KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION);
   }
 
   HandleClickEnterStarRoom() {
@@ -363,7 +354,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
 
   onClickVip() {
     this.PlayBtnClickEffect();
-    this.#open(KyUIIDDefine.FISHING_UITYPE_VIP_INFO);
+    openPanel(KyUIIDDefine.FISHING_UITYPE_VIP_INFO);
   }
 
   onClickBottomHandler(_button: Button, kind: string) {
@@ -376,14 +367,14 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
       shop: KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP,
     };
     if (isClosed) toast(CLOSED);
-    else this.#open(panels[kind]);
+    else openPanel(panels[kind]);
   }
 
   /** The settings, or without a text the customer service. */
   onSettingClickHandler(_button: Button, kind: string) {
     this.PlayBtnClickEffect();
     if (kind === 'setting') this.#openFromMenu(KyUIIDDefine.FISHING_UITYPE_COMMON_SETTING);
-    else if (host.kind === 'app') this.#open(KyUIIDDefine.FISHING_UITYPE_COMMON_SERVER);
+    else if (host.kind === 'app') openPanel(KyUIIDDefine.FISHING_UITYPE_COMMON_SERVER);
     else if (host.kind === 'wechat') wechat().openCustomerServiceConversation({});
   }
 
@@ -418,7 +409,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
 
   #openFromMenu(panel: KyUIIDDefine, data?: unknown) {
     this.CloseMoreMenu();
-    this.#open(panel, data);
+    openPanel(panel, data);
   }
 
   CloseMoreMenu() {

@@ -1,3 +1,5 @@
+import type { Point } from '../../engine/index.ts';
+import type { DuDoreingConst } from '../../framework/events/DuDoreingConst.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
@@ -18,11 +20,13 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
 
   override onLoad() {
     super.onLoad();
-    const { EVENT_ENTER_ROOM_ANIMATION_BEGIN } = DuDoreingEvent;
+    const { EVENT_ENTER_ROOM_ANIMATION_BEGIN, EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT } = DuDoreingEvent;
+    const key = 'DuDoreingRoomMainLogic';
+    this.AddEventListener(() => this.view.EnterRoomAnimationBegin(), EVENT_ENTER_ROOM_ANIMATION_BEGIN, key);
     this.AddEventListener(
-      () => this.view.EnterRoomAnimationBegin(),
-      EVENT_ENTER_ROOM_ANIMATION_BEGIN,
-      'DuDoreingRoomMainLogic',
+      (_event, phase: DuDoreingConst, position: Point) => this.view.HandleClickTouchStage(phase, position),
+      EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT,
+      key,
     );
   }
 }

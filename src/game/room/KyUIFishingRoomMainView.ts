@@ -1,9 +1,16 @@
-import { Component, call, moveTo, type SceneNode, sequence } from '../../engine/index.ts';
+import { Component, call, host, moveTo, type Point, type SceneNode, sequence } from '../../engine/index.ts';
+import { DuDoreingConst } from '../../framework/events/DuDoreingConst.ts';
 import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingItem } from '../core/DuDoreingItem.ts';
+import { openPanel } from '../core/openPanel.ts';
+import type { KyUIFishingMenuNode } from './KyUIFishingMenuNode.ts';
 
 const FLIGHT_SECONDS = 3;
 const SLIDE_SECONDS = 0.4;
+const MENU_SECONDS = 2;
 
 /** The controls in the four corners of a room. They slide in when the player has flown in, and that begins the game. */
 export class KyUIFishingRoomMainView extends Component {
@@ -15,7 +22,25 @@ export class KyUIFishingRoomMainView extends Component {
   animationNodeRightTop!: SceneNode;
   animationNodeLeftTop!: SceneNode;
 
+  menuBgNode!: KyUIFishingMenuNode;
+  daoDanSkillBtnNode!: SceneNode;
+  shopBtnNode!: SceneNode;
+  giftBtnNode!: SceneNode;
+  // places of what is still to come
+  nodeRoomRank!: SceneNode;
+  telephoneBillNode!: SceneNode;
+  billBtnNode!: SceneNode;
+
   bInEnterGameAction = false;
+
+  override onLoad() {
+    const canBuy = host.system !== 'ios';
+    this.giftBtnNode.active = canBuy;
+    this.shopBtnNode.active = canBuy;
+    this.daoDanSkillBtnNode.active = !KyAppDefine.gameVerifyRelease;
+  }
+
+  // coming in
 
   EnterRoomAnimationBegin() {
     this.bInEnterGameAction = true;
@@ -48,5 +73,27 @@ export class KyUIFishingRoomMainView extends Component {
   /** Waves, touches and shots wait for this. */
   #begin() {
     Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END);
+    this.menuBgNode.DelayHideMenu(MENU_SECONDS);
+  }
+
+  // touches
+
+  HandleClickTouchStage(phase: DuDoreingConst, position: Point) {
+    if (phase === DuDoreingConst.TOUCH_ENDED) this.menuBgNode.HandleTouchEvent(position);
+  }
+
+  HandleClickShowBulletSkillPanel() {
+    Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
+    openPanel(KyUIIDDefine.FISHING_UITYPE_ROOM_USE_BULLET_SKILL, DuDoreingItem.nSkillItemBullet_2);
+  }
+
+  HandleClickOpenShop() {
+    Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
+    openPanel(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP);
+  }
+
+  HandleClickPreferentialGift() {
+    Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
+    openPanel(KyUIIDDefine.FISHING_UITYPE_WORLD_GIFT);
   }
 }

@@ -1,11 +1,62 @@
 import type { SceneNode } from '../../../../src/engine/index.ts';
 import { DuDoreingRoomMainLogic } from '../../../../src/game/room/DuDoreingRoomMainLogic.ts';
+import { KyUIFishingMenuNode } from '../../../../src/game/room/KyUIFishingMenuNode.ts';
 import { KyUIFishingRoomMainView } from '../../../../src/game/room/KyUIFishingRoomMainView.ts';
-import { group, layerFrame, template } from '../../../../src/game/widgets/frames/index.ts';
+import {
+  discButton,
+  group,
+  iconButton,
+  layerFrame,
+  menuButton,
+  picture,
+  pushedDown,
+  template,
+} from '../../../../src/game/widgets/frames/index.ts';
 
 /** At a corner of the screen, a node that can slide away. */
 const corner = (screen: SceneNode, right: -1 | 1, up: -1 | 1) =>
   group(group(screen, (right * screen.width) / 2, (up * screen.height) / 2));
+
+const ROW = 96;
+const MENU = { width: 112, top: 122, head: 96 };
+/** Left of the screen's edge, so that the glass is round on one side only. */
+const HIDDEN = 28;
+
+const entries = [
+  ['btnExchange', 'icon-exchange', '兑换', 'OnClickExchange'],
+  ['btnMission', 'icon-task', '任务', 'OnClickMission'],
+  ['btnFishBook', 'icon-book', '图鉴', 'OnClickShowFishBook'],
+  ['btnSetting', 'icon-gear', '设置', 'OnClickSetting'],
+  ['btnExit', 'icon-exit', '离开', 'OnClickLeaveRoom'],
+] as const;
+
+/** A strip of glass at the left edge, which comes out from behind its button. */
+function addMenu(parent: SceneNode): KyUIFishingMenuNode {
+  const node = group(parent, 0, 0 - MENU.top - pushedDown(0), 0, 0, 'topMenuNode');
+  const menu = node.addComponent(KyUIFishingMenuNode);
+  const height = MENU.head + entries.length * ROW + 12;
+  menu.menuBgLayout = picture(node, 'glass', 0 - HIDDEN, 0 - height / 2, {
+    width: MENU.width + HIDDEN,
+    height,
+    anchor: [0, 0.5],
+  }).node;
+  const middle = HIDDEN + MENU.width / 2;
+  for (const [i, [name, icon, caption, method]] of entries.entries()) {
+    const y = height / 2 - MENU.head - (i + 0.5) * ROW;
+    const entry = menuButton(menu.menuBgLayout, icon, caption, middle, y, {
+      size: 60,
+      click: [menu, method],
+    });
+    entry.node.name = name;
+  }
+  const show = iconButton(node, 'sky', 'icon-up', MENU.width / 2, 0 - MENU.head / 2, {
+    width: 72,
+    click: [menu, 'OnClickShowMenu'],
+  });
+  show.node.name = 'showBtn';
+  menu.arrow = show.label as SceneNode;
+  return menu;
+}
 
 export default template(DuDoreingRoomMainLogic, (panel) => {
   const screen = layerFrame(panel);
@@ -15,4 +66,32 @@ export default template(DuDoreingRoomMainLogic, (panel) => {
   view.animationNodeRightDown = corner(screen, 1, -1);
   view.animationNodeRightTop = corner(screen, 1, 1);
   view.animationNodeLeftTop = corner(screen, -1, 1);
+  view.menuBgNode = addMenu(view.animationNodeLeftTop);
+
+  // The bar below is 125 high. Above the missile there is room for two more discs.
+  view.daoDanSkillBtnNode = discButton(
+    view.animationNodeLeftDown,
+    'missile',
+    'icon-missile',
+    '导弹',
+    74,
+    240,
+    { click: [view, 'HandleClickShowBulletSkillPanel'] },
+  ).node;
+
+  const right = view.animationNodeRightDown;
+  view.shopBtnNode = menuButton(right, 'icon-shop', '商城', -68, 200, {
+    click: [view, 'HandleClickOpenShop'],
+  }).node;
+  view.giftBtnNode = menuButton(right, 'icon-bargain', '特惠礼包', -68, 316, {
+    click: [view, 'HandleClickPreferentialGift'],
+  }).node;
+  const place = (name: string, y: number) => {
+    const node = group(right, 0, y, 0, 0, name);
+    node.active = false;
+    return node;
+  };
+  view.billBtnNode = place('billBtnNode', 600);
+  view.telephoneBillNode = place('phoneBillNode', 600);
+  view.nodeRoomRank = place('nodeRoomRank', 760);
 });

@@ -159,3 +159,21 @@ export function menuButton<Method extends string = never>(
   bind(button, click);
   return { node, button, icon, redPoint };
 }
+
+const DISC = 116;
+
+/** What a player uses in a fight: an icon on a dark disc with its name under it. */
+export function discButton<Method extends string = never>(
+  parent: SceneNode,
+  kind: 'rage' | 'storm' | 'missile' | 'draw',
+  icon: FrameName,
+  caption: string,
+  x = 0,
+  y = 0,
+  { click }: Pick<ButtonOptions<Method>, 'click'> = {},
+): Button {
+  const made = pictureButton(parent, `skill-${kind}`, x, y, { click });
+  picture(made.node, icon, 0, 0, { width: 72, height: 72 });
+  text(made.node, caption, 0, 0 - DISC / 2 - CAPTION_GAP, { style: 'caption', size: 24 });
+  return made;
+}

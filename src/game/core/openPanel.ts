@@ -1,0 +1,12 @@
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import type { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+
+export const NOT_YET = '敬请期待';
+
+/** For a button that leads to a panel: what is still to be built says so. */
+export function openPanel(panel: KyUIIDDefine, data?: unknown) {
+  if (Ky.KyGameWorld.GetUIComponent().CanShowUI(panel)) {
+    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, data);
+  } else Ky.KyUIWorldShowCommonTips(NOT_YET);
+}

@@ -1,0 +1,42 @@
+import {
+  Component,
+  call,
+  delay,
+  fadeOut,
+  moveBy,
+  type Sprite,
+  scaleTo,
+  sequence,
+  together,
+} from '../../engine/index.ts';
+import { frame } from '../widgets/frames/index.ts';
+
+const SECONDS = 1;
+const SWEEP = { from: 1470, way: -2820 };
+
+/** Sweeps the name of a skill across the screen. It lies on the drop layer, and is hidden in between. */
+export class KyRoomSkillName extends Component {
+  static override readonly className: string = 'KyRoomSkillName';
+
+  // bound by the template
+  sprSkillNameBg!: Sprite;
+  sprSkillName!: Sprite;
+
+  /** 1 is rage, 2 the storm. */
+  InitSkillNameNode(type: number) {
+    this.sprSkillNameBg.frame = frame(`room_skill_text_bg${type}`);
+    this.sprSkillName.frame = frame(`room_skill_text${type}`);
+    this.node.active = true;
+    for (const { node } of [this, this.sprSkillNameBg, this.sprSkillName]) node.stopAllActions();
+
+    const streak = this.sprSkillNameBg.node;
+    streak.x = SWEEP.from;
+    streak.opacity = 255;
+    streak.runAction(together(moveBy(0.8, SWEEP.way, 0), sequence(delay(0.6), fadeOut(0.2))));
+    this.sprSkillName.node.runAction(sequence(scaleTo(0.15, 0.7), scaleTo(0.15, 1.4), scaleTo(0.1, 1)));
+    const hide = call(() => {
+      this.node.active = false;
+    });
+    this.node.runAction(sequence(delay(SECONDS), hide));
+  }
+}

@@ -1,0 +1,99 @@
+import {
+  fadeOut,
+  fadeTo,
+  forever,
+  opacityAtOnce,
+  type SceneNode,
+  scaleAtOnce,
+  scaleTo,
+  sequence,
+  together,
+} from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { RoomPanel } from './RoomPanel.ts';
+
+const SECONDS = 3;
+const BLINKS = 5;
+/** Of ground and clouds, as multiples. */
+const FLIGHT = [15, 7];
+
+/** The pattern of a strip repeats after this way, and its other half lies as far away. */
+const PERIOD = 776;
+const LAST_PLACE = 753;
+
+/** One wave grows from nothing, the other from half of the way. */
+const firstWave = forever(sequence(scaleAtOnce(0), opacityAtOnce(120), together(scaleTo(2, 8), fadeOut(1))));
+const secondWave = forever(
+  sequence(
+    together(scaleTo(1, 8), fadeOut(1)),
+    scaleAtOnce(0),
+    opacityAtOnce(120),
+    together(scaleTo(1, 4), fadeTo(1, 60)),
+  ),
+);
+const titleMoves = forever(sequence(scaleTo(0.2, 1.05), scaleTo(0.4, 0.95), scaleTo(0.2, 1)));
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+
+/** Announces a boss, while the ground runs faster. */
+export class KyUIBossComming extends RoomPanel {
+  static override readonly className: string = 'KyUIBossComming';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_BOSS_COMMING;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_LAYER_Z_BOSS_COME;
+
+  // bound by the template
+  layerBg!: SceneNode;
+  scrollBg!: SceneNode;
+  scrollBg1!: SceneNode;
+  warnning!: SceneNode;
+  title!: SceneNode;
+  // the halves of two endless strips, which run against each other
+  moveSprT1!: SceneNode;
+  moveSprT2!: SceneNode;
+  moveSprB1!: SceneNode;
+  moveSprB2!: SceneNode;
+  /** A frame. */
+  moveSpeed = 1;
+
+  override onLoad() {
+    super.onLoad();
+    sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, true);
+    this.scrollBg.runAction(firstWave);
+    this.scrollBg1.scale = 4;
+    this.scrollBg1.opacity = 60;
+    this.scrollBg1.runAction(secondWave);
+    this.title.runAction(titleMoves);
+    Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_Boss_Warn);
+    this.scheduleOnce(this.#end, SECONDS);
+    sendEvent(DuDoreingEvent.EVENT_SHOW_ROOM_BG_SPEED_UP, ...FLIGHT);
+  }
+
+  #end() {
+    this.sendRemove();
+    sendEvent(DuDoreingEvent.EVENT_SHOW_ROOM_FRAME_LIGHT, BLINKS);
+  }
+
+  override KyOnUpdate() {
+    for (const strip of [this.moveSprT1, this.moveSprT2]) {
+      strip.x -= this.moveSpeed;
+      if (strip.x < -LAST_PLACE) strip.x += 2 * PERIOD;
+    }
+    for (const strip of [this.moveSprB1, this.moveSprB2]) {
+      strip.x += this.moveSpeed;
+      if (strip.x > LAST_PLACE) strip.x -= 2 * PERIOD;
+    }
+  }
+
+  override onDestroy() {
+    super.onDestroy();
+    sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, false);
+  }
+}
