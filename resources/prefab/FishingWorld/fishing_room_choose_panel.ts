@@ -1,6 +1,7 @@
 import { Button, type SceneNode } from '../../../src/engine/index.ts';
 import { KyUIFishingWorldChooseRoomLogic } from '../../../src/game/hall/KyUIFishingWorldChooseRoomLogic.ts';
 import {
+  blocker,
   group,
   iconButton,
   layerFrame,
@@ -53,6 +54,7 @@ export default template(
     panel.nameLabels = cards.map((card) => text(card, '', -314, 62, { style: 'title', align: 'left' }));
     panel.goldLimited = cards.map((card) => addTerm(card, 'icon-coin', -14));
     panel.betLimited = cards.map((card) => addTerm(card, 'icon-auto', -68));
+    panel.cover = blocker(screen);
   },
   { atlases: ['ZbImage/zaderuve_world_choose_room'] },
 );

@@ -57,7 +57,7 @@ function addCard(panel: Panel, parent: SceneNode) {
   const badge = picture(card, 'vip', -3, -19, { width: 98, height: 36 }).node;
   text(badge, 'VIP', 2, 0, { style: 'light', size: 22, weight: 800 });
   panel.vipLabel = text(badge, '', 25, 0, { style: 'light', size: 22, weight: 800, align: 'left' });
-  panel.vipSprite = picture(card, null, 84, -18, { width: 62, height: 52 });
+  panel.vipSprite = picture(card, null, 88, -17, { width: 72, height: 60 });
 
   panel.btnAuthor = menuButton(parent, 'icon-grant', '授权有礼', 90, 26, {
     click: [panel, 'onClickAuthorBtn'],

@@ -15,6 +15,7 @@ const { ROOM_1, ROOM_2, ROOM_3, ROOM_4 } = DuDoreingRoomType;
 const rooms = [ROOM_1, ROOM_2, ROOM_3, ROOM_4];
 
 const SLIDE_SECONDS = 0.1;
+const COVERED_SECONDS = 0.5;
 /** From here on amounts are told in ten thousands. */
 const WAN = 10_000;
 
@@ -37,6 +38,8 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
   roomNodeArr!: SceneNode[];
   /** In the hall the sky shows behind the rooms. */
   viewBg!: SceneNode;
+  /** Takes all touches at first: a second tap on the start button would fall on a room. */
+  cover!: SceneNode;
 
   override ViewType() {
     return Fish.IsInFishingLobby() ? this.nViewType : KyUIViewType.UI_VIEWTYPE_POPUP;
@@ -64,6 +67,10 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
       node.x = node.width;
       node.runAction(sequence(delay(place * SLIDE_SECONDS), moveTo(SLIDE_SECONDS, 0, node.y)));
     }
+    this.cover.active = true;
+    this.scheduleOnce(() => {
+      this.cover.active = false;
+    }, COVERED_SECONDS);
   }
 
   OnClickEnterRoom(_sender: unknown, eventCustomData: string) {
