@@ -130,6 +130,9 @@ class Settings {
   /** Where a player who logs in by a code can register. */
   registrationPageUrl = `${server}/`;
 
+  /** On the card with which the customer service asks for a payment. */
+  paymentPictureUrl = `${server}/resource/yxly/file/payment.png`;
+
   /** The telephone of the customer service. */
   serviceHotline = '400-000-0000';
 

@@ -20,7 +20,8 @@ interface WechatHost {
   requestMidasPayment(
     payment: MidasPayment & { success(result: unknown): void; fail(reason: unknown): void },
   ): void;
-  openCustomerServiceConversation(options: object): void;
+  /** Missing on old versions. */
+  openCustomerServiceConversation?(options: object): void;
   showModal(dialog: { title: string; content: string; complete(): void }): void;
   exitMiniProgram(): void;
 }

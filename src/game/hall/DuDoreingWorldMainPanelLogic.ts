@@ -375,7 +375,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     this.PlayBtnClickEffect();
     if (kind === 'setting') this.#openFromMenu(KyUIIDDefine.FISHING_UITYPE_COMMON_SETTING);
     else if (host.kind === 'app') openPanel(KyUIIDDefine.FISHING_UITYPE_COMMON_SERVER);
-    else if (host.kind === 'wechat') wechat().openCustomerServiceConversation({});
+    else if (host.kind === 'wechat') wechat().openCustomerServiceConversation?.({});
   }
 
   onClickNotice() {

@@ -19,6 +19,9 @@ const masks: Partial<Record<ZbNetCommond, ClassName>> = {
   [ZbNetCommond.CS_MSG_GAME_ADD_INVITE_CODE]: 'PBCsGameAddInviteCodeReqMsg',
   [ZbNetCommond.CS_MSG_GAME_TASK_POINTS]: 'PBCsGameTaskPointReqMsg',
   [ZbNetCommond.CS_MSG_GAME_TASK_REWARD]: 'PBCsGameTaskRewardReqMsg',
+  [ZbNetCommond.CS_MSG_GAME_PAY_GET_ORDER]: 'PBCsGamePayGetOrderReqMsg',
+  [ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE]: 'PBCsGameShopExchangeDeliveryReqMsg',
+  [ZbNetCommond.CS_MSG_WORLD_ACTIVITY_TOTAL_RECHARGE_REWARD]: 'PBCsWorldActivityTotalRechargeRewardReqMsg',
 };
 
 /** Of these only the arrival counts, if anything. */

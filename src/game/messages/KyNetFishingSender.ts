@@ -229,7 +229,7 @@ export const KyNetFishingSender = {
     shopOrder.m_cdId = shopItemId;
     shopOrder.m_cdTimes = ORDER_PAUSE;
     shopOrder.m_recordTimes = KyTimeUtil.GetLocalSeconds();
-    send(ZbNetCommond.CS_MSG_GAME_PAY_GET_ORDER, 'PBCsGamePayGetOrderReqMsg', {
+    sendMasked(ZbNetCommond.CS_MSG_GAME_PAY_GET_ORDER, 'PBCsGamePayGetOrderReqMsg', {
       product_id: shopItemId,
       pay_type: host.kind === 'app' ? pay_type : emPayType.midas,
       pay_reason: 0,
@@ -239,7 +239,7 @@ export const KyNetFishingSender = {
 
   /** For what is paid in diamonds. */
   sendGameShopExchangeDeliveryReg(productId: number) {
-    send(ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY, 'PBCsGameShopExchangeDeliveryReqMsg', {
+    sendMasked(ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY, 'PBCsGameShopExchangeDeliveryReqMsg', {
       product_id: productId,
     });
   },
@@ -289,7 +289,7 @@ export const KyNetFishingSender = {
   },
 
   sendDailyRechargeRewardReq(nActivityID: number, nMoney: number) {
-    send(
+    sendMasked(
       ZbNetCommond.CS_MSG_WORLD_ACTIVITY_TOTAL_RECHARGE_REWARD,
       'PBCsWorldActivityTotalRechargeRewardReqMsg',
       { activity_id: nActivityID, money: nMoney },

@@ -24,6 +24,7 @@ import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDe
 import { Fish } from '../core/Fish.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { isGold } from '../data/isGold.ts';
+import { shopOrder } from '../data/shopOrder.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { type Answer, answer } from './answer.ts';
@@ -44,6 +45,8 @@ const activities = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNa
 
 /** A good login, the first or that of a reconnect: from here on the game knows the player, and the line is watched. */
 function HandleServerNewLoginResponse(message: PbCsPlayerLoginResMsg) {
+  // it may be another account, and the top-up given up long ago
+  shopOrder.forgetWantedPack();
   TPlayerInfo.getInstance().setPlayerMsgVo(message);
   Fish.GetLocalData().SetGlobalLocalData('FIRST_LOGIN_AT_DEVICE', 1, true);
   const { uid = 0, pay_pao2 = 0, invite_code = '', invite_uid = 0 } = message.user_info ?? {};

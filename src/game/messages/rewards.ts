@@ -3,6 +3,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import type { PBGetItemInfo } from '../../network/schema/World.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import type { ItemCount } from '../data/tableValues.ts';
 
 /** Gives the player what he has got. The panel that shows it tells of the new counts when it closes. */
 export function creditRewards(items: PBGetItemInfo[]) {
@@ -11,7 +12,7 @@ export function creditRewards(items: PBGetItemInfo[]) {
   }
 }
 
-export function showRewards(items: PBGetItemInfo[]) {
+export function showRewards(items: readonly ItemCount[], ...onClose: (() => void)[]) {
   Ky.KyGameWorld.GetEventComponent().SendEvent(
     KyEventType.EVENT_UI_SHOW_VIEW,
     KyUIIDDefine.FISHING_UITYPE_COMMON_GET_REARDVIEW,
@@ -19,5 +20,6 @@ export function showRewards(items: PBGetItemInfo[]) {
       rewardTypeArr: items.map(({ item_id }) => item_id),
       rewardNumArr: items.map(({ item_count }) => item_count),
     },
+    ...onClose,
   );
 }

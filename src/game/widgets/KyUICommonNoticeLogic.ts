@@ -8,11 +8,14 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type { PBCsGameNewAnnouncementBroadMsg } from '../../network/schema/World.ts';
 import type { WindowFrame } from './frames/index.ts';
 import type { TableView } from './TableView.ts';
 
 /** An agreement, or an announcement of the server. */
 export interface Notice {
+  id?: number;
   /** Markup. */
   title?: string;
   /** Its lines are parted by "\r\n". */
@@ -66,6 +69,20 @@ export class KyUICommonNoticeLogic extends KyUILogic {
   closeBtn!: Button;
 
   noticeData: Notice = {};
+
+  override onLoad() {
+    super.onLoad();
+    this.AddEventListener(
+      this.HandleWithdrawal,
+      ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT,
+      'KyUICommonNoticeLogic',
+    );
+  }
+
+  /** Nobody may be locked out by what no longer holds. */
+  HandleWithdrawal(_event: number, { item }: PBCsGameNewAnnouncementBroadMsg) {
+    if (item?.status === 1 && item.id === this.noticeData.id) this.sendRemove();
+  }
 
   override InitUIData([notice, bNotClose]: readonly [Notice, boolean]) {
     this.noticeData = notice;

@@ -1,0 +1,63 @@
+import { host } from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { readReply } from '../../network/http.ts';
+import { emPayType, type PBPlayerOrderInfo } from '../../network/schema/World.ts';
+import { TGameData } from '../../platform/TGameData.ts';
+import { TsBridgeLogic, type WechatOrder } from '../../platform/TsBridgeLogic.ts';
+import { wechat } from '../../platform/wechat.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+
+/** Payments in the mini-game count tenths of a yuan, and begin at one yuan. */
+const FEN_A_UNIT = 10;
+const LEAST_UNITS = 10;
+/** The customer service finds the product by the order. */
+const PRODUCT = '?'.repeat(14);
+
+/** Starts the payment of an order by the way of the platform. What has been paid the server tells of later. */
+export function pay(order: PBPlayerOrderInfo, phoneOrder: string) {
+  const orderId = String.fromCharCode(...order.info_id);
+  const units = Math.max(order.amount / FEN_A_UNIT, LEAST_UNITS);
+  const sender = Ky.KyGameWorld.GetNetWorkComponent().GetNetSender();
+  const { uid } = TPlayerInfo.getInstance().getPlayerVo();
+  if (KyGameUtils.IsWechatIOS()) {
+    IOSVirtualPayment({ userid: uid, price: units, productid: PRODUCT, orderId });
+  } else if (KyAppDefine.IsHWApk()) {
+    TsBridgeLogic.hwPayReq(String(order.product_id), `${orderId}|${TGameData.getInstance().uid}`);
+  } else if (host.kind === 'wechat') sender.reqWxPay(uid, units, orderId);
+  else if (host.kind === 'app') payOnPhone(order.pay_type, phoneOrder);
+  else sender.sendGamePayReq(orderId);
+}
+
+function payOnPhone(payType: number, phoneOrder: string) {
+  if (payType !== emPayType.wechat) {
+    TsBridgeLogic.aliPayReq(phoneOrder);
+    return;
+  }
+  // read without a word to the log: the order is as good as money
+  const wechatOrder = readReply<WechatOrder>(phoneOrder);
+  if (wechatOrder) TsBridgeLogic.wxPayReq(wechatOrder as WechatOrder);
+}
+
+/** Apple lets nobody pay inside the mini-game there: the customer service sends a link. */
+export function IOSVirtualPayment(data: {
+  userid: number | string;
+  price: number;
+  productid: string;
+  orderId: string;
+}) {
+  const { userid, price, productid } = data;
+  const text = JSON.stringify(String(price));
+  const parameters = JSON.stringify(`userID=${userid}&price=${price}&productid=${productid}`);
+  const log = (result: string) => () => KyGameUtils.FishLog('Net', `the payment's conversation: ${result}`);
+  wechat().openCustomerServiceConversation?.({
+    // the customer service reads it with these blanks
+    sessionFrom: `{"receive_param":${text}, "open_param":${text}, "params":${parameters}}`,
+    showMessageCard: true,
+    sendMessageImg: KyAppDefine.paymentPictureUrl,
+    success: log('opened'),
+    fail: log('failed'),
+    complete: log('over'),
+  });
+}
