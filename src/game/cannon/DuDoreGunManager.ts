@@ -1,6 +1,66 @@
+import type { Point } from '../../engine/index.ts';
+import { DuDoreingConst } from '../../framework/events/DuDoreingConst.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { DuDoreingAsset } from '../core/DuDoreingAsset.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingModule } from '../core/DuDoreingModule.ts';
+import { DuDoreingUIPos } from '../core/DuDoreingUIPos.ts';
+import { Fish } from '../core/Fish.ts';
+import { DuDoreingNormalGun } from './DuDoreingNormalGun.ts';
 
-/** The planes of the seats. There are none yet. */
+const { TOUCH_BEGAN, TOUCH_MOVED, TOUCH_ENDED } = DuDoreingConst;
+const FARTHEST_MOVE = 100;
+
+/** Brings the player's plane into a room, and moves it by as much as the finger moves. */
 export class DuDoreGunManager extends DuDoreingModule {
   static override readonly className: string = 'DuDoreGunManager';
+  override moduleName = DuDoreGunManager.className;
+
+  /** None outside a room. Its node goes with the room's layers. */
+  normalGun: DuDoreingNormalGun | null = null;
+  /** Where the finger was last. */
+  touchBeginPos: Point = { x: 0, y: 0 };
+
+  constructor() {
+    super();
+    const events = Ky.KyGameWorld.GetEventComponent();
+    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
+      events.AddListener(handler, event, this.moduleName, this);
+    hear(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic);
+    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, this.HandleMainPlayerEnterRoom);
+    hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, () => this.normalGun?.EnterRoomAnimationBegin());
+    hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, () => this.normalGun?.EnterRoomAnimationEnd());
+    hear(DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, this.HandleTouchToChangeGunPos);
+    hear(DuDoreingEvent.EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE, () => this.normalGun?.ChangeBetAndSkin());
+    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
+  }
+
+  /** Out of sight until the server lets the player play. */
+  HandleStartRoomLogic() {
+    if (Fish.IsInFishingLobby() || this.normalGun) return;
+    const node = Ky.KyGameWorld.GetResourceComponent().GetPrefabByName('room_gun_normal')?.build();
+    if (node) this.normalGun = node.addComponent(new DuDoreingNormalGun());
+  }
+
+  HandleMainPlayerEnterRoom(_event: number, nSeatID: number) {
+    if (DuDoreingAsset.IsSeatIDValid(nSeatID)) this.normalGun?.InitGunInfo(nSeatID);
+  }
+
+  HandleMainPlayerLeaveRoom() {
+    this.normalGun = null;
+  }
+
+  /** The plane's place on the field. */
+  GetMainPlayerScreenGunPos(): Point {
+    return this.normalGun?.gunPos ?? DuDoreingUIPos.gunPosArr[0];
+  }
+
+  HandleTouchToChangeGunPos(_event: number, phase: DuDoreingConst, { x, y }: Point) {
+    const [moveX, moveY] = [x - this.touchBeginPos.x, y - this.touchBeginPos.y];
+    this.touchBeginPos = { x, y };
+    if (phase === TOUCH_BEGAN) return;
+    const most = phase === TOUCH_MOVED ? FARTHEST_MOVE : Number.POSITIVE_INFINITY;
+    this.normalGun?.HandleMoveChangeGunPos(Math.min(moveX, most), Math.min(moveY, most));
+    if (phase === TOUCH_ENDED) this.normalGun?.ChangeToPositiveSide();
+  }
 }

@@ -1,12 +1,148 @@
+import type { Point, SceneNode } from '../../engine/index.ts';
+import { KyFrameInterval } from '../../framework/clock/KyFrameInterval.ts';
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingModule } from '../core/DuDoreingModule.ts';
+import { Fish } from '../core/Fish.ts';
+import { Pool } from '../effects/Pool.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import type { DuDore } from '../targets/DuDore.ts';
+import { isShotFishCollision } from './isShotFishCollision.ts';
+import { KyNormalNet } from './KyNormalNet.ts';
+import { KyNormalShot } from './KyNormalShot.ts';
 
-/** The bullets in flight. There are none yet. */
+/** The player's bullets in flight, what they hit, and the flashes there. */
 export class KyShotManager extends DuDoreingModule {
   static override readonly className: string = 'KyShotManager';
+  override moduleName = KyShotManager.className;
 
   /** 1 after a step, when the bullets have yet to be tested against the targets; 2 once they were. */
   static CHECK_STEP = 0;
 
+  readonly shots = new Pool(() => addToLayer(new KyNormalShot()));
+  readonly nets = new Pool(() => addToLayer(new KyNormalNet((net) => this.nets.giveBack(net))));
+  /** Without effects every second test has to do. */
+  readonly shotCollisionInterval = new KyFrameInterval(2);
+  /** The line is cut: a new bullet would be paid to nobody. */
+  bStartReconnect = false;
+
+  constructor() {
+    super();
+    const events = Ky.KyGameWorld.GetEventComponent();
+    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
+      events.AddListener(handler, event, this.moduleName, this);
+    hear(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic);
+    hear(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT, this.HandleCreateMainPlayerShot);
+    hear(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSUCCESS, this.HandleMainPlayerShotNetStatus);
+    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
+    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT, this.HandleRoomStartReconnect);
+  }
+
+  HandleStartRoomLogic() {
+    this.bStartReconnect = false;
+    if (!Fish.IsInFishingLobby()) this.SetModuleEnable(true);
+  }
+
+  HandleMainPlayerLeaveRoom() {
+    this.SetModuleEnable(false);
+    this.#dropAll();
+  }
+
+  HandleRoomStartReconnect() {
+    this.bStartReconnect = true;
+    this.#dropAll();
+  }
+
+  #dropAll() {
+    this.shots.release((shot) => shot.destroy());
+    this.nets.release((net) => net.destroy());
+  }
+
+  // bullets
+
+  HandleCreateMainPlayerShot(
+    _event: number,
+    nShotID: number,
+    startPos: Point,
+    _fAngle: number,
+    _nBetValue: number,
+    nShotSkinType: number,
+    nRageSkinType: number | null,
+  ) {
+    if (this.bStartReconnect) {
+      KyGameUtils.FishLog('Ky', 'HandleCreateMainPlayerShot Error! is reconnecting server!');
+      return;
+    }
+    const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
+    const nGunSkinType = nRageSkinType || (player?.GetGunSkinType() ?? 1);
+    this.shots.take().InitShotInfo(nShotID, startPos, nShotSkinType, nGunSkinType);
+  }
+
+  /** In the air, whether the server knows of them or not. */
+  GetMainPlayerShotCounts() {
+    return this.shots.living.size();
+  }
+
+  GetShotByShotID(nShotID: number) {
+    for (let node = this.shots.living.first; node; node = node.next) {
+      if (node.element.nShotID === nShotID) return node.element;
+    }
+    return null;
+  }
+
+  /** A bullet that was refused was never there. */
+  HandleMainPlayerShotNetStatus(_event: number, nShotID: number, nStatus: number) {
+    const shot = this.GetShotByShotID(nShotID);
+    if (shot && nStatus !== 0) this.#recover(shot);
+  }
+
+  #recover(shot: KyNormalShot) {
+    shot.active = false;
+    this.shots.giveBack(shot);
+  }
+
   /** Every frame, unlike `OnUpdate`, which tests for hits. */
-  updateLivingShotMove(_fDelta: number) {}
+  updateLivingShotMove(fDelta: number) {
+    for (let node = this.shots.living.first; node; node = node.next) node.element.FishUpdate(fDelta);
+  }
+
+  // hits
+
+  /** Each bullet hits the first target that it touches, in the order in which they came. */
+  override OnUpdate(fDelta: number) {
+    if (!super.OnUpdate(fDelta)) return false;
+    if (this.GetMainPlayerShotCounts() === 0) return true;
+    if (!this.shotCollisionInterval.TestPass() && !KyAppDefine.bEffectOpen) return true;
+    for (let node = this.shots.living.first; node; node = node.next) {
+      const fish = this.#targetAt(node.element);
+      if (fish) this.#hit(node.element, fish);
+    }
+    return true;
+  }
+
+  #targetAt(shot: KyNormalShot): DuDore | null {
+    const targets = Fish.GetCurrentGameRoot().GetFishManager().GetLivingFish();
+    for (let node = targets.first; node; node = node.next) {
+      if (node.element.IsFishCanBeShot() && isShotFishCollision(shot, node.element)) return node.element;
+    }
+    return null;
+  }
+
+  /** Whether the target falls, the server says. */
+  #hit(shot: KyNormalShot, fish: DuDore) {
+    this.nets.take().InitFishingNetInfo(shot, shot.nShotSkinType);
+    KyNetFishingSender.SendPlayerShotNetReq(shot.nShotID, fish);
+    fish.BeShot();
+    this.#recover(shot);
+  }
+}
+
+/** It stays there, seen or not. */
+function addToLayer<Node extends SceneNode>(node: Node): Node {
+  const { EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE } = DuDoreingEvent;
+  Ky.KyGameWorld.GetEventComponent().SendEvent(EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE, node);
+  return node;
 }

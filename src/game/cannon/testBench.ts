@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 import plane from '../../../resources/EffectRes/FightPlane_plane/Plane/room_gun_normal.ts';
 import rootNode from '../../../resources/prefab/FishingRoom/fishing_roomRootNode_panel.ts';
-import { loader, registerTemplates, SceneNode, setHost, world } from '../../engine/index.ts';
+import { SceneNode, setHost, world } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { HEADER_SIZE } from '../../network/DuDoreingNewPBM.ts';
 import { type ClassName, type Draft, decodeMessage, encodeMessage } from '../../network/schema/codec.ts';
@@ -15,7 +15,8 @@ import { DuDoreScriptsDataModule } from '../targets/DuDoreScriptsDataModule.ts';
 import { parseTargetId } from '../targets/targetId.ts';
 
 const PLAYER = 7;
-const FRAME = 1 / 64;
+/** Ten of them lie between two shots. */
+const FRAME = 0.02;
 const requests: Record<number, ClassName> = {
   120003: 'PBCsRoomPlayerChangePaoReqMsg',
   120004: 'PBCsRoomPlayerBulletReqMsg',
@@ -24,17 +25,10 @@ const requests: Record<number, ClassName> = {
 
 /** The game in its rooms, without panels. The test steps frames and plays the server. */
 export async function openRooms() {
-  registerTemplates({ 'EffectRes/FightPlane_plane/Plane/room_gun_normal': plane });
-  const { load } = loader;
-  vi.spyOn(loader, 'load').mockImplementation(async (kind, path, progress) =>
-    kind === 'atlas' ? ({ frames: new Map() } as never) : load(kind, path, progress),
-  );
   const app = await openApp();
   app.tablesArrive();
-  const resources = Ky.KyGameWorld.GetResourceComponent();
   await app.step(5);
-  resources.LoadPrefabByPrefabArr(['room_gun_normal']);
-  await app.step(5);
+  vi.spyOn(Ky.KyGameWorld.GetResourceComponent(), 'GetPrefabByName').mockReturnValue(plane);
   const root = Fish.GetCurrentGameRoot();
   const tables = new DuDoreScriptsDataModule();
   const loaded = (read: (done: () => void) => void) => new Promise<void>(read);
@@ -50,15 +44,15 @@ export async function openRooms() {
   const game = {
     ...app,
     root,
-    resources,
     targets: root.GetFishManager(),
+    server: Fish.GetServerData(),
 
     /** Frames, with the logic's steps in them. */
-    play(seconds: number, frame = FRAME) {
-      for (let frames = Math.round(seconds / frame); frames > 0; frames--) {
-        now += 1000 * frame;
-        root.OnUpdate(frame);
-        world.step(frame);
+    play(seconds: number) {
+      for (let frames = Math.round(seconds / FRAME); frames > 0; frames--) {
+        now += 1000 * FRAME;
+        root.OnUpdate(FRAME);
+        world.step(FRAME);
       }
     },
 

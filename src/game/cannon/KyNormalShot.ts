@@ -1,0 +1,60 @@
+import { type Point, SceneNode, Sprite } from '../../engine/index.ts';
+import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
+import { VIOLENT_SKLL } from '../data/TDicSkillVo.ts';
+import { field } from '../room/field.ts';
+import { KyShotDefine } from './KyShotDefine.ts';
+
+const DOWN = 180;
+/** From the place of a bullet to its tip. */
+const TIP = 9;
+const RAGE_SCALE = 0.7;
+
+/** A bullet. It flies straight up, turns back at the upper edge of the field and at the lower one, until it hits. */
+export class KyNormalShot extends SceneNode {
+  static override readonly className: string = 'KyNormalShot';
+
+  nShotID = 0;
+  /** Of the bullets of a bet, and of the gun: together they choose the picture. */
+  nShotSkinType = 0;
+  nGunSkinType = 0;
+  readonly sprShot1: Sprite;
+
+  constructor() {
+    super('shot');
+    this.comesAndGoes = true;
+    const picture = this.addChild(new SceneNode('sprite_shot'));
+    picture.setAnchor(0.5, 1);
+    picture.y = TIP;
+    this.sprShot1 = picture.addComponent(new Sprite(null, { blend: 'add' }));
+  }
+
+  InitShotInfo(nShotID: number, { x, y }: Point, nShotSkinType: number, nGunSkinType: number) {
+    this.nShotID = nShotID;
+    this.setPosition(x, y);
+    this.angle = 0;
+    this.active = true;
+    if (nShotSkinType === this.nShotSkinType && nGunSkinType === this.nGunSkinType) return;
+    this.nShotSkinType = nShotSkinType;
+    this.nGunSkinType = nGunSkinType;
+    this.#showSkin();
+  }
+
+  #showSkin() {
+    const isRage = this.nGunSkinType in VIOLENT_SKLL;
+    const skin = isRage ? 1 : this.nShotSkinType;
+    this.sprShot1.frame = KyAtlasCached.GetSpriteFrame(`zaderuve_shot_${this.nGunSkinType}_${skin}`);
+    this.sprShot1.node.scale = isRage ? RAGE_SCALE : 1;
+  }
+
+  /** It turns where it is, however far that lies behind the edge, and comes back from there. */
+  FishUpdate(fDelta: number) {
+    const way = KyShotDefine.nShotSpeed * fDelta;
+    if (this.angle === DOWN) {
+      this.y -= way;
+      if (this.y < field.bottom) this.angle = 0;
+    } else {
+      this.y += way;
+      if (this.y > field.top) this.angle = DOWN;
+    }
+  }
+}

@@ -1,0 +1,177 @@
+import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { TGameData } from '../../platform/TGameData.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { silenceLog } from '../core/testBench.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { openRooms } from './testBench.ts';
+
+silenceLog();
+
+const BET = 120003;
+const [DOWN, UP] = [1, 3];
+const TREASURE = 1000;
+const FLIGHT = 3.4;
+
+let game: Awaited<ReturnType<typeof openRooms>>;
+let toasts: string[];
+
+beforeAll(async () => {
+  game = await openRooms();
+});
+beforeEach(() => {
+  toasts = [];
+  Ky.KyUIWorldShowCommonTips = (text) => toasts.push(text);
+});
+afterEach(() => game.leave());
+
+const answerBet = (pao: number) => game.receive(BET, 'PBCsRoomPlayerChangePaoBroadMsg', { uid: 7, pao });
+const touch = (phase: number) =>
+  game.send(DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, phase, { x: 300, y: 300 });
+const setGold = (count: number) => TPlayerInfo.getInstance().addItemToCache({ item_id: 5, count });
+const suspend = (flag: boolean) => game.send(DuDoreingEvent.EVENT_CHANGE_AUTO_SHOT_FLAG, flag);
+/** Every bullet in the air is gone. */
+function clearAir() {
+  const shots = game.root.GetFishShotManager();
+  shots.shots.living.each(({ nShotID }) => shots.HandleMainPlayerShotNetStatus(0, nShotID, 7));
+}
+/** "bet 10" and "shot", in their order, since the last look. */
+const asked = () =>
+  game.asked().map(([id, request]) => (id === BET ? `bet ${(request as { pao: number }).pao}` : 'shot'));
+const shotsIn = (seconds: number) => {
+  game.asked();
+  let shots = 0;
+  for (let part = 0; part < seconds * 10; part++) {
+    game.play(0.1);
+    shots += asked().length;
+    clearAir();
+  }
+  return shots;
+};
+
+async function enter(room = 1, gold = 5000) {
+  await game.enter(room, gold);
+  const lowest = room === 1 ? 10 : 1000;
+  expect(asked()).toEqual([`bet ${lowest}`]);
+  game.play(1);
+  answerBet(lowest);
+}
+
+async function fly() {
+  await enter();
+  game.play(FLIGHT);
+  game.send(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END);
+}
+
+it('begins when the player has flown in and the bet is answered, and goes on by itself', async () => {
+  await enter();
+  expect(shotsIn(2.4)).toBe(0);
+  game.send(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END);
+  expect(shotsIn(10)).toBe(50);
+});
+
+it('begins at once in the timed room, also for who was sent out during the flight before', async () => {
+  await enter();
+  game.leave();
+  await enter(TREASURE, 50_000);
+  expect(shotsIn(1)).toBe(5);
+});
+
+describe('in a room', () => {
+  beforeEach(fly);
+
+  it('a tap fires at once, and a held finger goes on, but never faster', () => {
+    suspend(true);
+    expect(shotsIn(1)).toBe(0);
+    touch(DOWN);
+    expect(asked()).toEqual(['shot']);
+    expect(shotsIn(2)).toBe(10);
+    suspend(false);
+    expect(shotsIn(2)).toBe(10);
+    touch(UP);
+    suspend(true);
+    expect(shotsIn(1)).toBe(0);
+  });
+
+  it('no more than twenty bullets are in the air', () => {
+    game.play(6);
+    expect(game.asked()).toHaveLength(20);
+    expect(game.root.GetFishShotManager().GetMainPlayerShotCounts()).toBe(20);
+    expect(new Set(toasts)).toEqual(new Set(['子弹数量已达到上限']));
+  });
+
+  it('reasons against it count each for itself, and a bet under way is one more', () => {
+    const forbid = (reason: string, add: boolean) =>
+      game.send(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, reason, add);
+    forbid('a', true);
+    forbid('b', true);
+    forbid('a', false);
+    expect(shotsIn(1)).toBe(0);
+    forbid('b', false);
+    expect(shotsIn(1)).toBe(5);
+    game.root.GetFishingTableLogicModule().ChangeMainPlayerGunCanUseMax();
+    expect(asked()).toEqual(['bet 100']);
+    expect(shotsIn(1)).toBe(0);
+    // one that no room has
+    answerBet(11);
+    answerBet(11);
+    expect(shotsIn(1)).toBe(5);
+  });
+
+  it('the bet falls by itself when the gold no longer covers it', () => {
+    answerBet(50);
+    setGold(50);
+    game.play(0.2);
+    expect(asked()).toEqual(['shot']);
+    setGold(49);
+    game.play(1);
+    // that shot still leaves
+    expect(asked()).toEqual(['bet 20', 'shot']);
+    answerBet(20);
+    game.play(0.2);
+    expect(asked()).toEqual(['shot']);
+  });
+
+  it('who has nothing left is offered relief once his last bullet is gone', () => {
+    const told: string[] = [];
+    for (const event of ['EVENT_NOTICE_UI_CHANGE_SHOT_BUTTON', 'EVENT_ROOM_SHOW_BANKRUPT'] as const) {
+      game.hear(DuDoreingEvent[event]).push = () => told.push(event);
+    }
+    const panels = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
+    game.play(0.3);
+    setGold(9);
+    game.play(1);
+    expect(told).toEqual([]);
+    clearAir();
+    game.play(1);
+    const relief = (left_count: number) =>
+      game.receive(110022, 'PbCsGameDoleLeftCountResMsg', { left_count });
+    expect(told).toEqual(['EVENT_NOTICE_UI_CHANGE_SHOT_BUTTON']);
+    relief(2);
+    expect(told.splice(0)).toHaveLength(2);
+    // it stays off until the player switches it on, but a finger fires
+    setGold(5000);
+    expect(shotsIn(1)).toBe(0);
+    touch(DOWN);
+    expect(shotsIn(1)).toBe(5);
+    touch(UP);
+
+    setGold(9);
+    game.server.SetUserLeftReliefTimes(0);
+    touch(DOWN);
+    game.play(1);
+    expect([told.length, panels]).toEqual([2, [[KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP]]]);
+    vi.spyOn(TGameData.getInstance(), 'isIos').mockReturnValueOnce(true);
+    touch(DOWN);
+    game.play(1);
+    expect([toasts, panels.length]).toEqual([['今日救济金次数已用完！'], 1]);
+  });
+
+  it('nobody pays for a bullet that is not made', () => {
+    const sound = vi.spyOn(Ky.KyGameWorld.GetAudioComponent(), 'PlayEffect');
+    game.send(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT);
+    expect([shotsIn(1), sound.mock.calls.length]).toEqual([0, 0]);
+  });
+});
