@@ -164,12 +164,12 @@ function addMoreMenu(panel: Panel, line: number) {
   const row = (place: number, icon: string, caption: string) => {
     const node = group(panel.moreMenu, 0, MORE.middle + (1 - place) * MORE.row, MORE.width, MORE.row);
     const face = picture(node, icon, -46, 0, { width: 64, height: 64 }).node;
-    text(node, caption, -2, 0, { style: 'light', size: 26, align: 'left' });
+    text(node, caption, -2, 0, { align: 'left' });
     const button = node.addComponent(new Button());
     button.pressScale = 0.95;
     return { button, face };
   };
-  picture(panel.moreMenu, 'plate', 0, MORE.middle, { width: MORE.width, height: 3 * MORE.row + 22 });
+  picture(panel.moreMenu, 'card', 0, MORE.middle, { width: MORE.width, height: 3 * MORE.row + 22 });
   const sign = row(0, 'icon-calendar', '签到');
   sign.button.addClick(panel, 'ClickOpenDailySign');
   panel.dailySignRedPoint = picture(sign.face, 'dot', 26, 26).node;

@@ -1,0 +1,61 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { files, SceneNode, Sprite, world } from '../../engine/index.ts';
+import { PlayerPicture } from './PlayerPicture.ts';
+import { remotePictures } from './remotePictures.ts';
+
+vi.spyOn(console, 'log').mockImplementation(() => {});
+
+/** What answers each request. */
+let answers: Record<string, (found: boolean) => void>;
+let asked: string[];
+
+beforeEach(() => {
+  answers = {};
+  asked = [];
+  files.fetch = (address) =>
+    new Promise((resolve) => {
+      asked.push(address);
+      answers[address] = (found) => resolve(new Response('picture', { status: found ? 200 : 404 }));
+    });
+});
+
+const arrive = async (address: string, found = true) => {
+  answers[address](found);
+  for (let i = 0; i < 9; i++) await new Promise((resolve) => setImmediate(resolve));
+};
+
+function place() {
+  const node = world.root.addChild(new SceneNode('place'));
+  const picture = node.addComponent(new PlayerPicture(node.addComponent(new Sprite())));
+  return { node, picture, shown: () => picture.sprite.frame?.name };
+}
+
+it('shows the player who is there now, whatever comes late or not at all', async () => {
+  const { picture, shown } = place();
+  for (const address of ['a', 'b', 'c']) picture.show(address);
+  await arrive('b');
+  expect(shown()).toBeUndefined();
+  await arrive('c');
+  expect(shown()).toBe('c');
+  picture.show('d');
+  await arrive('d', false);
+  expect(shown()).toBe('c');
+  picture.show('');
+  await arrive('a');
+  expect(shown()).toBe('c');
+});
+
+it('fetches a picture once for all who show it, and gives it back with the last of them', async () => {
+  const [one, other] = [place(), place()];
+  one.picture.show('x');
+  other.picture.show('x');
+  await arrive('x');
+  expect([asked, one.shown(), other.shown()]).toEqual([['x'], 'x', 'x']);
+  const before = remotePictures.count;
+  one.node.destroy();
+  world.step(0);
+  expect(remotePictures.count).toBe(before);
+  other.node.destroy();
+  world.step(0);
+  expect(remotePictures.count).toBe(before - 1);
+});
