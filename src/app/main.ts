@@ -20,6 +20,8 @@ world.addScene('Launch', async () => (scene) => {
 // the page shows a picture until those letters are there
 loadFonts('launch');
 await openScreen(frame, PALE_SKY);
+// this and the first scene both wait for the graphics card: in one go they would freeze the page for twice as long
+await new Promise((resolve) => setTimeout(resolve));
 openTouch(frame.querySelector('canvas') as HTMLCanvasElement);
 await world.loadScene('Launch');
 runLoop();
