@@ -21,8 +21,9 @@ const section: Section = {
     clips.forEach((clip, i) => {
       addClip(page, clip, -260 + (i % 4) * 174, -80 - Math.floor(i / 4) * 200);
     });
-    addControls(page, clips[0], -310);
-    addTracks(page, -590);
+    const end = -110 - Math.ceil(clips.length / 4) * 200;
+    addControls(page, clips[0], end);
+    addTracks(page, end - 280);
   },
 };
 export default section;
@@ -37,7 +38,8 @@ function clipsOf({ frames }: Atlas): Clip[] {
     list[Number(index)] = frame;
     found.set(start, list);
   }
-  return Array.from(found, ([name, frames]) => ({ name, frames, mode: 'loop' }));
+  const clips = Array.from(found, ([name, frames]): Clip => ({ name, frames, mode: 'loop' }));
+  return clips.filter(({ frames = [] }) => frames.length > 1 && frames[0]);
 }
 
 function addClip(page: SceneNode, clip: Clip, x: number, y: number) {

@@ -37,8 +37,9 @@ export class FilledPicture extends Mesh {
       const shownY = Math.min(Math.max(y, shown.y), shown.y + shown.height);
       positions[i * 2] = box.x + (shownX - bleed) * scaleX;
       positions[i * 2 + 1] = box.y + (shownY - bleed) * scaleY;
-      uvs[i * 2] = (shownX - shown.x) / shown.width;
-      uvs[i * 2 + 1] = (shownY - shown.y) / shown.height;
+      // the renderer itself knows what was trimmed off
+      uvs[i * 2] = shownX / texture.orig.width;
+      uvs[i * 2 + 1] = shownY / texture.orig.height;
     });
     this.geometry.getBuffer('aPosition').update();
     this.geometry.getBuffer('aUV').update();

@@ -1,4 +1,4 @@
-import { Rectangle, Texture, TextureSource } from 'pixi.js';
+import { type Mesh, type MeshGeometry, Rectangle, Texture, TextureSource } from 'pixi.js';
 import { beforeEach, expect, test } from 'vitest';
 import { Frame, SceneNode, Sprite, world } from '../index.ts';
 
@@ -27,6 +27,18 @@ test('the node has the size of the picture without its bleed, until code sets an
   expect(sizeOf()).toEqual([200, 100]);
   sprite.frame = null;
   expect(sizeOf()).toEqual([200, 100]);
+});
+
+test('a share of a trimmed picture shows its own part of the sheet', () => {
+  node.addComponent(new Sprite(coin, { kind: 'across' }));
+  const { texture, geometry } = node.container.children[0] as Mesh<MeshGeometry>;
+  const places = [...texture.textureMatrix.multiplyUvs(geometry.uvs, new Float32Array(geometry.uvs.length))];
+  const { x, y, width, height } = coin.texture.frame;
+  const [across, down] = [0, 1].map((axis) =>
+    places.filter((_, i) => i % 2 === axis).map((place) => place * 500),
+  );
+  const edges = [across, down].flatMap((all) => [Math.min(...all), Math.max(...all)]);
+  expect(edges.map(Math.round)).toEqual([x, x + width, y, y + height]);
 });
 
 test.each(['simple', 'sliced', 'across', 'around'] as const)('%s: the bleed lies outside the box', (kind) => {
