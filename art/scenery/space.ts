@@ -121,9 +121,9 @@ const CRATERS = [
 ] as const;
 const STONE = [
   [0, '#3f2f7c'],
-  [0.3, '#6450a8'],
-  [0.7, '#8d78cc'],
-  [1, '#b9a6ea'],
+  [0.3, '#5a479c'],
+  [0.7, '#7462b4'],
+  [1, '#9482cc'],
 ] as const;
 
 /** Drifts between stars and aircraft: a group of rocks with crystals that glow. */
@@ -149,7 +149,7 @@ export const stones: Picture = plain({ width: 520, height: 360, oversampling: 2,
   const [outline] = areasAbove(heights, [0.04]);
   const surface =
     tiers(heights, STONE, { from: 0.02, step: 0.07, count: 14 }) +
-    relief(heights, { lit: '#efe0ff', dark: '#1c1054', strength: 0.13, from: 0.1, step: 0.14 });
+    relief(heights, { lit: '#e0d0ff', dark: '#241860', strength: 0.09, from: 0.1, step: 0.14 });
   return clipped(outline, surface) + crystals.join('');
 });
 

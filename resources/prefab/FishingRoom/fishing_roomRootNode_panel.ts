@@ -29,6 +29,7 @@ function addGround(layer: SceneNode) {
   view.stoneNodeAnotherNode1 = add(-720, -250);
   view.sprMainCloud = add(0, 0);
   view.sprMainCloud1 = add(0, PERIOD);
+  view.daylight = picture(layer, 'fishing_room_daylight').node;
 }
 
 export default template(KyUIRoomRootNode, (root) => {

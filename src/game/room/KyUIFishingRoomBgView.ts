@@ -1,4 +1,4 @@
-import { Component, moveTo, type Sprite, scaleAtOnce, sequence } from '../../engine/index.ts';
+import { Component, moveTo, type SceneNode, type Sprite, scaleAtOnce, sequence } from '../../engine/index.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
 import { frame } from '../widgets/frames/index.ts';
@@ -59,6 +59,8 @@ export class KyUIFishingRoomBgView extends Component {
   stoneNode1!: Sprite;
   stoneNodeAnotherNode!: Sprite;
   stoneNodeAnotherNode1!: Sprite;
+  /** Sun and depth over ground and clouds: it stands still. */
+  daylight!: SceneNode;
   bgMoveInteval = 1;
   cloudMoveInteval = 5;
 
@@ -87,6 +89,8 @@ export class KyUIFishingRoomBgView extends Component {
     ];
     const more = this.#room === ROOM_4 ? this.#stones : this.#room === ROOM_STAR_TREASURE ? this.#middle : [];
     for (const sprite of more) this.arrShowSpriteFrame.push([sprite, STONE]);
+    // no sun shines between the stars
+    this.daylight.active = more.length === 0;
   }
 
   get #middle() {
