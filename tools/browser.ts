@@ -90,16 +90,20 @@ const drawn = (page: Page, frames: number) =>
     for (let i = 0; i < count; i++) await new Promise((resolve) => requestAnimationFrame(resolve));
   }, frames);
 
-/** What a button of a panel calls. */
-export const press = (page: Page, panel: KyUIIDDefine, method: string) =>
+/** What a button of a panel calls, or one of something within it, with the button's text. */
+export const press = (page: Page, panel: KyUIIDDefine, method: string, text = '') =>
   page.evaluate(
-    ([id, name]) => {
+    ([id, name, data]) => {
       const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
-      const node = ky.KyGameWorld.GetUIComponent().mapUILogic.get(id as KyUIIDDefine);
-      const logic = node?.components.find((component) => name in component);
-      (logic as unknown as Record<string, () => void>)[name]();
+      let hearer: unknown;
+      ky.KyGameWorld.GetUIComponent()
+        .mapUILogic.get(id as KyUIIDDefine)
+        ?.forEach(({ components }) => {
+          hearer ??= components.find((component) => name in component);
+        });
+      (hearer as Record<string, (sender: null, text: string) => void>)[name](null, data);
     },
-    [panel, method] as const,
+    [panel, method, text] as const,
   );
 
 /** From the page's opening to the hall. */

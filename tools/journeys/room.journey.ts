@@ -6,6 +6,7 @@ import {
   countTextures,
   drawSeldom,
   enterHall,
+  enterRoom,
   errorsOf,
   livingOn,
   openBrowser,
@@ -18,6 +19,9 @@ import {
 const {
   FISHING_UITYPE_FIRST_LOGIN_GIFT: GIFT,
   FISHING_UITYPE_ROOM_ROOTNODE: ROOM,
+  FISHING_UITYPE_ROOM_MAINUI: CONTROLS,
+  FISHING_UITYPE_COMMON_COMMONBOX: BOX,
+  FISHING_UITYPE_WORLD_CHOOSE_ROOM: ROOMS,
   FISHING_UITYPE_WORLD_MAIN: HALL,
 } = KyUIIDDefine;
 const [ENTER, BET] = [110001, 120003];
@@ -55,6 +59,27 @@ it('leads a new player from his gift into the first room, and back', async () =>
   const asked = log.filter(({ direction, id }) => direction === 'in' && [ENTER, BET].includes(id));
   expect(asked.map(({ id }) => id)).toEqual([ENTER, ENTER, BET]);
   await leave();
+  expect(errors).toEqual([]);
+});
+
+it('leads by the menu out of a room and into the next', async () => {
+  const errors = errorsOf(page);
+  await page.goto(server.address);
+  await enterRoom(page, 1);
+  const leaveBy = async (answer: string) => {
+    await press(page, CONTROLS, 'OnClickLeaveRoom');
+    await shown(page, BOX);
+    await press(page, BOX, answer);
+  };
+  await leaveBy('OnSureClick');
+  await shown(page, ROOMS);
+  await press(page, ROOMS, 'OnClickEnterRoom', '2');
+  await shown(page, CONTROLS);
+  expect(
+    await page.evaluate('Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType()'),
+  ).toBe(2);
+  await leaveBy('OnCancelClick');
+  await shown(page, HALL);
   expect(errors).toEqual([]);
 });
 

@@ -22,6 +22,8 @@ const {
   UITYPE_GAMEWORLD_LOGIN_CHOOSE: ACCOUNTS,
   FISHING_UITYPE_WORLDLOADING: LOADING,
   FISHING_UITYPE_COMMON_RECONNECT: RECONNECT,
+  FISHING_UITYPE_ROOM_MAINUI: MAIN,
+  FISHING_UITYPE_BOSS_COMMING: BOSS,
 } = KyUIIDDefine;
 
 const gamePackage = /\/(assets\/game\.js|src\/game\/index\.ts)/;
@@ -86,7 +88,10 @@ export const views: Record<string, View> = {
     rewardNumArr: [50000, 20, 120, 15000, 2, 5],
   }),
   ...Object.fromEntries([1, 2, 3, 4, 1000].map((room) => [`room-${room}`, inRoom(room)])),
-  bets: inRoom(1, [[DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_MAINUI_GUNVALUE]]),
+  bets: inRoom(1, (page) => send(page, [[DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_MAINUI_GUNVALUE]])),
+  'room-menu': inRoom(1, (page) => press(page, MAIN, 'OnClickShowMenu')),
+  'room-leave': inRoom(1, (page) => press(page, MAIN, 'OnClickLeaveRoom')),
+  boss: inRoom(1, (page) => send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, BOSS]])),
   'room-loading': {
     path: '/',
     hold: /fishing_room_bg_1\.webp/,
@@ -145,15 +150,15 @@ function overHall(id: KyUIIDDefine, data?: unknown): View {
   };
 }
 
-/** In the middle of a wave, when the player has come in, after some events. */
-function inRoom(room: number, events: readonly unknown[][] = []): View {
+/** In the middle of a wave, when the player has come in, with something opened there. */
+function inRoom(room: number, open?: (page: Page) => Promise<unknown>): View {
   return {
     path: '/',
     async reach(page) {
       await enterRoom(page, room, 700);
       await page.waitForTimeout(5000);
-      await send(page, events);
-      await page.waitForTimeout(500);
+      await open?.(page);
+      if (open) await page.waitForTimeout(700);
     },
   };
 }

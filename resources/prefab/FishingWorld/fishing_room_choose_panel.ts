@@ -32,7 +32,7 @@ export default template(
     const { width, height } = screen;
     panel.viewBg = picture(screen, 'shelf', 0, 0, { width, height }).node;
 
-    const top = height / 2 - topBarEnd();
+    const top = height / 2 - Math.max(topBarEnd(), MARGIN);
     const head = group(screen, 0, top - HEAD / 2);
     plaque(head, '选择空域');
     const back = iconButton(head, 'sky', 'icon-left', -314, 0, { click: [panel, 'OnClickBack'] });

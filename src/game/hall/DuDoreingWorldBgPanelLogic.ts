@@ -33,11 +33,15 @@ export class DuDoreingWorldBgPanelLogic extends KyUILogic {
   override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_BG;
   override nZOrder = KyUIZOrder.FISHING_WORLDBGPANEL_ZORDER;
 
-  override start() {
+  override onLoad() {
+    super.onLoad();
     const { EVENT_SCENE_EXITWORLD, EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI } = DuDoreingEvent;
     const key = 'DuDoreingWorldBgPanelLogic';
     this.AddEventListener(this.sendRemove, EVENT_SCENE_EXITWORLD, key);
     this.AddEventListener(CheckWorldLobbyPopUI, EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI, key);
+  }
+
+  override start() {
     const events = Ky.KyGameWorld.GetEventComponent();
     for (const panel of STANDING) events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
     events.SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLDLOADING);

@@ -24,7 +24,9 @@ const goldText = (limit: number) =>
 
 const grouped = (bet: number) => KyGameUtils.converMoney(String(bet));
 
-/** The rooms, with what each asks for. It also opens in a room that the player is about to leave. */
+const tableLogic = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
+
+/** The rooms, with what each asks for. It also opens on the way from a room to the hall, and then covers all. */
 export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
   static override readonly className: string = 'KyUIFishingWorldChooseRoomLogic';
 
@@ -36,13 +38,16 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
   goldLimited!: Label[];
   betLimited!: Label[];
   roomNodeArr!: SceneNode[];
-  /** In the hall the sky shows behind the rooms. */
+  /** In the hall its sky shows behind the rooms. */
   viewBg!: SceneNode;
   /** Takes all touches at first: a second tap on the start button would fall on a room. */
   cover!: SceneNode;
 
+  /** The room that the player has pressed, until he is on his way. */
+  #wish: number | null = null;
+
   override ViewType() {
-    return Fish.IsInFishingLobby() ? this.nViewType : KyUIViewType.UI_VIEWTYPE_POPUP;
+    return tableLogic().IsHallOpen() ? this.nViewType : KyUIViewType.UI_VIEWTYPE_POPUP;
   }
 
   override onLoad() {
@@ -50,7 +55,7 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
     const { EVENT_SCENE_EXITWORLD } = DuDoreingEvent;
     Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, this.UIID);
     this.AddEventListener(this.HandleExitWorld, EVENT_SCENE_EXITWORLD, 'KyUIFishingWorldChooseRoomLogic');
-    this.viewBg.active = !Fish.IsInFishingLobby();
+    this.viewBg.active = !tableLogic().IsHallOpen();
     const tables = TDicDatdaManager.getInstance();
     for (const [place, room] of rooms.entries()) {
       this.nameLabels[place].text = tables.getTDicRoomVoByRoomType(room)?.ROOM_NAME ?? '';
@@ -74,10 +79,22 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
   }
 
   OnClickEnterRoom(_sender: unknown, eventCustomData: string) {
-    const room = Number(eventCustomData);
-    const tableLogic = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
-    if (Fish.IsInFishingLobby()) tableLogic.CheckAndEnterRoom(room, this.UIID);
-    else tableLogic.EnterNextRoomFromRoom(room);
+    this.#wish = Number(eventCustomData);
+    this.#enter();
+  }
+
+  /** Over the hall's loading screen the wish has to wait. */
+  override KyOnUpdate() {
+    if (this.#wish !== null) this.#enter();
+  }
+
+  #enter() {
+    const room = this.#wish as number;
+    const isInRoom = !Fish.IsInFishingLobby();
+    if (!isInRoom && !tableLogic().IsHallOpen()) return;
+    this.#wish = null;
+    if (isInRoom) tableLogic().EnterNextRoomFromRoom(room);
+    else tableLogic().CheckAndEnterRoom(room, this.UIID);
   }
 
   OnClickBack() {

@@ -191,6 +191,20 @@ it('the settings are heard at once and kept on the device', () => {
 
 describe('the rooms', () => {
   const texts = (labels: readonly { text: string }[]) => labels.map(({ text }) => text);
+  let entered: unknown[];
+  let isLoading: boolean;
+
+  beforeEach(() => {
+    entered = [];
+    isLoading = false;
+    const tableLogic = {
+      GetCurrentRoomType: () => game.room,
+      IsHallOpen: () => game.room === -1 && !isLoading,
+      CheckAndEnterRoom: (...values: unknown[]) => entered.push(values),
+      EnterNextRoomFromRoom: (room: number) => entered.push(room),
+    };
+    Object.assign(Fish.GetCurrentGameRoot(), { GetFishingTableLogicModule: () => tableLogic });
+  });
 
   it('say what they ask for, and slide in from beyond the screen', () => {
     const room_items = [
@@ -211,21 +225,18 @@ describe('the rooms', () => {
     expect(places()).toEqual([0, 0, 0, 0]);
   });
 
-  it('are entered as the place where they were opened asks', () => {
-    const entered: unknown[] = [];
-    const tableLogic = {
-      GetCurrentRoomType: () => game.room,
-      CheckAndEnterRoom: (...values: unknown[]) => entered.push(values),
-      EnterNextRoomFromRoom: (room: number) => entered.push(room),
-    };
-    Object.assign(Fish.GetCurrentGameRoot(), { GetFishingTableLogicModule: () => tableLogic });
+  it('are entered as the place asks, over the loading screen as soon as the hall is there', () => {
+    isLoading = true;
     const panel = open(roomsTemplate, KyUIFishingWorldChooseRoomLogic);
+    expect([panel.ViewType(), panel.viewBg.active]).toEqual([KyUIViewType.UI_VIEWTYPE_POPUP, true]);
     panel.OnClickEnterRoom(null, '3');
+    panel.KyOnUpdate();
+    expect(entered).toEqual([]);
+    isLoading = false;
+    for (let i = 0; i < 2; i++) panel.KyOnUpdate();
     game.room = 2;
     panel.OnClickEnterRoom(null, '3');
     expect(entered).toEqual([[3, 5], 3]);
-    expect(panel.ViewType()).toBe(KyUIViewType.UI_VIEWTYPE_POPUP);
-    expect(open(roomsTemplate, KyUIFishingWorldChooseRoomLogic).viewBg.active).toBe(true);
   });
 });
 

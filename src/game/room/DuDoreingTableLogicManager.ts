@@ -140,12 +140,15 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     );
   }
 
+  /** Before that nobody would take the answer to an entry. */
+  IsHallOpen() {
+    const machine = Ky.KyGameWorld.GetSceneComponent().CurrentScene()?.procedureStateMachine;
+    return machine?.CurrentState()?.Name() === DuDoreingSceneProcedureDefine.PROCEDURE_WORLDMAIN;
+  }
+
   /** Into a room from the hall. True when the player is on his way. */
   CheckAndEnterRoom(room: number, closeUIID?: KyUIIDDefine) {
-    // The choice of rooms can lie above the hall's loading screen, and nobody would take the answer yet.
-    const machine = Ky.KyGameWorld.GetSceneComponent().CurrentScene()?.procedureStateMachine;
-    if (machine?.CurrentState()?.Name() !== DuDoreingSceneProcedureDefine.PROCEDURE_WORLDMAIN) return false;
-    if (!this.CheckCanEnterRoom(room, closeUIID)) return false;
+    if (!this.IsHallOpen() || !this.CheckCanEnterRoom(room, closeUIID)) return false;
     KyNetFishingSender.SendEnterGameReq(room);
     return true;
   }

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import debugPanel from '../../../resources/prefab/FishingRoom/fishing_debug_frame_panel.ts';
 import { SceneNode, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
@@ -8,6 +9,7 @@ import { DuDoreingEvent as Event } from '../core/DuDoreingEvent.ts';
 import type { DuDoreingRootLogic } from '../core/DuDoreingRootLogic.ts';
 import { Fish } from '../core/Fish.ts';
 import { openApp, silenceLog } from '../core/testBench.ts';
+import { KyUIFishingDebugFrameView } from '../room/KyUIFishingDebugFrameView.ts';
 import { ProcessRoomRecoveryFish } from '../room/roomResults.ts';
 import type { DuDoreManager } from './DuDoreManager.ts';
 import type { DuDoreScriptManager } from './DuDoreScriptManager.ts';
@@ -317,4 +319,30 @@ describe('in a room', () => {
       expect([targets.lisLivingFishGroup.size(), targets.fishFactory.GetFreeFishGroupNum()]).toEqual([0, 1]);
     },
   );
+
+  it('lets a developer hold a wave, go on, and start another one anywhere', () => {
+    const panel = debugPanel.build().getComponent(KyUIFishingDebugFrameView) as KyUIFishingDebugFrameView;
+    const run = (wave: string, frame: string, speed: string) => {
+      panel.randSwatchEditBox.text = wave;
+      panel.startFrameEditBox.text = frame;
+      panel.fixSpeed.text = speed;
+      panel.HandleClickChange();
+      expect(living(() => true)).toEqual({});
+      step(10);
+      panel.KyOnUpdate();
+      return [waves.curTollgate.nCurTollgateID, panel.currentFrameIndexLable.text];
+    };
+    startWave(1);
+    step(300);
+    expect(run('2', '100', '3')).toEqual([2, '130']);
+    panel.HandleClickStop();
+    step(10);
+    expect(waves.CurrentRunningFrames()).toBe(130);
+    panel.HandleClickStop();
+    step();
+    expect(waves.CurrentRunningFrames()).toBe(133);
+    panel.HandleClickStop();
+    // no such wave, no frame, no speed
+    expect(run('99', '', 'x')).toEqual([2, '10']);
+  });
 });

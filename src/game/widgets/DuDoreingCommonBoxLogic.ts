@@ -5,6 +5,7 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingCommonTips } from './DuDoreingCommonTips.ts';
 import type { WindowFrame } from './frames/index.ts';
 import { KyCommonMessageBoxInfo } from './KyCommonMessageBoxInfo.ts';
 
@@ -107,6 +108,7 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
     labelLeftTime.node.y = 0 - MARGIN - text - LEFT_TIME / 2;
     const buttons = this.menuOK.node.active ? BUTTONS + MARGIN : 0;
     frame.pageHeight = MARGIN + text + leftTime + MARGIN + buttons;
+    DuDoreingCommonTips.MakeWay(frame.height);
   }
 
   // count-down
@@ -155,5 +157,10 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
 
   HandleExitWorld() {
     this.sendRemove();
+  }
+
+  override onDestroy() {
+    super.onDestroy();
+    DuDoreingCommonTips.MakeWay(0);
   }
 }

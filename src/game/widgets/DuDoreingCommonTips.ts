@@ -3,10 +3,22 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type { DuDoreingCommonTipsLogic } from './DuDoreingCommonTipsLogic.ts';
 
+/** Between the middle of the toast and the edge of a message box, with the title that stands out there. */
+const GAP = 96;
+
 /** Shows a text for a moment in the middle of the screen. */
 export const DuDoreingCommonTips = {
   /** The toast of the scene, once that has loaded. */
   tipsNode: null as SceneNode | null,
+  /** Above the message box while there is one, so that both can be read. */
+  place: 0,
+
+  /** `height` is that of the message box, 0 when it has closed. */
+  MakeWay(height: number) {
+    DuDoreingCommonTips.place = height ? height / 2 + GAP : 0;
+    const { tipsNode, place } = DuDoreingCommonTips;
+    if (tipsNode?.isValid && height) tipsNode.y = place;
+  },
 
   /** With `bDelayHide` a toast that is on screen stays, and the text is dropped. */
   ShowCommonTips(content: string, bDelayHide = false) {
@@ -17,7 +29,7 @@ export const DuDoreingCommonTips = {
     }
     if (tipsNode.active && bDelayHide) return;
     tipsNode.active = true;
-    tipsNode.setPosition(0, 0);
+    tipsNode.setPosition(0, DuDoreingCommonTips.place);
     tipsNode.getComponent<DuDoreingCommonTipsLogic>('DuDoreingCommonTipsLogic')?.ShowTipsContent(content);
   },
 };

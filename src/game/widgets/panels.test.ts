@@ -168,6 +168,20 @@ it('shows the last toast for its own time, as wide as its text needs', () => {
   expect([toast.active, toast.y]).toEqual([true, 0]);
 });
 
+it('keeps toast and message box apart, whichever comes first', () => {
+  const toast = DuDoreingCommonTips.tipsNode as SceneNode;
+  const clearance = () => toast.y - (box()?.frame.height ?? 0) / 2;
+  Ky.KyUIWorldShowCommonTips('金币不足');
+  Ky.KyUIWorldShowCommonPopBox('进入房间失败');
+  expect(clearance()).toBeGreaterThan(80);
+  Ky.KyUIWorldShowCommonTips('金币不足');
+  expect(clearance()).toBeGreaterThan(80);
+  box()?.menuOK.click();
+  pass(0.1);
+  Ky.KyUIWorldShowCommonTips('金币不足');
+  expect(toast.y).toBe(0);
+});
+
 // waiting mask
 
 const layer = () => FishingNetMask.sceneMaskLayer as SceneNode;

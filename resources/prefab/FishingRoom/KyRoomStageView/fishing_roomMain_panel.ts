@@ -17,8 +17,8 @@ import {
 const corner = (screen: SceneNode, right: -1 | 1, up: -1 | 1) =>
   group(group(screen, (right * screen.width) / 2, (up * screen.height) / 2));
 
-const ROW = 96;
-const MENU = { width: 112, top: 122, head: 96 };
+const ROW = 88;
+const MENU = { width: 112, top: 16, head: 92 };
 /** Left of the screen's edge, so that the glass is round on one side only. */
 const HIDDEN = 28;
 
@@ -32,9 +32,9 @@ const entries = [
 
 /** A strip of glass at the left edge, which comes out from behind its button. */
 function addMenu(parent: SceneNode): KyUIFishingMenuNode {
-  const node = group(parent, 0, 0 - MENU.top - pushedDown(0), 0, 0, 'topMenuNode');
+  const node = group(parent, 0, 0 - MENU.top - pushedDown(8), 0, 0, 'topMenuNode');
   const menu = node.addComponent(KyUIFishingMenuNode);
-  const height = MENU.head + entries.length * ROW + 12;
+  const height = MENU.head + entries.length * ROW + 10;
   menu.menuBgLayout = picture(node, 'glass', 0 - HIDDEN, 0 - height / 2, {
     width: MENU.width + HIDDEN,
     height,
@@ -68,14 +68,14 @@ export default template(DuDoreingRoomMainLogic, (panel) => {
   view.animationNodeLeftTop = corner(screen, -1, 1);
   view.menuBgNode = addMenu(view.animationNodeLeftTop);
 
-  // The bar below is 125 high. Above the missile there is room for two more discs.
+  // over the switch for automatic fire; above it there is room for two more discs
   view.daoDanSkillBtnNode = discButton(
     view.animationNodeLeftDown,
     'missile',
     'icon-missile',
     '导弹',
     74,
-    240,
+    410,
     { click: [view, 'HandleClickShowBulletSkillPanel'] },
   ).node;
 

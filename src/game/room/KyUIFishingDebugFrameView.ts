@@ -1,0 +1,56 @@
+import type { Label, SceneNode, TextBox } from '../../engine/index.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { Fish } from '../core/Fish.ts';
+import { scriptsData } from '../targets/DuDoreScriptsDataModule.ts';
+import { startWave } from './roomResults.ts';
+
+/** The way out of sight. */
+const SLIDE = 700;
+
+/** For developers: shows the running frame of a wave, holds it, and starts any wave anywhere. It stays from room to room. */
+export class KyUIFishingDebugFrameView extends KyUILogic {
+  static override readonly className: string = 'KyUIFishingDebugFrameView';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_DEBUG_FRAME;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_FIXED;
+  override nZOrder = KyUIZOrder.FISHING_LAYER_Z_DROPSTAGE;
+
+  // bound by the template
+  rootNode!: SceneNode;
+  currentFrameIndexLable!: Label;
+  randSwatchEditBox!: TextBox;
+  startFrameEditBox!: TextBox;
+  fixSpeed!: TextBox;
+
+  get #waves() {
+    return Fish.GetCurrentGameRoot().GetFishScriptManager();
+  }
+
+  override KyOnUpdate() {
+    this.currentFrameIndexLable.text = this.#waves.CurrentRunningFrames();
+  }
+
+  HandleClickClose() {
+    this.rootNode.x += this.rootNode.x < -SLIDE / 2 ? SLIDE : -SLIDE;
+  }
+
+  HandleClickStop() {
+    this.#waves.curTollgate.ChangeStopUpdate();
+  }
+
+  /** A wave that the room doesn't have stands for the running one. */
+  HandleClickChange() {
+    const [wave, frame, speed] = [this.randSwatchEditBox, this.startFrameEditBox, this.fixSpeed].map((box) =>
+      Number(box.text),
+    );
+    const { curTollgate } = this.#waves;
+    curTollgate.SetSpeed(speed);
+    const targets = Fish.GetCurrentGameRoot().GetFishManager();
+    targets.ClearAllLivingFish();
+    targets.ClearAllLivingFishGroup();
+    startWave(scriptsData().GetOneRandSwatch(wave) ? wave : curTollgate.nCurTollgateID, frame || 0);
+  }
+}
