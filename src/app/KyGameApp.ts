@@ -1,6 +1,7 @@
 import {
   attempt,
   Component,
+  failures,
   host,
   type ProgressBar,
   type RichText,
@@ -14,6 +15,7 @@ import { KyEventComponent } from '../framework/events/KyEventComponent.ts';
 import { Ky } from '../framework/Ky.ts';
 import { EnumGameSys, KyAppDefine } from '../framework/KyAppDefine.ts';
 import type { KyComponent } from '../framework/KyComponent.ts';
+import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import { KyUIComponent } from '../framework/panels/KyUIComponent.ts';
 import { KyUIFactory } from '../framework/panels/KyUIFactory.ts';
 import { KyResourceComponent } from '../framework/resources/KyResourceComponent.ts';
@@ -61,6 +63,7 @@ export class KyGameApp extends Component {
   enterTime = 0;
 
   override onLoad() {
+    failures.report = (error) => KyGameUtils.FishError('Ky', 'A callback failed:', error);
     this.node.setSize(KyAppDefine.fixResolutionSize.width, KyAppDefine.fixResolutionSize.height);
     KyAppDefine.GameSys = host.kind === 'app' ? EnumGameSys.Native : EnumGameSys.H5;
     this.InitGameApp();
