@@ -33,7 +33,9 @@ import { ui } from './ui/index.ts';
 import { items } from './ui/items.ts';
 import { giftTitle, logo } from './ui/logo.ts';
 import { veil } from './ui/panels.ts';
+import { giftMarks, shopParts, vipParts } from './ui/shopParts.ts';
 import { switchFrames } from './ui/switch.ts';
+import { treasures } from './ui/treasures.ts';
 import { wheel } from './ui/wheel.ts';
 
 type Frames = Record<string, Picture>;
@@ -88,6 +90,7 @@ export const atlases: Record<string, Frames> = {
     ...uiParts(false),
     zaderuve_lobby_hall_topBg: part(80, 164, veil, [16, 8, 16, 8]),
     zaderuve_common_ticketIcon: ui['icon-ticket'],
+    zaderuve_common_diamondsIcon: ui['icon-gem'],
     zaderuve_common_huafeiIcon: ui['icon-phone'],
     zaderuve_common_dragonCoinIcon: ui['icon-dragon'],
     zaderuve_common_default_avatar: ui['pilot-cat'],
@@ -101,7 +104,7 @@ export const atlases: Record<string, Frames> = {
     'reward-rays': rewardRays,
     'reward-band': rewardBand,
   },
-  'ZbImage/zaderuve_vip_mark': Object.fromEntries(times(10, (i) => [`vip${i + 1}`, crest(i + 1)])),
+  'ZbImage/zaderuve_vip_mark': Object.fromEntries(times(11, (level) => [`vip${level}`, crest(level)])),
 
   'ZbImage/zaderuve_drop_effect': {
     // the first frame also stands still: it shows the face
@@ -176,17 +179,23 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/zaderuve_world_choose_room': vistas,
   'ZbImage/zaderuve_begin_gift': { zaderuve_begin_gift_title: giftTitle },
 
+  'ZbImage/TShop': { ...shopParts, ...treasures },
+  'ZbImage/zaderuve_preferential': giftMarks,
+  // the board and the unlock list load it too
+  'ZbImage/TVip': vipParts,
+  'ZbImage/zaderuve_mail': {
+    zaderuve_mail_btn_bg_yellow: ui['button-small-gold'],
+    zaderuve_mail_btn_bg_blue: ui['button-small-sky'],
+    zaderuve_mail_btn_bg_gray: ui['button-small-off'],
+  },
+
   // Named in the configuration, but without pictures yet. They are made all the same, so that every group loads.
-  'ZbImage/TShop': {},
   'ZbImage/TStar': {},
-  'ZbImage/TVip': {},
   'ZbImage/fishing_room_fish_book': {},
   'ZbImage/zaderuve_common_reward_light': {},
   'ZbImage/zaderuve_first_charge': {},
   'ZbImage/zaderuve_invite_ui': {},
-  'ZbImage/zaderuve_mail': {},
   'ZbImage/zaderuve_mission': {},
-  'ZbImage/zaderuve_preferential': {},
   'ZbImage/zaderuve_room_bankrupt': {},
   'ZbImage/zaderuve_tc_ui': {},
   'ZbImage/zaderuve_world_airRank': {},

@@ -11,8 +11,9 @@ import type { TextStyle } from './text.ts';
 
 const SIZE = { width: 192, height: 160 };
 const MIDDLE = SIZE.width / 2;
-/** From the first level to the tenth. */
+/** From level 0, which everybody has, to the tenth. */
 const ENAMELS: readonly ToneName[] = [
+  'grey',
   'bronze',
   'steel',
   'mint',
@@ -48,7 +49,7 @@ const crown = (): Markup =>
   );
 
 const stars = (level: number): Markup => {
-  const count = ((level - 1) % 3) + 1;
+  const count = level === 0 ? 0 : ((level - 1) % 3) + 1;
   return Array.from({ length: count }, (_, i) => {
     const x = MIDDLE + (i - (count - 1) / 2) * 25;
     const y = 25 + Math.abs(i - (count - 1) / 2) * 7;
@@ -67,7 +68,7 @@ const ribbon: TextStyle = { ...figure, size: 24, fill: ['#8F4303'], edge: undefi
 
 export const crest = (level: number): Picture =>
   plain(SIZE, () => {
-    const enamel = ENAMELS[level - 1];
+    const enamel = ENAMELS[level];
     const outer = polygon(12, [50, 42], [MIDDLE, 32], [142, 42], [138, 112], [MIDDLE, 142], [54, 112]);
     const inner = polygon(9, [58, 50], [MIDDLE, 41], [134, 50], [130, 107], [MIDDLE, 132], [62, 107]);
     return (

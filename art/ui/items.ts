@@ -22,6 +22,8 @@ const drawings = {
   3: icons.phone,
   4: icons.ticket,
   5: icons.coin,
+  12: icons.missile,
+  44: icons.starmap,
   900: icons.rage,
   901: icons.rage,
   '901_5': stepped(icons.rage, 1),

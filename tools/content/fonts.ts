@@ -91,8 +91,8 @@ async function cut(typeface: (typeof TYPEFACES)[number], characters: string) {
   return pieces;
 }
 
-/** In the titles' typeface digits slant and Latin letters are hard to tell: they come from the other one. */
-const NEVER_IN_TITLES = /[0-9A-Za-z]/g;
+/** In the titles' typeface digits slant, Latin letters are hard to tell, and the signs for money are small. */
+const NEVER_IN_TITLES = /[0-9A-Za-z¥￥]/g;
 
 /** The file that `loadFonts` reads. */
 export async function packFonts(characters: string) {
