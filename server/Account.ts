@@ -1,14 +1,26 @@
 import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
-import type { PBPlayerXjdbRoomItem, PBUserInfo, UserId } from '../src/network/schema/World.ts';
+import type { Draft } from '../src/network/schema/codec.ts';
+import type {
+  PBPlayerActivityTotalRechargeData,
+  PBPlayerBuyItem,
+  PBPlayerMailInfo,
+  PBPlayerXjdbRoomItem,
+  PBUserInfo,
+  UserId,
+} from '../src/network/schema/World.ts';
 import { tables } from './tables.ts';
 
 /** The login type of a web page's players. */
 export const GUEST = 1;
 
+export type Mail = Draft<PBPlayerMailInfo> & { id: number };
+
 /** A payment order that this server gave to the player. */
 export interface Order {
   product_id: number;
   paid: boolean;
+  /** In seconds. */
+  time: number;
 }
 
 /**
@@ -27,6 +39,7 @@ export interface Account {
     | 'gold'
     | 'diamond'
     | 'vip_level'
+    | 'vip_exp'
     | 'pay_pao2'
     | 'guide_data'
     | 'b_first_login'
@@ -43,6 +56,11 @@ export interface Account {
   relief: { day: number; taken: number };
   /** By order id. */
   orders: Record<string, Order>;
+  /** What he has bought, and when for the last time. */
+  buy_items: Pick<PBPlayerBuyItem, 'product_id' | 'buy_time' | 'buy_count'>[];
+  /** Fen paid on a day, and the rewards claimed for them. */
+  recharge: { day: number } & PBPlayerActivityTotalRechargeData;
+  mails: Mail[];
 }
 
 /** Only what names the account; every section begins with its start values. */
@@ -65,6 +83,9 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
     xjdb_rooms: [],
     relief: { day: 0, taken: 0 },
     orders: {},
+    buy_items: [],
+    recharge: { day: 0, money: 0, reward_states: [] },
+    mails: [],
     ...record,
     user: {
       // Without "-" and "|": the client's login history uses both between names.
@@ -72,6 +93,7 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
       gold,
       diamond,
       vip_level: 0,
+      vip_exp: 0,
       pay_pao2: 100,
       guide_data: '',
       b_first_login: true,

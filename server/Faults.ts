@@ -13,6 +13,8 @@ export class Faults {
   readonly #holds: Plan<number>[] = [];
   readonly #changes: Plan<object>[] = [];
   #closedUntil = { gate: 0, http: 0 };
+  /** So many payments fail from now on. */
+  declines = 0;
 
   refuse(key: number, only: object, count: number, code: number, message: string) {
     this.#refusals.push({ key, only, count, value: { code, message } });
@@ -35,6 +37,10 @@ export class Faults {
 
   isAway(part: 'gate' | 'http'): boolean {
     return performance.now() < this.#closedUntil[part];
+  }
+
+  declinesPayment(): boolean {
+    return this.declines > 0 && this.declines-- > 0;
   }
 
   nextRefusal(id: number, request: object) {

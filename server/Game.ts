@@ -4,12 +4,15 @@ import { announcements } from './announcements.ts';
 import { Faults } from './Faults.ts';
 import { Luck } from './Luck.ts';
 import { MessageLog } from './MessageLog.ts';
+import { Midnight } from './Midnight.ts';
 import type { Player } from './Player.ts';
+import { settleAtMidnight } from './recharge.ts';
 import { ServerClock } from './ServerClock.ts';
 
 /** What all players share. */
 export class Game {
   readonly clock = new ServerClock();
+  readonly midnight = new Midnight(this.clock);
   readonly accounts: Accounts;
   /** Who is connected, in the order of their logins. */
   readonly players = new Set<Player>();
@@ -29,6 +32,7 @@ export class Game {
   constructor(dataFolder: string, log: (line: string) => void) {
     this.accounts = new Accounts(dataFolder);
     this.log = log;
+    settleAtMidnight(this);
   }
 
   player(uid: UserId): Player | undefined {

@@ -117,8 +117,10 @@ test('a guest logs in, gets what opens the hall, and finds the same account afte
   const info = await webLogin('x&login_type=4|a-b');
   const line = await Line.open(info);
   line.login(info);
-  await vi.waitFor(() => expect(line.frames).toHaveLength(6));
-  expect(line.frames.map((frame) => frame.id)).toEqual([100002, 110007, 110068, 110012, 110091, 110024]);
+  await vi.waitFor(() => expect(line.frames).toHaveLength(8));
+  expect(line.frames.map((frame) => frame.id)).toEqual([
+    100002, 110007, 110068, 110012, 110091, 110024, 110095, 110094,
+  ]);
   const answer = await line.loginAnswer();
   expect(answer?.ret?.err_code).toBe(0);
   expect(answer?.user_info).toMatchObject({ uid: info.uid, nick_name: info.nick, gold: 5000, pay_pao2: 100 });

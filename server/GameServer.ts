@@ -60,6 +60,7 @@ export class GameServer {
     const closed = new Promise((resolve) => this.#http.close(resolve));
     this.#http.closeAllConnections();
     for (const client of this.#gate.clients) client.terminate();
+    this.game.midnight.stop();
     // Only now nobody can change an account any more.
     await this.game.accounts.close();
     await closed;

@@ -26,4 +26,15 @@ export class ServerClock {
   week(time = this.now()): number {
     return Math.floor((this.day(time) + DAYS_BEFORE_FIRST_THURSDAY) / 7);
   }
+
+  /** As `day`, for the months of the calendar. */
+  month(time = this.now()): number {
+    const date = new Date(time + CHINA_AHEAD);
+    return 12 * date.getUTCFullYear() + date.getUTCMonth();
+  }
+
+  /** The first moment of a month, in milliseconds. */
+  monthStart(month: number): number {
+    return Date.UTC(Math.floor(month / 12), month % 12) - CHINA_AHEAD;
+  }
 }

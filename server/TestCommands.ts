@@ -1,9 +1,11 @@
+import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
 import type { ItemCount } from '../src/game/data/tableValues.ts';
 import { encodeMessage, userIdOf } from '../src/network/schema/codec.ts';
 import type { PBSysAnnouncementItem, UserId } from '../src/network/schema/World.ts';
 import type { Account } from './Account.ts';
 import type { Game } from './Game.ts';
 import { answerClasses, isAnswerId, isRequestId, refusalId } from './messages.ts';
+import { creditPurchase, productFor } from './purchases.ts';
 import { roomOf } from './Room.ts';
 
 /** Fields that several commands share; times are seconds. */
@@ -119,6 +121,20 @@ export class TestCommands {
       return {};
     },
 
+    /** Credits the product `id` as if its payment had just arrived. */
+    buy: ({ uid, id = 0 }: Input) => {
+      const product = productFor(ITEM_ID.PAY_RMB, id) ?? productFor(ITEM_ID.DIAMOND, id);
+      if (!product) throw new Error(`${id} is not for sale`);
+      creditPurchase(this.#game, this.#account(uid), product);
+      return {};
+    },
+
+    /** Leaves the next orders unpaid at their confirmation. */
+    decline: ({ count = 1 }: Input) => {
+      this.#game.faults.declines = count;
+      return {};
+    },
+
     drop: ({ uid, silent = false }: Input & { silent?: boolean }) => {
       const { connection } = this.#player(uid);
       if (silent) connection.silent = true;
@@ -135,6 +151,7 @@ export class TestCommands {
     /** Sets how far the server's clock is ahead of the device's. */
     clock: ({ seconds }: Input) => {
       if (seconds !== undefined) this.#game.clock.offset = seconds * 1000;
+      this.#game.midnight.look();
       return { time: this.#game.clock.seconds(), ahead: this.#game.clock.offset / 1000 };
     },
 

@@ -1,6 +1,7 @@
 import { userIdOf } from '../src/network/schema/codec.ts';
 import { GUEST } from './Account.ts';
 import type { Game } from './Game.ts';
+import { confirmOrder } from './purchases.ts';
 
 const WECHAT = 4;
 const WECHAT_APP = 11;
@@ -111,10 +112,7 @@ export class WebService {
   #confirmPayment(query: string): object {
     const values = new URLSearchParams(query);
     const account = this.#game.accounts.find(userIdOf(values.get('Uid') ?? ''));
-    const orderId = values.get('OrderId') ?? '';
-    if (!account || !Object.hasOwn(account.orders, orderId)) return { ret: REFUSED };
-    account.orders[orderId].paid = true;
-    this.#game.accounts.changed();
-    return { ret: 0 };
+    if (!account || this.#game.faults.declinesPayment()) return { ret: REFUSED };
+    return { ret: confirmOrder(this.#game, account, values.get('OrderId') ?? '') ? 0 : REFUSED };
   }
 }

@@ -4,6 +4,7 @@ import { hallHandlers } from './hall.ts';
 import { lineHandlers } from './line.ts';
 import { roomHandlers } from './room.ts';
 import { shootingHandlers } from './shooting.ts';
+import { shopHandlers } from './shop.ts';
 
 /**
  * From message id to handler; the class of the message follows from the id. Each subject has a file of its own with
@@ -18,4 +19,5 @@ export const handlers: Handlers = {
   ...hallHandlers,
   ...roomHandlers,
   ...shootingHandlers,
+  ...shopHandlers,
 };

@@ -1,9 +1,12 @@
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
+import { unlockBets } from '../bets.ts';
 import type { Connection } from '../Connection.ts';
 import type { Game } from '../Game.ts';
 import type { Request } from '../messages.ts';
 import { Player } from '../Player.ts';
+import { products } from '../purchases.ts';
 import { Refusal } from '../Refusal.ts';
+import { announceRecharge, settleRecharge } from '../recharge.ts';
 import { tables } from '../tables.ts';
 import type { Handlers } from './index.ts';
 
@@ -28,14 +31,20 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
   connection.player = player;
   game.players.add(player);
 
-  const { uid, user, items, xjdb_rooms } = account;
+  settleRecharge(account, game.clock);
+  unlockBets(account);
+  const { uid, user, items, buy_items, xjdb_rooms } = account;
   player.send(ZbNetCommond.CS_MSG_PLAYER_LOGIN, {
     ret: { err_code: 0 },
     user_info: { uid, ...user, xjdb_rooms, task_info: noMissions(game.clock.seconds()) },
     player_item_info: {
       items: Object.entries(items).map(([id, count]) => ({ item_id: Number(id), count })),
     },
-    config_info: { room_items: roomItems(game) },
+    buy_info: { buy_items },
+    config_info: {
+      shop_items: products.map(({ id }) => ({ product_id: id, open: true })),
+      room_items: roomItems(game),
+    },
   });
   // The hall opens after five of these six, so they go out at every login, whatever they hold.
   player.send(ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL, { login: true, mails: [] });
@@ -43,6 +52,7 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
   player.send(ZbNetCommond.CS_MSG_GAME_SEND_PLAYER_ROUND_PLATE_INFO, {});
   player.send(ZbNetCommond.CS_MSG_GAME_DEBRIS_COMPOSE_LIST, {});
   player.send(ZbNetCommond.CS_MSG_GAME_YESTERDAY_KILLED_GOLD, {});
+  announceRecharge(player);
 }
 
 /** Nothing done in either period yet. */

@@ -57,6 +57,7 @@ export function openGame() {
     },
 
     async close() {
+      game.midnight.stop();
       vi.useRealTimers();
       await game.accounts.close();
       rmSync(folder, { recursive: true });

@@ -1,0 +1,129 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { Player } from '../Player.ts';
+import { confirmOrder, creditPurchase, productFor } from '../purchases.ts';
+import { openGame } from './testBench.ts';
+
+const [ORDER, DELIVERY, RESULT, CLAIM, PROGRESS] = [110104, 110134, 110061, 130002, 130001] as const;
+const [GOLD, MONEY] = [5, 99];
+const DAY = 86_400_000;
+
+let bench: ReturnType<typeof openGame>;
+let player: Player;
+beforeEach(() => {
+  bench = openGame();
+  vi.setSystemTime(Date.parse('2024-03-20T10:00:00+08:00'));
+  bench.game.midnight.look();
+  player = bench.newPlayer({ diamond: 1000 });
+  bench.game.players.add(player);
+});
+afterEach(() => bench.close());
+
+const order = (product_id: number, pay_type = 0) => bench.ask(player, ORDER, { product_id, pay_type });
+const deliver = (product_id: number) =>
+  bench.ask(player, DELIVERY as never, { product_id } as never) as unknown;
+const confirm = (answer: ReturnType<typeof order>) => {
+  const { order_info } = answer as { order_info: { info_id: Uint8Array } };
+  return confirmOrder(bench.game, player.account, new TextDecoder().decode(order_info.info_id));
+};
+const pay = (id: number) => {
+  const product = productFor(MONEY, id);
+  if (product) creditPurchase(bench.game, player.account, product);
+};
+
+describe('what costs money', () => {
+  it('is credited once, however often its payment is confirmed, and counts towards level and rewards', () => {
+    const answer = order(21);
+    expect(player.account.user.diamond).toBe(1000);
+    bench.sent.length = 0;
+    expect([confirm(answer), confirm(answer)]).toEqual([true, true]);
+    expect(player.account.user).toMatchObject({ diamond: 1060, vip_exp: 6, vip_level: 1, pay_pao2: 1000 });
+    expect(bench.sent).toMatchObject([
+      [RESULT, { order_info: { product_id: 21, amount: 600, vip_exp: 6, vip_lv: 1 }, pay_pao2: 1000 }],
+      [PROGRESS, { player_info: { total_recharge_data: { money: 600 } } }],
+    ]);
+  });
+
+  it.each([
+    ['unknown', 7, 214],
+    ['in no list', 98, 214],
+    ['sold for diamonds', 11, 214],
+  ])('is refused when it is %s', (_case, product, code) => expect(order(product)).toBe(code));
+
+  it('is delivered once it is paid, but not ordered beyond its limit', () => {
+    const [first, second] = [order(1), order(1)];
+    expect([confirm(first), order(1), confirm(second)]).toEqual([true, 185, true]);
+    expect(player.account.user.gold).toBe(205_000);
+  });
+
+  it('can wait for its payment a hundred times a day', () => {
+    for (let i = 0; i < 100; i++) order(21);
+    expect(order(21)).toBe(184);
+    vi.advanceTimersByTime(DAY);
+    expect(order(21)).toMatchObject({ order_info: { amount: 600 } });
+  });
+
+  it('reaches who is absent, too', () => {
+    bench.game.players.clear();
+    pay(22);
+    expect(player.account.user.diamond).toBe(1300);
+  });
+});
+
+describe('what costs diamonds', () => {
+  it('takes the price and gives the goods together, or nothing', () => {
+    expect(deliver(13)).toMatchObject({ order_info: { amount: 980, vip_exp: 0 }, pay_pao2: 0 });
+    expect([player.account.user.diamond, player.account.user.gold]).toEqual([20, 1_034_000]);
+    expect([deliver(11), deliver(21), deliver(7)]).toEqual([103, 107, 107]);
+    expect(player.account.user.diamond).toBe(20);
+  });
+
+  it('can have a limit a day, by the clock of China', () => {
+    player.account.user.diamond = 2000;
+    expect([deliver(101), deliver(101)]).toMatchObject([{ buy_item_info: { buy_count: 1 } }, 185]);
+    vi.setSystemTime(Date.parse('2024-03-20T23:59:59+08:00'));
+    expect(deliver(101)).toBe(185);
+    vi.setSystemTime(Date.parse('2024-03-21T00:00:00+08:00'));
+    expect(deliver(101)).toMatchObject({ buy_item_info: { buy_count: 1 } });
+  });
+});
+
+describe('the rewards for a day', () => {
+  const claim = (money: number) => bench.ask(player, CLAIM, { activity_id: bench.game.clock.month(), money });
+
+  it('are claimed once each, and only when they are reached', () => {
+    for (let i = 0; i < 8; i++) pay(21);
+    const gold = player.account.user.gold;
+    expect(claim(600)).toMatchObject({ reward_items: [{ item_id: GOLD }, { item_id: 902 }], money: 600 });
+    expect(player.account.user.gold).toBeGreaterThan(gold);
+    expect([claim(600), claim(6800), claim(5)]).toEqual([130, 130, 130]);
+  });
+
+  it('come by mail at midnight when they were not claimed', () => {
+    for (let i = 0; i < 8; i++) pay(21);
+    claim(600);
+    bench.sent.length = 0;
+    vi.setSystemTime(Date.parse('2024-03-21T00:00:01+08:00'));
+    vi.advanceTimersByTime(1000);
+    expect(player.account.mails).toMatchObject([
+      { id: 1, attachs: [{ item_id: GOLD, count: 15_000 }, {}, {}] },
+    ]);
+    expect(bench.sent).toMatchObject([
+      [PROGRESS, { player_info: { total_recharge_data: { money: 0, reward_states: [] } } }],
+    ]);
+    expect(claim(3000)).toBe(130);
+    vi.advanceTimersByTime(DAY);
+    expect(player.account.mails).toHaveLength(1);
+  });
+
+  it('begin anew with each month', () => {
+    vi.setSystemTime(Date.parse('2024-03-31T23:59:59+08:00'));
+    bench.game.midnight.look();
+    bench.sent.length = 0;
+    vi.advanceTimersByTime(1000);
+    const begin_time = Date.parse('2024-04-01T00:00:00+08:00') / 1000;
+    expect(bench.sent).toMatchObject([
+      [110095, {}],
+      [110094, { activities: [{ config_info: { begin_time, end_time: begin_time + 30 * 86_400 - 1 } }] }],
+    ]);
+  });
+});

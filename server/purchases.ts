@@ -1,0 +1,99 @@
+import { randomUUID } from 'node:crypto';
+import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
+import { SHOP_TYPE, type TDicShopVo } from '../src/game/data/TDicShopVo.ts';
+import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
+import type { Account } from './Account.ts';
+import { unlockBets } from './bets.ts';
+import type { Game } from './Game.ts';
+import { changeItems } from './items.ts';
+import { settleRecharge, tellRecharge } from './recharge.ts';
+import type { ServerClock } from './ServerClock.ts';
+import { tables } from './tables.ts';
+
+const FEN = 100;
+
+/** All that stands in a list of the shop is open. */
+export const products = [...tables.m_shopMap.values()].filter(({ stype }) => stype > 0);
+
+/** Undefined for what is unknown, closed, or sold for something else. */
+export const productFor = (currency: ITEM_ID, id: number) =>
+  products.find((product) => product.id === id && product.needItems[0].item_id === currency);
+
+/** How often the player has bought a product; of the gifts of the day, how often today. */
+function boughtCount({ buy_items }: Account, { id, stype }: TDicShopVo, clock: ServerClock) {
+  const record = buy_items.find(({ product_id }) => product_id === id);
+  if (!record) return 0;
+  const isOver = stype === SHOP_TYPE.PREFERENTIAL && clock.day(record.buy_time * 1000) !== clock.day();
+  return isOver ? 0 : record.buy_count;
+}
+
+export const isSoldOut = (account: Account, product: TDicShopVo, clock: ServerClock) =>
+  product.limit_count > 0 && boughtCount(account, product, clock) >= product.limit_count;
+
+/** The id opens nothing by itself, but nobody can guess it either. */
+export function openOrder(account: Account, { id }: TDicShopVo, clock: ServerClock) {
+  const orderId = randomUUID();
+  account.orders[orderId] = { product_id: id, paid: false, time: clock.seconds() };
+  return orderId;
+}
+
+/**
+ * The one place where a purchase reaches an account, paid in money or in diamonds, whether the player is there or not.
+ * It happens as a whole, or not at all with a refusal when he has too few diamonds.
+ */
+export function creditPurchase(game: Game, account: Account, product: TDicShopVo) {
+  const { clock } = game;
+  const [price] = product.needItems;
+  const isMoney = price.item_id === ITEM_ID.PAY_RMB;
+  settleRecharge(account, clock);
+  changeItems(account, [...(isMoney ? [] : [{ ...price, item_count: -price.item_count }]), ...product.items]);
+  const buy_item_info = {
+    product_id: product.id,
+    buy_time: clock.seconds(),
+    buy_count: boughtCount(account, product, clock) + 1,
+  };
+  account.buy_items = [
+    ...account.buy_items.filter(({ product_id }) => product_id !== product.id),
+    buy_item_info,
+  ];
+  const hasNewBet = isMoney && countPayment(account, price.item_count);
+  game.accounts.changed();
+
+  const { vip_exp, vip_level, pay_pao2 } = account.user;
+  const player = game.player(account.uid);
+  player?.send(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, {
+    order_info: {
+      buy_items: { items: product.items },
+      product_id: product.id,
+      amount: price.item_count,
+      vip_exp: isMoney ? vip_exp : 0,
+      vip_lv: vip_level,
+    },
+    buy_item_info,
+    pay_pao2: hasNewBet ? pay_pao2 : 0,
+  });
+  if (player && isMoney) tellRecharge(player);
+}
+
+/** Every yuan counts towards the VIP levels, which never fall. True when that brings a higher bet. */
+function countPayment(account: Account, fen: number) {
+  const { user, recharge } = account;
+  recharge.money += fen;
+  user.vip_exp += fen / FEN;
+  for (const { vipIndex, charge } of tables.getDicVipMap().values()) {
+    if (charge <= user.vip_exp) user.vip_level = Math.max(user.vip_level, vipIndex);
+  }
+  return unlockBets(account);
+}
+
+/** Delivers what has been paid, once, even if its limit was reached meanwhile. False when there is no such order. */
+export function confirmOrder(game: Game, account: Account, orderId: string): boolean {
+  const order = Object.hasOwn(account.orders, orderId) ? account.orders[orderId] : undefined;
+  const product = order && productFor(ITEM_ID.PAY_RMB, order.product_id);
+  if (!product) return false;
+  if (!order.paid) {
+    order.paid = true;
+    creditPurchase(game, account, product);
+  }
+  return true;
+}

@@ -1,0 +1,96 @@
+import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
+import type { ItemCount } from '../src/game/data/tableValues.ts';
+import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
+import { emActivityType } from '../src/network/schema/World.ts';
+import type { Account } from './Account.ts';
+import type { Game } from './Game.ts';
+import { addMail } from './mails.ts';
+import type { Player } from './Player.ts';
+import type { ServerClock } from './ServerClock.ts';
+
+const { GOLD, VIOLENT_SKLL: RAGE, FROZEN_SKILL: STORM } = ITEM_ID;
+
+const items = (...counts: [item_id: number, item_count: number][]): ItemCount[] =>
+  counts.map(([item_id, item_count]) => ({ item_id, item_count }));
+
+/** What a day's payments bring on top, by their sum in fen: about a tenth of the gold that they buy. */
+const tiers = [
+  { money: 600, reward_items: items([GOLD, 4000], [STORM, 1]) },
+  { money: 3000, reward_items: items([GOLD, 15_000], [RAGE, 1], [STORM, 5]) },
+  { money: 6800, reward_items: items([GOLD, 40_000], [RAGE, 4], [STORM, 4]) },
+  { money: 12_800, reward_items: items([GOLD, 100_000], [RAGE, 6], [STORM, 5]) },
+  { money: 32_800, reward_items: items([GOLD, 300_000], [RAGE, 10], [STORM, 12]) },
+  { money: 64_800, reward_items: items([GOLD, 650_000], [RAGE, 16], [STORM, 20]) },
+];
+
+/** The tiers that the player has reached today, without those that he has claimed. */
+const waitingTiers = ({ recharge }: Account) =>
+  tiers.filter(({ money }) => money <= recharge.money && !recharge.reward_states.includes(money));
+
+export const claimableTier = (account: Account, money: number) =>
+  waitingTiers(account).find((tier) => tier.money === money);
+
+/** Ends a day that is over: what was not claimed comes by mail. To be called before anything else is done. */
+export function settleRecharge(account: Account, clock: ServerClock) {
+  const today = clock.day();
+  if (account.recharge.day === today) return;
+  const attachs = new Map<number, number>();
+  for (const { item_id, item_count } of waitingTiers(account).flatMap((tier) => tier.reward_items)) {
+    attachs.set(item_id, (attachs.get(item_id) ?? 0) + item_count);
+  }
+  if (attachs.size > 0) {
+    addMail(account, clock, {
+      title: '每日累充奖励',
+      content: '您还有累充奖励没有领取，现在为您补发，请查收。',
+      attachs: items(...attachs),
+    });
+  }
+  account.recharge = { day: today, money: 0, reward_states: [] };
+}
+
+const playerInfo = ({ recharge: { money, reward_states } }: Account) => ({
+  total_recharge_data: { money, reward_states },
+});
+
+/** To be sent after each change. */
+export function tellRecharge(player: Player) {
+  player.send(ZbNetCommond.CS_MSG_WORLD_ACTIVITY_PLAYER_INFO_CHANGED, {
+    player_info: playerInfo(player.account),
+    activity_id: player.game.clock.month(),
+  });
+}
+
+/** There is one activity for each month. Clients keep the last one until they hear of its end. */
+export function announceRecharge(player: Player) {
+  const { clock } = player.game;
+  const month = clock.month();
+  player.send(ZbNetCommond.CS_MSG_GAME_ACTIVITY_END_BROAD, { activity_id: month - 1 });
+  player.send(ZbNetCommond.CS_MSG_GAME_ACTIVITY_START_BROAD, {
+    activities: [
+      {
+        config_info: {
+          id: month,
+          atype: emActivityType.TotalRecharge,
+          begin_time: clock.monthStart(month) / 1000,
+          end_time: clock.monthStart(month + 1) / 1000 - 1,
+          total_recharge_data: { levels: tiers },
+        },
+        player_info: playerInfo(player.account),
+      },
+    ],
+  });
+}
+
+/** Those who are absent are settled when they come. */
+export function settleAtMidnight(game: Game) {
+  let month = game.clock.month();
+  game.midnight.add(() => {
+    const isNewMonth = game.clock.month() !== month;
+    month = game.clock.month();
+    for (const player of game.players) {
+      settleRecharge(player.account, game.clock);
+      if (isNewMonth) announceRecharge(player);
+      else tellRecharge(player);
+    }
+  });
+}
