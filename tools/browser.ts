@@ -113,6 +113,12 @@ export async function enterHall(page: Page) {
   await shown(page, KyUIIDDefine.FISHING_UITYPE_WORLD_BG);
 }
 
+/** Runs a test command of the server's for the player on the page. What it changes in his account he sees after a reload. */
+export async function commandFor(page: Page, name: string, input: object) {
+  const uid = await page.evaluate('Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().tGameData.uid');
+  return runCommand(new URL('/', page.url()).href, name, { uid, ...input });
+}
+
 /** Enough for every room. */
 const RICH = { user: { gold: 1_000_000, pay_pao2: 100_000, b_first_login: false }, items: { 44: 8 } };
 
@@ -124,14 +130,10 @@ export async function enterRoom(
   panel = KyUIIDDefine.FISHING_UITYPE_ROOM_ROOTNODE,
 ) {
   await enterHall(page);
-  const command = async (name: string, input: object) => {
-    const uid = await page.evaluate('Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().tGameData.uid');
-    await runCommand(new URL('/', page.url()).href, name, { uid, ...input });
-  };
-  await command('account', { set: RICH });
+  await commandFor(page, 'account', { set: RICH });
   await page.reload();
   await enterHall(page);
-  await command('room', { type: room, wave: 1, frame });
+  await commandFor(page, 'room', { type: room, wave: 1, frame });
   await page.evaluate(`Fish.GetCurrentGameRoot().GetFishingTableLogicModule().CheckAndEnterRoom(${room})`);
   await shown(page, panel);
 }

@@ -6,7 +6,7 @@ import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
-import { enterHall, enterRoom, press, shown } from '../browser.ts';
+import { commandFor, enterHall, enterRoom, press, shown } from '../browser.ts';
 
 export interface View {
   /** Address on the server. */
@@ -27,6 +27,22 @@ const {
 } = KyUIIDDefine;
 
 const gamePackage = /\/(assets\/game\.js|src\/game\/index\.ts)/;
+
+/** The shop's pack 12. */
+const PACK = {
+  id: 12,
+  needItems: [{ item_id: 2, item_count: 300 }],
+  items: [{ item_id: 5, item_count: 300_000 }],
+};
+/** 48 yuan today, with the first reward claimed. */
+const PAID = {
+  recharge: {
+    day: Math.floor((Date.now() / 3_600_000 + 8) / 24),
+    money: 4800,
+    reward_states: [600],
+  },
+};
+const VIP = { user: { vip_level: 3, vip_exp: 120 } };
 
 const gallery = readdirSync('gallery/sections').map((file): [string, View] => {
   const name = file.replace('.ts', '');
@@ -92,6 +108,21 @@ export const views: Record<string, View> = {
   'room-menu': inRoom(1, (page) => press(page, MAIN, 'OnClickShowMenu')),
   'room-leave': inRoom(1, (page) => press(page, MAIN, 'OnClickLeaveRoom')),
   boss: inRoom(1, (page) => send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, BOSS]])),
+  shop: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP),
+  'shop-room': inRoom(1, (page) =>
+    send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP, true]]),
+  ),
+  shortfall: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP_NOTENOUGH, PACK, { user: { diamond: 200 } }),
+  'pay-choice': overHall(KyUIIDDefine.FISHING_UITYPE_SHOP_PAY, {
+    id: 21,
+    needItems: [{ item_id: 99, item_count: 600 }],
+  }),
+  'first-charge': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE),
+  gifts: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_GIFT),
+  activity: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_ACTIVITY, undefined, PAID),
+  recharge: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY, undefined, PAID),
+  vip: overHall(KyUIIDDefine.FISHING_UITYPE_VIP_INFO, undefined, VIP),
+  'vip-up': overHall(KyUIIDDefine.FISHING_UITYPE_VIP_LEVELUP, undefined, VIP),
   'room-loading': {
     path: '/',
     hold: /fishing_room_bg_1\.webp/,
@@ -139,10 +170,17 @@ async function enterQuietHall(page: Page) {
   await page.waitForTimeout(300);
 }
 
-function overHall(id: KyUIIDDefine, data?: unknown): View {
+/** A panel in the hall, opened with its data by a player whose account was changed. */
+function overHall(id: KyUIIDDefine, data?: unknown, account?: object): View {
   return {
     path: '/',
     async reach(page) {
+      if (account) {
+        await enterHall(page);
+        await commandFor(page, 'account', { set: account });
+        await commandFor(page, 'account', { set: { user: { b_first_login: true } } });
+        await page.reload();
+      }
       await enterQuietHall(page);
       await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, id, data]]);
       await shown(page, id);

@@ -1,3 +1,6 @@
+/** Between two orders for the same product, in seconds. */
+export const ORDER_PAUSE = 30;
+
 /** The orders of the shop, which outlive its panels. */
 export const shopOrder = {
   // The last one: the shop takes no second for the same product for a while. Times are in seconds.

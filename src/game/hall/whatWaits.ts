@@ -7,13 +7,11 @@ import { Fish } from '../core/Fish.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { SHOP_TYPE } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { claimableTiers, rechargeModule } from '../trade/rechargeTiers.ts';
 
 /** Who has as much gets no relief. */
 export const RELIEF_LIMIT = 1000;
-const FEN = 100;
 const ACTIVITY_KEY = 'CheckActivityRedPoint';
-
-const activities = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.ActivityData);
 
 export function hasMail() {
   const mail = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MailSystemData);
@@ -41,22 +39,16 @@ export const hasRelief = () =>
 
 /** Both ends of the recharge activity are included. */
 export function isActivityRunning() {
-  const activity = activities()?.getTotalRechargeData()?.config_info;
+  const activity = rechargeModule()?.getTotalRechargeData()?.config_info;
   const now = KyTimeUtil.GetServerDateSeconds();
   return Boolean(activity && activity.begin_time <= now && now <= activity.end_time);
 }
 
 /** A level is reached and not claimed, or the player hasn't looked at the activity today. */
 export function hasActivity() {
-  const recharge = activities();
-  const activity = recharge?.getTotalRechargeData()?.config_info;
-  if (!recharge || !activity || !isActivityRunning()) return false;
-  const paid = recharge.getPlayerTodayRechargeNum() / FEN;
-  const claimed = recharge.getPlayerTodayReward_states();
-  const levels = activity.total_recharge_data?.levels ?? [];
-  const isWaiting = levels.some(({ money }) => money / FEN <= paid && !claimed.includes(money));
+  if (!isActivityRunning()) return false;
   const seen = Fish.GetLocalData().GetGlobalLocalData(ACTIVITY_KEY, true, true);
-  return isWaiting || seen !== KyTimeUtil.GetFormatYearMontyDayString();
+  return claimableTiers().length > 0 || seen !== KyTimeUtil.GetFormatYearMontyDayString();
 }
 
 export function markActivitySeen() {

@@ -16,11 +16,9 @@ import {
 } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
-import { shopOrder } from '../data/shopOrder.ts';
+import { ORDER_PAUSE, shopOrder } from '../data/shopOrder.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { type TargetNumbers, targetIdOf } from '../targets/targetId.ts';
-
-const ORDER_PAUSE = 30;
 
 function send<Name extends ClassName>(command: ZbNetCommond, className: Name, fields: Draft<Messages[Name]>) {
   const frame = DuDoreingNewPBM.get_packet_buff('ProtoMsg', className, command, fields);

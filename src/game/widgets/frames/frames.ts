@@ -1,11 +1,11 @@
 /** The frames that panels begin with. Each fits itself to the screen. */
 
-import { Blocker, type Button, type RichText, type SceneNode, type Sprite } from '../../../engine/index.ts';
+import { Blocker, type Button, type RichText, type SceneNode, Sprite } from '../../../engine/index.ts';
 import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 import type { KyUILogic } from '../../../framework/panels/KyUILogic.ts';
 import { topBarEnd } from '../topBar.ts';
 import { type Click, iconButton } from './buttons.ts';
-import { type FrameName, group, picture } from './parts.ts';
+import { type FrameName, frame, group, picture } from './parts.ts';
 import { plaque } from './plaque.ts';
 import { WindowFrame, type WindowLook } from './WindowFrame.ts';
 
@@ -48,23 +48,29 @@ export interface PageFrame {
 
 /**
  * A screen of its own, as shop, bag and mail are, with title and back button above the page. `hasBar` is for one that
- * brings the bar of amounts where there is none.
+ * brings the bar of amounts where there is none, `bare` for contents that take the whole width, without an inset page.
  */
 export function pageFrame<Method extends string = never>(
   panel: KyUILogic,
   title: string,
-  { back, hasBar }: { back?: Click<Method>; hasBar?: true } = {},
+  { back, hasBar, bare }: { back?: Click<Method>; hasBar?: true; bare?: true } = {},
 ): PageFrame {
   const screen = layerFrame(panel, { blocks: true });
   const { width, height } = screen;
   picture(screen, 'shelf', 0, 0, { width, height });
   const top = height / 2 - topBarEnd(hasBar);
   const strip = group(screen, 0, top - STRIP / 2, width, STRIP);
-  const page = picture(screen, 'page', 0, top - STRIP, {
-    width: KyAppDefine.designResolutionSize.width - 2 * MARGIN,
-    height: top - STRIP + height / 2 - MARGIN,
-    anchor: [0.5, 1],
-  }).node;
+  const margin = bare ? 0 : MARGIN;
+  const page = group(
+    screen,
+    0,
+    top - STRIP,
+    KyAppDefine.designResolutionSize.width - 2 * margin,
+    top - STRIP + height / 2 - margin,
+    'page',
+  );
+  page.setAnchor(0.5, 1);
+  if (!bare) page.addComponent(new Sprite(frame('page'), { kind: 'sliced' }));
   return {
     page,
     title: plaque(strip, title),

@@ -1,0 +1,61 @@
+import { Button, Drawing, type SceneNode } from '../../../src/engine/index.ts';
+import { GiftRow } from '../../../src/game/trade/GiftRow.ts';
+import { TPreferentialGiftLogic } from '../../../src/game/trade/TPreferentialGiftLogic.ts';
+import {
+  group,
+  picture,
+  richText,
+  template,
+  text,
+  windowFrame,
+} from '../../../src/game/widgets/frames/index.ts';
+
+/** The first row hangs high, so the window does too. */
+const MIDDLE = 122;
+const FIRST_ROW = 400;
+const PITCH = 190;
+const ROW = { width: 614, height: 174 };
+
+/** What it costs otherwise, struck out. */
+function addOldPrice(row: SceneNode) {
+  const old = group(row, 204, 46, 130, 36, 'totalPriceLayout');
+  picture(old, 'icon-gem', -44, 0, { width: 34, height: 34 });
+  const label = text(old, '', -20, 0, { style: 'lightMinor', size: 28, align: 'left' });
+  const line = group(old, 2, 0, 130, 4);
+  line.addComponent(new Drawing()).rectangle(line.box, 0xff7c64);
+  return label;
+}
+
+function addBuyButton(row: SceneNode, panel: TPreferentialGiftLogic, place: number) {
+  const node = group(row, 204, -26, 190, 88, 'buyButton');
+  picture(node, 'button-small-gold', 0, 0, { width: 182, height: 72 });
+  picture(node, 'icon-gem', -46, 3, { width: 40, height: 40 });
+  const priceLabel = text(node, '', -20, 3, { style: 'caption', size: 32, align: 'left' });
+  const buyButton = node.addComponent(new Button());
+  buyButton.pressScale = 0.95;
+  buyButton.addClick(panel, 'onClickHandler', String(place));
+  return { buyButton, priceLabel };
+}
+
+export default template(TPreferentialGiftLogic, (panel) => {
+  const frame = windowFrame(panel, '特惠礼包', 878, {
+    close: [panel, 'onClickHandler'],
+    wings: true,
+    dark: true,
+  });
+  frame.node.y = MIDDLE;
+  panel.emptyNode = text(frame.node, '暂未开启、敬请期待', 0, 0, { style: 'light', size: 30 }).node;
+  panel.makeRow = (place) => {
+    const { node } = picture(frame.node, 'coinBg', 0, FIRST_ROW - MIDDLE - place * PITCH, ROW);
+    const row = node.addComponent(GiftRow);
+    picture(node, 'light', -206, 0, { width: 190, height: 190 }).node.opacity = 90;
+    row.iconSprite = picture(node, 'shop_coin_3', -206, -2, { width: 190, height: 148 });
+    row.flagLabel = picture(node, 'zaderuve_preferential_mark_1', -262, 66);
+    row.CoinLabel = text(node, '', -96, 42, { style: 'winnings', size: 40, align: 'left' });
+    row.rateLabel = richText(node, '', -94, -8, { style: 'light', size: 25, align: 'left' });
+    row.buyCountLabel = richText(node, '', -94, -48, { style: 'light', size: 23, align: 'left' });
+    row.diamonsCountLabel = addOldPrice(node);
+    Object.assign(row, addBuyButton(node, panel, place));
+    return row;
+  };
+});

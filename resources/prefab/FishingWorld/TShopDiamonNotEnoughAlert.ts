@@ -1,0 +1,40 @@
+import type { SceneNode } from '../../../src/engine/index.ts';
+import { TShopDiamonNotEnoughAlertLogic } from '../../../src/game/trade/TShopDiamonNotEnoughAlertLogic.ts';
+import {
+  button,
+  picture,
+  richText,
+  shrinking,
+  template,
+  text,
+  windowFrame,
+} from '../../../src/game/widgets/frames/index.ts';
+
+const CARD = { width: 186, height: 196 };
+
+function addCard(page: SceneNode, place: number, caption: string, icon: string, look: string) {
+  const card = picture(page, look, place * (CARD.width + 14), -130, CARD).node;
+  text(card, caption, 0, 70, 'strong');
+  picture(card, icon, 0, 8, { width: 88, height: 88 });
+  return shrinking(text(card, '', 0, -66, { style: 'strong', size: 30 }), CARD.width - 24);
+}
+
+export default template(TShopDiamonNotEnoughAlertLogic, (panel) => {
+  const { page, foot } = windowFrame(panel, '补充钻石', 596, {
+    close: [panel, 'onClickHandler'],
+    dark: true,
+  });
+  panel.diamon1Label = addCard(page, -1, '钻石', 'icon-gems', 'card');
+  panel.diamon2Label = addCard(page, 0, '已拥有', 'icon-gem', 'card');
+  panel.coin1Label = addCard(page, 1, '金币', 'icon-coins', 'card-chosen');
+  panel.tipLabel1 = shrinking(richText(page, '', 0, -270, { style: 'light', size: 32 }), 600);
+  panel.tipLabel2 = shrinking(richText(page, '', 0, -322, { style: 'light', size: 25 }), 606);
+  button(foot, 'sky', 'medium', '更多额度', -150, 76, {
+    width: 270,
+    click: [panel, 'onClickHandler', 'more'],
+  });
+  panel.buyButton = button(foot, 'gold', 'medium', '', 150, 76, {
+    width: 270,
+    click: [panel, 'onClickHandler', 'buy'],
+  });
+});

@@ -1,0 +1,27 @@
+import { Button, type SceneNode } from '../../../src/engine/index.ts';
+import { ROWS, TShopPayChooseLogic } from '../../../src/game/trade/TShopPayChooseLogic.ts';
+import { boxFrame, button, group, picture, template, text } from '../../../src/game/widgets/frames/index.ts';
+
+const ROW = { width: 468, height: 78 };
+
+function addRow(body: SceneNode, panel: TShopPayChooseLogic, kind: keyof typeof ROWS, name: string) {
+  const row = picture(body, 'card', 0, ROWS[kind], ROW).node;
+  text(row, name, -206, 2, { style: 'body', align: 'left' });
+  picture(row, 'round-off', 190, 0, { width: 44, height: 44 });
+  row.addComponent(new Button()).addClick(panel, 'onChooseClickHandler', kind);
+}
+
+export default template(TShopPayChooseLogic, (panel) => {
+  const frame = boxFrame(panel, '支付', 596);
+  frame.addClose([panel, 'onClickHandler']);
+  const body = group(frame.node);
+  panel.nameLabel = text(body, '', 0, 190, { style: 'minor', size: 28 });
+  panel.priceLabel = text(body, '', 0, 106, { style: 'accent', size: 72, weight: 900 });
+  addRow(body, panel, 'aliPay', '支付宝');
+  addRow(body, panel, 'wxPay', '微信支付');
+  panel.chooseSpr = picture(body, 'icon-check', 192, ROWS.aliPay, { width: 64, height: 64 }).node;
+  panel.payButton = button(frame.foot, 'gold', 'small', '确认支付', 0, 58, {
+    width: 420,
+    click: [panel, 'onClickHandler', 'pay'],
+  });
+});

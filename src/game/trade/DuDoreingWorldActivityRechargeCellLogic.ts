@@ -1,0 +1,74 @@
+import { Component, type RichText, type SceneNode } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import type { PBActivityTotalRechargeDataItem } from '../../network/schema/World.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import type { TextButton } from '../widgets/frames/index.ts';
+import type { KyTableViewItem } from '../widgets/KyTableViewUtils.ts';
+import type { KyUIOneRewardNodeLogic } from '../widgets/KyUIOneRewardNodeLogic.ts';
+import { RechargeCellStatus, rechargeModule, statusOf } from './rechargeTiers.ts';
+import { yuanOf } from './yuanOf.ts';
+
+const { emStatusUnFinish, emStatusUnGetReward, emStatusGotReward } = RechargeCellStatus;
+const UNKNOWN = -1;
+
+/** One tier of the day's payments. */
+export class DuDoreingWorldActivityRechargeCellLogic extends Component implements KyTableViewItem {
+  static override readonly className: string = 'DuDoreingWorldActivityRechargeCellLogic';
+
+  // bound by the template
+  pregressLabel!: RichText;
+  /** One of them stands there until the tier is claimed. */
+  getButton!: TextButton;
+  gotoButton!: TextButton;
+  nodePoint!: SceneNode;
+  labelGot!: SceneNode;
+  rewardItemArr!: KyUIOneRewardNodeLogic[];
+
+  nCellIndex = 0;
+  /** In fen: it names the tier. */
+  nCfgCellMoney = UNKNOWN;
+  nActivityID = UNKNOWN;
+  nCellSatus = emStatusUnFinish;
+
+  override start() {
+    KyAnimationUtils.RunRedPointAct(this.nodePoint);
+  }
+
+  /** A cell shows another tier each time it comes into view. */
+  Init(data: PBActivityTotalRechargeDataItem, _tableView: unknown, index: number) {
+    this.nCellIndex = index;
+    this.nCfgCellMoney = data.money;
+    this.nActivityID = rechargeModule()?.getTotalRechargeData()?.config_info?.id ?? UNKNOWN;
+    this.nCellSatus = statusOf(data);
+    const sum = `<color=#ffde00>${yuanOf(data.money)}</color>`;
+    this.pregressLabel.text = `<b><color=#c6f4ff>今日累计充值达 </c>${sum}<color=#c6f4ff> 元</c></b>`;
+    this.getButton.node.active = this.nCellSatus === emStatusUnGetReward;
+    this.nodePoint.active = this.nCellSatus === emStatusUnGetReward;
+    this.gotoButton.node.active = this.nCellSatus === emStatusUnFinish;
+    this.labelGot.active = this.nCellSatus === emStatusGotReward;
+    for (const [place, slot] of this.rewardItemArr.entries()) {
+      const reward = data.reward_items[place];
+      slot.node.active = reward !== undefined;
+      if (!reward) continue;
+      slot.SetReward(reward.item_id, reward.item_count);
+      slot.SetStatusGot(this.nCellSatus === emStatusGotReward);
+    }
+  }
+
+  onRewardClickHandler() {
+    const events = Ky.KyGameWorld.GetEventComponent();
+    const { nCellSatus, nCfgCellMoney, nActivityID, nCellIndex } = this;
+    if (nCellSatus === emStatusUnFinish) {
+      const { FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY, FISHING_UITYPE_COMMON_SHOP } = KyUIIDDefine;
+      events.SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY);
+      events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP);
+    } else if (nCellSatus === emStatusUnGetReward && nCfgCellMoney >= 0 && nActivityID >= 0) {
+      KyNetFishingSender.sendDailyRechargeRewardReq(nActivityID, nCfgCellMoney);
+    } else if (nCellSatus === emStatusUnGetReward) {
+      Ky.KyUIWorldShowCommonTips(`配置错误,奖励不存在! nCellIndex:${nCellIndex} nActivityID:${nActivityID}`);
+    }
+  }
+}

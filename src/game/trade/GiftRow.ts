@@ -1,0 +1,43 @@
+import { type Button, Component, type Label, type RichText, type Sprite } from '../../engine/index.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { DuDoreingUIHelper } from '../core/DuDoreingUIHelper.ts';
+import type { TDicShopVo } from '../data/TDicShopVo.ts';
+import { frame } from '../widgets/frames/index.ts';
+
+/** The smaller gifts have poorer pictures. */
+const FIRST_PICTURE = 3;
+const note = (text: string) => `<color=#5DDBFF><b>${text}</b></color>`;
+
+/** One of the day's gifts. */
+export class GiftRow extends Component {
+  static override readonly className: string = 'GiftRow';
+
+  // bound by the template
+  CoinLabel!: Label;
+  flagLabel!: Sprite;
+  rateLabel!: RichText;
+  buyCountLabel!: RichText;
+  buyButton!: Button;
+  priceLabel!: Label;
+  diamonsCountLabel!: Label;
+  iconSprite!: Sprite;
+
+  show({ items, needItems, tag, cost }: TDicShopVo, place: number) {
+    const [{ item_count: coins }] = items;
+    const [{ item_count: price }] = needItems;
+    this.CoinLabel.text = KyGameUtils.converMoney(String(coins));
+    this.flagLabel.frame = frame(`zaderuve_preferential_mark_${tag === 1 ? 1 : 2}`);
+    this.rateLabel.text = note(`1钻=${Math.floor(coins / price)}金币`);
+    this.priceLabel.text = price;
+    this.diamonsCountLabel.text = cost;
+    this.iconSprite.frame = frame(`shop_coin_${FIRST_PICTURE + place}`);
+  }
+
+  /** How often the player can buy it today. Once it is sold out, it stays so until the panel opens anew. */
+  showLeft(left: number) {
+    this.buyCountLabel.text = note(left > 0 ? `今日还可以购买${left}次` : '明日可再次购买');
+    if (left > 0) return;
+    this.buyButton.interactable = false;
+    DuDoreingUIHelper.SetNodeState(this.buyButton.node, 'grey');
+  }
+}

@@ -1,0 +1,101 @@
+import type { RichText, SceneNode } from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type { PbCsGamePlayerShopPurchaseMsg } from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import type { KyUIOneRewardNodeLogic } from '../widgets/KyUIOneRewardNodeLogic.ts';
+import { orderProduct } from './orderProduct.ts';
+import { yuanOf } from './yuanOf.ts';
+
+/** Lottery tickets for the first phone credit. */
+const TICKETS = 13_000;
+const SLOT_PITCH = 196;
+const bright = (text: string | number) => `<color=#fdcf00>${text}</color>`;
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+
+/** The first payment brings more than any other, and only once. */
+export class TFirstChargeGiftLogic extends KyUILogic {
+  static override readonly className: string = 'TFirstChargeGiftLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
+
+  // bound by the template
+  /** Holds the slots, in its middle. */
+  prizeNode!: SceneNode;
+  makeSlot!: () => KyUIOneRewardNodeLogic;
+  chargeBtnLabel!: RichText;
+  chargetLabel2!: RichText;
+
+  m_firstReCharge: TDicShopVo | undefined;
+  /** The player has no gold left to shoot with: if he buys nothing, he is offered relief. */
+  isBankrupt = false;
+  /** Once the panel closes, the hall looks for its next pop-up. */
+  closeToCheckPopUI = false;
+
+  override onLoad() {
+    super.onLoad();
+    this.AddEventListener(
+      this.gamePlayerShopPurchaseResponder,
+      ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE,
+      'TFirstChargeGiftLogic',
+    );
+    const player = TPlayerInfo.getInstance();
+    [this.m_firstReCharge] = player.getShopItemsByType(SHOP_TYPE.FIRST_RECHARGE);
+    if (!this.m_firstReCharge) return;
+    const { items, needItems } = this.m_firstReCharge;
+    for (const [place, { item_id, item_count }] of items.entries()) {
+      const slot = this.makeSlot();
+      slot.node.x = (place - (items.length - 1) / 2) * SLOT_PITCH;
+      slot.SetReward(item_id, item_count);
+      this.prizeNode.addChild(slot.node);
+    }
+    const price = needItems[needItems.length - 1].item_count;
+    this.chargeBtnLabel.text = `￥${Math.floor(yuanOf(price))}我要充值`;
+    const missing = Math.max(TICKETS - player.getTicketValue(), 0);
+    this.chargetLabel2.text = `<b>再击落${bright(missing)}奖券即可兑换${bright('10元话费')}</b>`;
+    this.chargetLabel2.node.active = !KyAppDefine.gameVerifyRelease;
+  }
+
+  /** Whether the player is broke, and whether the hall goes on with its pop-ups afterwards. */
+  override InitUIData(data?: boolean | readonly [isBankrupt?: boolean, closeToCheckPopUI?: boolean]) {
+    const [isBankrupt = false, goesOn = this.closeToCheckPopUI] = typeof data === 'object' ? data : [data];
+    this.isBankrupt = isBankrupt;
+    this.closeToCheckPopUI = goesOn;
+    // nothing is for sale
+    if (!this.m_firstReCharge) this.#close();
+  }
+
+  onClickHandler(_sender: unknown, data: string) {
+    if (data === 'close') {
+      this.PlayBtnClickEffect();
+      this.DelayHideView(() => this.#close());
+    } else if (this.m_firstReCharge) orderProduct(this.m_firstReCharge);
+  }
+
+  #close() {
+    this.sendRemove();
+    if (this.closeToCheckPopUI) sendEvent(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
+    if (this.isBankrupt) sendEvent(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT);
+    // the animation may end twice
+    this.closeToCheckPopUI = false;
+    this.isBankrupt = false;
+  }
+
+  gamePlayerShopPurchaseResponder(_event: number, { order_info }: PbCsGamePlayerShopPurchaseMsg) {
+    if (order_info?.product_id !== this.m_firstReCharge?.id) return;
+    Ky.KyUIWorldShowCommonTips('首充成功！');
+    this.isBankrupt = false;
+    this.sendRemove();
+  }
+}

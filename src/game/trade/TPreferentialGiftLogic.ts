@@ -1,0 +1,102 @@
+import type { SceneNode } from '../../engine/index.ts';
+import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type { PbCsGamePlayerShopPurchaseMsg } from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { isGold } from '../data/isGold.ts';
+import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { buyForDiamonds } from './buyForDiamonds.ts';
+import type { GiftRow } from './GiftRow.ts';
+
+/** The window has room for so many. */
+const ROWS = 4;
+
+/** How often the player can still buy a gift today. */
+function leftOf({ id, limit_count }: TDicShopVo) {
+  const record = TPlayerInfo.getInstance().getPlayerBuyItemById(id);
+  // what was bought on another day no longer counts
+  if (record && !KyTimeUtil.IsToday(record.buy_time * 1000)) record.buy_count = 0;
+  return limit_count - (record?.buy_count ?? 0);
+}
+
+/** Much gold for few diamonds, each gift once a day. */
+export class TPreferentialGiftLogic extends KyUILogic {
+  static override readonly className: string = 'TPreferentialGiftLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_GIFT;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
+
+  // bound by the template
+  /** Makes the row at a place, with its buy button handing over the place. */
+  makeRow!: (place: number) => GiftRow;
+  /** Stands there when nothing is for sale. */
+  emptyNode!: SceneNode;
+
+  preferentialArr: TDicShopVo[] = [];
+  m_cellNodeArr: GiftRow[] = [];
+  /** The player has no gold left to shoot with: if he buys none, he is offered relief. */
+  isBankrupt = false;
+
+  override onLoad() {
+    super.onLoad();
+    const hear = (event: number, handler: (event: number, message: never) => void) =>
+      this.AddEventListener(handler, event, 'TPreferentialGiftLogic');
+    hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
+    hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.HandleRemoveView);
+    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleRemoveView);
+    this.preferentialArr = TPlayerInfo.getInstance()
+      .getShopItemsByType(SHOP_TYPE.PREFERENTIAL)
+      .sort((one, other) => one.id - other.id)
+      .slice(0, ROWS);
+    this.emptyNode.active = this.preferentialArr.length === 0;
+    this.m_cellNodeArr = this.preferentialArr.map((product, place) => {
+      const row = this.makeRow(place);
+      row.show(product, place);
+      return row;
+    });
+    this.#showLeft();
+  }
+
+  override InitUIData(isBankrupt = false) {
+    this.isBankrupt = isBankrupt;
+  }
+
+  #showLeft() {
+    for (const [place, row] of this.m_cellNodeArr.entries())
+      row.showLeft(leftOf(this.preferentialArr[place]));
+  }
+
+  gamePlayerShopPurchaseResponder(_event: number, { order_info }: PbCsGamePlayerShopPurchaseMsg) {
+    this.#showLeft();
+    if (order_info?.buy_items?.items.some(({ item_id }) => isGold(item_id))) this.isBankrupt = false;
+  }
+
+  onClickHandler(_sender: unknown, data: string) {
+    this.PlayBtnClickEffect();
+    if (data === 'close') this.DelayHideView(() => this.#close());
+    else this.#buy(this.preferentialArr[Number(data)]);
+  }
+
+  #buy(product: TDicShopVo) {
+    if (leftOf(product) <= 0) Ky.KyUIWorldShowCommonTips('已经卖完咯');
+    else if (!buyForDiamonds(product)) this.sendRemove();
+  }
+
+  #close() {
+    this.sendRemove();
+    if (!this.isBankrupt) return;
+    this.isBankrupt = false;
+    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT);
+  }
+
+  HandleRemoveView() {
+    this.sendRemove();
+  }
+}

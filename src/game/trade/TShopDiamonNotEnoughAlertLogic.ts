@@ -1,0 +1,99 @@
+import type { Label, RichText } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import type { TextButton } from '../widgets/frames/index.ts';
+import { orderProduct } from './orderProduct.ts';
+import { yuanOf } from './yuanOf.ts';
+
+const diamondsIn = ({ items }: TDicShopVo) => items[0].item_count;
+const bright = (text: string) => `<color=#fff600>${text}</color>`;
+
+/** The smallest pack that closes the gap, or the largest of all. Undefined when none is for sale. */
+function findTopUp(gap: number) {
+  const packs = TPlayerInfo.getInstance()
+    .getShopItemsByType(SHOP_TYPE.DIAMONDS)
+    .sort((one, other) => diamondsIn(one) - diamondsIn(other));
+  return packs.find((pack) => diamondsIn(pack) >= gap) ?? packs.at(-1);
+}
+
+/** The player lacks diamonds for what he wants: here he gets both in one go. */
+export class TShopDiamonNotEnoughAlertLogic extends KyUILogic {
+  static override readonly className: string = 'TShopDiamonNotEnoughAlertLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP_NOTENOUGH;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
+
+  // bound by the template
+  coin1Label!: Label;
+  diamon1Label!: Label;
+  diamon2Label!: Label;
+  tipLabel1!: RichText;
+  tipLabel2!: RichText;
+  buyButton!: TextButton;
+
+  m_shopItemData!: TDicShopVo;
+  /** The diamond pack on offer. */
+  m_shopDicVo: TDicShopVo | undefined;
+  #gap = 0;
+
+  override onLoad() {
+    super.onLoad();
+    this.AddEventListener(
+      this.gamePlayerShopPurchaseResponder,
+      ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE,
+      'TShopDiamonNotEnoughAlertLogic',
+    );
+  }
+
+  override InitUIData(shopItemData: TDicShopVo) {
+    const { diamond } = TPlayerInfo.getInstance().getPlayerVo();
+    const price = shopItemData.needItems[0].item_count;
+    const gap = price - diamond;
+    const offer = findTopUp(gap);
+    this.m_shopItemData = shopItemData;
+    this.m_shopDicVo = offer;
+    this.#gap = gap;
+    if (!offer) {
+      Ky.KyUIWorldShowCommonTips('暂未开启、敬请期待');
+      this.sendRemove();
+      return;
+    }
+    const yuan = yuanOf(offer.needItems[0].item_count);
+    this.coin1Label.text = shopItemData.items[0].item_count;
+    this.diamon1Label.text = price;
+    this.diamon2Label.text = diamond;
+    this.tipLabel1.text = `<b>钻石不足,还需要${gap}钻</b>`;
+    const [gained, spent] = [`${diamondsIn(offer)}钻`, `${gap}钻`].map(bright);
+    this.tipLabel2.text = `<b>充值${yuan}元获得${gained},此处消耗${spent}</b>`;
+    this.buyButton.caption.text = `<b>￥${yuan}补钻</b>`;
+  }
+
+  onClickHandler(_sender: unknown, data: string) {
+    this.PlayBtnClickEffect();
+    if (data === 'buy') this.#buy();
+    else this.sendRemove();
+    if (data !== 'more') return;
+    const { FISHING_UITYPE_COMMON_SHOP } = KyUIIDDefine;
+    const events = Ky.KyGameWorld.GetEventComponent();
+    events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP, true);
+  }
+
+  /** After a top-up that is still too small the player has to ask again. */
+  #buy() {
+    if (!this.m_shopDicVo) return;
+    const isEnough = diamondsIn(this.m_shopDicVo) >= this.#gap;
+    orderProduct(this.m_shopDicVo, isEnough ? this.m_shopItemData.id : 0);
+  }
+
+  gamePlayerShopPurchaseResponder() {
+    this.sendRemove();
+  }
+}

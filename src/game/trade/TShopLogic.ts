@@ -1,0 +1,179 @@
+import { type Label, loader, type SceneNode, type ScrollView, type Template } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIFactory } from '../../framework/panels/KyUIFactory.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { Fish } from '../core/Fish.ts';
+import { ITEM_ID } from '../data/ITEM_ID.ts';
+import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { group } from '../widgets/frames/index.ts';
+import { buyForDiamonds } from './buyForDiamonds.ts';
+import { orderProduct } from './orderProduct.ts';
+import { CELL, type CellLook, TShopCellLogic } from './TShopCellLogic.ts';
+
+const DIGITS = 'image/TCommon/whiteNum';
+const FEATURED = 16;
+const COLUMNS = 3;
+/** The page has room for so many diamond packs. */
+const MOST_DIAMOND_PACKS = 6;
+const MOST_CELLS = 12;
+/** Of the cells, from which on the diamond packs are in sight when the page jumps there. */
+const ENOUGH_CELLS = 5;
+const JUMP_SECONDS = 0.3;
+
+const looks: Record<'coin' | 'diamond', Omit<CellLook, 'digits'>> = {
+  coin: {
+    ground: 'coinBg',
+    button: 'sbtn_greenBg',
+    titleColor: '#FFDE00',
+    priceIcon: 'zaderuve_common_diamondsIcon',
+  },
+  diamond: { ground: 'diamonBg', button: 'sbtn_yellowBg', titleColor: '#FF51FD' },
+};
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+
+/** Sells diamonds for money and gold for diamonds, in the hall and over a fight. */
+export class TShopLogic extends KyUILogic {
+  static override readonly className: string = 'TShopLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP;
+  override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
+
+  // bound by the template
+  coinGroupNode!: SceneNode;
+  diamonsGroupNode!: SceneNode;
+  tScrollView!: ScrollView;
+  label648Cost!: Label;
+  label648GoldNum!: Label;
+  label648MapNum!: Label;
+
+  gift648Info: TDicShopVo | undefined;
+  /** Shows the diamond packs as soon as they are there. */
+  m_moreDiamonFlag = false;
+  /** One in each frame: all at once would let the game stand still. */
+  #toBuild: (() => void)[] = [];
+  #built = 0;
+
+  /** A room has no bar of amounts: there the shop brings one. */
+  override ViewType() {
+    if (Fish.IsInFishingLobby()) return this.nViewType;
+    this.nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+    this.nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
+    const bar = KyUIFactory.GetPrefabName(KyUIIDDefine.HALL_TOPINFO);
+    if (bar) this.#addTopBar(bar);
+    return this.nViewType;
+  }
+
+  #addTopBar(name: string) {
+    const resources = Ky.KyGameWorld.GetResourceComponent();
+    resources.LoadPrefabModuleByName(name, (template: Template) => {
+      // its own panel gives it back otherwise
+      if (this.node.isValid) this.node.addChild(template.build());
+      else resources.ReleasePrefabModuleRes(name);
+    });
+  }
+
+  override onLoad() {
+    super.onLoad();
+    sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, true);
+    sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, 'hideActiveView');
+    const { EVENT_SCENE_EXITWORLD, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM } = DuDoreingEvent;
+    this.AddEventListener(this.HandleRemoveView, EVENT_SCENE_EXITWORLD, 'TShopLogic');
+    this.AddEventListener(this.HandleRemoveView, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, 'TShopLogic');
+    this.#showPacks();
+  }
+
+  #showPacks() {
+    const packs = (type: SHOP_TYPE) =>
+      TPlayerInfo.getInstance()
+        .getShopItemsByType(type)
+        .sort((one, other) => one.order - other.order);
+    const coins = packs(SHOP_TYPE.COIN);
+    const diamonds = packs(SHOP_TYPE.DIAMONDS).slice(0, MOST_DIAMOND_PACKS);
+    this.Set648GiftNodeShow(coins.find(({ id }) => id === FEATURED));
+    // the page has its length from the beginning, so that it can jump
+    for (const [parent, { length }] of [
+      [this.coinGroupNode, coins],
+      [this.diamonsGroupNode, diamonds],
+    ] as const) {
+      parent.height = Math.ceil(length / COLUMNS) * CELL.height;
+    }
+    loader.load('font', DIGITS).then(
+      (digits) => {
+        const build =
+          (parent: SceneNode, look: Omit<CellLook, 'digits'>) => (pack: TDicShopVo, place: number) => () =>
+            this.#addCell(parent, pack, place, { ...look, digits });
+        this.#toBuild = [
+          ...coins.map(build(this.coinGroupNode, looks.coin)),
+          ...diamonds.map(build(this.diamonsGroupNode, looks.diamond)),
+        ].slice(0, MOST_CELLS);
+        if (diamonds.length === MOST_DIAMOND_PACKS)
+          this.#toBuild.push(() => this.#jump(this.m_moreDiamonFlag));
+      },
+      (error) => KyGameUtils.FishError('Ky', `err:${error}`),
+    );
+  }
+
+  #addCell(parent: SceneNode, pack: TDicShopVo, place: number, look: CellLook) {
+    const x = ((place % COLUMNS) - (COLUMNS - 1) / 2) * CELL.width;
+    const y = 0 - (Math.floor(place / COLUMNS) + 0.5) * CELL.height;
+    const cell = group(parent, x, y, 0, 0, `pack${pack.id}`).addComponent(TShopCellLogic);
+    cell.initCellData(pack, look, (product) => this.onBuyClickHandler(product));
+    this.#built++;
+  }
+
+  override update() {
+    this.#toBuild.shift()?.();
+  }
+
+  /** True shows the diamond packs. */
+  override InitUIData(moreDiamonFlag?: boolean) {
+    this.m_moreDiamonFlag = moreDiamonFlag === true;
+    this.#jump(this.m_moreDiamonFlag && this.#built > ENOUGH_CELLS);
+  }
+
+  #jump(isWanted: boolean) {
+    if (isWanted) this.tScrollView.scrollToEnd(JUMP_SECONDS);
+  }
+
+  Set648GiftNodeShow(pack: TDicShopVo | undefined) {
+    this.gift648Info = pack;
+    if (!pack) return;
+    const countOf = (item: ITEM_ID) => pack.items.find(({ item_id }) => item_id === item)?.item_count ?? 0;
+    this.label648Cost.text = pack.needItems[0].item_count;
+    this.label648GoldNum.text = countOf(ITEM_ID.GOLD);
+    this.label648MapNum.text = countOf(ITEM_ID.STAR_MAP);
+  }
+
+  onClick648GiftNode() {
+    if (this.gift648Info) this.onBuyClickHandler(this.gift648Info);
+  }
+
+  onBuyClickHandler(product: TDicShopVo) {
+    this.PlayBtnClickEffect();
+    if (product.stype === SHOP_TYPE.COIN) buyForDiamonds(product);
+    else orderProduct(product);
+  }
+
+  onClickHandler() {
+    this.PlayBtnClickEffect();
+    this.sendRemove();
+  }
+
+  HandleRemoveView() {
+    this.sendRemove();
+  }
+
+  override onDestroy() {
+    super.onDestroy();
+    sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, false);
+  }
+}

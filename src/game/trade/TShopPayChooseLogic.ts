@@ -1,0 +1,68 @@
+import type { Label, SceneNode } from '../../engine/index.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import { emPayType } from '../../network/schema/World.ts';
+import type { TDicShopVo } from '../data/TDicShopVo.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import type { TextButton } from '../widgets/frames/index.ts';
+import { yuanOf } from './yuanOf.ts';
+
+/** Where the mark stands. */
+export const ROWS = { aliPay: -25, wxPay: -110 };
+const payTypes = { aliPay: emPayType.alipay, wxPay: emPayType.wechat };
+
+/** On a phone the player says who takes his money. */
+export class TShopPayChooseLogic extends KyUILogic {
+  static override readonly className: string = 'TShopPayChooseLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_SHOP_PAY;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
+
+  // bound by the template
+  priceLabel!: Label;
+  nameLabel!: Label;
+  payButton!: TextButton;
+  chooseSpr!: SceneNode;
+
+  shopItemData!: TDicShopVo;
+  payType: number = payTypes.aliPay;
+
+  override onLoad() {
+    super.onLoad();
+    this.AddEventListener(
+      this.onGamePayGetOrderResponder,
+      ZbNetCommond.CS_MSG_GAME_PAY_GET_ORDER,
+      'TShopPayChooseLogic',
+    );
+  }
+
+  override InitUIData(itemData: TDicShopVo) {
+    this.shopItemData = itemData;
+    const price = yuanOf(itemData.needItems[0].item_count);
+    this.priceLabel.text = `¥${price}`;
+    this.nameLabel.text = `${price}元`;
+    this.payButton.caption.text = `确认支付 ${this.priceLabel.text}`;
+  }
+
+  onChooseClickHandler(_sender: unknown, data: string) {
+    this.PlayBtnClickEffect();
+    const choice = data === 'wxPay' ? 'wxPay' : 'aliPay';
+    this.payType = payTypes[choice];
+    this.chooseSpr.y = ROWS[choice];
+  }
+
+  onClickHandler(_sender: unknown, data: string) {
+    this.PlayBtnClickEffect();
+    if (data === 'pay') KyNetFishingSender.sendGamePayGetOrderReqMsg(this.shopItemData.id, this.payType);
+    else this.sendRemove();
+  }
+
+  /** The payment begins. */
+  onGamePayGetOrderResponder() {
+    this.sendRemove();
+  }
+}

@@ -1,0 +1,67 @@
+import { delay, type Label, moveTo, type SceneNode, type Sprite, sequence } from '../../engine/index.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { frame } from '../widgets/frames/index.ts';
+import type { KyUIOneRewardNodeLogic } from '../widgets/KyUIOneRewardNodeLogic.ts';
+
+const OUTSIDE = -600;
+const SLIDE_SECONDS = 0.1;
+const REWARD_PITCH = 128;
+/** Where the parts come to rest. */
+export const PLACES = [-93, 0, 0, 0];
+
+/** Greets the player on his new VIP level. */
+export class TVipLevelUpLogic extends KyUILogic {
+  static override readonly className: string = 'TVipLevelUpLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_VIP_LEVELUP;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
+
+  // bound by the template
+  levelSprite!: Sprite;
+  newPrivilegeNode!: SceneNode;
+  newPrivilegeLabel!: Label;
+  privilegeLabels!: Label[];
+  rewardLayer!: SceneNode;
+  makeReward!: () => KyUIOneRewardNodeLogic;
+  /** They slide in one after the other. */
+  parts!: SceneNode[];
+
+  override onLoad() {
+    super.onLoad();
+    const { vip_level } = TPlayerInfo.getInstance().getPlayerVo();
+    const record = TDicDatdaManager.getInstance().getVipDicVoByLevel(vip_level);
+    this.levelSprite.frame = frame(`vip${vip_level}`);
+    if (!record) return;
+    const { newDesc, desc, rewards } = record;
+    this.newPrivilegeNode.active = newDesc.length > 0;
+    this.newPrivilegeLabel.text = newDesc[0] ?? '';
+    for (const [place, label] of this.privilegeLabels.entries()) {
+      label.node.active = place < desc.length;
+      label.text = desc[place] ?? '';
+    }
+    for (const [place, { item_id, item_count }] of rewards.entries()) {
+      const reward = this.makeReward();
+      reward.SetReward(item_id, item_count);
+      reward.node.x = (place - (rewards.length - 1) / 2) * REWARD_PITCH;
+      this.rewardLayer.addChild(reward.node);
+    }
+  }
+
+  override onEnable() {
+    for (const [place, part] of this.parts.entries()) {
+      part.x = OUTSIDE;
+      part.runAction(sequence(delay(place * SLIDE_SECONDS), moveTo(SLIDE_SECONDS, PLACES[place], part.y)));
+    }
+  }
+
+  onClickHandler() {
+    this.PlayBtnClickEffect();
+    this.DelayHideView(() => this.sendRemove());
+  }
+}

@@ -1,0 +1,21 @@
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import type { TDicShopVo } from '../data/TDicShopVo.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+
+/** Buys it, or offers the diamonds that are missing. Then it gives false. */
+export function buyForDiamonds(product: TDicShopVo) {
+  const hasEnough = TPlayerInfo.getInstance().getPlayerVo().diamond >= product.needItems[0].item_count;
+  if (hasEnough) KyNetFishingSender.sendGameShopExchangeDeliveryReg(product.id);
+  else {
+    const { FISHING_UITYPE_COMMON_SHOP_NOTENOUGH } = KyUIIDDefine;
+    Ky.KyGameWorld.GetEventComponent().SendEvent(
+      KyEventType.EVENT_UI_SHOW_VIEW,
+      FISHING_UITYPE_COMMON_SHOP_NOTENOUGH,
+      product,
+    );
+  }
+  return hasEnough;
+}

@@ -1,0 +1,30 @@
+import { host } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { emPayType } from '../../network/schema/World.ts';
+import { shopOrder } from '../data/shopOrder.ts';
+import type { TDicShopVo } from '../data/TDicShopVo.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { checkBuyTimeCD } from './checkBuyTimeCD.ts';
+
+/**
+ * Begins to buy something for money, in the way of the platform. `wantedId` is what the new diamonds are for: it is
+ * delivered as soon as they come.
+ */
+export function orderProduct(product: TDicShopVo, wantedId = 0) {
+  if (!checkBuyTimeCD(product.id)) return;
+  shopOrder.buyProductId = wantedId;
+  shopOrder.topUpId = wantedId && product.id;
+  if (KyAppDefine.IsHWApk()) KyNetFishingSender.sendGamePayGetOrderReqMsg(product.id, emPayType.huawei);
+  else if (host.kind !== 'app') KyNetFishingSender.sendGamePayGetOrderReqMsg(product.id, emPayType.midas);
+  else {
+    const { FISHING_UITYPE_SHOP_PAY } = KyUIIDDefine;
+    Ky.KyGameWorld.GetEventComponent().SendEvent(
+      KyEventType.EVENT_UI_SHOW_VIEW,
+      FISHING_UITYPE_SHOP_PAY,
+      product,
+    );
+  }
+}

@@ -1,0 +1,32 @@
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import { Ky } from '../../framework/Ky.ts';
+import type { PBActivityTotalRechargeDataItem } from '../../network/schema/World.ts';
+
+export enum RechargeCellStatus {
+  /** Not reached: the way leads to the shop. */
+  emStatusUnFinish,
+  emStatusUnGetReward,
+  emStatusGotReward,
+}
+
+export const rechargeModule = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.ActivityData);
+
+/** What a day's payments bring on top, in the server's order. */
+const tiers = () => rechargeModule()?.getTotalRechargeData()?.config_info?.total_recharge_data?.levels ?? [];
+
+export function statusOf({ money }: PBActivityTotalRechargeDataItem) {
+  const module = rechargeModule();
+  if (module?.getPlayerTodayReward_states().includes(money)) return RechargeCellStatus.emStatusGotReward;
+  const isReached = (module?.getPlayerTodayRechargeNum() ?? 0) >= money;
+  return isReached ? RechargeCellStatus.emStatusUnGetReward : RechargeCellStatus.emStatusUnFinish;
+}
+
+export const claimableTiers = () =>
+  tiers().filter((tier) => statusOf(tier) === RechargeCellStatus.emStatusUnGetReward);
+
+/** What the player can claim comes first, what he has claimed last. */
+export function sortedTiers() {
+  const { emStatusUnFinish, emStatusUnGetReward, emStatusGotReward } = RechargeCellStatus;
+  const order = [emStatusUnGetReward, emStatusUnFinish, emStatusGotReward];
+  return order.flatMap((status) => tiers().filter((tier) => statusOf(tier) === status));
+}

@@ -1,0 +1,257 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import firstChargeTemplate from '../../../resources/prefab/FishingWorld/TFirstChargeGiftNode.ts';
+import giftTemplate from '../../../resources/prefab/FishingWorld/TPreferentialGiftNode.ts';
+import shortfallTemplate from '../../../resources/prefab/FishingWorld/TShopDiamonNotEnoughAlert.ts';
+import shopTemplate from '../../../resources/prefab/FishingWorld/TShopNode.ts';
+import payTemplate from '../../../resources/prefab/FishingWorld/TShopPayChooseNode.ts';
+import vipTemplate from '../../../resources/prefab/FishingWorld/TVipNode.ts';
+import { type ComponentClass, Label, loader, setHost, type Template, world } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import type { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { shopOrder } from '../data/shopOrder.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { openGame } from '../messages/testBench.ts';
+import { checkBuyTimeCD } from './checkBuyTimeCD.ts';
+import { TFirstChargeGiftLogic } from './TFirstChargeGiftLogic.ts';
+import { TPreferentialGiftLogic } from './TPreferentialGiftLogic.ts';
+import { TShopCellLogic } from './TShopCellLogic.ts';
+import { TShopDiamonNotEnoughAlertLogic } from './TShopDiamonNotEnoughAlertLogic.ts';
+import { TShopLogic } from './TShopLogic.ts';
+import { TShopPayChooseLogic } from './TShopPayChooseLogic.ts';
+import { TVipLogic } from './TVipLogic.ts';
+
+for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+vi.spyOn(loader, 'load').mockImplementation(async () => ({ font: 'text', weight: 900, size: 32, fill: [] }));
+
+const [ORDER, DELIVERY, PURCHASE] = [110104, 110134, 110061];
+const [SHORTFALL, PAY_CHOICE] = [10043, 10060];
+const OPEN = [1, 11, 12, 13, 14, 15, 16, 20, 21, 22, 23, 24, 25, 26, 104, 103, 102, 101];
+
+let game: ReturnType<typeof openGame>;
+let shown: unknown[][];
+let removed: unknown[][];
+const audio = new KyAudioComponent();
+
+beforeEach(() => {
+  world.root.destroyAllChildren();
+  KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
+  setHost({ now: () => Date.parse('2024-03-20T10:00:00+08:00') });
+  shopOrder.forgetLastOrder();
+  game = openGame();
+  Object.assign(Ky.KyGameWorld, {
+    GetUIComponent: () => ({ mapUILogic: new Map() }),
+    GetAudioComponent: () => audio,
+    GetResourceComponent: () => ({ ReleasePrefabModuleByUIID() {} }),
+  });
+  login(200);
+  shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
+  removed = game.hear(KyEventType.EVENT_UI_REMOVE_VIEW);
+});
+
+function login(diamond: number, products = OPEN, user: object = {}) {
+  const shop_items = products.map((product_id) => ({ product_id, open: true }));
+  game.login({ user_info: { diamond, ...user }, config_info: { shop_items } });
+}
+
+const product = (id: number) => TDicDatdaManager.getInstance().getShopItemById(id);
+
+/** As the panel manager does it. */
+function open<Logic extends KyUILogic>(template: Template, Kind: ComponentClass<Logic>, data?: unknown) {
+  const panel = world.root.addChild(template.build()).getComponent(Kind) as Logic;
+  panel.InitUIData(data);
+  return panel;
+}
+
+const textsOf = (panel: KyUILogic) => {
+  const texts: string[] = [];
+  panel.node.forEach((node) => {
+    const label = node.getComponent(Label);
+    if (label) texts.push(label.text);
+  });
+  return texts;
+};
+const panelsShown = () => shown.splice(0).map(([id]) => id);
+const later = (seconds: number) => {
+  const now = Date.parse('2024-03-20T10:00:00+08:00') + seconds * 1000;
+  setHost({ now: () => now });
+};
+
+describe('the shop', () => {
+  it('lists its packs in order, one in each frame', async () => {
+    const shop = open(shopTemplate, TShopLogic);
+    await Promise.resolve();
+    await Promise.resolve();
+    const cells = () => {
+      const found: TShopCellLogic[] = [];
+      shop.node.forEach((node) => {
+        found.push(...node.components.filter((part) => part instanceof TShopCellLogic));
+      });
+      return found;
+    };
+    world.step(0.02);
+    expect(cells()).toHaveLength(1);
+    for (let i = 0; i < 20; i++) world.step(0.02);
+    const order = [13, 11, 12, 16, 14, 15, 23, 21, 22, 26, 24, 25];
+    expect(cells().map(({ m_itemData }) => m_itemData.id)).toEqual(order);
+    expect(textsOf(shop)).toEqual(expect.arrayContaining(['1钻=1000金币', '6元', '1元=10钻石', '7776000']));
+  });
+
+  it.each([
+    [11, 200, [DELIVERY], []],
+    [12, 300, [DELIVERY], []],
+    [12, 299, [], [SHORTFALL]],
+    [21, 0, [ORDER], []],
+  ])('sells pack %i to who has %i diamonds', (id, diamonds, sent, panels) => {
+    login(diamonds);
+    open(shopTemplate, TShopLogic).onBuyClickHandler(product(id) as never);
+    expect([game.sent, panelsShown()]).toEqual([sent, panels]);
+  });
+
+  it('takes a second order for the same pack only after a while, whatever the clock does', () => {
+    KyNetFishingSender.sendGamePayGetOrderReqMsg(21, 0);
+    later(10.4);
+    expect([checkBuyTimeCD(21), checkBuyTimeCD(22)]).toEqual([false, true]);
+    expect(game.toasts).toEqual(['19秒后可再次下单']);
+    later(30);
+    expect(checkBuyTimeCD(21)).toBe(true);
+    later(-3600);
+    expect(checkBuyTimeCD(21)).toBe(true);
+  });
+});
+
+describe('who lacks diamonds', () => {
+  it.each([
+    [200, 12, 100, 22, '￥30补钻'],
+    [0, 12, 300, 22, '￥30补钻'],
+    [630, 14, 650, 20, '￥68补钻'],
+  ])('with %i is offered what closes the gap to pack %i', (diamonds, id, gap, offer, caption) => {
+    login(diamonds);
+    const panel = open(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(id));
+    expect(panel.tipLabel1.text).toBe(`<b>钻石不足,还需要${gap}钻</b>`);
+    expect([panel.m_shopDicVo?.id, panel.buyButton.caption.text]).toEqual([offer, `<b>${caption}</b>`]);
+    panel.onClickHandler(null, 'buy');
+    expect([game.sent, shopOrder.buyProductId, shopOrder.topUpId]).toEqual([[ORDER], id, offer]);
+  });
+
+  it('gives the wanted pack up with the next order in the shop, and with a top-up that is too small', () => {
+    const shop = open(shopTemplate, TShopLogic);
+    open(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(12)).onClickHandler(null, 'buy');
+    shop.onBuyClickHandler(product(21) as never);
+    expect(shopOrder.buyProductId).toBe(0);
+    login(0, [16, 21]);
+    open(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(16)).onClickHandler(null, 'buy');
+    expect(shopOrder.buyProductId).toBe(0);
+  });
+
+  it('reads so when there are none to be had', () => {
+    login(0, [12]);
+    open(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(12));
+    expect([game.toasts, removed]).toEqual([['暂未开启、敬请期待'], [[SHORTFALL]]]);
+  });
+});
+
+it('a phone asks who takes the money, and keeps the choice until the order is answered', () => {
+  setHost({ kind: 'app' });
+  open(shopTemplate, TShopLogic).onBuyClickHandler(product(21) as never);
+  expect(panelsShown()).toEqual([PAY_CHOICE]);
+  const panel = open(payTemplate, TShopPayChooseLogic, product(21));
+  expect(panel.payButton.caption.text).toBe('确认支付 ¥6');
+  panel.onChooseClickHandler(null, 'wxPay');
+  panel.InitUIData(product(22) as never);
+  panel.onClickHandler(null, 'pay');
+  expect(game.lastSent('PBCsGamePayGetOrderReqMsg')).toMatchObject({ product_id: 22, pay_type: 1 });
+  game.receive(ORDER, 'PBCsGamePayGetOrderResMsg', { ret: { err_code: 214 } });
+  expect(removed).toEqual([]);
+  game.receive(ORDER, 'PBCsGamePayGetOrderResMsg', {});
+  expect(removed).toEqual([[PAY_CHOICE]]);
+  setHost();
+});
+
+describe('the first charge', () => {
+  const close = (panel: TFirstChargeGiftLogic) => {
+    panel.onClickHandler(null, 'close');
+    for (let i = 0; i < 20; i++) world.step(0.02);
+  };
+
+  it.each([
+    [true, ['bankrupt']],
+    [[false, true], ['next']],
+    [undefined, []],
+  ])('opened with %j goes on with %j when it is closed', (data, expected) => {
+    const heard: string[] = [];
+    const hear = (event: DuDoreingEvent, name: string) =>
+      game.events.AddListener(() => heard.push(name), event, name, heard);
+    hear(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT, 'bankrupt');
+    hear(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI, 'next');
+    close(open(firstChargeTemplate, TFirstChargeGiftLogic, data));
+    expect(heard).toEqual(expected);
+    // without anything to sell it closes by itself
+    heard.length = 0;
+    login(0, [11]);
+    open(firstChargeTemplate, TFirstChargeGiftLogic, data);
+    expect(heard).toEqual(expected);
+  });
+
+  it('ends with its own purchase only', () => {
+    const panel = open(firstChargeTemplate, TFirstChargeGiftLogic, true);
+    expect(panel.chargeBtnLabel.text).toBe('￥6我要充值');
+    game.receive(PURCHASE, 'PbCsGamePlayerShopPurchaseMsg', { order_info: { product_id: 21 } });
+    expect([game.toasts, removed]).toEqual([[], []]);
+    game.receive(PURCHASE, 'PbCsGamePlayerShopPurchaseMsg', { order_info: { product_id: 1 } });
+    expect([game.toasts, removed]).toEqual([['首充成功！'], [[10050]]]);
+  });
+});
+
+describe("the day's gifts", () => {
+  const bought = (buy_count: number, day: string) =>
+    TPlayerInfo.getInstance().addBuyItemInfo({
+      product_id: 101,
+      buy_count,
+      buy_time: Date.parse(`${day}+08:00`) / 1000,
+    } as never);
+  const rowOf = (panel: TPreferentialGiftLogic) => {
+    const [row] = panel.m_cellNodeArr;
+    return [row.CoinLabel.text, row.buyCountLabel.text.replace(/<.*?>/g, ''), row.buyButton.interactable];
+  };
+
+  it('are sold once a day, by the clock of China', () => {
+    login(680);
+    bought(1, '2024-03-19T23:59:59');
+    const panel = open(giftTemplate, TPreferentialGiftLogic);
+    expect(panel.preferentialArr.map(({ id }) => id)).toEqual([101, 102, 103, 104]);
+    expect(rowOf(panel)).toEqual(['800,000', '今日还可以购买1次', true]);
+    panel.onClickHandler(null, '0');
+    expect(game.sent).toEqual([DELIVERY]);
+    bought(1, '2024-03-20T00:00:00');
+    game.receive(PURCHASE, 'PbCsGamePlayerShopPurchaseMsg', {});
+    expect(rowOf(panel)).toEqual(['800,000', '明日可再次购买', false]);
+    panel.onClickHandler(null, '0');
+    expect([game.sent.length, game.toasts]).toEqual([1, ['已经卖完咯']]);
+  });
+
+  it('make way for the missing diamonds, without relief', () => {
+    const relief = game.hear(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT);
+    open(giftTemplate, TPreferentialGiftLogic, true).onClickHandler(null, '0');
+    expect([panelsShown(), removed, relief]).toEqual([[SHORTFALL], [[10051]], []]);
+  });
+});
+
+it.each([
+  [0, 0, '0/6', '再充值6元成为贵族1', 0, [false, true]],
+  [3, 120, '120/800', '再充值680元成为贵族4', 2, [true, true]],
+  [10, 100_000, '100000/100000', '您已是贵族10', 9, [true, false]],
+])('the VIP page of level %i with %i yuan', (vip_level, vip_exp, progress, need, page, arrows) => {
+  login(0, OPEN, { vip_level, vip_exp });
+  const panel = open(vipTemplate, TVipLogic);
+  expect([panel.progressLabel.text, panel.needLabel.text.replace(/<.*?>/g, '')]).toEqual([progress, need]);
+  expect([panel.currentShowPageIndex, panel.leftBtn.active, panel.rightBtn.active]).toEqual([
+    page,
+    ...arrows,
+  ]);
+});
