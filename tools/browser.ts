@@ -110,7 +110,7 @@ export const press = (page: Page, panel: KyUIIDDefine, method: string, text = ''
 export async function enterHall(page: Page) {
   await shown(page, KyUIIDDefine.FISHING_UITYPE_LOGIN);
   await press(page, KyUIIDDefine.FISHING_UITYPE_LOGIN, 'OnClickLoginBtn');
-  await shown(page, KyUIIDDefine.FISHING_UITYPE_WORLD_BG);
+  await shown(page, KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN);
 }
 
 /** Runs a test command of the server's for the player on the page. What it changes in his account he sees after a reload. */

@@ -2,6 +2,7 @@ import { addPicture } from '../../../src/app/launchPicture.ts';
 import { Button, forever, Layout, type SceneNode, scaleTo, sequence } from '../../../src/engine/index.ts';
 import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
 import { DuDoreingWorldMainPanelLogic } from '../../../src/game/hall/DuDoreingWorldMainPanelLogic.ts';
+import { HallRedPoints } from '../../../src/game/hall/HallRedPoints.ts';
 import {
   blocker,
   group,
@@ -66,9 +67,9 @@ function addCard(panel: Panel, parent: SceneNode) {
 
 function addTopMenu(panel: Panel, parent: SceneNode) {
   const mail = menuButton(parent, 'icon-mail', '邮件', 213, 26, { click: [panel, 'OnClickMail'] });
-  panel.mailBtnRedPoint = mail.redPoint;
+  panel.redPoints.mailBtnRedPoint = mail.redPoint;
   const more = menuButton(parent, 'icon-more', '更多', 312, 26, { click: [panel, 'onMoreClickHandler'] });
-  panel.moreMenuRedPoint = more.redPoint;
+  panel.redPoints.moreMenuRedPoint = more.redPoint;
 }
 
 /** Left of the plane. What is hidden leaves no gap. */
@@ -85,15 +86,15 @@ function addColumn(panel: Panel, parent: SceneNode) {
   panel.specialChargeBtn.active = false;
   const activity = menuButton(column, 'icon-event', '精彩活动', 0, 0, { click: [panel, 'onClickActivity'] });
   panel.btnActivity = activity.node;
-  panel.nodeActivityRedPoint = activity.redPoint;
+  panel.redPoints.nodeActivityRedPoint = activity.redPoint;
   const rank = menuButton(column, 'icon-rank', '排行', 0, 0, { click: [panel, 'onClickRankActivity'] });
   panel.btnRank = rank.node;
   const invite = menuButton(column, 'icon-invite', '邀请有礼', 0, 0, { click: [panel, 'onClickInviteBtn'] });
   panel.btnInvite = invite.node;
-  panel.inviteRedPoint = invite.redPoint;
+  panel.redPoints.inviteRedPoint = invite.redPoint;
   const mission = menuButton(column, 'icon-task', '任务', 0, 0, { click: [panel, 'OnClickMission'] });
   panel.btnMission = mission.node;
-  panel.missionRedPoint = mission.redPoint;
+  panel.redPoints.missionRedPoint = mission.redPoint;
 }
 
 function addStarEntry(panel: Panel, parent: SceneNode) {
@@ -144,7 +145,7 @@ function addDock(panel: Panel, parent: SceneNode) {
   const vip = menuButton(menu, 'icon-crown', '贵族特权', 0, 0, { click: [panel, 'onClickVip'] });
   panel.vipBtnNode = vip.node;
   const relief = menuButton(menu, 'icon-relief', '救济金', 0, 0, { click: [panel, 'OnClickGetRelife'] });
-  panel.relifeBtnRedPoint = relief.redPoint;
+  panel.redPoints.relifeBtnRedPoint = relief.redPoint;
   const service = menuButton(menu, 'icon-headset', '客服', 0, 0, { click: [panel, 'onSettingClickHandler'] });
   panel.serviceBtn = service.node;
   panel.dockButtons = menu.children;
@@ -172,13 +173,14 @@ function addMoreMenu(panel: Panel, line: number) {
   picture(panel.moreMenu, 'card', 0, MORE.middle, { width: MORE.width, height: 3 * MORE.row + 22 });
   const sign = row(0, 'icon-calendar', '签到');
   sign.button.addClick(panel, 'ClickOpenDailySign');
-  panel.dailySignRedPoint = picture(sign.face, 'dot', 26, 26).node;
+  panel.redPoints.dailySignRedPoint = picture(sign.face, 'dot', 26, 26).node;
   row(1, 'icon-horn', '公告').button.addClick(panel, 'onClickNotice');
   row(2, 'icon-gear', '设置').button.addClick(panel, 'onSettingClickHandler', 'setting');
 }
 
 export default template(DuDoreingWorldMainPanelLogic, (panel) => {
   const { height } = layerFrame(panel);
+  panel.redPoints = panel.node.addComponent(HallRedPoints);
   const line = height / 2 - CARD_LINE - pushedDown(10);
 
   /** A tall screen has more sky below the plane. */

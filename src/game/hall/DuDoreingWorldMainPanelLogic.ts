@@ -26,24 +26,13 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
 import { NOT_YET, openPanel } from '../core/openPanel.ts';
-import { TAllMissionManager } from '../data/TAllMissionManager.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { PlayerPicture } from '../widgets/PlayerPicture.ts';
+import type { HallRedPoints } from './HallRedPoints.ts';
 import { planeMoves, starEntryMoves, startLightMoves } from './mainPanelMoves.ts';
-import {
-  canPayFirst,
-  canSignIn,
-  hasActivity,
-  hasInviteReward,
-  hasMail,
-  hasRelief,
-  isActivityRunning,
-  isRankingOpen,
-  markActivitySeen,
-  RELIEF_LIMIT,
-} from './whatWaits.ts';
+import { canPayFirst, isRankingOpen, markActivitySeen, RELIEF_LIMIT } from './whatWaits.ts';
 
 const CLOSED = '暂未开启、敬请期待';
 /** The product of the first payment. */
@@ -106,14 +95,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   starPlate!: SceneNode;
   startGameLightArr!: readonly SceneNode[];
 
-  // red points
-  mailBtnRedPoint!: SceneNode;
-  moreMenuRedPoint!: SceneNode;
-  dailySignRedPoint!: SceneNode;
-  missionRedPoint!: SceneNode;
-  nodeActivityRedPoint!: SceneNode;
-  inviteRedPoint!: SceneNode;
-  relifeBtnRedPoint!: SceneNode;
+  redPoints!: HallRedPoints;
 
   override onLoad() {
     super.onLoad();
@@ -135,15 +117,6 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnectSuccess);
     hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
     hear(DuDoreingEvent.EVENT_WORLD_WECHATAUTHOR_RESULT, this.HandleHideAuthorBtn);
-
-    hear(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_NEW_NOTIFY, this.OnCheckMailNotice);
-    hear(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_DATA_CHANGED, this.OnCheckMailNotice);
-    hear(KyEventType.EVENT_MONEY_DATA_CAHNGE, this.CheckUserReliefTimes);
-    hear(DuDoreingEvent.EVENT_HANDLE_REFRESH_USER_RELIEF_TIME, this.CheckUserReliefTimes);
-    hear(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, this.OnCheckDailySignRedPoint);
-    hear(DuDoreingEvent.EVENT_MISSION_CHANGE_CAN_GET, this.ShowMissionNotice);
-    hear(DuDoreingEvent.EVENT_NOTICE_UI_RESET_ACTIVITYVIEW, this.HandleGetActivityServerData);
-    hear(DuDoreingEvent.EVENT_UI_WORLD_INVITE_RESET, this.HandleGetInviteServerData);
   }
 
   /** Also each time the panel comes back. */
@@ -153,9 +126,6 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
       table.SetKickOutToLobby(false);
       toast('长时间未操作，已帮您返回大厅！');
     }
-    this.OnCheckMailNotice();
-    TAllMissionManager.getInstance().CheckHasMissionFinishedNotGet();
-    this.CheckUserReliefTimes();
   }
 
   override start() {
@@ -167,27 +137,12 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
 
     this.#slideStars(STAR_STRIP.in);
     for (const [i, light] of this.startGameLightArr.entries()) light.runAction(startLightMoves[i]);
-    for (const point of [this.inviteRedPoint, this.nodeActivityRedPoint, this.missionRedPoint]) {
-      KyAnimationUtils.RunRedPointAct(point);
-    }
-    this.#checkDailyMarks();
-    this.schedule(this.CountActivityLeftTime, 1);
-  }
-
-  #checkDailyMarks() {
-    this.OnCheckDailySignRedPoint();
-    this.HandleGetActivityServerData();
-    this.HandleGetInviteServerData();
   }
 
   /** The login has told everything anew. */
   HandleReconnectSuccess() {
     this.#showPlayer();
     this.gamePlayerShopPurchaseResponder();
-    this.OnCheckMailNotice();
-    TAllMissionManager.getInstance().CheckHasMissionFinishedNotGet();
-    this.CheckUserReliefTimes();
-    this.#checkDailyMarks();
   }
 
   // the player
@@ -256,40 +211,6 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     this.node.active = true;
   }
 
-  // red points
-
-  OnCheckMailNotice() {
-    this.mailBtnRedPoint.active = hasMail();
-  }
-
-  ShowMissionNotice(_event: number, bShow: boolean) {
-    this.missionRedPoint.active = bShow;
-  }
-
-  /** The event says that the player has signed. */
-  OnCheckDailySignRedPoint(event?: number) {
-    const canSign = event === undefined && canSignIn();
-    this.dailySignRedPoint.active = canSign;
-    this.moreMenuRedPoint.active = canSign;
-  }
-
-  HandleGetActivityServerData() {
-    this.nodeActivityRedPoint.active = hasActivity();
-  }
-
-  /** An activity can end while the player looks on. */
-  CountActivityLeftTime = () => {
-    if (!isActivityRunning()) this.nodeActivityRedPoint.active = false;
-  };
-
-  HandleGetInviteServerData() {
-    this.inviteRedPoint.active = hasInviteReward();
-  }
-
-  CheckUserReliefTimes() {
-    this.relifeBtnRedPoint.active = hasRelief();
-  }
-
   // buttons
 
   OnClickEnterRoom() {
@@ -327,7 +248,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   onClickActivity() {
     this.PlayBtnClickEffect();
     markActivitySeen();
-    this.HandleGetActivityServerData();
+    this.redPoints.HandleGetActivityServerData();
     openPanel(KyUIIDDefine.FISHING_UITYPE_WORLD_ACTIVITY);
   }
 

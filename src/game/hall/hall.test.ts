@@ -247,7 +247,7 @@ describe('the main panel', () => {
       game.sent.length = 0;
       game.toasts.length = 0;
       panel.OnClickGetRelife();
-      return [panel.relifeBtnRedPoint.active, ...game.sent, ...game.toasts];
+      return [panel.redPoints.relifeBtnRedPoint.active, ...game.sent, ...game.toasts];
     };
     expect(press()).toEqual([false, '金币数量大于1000，无法领取救济金！']);
     game.login({ user_info: { gold: 999 } });
@@ -262,7 +262,8 @@ describe('the main panel', () => {
 
   it('calls to sign in until it is done, and again after a reconnect on the next day', () => {
     const panel = openMain({ daily_sign_time: 1 });
-    const points = () => [panel.dailySignRedPoint, panel.moreMenuRedPoint].map(({ active }) => active);
+    const points = () =>
+      [panel.redPoints.dailySignRedPoint, panel.redPoints.moreMenuRedPoint].map(({ active }) => active);
     expect(points()).toEqual([true, true]);
     game.events.SendEvent(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, {});
     expect(points()).toEqual([false, false]);
@@ -284,7 +285,7 @@ describe('the main panel', () => {
       game.events.SendEvent(ZbNetCommond.CS_MSG_GAME_ACTIVITY_START_BROAD, {
         activities: [{ config_info, player_info }],
       });
-      return panel.nodeActivityRedPoint.active;
+      return panel.redPoints.nodeActivityRedPoint.active;
     };
     expect(recharge(0)).toBe(true);
     panel.onClickActivity();
@@ -292,7 +293,7 @@ describe('the main panel', () => {
     expect(seen).toEqual([false, true, false, true]);
     game.setClock('2024-03-20T10:00:06');
     pass(1.1);
-    expect(panel.nodeActivityRedPoint.active).toBe(false);
+    expect(panel.redPoints.nodeActivityRedPoint.active).toBe(false);
   });
 
   it('calls to the invitations for levels that were not rewarded yet', () => {
@@ -301,7 +302,7 @@ describe('the main panel', () => {
       const vip_lv_info = levels.map((vip_lv) => ({ vip_lv, reach_time: 0 }));
       const share_data = rewarded === undefined ? null : { reward_vip_level: rewarded };
       Fish.GetServerData().SetMySonUserInfoArr([{ uid: 8, vip_lv_info, share_data }] as never);
-      return panel.inviteRedPoint.active;
+      return panel.redPoints.inviteRedPoint.active;
     };
     expect([invite([1, 2, 3]), invite([1, 2], 2), invite([1, 2, 3], 2), invite([99])]).toEqual([
       true,

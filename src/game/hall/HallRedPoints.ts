@@ -1,0 +1,103 @@
+import type { SceneNode } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { TAllMissionManager } from '../data/TAllMissionManager.ts';
+import {
+  canSignIn,
+  hasActivity,
+  hasInviteReward,
+  hasMail,
+  hasRelief,
+  isActivityRunning,
+} from './whatWaits.ts';
+
+/** The points on the buttons of the hall's main panel: behind each waits something. */
+export class HallRedPoints extends KyUILogic {
+  static override readonly className: string = 'HallRedPoints';
+
+  // bound by the template
+  mailBtnRedPoint!: SceneNode;
+  moreMenuRedPoint!: SceneNode;
+  dailySignRedPoint!: SceneNode;
+  missionRedPoint!: SceneNode;
+  nodeActivityRedPoint!: SceneNode;
+  inviteRedPoint!: SceneNode;
+  relifeBtnRedPoint!: SceneNode;
+
+  override onLoad() {
+    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
+      this.AddEventListener(handler, event, 'HallRedPoints');
+    hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnectSuccess);
+    hear(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_NEW_NOTIFY, this.OnCheckMailNotice);
+    hear(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_DATA_CHANGED, this.OnCheckMailNotice);
+    hear(KyEventType.EVENT_MONEY_DATA_CAHNGE, this.CheckUserReliefTimes);
+    hear(DuDoreingEvent.EVENT_HANDLE_REFRESH_USER_RELIEF_TIME, this.CheckUserReliefTimes);
+    hear(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, this.OnCheckDailySignRedPoint);
+    hear(DuDoreingEvent.EVENT_MISSION_CHANGE_CAN_GET, this.ShowMissionNotice);
+    hear(DuDoreingEvent.EVENT_NOTICE_UI_RESET_ACTIVITYVIEW, this.HandleGetActivityServerData);
+    hear(DuDoreingEvent.EVENT_UI_WORLD_INVITE_RESET, this.HandleGetInviteServerData);
+  }
+
+  /** Also each time the panel comes back. */
+  override onEnable() {
+    this.OnCheckMailNotice();
+    this.CheckUserReliefTimes();
+    // answers with an event
+    TAllMissionManager.getInstance().CheckHasMissionFinishedNotGet();
+  }
+
+  override start() {
+    for (const point of [this.inviteRedPoint, this.nodeActivityRedPoint, this.missionRedPoint]) {
+      KyAnimationUtils.RunRedPointAct(point);
+    }
+    this.#checkDay();
+    this.schedule(this.CountActivityLeftTime, 1);
+  }
+
+  #checkDay() {
+    this.OnCheckDailySignRedPoint();
+    this.HandleGetActivityServerData();
+    this.HandleGetInviteServerData();
+  }
+
+  /** The login has told everything anew. */
+  HandleReconnectSuccess() {
+    this.onEnable();
+    this.#checkDay();
+  }
+
+  OnCheckMailNotice() {
+    this.mailBtnRedPoint.active = hasMail();
+  }
+
+  ShowMissionNotice(_event: number, bShow: boolean) {
+    this.missionRedPoint.active = bShow;
+  }
+
+  /** The event says that the player has signed. */
+  OnCheckDailySignRedPoint(event?: number) {
+    const canSign = event === undefined && canSignIn();
+    this.dailySignRedPoint.active = canSign;
+    this.moreMenuRedPoint.active = canSign;
+  }
+
+  HandleGetActivityServerData() {
+    this.nodeActivityRedPoint.active = hasActivity();
+  }
+
+  /** An activity can end while the player looks on. */
+  CountActivityLeftTime = () => {
+    if (!isActivityRunning()) this.nodeActivityRedPoint.active = false;
+  };
+
+  HandleGetInviteServerData() {
+    this.inviteRedPoint.active = hasInviteReward();
+  }
+
+  CheckUserReliefTimes() {
+    this.relifeBtnRedPoint.active = hasRelief();
+  }
+}
