@@ -1,14 +1,15 @@
-import { ClipPlayer, SceneNode, type Template } from '../../../src/engine/index.ts';
-import { picture } from '../../../src/game/widgets/frames/index.ts';
+import { ClipPlayer } from '../../../src/engine/index.ts';
+import { KyNewBombEff } from '../../../src/game/effects/KyNewBombEff.ts';
+import { picture, template } from '../../../src/game/widgets/frames/index.ts';
 import explosion from '../../animation/Boss_Explosion_action/Boss_Explosion1.ts';
 
 /** Blows up any target but a boss. */
-const template: Template = {
-  atlases: ['EffectRes/Boss_Explosion/bossExplosionAtlas'],
-  build() {
-    const node = new SceneNode('Boss_Explosion');
-    picture(node, 'explosion-0').node.addComponent(new ClipPlayer([explosion()]));
-    return node;
+export default template(
+  KyNewBombEff,
+  (effect) => {
+    effect.node.comesAndGoes = true;
+    const { node } = picture(effect.node, 'explosion-0');
+    effect.nodeAnimation = node.addComponent(new ClipPlayer([explosion()]));
   },
-};
-export default template;
+  { atlases: ['EffectRes/Boss_Explosion/bossExplosionAtlas'] },
+);

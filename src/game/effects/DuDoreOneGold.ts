@@ -5,6 +5,7 @@ import {
   cubicOut,
   delay,
   fadeIn,
+  host,
   moveBy,
   type Point,
   SceneNode,
@@ -72,7 +73,8 @@ export class DuDoreOneGold extends SceneNode {
     );
     if (clip) {
       this.#clips.add(clip);
-      this.#clips.play(clip.name, { mode: 'loop', speed: 2 });
+      // they don't all turn alike
+      this.#clips.play(clip.name, { mode: 'loop', speed: 2 })?.step(host.random());
     }
     this.#sprite.runAction(
       sequence(

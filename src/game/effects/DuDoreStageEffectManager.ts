@@ -1,8 +1,59 @@
-import type { Point } from '../../engine/index.ts';
+import {
+  type Component,
+  type ComponentClass,
+  call,
+  delay,
+  type Point,
+  SceneNode,
+  sequence,
+} from '../../engine/index.ts';
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingModule } from '../core/DuDoreingModule.ts';
+import { DuDoreingUIPos } from '../core/DuDoreingUIPos.ts';
+import { DuDoreingUIUtils } from '../core/DuDoreingUIUtils.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { DuDoreDeadFishBoom } from './DuDoreDeadFishBoom.ts';
+import { DuDoreingItemDropEffect } from './DuDoreingItemDropEffect.ts';
+import { DuDoreLineGoldDropEffect } from './DuDoreLineGoldDropEffect.ts';
+import { GoldDishEnumType } from './GoldDishEnumType.ts';
+import { KyBossBombEffect } from './KyBossBombEffect.ts';
+import { KyBossDeadShineEffect } from './KyBossDeadShineEffect.ts';
+import { KyGetGoldDishNode } from './KyGetGoldDishNode.ts';
+import { KyNewBombEff } from './KyNewBombEff.ts';
+import { KyRoomGetLotteryDish } from './KyRoomGetLotteryDish.ts';
+import { KySpriteSignNum } from './KySpriteSignNum.ts';
+import { Pool } from './Pool.ts';
 
-/** Shows what a room sees of its events: coins, explosions, amounts. There is nothing to show yet. */
+const { DishNone, DishLottery, DishBulletSkill } = GoldDishEnumType;
+
+/** Heights on the drop layer. */
+const [COINS, EXPLOSIONS, AMOUNTS, PLATES, ITEMS] = [0, 1, 2, 8, 9];
+/** Below the plane, above missiles. */
+const BOSS_BOMBS = 10;
+/** So many are made when the player comes in. */
+const READY_FLIGHTS = 3;
+const AMOUNT_DELAY = 0.1;
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+const playSound = (name: string) => Ky.KyGameWorld.GetAudioComponent().PlayEffect(name);
+const mainPlayer = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
+
+/** An effect stays on its layer, unseen, until the next time. */
+function addDrop(node: SceneNode, nZOrder: number) {
+  if (!node.parent) sendEvent(DuDoreingEvent.EVENT_UI_DROP_ADD_ONE_DROP_TO_SCENE, node, nZOrder);
+}
+
+/** Every room loads these templates before it opens. */
+const build = <Effect extends Component>(template: string, Kind: ComponentClass<Effect>) =>
+  Ky.KyGameWorld.GetResourceComponent().GetPrefabByName(template)?.build().getComponent(Kind) as Effect;
+
+/** Shows what a room sees of its events: explosions, coins, amounts, plates. Points are those of the field. */
 export class DuDoreStageEffectManager extends DuDoreingModule {
   static override readonly className: string = 'DuDoreStageEffectManager';
   override moduleName = DuDoreStageEffectManager.className;
@@ -12,4 +63,217 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     [ITEM_ID.GOLD, { x: 47, y: 31 }],
     [ITEM_ID.TICKET, { x: 565, y: 31 }],
   ]);
+
+  readonly pools = {
+    coinFlights: new Pool(() => new DuDoreLineGoldDropEffect()),
+    amounts: new Pool(() => build('fishing_signNum_node', KySpriteSignNum)),
+    coinBursts: new Pool(() => new SceneNode('burst').addComponent(DuDoreDeadFishBoom)),
+    explosions: new Pool(() => build('Boss_Explosion', KyNewBombEff)),
+    bossBombs: new Pool(() => build('fishing_room_boss_bomb_eff', KyBossBombEffect)),
+    bossShines: new Pool(() => build('fishing_room_boss_shine_eff', KyBossDeadShineEffect)),
+    plates: new Pool(() => build('fish_gold_dish_effect', KyGetGoldDishNode)),
+    itemDrops: new Pool(() => new SceneNode('drop').addComponent(DuDoreingItemDropEffect)),
+  };
+  /** There is one in a room, from its first tickets on. */
+  lotteryDishNode: KyRoomGetLotteryDish | null = null;
+
+  readonly #listeners: [event: number, handler: (event: number, ...values: never[]) => void][] = [
+    [DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeave],
+    [DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, this.HandleMianPlayerEnter],
+    [DuDoreingEvent.EVENT_UI_GAME_EFFCT_GOLD_DISH, this.HandleShowGoldDishEffct],
+    [DuDoreingEvent.EVENT_ROOM_GOLDITEMDROP_EFFECT, this.HandleGoldDropEffect],
+    [DuDoreingEvent.EVENT_ROOM_EFFECT_FISH_DEAD_BOOM, this.HandleDeadFishBoomEffect],
+    [DuDoreingEvent.EVENT_ROOM_EFFECT_GOLD_BOOM, this.HandleGoldBoomEffect],
+    [DuDoreingEvent.EVENT_ROOM_EFFECT_BOSS_BOOM, this.HandleBossBoomEffect],
+    [DuDoreingEvent.EVENT_UI_GAME_EFFCT_ITEM_DROP_EFF, this.HandleShowItemDropEffct],
+  ];
+
+  override onLoad() {
+    super.onLoad();
+    const events = Ky.KyGameWorld.GetEventComponent();
+    for (const [event, handler] of this.#listeners) events.AddListener(handler, event, this.moduleName, this);
+  }
+
+  override onDestroy() {
+    super.onDestroy();
+    const events = Ky.KyGameWorld.GetEventComponent();
+    for (const [event] of this.#listeners) events.RemoveListener(event, this.moduleName, this);
+  }
+
+  // rooms
+
+  HandleMianPlayerEnter() {
+    this.SetModuleEnable(true);
+    const { coinFlights } = this.pools;
+    while (coinFlights.free.size() < READY_FLIGHTS) {
+      const flight = new DuDoreLineGoldDropEffect();
+      addDrop(flight, COINS);
+      coinFlights.free.append(flight);
+    }
+  }
+
+  /** What runs is cut off. */
+  HandleMainPlayerLeave() {
+    this.SetModuleEnable(false);
+    for (const pool of Object.values(this.pools)) {
+      pool.release((effect: SceneNode | Component) =>
+        (effect instanceof SceneNode ? effect : effect.node).destroy(),
+      );
+    }
+    this.lotteryDishNode?.node.destroy();
+    this.lotteryDishNode = null;
+  }
+
+  // money
+
+  HandleGoldDropEffect(
+    _event: number,
+    nItemType: number,
+    nGold: number,
+    _nDropInstanceID: number,
+    nEffectType: number,
+    nGoldRowNum: number,
+    nGoldColNum: number,
+    startPos: Point,
+    flyTo: Point,
+    nSeatID: number,
+    bHideCoins?: boolean | null,
+    fDelay?: number,
+  ) {
+    if (nEffectType === 0) return;
+    this.pools.coinFlights.run((flight, over) => {
+      addDrop(flight, COINS);
+      flight.opacity = bHideCoins ? 0 : 255;
+      flight.RunLineDropEffect({
+        ...{ nItemType, nGoldRowNum, nGoldColNum, startPos, flyTo, fDelay },
+        landed: () => this.ShowMainPlayerAddCoin(nGold, nSeatID),
+        over: () => {
+          playSound(DuDoreingResPath.Sound_Get_Coin);
+          over();
+        },
+      });
+    });
+    playSound(DuDoreingResPath.Sound_Get_Coin);
+    this.#showAmount(startPos, (amount, over) =>
+      amount.SetShowNumWithSignScaleDelayDisappear(nGold, AMOUNT_DELAY, over),
+    );
+  }
+
+  /** The coins are at the counter. */
+  ShowMainPlayerAddCoin(nGold: number, nSeatID: number) {
+    const place = { ...DuDoreingUIPos.effectPosArr[nSeatID] };
+    if (mainPlayer()?.IsNeedTranslate()) DuDoreingUIUtils.GetTranslatePos(place);
+    this.#showAmount(place, (amount, over) => amount.SetShowNumWithSignDelayDisappear(nGold, 0, over));
+  }
+
+  #showAmount({ x, y }: Point, show: (amount: KySpriteSignNum, over: () => void) => void) {
+    this.pools.amounts.run((amount, over) => {
+      addDrop(amount.node, AMOUNTS);
+      amount.node.setPosition(x, y);
+      show(amount, over);
+    });
+  }
+
+  // explosions
+
+  HandleDeadFishBoomEffect(_event: number, pos: Point) {
+    this.pools.explosions.run((explosion, over) => {
+      addDrop(explosion.node, EXPLOSIONS);
+      explosion.ShowEff(pos, over);
+    });
+  }
+
+  /** Only what has a plate of gold is large enough to burst into coins. */
+  HandleGoldBoomEffect(_event: number, pos: Point, _bShake: boolean, _nScale: number, dishType: number) {
+    if (dishType === DishNone || dishType === DishLottery) return;
+    if (dishType === DishBulletSkill || !(dishType in GoldDishEnumType)) {
+      KyGameUtils.FishError('Ky', `fishDead boom with wrong dishType : ${dishType}`);
+      return;
+    }
+    this.pools.coinBursts.run((burst, over) => {
+      addDrop(burst.node, EXPLOSIONS);
+      burst.RunCoinBombAnimation(pos, over);
+    });
+  }
+
+  HandleBossBoomEffect(_event: number, boomPos: Point, nFishType: number) {
+    this.pools.bossBombs.run((bomb, over) => {
+      if (!bomb.node.parent) {
+        sendEvent(DuDoreingEvent.EVENT_UI_SHOW_ONE_EFFECT_TO_SCENE, bomb.node, BOSS_BOMBS);
+      }
+      bomb.ShowFishBomb(nFishType, boomPos, over);
+    });
+    this.pools.bossShines.run((shine, over) => {
+      addDrop(shine.node, ITEMS);
+      shine.ShowBossShine(boomPos, over);
+    });
+  }
+
+  // plates
+
+  HandleShowGoldDishEffct(
+    _event: number,
+    nDishType: number,
+    nGold: number,
+    nTickets: number,
+    fishPos: Point,
+    fDelay: number,
+  ) {
+    if (nDishType === DishNone) return;
+    if (!(nDishType in GoldDishEnumType)) {
+      KyGameUtils.FishError('Ky', `HandleShowGoldDishEff : error dishType ; ${nDishType}`);
+    } else if (nDishType === DishLottery) {
+      if (nTickets > 0) this.#countTickets(nTickets, fDelay);
+    } else if (nGold > 0) {
+      this.pools.plates.run((plate, over) => {
+        addDrop(plate.node, PLATES);
+        plate.DisplayGetGoldDish(nDishType, nGold, fishPos, fDelay, over);
+      });
+    }
+  }
+
+  /** The layer waits, not the plate: it may still show the tickets before. */
+  #countTickets(nTickets: number, fDelay: number) {
+    this.lotteryDishNode ??= build('room_get_lottery_node', KyRoomGetLotteryDish);
+    const { lotteryDishNode: plate } = this;
+    addDrop(plate.node, PLATES);
+    plate.node.parent?.runAction(
+      sequence(
+        delay(fDelay),
+        call(() => plate.RunScrollActionNow(nTickets)),
+      ),
+    );
+  }
+
+  // items
+
+  /** They count when they have landed; until then the player's data keeps them. */
+  HandleShowItemDropEffct(
+    _event: number,
+    nSeatID: number,
+    nItemType: number,
+    nNumber: number,
+    vPosStart: Point,
+    _vDesPos: Point | null,
+    nDropItemIconCount = 0,
+  ) {
+    const player = mainPlayer();
+    if (!player) return;
+    playSound(DuDoreingResPath.Sound_Drop_item);
+    const flyTo = this.mapSpecialGamePanelMovePos.get(nItemType) ?? DuDoreingUIPos.roomSpecialGamePanelPos2;
+    const id = player.GeneralDropInstanceID();
+    const flight = [0, 0, 0, vPosStart, flyTo, nSeatID];
+    player.HandleMainPlayerFishingItemDrop(null, nItemType, nNumber, id, ...flight);
+    this.pools.itemDrops.run((drop, over) => {
+      addDrop(drop.node, ITEMS);
+      drop.RunDropItemNodeEffect(nItemType, nDropItemIconCount || nNumber, vPosStart, flyTo, () => {
+        over();
+        sendEvent(DuDoreingEvent.EVENT_ROOM_ITEMDROP_BILLING, id, nItemType, nNumber);
+        sendEvent(DuDoreingEvent.EVENT_DROP_ITEM_OVER);
+      });
+    });
+    if (nItemType === ITEM_ID.TICKET) {
+      TPlayerInfo.getInstance().getPlayerVo().addHistoryTotalLiquan(nNumber);
+    }
+  }
 }

@@ -13,6 +13,12 @@ export class Pool<Effect> {
     return effect;
   }
 
+  /** `start` gets an effect, and what tells that it is over. */
+  run(start: (effect: Effect, over: () => void) => void) {
+    const effect = this.take();
+    start(effect, () => this.giveBack(effect));
+  }
+
   giveBack(effect: Effect) {
     if (!this.living.search(effect)) return;
     this.living.remove(effect);

@@ -135,16 +135,18 @@ export class THallInfoTopNodeLogic extends KyUILogic {
   HandleGetSomeItem(_event: number, nItemType: number, startPos: Point, landed?: () => void) {
     const flyTo = this.#counterOf(nItemType);
     if (isGold(nItemType) || nItemType === DIAMOND) {
-      const flight = this.#goldFlights.take();
-      addToLayer(flight);
-      const over = () => this.#goldFlights.giveBack(flight);
-      flight.RunLineDropEffect({ nItemType, nGoldRowNum: 2, nGoldColNum: 2, startPos, flyTo, landed, over });
+      this.#goldFlights.run((flight, over) => {
+        addToLayer(flight);
+        const [nGoldRowNum, nGoldColNum] = [2, 2];
+        flight.RunLineDropEffect({ nItemType, nGoldRowNum, nGoldColNum, startPos, flyTo, landed, over });
+      });
     } else if (nItemType === TICKET || nItemType === MISSION_POINTS) {
-      const drop = this.#itemDrops.take();
-      addToLayer(drop.node);
-      drop.RunDropItemNodeEffect(nItemType, ICONS_OF_A_DROP, startPos, flyTo, () => {
-        this.#itemDrops.giveBack(drop);
-        landed?.();
+      this.#itemDrops.run((drop, over) => {
+        addToLayer(drop.node);
+        drop.RunDropItemNodeEffect(nItemType, ICONS_OF_A_DROP, startPos, flyTo, () => {
+          over();
+          landed?.();
+        });
       });
     } else {
       KyGameUtils.FishWarn('Ky', `world get someItem with wrong itemType! ${nItemType}`);

@@ -192,8 +192,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     const isNew = player.getPlayerVo().getHistoryTotalLiquan() <= limit;
     if (!isNew || tickets >= Math.min(this.nRedPackGuideNum, limit)) return;
     const missing = this.nRedPackGuideNum - tickets;
-    this.getRewardText.text =
-      `<b>再击落<color=#FEF500>${missing}</c>奖券即可</b><br/>` + '<b>兑换<color=#FEF500>10元话费</b>';
+    this.getRewardText.text = `<b>再击落<color=#FEF500>${missing}</c>奖券即可</b><br/><b>兑换<color=#FEF500>10元话费</b>`;
     const { nodeZadEruveTips: hint } = this;
     hint.active = true;
     hint.stopAllActions();

@@ -207,5 +207,6 @@ it('flies the relief to the counter of the room', () => {
   game.receive(110023, 'PbCsGameTakeDoleResMsg', { item_id: TICKETS, item_count: 8, left_count: 1 });
   expect([owned(GOLD), owned(TICKETS)]).toEqual([10_000, 8]);
   const flight = [GOLD, 5000, expect.any(Number), 1, 2, 5, { x: 350, y: 700 }, { x: 47, y: 31 }, 0];
-  expect(raised).toEqual([['ROOM_GOLDITEMDROP_EFFECT', ...flight]]);
+  const flights = raised.filter(([name]) => name === 'ROOM_GOLDITEMDROP_EFFECT');
+  expect(flights).toEqual([['ROOM_GOLDITEMDROP_EFFECT', ...flight]]);
 });

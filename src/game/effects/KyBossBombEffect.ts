@@ -1,0 +1,31 @@
+import { type ClipPlayer, Component, type Point, type Sprite } from '../../engine/index.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
+import { fishInfoOf } from '../targets/DuDoreingFishDataModule.ts';
+import { playOnce } from './playOnce.ts';
+
+/** Bosses fly nose down. */
+const HEADING = 180;
+
+/** Blows a boss apart: it shows the boss's own picture, where the boss has been. */
+export class KyBossBombEffect extends Component {
+  static override readonly className: string = 'KyBossBombEffect';
+
+  // bound by the template
+  fishSpr!: Sprite;
+  animationNode!: ClipPlayer;
+
+  ShowFishBomb(nFishType: number, endPos: Point, over: () => void) {
+    const info = fishInfoOf(nFishType);
+    if (!info) {
+      KyGameUtils.FishError('Ky', `fishInfo.strFishFrameName不存在, nFishType=${nFishType}`);
+      this.node.active = false;
+      over();
+      return;
+    }
+    this.node.setPosition(endPos.x, endPos.y);
+    this.fishSpr.frame = KyAtlasCached.GetSpriteFrame(`${info.strFishFrameName}0`);
+    this.fishSpr.node.angle = HEADING;
+    playOnce(this.node, this.animationNode, 'FightPlane_Boss_Bomb_Plane', over);
+  }
+}

@@ -1,0 +1,21 @@
+import { type ClipPlayer, Component, type Point, type SceneNode } from '../../engine/index.ts';
+import { playOnce } from './playOnce.ts';
+
+/** About the middle of every screen. */
+const CENTER = { x: 375, y: 825 };
+
+/** The end of a boss lights up the whole field. */
+export class KyBossDeadShineEffect extends Component {
+  static override readonly className: string = 'KyBossDeadShineEffect';
+
+  // bound by the template
+  animationNode!: ClipPlayer;
+  /** What starts from where the boss was hit. */
+  dynamicNodeArr: SceneNode[] = [];
+
+  ShowBossShine(endPos: Point, over: () => void) {
+    this.node.setPosition(CENTER.x, CENTER.y);
+    for (const node of this.dynamicNodeArr) node.setPosition(endPos.x - CENTER.x, endPos.y - CENTER.y);
+    playOnce(this.node, this.animationNode, 'FightPlane_Boss_Bomb1', over);
+  }
+}

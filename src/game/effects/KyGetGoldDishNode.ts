@@ -1,0 +1,105 @@
+import {
+  type Action,
+  Component,
+  call,
+  delay,
+  easeOut,
+  fadeTo,
+  forever,
+  type Label,
+  opacityAtOnce,
+  type Point,
+  repeat,
+  rotateBy,
+  rotateTo,
+  type SceneNode,
+  type Sprite,
+  scaleAtOnce,
+  scaleTo,
+  sequence,
+  together,
+} from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
+import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
+import { GoldDishEnumType } from './GoldDishEnumType.ts';
+
+const { DishNormal, DishBoss1, DishBoss4, DishBulletSkill } = GoldDishEnumType;
+
+/** Where the amount stands on the plate. */
+const SCORE_Y = -3;
+const scoreHeights: Partial<Record<GoldDishEnumType, number>> = { [DishBoss4]: -15, [DishBulletSkill]: -50 };
+
+const flash = sequence(scaleAtOnce(0.8), opacityAtOnce(255), together(scaleTo(0.3, 4), fadeTo(0.3, 0)));
+const rock = forever(sequence(rotateTo(0.1, 15), rotateTo(0.2, -15), rotateTo(0.1, 0)));
+const ROUNDS = 4;
+const turning = (size: number, angle: number): Action =>
+  repeat(
+    sequence(
+      scaleAtOnce(0.7),
+      opacityAtOnce(255),
+      together(scaleTo(0.5, size), fadeTo(0.5, 0, easeOut), rotateBy(0.5, angle)),
+    ),
+    ROUNDS,
+  );
+/** The lights turn against each other. */
+const turns = [turning(1.4, -270), turning(1.2, 270)];
+
+/** A plate slams in where something big has fallen, and tells what it has paid. */
+export class KyGetGoldDishNode extends Component {
+  static override readonly className: string = 'KyGetGoldDishNode';
+
+  // bound by the template
+  dishBg!: SceneNode;
+  dishBgSpr!: Sprite;
+  scaleLight!: Sprite;
+  scrollLightArr: SceneNode[] = [];
+  dishScore!: Label;
+
+  DisplayGetGoldDish(nType: GoldDishEnumType, nGold: number, pos: Point, fDelay: number, over: () => void) {
+    const { node, dishBg, dishScore } = this;
+    node.active = true;
+    node.setPosition(pos.x, pos.y);
+    const frameOf = (part: string, type: number) =>
+      KyAtlasCached.GetSpriteFrame(`zaderuve_dish_boss_${part}_type_${type}`);
+    this.dishBgSpr.frame = frameOf('bg', nType);
+    this.scaleLight.frame = frameOf('light', nType === DishNormal ? DishBoss1 : nType);
+    dishScore.text = nGold;
+    dishScore.node.y = scoreHeights[nType] ?? SCORE_Y;
+    for (const part of [this.scaleLight.node, dishScore.node, ...this.scrollLightArr]) part.opacity = 0;
+    dishBg.scale = 0;
+    dishBg.runAction(
+      sequence(
+        delay(fDelay),
+        call(() => Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_Wheel)),
+        scaleAtOnce(5),
+        scaleTo(0.2, 1),
+        call(() => this.RunDishLight()),
+        delay(0.5 * ROUNDS),
+        scaleTo(0.2, 1.4, 1.4, easeOut),
+        scaleTo(0.1, 0),
+        call(() => {
+          this.#rest();
+          over();
+        }),
+      ),
+    );
+  }
+
+  RunDishLight() {
+    this.scaleLight.node.runAction(flash);
+    this.dishScore.node.opacity = 255;
+    this.dishScore.node.runAction(rock);
+    for (const [i, light] of this.scrollLightArr.entries()) {
+      light.angle = KyGameUtils.GetRandNum(90, 270);
+      light.runAction(turns[i]);
+    }
+  }
+
+  #rest() {
+    this.dishScore.node.stopAllActions();
+    this.dishScore.node.angle = 0;
+    this.node.active = false;
+  }
+}

@@ -1,0 +1,15 @@
+import { type ClipPlayer, Component, type Point } from '../../engine/index.ts';
+import { playOnce } from './playOnce.ts';
+
+/** The explosion of every target but a boss. */
+export class KyNewBombEff extends Component {
+  static override readonly className: string = 'KyNewBombEff';
+
+  /** Bound by the template. */
+  nodeAnimation!: ClipPlayer;
+
+  ShowEff(pos: Point, over: () => void) {
+    this.node.setPosition(pos.x, pos.y);
+    playOnce(this.node, this.nodeAnimation, 'BossExplosion1', over);
+  }
+}

@@ -1,0 +1,63 @@
+import { ClipPlayer, Component } from '../../engine/index.ts';
+
+export enum KyGunViolentEffectAnimationStatus {
+  ENUM_STATS_APPEAR,
+  ENUM_STATS_LOOP,
+  ENUM_STATS_DISAPPEAR,
+  ENUM_STATS_STOP,
+}
+const { ENUM_STATS_APPEAR, ENUM_STATS_LOOP, ENUM_STATS_DISAPPEAR, ENUM_STATS_STOP } =
+  KyGunViolentEffectAnimationStatus;
+
+/** Lets its node appear with one clip, loop another, and disappear with the first one backwards. */
+export class KyNormalAniAppearManager extends Component {
+  static override readonly className: string = 'KyNormalAniAppearManager';
+
+  // set by the template
+  animationAppearName = '';
+  animationLoopName = '';
+  /** Whether the node goes when it has disappeared. */
+  needHideNode = true;
+
+  animationStatus = ENUM_STATS_STOP;
+  /** Runs at the end of every hide. */
+  hideCallback: (() => void) | undefined;
+
+  get animationNode() {
+    return this.node.getComponent(ClipPlayer) as ClipPlayer;
+  }
+
+  ShowEffect(callback?: () => void) {
+    this.node.active = true;
+    this.hideCallback = callback;
+    this.animationStatus = ENUM_STATS_APPEAR;
+    this.#play('once', () => this.HandleChangeToLoopAnimation());
+  }
+
+  /** With `reverse` it takes its time. */
+  HideEffect(reverse = false) {
+    this.animationStatus = ENUM_STATS_DISAPPEAR;
+    if (reverse) this.#play('backwards', () => this.HandleHideEffectOver());
+    else this.HandleHideEffectOver();
+  }
+
+  /** The end of an earlier one is not waited for any more. */
+  #play(mode: 'once' | 'backwards', over: () => void) {
+    this.animationNode.events.off('finished');
+    this.animationNode.events.once('finished', over);
+    this.animationNode.play(this.animationAppearName, { mode });
+  }
+
+  HandleChangeToLoopAnimation() {
+    this.animationStatus = ENUM_STATS_LOOP;
+    this.animationNode.play(this.animationLoopName, { mode: 'loop' });
+  }
+
+  HandleHideEffectOver() {
+    this.animationStatus = ENUM_STATS_STOP;
+    this.animationNode.events.off('finished');
+    this.animationNode.stop();
+    if (this.needHideNode) this.node.active = false;
+    this.hideCallback?.();
+  }
+}

@@ -1,0 +1,232 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import bossShine from '../../../resources/EffectRes/FightPlane_Boss_Bomb/FightPlane_Boss_Bomb.ts';
+import bossBomb from '../../../resources/EffectRes/FightPlane_Boss_Bomb/FightPlane_Boss_Bomb_Plane.ts';
+import explosion from '../../../resources/prefab/AnimationNode/Boss_Explosion.ts';
+import plate from '../../../resources/prefab/FishingEffect/fish_gold_dish_effect.ts';
+import amount from '../../../resources/prefab/FishingEffect/fishing_signNum_node.ts';
+import ticketPlate from '../../../resources/prefab/FishingEffect/room_get_lottery_node.ts';
+import roomLayers from '../../../resources/prefab/FishingRoom/fishing_roomRootNode_panel.ts';
+import dropLayer from '../../../resources/prefab/FishingRoom/KyRoomStageView/fishing_roomDropStageView_panel.ts';
+import { Label, type Template, world } from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { Fish } from '../core/Fish.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { openGame } from '../messages/testBench.ts';
+import { DuDoreStageEffectManager } from './DuDoreStageEffectManager.ts';
+
+const {
+  EVENT_ROOM_GOLDITEMDROP_EFFECT: COINS,
+  EVENT_ROOM_EFFECT_FISH_DEAD_BOOM: EXPLOSION,
+  EVENT_ROOM_EFFECT_GOLD_BOOM: BURST,
+  EVENT_ROOM_EFFECT_BOSS_BOOM: BOSS,
+  EVENT_UI_GAME_EFFCT_GOLD_DISH: PLATE,
+  EVENT_UI_GAME_EFFCT_ITEM_DROP_EFF: ITEMS,
+  EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM: LEAVE,
+} = DuDoreingEvent;
+const PLACE = { x: 200, y: 1100 };
+const GOLD_ICON = { x: 47, y: 31 };
+
+const templates: Record<string, Template> = {
+  fishing_signNum_node: amount,
+  Boss_Explosion: explosion,
+  fishing_room_boss_bomb_eff: bossBomb,
+  fishing_room_boss_shine_eff: bossShine,
+  fish_gold_dish_effect: plate,
+  room_get_lottery_node: ticketPlate,
+};
+const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+for (const level of ['log', 'warn'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+
+let game: ReturnType<typeof openGame>;
+let effects: DuDoreStageEffectManager;
+let sounds: string[];
+
+const send = (event: number, ...values: unknown[]) => game.events.SendEvent(event, ...values);
+/** What is seen after so many seconds. */
+const after = (seconds: number) => {
+  for (let frame = Math.round(seconds * 64); frame > 0; frame--) world.step(1 / 64);
+  return seen();
+};
+const seen = () => {
+  const texts: string[] = [];
+  const collect = (node: typeof world.root) => {
+    if (!node.active || node.opacity === 0 || node.scale === 0) return;
+    const label = node.getComponent(Label);
+    if (label) texts.push(label.text);
+    for (const child of node.children) collect(child);
+  };
+  collect(world.root);
+  return texts;
+};
+/** How many of a kind run, and how many wait. */
+const countOf = (kind: keyof DuDoreStageEffectManager['pools']) => {
+  const { living, free } = effects.pools[kind];
+  return [living.size(), free.size()];
+};
+const coins = (gold: number, rows: number, columns: number, delay?: number) =>
+  send(COINS, 5, gold, 1, 1, rows, columns, PLACE, GOLD_ICON, 0, null, delay);
+
+beforeEach(() => {
+  world.root.destroyAllChildren();
+  KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
+  KyAppDefine.bEffectOpen = true;
+  game = openGame();
+  sounds = [];
+  Object.assign(Ky.KyGameWorld, {
+    GetAudioComponent: () => ({ PlayEffect: (name: string) => sounds.push(name) }),
+    GetResourceComponent: () => ({
+      GetPrefabByName: (name: string) => templates[name] ?? null,
+      ReleasePrefabModuleByUIID() {},
+    }),
+  });
+  Object.assign(Fish.GetCurrentGameRoot(), { RegisterModule() {}, RemoveModule() {} });
+  effects = new DuDoreStageEffectManager();
+  effects.onLoad();
+  game.login({ player_item_info: { items: [] } });
+  game.room = 1;
+  for (const layer of [roomLayers, dropLayer]) world.root.addChild(layer.build());
+  send(DuDoreingEvent.EVENT_DATA_FISHING_MAINPLAYER_DATAINIT, 1, 0, 7);
+  send(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, 0, true);
+  errors.mockClear();
+});
+
+it('shows what a kill pays where the target fell, and again when the last coin has landed', () => {
+  coins(1500, 2, 2, 0.5);
+  expect([after(0.05), after(0.1), after(0.5)]).toEqual([[], ['+1500'], []]);
+  // the last of four starts 0.65 s after the kill
+  expect([after(1.9), after(0.1), after(0.8)]).toEqual([[], ['+1500'], []]);
+  expect([countOf('coinFlights'), countOf('amounts')]).toEqual([
+    [0, 3],
+    [0, 1],
+  ]);
+  expect(sounds).toEqual(['zaderuve_add_gold', 'zaderuve_add_gold']);
+});
+
+it.each([
+  [2, 1, 1, 2],
+  [3, 1, 2, 3],
+  [4, 4, 8, 16],
+  [5, 4, 10, 16],
+])('flies %i by %i coins: %i without effects, %i with them', (rows, columns, few, many) => {
+  const flying = (effectOpen: boolean) => {
+    KyAppDefine.bEffectOpen = effectOpen;
+    coins(10, rows, columns);
+    const [flight] = [effects.pools.coinFlights.living.first?.element];
+    const count = flight?.sprGoldArr.filter(({ active }) => active).length;
+    after(4);
+    return count;
+  };
+  expect([flying(false), flying(true), countOf('coinFlights')]).toEqual([few, many, [0, 3]]);
+});
+
+it('blows up every target, and lets the larger ones burst into coins', () => {
+  for (const kind of [0, 1, 2, 12]) {
+    send(EXPLOSION, PLACE, true, 1, kind);
+    send(BURST, PLACE, true, 1, kind);
+  }
+  expect([countOf('explosions'), countOf('coinBursts'), errors.mock.calls]).toEqual([[4, 0], [2, 0], []]);
+  after(1.1);
+  expect(countOf('coinBursts')).toEqual([2, 0]);
+  after(0.2);
+  expect([countOf('explosions'), countOf('coinBursts')]).toEqual([
+    [0, 4],
+    [0, 2],
+  ]);
+  send(BURST, PLACE, true, 1, 20);
+  expect([countOf('coinBursts')[0], errors.mock.calls.length]).toEqual([0, 1]);
+  send(BURST, PLACE, true, 1, 2);
+  expect(countOf('coinBursts')).toEqual([1, 1]);
+});
+
+it('blows a boss apart where it was, and lights up the field from there', () => {
+  vi.spyOn(Ky.KyGameWorld.GetDataComponent(), 'GetDataModule').mockReturnValueOnce({
+    GetSingleFishInfo: () => ({ strFishFrameName: 'fishing_fish_401_' }),
+  } as never);
+  send(BOSS, PLACE, 401);
+  const bomb = effects.pools.bossBombs.living.first?.element;
+  const shine = effects.pools.bossShines.living.first?.element;
+  expect(bomb?.node.position).toEqual(PLACE);
+  expect(shine?.dynamicNodeArr[0].position).toEqual({ x: -175, y: 275 });
+  // of a type that nobody knows there is only the light
+  send(BOSS, PLACE, 999);
+  expect([countOf('bossBombs'), countOf('bossShines')]).toEqual([
+    [1, 1],
+    [2, 0],
+  ]);
+  after(3);
+  expect([countOf('bossBombs'), countOf('bossShines')]).toEqual([
+    [0, 2],
+    [0, 2],
+  ]);
+});
+
+it('tells on a plate what something big has paid', () => {
+  send(PLATE, 2, 900, 0, PLACE, 2);
+  send(PLATE, 14, 50_000, 0, { x: 500, y: 700 }, 2);
+  for (const [kind, gold, tickets] of [
+    [0, 10, 10],
+    [2, 0, 10],
+    [1, 10, 0],
+  ]) {
+    send(PLATE, kind, gold, tickets, PLACE, 2);
+  }
+  expect([after(1.9), after(0.5), after(1.9)]).toEqual([[], ['900', '50000'], ['900', '50000']]);
+  after(0.3);
+  expect([seen(), countOf('plates'), errors.mock.calls]).toEqual([[], [0, 2], []]);
+  send(PLATE, 7, 900, 0, PLACE, 2);
+  expect([countOf('plates')[0], errors.mock.calls.length]).toEqual([0, 1]);
+});
+
+it('counts the tickets of the last kill, on a slow device too', () => {
+  const number = () => seen()[0];
+  send(PLATE, 1, 0, 100, PLACE, 2);
+  after(1);
+  // this one does not put off the first
+  send(PLATE, 1, 0, 40, PLACE, 2);
+  after(1.1);
+  expect(Number(number())).toBeLessThan(10);
+  after(0.8);
+  expect(Number(number())).toBeGreaterThan(10);
+  after(0.2);
+  expect(Number(number())).toBeLessThan(10);
+  for (let frame = 0; frame < 25; frame++) world.step(0.1);
+  expect(number()).toBe('40');
+  expect(after(1.2)).toEqual([]);
+});
+
+it('credits items once they have landed, however few icons fly', () => {
+  const owned = () => [4, 901].map((id) => TPlayerInfo.getInstance().getCacheItemById(id)?.count ?? 0);
+  send(ITEMS, 0, 4, 15, PLACE, null, 8);
+  send(ITEMS, 0, 901, 25, PLACE, null);
+  const icons = () =>
+    [effects.pools.itemDrops.living.first, effects.pools.itemDrops.living.first?.next].map(
+      (drop) => drop?.element.sprItemPicArr.filter(({ node }) => node.active).length,
+    );
+  expect([icons(), owned(), TPlayerInfo.getInstance().getPlayerVo().getHistoryTotalLiquan()]).toEqual([
+    [8, 10],
+    [0, 0],
+    15,
+  ]);
+  after(1.9);
+  expect(owned()).toEqual([0, 0]);
+  after(0.2);
+  expect([owned(), countOf('itemDrops')]).toEqual([
+    [15, 25],
+    [0, 2],
+  ]);
+});
+
+it('takes everything away when the player leaves, but nothing that he has won', () => {
+  coins(10, 1, 2);
+  send(ITEMS, 0, 4, 50, PLACE, null, 8);
+  send(BURST, PLACE, true, 1, 2);
+  send(PLATE, 1, 0, 50, PLACE, 2);
+  const billed = game.hear(DuDoreingEvent.EVENT_ROOM_ITEMDROP_BILLING);
+  after(0.5);
+  send(LEAVE);
+  game.room = -1;
+  expect([after(4), billed, TPlayerInfo.getInstance().getTicketValue()]).toEqual([[], [], 50]);
+  expect(Object.keys(effects.pools).flatMap((kind) => countOf(kind as never))).toEqual(Array(16).fill(0));
+});
