@@ -1,5 +1,4 @@
 import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
-import type { Draft } from '../src/network/schema/codec.ts';
 import type {
   PBPlayerActivityTotalRechargeData,
   PBPlayerBuyItem,
@@ -13,7 +12,7 @@ import { tables } from './tables.ts';
 /** The login type of a web page's players. */
 export const GUEST = 1;
 
-export type Mail = Draft<PBPlayerMailInfo> & { id: number };
+export type Mail = PBPlayerMailInfo;
 
 /** A payment order that this server gave to the player. */
 export interface Order {
@@ -61,6 +60,8 @@ export interface Account {
   /** Fen paid on a day, and the rewards claimed for them. */
   recharge: { day: number } & PBPlayerActivityTotalRechargeData;
   mails: Mail[];
+  /** No id is used twice, even when its mail is gone. */
+  last_mail_id: number;
 }
 
 /** Only what names the account; every section begins with its start values. */
@@ -86,6 +87,7 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
     buy_items: [],
     recharge: { day: 0, money: 0, reward_states: [] },
     mails: [],
+    last_mail_id: 0,
     ...record,
     user: {
       // Without "-" and "|": the client's login history uses both between names.

@@ -4,6 +4,7 @@ import { encodeMessage, userIdOf } from '../src/network/schema/codec.ts';
 import type { PBSysAnnouncementItem, UserId } from '../src/network/schema/World.ts';
 import type { Account } from './Account.ts';
 import type { Game } from './Game.ts';
+import { addMail } from './mails.ts';
 import { answerClasses, isAnswerId, isRequestId, refusalId } from './messages.ts';
 import { creditPurchase, productFor } from './purchases.ts';
 import { roomOf } from './Room.ts';
@@ -31,6 +32,13 @@ interface LuckInput {
   bulletproof?: boolean;
   items?: ItemCount[];
   seed?: number;
+}
+
+interface MailInput {
+  title?: string;
+  content?: string;
+  sender?: string;
+  attachs?: ItemCount[];
 }
 
 type Command = (input: never) => object;
@@ -132,6 +140,14 @@ export class TestCommands {
     /** Leaves the next orders unpaid at their confirmation. */
     decline: ({ count = 1 }: Input) => {
       this.#game.faults.declines = count;
+      return {};
+    },
+
+    /** Sends `count` mails; without `seconds` they stay for good. */
+    mail: ({ uid, count = 1, seconds, title = '测试', content = '', sender, attachs }: Input & MailInput) => {
+      const letter = { title, content, sender_name: sender, attachs, lifetime: seconds };
+      for (let sent = 0; sent < count; sent++) addMail(this.#game, this.#account(uid), letter);
+      this.#game.accounts.changed();
       return {};
     },
 

@@ -1,21 +1,78 @@
+import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
+import { KyMaillData } from '../src/game/data/KyMaillData.ts';
 import type { ItemCount } from '../src/game/data/tableValues.ts';
-import type { Account } from './Account.ts';
+import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
+import type { Account, Mail } from './Account.ts';
+import type { Game } from './Game.ts';
 import type { ServerClock } from './ServerClock.ts';
 
+export const MAILBOX_SIZE = 200;
+const DAY = 24 * 60 * 60;
+
 interface Letter {
+  /** Title and content are markup: escape the names of players. */
   title: string;
   content: string;
-  attachs: ItemCount[];
+  attachs?: ItemCount[];
+  /** As it is, never escaped. */
+  sender_name?: string;
+  /** Seconds until it vanishes with all that is in it: never for gifts, prizes and what was paid for. */
+  lifetime?: number;
 }
 
-/** Puts a mail of the game's own into an account, whether its player is there or not. */
-export function addMail(account: Account, clock: ServerClock, { title, content, attachs }: Letter) {
-  account.mails.push({
-    id: (account.mails.at(-1)?.id ?? 0) + 1,
+/** What the rules of the client say of a mail. */
+const rulesOf = (mail: Mail) => new KyMaillData(mail);
+export const isClaimable = (mail: Mail) => rulesOf(mail).IsNotAttack();
+export const isDone = (mail: Mail) => rulesOf(mail).IsCanDelete();
+
+/** The mails of an account, from which those are gone whose time is up. */
+export function mailsOf(account: Account, clock: ServerClock): Mail[] {
+  const now = clock.seconds();
+  account.mails = account.mails.filter(({ expired_time }) => !expired_time || expired_time > now);
+  return account.mails;
+}
+
+/** Nothing can make room: every mail has something to claim. */
+export const isFull = (account: Account, clock: ServerClock) =>
+  mailsOf(account, clock).filter(isClaimable).length >= MAILBOX_SIZE;
+
+/**
+ * Puts a mail into an account, whether its player is there or not, and tells him of it. Nothing is saved here: the mail
+ * belongs to the change that caused it.
+ */
+export function addMail(game: Game, account: Account, letter: Letter) {
+  const { title, content, attachs = [], sender_name = '系统', lifetime = 0 } = letter;
+  const now = game.clock.seconds();
+  const mail: Mail = {
+    id: ++account.last_mail_id,
     title,
     content,
-    sender_name: '系统',
-    send_time: clock.seconds(),
-    attachs: attachs.map(({ item_id, item_count }) => ({ item_id, count: item_count })),
+    sender_name,
+    sender_id: 0,
+    state: 0,
+    send_time: now,
+    expired_time: lifetime && now + lifetime,
+    attachs: attachs.map(({ item_id, item_count }) => ({ item_id, count: item_count, expire_time: 0 })),
+  };
+  const mails = mailsOf(account, game.clock);
+  if (mails.length >= MAILBOX_SIZE) {
+    const oldest = mails.findIndex((other) => !isClaimable(other));
+    if (oldest >= 0) mails.splice(oldest, 1);
+  }
+  mails.push(mail);
+  game.player(account.uid)?.send(ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL, { login: false, mails: [mail] });
+}
+
+/** The first mail of every account. */
+export function greet(game: Game, account: Account) {
+  if (account.last_mail_id > 0) return;
+  addMail(game, account, {
+    title: '欢迎来到云霄猎影',
+    content: '飞行员您好！随信附上导弹和星图，领取后可在【仓库】中查看。祝您满载而归！',
+    attachs: [
+      { item_id: ITEM_ID.DAODAN, item_count: 1 },
+      { item_id: ITEM_ID.STAR_MAP, item_count: 2 },
+    ],
+    lifetime: 30 * DAY,
   });
 }

@@ -45,7 +45,7 @@ export function creditPurchase(game: Game, account: Account, product: TDicShopVo
   const { clock } = game;
   const [price] = product.needItems;
   const isMoney = price.item_id === ITEM_ID.PAY_RMB;
-  settleRecharge(account, clock);
+  settleRecharge(game, account);
   changeItems(account, [...(isMoney ? [] : [{ ...price, item_count: -price.item_count }]), ...product.items]);
   const buy_item_info = {
     product_id: product.id,

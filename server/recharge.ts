@@ -6,7 +6,6 @@ import type { Account } from './Account.ts';
 import type { Game } from './Game.ts';
 import { addMail } from './mails.ts';
 import type { Player } from './Player.ts';
-import type { ServerClock } from './ServerClock.ts';
 
 const { GOLD, VIOLENT_SKLL: RAGE, FROZEN_SKILL: STORM } = ITEM_ID;
 
@@ -31,15 +30,15 @@ export const claimableTier = (account: Account, money: number) =>
   waitingTiers(account).find((tier) => tier.money === money);
 
 /** Ends a day that is over: what was not claimed comes by mail. To be called before anything else is done. */
-export function settleRecharge(account: Account, clock: ServerClock) {
-  const today = clock.day();
+export function settleRecharge(game: Game, account: Account) {
+  const today = game.clock.day();
   if (account.recharge.day === today) return;
   const attachs = new Map<number, number>();
   for (const { item_id, item_count } of waitingTiers(account).flatMap((tier) => tier.reward_items)) {
     attachs.set(item_id, (attachs.get(item_id) ?? 0) + item_count);
   }
   if (attachs.size > 0) {
-    addMail(account, clock, {
+    addMail(game, account, {
       title: '每日累充奖励',
       content: '您还有累充奖励没有领取，现在为您补发，请查收。',
       attachs: items(...attachs),
@@ -88,7 +87,7 @@ export function settleAtMidnight(game: Game) {
     const isNewMonth = game.clock.month() !== month;
     month = game.clock.month();
     for (const player of game.players) {
-      settleRecharge(player.account, game.clock);
+      settleRecharge(game, player.account);
       if (isNewMonth) announceRecharge(player);
       else tellRecharge(player);
     }

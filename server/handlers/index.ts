@@ -2,6 +2,7 @@ import type { Request, RequestId } from '../messages.ts';
 import type { Player } from '../Player.ts';
 import { hallHandlers } from './hall.ts';
 import { lineHandlers } from './line.ts';
+import { mailHandlers } from './mail.ts';
 import { roomHandlers } from './room.ts';
 import { shootingHandlers } from './shooting.ts';
 import { shopHandlers } from './shop.ts';
@@ -20,4 +21,5 @@ export const handlers: Handlers = {
   ...roomHandlers,
   ...shootingHandlers,
   ...shopHandlers,
+  ...mailHandlers,
 };

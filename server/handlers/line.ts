@@ -2,6 +2,7 @@ import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import { unlockBets } from '../bets.ts';
 import type { Connection } from '../Connection.ts';
 import type { Game } from '../Game.ts';
+import { greet, mailsOf } from '../mails.ts';
 import type { Request } from '../messages.ts';
 import { Player } from '../Player.ts';
 import { products } from '../purchases.ts';
@@ -29,10 +30,12 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
   game.player(account.uid)?.kick();
   const player = new Player(game, account, connection);
   connection.player = player;
-  game.players.add(player);
 
-  settleRecharge(account, game.clock);
+  greet(game, account);
+  settleRecharge(game, account);
   unlockBets(account);
+  // only now: until the login is answered, nothing else may reach him
+  game.players.add(player);
   const { uid, user, items, buy_items, xjdb_rooms } = account;
   player.send(ZbNetCommond.CS_MSG_PLAYER_LOGIN, {
     ret: { err_code: 0 },
@@ -47,7 +50,10 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
     },
   });
   // The hall opens after five of these six, so they go out at every login, whatever they hold.
-  player.send(ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL, { login: true, mails: [] });
+  player.send(ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL, {
+    login: true,
+    mails: mailsOf(account, game.clock),
+  });
   player.send(ZbNetCommond.CS_MSG_GAME_SEND_SHARE_INFO, { share_item_arr: [] });
   player.send(ZbNetCommond.CS_MSG_GAME_SEND_PLAYER_ROUND_PLATE_INFO, {});
   player.send(ZbNetCommond.CS_MSG_GAME_DEBRIS_COMPOSE_LIST, {});

@@ -3,7 +3,9 @@ import type { Player } from '../Player.ts';
 import { confirmOrder, creditPurchase, productFor } from '../purchases.ts';
 import { openGame } from './testBench.ts';
 
-const [ORDER, DELIVERY, RESULT, CLAIM, PROGRESS] = [110104, 110134, 110061, 130002, 130001] as const;
+const [ORDER, DELIVERY, RESULT, CLAIM, PROGRESS, MAIL] = [
+  110104, 110134, 110061, 130002, 130001, 110007,
+] as const;
 const [GOLD, MONEY] = [5, 99];
 const DAY = 86_400_000;
 
@@ -108,6 +110,7 @@ describe('the rewards for a day', () => {
       { id: 1, attachs: [{ item_id: GOLD, count: 15_000 }, {}, {}] },
     ]);
     expect(bench.sent).toMatchObject([
+      [MAIL, { login: false }],
       [PROGRESS, { player_info: { total_recharge_data: { money: 0, reward_states: [] } } }],
     ]);
     expect(claim(3000)).toBe(130);

@@ -66,7 +66,7 @@ function claimTier(
   { activity_id, money }: Request<typeof CS_MSG_WORLD_ACTIVITY_TOTAL_RECHARGE_REWARD>,
 ) {
   const { account, game } = player;
-  settleRecharge(account, game.clock);
+  settleRecharge(game, account);
   const tier = activity_id === game.clock.month() ? claimableTier(account, money) : undefined;
   if (!tier) throw new Refusal(CODE_ALREADY_TAKE_REWARD);
   changeItems(account, tier.reward_items);
