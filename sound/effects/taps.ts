@@ -12,11 +12,14 @@ export function click() {
   return level([layers({ sound: drop }, { sound: wood, gain: 0.4 })], -18);
 }
 
-/** Heard five to nine times a second for minutes: a puff with a hint of a note, and nothing sharp. */
+/**
+ * Heard five to nine times a second for minutes: a puff with a hint of a note, and nothing sharp. On the speaker of a
+ * phone it is as loud as the music where that is loud.
+ */
 export function bullet() {
   const puff = gain(bandpass(noise(0.12, 2), glide(1800, 700, 0.05), 1.2), strike(0.004, 0.013));
   const note = gain(sine(0.13, glide(pitch('A5'), pitch('A4'), 0.05)), strike(0.004, 0.016));
-  return level([layers({ sound: puff, gain: 0.6 }, { sound: note, gain: 0.7 })], -31);
+  return level([layers({ sound: puff, gain: 0.6 }, { sound: note, gain: 0.7 })], -26);
 }
 
 /** The wheel's pin passes a prize. */

@@ -1,7 +1,9 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
+import type { Account } from '../../server/Account.ts';
 import type { MessageLogEntry } from '../../server/MessageLog.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
 import {
   countTextures,
   drawSeldom,
@@ -20,6 +22,7 @@ const {
   FISHING_UITYPE_FIRST_LOGIN_GIFT: GIFT,
   FISHING_UITYPE_ROOM_ROOTNODE: ROOM,
   FISHING_UITYPE_ROOM_MAINUI: CONTROLS,
+  FISHING_UITYPE_ROOM_MAINUI_CENTER_DOWN: BAR,
   FISHING_UITYPE_COMMON_COMMONBOX: BOX,
   FISHING_UITYPE_WORLD_CHOOSE_ROOM: ROOMS,
   FISHING_UITYPE_WORLD_MAIN: HALL,
@@ -83,6 +86,26 @@ it('leads by the menu out of a room and into the next', async () => {
   expect(errors).toEqual([]);
 });
 
+const sendEvent = (event: DuDoreingEvent, value?: boolean) =>
+  page.evaluate(`Ky.KyGameWorld.GetEventComponent().SendEvent(${event}, ${value})`);
+
+it('pays for what a player shoots down, and shows him what he has', async () => {
+  const errors = errorsOf(page);
+  await page.goto(server.address);
+  await enterRoom(page, 1, 700);
+  const goldOf = async () => (await server.test<Account>('account')).user.gold;
+  const before = await goldOf();
+  await server.test('luck', { kills: 1000 });
+  // then every bullet wins at least twice its bet
+  await expect.poll(goldOf, { timeout: 30_000 }).toBeGreaterThan(before);
+  await sendEvent(DuDoreingEvent.EVENT_CHANGE_AUTO_SHOT_FLAG, true);
+  const bar = `Ky.KyGameWorld.GetUIComponent().mapUILogic.get(${BAR}).getComponent('KyUIRoomDownUILogic')`;
+  const goldSeen = async () => Number(await page.evaluate(`${bar}.playerMoneyLabel.text`));
+  await expect.poll(async () => (await goldSeen()) - (await goldOf())).toBe(0);
+  await leave();
+  expect(errors).toEqual([]);
+});
+
 it('keeps nothing of the rounds between hall and rooms', async () => {
   await countTextures(page);
   await page.goto(server.address);
@@ -93,8 +116,12 @@ it('keeps nothing of the rounds between hall and rooms', async () => {
   const round = async (room: number) => {
     await page.evaluate(`Fish.GetCurrentGameRoot().GetFishingTableLogicModule().CheckAndEnterRoom(${room})`);
     await shown(page, ROOM);
+    // in the middle of a fight
+    await sendEvent(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END);
+    await page.waitForTimeout(1000);
     await leave();
   };
+  await server.test('luck', { kills: 1000 });
   for (const room of [1, 2, 1, 2]) await round(room);
   const before = await livingOn(page);
   for (const room of [1, 2]) await round(room);

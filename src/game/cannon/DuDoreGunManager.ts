@@ -32,6 +32,7 @@ export class DuDoreGunManager extends DuDoreingModule {
     hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, () => this.normalGun?.EnterRoomAnimationEnd());
     hear(DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, this.HandleTouchToChangeGunPos);
     hear(DuDoreingEvent.EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE, () => this.normalGun?.ChangeBetAndSkin());
+    hear(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT, () => this.normalGun?.GunShoot());
     hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
   }
 

@@ -20,6 +20,8 @@ const MARGIN = 20;
 /** Sideways moves by more than that let it bank. */
 const BANKING = 3;
 const BANKED_SECONDS = 0.5;
+/** The width of a banked plane, as a share of the level one's. */
+const BANKED_WIDTH = 0.87;
 
 const flyIn = sequence(
   scaleAtOnce(1.2),
@@ -28,6 +30,9 @@ const flyIn = sequence(
   delay(1),
   together(moveBy(1, 0, -300), scaleTo(1, 1)),
 );
+
+const recoil = sequence(moveBy(0.03, 0, -4), moveBy(0.08, 0, 4));
+const roll = scaleTo(0.1, 1);
 
 /** The player's plane. */
 export class DuDoreingNormalGun extends Component {
@@ -40,6 +45,8 @@ export class DuDoreingNormalGun extends Component {
   nGunHeight = 200;
   bInEnterRoomAction = false;
   sprBarrel!: Sprite;
+  /** Left, centre or right: how it banks. */
+  #side: 'L' | 'C' | 'R' = 'C';
 
   override onAdded() {
     this.sprBarrel = this.node.find('Plane_Player')?.getComponent(Sprite) as Sprite;
@@ -67,6 +74,10 @@ export class DuDoreingNormalGun extends Component {
     this.nGunHeight = this.sprBarrel.node.height;
   }
 
+  GunShoot() {
+    this.sprBarrel.node.runAction(recoil);
+  }
+
   HandleMoveChangeGunPos(durationX: number, durationY: number) {
     if (this.bInEnterRoomAction) return;
     const { gunPos, nGunWidth, nGunHeight } = this;
@@ -88,8 +99,13 @@ export class DuDoreingNormalGun extends Component {
     this.#show('C');
   }
 
+  /** The wings go on from the width that they had. */
   #show(side: 'L' | 'C' | 'R') {
-    const frame = KyAtlasCached.GetSpriteFrame(`zaderuve_room_self_zaderuve_0_${side}`);
-    if (frame) this.sprBarrel.frame = frame;
+    if (side === this.#side) return;
+    this.sprBarrel.frame = KyAtlasCached.GetSpriteFrame(`zaderuve_room_self_zaderuve_0_${side}`);
+    if (side === 'C') this.sprBarrel.node.scaleX = BANKED_WIDTH;
+    if (this.#side === 'C') this.sprBarrel.node.scaleX = 1 / BANKED_WIDTH;
+    this.sprBarrel.node.runAction(roll);
+    this.#side = side;
   }
 }
