@@ -5,7 +5,7 @@ import { type Picture, plain } from '../kit/picture.ts';
 import { circle } from '../kit/shapes.ts';
 import { blurred, fill, group, type Markup, moved, path, stroke, turned } from '../kit/svg.ts';
 import { areasAbove, bent, type Field, GROUND, PERIOD, repeated, roughNoise, sampled } from './fields.ts';
-import { flood, relief, tiers } from './terrain.ts';
+import { dusk, flood, relief, tiers } from './terrain.ts';
 
 const SAND = [
   [0, '#d99a5c'],
@@ -40,10 +40,11 @@ export const desert: Picture = plain({ ...GROUND, oversampling: 1.5, density: 1 
     flood('#e3ab6c'),
     tiers(dunes, SAND, { from: -0.5, step: 0.09, count: 14 }),
     relief(dunes, { lit: '#fff3cc', dark: '#9c4a3a', strength: 0.09, from: 0.16, step: 0.16 }),
-    oasis(random),
     ...BONES.map(bones),
     mountains(rocks),
-    flood('#ffd9a6', 0.2),
+    dusk('#dcab94'),
+    oasis(random),
+    flood('#f0a070', 0.16),
   ].join('');
 });
 

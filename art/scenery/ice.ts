@@ -5,7 +5,7 @@ import { type Picture, plain } from '../kit/picture.ts';
 import { ellipse } from '../kit/shapes.ts';
 import { blurred, fill, type Markup, moved, turned } from '../kit/svg.ts';
 import { areasAbove, bent, cracked, type Field, GROUND, repeated, roughNoise, sampled } from './fields.ts';
-import { flood, relief, tiers } from './terrain.ts';
+import { dusk, flood, relief, tiers } from './terrain.ts';
 
 const DEPTHS = [
   [0, '#0c4484'],
@@ -27,7 +27,8 @@ export const ice: Picture = plain({ ...GROUND, oversampling: 1.5, density: 1 }, 
     tiers(depth, DEPTHS, { from: -0.7, step: 0.12, count: 12 }),
     floes(sheet),
     ...SEALS.map(seal),
-    flood('#a8d0f2', 0.2),
+    dusk('#a4bae4'),
+    flood('#7fa8ec', 0.16),
   ].join('');
 });
 

@@ -2,7 +2,7 @@
 
 import { colorRamp } from '../kit/color.ts';
 import { times } from '../kit/math.ts';
-import { fill, type Markup } from '../kit/svg.ts';
+import { fill, group, type Markup } from '../kit/svg.ts';
 import { areasAbove, type Field, GROUND } from './fields.ts';
 
 export type Ramp = readonly (readonly [number, string])[];
@@ -22,6 +22,9 @@ export function tiers(
     .map((area, i) => fill(area, colorRamp(ramp, i / (count - 1)), opacityOf(i)))
     .join('');
 }
+
+/** Evening light over all that is drawn: shots glow before it, and every target stands out. */
+export const dusk = (color: string): Markup => group({ style: 'mix-blend-mode:multiply' }, flood(color));
 
 export interface Relief {
   lit: string;
