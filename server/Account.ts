@@ -7,6 +7,7 @@ import type {
   PBUserInfo,
   UserId,
 } from '../src/network/schema/World.ts';
+import { type Missions, noMissionsOf } from './missions.ts';
 import { tables } from './tables.ts';
 
 /** The login type of a web page's players. */
@@ -62,6 +63,7 @@ export interface Account {
   mails: Mail[];
   /** No id is used twice, even when its mail is gone. */
   last_mail_id: number;
+  missions: Missions;
 }
 
 /** Only what names the account; every section begins with its start values. */
@@ -88,6 +90,7 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
     recharge: { day: 0, money: 0, reward_states: [] },
     mails: [],
     last_mail_id: 0,
+    missions: { day: noMissionsOf(0), week: noMissionsOf(0), online_since: 0 },
     ...record,
     user: {
       // Without "-" and "|": the client's login history uses both between names.

@@ -15,6 +15,7 @@ import {
   refusalId,
   requestClasses,
 } from './messages.ts';
+import { endOnlineTime } from './missions.ts';
 import type { Player } from './Player.ts';
 import { Refusal } from './Refusal.ts';
 
@@ -92,7 +93,8 @@ export class Connection {
     clearInterval(this.#pingTimer);
     if (!this.player) return;
     this.player.visit?.end();
-    this.game.players.delete(this.player);
+    // who has logged in on a new line is not away
+    if (this.game.players.delete(this.player)) endOnlineTime(this.player.account, this.game.clock);
   }
 
   /** Finds lines that died without a word. Heartbeats cannot: a hidden page sends none. */

@@ -5,6 +5,7 @@ import { Faults } from './Faults.ts';
 import { Luck } from './Luck.ts';
 import { MessageLog } from './MessageLog.ts';
 import { Midnight } from './Midnight.ts';
+import { renewMissionsAtMidnight } from './missions.ts';
 import type { Player } from './Player.ts';
 import { settleAtMidnight } from './recharge.ts';
 import { ServerClock } from './ServerClock.ts';
@@ -33,6 +34,7 @@ export class Game {
     this.accounts = new Accounts(dataFolder);
     this.log = log;
     settleAtMidnight(this);
+    renewMissionsAtMidnight(this);
   }
 
   player(uid: UserId): Player | undefined {

@@ -59,6 +59,8 @@ export class GameServer {
   async close(): Promise<void> {
     const closed = new Promise((resolve) => this.#http.close(resolve));
     this.#http.closeAllConnections();
+    // their time online belongs into the file
+    for (const { connection } of [...this.game.players]) connection.close('the server closes');
     for (const client of this.#gate.clients) client.terminate();
     this.game.midnight.stop();
     // Only now nobody can change an account any more.

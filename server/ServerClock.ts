@@ -22,6 +22,11 @@ export class ServerClock {
     return Math.floor((time + CHINA_AHEAD) / DAY_LENGTH);
   }
 
+  /** The first second of the day. */
+  dayStart(): number {
+    return (this.day() * DAY_LENGTH - CHINA_AHEAD) / 1000;
+  }
+
   /** As `day`, from Monday to Sunday. */
   week(time = this.now()): number {
     return Math.floor((this.day(time) + DAYS_BEFORE_FIRST_THURSDAY) / 7);

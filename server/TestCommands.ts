@@ -6,6 +6,7 @@ import type { Account } from './Account.ts';
 import type { Game } from './Game.ts';
 import { addMail } from './mails.ts';
 import { answerClasses, isAnswerId, isRequestId, refusalId } from './messages.ts';
+import { settleMissions } from './missions.ts';
 import { creditPurchase, productFor } from './purchases.ts';
 import { roomOf } from './Room.ts';
 
@@ -58,8 +59,11 @@ export class TestCommands {
 
   readonly commands = {
     /** Gives the account, after changing what `set` names: records are merged, all else is replaced. */
-    account: ({ uid, set = {} }: Input & { set?: object }) => {
+    account: ({ uid, set }: Input & { set?: object }) => {
       const account = this.#account(uid);
+      if (!set) return account;
+      // else its counts would be those of a day that is over
+      settleMissions(account, this.#game.clock);
       merge(account, set);
       account.uid = userIdOf(String(account.uid));
       this.#game.accounts.changed();

@@ -1,11 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
+import { MissionClass } from '../src/game/data/MissionClass.ts';
 import { SHOP_TYPE, type TDicShopVo } from '../src/game/data/TDicShopVo.ts';
+import type { ItemCount } from '../src/game/data/tableValues.ts';
 import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import type { Account } from './Account.ts';
 import { unlockBets } from './bets.ts';
 import type { Game } from './Game.ts';
 import { changeItems } from './items.ts';
+import { countForMissions } from './missions.ts';
 import { settleRecharge, tellRecharge } from './recharge.ts';
 import type { ServerClock } from './ServerClock.ts';
 import { tables } from './tables.ts';
@@ -73,6 +76,16 @@ export function creditPurchase(game: Game, account: Account, product: TDicShopVo
     pay_pao2: hasNewBet ? pay_pao2 : 0,
   });
   if (player && isMoney) tellRecharge(player);
+  countPurchase({ game, account }, price);
+}
+
+function countPurchase(who: { game: Game; account: Account }, { item_id, item_count }: ItemCount) {
+  if (item_id !== ITEM_ID.PAY_RMB) {
+    countForMissions(who, MissionClass.USE_ITEM, item_id, item_count);
+    return;
+  }
+  countForMissions(who, MissionClass.CHAGE_MONEY, null, 1);
+  countForMissions(who, MissionClass.CHARGE_RATION_MONEY, item_count, item_count / FEN);
 }
 
 /** Every yuan counts towards the VIP levels, which never fall. True when that brings a higher bet. */

@@ -8,6 +8,8 @@ export const tables = new ConfigTables();
 const allOfThem = allTables();
 tables.readTables(allOfThem);
 
+export const missionTable = allOfThem.task;
+
 /** The table of the targets, by type. */
 export const targetRows = new Map(Object.values(allOfThem.fish).map((row) => [row.FISH_TYPE, row]));
 

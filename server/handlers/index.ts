@@ -3,6 +3,7 @@ import type { Player } from '../Player.ts';
 import { hallHandlers } from './hall.ts';
 import { lineHandlers } from './line.ts';
 import { mailHandlers } from './mail.ts';
+import { missionHandlers } from './missions.ts';
 import { roomHandlers } from './room.ts';
 import { shootingHandlers } from './shooting.ts';
 import { shopHandlers } from './shop.ts';
@@ -18,6 +19,7 @@ export type Handlers = {
 export const handlers: Handlers = {
   ...lineHandlers,
   ...hallHandlers,
+  ...missionHandlers,
   ...roomHandlers,
   ...shootingHandlers,
   ...shopHandlers,

@@ -4,6 +4,7 @@ import type { Connection } from '../Connection.ts';
 import type { Game } from '../Game.ts';
 import { greet, mailsOf } from '../mails.ts';
 import type { Request } from '../messages.ts';
+import { beginOnlineTime } from '../missions.ts';
 import { Player } from '../Player.ts';
 import { products } from '../purchases.ts';
 import { Refusal } from '../Refusal.ts';
@@ -39,7 +40,7 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
   const { uid, user, items, buy_items, xjdb_rooms } = account;
   player.send(ZbNetCommond.CS_MSG_PLAYER_LOGIN, {
     ret: { err_code: 0 },
-    user_info: { uid, ...user, xjdb_rooms, task_info: noMissions(game.clock.seconds()) },
+    user_info: { uid, ...user, xjdb_rooms, task_info: beginOnlineTime(account, game.clock) },
     player_item_info: {
       items: Object.entries(items).map(([id, count]) => ({ item_id: Number(id), count })),
     },
@@ -59,11 +60,6 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
   player.send(ZbNetCommond.CS_MSG_GAME_DEBRIS_COMPOSE_LIST, {});
   player.send(ZbNetCommond.CS_MSG_GAME_YESTERDAY_KILLED_GOLD, {});
   announceRecharge(player);
-}
-
-/** Nothing done in either period yet. */
-function noMissions(update_time: number) {
-  return { day_tasks: { dtype: 1, update_time }, week_tasks: { dtype: 2, update_time } };
 }
 
 export const lineHandlers: Handlers = {

@@ -1,10 +1,13 @@
 import { ITEM_ID } from '../../src/game/data/ITEM_ID.ts';
+import { isGold } from '../../src/game/data/isGold.ts';
+import { MissionClass } from '../../src/game/data/MissionClass.ts';
 import type { ItemCount } from '../../src/game/data/tableValues.ts';
 import type { WaveTarget } from '../../src/game/targets/waveTargets.ts';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import { emResponseCode } from '../../src/network/schema/World.ts';
 import { changeItems } from '../items.ts';
 import type { Request } from '../messages.ts';
+import { countForMissions } from '../missions.ts';
 import type { Player } from '../Player.ts';
 import { prizeOf } from '../prizes.ts';
 import { Refusal } from '../Refusal.ts';
@@ -46,8 +49,9 @@ function shoot(player: Player, { bullet_id, bullet_type }: Request<typeof CS_MSG
 }
 
 /** All that a shot changes. */
-function payShot({ account }: Player, bet: number) {
-  changeItems(account, [{ item_id: ITEM_ID.GOLD, item_count: -bet }]);
+function payShot(player: Player, bet: number) {
+  changeItems(player.account, [{ item_id: ITEM_ID.GOLD, item_count: -bet }]);
+  countForMissions(player, MissionClass.SHOT_COIN, null, bet);
 }
 
 /** A bullet counts once, for the first target that it names, with the bet that was paid for it. */
@@ -74,9 +78,13 @@ function hit(player: Player, { bullet_id, fish_id }: Request<typeof CS_MSG_ROOM_
 }
 
 /** All that a kill changes. */
-function payKill({ account }: Player, { room }: RoomVisit, target: WaveTarget, drops: ItemCount[]) {
+function payKill(player: Player, { room }: RoomVisit, target: WaveTarget, drops: ItemCount[]) {
   room.kill(target);
-  changeItems(account, drops);
+  changeItems(player.account, drops);
+  countForMissions(player, MissionClass.KILL_FISH, target.nFishType, 1);
+  for (const { item_id, item_count } of drops) {
+    if (isGold(item_id)) countForMissions(player, MissionClass.KILL_COIN, null, item_count);
+  }
 }
 
 export const shootingHandlers: Handlers = {

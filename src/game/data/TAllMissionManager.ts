@@ -159,7 +159,7 @@ export class TAllMissionManager {
     this.CheckMissionInfoIsOutTime();
     for (const period of [this.#day, this.#week]) {
       for (const mission of period.missions) {
-        if (mission.tasktype !== kind || !mission.AddProgress(target, amount)) continue;
+        if (!mission.AddProgress(target, amount, kind)) continue;
         period.isChanged = true;
         if (!mission.IsFinished()) continue;
         Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_MISSION_CHANGE_CAN_GET, true);

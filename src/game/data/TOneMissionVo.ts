@@ -1,6 +1,7 @@
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { MissionClass } from './MissionClass.ts';
 import type { MissionSkipType } from './MissionSkipType.ts';
+import { progressAfter } from './progressAfter.ts';
 import type { MissionRow } from './Tables.ts';
 
 export class TOneMissionVo {
@@ -53,10 +54,10 @@ export class TOneMissionVo {
   }
 
   /** True when it brought the mission further. */
-  AddProgress(target: number | null, amount: number) {
-    if (this.isGot || this.progress === this.count) return false;
-    if (this.target && !this.target.includes(Number(target))) return false;
-    this.progress = Math.min(this.progress + amount, this.count);
-    return true;
+  AddProgress(target: number | null, amount: number, kind = this.tasktype) {
+    if (this.isGot) return false;
+    const before = this.progress;
+    this.progress = progressAfter(this, before, kind, target, amount);
+    return this.progress !== before;
   }
 }
