@@ -104,6 +104,7 @@ export const views: Record<string, View> = {
     rewardNumArr: [50000, 20, 120, 15000, 2, 5],
   }),
   ...Object.fromEntries([1, 2, 3, 4, 1000].map((room) => [`room-${room}`, inRoom(room)])),
+  fight: inRoom(1, fight),
   bets: inRoom(1, (page) => send(page, [[DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_MAINUI_GUNVALUE]])),
   'room-menu': inRoom(1, (page) => press(page, MAIN, 'OnClickShowMenu')),
   'room-leave': inRoom(1, (page) => press(page, MAIN, 'OnClickLeaveRoom')),
@@ -199,6 +200,17 @@ function inRoom(room: number, open?: (page: Page) => Promise<unknown>): View {
       if (open) await page.waitForTimeout(700);
     },
   };
+}
+
+/** The player shoots with his highest bet while his finger moves to the right. */
+async function fight(page: Page) {
+  await page.evaluate(
+    'Fish.GetCurrentGameRoot().GetFishingTableLogicModule().ChangeMainPlayerGunCanUseMax()',
+  );
+  await page.mouse.move(300, 900);
+  await page.mouse.down();
+  await page.waitForTimeout(1500);
+  await page.mouse.move(420, 960, { steps: 9 });
 }
 
 async function start(page: Page) {

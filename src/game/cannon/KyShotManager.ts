@@ -14,6 +14,8 @@ import { isShotFishCollision } from './isShotFishCollision.ts';
 import { KyNormalNet } from './KyNormalNet.ts';
 import { KyNormalShot } from './KyNormalShot.ts';
 
+const LONGEST_FRAME = 0.5;
+
 /** The player's bullets in flight, what they hit, and the flashes there. */
 export class KyShotManager extends DuDoreingModule {
   static override readonly className: string = 'KyShotManager';
@@ -106,7 +108,9 @@ export class KyShotManager extends DuDoreingModule {
 
   /** Every frame, unlike `OnUpdate`, which tests for hits. */
   updateLivingShotMove(fDelta: number) {
-    for (let node = this.shots.living.first; node; node = node.next) node.element.FishUpdate(fDelta);
+    // a bullet that flew on behind the edge while the page was hidden would take as long to come back
+    const fTime = Math.min(fDelta, LONGEST_FRAME);
+    for (let node = this.shots.living.first; node; node = node.next) node.element.FishUpdate(fTime);
   }
 
   // hits

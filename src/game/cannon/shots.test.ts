@@ -46,6 +46,9 @@ it('bullets turn at the top and at the bottom, without being pulled back', () =>
   expect(Math.min(...path)).toBe(-80);
   expect(path.slice(-3)).toEqual([1600, 1680, 1600]);
   expect(shot?.x).toBe(field.left + 10);
+  // the page was hidden
+  shots.updateLivingShotMove(600);
+  expect(shot?.y).toBe(1200);
   KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
 });
 

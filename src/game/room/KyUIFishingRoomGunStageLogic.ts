@@ -41,10 +41,8 @@ export class KyUIFishingRoomGunStageLogic extends KyUILogic {
     node.setPosition(right * x, up * y);
   }
 
-  /** One that is fired again comes to lie on top. */
+  /** It stays, seen or not. */
   AddShot(_event: number, shot: SceneNode) {
-    shot.detach();
     this.shotNodeRoot.addChild(shot);
-    shot.active = true;
   }
 }
