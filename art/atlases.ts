@@ -33,6 +33,7 @@ import { ui } from './ui/index.ts';
 import { items } from './ui/items.ts';
 import { giftTitle, logo } from './ui/logo.ts';
 import { veil } from './ui/panels.ts';
+import { portraits } from './ui/portraits.ts';
 import { giftMarks, shopParts, vipParts } from './ui/shopParts.ts';
 import { switchFrames } from './ui/switch.ts';
 import { treasures } from './ui/treasures.ts';
@@ -210,4 +211,7 @@ export const singles: Record<string, Picture> = {
   'launch/plane': resized(planes.player, 2.8),
   'launch/title': logo,
   'image/TCommon/NetWorkWaitloading': wheel,
+  ...Object.fromEntries(
+    Object.entries(portraits).map(([name, picture]) => [`image/portraits/${name}`, picture]),
+  ),
 };

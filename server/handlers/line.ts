@@ -9,6 +9,7 @@ import { Player } from '../Player.ts';
 import { products } from '../purchases.ts';
 import { Refusal } from '../Refusal.ts';
 import { announceRecharge, settleRecharge } from '../recharge.ts';
+import { portraitOf } from '../rivals.ts';
 import { tables } from '../tables.ts';
 import type { Handlers } from './index.ts';
 
@@ -40,7 +41,13 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
   const { uid, user, items, buy_items, xjdb_rooms } = account;
   player.send(ZbNetCommond.CS_MSG_PLAYER_LOGIN, {
     ret: { err_code: 0 },
-    user_info: { uid, ...user, xjdb_rooms, task_info: beginOnlineTime(account, game.clock) },
+    user_info: {
+      uid,
+      head_image: portraitOf(uid),
+      ...user,
+      xjdb_rooms,
+      task_info: beginOnlineTime(account, game.clock),
+    },
     player_item_info: {
       items: Object.entries(items).map(([id, count]) => ({ item_id: Number(id), count })),
     },

@@ -37,7 +37,7 @@ export { SceneNode } from './scene/SceneNode.ts';
 export { type Box, contains, type Point } from './scene/space.ts';
 export { after, timers } from './scene/timers.ts';
 export { world } from './scene/world.ts';
-export { openScreen, pauseLoop, runLoop, screen } from './screen.ts';
+export { openScreen, pauseLoop, runLoop, screen, visibility } from './screen.ts';
 export { audio } from './sound/audio.ts';
 export type { Sound } from './sound/Sound.ts';
 export { storage } from './storage.ts';

@@ -1,12 +1,19 @@
 import 'pixi.js/unsafe-eval';
 import 'pixi.js/filters';
 import { Container, Texture, WebGLRenderer } from 'pixi.js';
+import { Emitter } from './emitter.ts';
 import { host } from './host.ts';
 import { world } from './scene/world.ts';
 import { paintTexts } from './text/Label.ts';
 
 /** Nothing is drawn more often; several things count frames. */
 const HIGHEST_RATE = 60;
+
+/**
+ * Says "hidden" when the player can't see the game any more, and "seen" when he can again: between the two no frame
+ * runs, and frames leave that time out.
+ */
+export const visibility = new Emitter();
 
 let renderer: WebGLRenderer | undefined;
 /** Takes the world to the size of the page, so that the world itself knows nothing but design units. */
@@ -127,10 +134,14 @@ export function runLoop() {
     last = due = host.steady();
     asked = requestAnimationFrame(frame);
   };
-  document.addEventListener('visibilitychange', resume);
+  const change = () => {
+    resume();
+    visibility.emit(document.hidden ? 'hidden' : 'seen');
+  };
+  document.addEventListener('visibilitychange', change);
   resume();
   stopLoop = () => {
-    document.removeEventListener('visibilitychange', resume);
+    document.removeEventListener('visibilitychange', change);
     cancelAnimationFrame(asked);
   };
 }

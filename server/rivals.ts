@@ -1,0 +1,37 @@
+import { seededRandom } from '../art/kit/math.ts';
+import { portraits } from '../art/ui/portraits.ts';
+import type { UserId } from '../src/network/schema/World.ts';
+import { tables } from './tables.ts';
+
+const COUNT = 120;
+/** Below those of all accounts. */
+const FIRST_UID = 1001;
+const HIGHEST_LEVEL = 7;
+const SEED = 77;
+
+const portraitNames = Object.keys(portraits);
+
+/** The address of the picture of somebody who has none of his own. The page takes pictures from this server only. */
+export const portraitOf = (uid: UserId) =>
+  `/resources/image/portraits/${portraitNames[Number(uid) % portraitNames.length]}.webp`;
+
+/** A made-up player. */
+export interface Rival {
+  uid: number;
+  name: string;
+  vip_level: number;
+  headurl: string;
+}
+
+const random = seededRandom(SEED);
+
+/** Whom the players of this server meet in its lists: the same at every start. */
+export const rivals: readonly Rival[] = (tables.notifyDicObject?.nickname ?? [])
+  .slice(0, COUNT)
+  .map((name, place) => ({
+    uid: FIRST_UID + place,
+    name,
+    // most have paid little
+    vip_level: Math.floor(random.next() ** 2 * (HIGHEST_LEVEL + 1)),
+    headurl: portraitOf(FIRST_UID + place),
+  }));
