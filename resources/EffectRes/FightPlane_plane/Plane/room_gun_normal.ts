@@ -6,14 +6,10 @@ import flying from './Plane_action/Plane.ts';
 const template: Template = {
   build() {
     const node = new SceneNode('room_gun_normal');
-    const add = (name: string, frame: string, x: number, y: number, anchorY = 0.5) => {
-      const added = picture(node, frame, x, y, { anchor: [0.5, anchorY], blend: 'add' }).node;
-      added.name = name;
-    };
-    add('Tail01', 'plane-tail', -14, -56, 1);
-    add('Tail02', 'plane-tail', 14, -56, 1);
+    picture(node, 'plane-tail', -14, -56, { anchor: [0.5, 1] }).node.name = 'Tail01';
+    picture(node, 'plane-tail', 14, -56, { anchor: [0.5, 1] }).node.name = 'Tail02';
     picture(node, 'zaderuve_room_self_zaderuve_0_C').node.name = 'Plane_Player';
-    add('Reflection', 'plane-reflection', 0, 44);
+    picture(node, 'plane-reflection', 0, 44, { blend: 'add' }).node.name = 'Reflection';
     group(node, 0, 0, 0, 0, 'nodeBarrel');
     group(node, 0, 0, 0, 0, 'effectRootNode');
     const clip = flying();
