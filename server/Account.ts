@@ -2,12 +2,15 @@ import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
 import type {
   PBPlayerActivityTotalRechargeData,
   PBPlayerBuyItem,
+  PBPlayerCollectRoomDrawItem,
   PBPlayerMailInfo,
   PBPlayerXjdbRoomItem,
   PBUserInfo,
   UserId,
 } from '../src/network/schema/World.ts';
+import { noDraws } from './draws.ts';
 import { type Missions, noMissionsOf } from './missions.ts';
+import type { Score } from './rankings.ts';
 import { tables } from './tables.ts';
 
 /** The login type of a web page's players. */
@@ -64,6 +67,12 @@ export interface Account {
   /** No id is used twice, even when its mail is gone. */
   last_mail_id: number;
   missions: Missions;
+  /** Gold spent on shots in all. */
+  total_fire_gold: number;
+  /** Of the present ranking periods and those before them. */
+  scores: Score[];
+  /** One for each room that has draws. */
+  draws: PBPlayerCollectRoomDrawItem[];
 }
 
 /** Only what names the account; every section begins with its start values. */
@@ -91,6 +100,9 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
     mails: [],
     last_mail_id: 0,
     missions: { day: noMissionsOf(0), week: noMissionsOf(0), online_since: 0 },
+    total_fire_gold: 0,
+    scores: [],
+    draws: noDraws(),
     ...record,
     user: {
       // Without "-" and "|": the client's login history uses both between names.

@@ -27,6 +27,10 @@ export class Accounts {
     if (existsSync(this.#file)) this.#read();
   }
 
+  get all(): readonly Account[] {
+    return this.#list;
+  }
+
   find(uid: UserId): Account | undefined {
     return this.#list.find((account) => account.uid === uid);
   }

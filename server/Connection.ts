@@ -26,6 +26,8 @@ const RUBBISH_LIMIT = 20;
 const BURST = 300;
 const MESSAGES_PER_SECOND = 60;
 const FAILED = 225;
+/** How a socket closes that nobody has closed. */
+const LINE_LOST = 1006;
 
 /** One line to a client. Everything that arrives is checked as if a stranger had sent it. */
 export class Connection {
@@ -33,6 +35,9 @@ export class Connection {
   player: Player | undefined;
   /** A test lets the line die without closing it. */
   silent = false;
+  /** When something arrived last, by the steady clock. */
+  lastHeard = performance.now();
+  #awaitingSign: (() => void)[] = [];
   readonly #socket: WebSocket;
   #closed = false;
   #alive = true;
@@ -48,12 +53,13 @@ export class Connection {
       if (!this.player) this.close('no login');
     }, LOGIN_TIME);
     this.#pingTimer = setInterval(() => this.#ping(), PING_INTERVAL);
-    socket.on('pong', () => {
-      this.#alive = true;
-    });
+    socket.on('pong', () => this.#hear());
     socket.on('message', (data, isBinary) => this.#receive(data as Buffer, isBinary));
     socket.on('error', (error) => game.log(`${this}: ${error.message}`));
-    socket.on('close', () => this.#end());
+    socket.on('close', (code) => {
+      if (code !== LINE_LOST) this.#hear();
+      this.#end();
+    });
   }
 
   toString(): string {
@@ -97,6 +103,19 @@ export class Connection {
     if (this.game.players.delete(this.player)) endOnlineTime(this.player.account, this.game.clock);
   }
 
+  /** Runs `done` with the next sign of life, and asks for one: never on a line that is dead. */
+  whenHeard(done: () => void) {
+    this.#awaitingSign.push(done);
+    this.#socket.ping();
+  }
+
+  #hear() {
+    if (this.silent) return;
+    this.#alive = true;
+    this.lastHeard = performance.now();
+    for (const done of this.#awaitingSign.splice(0)) done();
+  }
+
   /** Finds lines that died without a word. Heartbeats cannot: a hidden page sends none. */
   #ping() {
     if (!this.#alive) this.#socket.terminate();
@@ -106,6 +125,7 @@ export class Connection {
 
   #receive(data: Buffer, isBinary: boolean) {
     if (this.#closed || this.silent) return;
+    this.#hear();
     if (!this.#rate.take()) {
       this.close('too many messages');
       return;

@@ -1,4 +1,8 @@
-import type { PBSysAnnouncementItem, UserId } from '../src/network/schema/World.ts';
+import {
+  emYundingZhengBaRankType,
+  type PBSysAnnouncementItem,
+  type UserId,
+} from '../src/network/schema/World.ts';
 import { Accounts } from './Accounts.ts';
 import { announcements } from './announcements.ts';
 import { Faults } from './Faults.ts';
@@ -7,8 +11,10 @@ import { MessageLog } from './MessageLog.ts';
 import { Midnight } from './Midnight.ts';
 import { renewMissionsAtMidnight } from './missions.ts';
 import type { Player } from './Player.ts';
+import { closeRankingsAtMidnight } from './rankings.ts';
 import { settleAtMidnight } from './recharge.ts';
 import { ServerClock } from './ServerClock.ts';
+import { switches } from './switches.ts';
 
 /** What all players share. */
 export class Game {
@@ -27,6 +33,10 @@ export class Game {
     announcements,
     white_user: false,
   };
+  /** The ranking periods that players see. */
+  openRanks: number[] = Object.values(emYundingZhengBaRankType);
+  /** Values that the client reads at its start. */
+  readonly switches = { ...switches };
   /** Never given a token, a login code or a body. */
   readonly log: (line: string) => void;
 
@@ -35,6 +45,7 @@ export class Game {
     this.log = log;
     settleAtMidnight(this);
     renewMissionsAtMidnight(this);
+    closeRankingsAtMidnight(this);
   }
 
   player(uid: UserId): Player | undefined {

@@ -11,6 +11,8 @@ export class Luck {
   bulletproof = false;
   /** What the next kill drops besides. */
   extraDrops: ItemCount[] = [];
+  /** Where the next draw ends. */
+  nextDraw: number | undefined;
 
   /** The same seed always brings the same luck. */
   constructor(seed = randomInt(2 ** 32)) {
@@ -32,6 +34,18 @@ export class Luck {
   /** A whole number; both ends can come. */
   between(lowest: number, highest: number): number {
     return lowest + Math.floor(this.#random.next() * (highest - lowest + 1));
+  }
+
+  /** The place of one of the rates: the higher, the more often. */
+  draw(rates: readonly number[]): number {
+    const planned = this.nextDraw;
+    this.nextDraw = undefined;
+    let left = this.#random.next() * rates.reduce((sum, rate) => sum + rate, 0);
+    const drawn = rates.findIndex((rate) => {
+      left -= rate;
+      return left < 0;
+    });
+    return planned ?? drawn;
   }
 
   takeExtraDrops(): ItemCount[] {

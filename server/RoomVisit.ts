@@ -1,4 +1,6 @@
 import { DuDoreingRoomType } from '../src/game/core/DuDoreingRoomType.ts';
+import { isGold } from '../src/game/data/isGold.ts';
+import type { ItemCount } from '../src/game/data/tableValues.ts';
 import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import { emRoomKickType } from '../src/network/schema/World.ts';
 import type { Player } from './Player.ts';
@@ -14,7 +16,11 @@ export class RoomVisit {
   readonly bullets = new Map<number, number>();
   /** By the steady clock. He plays from then on. */
   #readySince: number | undefined;
+  #goldAtFirst = 0;
+  #foreignGold = 0;
   #timer: NodeJS.Timeout | undefined;
+  /** The run's time is up, but the line has been silent since: the player may not have seen its end. */
+  #endIsUnseen = false;
 
   constructor(player: Player, room: Room) {
     this.player = player;
@@ -50,26 +56,43 @@ export class RoomVisit {
     return tables.getTDicRoomVoByRoomType(this.room.type)?.timeLimite ?? 0;
   }
 
-  /** Seconds played in a timed room. */
+  /** Seconds played in a timed room, with the one that has begun. On a dead line nobody plays. */
   get playedSeconds(): number {
     if (!this.#run) return 0;
-    const visit = this.#readySince === undefined ? 0 : (performance.now() - this.#readySince) / 1000;
-    return Math.min(Math.ceil(this.#run.play_second + visit), this.#timeLimit);
+    const { lastHeard } = this.player.connection;
+    const visit = this.#readySince === undefined ? 0 : Math.max(lastHeard - this.#readySince, 0) / 1000;
+    const highest = this.#timeLimit - (this.#endIsUnseen ? 1 : 0);
+    return Math.min(Math.ceil(this.#run.play_second + visit), highest);
   }
 
   ready() {
     if (this.isReady) return;
     this.#readySince = performance.now();
+    this.#goldAtFirst = this.player.account.user.gold;
     this.room.open((scene_id) => this.player.send(ZbNetCommond.CS_MSG_ROOM_BROAD_SCENE, { scene_id }));
     if (!this.#run) return;
     const left = this.#timeLimit - this.#run.play_second;
-    this.#timer = setTimeout(() => this.kick(emRoomKickType.xjdb_room_time_out), left * 1000);
+    this.#timer = setTimeout(() => this.#endRun(), left * 1000);
+  }
+
+  #endRun() {
+    this.#endIsUnseen = true;
+    this.player.connection.whenHeard(() => {
+      this.#endIsUnseen = false;
+      if (this.player.visit === this) this.kick(emRoomKickType.xjdb_room_time_out);
+    });
+  }
+
+  /** Leaves gold out of what the run has won: what was bought meanwhile, and what missiles paid. */
+  leaveOut(items: readonly ItemCount[]) {
+    for (const { item_id, item_count } of items) if (isGold(item_id)) this.#foreignGold += item_count;
   }
 
   /** Also when the line was cut: nothing else saves the account then. */
   end() {
-    if (this.#run) {
+    if (this.#run && this.isReady) {
       this.#run.play_second = this.playedSeconds;
+      this.#run.total_gold_change += this.player.account.user.gold - this.#goldAtFirst - this.#foreignGold;
       this.player.game.accounts.changed();
     }
     clearTimeout(this.#timer);

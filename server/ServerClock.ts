@@ -22,14 +22,19 @@ export class ServerClock {
     return Math.floor((time + CHINA_AHEAD) / DAY_LENGTH);
   }
 
-  /** The first second of the day. */
-  dayStart(): number {
-    return (this.day() * DAY_LENGTH - CHINA_AHEAD) / 1000;
+  /** The first second of a day. */
+  dayStart(day = this.day()): number {
+    return (day * DAY_LENGTH - CHINA_AHEAD) / 1000;
   }
 
   /** As `day`, from Monday to Sunday. */
   week(time = this.now()): number {
     return Math.floor((this.day(time) + DAYS_BEFORE_FIRST_THURSDAY) / 7);
+  }
+
+  /** The first second of a week. */
+  weekStart(week: number): number {
+    return this.dayStart(7 * week - DAYS_BEFORE_FIRST_THURSDAY);
   }
 
   /** As `day`, for the months of the calendar. */

@@ -32,6 +32,7 @@ interface LuckInput {
   kills?: number;
   bulletproof?: boolean;
   items?: ItemCount[];
+  draw?: number;
   seed?: number;
 }
 
@@ -124,11 +125,11 @@ export class TestCommands {
 
     /**
      * Lends the player's bullets a hand: the next `kills` hits kill, with `bulletproof` no other does, the next kill
-     * drops `items` too, and a `seed` makes all that is left to chance repeatable.
+     * drops `items` too, the next draw ends at the place `draw`, and a `seed` makes all that is left to chance repeatable.
      */
-    luck: ({ kills = 0, bulletproof = false, items = [], seed }: LuckInput) => {
+    luck: ({ kills = 0, bulletproof = false, items = [], draw, seed }: LuckInput) => {
       const { luck } = this.#game;
-      Object.assign(luck, { sureKills: kills, bulletproof, extraDrops: items });
+      Object.assign(luck, { sureKills: kills, bulletproof, extraDrops: items, nextDraw: draw });
       if (seed !== undefined) luck.seed(seed);
       return {};
     },
@@ -200,6 +201,15 @@ export class TestCommands {
       for (const room of rooms) closedRooms.add(room);
       return {};
     },
+
+    /** Only these ranking periods are open from the next login on. */
+    ranks: ({ open = [] }: { open?: number[] }) => {
+      this.#game.openRanks = open;
+      return {};
+    },
+
+    /** Changes values of the switch file, for the next start of a page. */
+    switches: (values: object) => Object.assign(this.#game.switches, values),
 
     notice: (notice: { announcements?: Partial<PBSysAnnouncementItem>[]; white_user?: boolean }) =>
       Object.assign(this.#game.notice, notice),

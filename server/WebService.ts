@@ -12,21 +12,6 @@ const REFUSED = 1;
 
 const APP_VERSION = '1.0.0';
 
-const switches = {
-  newplayer_guide_firecount: [50, 100, 150],
-  guide_lottery_limit: 10000,
-  rank_show_num: 20,
-  rank_update_space: 20,
-  rank_reward_string: '',
-  gameVerifyRelease: false,
-  // 0 keeps the client on this server.
-  serverIndex: 0,
-  serverIndex_huawei: 0,
-  serverIndex_app: 0,
-  starusers_type_num: [1, 4, 4],
-  starusers_richman_select: 3,
-};
-
 /** The answers to the client's HTTP requests. */
 export class WebService {
   readonly #game: Game;
@@ -55,8 +40,8 @@ export class WebService {
       case '/resource/yxly/file/zadEruve':
         return {
           switchParameter: {
-            single: switches,
-            double: switches,
+            single: this.#game.switches,
+            double: this.#game.switches,
             app_version: APP_VERSION,
             vip_group_account: '800000000',
             // Real names are offered, not forced.

@@ -10,9 +10,7 @@ const OPEN_BET = 100;
 const COST = 1000;
 
 /** The bets that are yet to be unlocked, ascending, with what unlocks each. */
-export const lockedBets: readonly PBUnlockPaoBeiItem[] = [
-  ...tables.roomBetIndexValueVo.betIndexValueMap.values(),
-]
+export const lockedBets: PBUnlockPaoBeiItem[] = [...tables.roomBetIndexValueVo.betIndexValueMap.values()]
   .filter((bet) => bet > OPEN_BET)
   .map((bet) => ({
     paobei: bet,

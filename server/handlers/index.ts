@@ -4,9 +4,11 @@ import { hallHandlers } from './hall.ts';
 import { lineHandlers } from './line.ts';
 import { mailHandlers } from './mail.ts';
 import { missionHandlers } from './missions.ts';
+import { rankingHandlers } from './rankings.ts';
 import { roomHandlers } from './room.ts';
 import { shootingHandlers } from './shooting.ts';
 import { shopHandlers } from './shop.ts';
+import { shotRewardHandlers } from './shotRewards.ts';
 
 /**
  * From message id to handler; the class of the message follows from the id. Each subject has a file of its own with
@@ -20,8 +22,10 @@ export const handlers: Handlers = {
   ...lineHandlers,
   ...hallHandlers,
   ...missionHandlers,
+  ...rankingHandlers,
   ...roomHandlers,
   ...shootingHandlers,
   ...shopHandlers,
+  ...shotRewardHandlers,
   ...mailHandlers,
 };

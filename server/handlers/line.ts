@@ -55,6 +55,7 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
     config_info: {
       shop_items: products.map(({ id }) => ({ product_id: id, open: true })),
       room_items: roomItems(game),
+      ydzb_open_ranks: game.openRanks,
     },
   });
   // The hall opens after five of these six, so they go out at every login, whatever they hold.

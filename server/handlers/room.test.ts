@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { TDicShopVo } from '../../src/game/data/TDicShopVo.ts';
+import { creditPurchase, products } from '../purchases.ts';
 import { openGame } from './testBench.ts';
 
 const ENTER = 110001;
@@ -80,4 +82,43 @@ test('the waves of a room go on while its player is away, and he hears of those 
   // seven waves later it is the first one's turn again
   vi.advanceTimersByTime(6 * 6000 * STEP);
   expect(bench.play(player, 1)).toMatchObject({ cur_scene_id: 1, time_offset: 0 });
+});
+
+test('a run remembers what it has won, without what was bought meanwhile', () => {
+  const player = bench.newPlayer({ gold: 50_000 }, { [STAR_MAP]: 8 });
+  const { account, game } = player;
+  const total = () => account.xjdb_rooms[0].total_gold_change;
+  game.players.add(player);
+  bench.play(player, TREASURE);
+  account.user.gold += 12_000;
+  expect([bench.leave(player, TREASURE), total()]).toEqual([expect.anything(), 12_000]);
+  account.user.gold += 7000;
+  expect(bench.play(player, TREASURE)).toMatchObject({ xjdb_room: { total_gold_change: 12_000 } });
+  const pack = products.find(({ items }) => items[0].item_id === 5);
+  creditPurchase(game, account, pack as TDicShopVo);
+  account.user.gold -= 15_000;
+  bench.leave(player, TREASURE);
+  expect(total()).toBe(-3000);
+});
+
+test('on a dead line nobody plays, and a run whose end nobody saw is not over', () => {
+  const player = bench.newPlayer({ gold: 50_000 }, { [STAR_MAP]: 8 });
+  const seconds = () => player.account.xjdb_rooms[0].play_second;
+  const die = () => Object.assign(player, { connection: { ...player.connection, whenHeard() {} } });
+  bench.play(player, TREASURE);
+  vi.advanceTimersByTime(30_300);
+  // keeps the moment in which something was heard last
+  const { connection } = player;
+  die();
+  vi.advanceTimersByTime(20_000);
+  player.visit?.end();
+  expect(seconds()).toBe(31);
+
+  Object.assign(player, { connection });
+  bench.play(player, TREASURE);
+  vi.advanceTimersByTime(148_500);
+  die();
+  vi.advanceTimersByTime(20_000);
+  player.visit?.end();
+  expect([seconds(), player.account.items[STAR_MAP]]).toEqual([179, undefined]);
 });

@@ -2,6 +2,8 @@ import type { TDicRoomVo } from '../../src/game/data/TDicRoomVo.ts';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import { emResponseCode } from '../../src/network/schema/World.ts';
 import type { Account } from '../Account.ts';
+import { lockedBets } from '../bets.ts';
+import { drawConfigs } from '../draws.ts';
 import { changeItems, countOf } from '../items.ts';
 import type { Request } from '../messages.ts';
 import type { Player } from '../Player.ts';
@@ -85,6 +87,10 @@ function stateOf({ account, visit }: Player) {
     cur_scene_id: wave,
     time_offset: frame,
     fish_ids: visit.room.targets(),
+    draw_info: account.draws,
+    draw_config_info: drawConfigs,
+    total_fire_gold: account.total_fire_gold,
+    unlock_paobei_cfg: lockedBets,
   };
 }
 

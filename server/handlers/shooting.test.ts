@@ -46,7 +46,7 @@ test('a shot costs the bet, and no shot is to be had otherwise', () => {
   const player = bench.newPlayer({ gold: 45 });
   expect(shoot(player, 1)).toBe(REFUSED);
   bench.play(player, 1);
-  const answer = { uid: 7, bullet_type: 0, rotation_angle: 0 };
+  const answer = { uid: 7, bullet_type: 0, rotation_angle: 0, draw_info: expect.anything() };
   expect(shoot(player, 1)).toEqual({ ...answer, bullet_id: 1, count: 10, gold: 35 });
   expect(shoot(player, 1)).toBe(REFUSED);
   bet(player, 20);
@@ -78,7 +78,7 @@ test('a bullet counts once, for a living target, with the bet that was paid for 
   bet(player, 20);
   for (let id = 1; id <= 8; id++) shoot(player, id);
   bet(player, 10);
-  const miss = { uid: 7, drops: null, gold: 4840 };
+  const miss = { uid: 7, drops: null, gold: 4840, total_fire_gold: 160 };
   // unknown, of the next wave, not due for long, of no wave, of no formation
   const wrong = ['', '1_999', '11_1', '1_60', '7_1', '1_1_1', '1_1e999'];
   wrong.forEach((fish_id, place) => {
@@ -97,6 +97,7 @@ test('a bullet counts once, for a living target, with the bet that was paid for 
     fish_id: '1_1',
     drops: { items },
     gold: 5440,
+    total_fire_gold: 160,
   });
   expect(player.account).toMatchObject({ user: { gold: 5440 }, items: { [TICKETS]: 50 } });
   expect(hit(player, 1, '1_2')).toBeUndefined();

@@ -5,6 +5,7 @@ import type { ItemCount } from '../../src/game/data/tableValues.ts';
 import type { WaveTarget } from '../../src/game/targets/waveTargets.ts';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import { emResponseCode } from '../../src/network/schema/World.ts';
+import { collectShot, drawOf } from '../draws.ts';
 import { changeItems } from '../items.ts';
 import type { Request } from '../messages.ts';
 import { countForMissions } from '../missions.ts';
@@ -12,6 +13,7 @@ import type { Player } from '../Player.ts';
 import { prizeOf } from '../prizes.ts';
 import { Refusal } from '../Refusal.ts';
 import type { RoomVisit } from '../RoomVisit.ts';
+import { addScore } from '../rankings.ts';
 import { tables, targetRows } from '../tables.ts';
 import type { Handlers } from './index.ts';
 
@@ -36,7 +38,7 @@ function shoot(player: Player, { bullet_id, bullet_type }: Request<typeof CS_MSG
   // refused without a word: no honest client asks for it
   if (!mayShoot) throw new Refusal(emResponseCode.CODE_SYSTEM_1);
   const { bet } = visit;
-  payShot(player, bet);
+  payShot(player, visit);
   visit.bullets.set(bullet_id, bet);
   player.send(CS_MSG_ROOM_BROAD_BULLET, {
     uid: account.uid,
@@ -45,12 +47,16 @@ function shoot(player: Player, { bullet_id, bullet_type }: Request<typeof CS_MSG
     count: bet,
     rotation_angle: 0,
     gold: account.user.gold,
+    draw_info: drawOf(account, visit.room.type),
   });
 }
 
 /** All that a shot changes. */
-function payShot(player: Player, bet: number) {
-  changeItems(player.account, [{ item_id: ITEM_ID.GOLD, item_count: -bet }]);
+function payShot(player: Player, { room, bet }: RoomVisit) {
+  const { account } = player;
+  changeItems(account, [{ item_id: ITEM_ID.GOLD, item_count: -bet }]);
+  account.total_fire_gold += bet;
+  collectShot(account, room.type, bet);
   countForMissions(player, MissionClass.SHOT_COIN, null, bet);
 }
 
@@ -74,6 +80,7 @@ function hit(player: Player, { bullet_id, fish_id }: Request<typeof CS_MSG_ROOM_
     fish_id,
     drops: items.length > 0 ? { items } : null,
     gold: account.user.gold,
+    total_fire_gold: account.total_fire_gold,
   });
 }
 
@@ -82,8 +89,9 @@ function payKill(player: Player, { room }: RoomVisit, target: WaveTarget, drops:
   room.kill(target);
   changeItems(player.account, drops);
   countForMissions(player, MissionClass.KILL_FISH, target.nFishType, 1);
-  for (const { item_id, item_count } of drops) {
-    if (isGold(item_id)) countForMissions(player, MissionClass.KILL_COIN, null, item_count);
+  for (const { item_count } of drops.filter((item) => isGold(item.item_id))) {
+    countForMissions(player, MissionClass.KILL_COIN, null, item_count);
+    addScore(player, item_count);
   }
 }
 

@@ -21,6 +21,10 @@ export function openGame() {
   const sent: [id: number, message: object][] = [];
   const connection = {
     send: (...message: [id: number, message: object]) => sent.push(message),
+    get lastHeard() {
+      return performance.now();
+    },
+    whenHeard: (done: () => void) => done(),
   } as unknown as Connection;
 
   const bench = {

@@ -1,0 +1,47 @@
+import type { PBDrawConfigInfo, PBPlayerCollectRoomDrawItem } from '../src/network/schema/World.ts';
+import type { Account } from './Account.ts';
+import type { Luck } from './Luck.ts';
+import { tables } from './tables.ts';
+
+/** The rooms in which shooting earns draws for phone credit. Each has a ladder, which a player climbs once. */
+const rooms = [...tables.m_roomMap.values()].filter(({ draw }) => draw.length > 0);
+
+export const drawConfigs: PBDrawConfigInfo[] = rooms.map(({ ROOM_TYPE, draw_fire_cost, draw }) => ({
+  room_type: ROOM_TYPE,
+  draw_cost_arr: draw_fire_cost,
+  rand_item_arr: draw.map(({ value }) => ({ item_count: value })),
+}));
+
+/** How far a new player has come. `draw_lv` counts from 1, and a draw waits for him while `rewarded` is false. */
+export const noDraws = (): PBPlayerCollectRoomDrawItem[] =>
+  rooms.map(({ ROOM_TYPE }) => ({ room_type: ROOM_TYPE, rewarded: true, draw_lv: 1, draw_cost: 0 }));
+
+export const drawOf = ({ draws }: Account, room: number) => draws.find(({ room_type }) => room_type === room);
+
+/** Gold that fills a tier; 0 after the last. */
+function spanOf({ room_type, draw_lv }: PBPlayerCollectRoomDrawItem): number {
+  const tiers = tables.getTDicRoomVoByRoomType(room_type)?.draw_fire_cost ?? [];
+  return (tiers[draw_lv - 1] ?? 0) - (tiers[draw_lv - 2] ?? 0);
+}
+
+/** A shot fills the tier, and gives the draw when it is full. While a draw waits, the next tier doesn't get full. */
+export function collectShot(account: Account, room: number, bet: number) {
+  const record = drawOf(account, room);
+  const span = record ? spanOf(record) : 0;
+  if (!record || span <= 0) return;
+  record.draw_cost += bet;
+  if (record.rewarded && record.draw_cost >= span) {
+    record.draw_cost -= span;
+    record.draw_lv++;
+    record.rewarded = false;
+  }
+  if (!record.rewarded) record.draw_cost = Math.min(record.draw_cost, Math.max(spanOf(record) - 1, 0));
+}
+
+/** One of a room's prizes, by their rates. */
+export function drawPrize(room: number, luck: Luck) {
+  const prizes = tables.getTDicRoomVoByRoomType(room)?.draw ?? [];
+  const reward_index = luck.draw(prizes.map(({ rate }) => rate));
+  const { item_id, value } = prizes[reward_index];
+  return { reward_index, prize: { item_id, item_count: value } };
+}

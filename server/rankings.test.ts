@@ -1,0 +1,92 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { PBYundingZhengBaRankInfo } from '../src/network/schema/World.ts';
+import { openGame } from './handlers/testBench.ts';
+import type { Player } from './Player.ts';
+import { addScore } from './rankings.ts';
+
+const RANK = 110103;
+const DAY = 24 * 60 * 60;
+const NOON = Date.parse('2027-01-05T12:00:00+08:00');
+
+let bench: ReturnType<typeof openGame>;
+beforeEach(() => {
+  bench = openGame();
+  vi.setSystemTime(NOON);
+});
+afterEach(() => bench.close());
+
+const ask = (player: Player, rtype: number, count = 20) =>
+  (bench.ask(player, RANK, { rtype, count }) as { rank_arr: PBYundingZhengBaRankInfo[] }).rank_arr;
+const moveTo = (text: string) => {
+  vi.setSystemTime(Date.parse(`${text}+08:00`));
+  bench.game.midnight.look();
+};
+const newPlayer = () => {
+  const account = bench.game.accounts.openedBy('guest', 1);
+  return Object.assign(bench.newPlayer(), { account });
+};
+
+test('made-up players begin each day at 0, only win more, and change places', () => {
+  const player = newPlayer();
+  for (const date of ['2027-01-05', '2027-01-06', '2027-01-07']) {
+    moveTo(`${date}T00:00:00`);
+    expect(ask(player, 0)[0].arr).toEqual([]);
+    const leaders: unknown[] = [];
+    let before = new Map<unknown, number>();
+    for (let minute = 1; minute < 24 * 60; minute += 20) {
+      vi.setSystemTime(Date.parse(`${date}T00:00:00+08:00`) + minute * 60_000);
+      const [{ arr }] = ask(player, 0, 100);
+      if (arr[0].uid !== leaders.at(-1)) leaders.push(arr[0].uid);
+      for (const { uid, score } of arr) expect(score).toBeGreaterThanOrEqual(before.get(uid) ?? 0);
+      before = new Map(arr.map(({ uid, score }) => [uid, score]));
+    }
+    expect(leaders.length).toBeGreaterThan(2);
+    // a quarter of an hour at bet 100
+    expect(ask(player, 0)[0].arr[19].score).toBeLessThan(250_000);
+    moveTo(`${date}T23:59:59`);
+    const result = ask(player, 0)[0].arr.map(({ uid }) => uid);
+    vi.setSystemTime(Date.now() + 3_600_000);
+    expect(ask(player, 0)[1].arr.map(({ uid }) => uid)).toEqual(result);
+  }
+});
+
+test('a player finds his place with the bonus of his level, and nobody gets more than 100 rows', () => {
+  const player = newPlayer();
+  expect(ask(player, 0)[0].self_rank_item).toMatchObject({ ranking: 0, score: 0, reward: null });
+  player.account.user.vip_level = 1;
+  addScore(player, 100_000_000);
+  const lists = [0, 1, 2].flatMap((rtype) => ask(player, rtype, 1e9));
+  expect(lists.map(({ last }) => last)).toEqual([false, true, false, true, false, true]);
+  expect(lists.map(({ arr }) => arr.length)).toEqual(Array(6).fill(100));
+  const mine = lists.map(({ self_rank_item }) => self_rank_item);
+  const first = { uid: player.account.uid, ranking: 1, score: 105_000_000 };
+  expect(mine.map((item) => item?.ranking)).toEqual([1, 0, 1, 0, 1, 0]);
+  expect(mine[0]).toMatchObject({ ...first, reward: { items: [{ item_id: 302, item_count: 1 }] } });
+  expect(ask(player, 0, -5)[0].arr).toEqual([]);
+  expect(bench.ask(player, RANK, { rtype: 3, count: 20 })).toBe(180);
+});
+
+test('each period pays once when it is over, also one that ended while the server was off', async () => {
+  const player = newPlayer();
+  const { account, game } = player;
+  const mails = () => account.mails.map(({ attachs: [{ item_id, count }] }) => [item_id, count]);
+  addScore(player, 100_000_000);
+  // Monday 4 January began the week
+  moveTo('2027-01-06T00:00:01');
+  expect(mails()).toEqual([[3, 500_000]]);
+  expect(ask(player, 0)[1].self_rank_item).toMatchObject({ ranking: 1, score: 100_000_000 });
+  expect(ask(player, 0)[0].self_rank_item).toMatchObject({ ranking: 0 });
+  moveTo('2027-01-07T00:00:01');
+  expect(mails()).toHaveLength(1);
+
+  vi.setSystemTime(Date.parse('2027-02-03T12:00:00+08:00'));
+  const { closeRankingsAtMidnight } = await import('./rankings.ts');
+  for (let start = 0; start < 2; start++) closeRankingsAtMidnight(game);
+  expect(mails()).toEqual([
+    [3, 500_000],
+    [3, 1_000_000],
+    [3, 5_000_000],
+  ]);
+  vi.advanceTimersByTime(DAY * 1000);
+  expect(mails()).toHaveLength(3);
+});

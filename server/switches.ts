@@ -1,0 +1,15 @@
+/** What the operator can set without a new build, for both kinds of builds. */
+export const switches = {
+  newplayer_guide_firecount: [50, 100, 150],
+  guide_lottery_limit: 10000,
+  rank_show_num: 20,
+  rank_update_space: 20,
+  rank_reward_string: '50元话费',
+  gameVerifyRelease: false,
+  // 0 keeps the client on this server.
+  serverIndex: 0,
+  serverIndex_huawei: 0,
+  serverIndex_app: 0,
+  starusers_type_num: [1, 4, 4],
+  starusers_richman_select: 3,
+};
