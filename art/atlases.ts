@@ -32,6 +32,7 @@ import { crest } from './ui/crests.ts';
 import { ui } from './ui/index.ts';
 import { items } from './ui/items.ts';
 import { giftTitle, logo } from './ui/logo.ts';
+import { mailMarks } from './ui/mailParts.ts';
 import { veil } from './ui/panels.ts';
 import { portraits } from './ui/portraits.ts';
 import { giftMarks, shopParts, vipParts } from './ui/shopParts.ts';
@@ -188,6 +189,7 @@ export const atlases: Record<string, Frames> = {
     zaderuve_mail_btn_bg_yellow: ui['button-small-gold'],
     zaderuve_mail_btn_bg_blue: ui['button-small-sky'],
     zaderuve_mail_btn_bg_gray: ui['button-small-off'],
+    ...mailMarks,
   },
 
   // Named in the configuration, but without pictures yet. They are made all the same, so that every group loads.

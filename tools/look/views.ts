@@ -44,6 +44,35 @@ const PAID = {
 };
 const VIP = { user: { vip_level: 3, vip_exp: 120 } };
 
+const mail = (id: number, title: string, state: number, more: object) => ({
+  id,
+  title,
+  state,
+  sender_name: '系统',
+  send_time: 0,
+  expired_time: 0,
+  attachs: [],
+  content: `${title}。祝您飞行愉快，满载而归！`,
+  ...more,
+});
+/** New, read and claimed ones. */
+const MAILS = {
+  last_mail_id: 9,
+  mails: [
+    mail(1, '欢迎来到云霄猎影', 2, { attachs: [{ item_id: 12, count: 1 }] }),
+    mail(2, '停机维护公告', 1, { expired_time: Math.floor(Date.now() / 1000) + 200_000 }),
+    mail(3, '星光晶晶赠送您导弹*5', 1, { sender_name: '星光晶晶', attachs: [{ item_id: 12, count: 5 }] }),
+    mail(4, '每日累充奖励', 0, {
+      attachs: [
+        { item_id: 5, count: 15_000 },
+        { item_id: 901, count: 1 },
+        { item_id: 902, count: 5 },
+        { item_id: 3, count: 13_500 },
+      ],
+    }),
+  ],
+};
+
 const gallery = readdirSync('gallery/sections').map((file): [string, View] => {
   const name = file.replace('.ts', '');
   return [`gallery-${name}`, { path: `/gallery?${name}`, reach: drawn }];
@@ -124,6 +153,14 @@ export const views: Record<string, View> = {
   recharge: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY, undefined, PAID),
   vip: overHall(KyUIIDDefine.FISHING_UITYPE_VIP_INFO, undefined, VIP),
   'vip-up': overHall(KyUIIDDefine.FISHING_UITYPE_VIP_LEVELUP, undefined, VIP),
+  mail: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW, undefined, MAILS),
+  'mail-empty': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW, undefined, {
+    last_mail_id: 9,
+    mails: [],
+  }),
+  'mail-detail': further(overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW, undefined, MAILS), (page) =>
+    press(page, KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW, 'OnClickMail'),
+  ),
   'room-loading': {
     path: '/',
     hold: /fishing_room_bg_1\.webp/,
@@ -185,6 +222,18 @@ function overHall(id: KyUIIDDefine, data?: unknown, account?: object): View {
       await enterQuietHall(page);
       await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, id, data]]);
       await shown(page, id);
+    },
+  };
+}
+
+/** A view, and what opens from there. */
+function further(view: View, open: (page: Page) => Promise<unknown>): View {
+  return {
+    ...view,
+    async reach(page) {
+      await view.reach(page);
+      await open(page);
+      await page.waitForTimeout(1000);
     },
   };
 }

@@ -15,6 +15,9 @@ import { shootingAnswers } from './shootingAnswers.ts';
 
 /** The waiting masks that an answer lowers, whatever it says. */
 const masks: Partial<Record<ZbNetCommond, ClassName>> = {
+  [ZbNetCommond.CS_MSG_GAME_PLAYER_DEL_MAIL]: 'PbCsGamePlayerDelMailReqMsg',
+  [ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY]: 'PbCsGameExchangeByLotteryReqMsg',
+  [ZbNetCommond.CS_MSG_GAME_EXCHANGE_ADD_INFO]: 'PbCsGameExchangeAddInfoReqMsg',
   [ZbNetCommond.CS_MSG_GAME_GET_SHARE_AWARDS]: 'PbCsGamePlayerGetShareAwardsReqMsg',
   [ZbNetCommond.CS_MSG_GAME_ADD_INVITE_CODE]: 'PBCsGameAddInviteCodeReqMsg',
   [ZbNetCommond.CS_MSG_GAME_TASK_POINTS]: 'PBCsGameTaskPointReqMsg',

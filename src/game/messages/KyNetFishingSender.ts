@@ -189,13 +189,13 @@ export const KyNetFishingSender = {
 
   /** All read ones. */
   SendPlayerDeleteMailReq(nMailID: number) {
-    send(ZbNetCommond.CS_MSG_GAME_PLAYER_DEL_MAIL, 'PbCsGamePlayerDelMailReqMsg', { mail_id: nMailID });
+    sendMasked(ZbNetCommond.CS_MSG_GAME_PLAYER_DEL_MAIL, 'PbCsGamePlayerDelMailReqMsg', { mail_id: nMailID });
   },
 
   // exchange
 
   sendGameExchangeLotterReg(exchangeId: number, count: number, addressObj: PBExchangeAddress | null) {
-    send(ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, 'PbCsGameExchangeByLotteryReqMsg', {
+    sendMasked(ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, 'PbCsGameExchangeByLotteryReqMsg', {
       exchange_id: exchangeId,
       quantity: count,
       address: addressObj,
@@ -207,7 +207,7 @@ export const KyNetFishingSender = {
   },
 
   sendGameExchangeAddInfoReg(name: string, phone: string, address: string) {
-    send(ZbNetCommond.CS_MSG_GAME_EXCHANGE_ADD_INFO, 'PbCsGameExchangeAddInfoReqMsg', {
+    sendMasked(ZbNetCommond.CS_MSG_GAME_EXCHANGE_ADD_INFO, 'PbCsGameExchangeAddInfoReqMsg', {
       address: { name, phone, address },
     });
   },

@@ -13,6 +13,7 @@ import type {
   PBRoomConfigItem,
   PbCsGameDoleLeftCountResMsg,
   PbCsGamePlayerAttachMailResMsg,
+  PbCsGamePlayerDelMailResMsg,
   PbCsGamePlayerGetShareAwardsResMsg,
   PbCsGamePlayerMailMsg,
   PbCsGameTakeDoleResMsg,
@@ -107,8 +108,16 @@ function HandleServerMailAttackResponse({ ret, mail_id, attachs }: PbCsGamePlaye
   const items = (attachs?.items ?? []).filter(({ item_count }) => item_count > 0);
   creditRewards(items);
   mails()?.HandleMailAttack(mail_id);
-  showRewards(items);
+  // asked for twice, it has been given already
+  if (items.length > 0) showRewards(items);
   sendEvent(DuDoreingEvent.EVENT_HANDLE_RECIEVE_MAIL_REWARD, mail_id);
+}
+
+/** Only all read mails are ever deleted. */
+function HandleServerMailDeleteResponse({ ret }: PbCsGamePlayerDelMailResMsg) {
+  if (!CheckRetSuccess(ret)) return;
+  mails()?.HandleMailDelete(0);
+  Ky.KyUIWorldShowCommonTips('已成功删除已读邮件！');
 }
 
 // rewards
@@ -198,12 +207,13 @@ export const hallAnswers: Partial<Record<ZbNetCommond, Answer>> = {
   [ZbNetCommond.CS_MSG_PLAYER_KICK]: answer('PBCsPlayerKickMsg', HandleLoginKickOut),
 
   [ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL]: answer('PbCsGamePlayerMailMsg', HandleServerMailNotify),
-  // the panels have marked the mails already
+  // the mailbox has marked it already
   [ZbNetCommond.CS_MSG_GAME_PLAYER_READ_MAIL]: answer('PbCsGamePlayerReadMailResMsg', ({ ret }) =>
     CheckRetSuccess(ret),
   ),
-  [ZbNetCommond.CS_MSG_GAME_PLAYER_DEL_MAIL]: answer('PbCsGamePlayerDelMailResMsg', ({ ret }) =>
-    CheckRetSuccess(ret),
+  [ZbNetCommond.CS_MSG_GAME_PLAYER_DEL_MAIL]: answer(
+    'PbCsGamePlayerDelMailResMsg',
+    HandleServerMailDeleteResponse,
   ),
   [ZbNetCommond.CS_MSG_GAME_PLAYER_ATTACH_MAIL]: answer(
     'PbCsGamePlayerAttachMailResMsg',

@@ -13,7 +13,7 @@ export class KyUIOneRewardNodeLogic extends Component {
   rewardBg: SceneNode | null = null;
   gotStatusSpr: SceneNode | null = null;
 
-  SetReward(itemId: number, count: number) {
+  SetReward(itemId: number, count: number | string) {
     this.SetStatusGot(false);
     this.itemSpr.frame = itemFrame(itemId);
     this.itemNum.text = count;

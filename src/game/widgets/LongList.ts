@@ -61,6 +61,21 @@ export abstract class LongList<Cell extends RowCell> {
     this.#fill(0, rows.inView + (wasLong ? 0 : 1));
   }
 
+  /** Shows other rows, and stays where it was scrolled to. */
+  RefreshItemData(itemData: unknown[], exData: unknown = this.exData) {
+    this.itemData = itemData;
+    this.exData = exData;
+    this.lastResetItemInfoHeight = 0;
+    for (const cell of this.cells) {
+      if (cell.index >= itemData.length) cell.index = -1;
+      else if (cell.index >= 0) this.initCell(cell);
+    }
+    this.#fitContent();
+    const { offset, end } = this.scrollView;
+    if (offset > end) this.scrollView.scrollToEnd();
+    this.#refresh();
+  }
+
   // places, as distances from the top of the content
 
   /** What all rows take together. */

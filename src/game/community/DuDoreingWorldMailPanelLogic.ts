@@ -1,0 +1,141 @@
+import type { SceneNode, ScrollView, Template } from '../../engine/index.ts';
+import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import type { KyMaillData } from '../data/KyMaillData.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import type { TextButton } from '../widgets/frames/index.ts';
+import { KyCommonMessageBoxInfo } from '../widgets/KyCommonMessageBoxInfo.ts';
+import { KyTableViewUtils } from '../widgets/KyTableViewUtils.ts';
+
+const CELL = 'fishing_worldMailTitleCell_node';
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+const mailModule = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MailSystemData);
+
+/** The player's mails. */
+export class DuDoreingWorldMailPanelLogic extends KyUILogic {
+  static override readonly className: string = 'DuDoreingWorldMailPanelLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW;
+  override nZOrder = KyUIZOrder.FISHING_LAYER_Z_MYSTICAL;
+
+  // bound by the template
+  tableView!: ScrollView;
+  sprNothingTips!: SceneNode;
+  getAllRewradBtn!: TextButton;
+  deleteAllMailBtn!: TextButton;
+
+  /** As the list shows them. */
+  mailMsgArr: KyMaillData[] = [];
+  prefabCell: Template | null = null;
+  readonly #list = new KyTableViewUtils();
+  /** However many mails change at once, the list follows in the next frame. */
+  #isStale = false;
+
+  override onLoad() {
+    super.onLoad();
+    const hear = (event: number, handler: () => void) =>
+      this.AddEventListener(handler, event, 'KyUIFishingWorldMailLogic');
+    hear(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_DATA_CHANGED, this.HandleMailChanged);
+    hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleMailChanged);
+    hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
+    this.#list.target = (mail: KyMaillData) => this.OnClickShowMailDetail(mail);
+    Ky.KyGameWorld.GetResourceComponent().LoadPrefabModuleByName(CELL, (cell: Template) => {
+      if (!this.isValid) return;
+      this.prefabCell = cell;
+      this.#list.Init([], this.tableView, cell);
+      this.ShowMailView();
+    });
+    sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, 'hideActiveView');
+  }
+
+  /** The page is there at once. */
+  override onEnable() {}
+
+  HandleMailChanged() {
+    this.#isStale = true;
+  }
+
+  override KyOnUpdate() {
+    if (this.#isStale && this.prefabCell) this.ShowMailView();
+  }
+
+  ShowMailView() {
+    this.#dropExpired();
+    this.#isStale = false;
+    // a copy: new mails join the module's own list before they are shown
+    this.mailMsgArr = [...(mailModule()?.GetMailDataArr() ?? [])];
+    this.RefreshMailTitleView();
+  }
+
+  #dropExpired() {
+    const now = KyTimeUtil.GetServerDateSeconds();
+    const module = mailModule();
+    const expired = module?.GetMailDataArr().filter(({ expired_time: end }) => end > 0 && end <= now) ?? [];
+    for (const { id } of expired) module?.HandleMailDelete(id);
+  }
+
+  RefreshMailTitleView() {
+    const mails = this.mailMsgArr;
+    const hasMails = mails.length > 0;
+    this.sprNothingTips.active = !hasMails;
+    this.getAllRewradBtn.node.active = hasMails;
+    this.deleteAllMailBtn.node.active = hasMails;
+    this.getAllRewradBtn.interactable = mails.some((mail) => mail.IsNotRead() || mail.IsNotAttack());
+    this.#list.RefreshItemData(mails);
+  }
+
+  // buttons
+
+  OnClickShowMailDetail(mail: KyMaillData) {
+    this.PlayBtnClickEffect();
+    if (mail.IsNotRead()) this.#read(mail.id);
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_DETAIL_VIEW, mail);
+  }
+
+  #read(id: number) {
+    KyNetFishingSender.SendPlayerReadMailReq(id);
+    mailModule()?.HandleChangeToRead(id);
+  }
+
+  OnClickGetAllReward() {
+    this.PlayBtnClickEffect();
+    const mails = mailModule()?.GetMailDataArr() ?? [];
+    const isWaiting = mails.some((mail) => mail.IsNotAttack());
+    // first all of them: each mark sorts the same list
+    const unread = mails.filter((mail) => mail.IsNotRead()).map(({ id }) => id);
+    for (const id of unread) this.#read(id);
+    if (isWaiting) KyNetFishingSender.SendPlayerAttackMailReq(0);
+  }
+
+  OnClickDeleteAllReadedMail() {
+    this.PlayBtnClickEffect();
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX, [
+      '你确定要删除所有已读邮件吗?',
+      KyCommonMessageBoxInfo.TYPE_SURE_CANCEL,
+      0,
+      () => KyNetFishingSender.SendPlayerDeleteMailReq(0),
+    ]);
+  }
+
+  OnClickClose() {
+    this.PlayBtnClickEffect();
+    this.sendRemove();
+  }
+
+  HandleExitWorld() {
+    this.sendRemove();
+  }
+
+  override onDestroy() {
+    super.onDestroy();
+    Ky.KyGameWorld.GetResourceComponent().ReleasePrefabModuleRes(CELL);
+  }
+}

@@ -1,0 +1,56 @@
+import { Component, type RichText, type SceneNode, type Sprite } from '../../engine/index.ts';
+import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
+import type { KyMaillData } from '../data/KyMaillData.ts';
+import type { KyTableViewItem, KyTableViewUtils } from '../widgets/KyTableViewUtils.ts';
+import { slotsFor } from '../widgets/slotsFor.ts';
+import { MailAttachment } from './MailAttachment.ts';
+import { leftTimeText } from './mailTexts.ts';
+
+type OpenMail = (mail: KyMaillData) => void;
+
+/** Above the attachments. */
+const TITLE_Y = 32;
+const frame = (name: string) => KyAtlasCached.GetSpriteFrame(name) ?? null;
+
+/** One line of the mailbox. */
+export class DuDoreingWorldMailTitleCellLogic extends Component implements KyTableViewItem {
+  static override readonly className: string = 'DuDoreingWorldMailTitleCellLogic';
+
+  // bound by the template
+  sprTitleBg!: Sprite;
+  sprTitle!: RichText;
+  labelExpiredTime!: RichText;
+  sprMailState!: Sprite;
+  sprRedPoint!: SceneNode;
+  /** Arranges the attachments. */
+  rewardNode!: SceneNode;
+
+  mailData!: KyMaillData;
+  callBack: OpenMail = () => {};
+  readonly rewardItemNodeArr: MailAttachment[] = [];
+
+  /** As the list calls it. */
+  Init(mail: KyMaillData, list: KyTableViewUtils) {
+    this.InitData(list.target as OpenMail, mail);
+  }
+
+  InitData(callBack: OpenMail, mail: KyMaillData) {
+    this.callBack = callBack;
+    this.mailData = mail;
+    const isNew = mail.IsNotRead();
+    const items = mail.rewardItem;
+    this.sprTitleBg.frame = frame(isNew ? 'card-chosen' : 'card');
+    this.labelExpiredTime.text = leftTimeText(mail.expired_time);
+    this.sprTitle.text = mail.title;
+    this.sprTitle.node.y = items.length > 0 ? TITLE_Y : 0;
+    this.sprMailState.frame = frame(`zaderuve_mail_status_${isNew ? 'new' : 'open'}`);
+    this.sprRedPoint.active = isNew || mail.IsNotAttack();
+    this.rewardNode.active = items.length > 0;
+    const slots = slotsFor(this.rewardItemNodeArr, items.length, () => MailAttachment.addTo(this.rewardNode));
+    for (const [place, slot] of slots.entries()) slot.show(items[place], !mail.IsNotAttack());
+  }
+
+  OnClickMail() {
+    this.callBack(this.mailData);
+  }
+}

@@ -1,0 +1,82 @@
+import { escapeMarkup, type RichText, type SceneNode } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingUIUtils } from '../core/DuDoreingUIUtils.ts';
+import type { KyMaillData } from '../data/KyMaillData.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import type { WindowFrame } from '../widgets/frames/index.ts';
+import type { KyUIOneRewardNodeLogic } from '../widgets/KyUIOneRewardNodeLogic.ts';
+import { slotsFor } from '../widgets/slotsFor.ts';
+import { attachmentText, leftTimeText } from './mailTexts.ts';
+
+const HEIGHT = 850;
+/** Without attachments. */
+const SHORT = 650;
+
+const bold = (text: string) => `<b>${text}</b>`;
+
+/** One mail, with what came with it. The mailbox has marked it as read. */
+export class KyUIFishingWorldMailDetailLogic extends KyUILogic {
+  static override readonly className: string = 'KyUIFishingWorldMailDetailLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_DETAIL_VIEW;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_LAYER_Z_MYSTICAL;
+
+  // bound by the template
+  mailBg!: WindowFrame;
+  labelTitle!: RichText;
+  labelSender!: RichText;
+  labelContent!: RichText;
+  labelExpiredTime!: RichText;
+  rewardNode!: SceneNode;
+  getRewradBtn!: SceneNode;
+  sureBtn!: SceneNode;
+  makeReward!: () => KyUIOneRewardNodeLogic;
+
+  mailData!: KyMaillData;
+  readonly rewardItemNodeArr: KyUIOneRewardNodeLogic[] = [];
+
+  override InitUIData(mail: KyMaillData) {
+    this.mailData = mail;
+    this.labelTitle.text = bold(mail.title);
+    // it is the only text that the server sends as a player wrote it
+    this.labelSender.text = bold(escapeMarkup(mail.sender_name));
+    this.labelContent.text = bold(mail.content);
+    this.labelExpiredTime.text = leftTimeText(mail.expired_time);
+    const isWaiting = mail.IsNotAttack();
+    this.getRewradBtn.active = isWaiting;
+    this.sureBtn.active = !isWaiting;
+    const items = mail.rewardItem;
+    const hasItems = items.length > 0;
+    this.mailBg.height = hasItems ? HEIGHT : SHORT;
+    this.rewardNode.active = hasItems;
+    for (const [place, slot] of slotsFor(this.rewardItemNodeArr, items.length, this.makeReward).entries()) {
+      slot.SetReward(items[place].item_id, attachmentText(items[place]));
+      slot.SetStatusGot(!isWaiting);
+    }
+  }
+
+  override start() {
+    DuDoreingUIUtils.SetPopUITouchClose(this.node, this.mailBg.node, () => this.sendRemove());
+    const key = 'KyUIFishingWorldMailLogic_HandleExitWorld';
+    this.AddEventListener(this.OnClickSure, DuDoreingEvent.EVENT_SCENE_EXITWORLD, key);
+    this.AddEventListener(this.OnClickSure, DuDoreingEvent.EVENT_HANDLE_RECIEVE_MAIL_REWARD, key);
+    // nobody knows whether a claim that was on its way has arrived
+    this.AddEventListener(this.sendRemove, KyEventType.EVENT_LOGIC_RECONNECT_START, key);
+  }
+
+  OnClickGetReward() {
+    this.PlayBtnClickEffect();
+    KyNetFishingSender.SendPlayerAttackMailReq(this.mailData.id);
+  }
+
+  OnClickSure() {
+    this.PlayBtnClickEffect();
+    this.sendRemove();
+  }
+}
