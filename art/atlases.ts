@@ -33,6 +33,7 @@ import { ui } from './ui/index.ts';
 import { items } from './ui/items.ts';
 import { giftTitle, logo } from './ui/logo.ts';
 import { mailMarks } from './ui/mailParts.ts';
+import { missionParts } from './ui/missionParts.ts';
 import { veil } from './ui/panels.ts';
 import { portraits } from './ui/portraits.ts';
 import { giftMarks, shopParts, vipParts } from './ui/shopParts.ts';
@@ -192,13 +193,14 @@ export const atlases: Record<string, Frames> = {
     ...mailMarks,
   },
 
+  'ZbImage/zaderuve_mission': missionParts,
+
   // Named in the configuration, but without pictures yet. They are made all the same, so that every group loads.
   'ZbImage/TStar': {},
   'ZbImage/fishing_room_fish_book': {},
   'ZbImage/zaderuve_common_reward_light': {},
   'ZbImage/zaderuve_first_charge': {},
   'ZbImage/zaderuve_invite_ui': {},
-  'ZbImage/zaderuve_mission': {},
   'ZbImage/zaderuve_room_bankrupt': {},
   'ZbImage/zaderuve_tc_ui': {},
   'ZbImage/zaderuve_world_airRank': {},

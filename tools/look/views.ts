@@ -42,6 +42,17 @@ const PAID = {
     reward_states: [600],
   },
 };
+/** 65 points today, and two boxes reached, of which one is open. */
+const BUSY = {
+  missions: {
+    day: {
+      counts: { 102: 32_000, 103: 100_000, 104: 1, 105: 50, 106: 1, 109: 1, 111: 3 },
+      claimed: [101, 104, 105, 106, 109],
+      boxes: [30],
+    },
+    week: { counts: { 201: 640_000, 203: 500, 204: 2 }, claimed: [] },
+  },
+};
 const VIP = { user: { vip_level: 3, vip_exp: 120 } };
 
 const mail = (id: number, title: string, state: number, more: object) => ({
@@ -161,6 +172,15 @@ export const views: Record<string, View> = {
   'mail-detail': further(overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW, undefined, MAILS), (page) =>
     press(page, KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW, 'OnClickMail'),
   ),
+  missions: overHall(KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION, undefined, BUSY),
+  'missions-week': {
+    path: '/',
+    async reach(page) {
+      await views.missions.reach(page);
+      await press(page, KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION, 'HandleClickButtomBtn', 'week');
+      await page.waitForTimeout(300);
+    },
+  },
   'room-loading': {
     path: '/',
     hold: /fishing_room_bg_1\.webp/,

@@ -1,0 +1,123 @@
+import type { Label, ProgressBar, SceneNode } from '../../engine/index.ts';
+import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { MissionClass } from '../data/MissionClass.ts';
+import { MissionDayOrWeek } from '../data/MissionDayOrWeek.ts';
+import { MissionSkipType } from '../data/MissionSkipType.ts';
+import { TAllMissionManager } from '../data/TAllMissionManager.ts';
+import type { TOneMissionVo } from '../data/TOneMissionVo.ts';
+import { TableViewCell } from '../widgets/TableViewCell.ts';
+
+const KEY = 'KyActiveMissionCell_HandleGetActivePointSuccess';
+const { HANDLE_MISSION_GET_POINT_SUCCESS_BEFORE_DATA: CLAIMED } = DuDoreingEvent;
+const CLOSED = '暂未开启、敬请期待';
+
+const panels: Partial<Record<MissionSkipType, KyUIIDDefine>> = {
+  [MissionSkipType.BAG]: KyUIIDDefine.FISHING_UITYPE_COMMON_BAG,
+  [MissionSkipType.EXCHANGE]: KyUIIDDefine.FISHING_UITYPE_COMMON_EXCHANGE,
+  [MissionSkipType.SHOP]: KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP,
+  [MissionSkipType.ROOM]: KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM,
+  [MissionSkipType.PREFERENTIAL]: KyUIIDDefine.FISHING_UITYPE_WORLD_GIFT,
+};
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+
+/** One mission in the list. */
+export class KyActiveMissionCell extends TableViewCell {
+  static override readonly className: string = 'KyActiveMissionCell';
+
+  // bound by the template
+  title!: Label;
+  content!: Label;
+  /** Its parent is the icon from which the points fly. */
+  activeNum!: Label;
+  progressLabel!: Label;
+  progressBar!: ProgressBar;
+  goOrGetBtnNode!: SceneNode;
+  statusLabel!: Label;
+  /** Colours and words of the button. */
+  showButton!: (canGet: boolean) => void;
+  showGround!: (isGot: boolean) => void;
+
+  cellData!: TOneMissionVo;
+  /** Its time online is still counting. */
+  isOnLineMission = false;
+  /** The server's second that the row shows; 0 for a row that is quite new. */
+  #second = 0;
+
+  override start() {
+    const events = Ky.KyGameWorld.GetEventComponent();
+    events.AddListener(this.HandleGetActivePointSuccess, CLAIMED, KEY, this);
+  }
+
+  override onDestroy() {
+    Ky.KyGameWorld.GetEventComponent().DelayRemoveListener(CLAIMED, KEY, this);
+  }
+
+  override InitCellData(data: TOneMissionVo) {
+    this.cellData = data;
+    const { name, desc, points, isGot, progress, count, tasktype } = data;
+    this.title.text = name;
+    this.content.text = desc;
+    this.activeNum.text = points;
+    this.showGround(isGot);
+    this.progressBar.node.active = !isGot;
+    this.goOrGetBtnNode.active = !isGot;
+    this.statusLabel.node.active = isGot;
+    this.#showProgress(progress);
+    this.showButton(progress === count);
+    this.isOnLineMission = tasktype === MissionClass.ONLINE_TIME && !isGot && progress !== count;
+    this.#second = 0;
+    this.update();
+  }
+
+  #showProgress(progress: number) {
+    this.progressLabel.text = `${progress}/${this.cellData.count}`;
+    this.progressBar.progress = progress / this.cellData.count;
+  }
+
+  /** The clock tells how long the player is online: a hidden page has no frames to count. */
+  override update() {
+    const now = KyTimeUtil.GetServerDateSeconds();
+    if (!this.isOnLineMission || now === this.#second) return;
+    const isNew = this.#second === 0;
+    this.#second = now;
+    const progress = this.cellData.GetMissionProgress();
+    this.#showProgress(progress);
+    if (progress < this.cellData.count) return;
+    this.isOnLineMission = false;
+    this.showButton(true);
+    if (isNew) return;
+    TAllMissionManager.getInstance().SortMissionArr(MissionDayOrWeek.DAY);
+    TAllMissionManager.getInstance().SortMissionArr(MissionDayOrWeek.WEEK);
+  }
+
+  HandleClickBtn() {
+    if (this.cellData.IsFinished()) sendEvent(DuDoreingEvent.EVENT_TRY_GET_ACTIVE_POINT, this.cellData.id);
+    else this.GoFinishMission(this.cellData.clientTasktype);
+  }
+
+  /** Leads to where the mission is done. */
+  GoFinishMission(skipType: MissionSkipType) {
+    const panel = panels[skipType];
+    if (panel === undefined) {
+      KyGameUtils.FishWarn('Ky', `GoFinishMission with wrong skipType : ${skipType}`);
+      return;
+    }
+    sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION);
+    if (Ky.KyGameWorld.GetUIComponent().CanShowUI(panel)) sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
+    else Ky.KyUIWorldShowCommonTips(CLOSED);
+  }
+
+  /** Before the mission counts as claimed: the row still stands at its old place. */
+  HandleGetActivePointSuccess(_event: number, task_id: number) {
+    if (!this.node.active || task_id !== this.cellData.id) return;
+    const icon = this.activeNum.node.parent as SceneNode;
+    sendEvent(DuDoreingEvent.EVENT_WORLD_SHOW_ACTIVITY_DROP_POS, { x: icon.x, y: icon.y + this.node.y });
+  }
+}

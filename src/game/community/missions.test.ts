@@ -1,0 +1,178 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import missionTemplate from '../../../resources/prefab/FishingWorld/TWorldMissionNode.ts';
+import { world } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingUIHelper } from '../core/DuDoreingUIHelper.ts';
+import { MissionSkipType } from '../data/MissionSkipType.ts';
+import { openGame } from '../messages/testBench.ts';
+import type { KyActiveMissionCell } from './KyActiveMissionCell.ts';
+import { KyActiveMissionPanelLogic } from './KyActiveMissionPanelLogic.ts';
+
+for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+
+// there is no graphics card to take the colours away
+vi.spyOn(DuDoreingUIHelper, 'SetNodeState').mockImplementation(() => {});
+
+const [CLAIM, BOX, STATE] = [110137, 110138, 110139];
+const [DAY, WEEK] = [1, 2];
+const [MISSIONS, SHOP, REWARDS] = [36, 10042, 10001];
+
+let game: ReturnType<typeof openGame>;
+let shown: unknown[][];
+let removed: unknown[][];
+let closedPanel = 0;
+const audio = new KyAudioComponent();
+
+beforeEach(() => {
+  world.root.destroyAllChildren();
+  KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
+  game = openGame();
+  closedPanel = 0;
+  Object.assign(Ky.KyGameWorld, {
+    GetUIComponent: () => ({ mapUILogic: new Map(), CanShowUI: (panel: number) => panel !== closedPanel }),
+    GetAudioComponent: () => audio,
+    GetResourceComponent: () => ({ ReleasePrefabModuleByUIID() {} }),
+  });
+  login();
+  shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
+  removed = game.hear(KyEventType.EVENT_UI_REMOVE_VIEW);
+});
+
+const done = (...ids: number[]) => ids.map((id) => ({ id, count: 1, reward: true }));
+function login(day: object = {}, week: object = {}) {
+  const task_info = { day_tasks: { dtype: DAY, ...day }, week_tasks: { dtype: WEEK, ...week } };
+  game.login({ user_info: { task_info } });
+}
+
+function open() {
+  const panel = world.root
+    .addChild(missionTemplate.build())
+    .getComponent(KyActiveMissionPanelLogic) as KyActiveMissionPanelLogic;
+  panel.node.setPosition(375, 667);
+  world.step(0.02);
+  return panel;
+}
+
+/** The cells by the places of their rows. */
+const rows = (panel: KyActiveMissionPanelLogic) =>
+  [...panel.tableView.cellArr].sort((one, other) => one.index - other.index) as KyActiveMissionCell[];
+const textsOf = ({ title, progressLabel, progressBar }: KyActiveMissionCell) => [
+  title.text,
+  progressLabel.text,
+  progressBar.progress,
+];
+
+describe('the boxes', () => {
+  it('stand along the bar, and are claimed, reached or locked', () => {
+    // 30 + 10 + 10 + 10
+    login({ task_arr: done(109, 104, 105, 106), reward_points: [30] });
+    const panel = open();
+    expect(panel.boxItemArr.map(({ node }) => node.x)).toEqual([125, 250, 375, 500]);
+    expect([panel.currentTotalPointLabel.text, panel.progressBar.progress]).toEqual(['60', 0.5]);
+
+    panel.HandleClickBox(null, '1');
+    expect(game.sent).toEqual([BOX]);
+    panel.HandleClickBox(null, '0');
+    expect([panel.rewardBgNode.active, panel.rewardItemNodeArr[0].gotStatusSpr?.active]).toEqual([
+      true,
+      true,
+    ]);
+    panel.HandleClickBox(null, 3);
+    expect(panel.rewardItemNodeArr.map((reward) => reward.gotStatusSpr?.active)).toEqual([false, false]);
+    // at 300 it would reach beyond the edge
+    expect(panel.rewardBgNode.x).toBe(200);
+    world.step(1.9);
+    expect(panel.rewardBgNode.active).toBe(true);
+    world.step(0.2);
+    expect([panel.rewardBgNode.active, game.sent]).toEqual([false, [BOX]]);
+  });
+
+  it('credit what they held before they show it, and open once', () => {
+    login({ task_arr: done(109) });
+    const panel = open();
+    const items = [{ item_id: 5, item_count: 1000 }];
+    const told = game.hear(KyEventType.EVENT_MONEY_DATA_CAHNGE);
+    game.receive(BOX, 'PBCsGameTaskRewardResMsg', { points: 30, task_d_type: DAY, items });
+    expect([shown[0], told]).toEqual([[REWARDS, { rewardTypeArr: [5], rewardNumArr: [1000] }], []]);
+    panel.HandleClickBox(null, '0');
+    expect(game.sent).toEqual([]);
+  });
+});
+
+it('a claimed mission sends its points from its row, and goes to the end with the next frame', () => {
+  const panel = open();
+  const [first] = rows(panel);
+  expect(textsOf(first)).toEqual(['准备起飞', '1/1', 1]);
+  first.HandleClickBtn();
+  expect(game.sent).toEqual([CLAIM]);
+  const flights = game.hear(DuDoreingEvent.EVENT_WORLD_SHOW_ITEM_DROP_ITEM);
+  game.receive(CLAIM, 'PBCsGameTaskPointResMsg', { task_id: 101, task_d_type: DAY });
+  const icon = first.activeNum.node.parent?.toWorld({ x: 0, y: 0 });
+  expect(flights).toEqual([[199999, icon]]);
+  expect([panel.currentTotalPointLabel.text, rows(panel)[0].title.text]).toEqual(['5', '准备起飞']);
+  world.step(0.02);
+  panel.KyOnUpdate();
+  expect(rows(panel)[0].title.text).not.toBe('准备起飞');
+});
+
+it('a push for the other period leaves the list alone', () => {
+  const panel = open();
+  panel.KyOnUpdate();
+  const update_time = Date.parse('2024-03-20T02:00:00Z') / 1000;
+  for (const [dtype, isMarked] of [
+    [WEEK, false],
+    [DAY, true],
+  ] as const) {
+    game.receive(STATE, 'PBCsGameTaskCompleteMsg', { dtype, update_time, task_arr: [] });
+    expect(panel.needReloadTableView).toBe(isMarked);
+  }
+});
+
+it('the clock tells when the missions are renewed, and renews them', () => {
+  game.setClock('2024-03-18T10:20:00');
+  login({ task_arr: [{ id: 102, count: 500 }] }, { task_arr: [{ id: 201, count: 700 }] });
+  const panel = open();
+  expect(panel.leftDayTimeLabel.text).toBe('13:40:00');
+  panel.HandleClickButtomBtn(null as never, 'week');
+  expect([panel.leftWeekTimeLabel.text, panel.leftDayTimeNode.active]).toEqual(['6天14小时后刷新', false]);
+
+  game.setClock('2024-03-24T23:59:01');
+  login({ task_arr: [{ id: 102, count: 500 }] }, { task_arr: [{ id: 201, count: 700 }] });
+  panel.KyOnUpdate();
+  expect([panel.leftDayTimeLabel.text, panel.leftDayTimeNode.active]).toEqual(['00:00:59', true]);
+  const progress = () =>
+    panel.tableView.itemData.map((mission) => (mission as { progress: number }).progress);
+  expect(Math.max(...progress())).toBe(700);
+  game.setClock('2024-03-25T00:00:00');
+  panel.KyOnUpdate();
+  expect([Math.max(...progress()), panel.leftWeekTimeLabel.text]).toEqual([0, '6天24小时后刷新']);
+});
+
+it('time online is right after a minute without frames', () => {
+  login({ task_arr: [{ id: 107, count: 120 }] });
+  const panel = open();
+  const cruise = () => rows(panel).find(({ title }) => title.text === '巡航十分钟') as KyActiveMissionCell;
+  expect(textsOf(cruise())).toEqual(['巡航十分钟', '120/600', 0.2]);
+  game.setClock('2024-03-20T10:01:00');
+  cruise().update();
+  expect(cruise().progressLabel.text).toBe('180/600');
+  game.setClock('2024-03-20T10:30:00');
+  cruise().update();
+  cruise().HandleClickBtn();
+  expect([cruise().progressLabel.text, game.sent]).toEqual(['600/600', [CLAIM]]);
+});
+
+it.each([
+  [MissionSkipType.ROOM, [[MISSIONS]], [[5]], []],
+  [MissionSkipType.PREFERENTIAL, [[MISSIONS]], [[10051]], []],
+  [MissionSkipType.SHOP, [[MISSIONS]], [], ['暂未开启、敬请期待']],
+  [7 as MissionSkipType, [], [], []],
+])('the way to where a mission is done: %i', (way, closes, opens, toasts) => {
+  closedPanel = SHOP;
+  rows(open())[0].GoFinishMission(way);
+  expect([removed, shown, game.toasts]).toEqual([closes, opens, toasts]);
+});
