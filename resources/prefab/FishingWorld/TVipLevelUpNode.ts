@@ -33,9 +33,8 @@ export default template(
     panel.newPrivilegeLabel = text(news.card, '', 0, -12, { style: 'winnings', size: 36 });
 
     const changes = addPart(body, 1, -84, 200, '特权变更');
-    panel.privilegeLabels = [0, 1, 2, 3].map((place) =>
-      text(changes.card, '', 0, 50 - place * 38, { style: 'light', size: 26 }),
-    );
+    const lines = group(changes.card, 0, -12);
+    panel.privilegeLabels = [0, 1, 2, 3].map(() => text(lines, '', 0, 0, { style: 'light', size: 26 }));
     const gift = addPart(body, 2, -304, 170, '特权礼包');
     panel.rewardLayer = group(gift.card, 0, -12);
     panel.makeReward = () => reward.build().getComponent(KyUIOneRewardNodeLogic) as KyUIOneRewardNodeLogic;

@@ -11,6 +11,7 @@ import type { KyUIOneRewardNodeLogic } from '../widgets/KyUIOneRewardNodeLogic.t
 const OUTSIDE = -600;
 const SLIDE_SECONDS = 0.1;
 const REWARD_PITCH = 128;
+const LINE_HEIGHT = 40;
 /** Where the parts come to rest. */
 export const PLACES = [-93, 0, 0, 0];
 
@@ -44,6 +45,7 @@ export class TVipLevelUpLogic extends KyUILogic {
     for (const [place, label] of this.privilegeLabels.entries()) {
       label.node.active = place < desc.length;
       label.text = desc[place] ?? '';
+      label.node.y = ((desc.length - 1) / 2 - place) * LINE_HEIGHT;
     }
     for (const [place, { item_id, item_count }] of rewards.entries()) {
       const reward = this.makeReward();

@@ -70,8 +70,8 @@ export class KyUICommonNoticeLogic extends KyUILogic {
 
   noticeData: Notice = {};
 
-  override onLoad() {
-    super.onLoad();
+  /** Not sooner: it is often opened by this very message. */
+  override start() {
     this.AddEventListener(
       this.HandleWithdrawal,
       ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT,
