@@ -1,4 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import activityTemplate from '../../../resources/prefab/FishingWorld/fishing_world_activity_panel.ts';
+import rowTemplate from '../../../resources/prefab/FishingWorld/fishing_world_activity_rechargeCell.ts';
 import firstChargeTemplate from '../../../resources/prefab/FishingWorld/TFirstChargeGiftNode.ts';
 import giftTemplate from '../../../resources/prefab/FishingWorld/TPreferentialGiftNode.ts';
 import shortfallTemplate from '../../../resources/prefab/FishingWorld/TShopDiamonNotEnoughAlert.ts';
@@ -18,6 +20,9 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { openGame } from '../messages/testBench.ts';
 import { checkBuyTimeCD } from './checkBuyTimeCD.ts';
+import { DuDoreingWorldActivityLogic } from './DuDoreingWorldActivityLogic.ts';
+import { DuDoreingWorldActivityRechargeCellLogic } from './DuDoreingWorldActivityRechargeCellLogic.ts';
+import { sortedTiers } from './rechargeTiers.ts';
 import { TFirstChargeGiftLogic } from './TFirstChargeGiftLogic.ts';
 import { TPreferentialGiftLogic } from './TPreferentialGiftLogic.ts';
 import { TShopCellLogic } from './TShopCellLogic.ts';
@@ -254,4 +259,59 @@ it.each([
     page,
     ...arrows,
   ]);
+});
+
+describe('the rewards for payments', () => {
+  const DAY = 86_400;
+  const now = Date.parse('2024-03-20T10:00:00+08:00') / 1000;
+  const start = (end_time: number, money = 5000, reward_states = [600]) =>
+    game.receive(110094, 'PBCsGameActivityStartBroadMsg', {
+      activities: [
+        {
+          config_info: {
+            id: 4,
+            atype: 5,
+            begin_time: now - DAY,
+            end_time,
+            total_recharge_data: {
+              levels: [600, 3000, 6800, 12_800].map((tier) => ({ money: tier, reward_items: [] })),
+            },
+          },
+          player_info: { total_recharge_data: { money, reward_states } },
+        },
+      ],
+    });
+
+  it.each([
+    [DAY + 2 * 3600 + 180, '离结束还有: 1天2小时3分', false],
+    [60, '离结束还有: 0天0小时1分', false],
+    [59, '离结束还有: 59秒', false],
+    [0, '离结束还有: 0秒', false],
+    [-1, '未开始', true],
+  ])('end in %i seconds', (left, text, isClosed) => {
+    start(now + left);
+    const panel = open(activityTemplate, DuDoreingWorldActivityLogic);
+    expect([panel.labelRecharge.text, panel.nodeRechargeRedPoint.active]).toEqual([text, !isClosed]);
+    panel.OnClickRecharge();
+    expect([game.toasts, panelsShown()]).toEqual(isClosed ? [['活动未开始.'], []] : [[], [10062]]);
+  });
+
+  it('stand with what can be claimed first, and are claimed by their fen', () => {
+    start(now + DAY);
+    expect(sortedTiers().map(({ money }) => money)).toEqual([3000, 6800, 12_800, 600]);
+    const cell = rowTemplate.build().getComponent(DuDoreingWorldActivityRechargeCellLogic);
+    const press = (place: number) => {
+      cell?.Init(sortedTiers()[place], null, place);
+      cell?.onRewardClickHandler();
+    };
+    press(3);
+    expect([game.sent, panelsShown()]).toEqual([[], []]);
+    press(1);
+    expect([panelsShown(), removed]).toEqual([[10042], [[10062]]]);
+    press(0);
+    expect(game.lastSent('PBCsWorldActivityTotalRechargeRewardReqMsg')).toEqual({
+      activity_id: 4,
+      money: 3000,
+    });
+  });
 });
