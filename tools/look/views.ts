@@ -26,6 +26,19 @@ const {
   FISHING_UITYPE_BOSS_COMMING: BOSS,
 } = KyUIIDDefine;
 
+const {
+  EVENT_ROOM_GOLDITEMDROP_EFFECT: COINS,
+  EVENT_ROOM_EFFECT_FISH_DEAD_BOOM: EXPLOSION,
+  EVENT_ROOM_EFFECT_GOLD_BOOM: BURST,
+  EVENT_ROOM_EFFECT_BOSS_BOOM: BOSS_BLAST,
+  EVENT_UI_GAME_EFFCT_GOLD_DISH: PLATE,
+} = DuDoreingEvent;
+/** Where something falls. */
+const KILL = { x: 375, y: 800 };
+const coins = (gold: number, rows: number, columns: number) => [
+  [COINS, 5, gold, 1, 1, rows, columns, KILL, { x: 47, y: 31 }, 0, null, 0],
+];
+
 const gamePackage = /\/(assets\/game\.js|src\/game\/index\.ts)/;
 
 /** The shop's pack 12. */
@@ -145,7 +158,21 @@ export const views: Record<string, View> = {
   }),
   ...Object.fromEntries([1, 2, 3, 4, 1000].map((room) => [`room-${room}`, inRoom(room)])),
   fight: inRoom(1, fight),
+  'kill-target': moment(1, 200, [
+    ...coins(2500, 3, 3),
+    [EXPLOSION, KILL, true, 1, 2],
+    [BURST, KILL, true, 1, 2],
+  ]),
+  'kill-boss': moment(1, 1000, [...coins(21_500, 4, 4), [BOSS_BLAST, KILL, 401]]),
+  'plate-gold': moment(1, 600, [[PLATE, 2, 2500, 0, KILL, 0]]),
+  'plate-boss': moment(1, 600, [[PLATE, 12, 21_500, 0, KILL, 0]]),
+  'plate-tickets': moment(2, 2600, [[PLATE, 1, 0, 120, KILL, 0]]),
   bets: inRoom(1, (page) => send(page, [[DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_MAINUI_GUNVALUE]])),
+  bankrupt: inRoom(1, async (page) => {
+    await commandFor(page, 'luck', { bulletproof: true });
+    await commandFor(page, 'account', { set: { user: { gold: 15 } } });
+    await shown(page, KyUIIDDefine.FISHING_UITYPE_ROOM_BANKRUPT);
+  }),
   'room-menu': inRoom(1, (page) => press(page, MAIN, 'OnClickShowMenu')),
   'room-leave': inRoom(1, (page) => press(page, MAIN, 'OnClickLeaveRoom')),
   boss: inRoom(1, (page) => send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, BOSS]])),
@@ -280,6 +307,37 @@ async function fight(page: Page) {
   await page.mouse.down();
   await page.waitForTimeout(1500);
   await page.mouse.move(420, 960, { steps: 9 });
+}
+
+/**
+ * Lets something happen in a room, and takes the game over from there: it stands still after so many milliseconds,
+ * however slowly the machine draws.
+ */
+function moment(room: number, milliseconds: number, events: readonly unknown[][]): View {
+  return inRoom(room, (page) =>
+    page.evaluate(
+      async ([list, end]) => {
+        const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
+        const drawFrame = await new Promise<FrameRequestCallback>((resolve) => {
+          window.requestAnimationFrame = (draw) => {
+            resolve(draw);
+            return 0;
+          };
+        });
+        let now = performance.now();
+        const last = now + end;
+        performance.now = () => now;
+        for (const [event, ...values] of list) {
+          ky.KyGameWorld.GetEventComponent().SendEvent(event as number, ...values);
+        }
+        while (now < last) {
+          now += 20;
+          drawFrame(now);
+        }
+      },
+      [events, milliseconds] as const,
+    ),
+  );
 }
 
 async function start(page: Page) {

@@ -13,7 +13,8 @@ import {
   together,
 } from '../../engine/index.ts';
 
-const rise = moveBy(0.8, 0, 30, quinticOut);
+/** At the counter there is less room. */
+const rise = sequence(scaleAtOnce(0.8), moveBy(0.8, 0, 30, quinticOut));
 /** Where something has fallen it must be seen in a crowd. */
 const slamIn = sequence(
   scaleAtOnce(2),
