@@ -1,5 +1,7 @@
 import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
 import type {
+  PBExchangeAddress,
+  PBExchangeRecord,
   PBPlayerActivityTotalRechargeData,
   PBPlayerBuyItem,
   PBPlayerCollectRoomDrawItem,
@@ -50,6 +52,7 @@ export interface Account {
     | 'daily_sign_day'
     | 'micro_wechat_auth'
     | 'invite_code'
+    | 'draw_exchanged'
   >;
   /** Counts by item id; gold and diamonds stand in `user`. */
   items: Record<number, number>;
@@ -66,6 +69,12 @@ export interface Account {
   mails: Mail[];
   /** No id is used twice, even when its mail is gone. */
   last_mail_id: number;
+  /** How many of each prize he has taken on a day. */
+  exchanged: { day: number; counts: Record<number, number> };
+  /** The newest first. */
+  exchange_records: PBExchangeRecord[];
+  /** Where prizes go. Nobody but its owner gets to see it, and no log. */
+  address: PBExchangeAddress | null;
   missions: Missions;
   /** Gold spent on shots in all. */
   total_fire_gold: number;
@@ -99,6 +108,9 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
     recharge: { day: 0, money: 0, reward_states: [] },
     mails: [],
     last_mail_id: 0,
+    exchanged: { day: 0, counts: {} },
+    exchange_records: [],
+    address: null,
     missions: { day: noMissionsOf(0), week: noMissionsOf(0), online_since: 0 },
     total_fire_gold: 0,
     scores: [],
@@ -119,6 +131,7 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
       // there is nothing to grant on a web page
       micro_wechat_auth: record.login_type === GUEST,
       invite_code: Number(record.uid).toString(36).toUpperCase(),
+      draw_exchanged: false,
       ...record.user,
     },
   };

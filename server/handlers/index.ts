@@ -1,5 +1,7 @@
 import type { Request, RequestId } from '../messages.ts';
 import type { Player } from '../Player.ts';
+import { exchangeHandlers } from './exchange.ts';
+import { giftHandlers } from './gifts.ts';
 import { hallHandlers } from './hall.ts';
 import { lineHandlers } from './line.ts';
 import { mailHandlers } from './mail.ts';
@@ -28,4 +30,6 @@ export const handlers: Handlers = {
   ...shopHandlers,
   ...shotRewardHandlers,
   ...mailHandlers,
+  ...exchangeHandlers,
+  ...giftHandlers,
 };

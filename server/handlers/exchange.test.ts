@@ -1,0 +1,162 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { Account } from '../Account.ts';
+import { Player } from '../Player.ts';
+import { openGame } from './testBench.ts';
+
+const [EXCHANGE, RECORDS, SAVE, ADDRESS, OFFERS] = [110050, 110051, 110052, 110053, 110109] as const;
+const [BILL, TICKET, MISSILE] = [3, 4, 12];
+const [MISSILES, CREDIT, CARD, HIDDEN, FOR_BILL] = [101, 102, 103, 107, 401];
+const HOME = { name: '李雷', phone: '13800138000', address: '<b>A&B</b>' };
+
+let bench: ReturnType<typeof openGame>;
+let player: Player;
+beforeEach(() => {
+  bench = openGame();
+  vi.setSystemTime(Date.parse('2024-03-20T23:59:50+08:00'));
+  player = join('one', { [TICKET]: 1_000_000 });
+});
+afterEach(() => bench.close());
+
+function join(code: string, items: Account['items']) {
+  const account = bench.game.accounts.openedBy(code, 1);
+  account.items = items;
+  return new Player(bench.game, account, bench.newPlayer().connection);
+}
+const exchange = (exchange_id: number, quantity = 1, who = player) =>
+  bench.ask(who, EXCHANGE, { exchange_id, quantity });
+const save = (change: Partial<typeof HOME> = {}, who = player) =>
+  bench.ask(who, SAVE, { address: { ...HOME, ...change } });
+const offer = (id: number, who = player) => {
+  const { items } = bench.ask(who, OFFERS, {}) as { items: { exchange_id: number }[] };
+  return items.find(({ exchange_id }) => exchange_id === id);
+};
+
+it('takes the price and gives the prize in one step, and records what all of it cost', () => {
+  expect(exchange(MISSILES, 2)).toEqual({
+    exchange_id: MISSILES,
+    quantity: 2,
+    update_items: [
+      { item_id: TICKET, item_count: 980_000 },
+      { item_id: MISSILE, item_count: 2 },
+    ],
+  });
+  expect(bench.ask(player, RECORDS, {})).toMatchObject({
+    record: [
+      { exchange_id: MISSILES, item_id: MISSILE, need_items: [{ item_id: TICKET, item_count: 20_000 }] },
+    ],
+  });
+});
+
+it.each([
+  ['hidden', HIDDEN, 1, 151],
+  ['unknown', 999, 1, 151],
+  ['none at all', MISSILES, 0, 107],
+  ['less than none', MISSILES, -5, 107],
+  ['more than the tickets pay for', MISSILES, 101, 150],
+  ['more than anything else pays for', FOR_BILL, 1, 106],
+  ['to be delivered nowhere', CREDIT, 1, 194],
+])('refuses what is %s, and changes nothing', (_case, id, quantity, code) => {
+  const before = structuredClone(player.account);
+  expect(exchange(id, quantity)).toBe(code);
+  expect(player.account).toEqual(before);
+});
+
+it('remembers who has exchanged phone credit', () => {
+  player.account.items[BILL] = 500_000;
+  exchange(FOR_BILL);
+  expect([player.account.user.draw_exchanged, player.account.items]).toEqual([
+    true,
+    { [TICKET]: 1_000_000, [MISSILE]: 5 },
+  ]);
+});
+
+describe('the limits of a day', () => {
+  beforeEach(() => save());
+
+  it('hold for a player, and end with the day in China', () => {
+    expect([exchange(CREDIT, 11), exchange(CREDIT, 1)]).toMatchObject([185, { quantity: 1 }]);
+    expect(offer(CREDIT)).toEqual({ exchange_id: CREDIT, left_count: -1, personal_left_count: 9 });
+    expect([exchange(CREDIT, 9), exchange(CREDIT)]).toMatchObject([{ quantity: 9 }, 185]);
+    expect(player.account.items).not.toHaveProperty('300');
+    vi.advanceTimersByTime(10_000);
+    expect(offer(CREDIT)).toMatchObject({ personal_left_count: 10 });
+  });
+
+  it('hold for the goods of all players together', () => {
+    const other = join('two', { [TICKET]: 1_000_000 });
+    save({}, other);
+    exchange(CARD, 18);
+    expect(offer(CARD, other)).toMatchObject({ left_count: 2, personal_left_count: -1 });
+    expect([exchange(CARD, 3, other), exchange(CARD, 2, other), exchange(CARD, 1)]).toMatchObject([
+      185,
+      { quantity: 2 },
+      185,
+    ]);
+  });
+});
+
+it('keeps the newest hundred records, and lists all that is shown', () => {
+  for (let i = 1; i <= 101; i++) exchange(106, i % 2 ? 1 : 2);
+  const { record } = bench.ask(player, RECORDS, {}) as { record: { quantity: number }[] };
+  expect([record.length, record[0].quantity, record[1].quantity]).toEqual([100, 1, 2]);
+  expect((bench.ask(player, OFFERS, {}) as { items: object[] }).items).toHaveLength(14);
+});
+
+it('saves an address once, and gives it to its owner alone', () => {
+  expect(bench.ask(player, ADDRESS, {})).toEqual({ address: null });
+  const bad = [
+    { name: '李' },
+    { name: 'Li Lei' },
+    { phone: '12800138000' },
+    { address: '' },
+    { address: 'x'.repeat(81) },
+  ];
+  expect(bad.map((change) => save(change))).toEqual([191, 191, 196, 225, 225]);
+  expect([save(), save(), save({ name: '韩梅梅' })]).toEqual([{}, {}, 225]);
+  expect(bench.ask(player, ADDRESS, {})).toEqual({ address: HOME });
+  expect(bench.ask(join('two', {}), ADDRESS, {})).toEqual({ address: null });
+});
+
+describe('a gift', () => {
+  const [LOOK_UP, GIVE] = [110011, 110003] as const;
+  let friend: Player;
+  beforeEach(() => {
+    friend = join('friend', {});
+    Object.assign(player.account.user, { vip_level: 3, nick_name: '<b>' });
+    player.account.items[MISSILE] = 7;
+  });
+  const give = (count: number, item_id = MISSILE, zs_uid = friend.account.uid) =>
+    bench.ask(player, GIVE, { item_id, count, zs_uid });
+
+  it('leaves the giver and waits in the receiver’s mailbox', () => {
+    const { uid } = friend.account;
+    expect(bench.ask(player, LOOK_UP, { uid })).toEqual({ info: { uid, nick_name: `游客${uid}` } });
+    expect(give(5)).toEqual({ item_id: MISSILE, count: 5, items: { item_id: MISSILE, count: 2 } });
+    expect(friend.account.mails).toMatchObject([
+      {
+        title: '&lt;b&gt;赠送您导弹*5',
+        sender_name: '<b>',
+        expired_time: 0,
+        attachs: [{ item_id: MISSILE, count: 5 }],
+      },
+    ]);
+  });
+
+  it('is refused as a whole', () => {
+    expect([
+      give(8),
+      give(0),
+      give(-5),
+      give(1, 5),
+      give(1, MISSILE, player.account.uid),
+      give(1, MISSILE, 99),
+    ]).toEqual([106, 106, 106, 105, 105, 109]);
+    player.account.user.vip_level = 2;
+    expect(give(1)).toBe(108);
+    player.account.user.vip_level = 3;
+    for (let i = 0; i < 200; i++) give(1);
+    player.account.items[MISSILE] = 500;
+    for (let i = 0; i < 200; i++) give(1);
+    expect([give(1), friend.account.mails.length, player.account.items[MISSILE]]).toEqual([105, 200, 307]);
+  });
+});
