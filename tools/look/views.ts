@@ -97,6 +97,11 @@ const MAILS = {
   ],
 };
 
+const BAG = KyUIIDDefine.FISHING_UITYPE_COMMON_BAG;
+const OWNED = { user: { vip_level: 3 }, items: { 12: 1001, 44: 8, 901: 3, 902: 12, 903: 1, 4: 25_000 } };
+/** Of the slots above. */
+const MAPS = '5';
+
 const gallery = readdirSync('gallery/sections').map((file): [string, View] => {
   const name = file.replace('.ts', '');
   return [`gallery-${name}`, { path: `/gallery?${name}`, reach: drawn }];
@@ -208,6 +213,18 @@ export const views: Record<string, View> = {
       await page.waitForTimeout(300);
     },
   },
+  bag: overHall(BAG, undefined, OWNED),
+  'bag-item': further(overHall(BAG, undefined, OWNED), (page) => press(page, BAG, 'onClickHandler', MAPS)),
+  'bag-give': further(overHall(BAG, undefined, OWNED), async (page) => {
+    await press(page, BAG, 'onClickHandler', MAPS);
+    await shown(page, KyUIIDDefine.FISHING_UITYPE_COMMON_BAG_ITEMINFO);
+    await press(page, KyUIIDDefine.FISHING_UITYPE_COMMON_BAG_ITEMINFO, 'onClickHandler', 'give');
+  }),
+  'bag-give-confirm': overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_BAG_GIVE_CONFIRM, {
+    playerData: { uid: 10002, nick_name: '云端小飞侠今天也要满载而归' },
+    count: 5,
+    itemId: 12,
+  }),
   'room-loading': {
     path: '/',
     hold: /fishing_room_bg_1\.webp/,

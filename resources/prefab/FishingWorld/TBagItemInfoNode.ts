@@ -1,0 +1,38 @@
+import { TBagItemInfoPanel } from '../../../src/game/trade/TBagItemInfoPanel.ts';
+import {
+  button,
+  picture,
+  richText,
+  template,
+  text,
+  windowFrame,
+} from '../../../src/game/widgets/frames/index.ts';
+
+const CARD = { width: 176, height: 184 };
+
+export default template(TBagItemInfoPanel, (panel) => {
+  const frame = windowFrame(panel, '详情', 640, { close: [panel, 'onClickHandler'] });
+  const { page, foot } = frame;
+  panel.frame = frame;
+  const card = picture(page, 'card-chosen', 0, -48 - CARD.height / 2, CARD).node;
+  picture(card, 'burst', 0, 12, { width: 164, height: 164 });
+  panel.iconSprite = picture(card, null, 0, 18, { width: 112, height: 112 });
+  panel.countLabel = text(card, '', 0, -64, { style: 'strong', size: 28 });
+  panel.nameLabel = richText(page, '', 0, -268, { style: 'body', size: 36 });
+  panel.describeLabel = richText(page, '', 0, -304, {
+    style: 'minor',
+    size: 28,
+    lineHeight: 44,
+    anchor: [0.5, 1],
+    maxWidth: 590,
+    wrap: true,
+  });
+  panel.giveButton = button(foot, 'sky', 'medium', '赠送', 0, 76, {
+    width: 260,
+    click: [panel, 'onClickHandler', 'give'],
+  });
+  panel.lootingButton = button(foot, 'gold', 'medium', '开启夺宝', 0, 76, {
+    width: 270,
+    click: [panel, 'onClickLootingHandler'],
+  }).node;
+});

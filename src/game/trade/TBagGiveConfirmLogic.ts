@@ -1,0 +1,52 @@
+import type { Label } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import type { Gift } from './TBagGiveItemPanel.ts';
+
+/** The last look before an item goes to another player. */
+export class TBagGiveConfirmLogic extends KyUILogic {
+  static override readonly className: string = 'TBagGiveConfirmLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_BAG_GIVE_CONFIRM;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
+
+  // bound by the template
+  receiverLabel!: Label;
+  itemLabel!: Label;
+  countLabel!: Label;
+
+  gift!: Gift;
+
+  override InitUIData(gift: Gift) {
+    this.gift = gift;
+    this.receiverLabel.text = gift.playerData.nick_name;
+    this.itemLabel.text = TDicDatdaManager.getInstance().getDicItemById(gift.itemId)?.name ?? '';
+    this.countLabel.text = gift.count;
+  }
+
+  override start() {
+    const hear = (event: number) =>
+      this.AddEventListener(this.onZengsongResponder, event, 'TBagGiveConfirmLogic');
+    hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG);
+    // nobody knows whether a gift that was on its way has arrived
+    hear(KyEventType.EVENT_LOGIC_RECONNECT_START);
+  }
+
+  onclickHandler(_sender: unknown, data: string) {
+    this.PlayBtnClickEffect();
+    const { itemId, count, playerData } = this.gift;
+    if (data === 'ok') KyNetFishingSender.SendZengSongReg(itemId, count, playerData.uid);
+    else this.DelayHideView(() => this.sendRemove());
+  }
+
+  onZengsongResponder() {
+    this.sendRemove();
+  }
+}

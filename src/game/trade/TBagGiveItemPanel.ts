@@ -1,0 +1,105 @@
+import type { RichText, Sprite, TextBox } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import { userIdOf } from '../../network/schema/codec.ts';
+import type { PBPlayerShowInfo, PbCsGameGetPlayerInfoResMsg } from '../../network/schema/World.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { itemFrame } from '../widgets/itemFrame.ts';
+import type { Stepper } from '../widgets/stepper.ts';
+import type { BagSlot } from './BagSlot.ts';
+
+/** What the player is about to give. */
+export interface Gift {
+  playerData: PBPlayerShowInfo;
+  count: number;
+  itemId: number;
+}
+
+/** Asks to whom an item goes, and how many. */
+export class TBagGiveItemPanel extends KyUILogic {
+  static override readonly className: string = 'TBagGiveItemPanel';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_BAG_GIVEITEM;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
+
+  // bound by the template
+  idEditBox!: TextBox;
+  stepper!: Stepper;
+  ownedLabel!: RichText;
+  iconSprite!: Sprite;
+
+  slot!: BagSlot;
+  zsCount = 1;
+  /** The last player who was looked up. */
+  zsPlayerInfo: PbCsGameGetPlayerInfoResMsg | null = null;
+
+  override InitUIData(slot: BagSlot) {
+    this.slot = slot;
+    this.#setCount(1);
+    this.stepper.more.interactable = slot.count > 0;
+    this.stepper.less.interactable = slot.count > 0;
+    this.ownedLabel.text = `<b>拥有${slot.count}个</b><b>${slot.dicVo.name}</b>`;
+    this.iconSprite.frame = itemFrame(slot.item_id);
+  }
+
+  override start() {
+    const key = 'TBagGiveItemPanel';
+    this.AddEventListener(this.onZsPlayerInfoResponder, ZbNetCommond.CS_MSG_GAME_GET_PLAYER_INFO, key);
+    this.AddEventListener(this.onZengSongItemResponder, ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, key);
+    this.AddEventListener(this.sendRemove, KyEventType.EVENT_LOGIC_RECONNECT_START, key);
+  }
+
+  #setCount(count: number) {
+    this.zsCount = count;
+    this.stepper.count.text = count;
+  }
+
+  onClickHandler(_sender: unknown, data: string) {
+    this.PlayBtnClickEffect();
+    if (data === 'close' || data === 'cancel') this.DelayHideView(() => this.sendRemove());
+    else if (data === 'ok') this.#findReceiver();
+    else this.#step(data === 'add' ? 1 : -1);
+  }
+
+  /** Beyond either end it goes on at the other. */
+  #step(change: number) {
+    const count = this.zsCount + change;
+    if (count < 1) this.#setCount(this.slot.count);
+    else this.#setCount(count > this.slot.count ? 1 : count);
+  }
+
+  #findReceiver() {
+    const digits = /^\s*(\d+)\s*$/.exec(this.idEditBox.text)?.[1];
+    if (!digits) {
+      Ky.KyUIWorldShowCommonTips('请输入正确用户编号');
+      return;
+    }
+    const uid = userIdOf(digits);
+    if (uid === TPlayerInfo.getInstance().getPlayerVo().uid) Ky.KyUIWorldShowCommonTips('不能赠送给自己哦');
+    else if (this.zsPlayerInfo?.info?.uid === uid) this.#confirm(this.zsPlayerInfo.info);
+    else KyNetFishingSender.SendGetPlayerInfoReg(uid);
+  }
+
+  onZsPlayerInfoResponder(_event: number, answer: PbCsGameGetPlayerInfoResMsg) {
+    this.zsPlayerInfo = answer;
+    if (answer.info) this.#confirm(answer.info);
+  }
+
+  #confirm(playerData: PBPlayerShowInfo) {
+    const gift: Gift = { playerData, count: this.zsCount, itemId: this.slot.item_id };
+    const { FISHING_UITYPE_COMMON_BAG_GIVE_CONFIRM: CONFIRM } = KyUIIDDefine;
+    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, CONFIRM, gift);
+  }
+
+  onZengSongItemResponder() {
+    Ky.KyUIWorldShowCommonTips('赠送成功');
+    this.sendRemove();
+  }
+}

@@ -1,0 +1,83 @@
+import type { ScrollView } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { GridList } from '../widgets/GridList.ts';
+import { type BagSlot, ITEM_COUNT } from './BagSlot.ts';
+import { PITCH, TBagCell } from './TBagCell.ts';
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+
+/** What the player owns. */
+export class TBagPanel extends KyUILogic {
+  static override readonly className: string = 'TBagPanel';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_BAG;
+  override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
+
+  // bound by the template
+  scrollView!: ScrollView;
+
+  itemsArr: BagSlot[] = [];
+  #list!: GridList<BagSlot>;
+
+  override onLoad() {
+    super.onLoad();
+    this.#list = new GridList(this.scrollView, {
+      columns: 4,
+      ...PITCH,
+      fillsView: true,
+      makeCell: (node) =>
+        TBagCell.build(node, (slot) => this.onClickHandler(null, String(this.itemsArr.indexOf(slot)))),
+    });
+    this.analysisItems();
+    const hear = (event: number, handler: () => void) => this.AddEventListener(handler, event, 'TBagPanel');
+    // the player's counts have changed before the bag hears of it
+    hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, this.analysisItems);
+    hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.analysisItems);
+    hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.oncloseHandler);
+    sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, 'hideActiveView');
+  }
+
+  /** Lays out all that the bag shows. */
+  analysisItems() {
+    this.itemsArr = TPlayerInfo.getInstance()
+      .getBagItems()
+      .flatMap(slotsOf)
+      .sort((one, other) => one.dicVo.sortID - other.dicVo.sortID);
+    this.#list.show(this.itemsArr);
+  }
+
+  /** "close", or the place of a slot. */
+  onClickHandler(_sender: unknown, data: string) {
+    this.PlayBtnClickEffect();
+    if (data === 'close') this.sendRemove();
+    else {
+      const slot = this.itemsArr[Number(data)];
+      sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_BAG_ITEMINFO, slot);
+    }
+  }
+
+  oncloseHandler() {
+    this.sendRemove();
+  }
+}
+
+/** Full ones, then what is left; none for what the bag does not show. */
+function slotsOf({ item_id, count }: { item_id: number; count: number }): BagSlot[] {
+  const dicVo = TDicDatdaManager.getInstance().getDicItemById(item_id);
+  if (!dicVo || dicVo.noShow === 1) return [];
+  const length = Math.max(Math.ceil(count / ITEM_COUNT), 1);
+  return Array.from({ length }, (_, place) => ({
+    item_id,
+    count: Math.min(count - place * ITEM_COUNT, ITEM_COUNT),
+    dicVo,
+  }));
+}

@@ -1,0 +1,188 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import giveTemplate from '../../../resources/prefab/FishingWorld/TBagGiveItemNode.ts';
+import infoTemplate from '../../../resources/prefab/FishingWorld/TBagItemInfoNode.ts';
+import bagTemplate from '../../../resources/prefab/FishingWorld/TBagNode.ts';
+import { type ComponentClass, type Template, world } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import type { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
+import { THallServerResponder } from '../messages/THallServerResponder.ts';
+import { openGame } from '../messages/testBench.ts';
+import { TBagGiveItemPanel } from './TBagGiveItemPanel.ts';
+import { TBagItemInfoPanel } from './TBagItemInfoPanel.ts';
+import { TBagPanel } from './TBagPanel.ts';
+
+for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+
+const [GIVE, LOOK_UP] = [110003, 110011] as const;
+const [MISSILE, MAP, NEW_RAGE, RAGE, STORM] = [12, 44, 900, 901, 902];
+
+let game: ReturnType<typeof openGame>;
+let shown: unknown[][];
+const audio = new KyAudioComponent();
+
+beforeEach(() => {
+  world.root.destroyAllChildren();
+  KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
+  KyAppDefine.gameVerifyRelease = false;
+  game = openGame();
+  Object.assign(Ky.KyGameWorld, {
+    GetUIComponent: () => ({ mapUILogic: new Map() }),
+    GetAudioComponent: () => audio,
+    GetResourceComponent: () => ({ ReleasePrefabModuleByUIID() {} }),
+  });
+  shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
+});
+
+function login(counts: Record<number, number>, vip_level = 3) {
+  const items = Object.entries(counts).map(([id, count]) => ({ item_id: Number(id), count }));
+  game.login({ user_info: { vip_level }, player_item_info: { items } });
+}
+function open<Logic extends KyUILogic>(template: Template, Kind: ComponentClass<Logic>, data?: unknown) {
+  const panel = world.root.addChild(template.build()).getComponent(Kind) as Logic;
+  panel.InitUIData(data);
+  world.step(0);
+  return panel;
+}
+const openBag = () => open(bagTemplate, TBagPanel);
+const slots = ({ itemsArr }: TBagPanel) => itemsArr.map(({ item_id, count }) => [item_id, count]);
+
+describe('the bag', () => {
+  it.each([
+    [
+      'nothing',
+      {},
+      [
+        [MISSILE, 0],
+        [MAP, 0],
+      ],
+    ],
+    [
+      'both kinds of rage',
+      { [NEW_RAGE]: 3, [RAGE]: 2 },
+      [
+        [MISSILE, 0],
+        [RAGE, 5],
+        [MAP, 0],
+      ],
+    ],
+    [
+      '2000 missiles',
+      { [MISSILE]: 2000 },
+      [
+        [MISSILE, 999],
+        [MISSILE, 999],
+        [MISSILE, 2],
+        [MAP, 0],
+      ],
+    ],
+    [
+      'what it does not show',
+      { 4: 500, 999: 1 },
+      [
+        [MISSILE, 0],
+        [MAP, 0],
+      ],
+    ],
+  ])('lays out %s', (_case, items, expected) => {
+    login(items);
+    expect(slots(openBag())).toEqual(expected);
+  });
+
+  it('is empty while the game is under review', () => {
+    KyAppDefine.gameVerifyRelease = true;
+    login({ [MISSILE]: 5 });
+    expect(slots(openBag())).toEqual([]);
+  });
+
+  it.each([
+    [1002, 5, [[MISSILE, 997]]],
+    [1998, 999, [[MISSILE, 999]]],
+    [7, 7, [[MISSILE, 0]]],
+  ])('of %i missiles gives %i away', (owned, count, expected) => {
+    const responder = new THallServerResponder();
+    login({ [MISSILE]: owned });
+    const bag = openBag();
+    const items = { item_id: MISSILE, count: owned - count };
+    game.receive(GIVE, 'PbCsGameBagZengSongResMsg', { item_id: MISSILE, count, items });
+    expect(slots(bag)).toEqual([...expected, [MAP, 0]]);
+    responder.removeListeners();
+  });
+
+  it('has cells only for what is in view', () => {
+    login({ [MISSILE]: 200 * 999 });
+    const { scrollView } = openBag();
+    for (const offset of [5000, 100, 9000]) scrollView.scrollTo(offset);
+    expect(scrollView.content.children.length).toBeLessThan(10);
+  });
+});
+
+describe('an item', () => {
+  const show = (place: number) => open(infoTemplate, TBagItemInfoPanel, openBag().itemsArr[place]);
+
+  it.each([
+    ['a missile', 0, [true, true, false]],
+    ['a storm', 1, [false, true, false]],
+    ['a star map that is used up', 2, [true, false, true]],
+  ])('%s offers what can be done with it', (_case, place, expected) => {
+    login({ [MISSILE]: 1, [STORM]: 1 });
+    const { giveButton, lootingButton } = show(place);
+    expect([giveButton.node.active, giveButton.interactable, lootingButton.active]).toEqual(expected);
+  });
+
+  it('can be given away from a VIP level on, and leads there below it', () => {
+    login({ [MISSILE]: 1 }, 2);
+    show(0).onClickHandler(null, 'give');
+    expect(game.boxes).toEqual(['成为贵族3开启赠送特权']);
+    game.confirm();
+    expect(shown.at(-1)).toEqual([10053]);
+    login({ [MISSILE]: 1 }, 3);
+    show(0).onClickHandler(null, 'give');
+    expect(shown.at(-1)?.[0]).toBe(10033);
+  });
+});
+
+describe('a gift', () => {
+  const begin = (count: number) => {
+    login({ [MISSILE]: count });
+    return open(giveTemplate, TBagGiveItemPanel, openBag().itemsArr[0]);
+  };
+  const press = (panel: TBagGiveItemPanel, ...buttons: string[]) => {
+    for (const button of buttons) panel.onClickHandler(null, button);
+    return panel.zsCount;
+  };
+
+  it('counts in a circle', () => {
+    const panel = begin(999);
+    expect([press(panel, 'reduce'), press(panel, 'add'), press(panel, 'add')]).toEqual([999, 1, 2]);
+    expect(press(begin(1), 'add', 'add', 'reduce')).toBe(1);
+  });
+
+  it.each([
+    ['', '请输入正确用户编号'],
+    ['12a', '请输入正确用户编号'],
+    ['-8', '请输入正确用户编号'],
+    [' 7 ', '不能赠送给自己哦'],
+  ])('to "%s" is refused in words', (text, toast) => {
+    const panel = begin(1);
+    panel.idEditBox.text = text;
+    press(panel, 'ok');
+    expect([game.toasts, game.sent]).toEqual([[toast], []]);
+  });
+
+  it('looks a player up once, and is confirmed with the count of the moment', () => {
+    const panel = begin(9);
+    panel.idEditBox.text = '10002';
+    press(panel, 'ok', 'add');
+    const info = { uid: 10002, nick_name: 'A' };
+    game.receive(LOOK_UP, 'PbCsGameGetPlayerInfoResMsg', { info });
+    press(panel, 'add', 'ok');
+    expect(game.sent).toEqual([LOOK_UP]);
+    expect(shown).toMatchObject([
+      [10034, { playerData: info, count: 2, itemId: MISSILE }],
+      [10034, { count: 3 }],
+    ]);
+  });
+});

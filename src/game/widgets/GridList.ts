@@ -1,0 +1,67 @@
+import { Component, SceneNode, type ScrollView } from '../../engine/index.ts';
+import { group } from './frames/index.ts';
+import { type KyTableViewItem, KyTableViewUtils } from './KyTableViewUtils.ts';
+
+/** Shows one thing of a grid, or for null the place behind the last. */
+export interface GridCell<Data> {
+  show(data: Data | null): void;
+}
+
+interface GridOptions<Data> {
+  columns: number;
+  /** Of a cell, with the gap to the next. */
+  width: number;
+  height: number;
+  /** Fills a node whose place is the middle of the cell. */
+  makeCell(node: SceneNode): GridCell<Data>;
+  /** Empty places reach to the foot of the view. */
+  fillsView?: boolean;
+}
+
+class GridRow<Data> extends Component implements KyTableViewItem {
+  static override readonly className: string = 'GridRow';
+
+  cells: GridCell<Data>[] = [];
+
+  Init(data: Data[]) {
+    for (const [place, cell] of this.cells.entries()) cell.show(data[place] ?? null);
+  }
+}
+
+/** Many things side by side and below each other. Only those in view have cells. */
+export class GridList<Data> {
+  readonly #rows = new KyTableViewUtils();
+
+  constructor(
+    readonly scrollView: ScrollView,
+    readonly options: GridOptions<Data>,
+  ) {
+    this.#rows.Init([], scrollView, { build: () => this.#buildRow() });
+  }
+
+  #buildRow() {
+    const { columns, width, height, makeCell } = this.options;
+    const node = new SceneNode('row');
+    node.setSize(columns * width, height);
+    node.setAnchor(0.5, 1);
+    const row = node.addComponent(new GridRow<Data>());
+    for (let place = 0; place < columns; place++) {
+      const x = (place - (columns - 1) / 2) * width;
+      row.cells.push(makeCell(group(node, x, 0 - height / 2, 0, 0, 'cell')));
+    }
+    return node;
+  }
+
+  /** Shows other things, and stays where it was scrolled to. */
+  show(items: readonly Data[]) {
+    const { columns, height, fillsView } = this.options;
+    const least = fillsView ? Math.ceil(this.scrollView.view.height / height) : 0;
+    const count = Math.max(Math.ceil(items.length / columns), least);
+    const rows = Array.from({ length: count }, (_, row) => items.slice(row * columns, (row + 1) * columns));
+    this.#rows.RefreshItemData(rows);
+  }
+
+  scrollToTop() {
+    this.scrollView.scrollToTop();
+  }
+}
