@@ -49,8 +49,8 @@ export const alarmStrip: Picture = plain({ ...STRIP, oversampling: 2 }, () => {
     ]);
   }).join('');
   const edge = fill(`M0 0H${width}V14H0Z`, '#ffc928') + clipped(`M0 0H${width}V14H0Z`, fill(hazard, INK));
-  const words = times(6, (i) => {
-    const x = 97 + i * (PERIOD / 4);
+  const words = times(7, (i) => {
+    const x = (i - 0.5) * (PERIOD / 4);
     return (
       lettering('警告', { ...textStyles.light, size: 26, weight: 900, letterGap: 0.3 }, [x, 30]) +
       fill(path(starPoints([x + 97, 30], 9, { points: 4, inner: 0.4 })), '#ffd23c')

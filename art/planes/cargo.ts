@@ -6,24 +6,20 @@ import { polar, times } from '../kit/math.ts';
 import { GOLD, LIVERIES } from '../kit/palette.ts';
 import { starPoints } from '../kit/shapes.ts';
 import { body } from '../kit/surfaces.ts';
-import { box, canopy, fan, knob, ring, rivets } from './parts.ts';
+import { box, canopy, fan, knob, onRay, ring, rivets } from './parts.ts';
 
 const colors = LIVERIES.cargo;
 
 export const cargo = craftPicture({ width: 196, height: 196 }, (craft) => {
-  const fans = times(6, (i) => polar([0, 0], 64, ((i + 0.5) / 6) * 2 * Math.PI));
-  for (const [x, y] of fans) {
-    const [along, across] = [
-      [x / 64, y / 64],
-      [(-y / 64) * 6, (x / 64) * 6],
-    ];
-    const arm = [-1, 1, 1, -1].map((side, i): [number, number] => {
-      const reach = i < 2 ? 12 : 58;
-      return [along[0] * reach + side * across[0], along[1] * reach + side * across[1]];
-    });
+  const rays = times(6, (i) => ((i + 0.5) / 6) * 2 * Math.PI);
+  for (const angle of rays) {
+    const arm = onRay(angle, [12, -6], [58, -6], [58, 6], [12, 6]);
     craft.plate(arm, 0, colors.frame, { bevel: 2, shadow: 2, overhangs: true });
   }
-  for (const [x, y] of fans) fan(craft, [x, y, 2], 27, colors.main, colors.accent);
+  for (const angle of rays) {
+    const [x, y] = polar([0, 0], 64, angle);
+    fan(craft, [x, y, 2], 27, colors.main, colors.accent);
+  }
 
   craft.plate(ring([0, 0], 42, 6), 8, colors.frame, { bevel: 4, shadow: 4, overhangs: true });
   craft.plate(box([0, 4], 48, 48, 3), 14, colors.crate, { bevel: 4, shadow: 4 });

@@ -6,7 +6,7 @@ import { type Point, polar, times } from '../kit/math.ts';
 import { GOLD, LIVERIES } from '../kit/palette.ts';
 import { starPoints } from '../kit/shapes.ts';
 import { body } from '../kit/surfaces.ts';
-import { bothSides, box, canopy, fan, knob, ring, rivets, tube, turret, vent } from './parts.ts';
+import { bothSides, box, canopy, fan, knob, onRay, ring, rivets, tube, turret, vent } from './parts.ts';
 
 const colors = LIVERIES.fortress;
 const EIGHTH = Math.PI / 4;
@@ -21,10 +21,6 @@ export const fortress = craftPicture(frame, (craft) => {
   court(craft);
   keep(craft);
 });
-
-/** Points given along and across a ray from the middle. */
-const onRay = (angle: number, ...points: Point[]): Point[] =>
-  points.map(([out, aside]) => polar(polar(CENTER, out, angle), aside, angle + Math.PI / 2));
 
 /** The prow: it shows where the castle drifts, and carries the great gun. */
 function bridgehead(craft: Craft) {
