@@ -118,15 +118,16 @@ export const alarmTitle: Picture = plain({ width: 620, height: 170 }, () => {
 });
 
 /** Lies along the edge of the screen, and stretches as far as that. */
-export const frameLight: Picture = plain({ width: 16, height: 110, oversampling: 2 }, () =>
+export const frameLight: Picture = plain({ width: 16, height: 90, oversampling: 2 }, () =>
   fill(
-    'M0 0H16V110H0Z',
+    'M0 0H16V90H0Z',
     linearGradient(
       [0, 0],
-      [0, 110],
-      [0, '#ffe08a'],
-      [0.07, '#ff6a3c'],
-      [0.3, '#ff2a3c', 0.62],
+      [0, 90],
+      [0, '#ffd27a'],
+      [0.07, '#ff6a3c', 0.9],
+      [0.25, '#ff2a3c', 0.5],
+      [0.6, '#ff2a3c', 0.14],
       [1, '#ff2a3c', 0],
     ),
   ),

@@ -27,8 +27,8 @@ export default template(KyUIFishingDebugFrameView, (panel) => {
   panel.randSwatchEditBox = addField(body, '关卡', -196, '关卡填入');
   panel.startFrameEditBox = addField(body, '起始帧数', 0, '跳转帧数');
   panel.fixSpeed = addField(body, '加速倍数', 196);
-  button(body, 'sky', 'small', 'stop', -70, -92, { click: [panel, 'HandleClickStop'] });
-  button(body, 'gold', 'small', '切换', 70, -92, { click: [panel, 'HandleClickChange'] });
+  button(body, 'sky', 'small', 'stop', -80, -92, { click: [panel, 'HandleClickStop'] });
+  button(body, 'gold', 'small', '切换', 80, -92, { click: [panel, 'HandleClickChange'] });
   // stays where it is when the body goes
   iconButton(place, 'coral', 'icon-close', 280, 96, { width: 64, click: [panel, 'HandleClickClose'] });
 });

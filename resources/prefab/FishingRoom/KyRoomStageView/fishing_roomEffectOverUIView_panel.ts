@@ -1,7 +1,7 @@
 import { KyUIRoomEffectOverUIStageView } from '../../../../src/game/room/KyUIRoomEffectOverUIStageView.ts';
 import { group, layerFrame, picture, template } from '../../../../src/game/widgets/frames/index.ts';
 
-const DEPTH = 110;
+const DEPTH = 90;
 
 export default template(
   KyUIRoomEffectOverUIStageView,
