@@ -17,18 +17,21 @@ const PERIOD = 1630;
 function addGround(layer: SceneNode) {
   const view = layer.addComponent(KyUIFishingRoomBgView);
   layer.addComponent(KyUIFishingRoomBgLogic).view = view;
-  const add = (x: number, y: number) => picture(layer, null, x, y);
-  view.sprMainBG = add(0, 0);
-  view.sprMainBG1 = add(0, PERIOD);
-  view.middleLayer = add(-210, 0);
-  view.middleLayer1 = add(190, PERIOD);
+  const add = (parent: SceneNode, x: number, y: number) => picture(parent, null, x, y);
+  view.ground = group(layer);
+  view.sprMainBG = add(view.ground, 0, 0);
+  view.sprMainBG1 = add(view.ground, 0, PERIOD);
+  view.middle = group(layer);
+  view.middleLayer = add(view.middle, -210, 0);
+  view.middleLayer1 = add(view.middle, 190, PERIOD);
   // half of the way that they drift lies between the two of a line
-  view.stoneNode = add(-320, 420);
-  view.stoneNode1 = add(480, 420);
-  view.stoneNodeAnotherNode = add(80, -250);
-  view.stoneNodeAnotherNode1 = add(-720, -250);
-  view.sprMainCloud = add(0, 0);
-  view.sprMainCloud1 = add(0, PERIOD);
+  view.stoneNode = add(layer, -320, 420);
+  view.stoneNode1 = add(layer, 480, 420);
+  view.stoneNodeAnotherNode = add(layer, 80, -250);
+  view.stoneNodeAnotherNode1 = add(layer, -720, -250);
+  view.clouds = group(layer);
+  view.sprMainCloud = add(view.clouds, 0, 0);
+  view.sprMainCloud1 = add(view.clouds, 0, PERIOD);
   view.daylight = picture(layer, 'fishing_room_daylight').node;
 }
 

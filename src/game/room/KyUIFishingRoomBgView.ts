@@ -36,19 +36,30 @@ const SHAKE = [
   [0.06, 0],
 ];
 
-/** Moves two copies of a picture down. The one that has left the screen goes on above the other. */
-function scroll(copies: Sprite[], way: number) {
-  for (const { node } of copies) {
-    node.y -= way;
-    if (node.y <= -CYCLE / 2) node.y += CYCLE;
+/** As far as the ground reaches beyond the longest screen. */
+const SLACK = 20;
+
+/**
+ * Moves both copies of a picture down. The one that has left the screen goes on above the other. Their layer makes the
+ * second half of the way in the next frame, so that they run as smoothly as all else.
+ */
+function scroll(layer: SceneNode, way: number) {
+  for (const copy of layer.children) {
+    copy.y -= way;
+    if (copy.y <= -CYCLE / 2) copy.y += CYCLE;
   }
+  layer.y = Math.min(way / 2, SLACK);
 }
 
 /** The ground and its clouds, which run down without end, so that the plane seems to fly. Speeds count by the tick. */
 export class KyUIFishingRoomBgView extends Component {
   static override readonly className: string = 'KyUIFishingRoomBgView';
 
-  // bound by the template, two copies each
+  // bound by the template: what holds the copies of a picture
+  ground!: SceneNode;
+  middle!: SceneNode;
+  clouds!: SceneNode;
+  // two copies of each
   sprMainBG!: Sprite;
   sprMainBG1!: Sprite;
   sprMainCloud!: Sprite;
@@ -76,6 +87,7 @@ export class KyUIFishingRoomBgView extends Component {
   /** Pictures that are still to be shown: one a tick, for each goes to the graphics card first. */
   arrShowSpriteFrame: [sprite: Sprite, name: string][] = [];
   #room: number = DuDoreingRoomType.ROOM_UNKNOW;
+  #stones: Sprite[] = [];
 
   override onLoad() {
     this.#room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
@@ -87,22 +99,23 @@ export class KyUIFishingRoomBgView extends Component {
       [this.sprMainCloud, clouds],
       [this.sprMainCloud1, clouds],
     ];
-    const more = this.#room === ROOM_4 ? this.#stones : this.#room === ROOM_STAR_TREASURE ? this.#middle : [];
+    const { stoneNode, stoneNode1, stoneNodeAnotherNode, stoneNodeAnotherNode1 } = this;
+    this.#stones = [stoneNode, stoneNode1, stoneNodeAnotherNode, stoneNodeAnotherNode1];
+    const middle = [this.middleLayer, this.middleLayer1];
+    const more = this.#room === ROOM_4 ? this.#stones : this.#room === ROOM_STAR_TREASURE ? middle : [];
     for (const sprite of more) this.arrShowSpriteFrame.push([sprite, STONE]);
     // no sun shines between the stars
     this.daylight.active = more.length === 0;
   }
 
-  get #middle() {
-    return [this.middleLayer, this.middleLayer1];
-  }
-
-  get #stones() {
-    return [this.stoneNode, this.stoneNode1, this.stoneNodeAnotherNode, this.stoneNodeAnotherNode1];
-  }
-
   HandleStartScrollBg() {
     this.schedule(this.KyOnUpdate, TICK_SECONDS);
+  }
+
+  override update() {
+    this.ground.y = 0;
+    this.middle.y = 0;
+    this.clouds.y = 0;
   }
 
   KyOnUpdate(passed: number) {
@@ -119,9 +132,9 @@ export class KyUIFishingRoomBgView extends Component {
 
   ChangeBgPos() {
     const way = this.bgMoveInteval * this.scrollSpeed;
-    scroll([this.sprMainBG, this.sprMainBG1], way);
-    scroll([this.sprMainCloud, this.sprMainCloud1], this.cloudMoveInteval * this.scrollSpeedCloud);
-    if (this.#room === ROOM_STAR_TREASURE) scroll(this.#middle, NEARER * way);
+    scroll(this.ground, way);
+    scroll(this.clouds, this.cloudMoveInteval * this.scrollSpeedCloud);
+    if (this.#room === ROOM_STAR_TREASURE) scroll(this.middle, NEARER * way);
     if (this.#room !== ROOM_4) return;
     for (const { node } of this.#stones) {
       node.x--;

@@ -90,6 +90,18 @@ it('rushes when the player comes in, and runs faster for a boss only once it is 
   expect(ways()).toEqual([1, 0, 5, 0]);
 });
 
+it('runs as far in each frame as in the next, not only with every tick', () => {
+  send(SPEED_UP, 15, 7);
+  tick();
+  const place = () => view.sprMainCloud.node.toWorld({ x: 0, y: 0 }).y;
+  const ways = [0, 0, 0, 0].map(() => {
+    const before = place();
+    world.step(1 / 60);
+    return before - place();
+  });
+  expect(ways).toEqual([17.5, 17.5, 17.5, 17.5]);
+});
+
 it('shakes, and lies still again', () => {
   const { node } = view;
   const seen = new Set<number>();
