@@ -1,19 +1,19 @@
 /** Lets so much through at once, and so much a second on the average. */
 export class Allowance {
   readonly #reserve: number;
-  perSecond: number;
+  readonly #perSecond: number;
   #left: number;
   #counted = performance.now();
 
   constructor(reserve: number, perSecond: number) {
     this.#reserve = reserve;
-    this.perSecond = perSecond;
+    this.#perSecond = perSecond;
     this.#left = reserve;
   }
 
-  take(): boolean {
+  take(perSecond = this.#perSecond): boolean {
     const now = performance.now();
-    const regained = ((now - this.#counted) / 1000) * this.perSecond;
+    const regained = ((now - this.#counted) / 1000) * perSecond;
     this.#left = Math.min(this.#reserve, this.#left + regained);
     this.#counted = now;
     if (this.#left < 1) return false;

@@ -40,12 +40,17 @@ export class Luck {
   draw(rates: readonly number[]): number {
     const planned = this.nextDraw;
     this.nextDraw = undefined;
+    const drawn = this.pick(rates);
+    return planned ?? drawn;
+  }
+
+  /** As `draw`, but no test plans it. */
+  pick(rates: readonly number[]): number {
     let left = this.#random.next() * rates.reduce((sum, rate) => sum + rate, 0);
-    const drawn = rates.findIndex((rate) => {
+    return rates.findIndex((rate) => {
       left -= rate;
       return left < 0;
     });
-    return planned ?? drawn;
   }
 
   takeExtraDrops(): ItemCount[] {

@@ -8,13 +8,22 @@ import {
 } from '../src/game/targets/waveTargets.ts';
 import type { PBRoomFishInfo } from '../src/network/schema/World.ts';
 import type { Account } from './Account.ts';
-import { RoomClock } from './RoomClock.ts';
+import { FRAME_LENGTH, RoomClock } from './RoomClock.ts';
 import { wavesOf } from './tables.ts';
 
 const WAVE_LENGTH = 6000;
 const TIMED_WAVE_LENGTH = 3600;
 /** Frames by which a client's wave may be ahead. */
 const TOLERATED = 200;
+/** A storm holds its targets when its name has been shown. */
+const STORM_DELAY = 20;
+
+/** How long a target has stood and will stand, in frames of its wave. */
+interface Standing {
+  before: number;
+  from: number;
+  until: number;
+}
 
 /** A room as one player has it. Its waves follow each other whether he is there or not. */
 export class Room {
@@ -27,6 +36,8 @@ export class Room {
   #lastWave: number | undefined;
   /** Ids of the targets that were shot down. */
   #dead = new Set<string>();
+  /** Targets that storms have held, by their ids. */
+  readonly #standing = new Map<string, Standing>();
   #tell: ((wave: number) => void) | undefined;
   #callOff = () => {};
 
@@ -50,7 +61,9 @@ export class Room {
   /** The same wave comes again and again, with the same targets. */
   #begin(wave: number | undefined) {
     this.#wave = wave;
-    this.#dead = new Set([...this.#dead].filter((id) => !id.startsWith(`${wave}_`)));
+    const isOfWave = (id: string) => id.startsWith(`${wave}_`);
+    this.#dead = new Set([...this.#dead].filter((id) => !isOfWave(id)));
+    for (const id of [...this.#standing.keys()].filter(isOfWave)) this.#standing.delete(id);
   }
 
   /** Those whose targets can be in the air, each with its frame. */
@@ -66,13 +79,13 @@ export class Room {
   /** Those under way, with what is left of their tracks. */
   targets(): PBRoomFishInfo[] {
     return this.#wavesNow().flatMap(({ id, frame }) =>
-      flyingTargets(wavesOf(this.type), id, frame)
+      flyingTargets(wavesOf(this.type), id, frame, (target) => this.#stood(target, frame))
         .filter((target) => !this.#dead.has(targetIdOf(target)))
         .map((target) => ({
           fish_type: target.nFishType,
           fish_id: targetIdOf(target),
           track_id: target.nTrackID,
-          left_offset: pointsLeft(target, frame),
+          left_offset: pointsLeft(target, frame - this.#stood(target, frame)),
         })),
     );
   }
@@ -86,6 +99,37 @@ export class Room {
     if (!target || this.#dead.has(targetIdOf(target))) return undefined;
     const wave = this.#wavesNow().find(({ id }) => id === target.nRandSwatchID);
     return wave && target.nDueFrame <= wave.frame + TOLERATED ? target : undefined;
+  }
+
+  /** As `livingTarget`, but it is not yet at the end of its track. */
+  flyingTarget(fish_id: string): WaveTarget | undefined {
+    const target = this.livingTarget(fish_id);
+    const wave = this.#wavesNow().find(({ id }) => id === target?.nRandSwatchID);
+    if (!target || !wave) return undefined;
+    const end = target.nDueFrame + target.nTrackPoints + this.#stood(target, wave.frame);
+    return wave.frame < end + TOLERATED ? target : undefined;
+  }
+
+  /** Lets targets stand for so many milliseconds. Then they fly on from where they were. */
+  hold(fish_ids: string[], time: number) {
+    for (const id of fish_ids) {
+      const wave = this.#wavesNow().find((other) => id.startsWith(`${other.id}_`));
+      if (!wave) continue;
+      const from = wave.frame + STORM_DELAY;
+      const until = from + time / FRAME_LENGTH;
+      const last = this.#standing.get(id) ?? { before: 0, from, until: from };
+      // a second storm can reach them before the first one ends
+      if (from <= last.until) this.#standing.set(id, { ...last, until });
+      else this.#standing.set(id, { before: last.before + last.until - last.from, from, until });
+    }
+  }
+
+  /** The frames by which a target is late. */
+  #stood(target: WaveTarget, frame: number): number {
+    const standing = this.#standing.get(targetIdOf(target));
+    if (!standing) return 0;
+    const { before, from, until } = standing;
+    return before + Math.max(Math.min(frame, until) - from, 0);
   }
 
   kill(target: WaveTarget) {

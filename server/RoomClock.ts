@@ -1,4 +1,5 @@
-const FRAME_LENGTH = 50;
+/** In milliseconds. */
+export const FRAME_LENGTH = 50;
 
 interface Work {
   time: number;

@@ -1,11 +1,16 @@
 import { DuDoreingRoomType } from '../src/game/core/DuDoreingRoomType.ts';
 import { isGold } from '../src/game/data/isGold.ts';
+import { SKILL_TYPE } from '../src/game/data/SKILL_TYPE.ts';
+import type { SkillEntry } from '../src/game/data/TDicSkillVo.ts';
 import type { ItemCount } from '../src/game/data/tableValues.ts';
 import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import { emRoomKickType } from '../src/network/schema/World.ts';
 import type { Player } from './Player.ts';
 import type { Room } from './Room.ts';
 import { tables } from './tables.ts';
+
+/** A client begins to count a rage when it has shown the skill's name, and perhaps on a slow line. */
+const RAGE_DELAY = 3000;
 
 /** A player in a room, from the entry that was granted until he leaves it or his line is cut. */
 export class RoomVisit {
@@ -14,7 +19,11 @@ export class RoomVisit {
   bet: number;
   /** The bets paid for those that have not hit yet, by their ids. */
   readonly bullets = new Map<number, number>();
-  /** By the steady clock. He plays from then on. */
+  /** When each skill was used last. All times here are by the steady clock. */
+  readonly #uses = new Map<SKILL_TYPE, number>();
+  /** With the milliseconds between its shots. */
+  #rage = { until: 0, interval: 0 };
+  /** He plays from then on. */
   #readySince: number | undefined;
   #goldAtFirst = 0;
   #foreignGold = 0;
@@ -45,6 +54,24 @@ export class RoomVisit {
     const isUnlocked =
       this.room.type === DuDoreingRoomType.ROOM_STAR_TREASURE || bet <= this.player.account.user.pay_pao2;
     return isUnlocked && this.#bets.includes(bet);
+  }
+
+  /** Whether the last use has cooled down. */
+  canUse(skill: SKILL_TYPE, { cd_msec }: SkillEntry): boolean {
+    return performance.now() - (this.#uses.get(skill) ?? Number.NEGATIVE_INFINITY) >= cd_msec;
+  }
+
+  noteUse(skill: SKILL_TYPE, { cd_msec, effect_msec, shoot_msec }: SkillEntry) {
+    const now = performance.now();
+    this.#uses.set(skill, now);
+    if (skill !== SKILL_TYPE.SKILL_VIOLENT || !shoot_msec) return;
+    this.#rage = { until: now + Math.max(cd_msec, effect_msec) + RAGE_DELAY, interval: shoot_msec };
+  }
+
+  /** Undefined at the usual pace. */
+  get shotsPerSecond(): number | undefined {
+    const { until, interval } = this.#rage;
+    return performance.now() < until ? 1000 / interval : undefined;
   }
 
   /** The account's record of a timed room. It lasts over several visits. */

@@ -2,8 +2,11 @@ import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
 import type { ItemCount } from '../src/game/data/tableValues.ts';
 import type { FishRow } from '../src/game/targets/SingleFishInfo.ts';
 import type { Luck } from './Luck.ts';
+import { missilePrice } from './tables.ts';
 
 const PRIZE_TICKETS = 40;
+/** Of their value, in percent. */
+const MISSILES = { least: 80, most: 120 };
 
 const mean = (one: number, other: number) => (one + other) / 2;
 
@@ -19,4 +22,12 @@ export function prizeOf(target: FishRow, bet: number, luck: Luck): ItemCount[] {
   }
   if (!luck.kills(1 / mean(least, most))) return [];
   return [{ item_id: ITEM_ID.GOLD, item_count: bet * luck.between(least, most) }];
+}
+
+/** The gold that so many missiles bring in. */
+export function missilePrizeOf(count: number, luck: Luck): number {
+  const [least, most] = [MISSILES.least, MISSILES.most].map((share) => (missilePrice * share) / 100);
+  let gold = 0;
+  for (let missile = 0; missile < count; missile++) gold += luck.between(least, most);
+  return gold;
 }

@@ -10,6 +10,9 @@ tables.readTables(allOfThem);
 
 export const missionTable = allOfThem.task;
 
+/** In gold. */
+export const missilePrice = allOfThem.global_define.star_warhead_price;
+
 /** The table of the targets, by type. */
 export const targetRows = new Map(Object.values(allOfThem.fish).map((row) => [row.FISH_TYPE, row]));
 

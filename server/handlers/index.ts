@@ -3,6 +3,7 @@ import type { Player } from '../Player.ts';
 import { exchangeHandlers } from './exchange.ts';
 import { giftHandlers } from './gifts.ts';
 import { hallHandlers } from './hall.ts';
+import { itemUseHandlers } from './itemUse.ts';
 import { lineHandlers } from './line.ts';
 import { mailHandlers } from './mail.ts';
 import { missionHandlers } from './missions.ts';
@@ -27,6 +28,7 @@ export const handlers: Handlers = {
   ...rankingHandlers,
   ...roomHandlers,
   ...shootingHandlers,
+  ...itemUseHandlers,
   ...shopHandlers,
   ...shotRewardHandlers,
   ...mailHandlers,

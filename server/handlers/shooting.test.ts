@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Player } from '../Player.ts';
 import { openGame } from './testBench.ts';
 
-const [BET, SHOT, HIT, ITEM, RELIEF] = [120003, 120004, 120006, 120009, 110023] as const;
+const [BET, SHOT, HIT, RELIEF] = [120003, 120004, 120006, 110023] as const;
 const TREASURE = 1000;
 const STEP = 50;
 const GOLD = 5;
@@ -129,11 +129,10 @@ test('the last wave can still be hit, and the same wave comes again with all its
   expect([kills('1_1'), kills('11_1_1')]).toEqual([true, false]);
 });
 
-test('relief in a room is for those who can pay no bet, and no item can be used yet', () => {
+test('relief in a room is for those who can pay no bet', () => {
   const player = bench.newPlayer({ gold: 100 });
   bench.play(player, 2);
   expect(bench.ask(player, RELIEF, {})).toBe(130);
   shoot(player, 1);
   expect(bench.ask(player, RELIEF, {})).toEqual({ item_id: GOLD, item_count: 5000, left_count: 2 });
-  expect(bench.ask(player, ITEM, { item_id: 901, item_count: 1 })).toBeTypeOf('number');
 });

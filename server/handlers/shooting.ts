@@ -18,7 +18,7 @@ import { tables, targetRows } from '../tables.ts';
 import type { Handlers } from './index.ts';
 
 const { CS_MSG_ROOM_CHANGE_PAO, CS_MSG_ROOM_BULLET, CS_MSG_ROOM_BROAD_BULLET } = ZbNetCommond;
-const { CS_MSG_ROOM_HIT, CS_MSG_ROOM_BROAD_HIT, CS_MSG_ROOM_USE_ITEM } = ZbNetCommond;
+const { CS_MSG_ROOM_HIT, CS_MSG_ROOM_BROAD_HIT } = ZbNetCommond;
 
 /** Always answered, with the bet that is now in force: the client holds its fire until then. */
 function changeBet(player: Player, pao: number) {
@@ -34,7 +34,7 @@ function shoot(player: Player, { bullet_id, bullet_type }: Request<typeof CS_MSG
     visit?.isReady &&
     !visit.bullets.has(bullet_id) &&
     visit.bullets.size < tables.GetBulletLimit() &&
-    player.shotRate.take();
+    player.shotRate.take(visit.shotsPerSecond);
   // refused without a word: no honest client asks for it
   if (!mayShoot) throw new Refusal(emResponseCode.CODE_SYSTEM_1);
   const { bet } = visit;
@@ -99,7 +99,4 @@ export const shootingHandlers: Handlers = {
   [CS_MSG_ROOM_CHANGE_PAO]: (player, { pao }) => changeBet(player, pao),
   [CS_MSG_ROOM_BULLET]: shoot,
   [CS_MSG_ROOM_HIT]: hit,
-  [CS_MSG_ROOM_USE_ITEM]: () => {
-    throw new Refusal(emResponseCode.CODE_ITEM_INVALID);
-  },
 };

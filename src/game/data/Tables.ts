@@ -67,6 +67,7 @@ export interface Tables {
   /** There are more, which nobody asks for. */
   global_define: {
     private_bullet_limit: number;
+    star_warhead_price: number;
     galaxy_adventure_rule: string;
     wechat_authorize_rewards: ItemCount[];
     lottery_dialog: string[];

@@ -76,11 +76,16 @@ export function pointsLeft(target: WaveTarget, nFrame: number) {
   return age < 0 ? 0 : Math.max(target.nTrackPoints - target.nFirstPoint - age, 0);
 }
 
-/** All targets of a wave that fly at a frame of it, unless they were shot down. */
-export function flyingTargets(tables: WaveTables, nRandSwatchID: number, nFrame: number): WaveTarget[] {
+/** All targets of a wave that fly at a frame of it, unless they were shot down. Some have stood for a while. */
+export function flyingTargets(
+  tables: WaveTables,
+  nRandSwatchID: number,
+  nFrame: number,
+  stoodFrames: (target: WaveTarget) => number = () => 0,
+): WaveTarget[] {
   const items = tables.mapRandSwatchInfo.get(nRandSwatchID)?.randSwatchItemArr ?? [];
   return items
     .filter((item) => item.nAppearFrame <= nFrame)
     .flatMap((item) => targetsOfItem(tables, nRandSwatchID, item))
-    .filter((target) => pointsLeft(target, nFrame) > 0);
+    .filter((target) => pointsLeft(target, nFrame - stoodFrames(target)) > 0);
 }
