@@ -37,6 +37,7 @@ import { missionParts } from './ui/missionParts.ts';
 import { veil } from './ui/panels.ts';
 import { portraits } from './ui/portraits.ts';
 import { giftMarks, shopParts, vipParts } from './ui/shopParts.ts';
+import { starParts } from './ui/starParts.ts';
 import { switchFrames } from './ui/switch.ts';
 import { treasures } from './ui/treasures.ts';
 import { wheel } from './ui/wheel.ts';
@@ -194,9 +195,9 @@ export const atlases: Record<string, Frames> = {
   },
 
   'ZbImage/zaderuve_mission': missionParts,
+  'ZbImage/TStar': starParts,
 
   // Named in the configuration, but without pictures yet. They are made all the same, so that every group loads.
-  'ZbImage/TStar': {},
   'ZbImage/fishing_room_fish_book': {},
   'ZbImage/zaderuve_common_reward_light': {},
   'ZbImage/zaderuve_first_charge': {},

@@ -11,6 +11,7 @@ import type {
   UserId,
 } from '../src/network/schema/World.ts';
 import { noDraws } from './draws.ts';
+import { type Invitation, NOT_INVITED } from './invitations.ts';
 import { type Missions, noMissionsOf } from './missions.ts';
 import type { Score } from './rankings.ts';
 import { tables } from './tables.ts';
@@ -41,6 +42,7 @@ export interface Account {
   user: Pick<
     PBUserInfo,
     | 'nick_name'
+    | 'head_image'
     | 'gold'
     | 'diamond'
     | 'vip_level'
@@ -76,6 +78,7 @@ export interface Account {
   /** Where prizes go. Nobody but its owner gets to see it, and no log. */
   address: PBExchangeAddress | null;
   missions: Missions;
+  invitation: Invitation;
   /** Gold spent on shots in all. */
   total_fire_gold: number;
   /** Of the present ranking periods and those before them. */
@@ -112,6 +115,7 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
     exchange_records: [],
     address: null,
     missions: { day: noMissionsOf(0), week: noMissionsOf(0), online_since: 0 },
+    invitation: NOT_INVITED,
     total_fire_gold: 0,
     scores: [],
     draws: noDraws(),
@@ -119,6 +123,7 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
     user: {
       // Without "-" and "|": the client's login history uses both between names.
       nick_name: `游客${record.uid}`,
+      head_image: '',
       gold,
       diamond,
       vip_level: 0,

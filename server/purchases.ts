@@ -7,6 +7,7 @@ import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import type { Account } from './Account.ts';
 import { unlockBets } from './bets.ts';
 import type { Game } from './Game.ts';
+import { countNewLevels } from './invitations.ts';
 import { changeItems } from './items.ts';
 import { countForMissions } from './missions.ts';
 import { settleRecharge, tellRecharge } from './recharge.ts';
@@ -60,6 +61,7 @@ export function creditPurchase(game: Game, account: Account, product: TDicShopVo
     buy_item_info,
   ];
   game.player(account.uid)?.visit?.leaveOut(product.items);
+  const level = account.user.vip_level;
   const hasNewBet = isMoney && countPayment(account, price.item_count);
   game.accounts.changed();
 
@@ -78,6 +80,7 @@ export function creditPurchase(game: Game, account: Account, product: TDicShopVo
   });
   if (player && isMoney) tellRecharge(player);
   countPurchase({ game, account }, price);
+  countNewLevels(game, account, level);
 }
 
 function countPurchase(who: { game: Game; account: Account }, { item_id, item_count }: ItemCount) {

@@ -6,7 +6,7 @@ import type { Account } from './Account.ts';
 import type { Game } from './Game.ts';
 import { addMail } from './mails.ts';
 import type { Player } from './Player.ts';
-import { portraitOf, type Rival, rivals } from './rivals.ts';
+import { pictureOf, type Rival, rivals } from './rivals.ts';
 import type { ServerClock } from './ServerClock.ts';
 import { tables } from './tables.ts';
 
@@ -140,14 +140,11 @@ export function addScore({ account, game }: Player, gold: number) {
   }
 }
 
-const asRival = ({
-  uid,
-  user,
-}: Account): Pick<Rival, 'name' | 'vip_level' | 'headurl'> & Pick<Account, 'uid'> => ({
-  uid,
-  name: user.nick_name,
-  vip_level: user.vip_level,
-  headurl: portraitOf(uid),
+const asRival = (account: Account): Pick<Rival, 'name' | 'vip_level' | 'headurl'> & Pick<Account, 'uid'> => ({
+  uid: account.uid,
+  name: account.user.nick_name,
+  vip_level: account.user.vip_level,
+  headurl: pictureOf(account),
 });
 
 function entryOf(

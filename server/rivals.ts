@@ -1,6 +1,7 @@
 import { seededRandom } from '../art/kit/math.ts';
 import { portraits } from '../art/ui/portraits.ts';
 import type { UserId } from '../src/network/schema/World.ts';
+import type { Account } from './Account.ts';
 import { tables } from './tables.ts';
 
 const COUNT = 120;
@@ -12,8 +13,11 @@ const SEED = 77;
 const portraitNames = Object.keys(portraits);
 
 /** The address of the picture of somebody who has none of his own. The page takes pictures from this server only. */
-export const portraitOf = (uid: UserId) =>
+const portraitOf = (uid: UserId) =>
   `/resources/image/portraits/${portraitNames[Number(uid) % portraitNames.length]}.webp`;
+
+/** The address of a player's picture. */
+export const pictureOf = ({ uid, user }: Account) => user.head_image || portraitOf(uid);
 
 /** A made-up player. */
 export interface Rival {

@@ -1,5 +1,6 @@
 import type { Request, RequestId } from '../messages.ts';
 import type { Player } from '../Player.ts';
+import { communityHandlers } from './community.ts';
 import { exchangeHandlers } from './exchange.ts';
 import { giftHandlers } from './gifts.ts';
 import { hallHandlers } from './hall.ts';
@@ -24,6 +25,7 @@ export type Handlers = {
 export const handlers: Handlers = {
   ...lineHandlers,
   ...hallHandlers,
+  ...communityHandlers,
   ...missionHandlers,
   ...rankingHandlers,
   ...roomHandlers,

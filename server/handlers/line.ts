@@ -2,6 +2,7 @@ import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import { unlockBets } from '../bets.ts';
 import type { Connection } from '../Connection.ts';
 import type { Game } from '../Game.ts';
+import { befriend, friendsOf } from '../invitations.ts';
 import { greet, mailsOf } from '../mails.ts';
 import type { Request } from '../messages.ts';
 import { beginOnlineTime } from '../missions.ts';
@@ -9,7 +10,7 @@ import { Player } from '../Player.ts';
 import { products } from '../purchases.ts';
 import { Refusal } from '../Refusal.ts';
 import { announceRecharge, settleRecharge } from '../recharge.ts';
-import { portraitOf } from '../rivals.ts';
+import { pictureOf } from '../rivals.ts';
 import { tables } from '../tables.ts';
 import type { Handlers } from './index.ts';
 
@@ -34,6 +35,7 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
   connection.player = player;
 
   greet(game, account);
+  befriend(game, account, game.accounts.find(request.invite_uid));
   settleRecharge(game, account);
   unlockBets(account);
   // only now: until the login is answered, nothing else may reach him
@@ -43,8 +45,9 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
     ret: { err_code: 0 },
     user_info: {
       uid,
-      head_image: portraitOf(uid),
       ...user,
+      head_image: pictureOf(account),
+      invite_uid: account.invitation.inviter,
       xjdb_rooms,
       task_info: beginOnlineTime(account, game.clock),
     },
@@ -63,7 +66,7 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
     login: true,
     mails: mailsOf(account, game.clock),
   });
-  player.send(ZbNetCommond.CS_MSG_GAME_SEND_SHARE_INFO, { share_item_arr: [] });
+  player.send(ZbNetCommond.CS_MSG_GAME_SEND_SHARE_INFO, { share_item_arr: friendsOf(game, account) });
   player.send(ZbNetCommond.CS_MSG_GAME_SEND_PLAYER_ROUND_PLATE_INFO, {});
   player.send(ZbNetCommond.CS_MSG_GAME_DEBRIS_COMPOSE_LIST, {});
   player.send(ZbNetCommond.CS_MSG_GAME_YESTERDAY_KILLED_GOLD, {});

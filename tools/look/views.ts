@@ -225,6 +225,15 @@ export const views: Record<string, View> = {
     count: 5,
     itemId: 12,
   }),
+  stars: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_START),
+  'star-card': {
+    path: '/',
+    async reach(page) {
+      await views.stars.reach(page);
+      await press(page, KyUIIDDefine.FISHING_UITYPE_WORLD_START, 'onItemClickHandler', '5');
+      await shown(page, KyUIIDDefine.FISHING_UITYPE_WORLD_START_DETAILED);
+    },
+  },
   'room-loading': {
     path: '/',
     hold: /fishing_room_bg_1\.webp/,

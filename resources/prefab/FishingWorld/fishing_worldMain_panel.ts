@@ -1,6 +1,7 @@
 import { addPicture } from '../../../src/app/launchPicture.ts';
 import { Button, forever, Layout, type SceneNode, scaleTo, sequence } from '../../../src/engine/index.ts';
 import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
+import { THallStarLogic } from '../../../src/game/community/THallStarLogic.ts';
 import { DuDoreingWorldMainPanelLogic } from '../../../src/game/hall/DuDoreingWorldMainPanelLogic.ts';
 import { HallRedPoints } from '../../../src/game/hall/HallRedPoints.ts';
 import {
@@ -114,14 +115,20 @@ function addStarPlayers(panel: Panel, parent: SceneNode) {
   const { starNode } = Object.assign(panel, { starNode: group(parent, 500, 18, 0, 0, 'starNode') });
   panel.starPlate = group(starNode, 0, 0, 0, 0, 'bgSprite');
   const plate = picture(panel.starPlate, 'plate', 75, 0, STRIP).node;
+  const stars = plate.addComponent(THallStarLogic);
+  const board = plate.addComponent(new Button());
+  board.pressScale = 0.97;
+  board.addClick(stars, 'onClickHandler');
   const tag = picture(plate, 'tag', 0, 144, { width: 96, height: 74 }).node;
   text(tag, '明星\n玩家', 0, 0, { style: 'title', size: 32, lineHeight: 31, letterGap: 0 });
-  for (const [i, pilot] of ['pilot-fox', 'pilot-panda', 'pilot-rabbit', 'pilot-bear'].entries()) {
+  const places = ['pilot-fox', 'pilot-panda', 'pilot-rabbit', 'pilot-bear'].map((pilot, i) => {
     const place = group(plate, 0, 67 - i * 71);
     place.scale = 0.68;
-    picture(place, pilot);
-    picture(place, 'porthole');
-  }
+    const face = picture(place, pilot);
+    return { picture: place.addComponent(new PlayerPicture(face)), ring: picture(place, 'starPicBlue') };
+  });
+  stars.pictures = places.map((place) => place.picture);
+  stars.picFrameSprArr = places.map(({ ring }) => ring);
   panel.starArrowNode = iconButton(starNode, 'sky', 'icon-right', 0, 0, {
     width: 60,
     click: [panel, 'onStarClickHandler'],

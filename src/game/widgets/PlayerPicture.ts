@@ -1,5 +1,6 @@
 import { Component, type Sprite } from '../../engine/index.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { remotePictures } from './remotePictures.ts';
 
 /** Shows players' own pictures on a sprite. */
@@ -12,6 +13,13 @@ export class PlayerPicture extends Component {
 
   constructor(readonly sprite: Sprite) {
     super();
+  }
+
+  /** Begins with the default picture: what is there belongs to somebody else. */
+  showAnew(address: string) {
+    this.#address = '';
+    this.sprite.frame = KyAtlasCached.GetSpriteFrame('zaderuve_common_default_avatar');
+    return this.show(address);
   }
 
   /** Whatever is there stays until the picture has come, or for good if it can't be had or has no address. */

@@ -1,0 +1,20 @@
+import { addStarPortrait } from '../../../src/game/community/starPortrait.ts';
+import { TStartDetailedLogic } from '../../../src/game/community/TStartDetailedLogic.ts';
+import { blocker, button, group, picture, template, text } from '../../../src/game/widgets/frames/index.ts';
+
+const CARD = { width: 424, height: 212 };
+/** Where the card of the first slot hangs; the others follow from it. */
+const FIRST_ROW = 190;
+const TEXTS = { x: 84, maxWidth: 236, align: 'left' } as const;
+
+export default template(TStartDetailedLogic, (panel) => {
+  panel.ground = blocker(panel.node);
+  panel.bgNode = group(group(panel.node, 0, FIRST_ROW), 0, 0, 0, 0, 'bgNode');
+  picture(panel.bgNode, 'card-chosen', 0, 0, CARD);
+  panel.cell = addStarPortrait(panel.bgNode, -128, 4, { ...TEXTS, y: 54 });
+  panel.idLabel = text(panel.cell.node, '', TEXTS.x, 16, { style: 'minor', size: 24, align: 'left' });
+  button(panel.bgNode, 'sky', 'small', '复制编号', 52, -48, {
+    width: 184,
+    click: [panel, 'onClickHandler', 'copy'],
+  });
+});

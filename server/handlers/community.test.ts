@@ -1,0 +1,81 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { type Account, completeAccount } from '../Account.ts';
+import { friendsOf } from '../invitations.ts';
+import { Player } from '../Player.ts';
+import { creditPurchase, products } from '../purchases.ts';
+import { openGame } from './testBench.ts';
+
+const [STARS, CODE, COINS, GRANT, FRIEND] = [110129, 110135, 110069, 110140, 110070] as const;
+const [INVALID, PAID] = [228, 182];
+
+let bench: ReturnType<typeof openGame>;
+beforeEach(() => {
+  bench = openGame();
+});
+afterEach(() => bench.close());
+
+/** Known to the server, as after a login. */
+function enter(code: string, loginType = 1, user: Partial<Account['user']> = {}) {
+  const account = bench.game.accounts.openedBy(code, loginType);
+  Object.assign(account.user, user);
+  const player = new Player(bench.game, account, bench.newPlayer().connection);
+  bench.game.players.add(player);
+  return player;
+}
+
+test('a friend is brought once, by somebody else, and pays with his levels', () => {
+  const [inviter, friend] = [enter('a'), enter('b', 1, { gold: 0 })];
+  const code = inviter.account.user.invite_code;
+  const enterCode = (player: Player, text: string) => bench.ask(player, CODE, { code: text });
+  expect(
+    ['', ` ${code}`, 'nobody', friend.account.user.invite_code].map((text) => enterCode(friend, text)),
+  ).toEqual(Array(4).fill(INVALID));
+  enterCode(friend, code);
+  expect([friend.account.user.gold, bench.sent.map(([id]) => id)]).toEqual([10_000, [FRIEND, CODE]]);
+  expect(enterCode(friend, code)).toBe(INVALID);
+  expect(bench.ask(inviter, COINS, {})).toBe(PAID);
+
+  const buy = (yuan: number) => {
+    const product = products.find(
+      ({ needItems: [{ item_id, item_count }] }) => item_id === 99 && item_count === yuan * 100,
+    );
+    if (product) creditPurchase(bench.game, friend.account, product);
+  };
+  while (friend.account.user.vip_level < 3) buy(30);
+  const [{ vip_lv_info, vip_level }] = friendsOf(bench.game, inviter.account);
+  expect([vip_level, vip_lv_info.map(({ vip_lv }) => vip_lv)]).toEqual([3, [1, 2, 3]]);
+  expect(bench.ask(inviter, COINS, {})).toEqual({ items: [{ item_id: 43, item_count: 750 }] });
+  expect([bench.ask(inviter, COINS, {}), inviter.account.items[43]]).toEqual([PAID, 750]);
+});
+
+test('the first grant pays, and only players of the mini-game can make one', () => {
+  const raw_data = JSON.stringify({ nickName: '云端小飞侠', avatarUrl: '/a.webp', secret: 'city' });
+  const guest = enter('guest');
+  expect(bench.ask(guest, GRANT, { raw_data })).toBe(1);
+  const player = enter('wechat', 4);
+  expect([bench.ask(player, GRANT, { raw_data: '{' }), player.account.user.micro_wechat_auth]).toEqual([
+    1,
+    false,
+  ]);
+  const items = [5, 901, 902].map((item_id, i) => ({ item_id, item_count: [2000, 2, 2][i] }));
+  expect(bench.ask(player, GRANT, { raw_data })).toEqual({ items });
+  expect(bench.ask(player, GRANT, { raw_data })).toEqual({ items: [] });
+  expect(player.account.user).toMatchObject({ nick_name: '云端小飞侠', head_image: '/a.webp' });
+  expect(JSON.stringify(player.account)).not.toContain('city');
+});
+
+test('the richest players of this server stand before the made-up ones', () => {
+  const players = [2_000_000, 1_000_000, 3_000_000].map((gold, i) => enter(`p${i}`, 1, { gold }));
+  const { infos } = bench.ask(players[0], STARS, {}) as Exclude<
+    ReturnType<typeof bench.ask<typeof STARS>>,
+    number
+  >;
+  const [rich, ...others] = (infos ?? []).map((info) => info.players ?? []);
+  expect([rich.length, ...others.map(({ length }) => length)]).toEqual([27, 25, 25]);
+  expect(rich.slice(0, 2).map(({ uid }) => uid)).toEqual([players[2].account.uid, players[0].account.uid]);
+});
+
+test('an older record gets all sections', () => {
+  const { invitation } = completeAccount({ uid: 9, key: '', login_type: 1 });
+  expect(invitation.inviter).toBe(0);
+});

@@ -1,0 +1,92 @@
+import { times } from '../../art/kit/math.ts';
+import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
+import { emLoginType, emResponseCode, type PBStarPlayerInfo } from '../../src/network/schema/World.ts';
+import type { Game } from '../Game.ts';
+import { befriend, payForFriends } from '../invitations.ts';
+import { changeItems } from '../items.ts';
+import type { Player } from '../Player.ts';
+import { Refusal } from '../Refusal.ts';
+import { pictureOf, rivals } from '../rivals.ts';
+import { tables } from '../tables.ts';
+import type { Handlers } from './index.ts';
+
+const { CS_MSG_GAME_STAR_PLAYER_RANK_INFO, CS_MSG_GAME_ADD_INVITE_CODE } = ZbNetCommond;
+const { CS_MSG_GAME_GET_SHARE_AWARDS, CS_MSG_GAME_MICRO_WECHAT_AUTH } = ZbNetCommond;
+const { CODE_INVALID_INVITE_CODE, CODE_SHARE_AWARDS_HAVE_TAKED, CODE_SYSTEM_1 } = emResponseCode;
+
+const WECHAT: number[] = [emLoginType.Login_type_wechat, emLoginType.Login_type_wechat_mobile];
+const STARS_OF_A_KIND = 25;
+/** Who has more gold than this is a star. */
+const RICH = 1_000_000;
+
+/** The rich, the active and the hunters; of this server's own players the rich ones, the richest first. */
+function starPlayers({ accounts }: Game) {
+  const rich: PBStarPlayerInfo[] = accounts.all
+    .filter(({ user }) => user.gold > RICH)
+    .sort((one, other) => other.user.gold - one.user.gold)
+    .map((account) => ({
+      uid: account.uid,
+      nick_name: account.user.nick_name,
+      head_image: pictureOf(account),
+      vip_level: account.user.vip_level,
+    }));
+  const madeUp = rivals.map(({ uid, name, headurl, vip_level }) => ({
+    uid,
+    nick_name: name,
+    head_image: headurl,
+    vip_level,
+  }));
+  return times(3, (rtype) => ({
+    rtype,
+    players: [
+      ...(rtype === 0 ? rich : []),
+      ...madeUp.slice(rtype * STARS_OF_A_KIND, (rtype + 1) * STARS_OF_A_KIND),
+    ],
+  }));
+}
+
+function enterCode(player: Player, code: string) {
+  const { account, game } = player;
+  const inviter = game.accounts.all.find(({ user }) => user.invite_code === code);
+  const items = befriend(game, account, inviter);
+  if (!items) throw new Refusal(CODE_INVALID_INVITE_CODE);
+  player.send(CS_MSG_GAME_ADD_INVITE_CODE, { items });
+}
+
+function claimCoins(player: Player) {
+  const items = payForFriends(player.game, player.account);
+  if (items.length === 0) throw new Refusal(CODE_SHARE_AWARDS_HAVE_TAKED);
+  player.send(CS_MSG_GAME_GET_SHARE_AWARDS, { items });
+}
+
+/** Name and picture as the mini-game's host tells them. The text itself is nobody's business: it is not kept. */
+function readGrant(text: string): { nick_name: string; head_image: string } | undefined {
+  try {
+    const { nickName, avatarUrl } = JSON.parse(text);
+    if (typeof nickName !== 'string' || typeof avatarUrl !== 'string') return undefined;
+    return { nick_name: nickName, head_image: avatarUrl };
+  } catch {
+    return undefined;
+  }
+}
+
+function grant(player: Player, text: string) {
+  const { account } = player;
+  const isWechat = WECHAT.includes(account.login_type);
+  const granted = isWechat ? readGrant(text) : undefined;
+  if (!granted) throw new Refusal(CODE_SYSTEM_1);
+  const items = account.user.micro_wechat_auth
+    ? []
+    : (tables.getGlobalDeFineValue('wechat_authorize_rewards') ?? []);
+  changeItems(account, items);
+  Object.assign(account.user, granted, { micro_wechat_auth: true });
+  player.send(CS_MSG_GAME_MICRO_WECHAT_AUTH, { items });
+}
+
+export const communityHandlers: Handlers = {
+  [CS_MSG_GAME_STAR_PLAYER_RANK_INFO]: (player) =>
+    player.send(CS_MSG_GAME_STAR_PLAYER_RANK_INFO, { infos: starPlayers(player.game) }),
+  [CS_MSG_GAME_ADD_INVITE_CODE]: (player, { code }) => enterCode(player, code),
+  [CS_MSG_GAME_GET_SHARE_AWARDS]: claimCoins,
+  [CS_MSG_GAME_MICRO_WECHAT_AUTH]: (player, { raw_data }) => grant(player, raw_data),
+};

@@ -1,0 +1,82 @@
+import type { ItemCount } from '../src/game/data/tableValues.ts';
+import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
+import type { PBShareInfoItem, PBShareVipLevel, UserId } from '../src/network/schema/World.ts';
+import type { Account } from './Account.ts';
+import type { Game } from './Game.ts';
+import { changeItems } from './items.ts';
+import { tables } from './tables.ts';
+
+/** Who has brought a player into the game, and what came of it. */
+export interface Invitation {
+  /** 0 for nobody. */
+  inviter: UserId;
+  create_time: number;
+  /** The VIP levels reached since then. */
+  vip_lv_info: PBShareVipLevel[];
+  /** Up to this level the inviter has been paid. */
+  reward_vip_level: number;
+}
+
+export const NOT_INVITED: Invitation = { inviter: 0, create_time: 0, vip_lv_info: [], reward_vip_level: 0 };
+
+const itemOf = ({ uid, user, invitation }: Account): PBShareInfoItem => ({
+  uid,
+  nick_name: user.nick_name,
+  create_time: invitation.create_time,
+  vip_level: user.vip_level,
+  vip_lv_info: invitation.vip_lv_info,
+  share_data: { reward_vip_level: invitation.reward_vip_level },
+});
+
+const inviteesOf = ({ accounts }: Game, { uid }: Account) =>
+  accounts.all.filter(({ invitation }) => invitation.inviter === uid);
+
+export const friendsOf = (game: Game, account: Account) => inviteesOf(game, account).map(itemOf);
+
+/** To be called after each change of the invitee's. */
+function tellInviter(game: Game, invitee: Account) {
+  game
+    .player(invitee.invitation.inviter)
+    ?.send(ZbNetCommond.CS_MSG_GAME_SEND_SHARE_NOTIFY, { share_item: itemOf(invitee) });
+}
+
+/** Pays the new friend. Undefined if he has an inviter already, or this one is nobody else. */
+export function befriend(game: Game, account: Account, inviter?: Account): ItemCount[] | undefined {
+  if (account.invitation.inviter !== 0 || !inviter || inviter === account) return undefined;
+  const items = tables.getInviteItemArr();
+  changeItems(account, items);
+  account.invitation = {
+    ...NOT_INVITED,
+    inviter: inviter.uid,
+    create_time: game.clock.seconds(),
+    vip_lv_info: [],
+  };
+  tellInviter(game, account);
+  return items;
+}
+
+/** To be called when a purchase may have raised the VIP level, which was `before`. */
+export function countNewLevels(game: Game, account: Account, before: number) {
+  const { invitation, user } = account;
+  if (invitation.inviter === 0 || user.vip_level <= before) return;
+  for (let vip_lv = before + 1; vip_lv <= user.vip_level; vip_lv++) {
+    invitation.vip_lv_info.push({ vip_lv, reach_time: game.clock.seconds() });
+  }
+  tellInviter(game, account);
+}
+
+/** Pays what the friends have reached since the last time. Empty if that is nothing. */
+export function payForFriends(game: Game, account: Account): ItemCount[] {
+  const friends = inviteesOf(game, account);
+  const rewards = friends.flatMap(({ invitation: { vip_lv_info, reward_vip_level } }) =>
+    vip_lv_info
+      .filter(({ vip_lv }) => vip_lv > reward_vip_level)
+      .flatMap(({ vip_lv }) => tables.getInviteCoinInfoByVip(vip_lv)?.slice(0, 1) ?? []),
+  );
+  if (rewards.length === 0) return [];
+  const item_count = rewards.reduce((sum, reward) => sum + reward.item_count, 0);
+  const items = [{ item_id: rewards[0].item_id, item_count }];
+  changeItems(account, items);
+  for (const { invitation, user } of friends) invitation.reward_vip_level = user.vip_level;
+  return items;
+}

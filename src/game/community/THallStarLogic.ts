@@ -1,0 +1,45 @@
+import { host, type Sprite } from '../../engine/index.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type { PBCsGameStarPlayerRankInfoResMsg } from '../../network/schema/World.ts';
+import { openPanel } from '../core/openPanel.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import type { PlayerPicture } from '../widgets/PlayerPicture.ts';
+import { readStars, ringOf } from './starPlayers.ts';
+
+/** Some of the star players at the edge of the hall, as the way to all of them. */
+export class THallStarLogic extends KyUILogic {
+  static override readonly className: string = 'THallStarLogic';
+
+  // bound by the template, place by place
+  pictures!: readonly PlayerPicture[];
+  picFrameSprArr!: readonly Sprite[];
+
+  override onLoad() {
+    const { CS_MSG_GAME_STAR_PLAYER_RANK_INFO } = ZbNetCommond;
+    this.AddEventListener(
+      this.onGameStarPlayerRankInfoResponder,
+      CS_MSG_GAME_STAR_PLAYER_RANK_INFO,
+      'THallStarLogic',
+    );
+    KyNetFishingSender.sendGameStartPlayerRankInfoReg();
+  }
+
+  /** Also when the board has asked. */
+  onGameStarPlayerRankInfoResponder(_event: number, answer: PBCsGameStarPlayerRankInfoResMsg) {
+    const players = readStars(answer)?.flatMap((list) => list.players);
+    if (!players) return;
+    const places = new Set<number>();
+    while (places.size < this.pictures.length) places.add(Math.round(host.random() * (players.length - 1)));
+    for (const [i, place] of [...places].entries()) {
+      this.picFrameSprArr[i].frame = ringOf(players[place]);
+      this.pictures[i].show(players[place].head_image);
+    }
+  }
+
+  onClickHandler() {
+    this.PlayBtnClickEffect();
+    openPanel(KyUIIDDefine.FISHING_UITYPE_WORLD_START);
+  }
+}

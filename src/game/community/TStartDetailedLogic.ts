@@ -1,0 +1,49 @@
+import type { Label, SceneNode } from '../../engine/index.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import type { StarPlayer } from './starPlayers.ts';
+import type { TStarCellLogic } from './TStarCellLogic.ts';
+
+const COLUMNS = 3;
+const STEP = { x: 150, y: 180 };
+
+/** The card of a star player, beside his place on the board. */
+export class TStartDetailedLogic extends KyUILogic {
+  static override readonly className: string = 'TStartDetailedLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_START_DETAILED;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
+
+  // bound by the template
+  bgNode!: SceneNode;
+  cell!: TStarCellLogic;
+  idLabel!: Label;
+  /** Takes the touches of the whole screen. */
+  ground!: SceneNode;
+
+  cellData!: StarPlayer;
+
+  override onLoad() {
+    super.onLoad();
+    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_SCENE_EXITWORLD, 'TStartDetailedLogic');
+    for (const end of ['touchend', 'touchcancel']) this.ground.on(end, this.sendRemove, this);
+  }
+
+  override InitUIData({ cellData, index }: { cellData: StarPlayer; index: number }) {
+    this.cellData = cellData;
+    this.cell.show(cellData);
+    this.idLabel.text = `编号：${cellData.uid}`;
+    this.bgNode.setPosition(STEP.x * ((index % COLUMNS) - 1), 0 - STEP.y * Math.floor(index / COLUMNS));
+  }
+
+  onClickHandler(_sender: unknown, data: string) {
+    this.PlayBtnClickEffect();
+    if (data === 'close') this.sendRemove();
+    else KyPlatformUtils.SetClipboard(String(this.cellData.uid));
+  }
+}
