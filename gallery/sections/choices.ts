@@ -1,0 +1,48 @@
+import { Sprite } from '../../src/engine/index.ts';
+import { KyAtlasCached } from '../../src/framework/resources/KyAtlasCached.ts';
+import { DuDoreingCommonButtonLogic } from '../../src/game/widgets/DuDoreingCommonButtonLogic.ts';
+import { LongTouchComponent } from '../../src/game/widgets/LongTouchComponent.ts';
+import { add, caption, frame, picture, text } from '../kit.ts';
+import type { Section } from '../Section.ts';
+
+const choices: Section = {
+  name: 'choices',
+  title: 'Choices',
+  build(page) {
+    const held = picture(page, 'round-mint', 0, -120).addComponent(new LongTouchComponent());
+    held.touchInterval = 0.2;
+    const count = text(page, '0', 0, -200, 'strong');
+    held.longTouchEvents.push((times) => {
+      count.text = String(times);
+    });
+    caption(page, 'Counts at once, after half a second, and then five times a second', 0, -240);
+
+    const looks = ['button-small-sky', 'button-small-gold', 'icon-music', 'icon-sound'];
+    for (const name of looks) {
+      const look = frame(name);
+      if (look) KyAtlasCached.mapSpriteFrames.set(name, look);
+    }
+    const [normal, selected, title, selectedTitle] = looks;
+    const chosen = text(page, '', 0, -440, 'strong');
+    const group = [0, 1, 2].map((place) => {
+      const bg = add(page, -310 + place * 220, -350);
+      bg.setAnchor(0, 0.5);
+      const choice = bg.addComponent(new DuDoreingCommonButtonLogic());
+      choice.sprBtnBg = bg.addComponent(new Sprite(frame(normal), { kind: 'sliced' }));
+      bg.setSize(180, 72);
+      const icon = add(bg, 0, 0, 56, 56);
+      choice.sprBtnTitle = icon.addComponent(new Sprite());
+      icon.setAnchor(0, 0.5);
+      choice.SetFixCenter();
+      choice.ResetCommonButton(normal, selected, title, selectedTitle, place, (index) => {
+        chosen.text = `${index}`;
+        group.forEach((other, i) => {
+          other.SetButtonEnable(i !== index);
+        });
+      });
+      return choice;
+    });
+    caption(page, 'One of them stays chosen', 0, -480);
+  },
+};
+export default choices;

@@ -1,0 +1,91 @@
+import { Component, contains, type Point, type Sprite, type Touch } from '../../engine/index.ts';
+import { frame } from './frames/index.ts';
+
+/** One choice of a group. The chosen one takes no touch until its owner makes it choosable again. */
+export class DuDoreingCommonButtonLogic extends Component {
+  static override readonly className: string = 'DuDoreingCommonButtonLogic';
+
+  // bound by the template; the background's anchor is its left middle
+  sprBtnBg!: Sprite;
+  sprBtnTitle!: Sprite;
+
+  strNormalSprite = '';
+  strSelectSprite = '';
+  strNormalTitleSprite = '';
+  strSelectTitleSprite = '';
+  nButtonIndex = 0;
+  callBack: ((index: number) => void) | null = null;
+  /** False while it is the chosen one. */
+  bButtonEnable = true;
+  /** Of the title; it depends on the look's pictures. */
+  posFix: Point | null = null;
+
+  override start() {
+    const { node } = this.sprBtnBg;
+    node.on('capture-touchstart', this.#start, this);
+    node.on('capture-touchmove', this.#move, this);
+    node.on('capture-touchend', this.#end, this);
+    node.on('capture-touchcancel', this.#cancel, this);
+  }
+
+  ResetCommonButton(
+    strNormalSprite: string,
+    strSelectSprite: string,
+    strNormalTitleSprite: string,
+    strSelectTitleSprite: string,
+    nIndex: number,
+    callFunc: (index: number) => void,
+  ) {
+    this.strNormalSprite = strNormalSprite;
+    this.strSelectSprite = strSelectSprite;
+    this.strNormalTitleSprite = strNormalTitleSprite;
+    this.strSelectTitleSprite = strSelectTitleSprite;
+    this.nButtonIndex = nIndex;
+    this.callBack = callFunc;
+    this.#show(false);
+  }
+
+  SetButtonEnable(bEnable: boolean) {
+    this.bButtonEnable = bEnable;
+    this.#show(!bEnable);
+  }
+
+  SetFixPos(pos: Point) {
+    this.posFix = pos;
+  }
+
+  SetFixCenter() {
+    this.posFix = { x: (this.sprBtnBg.node.width - this.sprBtnTitle.node.width) / 2, y: 0 };
+  }
+
+  #show(isSelected: boolean) {
+    this.sprBtnBg.frame = frame(isSelected ? this.strSelectSprite : this.strNormalSprite);
+    this.sprBtnTitle.frame = frame(isSelected ? this.strSelectTitleSprite : this.strNormalTitleSprite);
+    if (this.posFix) this.sprBtnTitle.node.setPosition(this.posFix.x, this.posFix.y);
+  }
+
+  #isInside(touch: Touch) {
+    const { node } = this.sprBtnBg;
+    const { width, height } = node;
+    return contains({ x: 0, y: 0 - height / 2, width, height }, node.toLocal(touch));
+  }
+
+  #start() {
+    if (this.bButtonEnable) this.#show(true);
+  }
+
+  #move(touch: Touch) {
+    if (this.bButtonEnable) this.#show(this.#isInside(touch));
+  }
+
+  #end(touch: Touch) {
+    if (!this.bButtonEnable) return;
+    const isInside = this.#isInside(touch);
+    this.SetButtonEnable(!isInside);
+    if (isInside) this.callBack?.(this.nButtonIndex);
+  }
+
+  #cancel(touch: Touch) {
+    if (this.bButtonEnable) this.SetButtonEnable(!this.#isInside(touch));
+  }
+}
