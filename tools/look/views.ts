@@ -182,9 +182,10 @@ export const views: Record<string, View> = {
   'room-leave': inRoom(1, (page) => press(page, MAIN, 'OnClickLeaveRoom')),
   boss: inRoom(1, (page) => send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, BOSS]])),
   shop: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP),
-  'shop-room': inRoom(1, (page) =>
-    send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP, true]]),
-  ),
+  'shop-room': inRoom(1, async (page) => {
+    await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP, true]]);
+    await shown(page, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP);
+  }),
   shortfall: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP_NOTENOUGH, PACK, { user: { diamond: 200 } }),
   'pay-choice': overHall(KyUIIDDefine.FISHING_UITYPE_SHOP_PAY, {
     id: 21,

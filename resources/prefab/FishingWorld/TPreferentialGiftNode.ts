@@ -21,7 +21,7 @@ function addOldPrice(row: SceneNode) {
   const old = group(row, 204, 46, 130, 36, 'totalPriceLayout');
   picture(old, 'icon-gem', -44, 0, { width: 34, height: 34 });
   const label = text(old, '', -20, 0, { style: 'lightMinor', size: 28, align: 'left' });
-  const line = group(old, 2, 0, 130, 4);
+  const line = group(old, -2, 0, 112, 4);
   line.addComponent(new Drawing()).rectangle(line.box, 0xff7c64);
   return label;
 }

@@ -2,7 +2,7 @@ import { Button, type SceneNode } from '../../../src/engine/index.ts';
 import { DuDoreingWorldActivityLogic } from '../../../src/game/trade/DuDoreingWorldActivityLogic.ts';
 import { pageFrame, picture, template, text } from '../../../src/game/widgets/frames/index.ts';
 
-const BANNER = { width: 670, height: 250 };
+const BANNER = { width: 670, height: 300 };
 
 function addComingSoon(page: SceneNode, y: number) {
   const place = picture(page, 'card-done', 0, y, BANNER).node;
@@ -19,8 +19,8 @@ export default template(DuDoreingWorldActivityLogic, (panel) => {
   const button = banner.addComponent(new Button());
   button.pressScale = 0.97;
   button.addClick(panel, 'OnClickRecharge');
-  picture(banner, 'burst', -204, 0, { width: 244, height: 244 });
-  picture(banner, 'icon-event', -204, 4, { width: 176, height: 176 });
+  picture(banner, 'burst', -196, 0, { width: 290, height: 290 });
+  picture(banner, 'icon-event', -196, 4, { width: 208, height: 208 });
   text(banner, '每日累充', 108, 40, { style: 'buttonGold', size: 64 });
   const time = picture(banner, 'glass', 108, -48, { width: 400, height: 52 }).node;
   panel.labelRecharge = text(time, '', 0, 0, { style: 'light', size: 25 });

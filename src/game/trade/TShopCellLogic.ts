@@ -50,7 +50,7 @@ export class TShopCellLogic extends KyUILogic {
     shrinking(text(node, rate, 0, -74, { style: 'light', size: 24, bold: true, color: TIP_COLOR }), 216);
     this.#addButton(isForMoney ? `${yuanOf(price)}元` : String(price), look);
     const badge = badges[itemData.tag];
-    if (badge) picture(node, badge, -68, 82);
+    if (badge) picture(node, badge, -68, 66);
   }
 
   #addButton(price: string, { button, digits, priceIcon }: CellLook) {

@@ -1,12 +1,12 @@
 import { type Label, loader, type SceneNode, type ScrollView, type Template } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
-import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIFactory } from '../../framework/panels/KyUIFactory.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { insist } from '../../framework/resources/insist.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
@@ -36,6 +36,8 @@ const looks: Record<'coin' | 'diamond', Omit<CellLook, 'digits'>> = {
   },
   diamond: { ground: 'diamonBg', button: 'sbtn_yellowBg', titleColor: '#FF51FD' },
 };
+
+const heightOf = ({ length }: readonly TDicShopVo[]) => Math.ceil(length / COLUMNS) * CELL.height;
 
 const sendEvent = (event: number, ...values: unknown[]) =>
   Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
@@ -100,26 +102,21 @@ export class TShopLogic extends KyUILogic {
     const diamonds = packs(SHOP_TYPE.DIAMONDS).slice(0, MOST_DIAMOND_PACKS);
     this.Set648GiftNodeShow(coins.find(({ id }) => id === FEATURED));
     // the page has its length from the beginning, so that it can jump
-    for (const [parent, { length }] of [
-      [this.coinGroupNode, coins],
-      [this.diamonsGroupNode, diamonds],
-    ] as const) {
-      parent.height = Math.ceil(length / COLUMNS) * CELL.height;
-    }
-    loader.load('font', DIGITS).then(
-      (digits) => {
-        const build =
-          (parent: SceneNode, look: Omit<CellLook, 'digits'>) => (pack: TDicShopVo, place: number) => () =>
-            this.#addCell(parent, pack, place, { ...look, digits });
-        this.#toBuild = [
-          ...coins.map(build(this.coinGroupNode, looks.coin)),
-          ...diamonds.map(build(this.diamonsGroupNode, looks.diamond)),
-        ].slice(0, MOST_CELLS);
-        if (diamonds.length === MOST_DIAMOND_PACKS)
-          this.#toBuild.push(() => this.#jump(this.m_moreDiamonFlag));
-      },
-      (error) => KyGameUtils.FishError('Ky', `err:${error}`),
-    );
+    this.coinGroupNode.height = heightOf(coins);
+    this.diamonsGroupNode.height = heightOf(diamonds);
+    this.#buildCells(coins, diamonds);
+  }
+
+  async #buildCells(coins: TDicShopVo[], diamonds: TDicShopVo[]) {
+    const digits = await insist(() => loader.load('font', DIGITS), `LoadFont err: ${DIGITS}`);
+    const build =
+      (parent: SceneNode, look: Omit<CellLook, 'digits'>) => (pack: TDicShopVo, place: number) => () =>
+        this.#addCell(parent, pack, place, { ...look, digits });
+    this.#toBuild = [
+      ...coins.map(build(this.coinGroupNode, looks.coin)),
+      ...diamonds.map(build(this.diamonsGroupNode, looks.diamond)),
+    ].slice(0, MOST_CELLS);
+    if (diamonds.length === MOST_DIAMOND_PACKS) this.#toBuild.push(() => this.#jump(this.m_moreDiamonFlag));
   }
 
   #addCell(parent: SceneNode, pack: TDicShopVo, place: number, look: CellLook) {
