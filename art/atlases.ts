@@ -36,6 +36,7 @@ import { mailMarks } from './ui/mailParts.ts';
 import { missionParts } from './ui/missionParts.ts';
 import { veil } from './ui/panels.ts';
 import { portraits } from './ui/portraits.ts';
+import { drawStrip, drawWheel, unlockParts } from './ui/roomRewards.ts';
 import { giftMarks, shopParts, vipParts } from './ui/shopParts.ts';
 import { starParts } from './ui/starParts.ts';
 import { switchFrames } from './ui/switch.ts';
@@ -136,6 +137,7 @@ export const atlases: Record<string, Frames> = {
     'boss-flash': blastFlash,
     'boss-glitter': glitter,
   },
+  'EffectRes/roomBillLottery/lottery_bill': drawStrip,
   'EffectRes/FightPlane_plane/Plane/zaderuve_normal_gun_eff': {
     'plane-tail': tail,
     'plane-reflection': reflection,
@@ -171,6 +173,7 @@ export const atlases: Record<string, Frames> = {
     'frame-light': frameLight,
     ...skillNames,
     ...autoFire,
+    ...unlockParts,
     ...Object.fromEntries(
       times(5, (frame) => [`fishing_gold_icon1_1_${frame}`, coin((frame * 1.6 + 4) % 8)]),
     ),
@@ -181,6 +184,7 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/fishing_room_bg_4': { fishing_room_bg_4: meteors, fishing_room_bg_cloud_4: gasClouds },
   'ZbImage/fishing_room_bg_1000': { fishing_room_bg_1000: starSea, fishing_room_bg_cloud_1000: starClouds },
   'ZbImage/zaderuve_world_choose_room': vistas,
+  'ZbImage/zaderuve_tc_ui': drawWheel,
   'ZbImage/zaderuve_begin_gift': { zaderuve_begin_gift_title: giftTitle },
 
   'ZbImage/TShop': { ...shopParts, ...treasures },
@@ -203,11 +207,9 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/zaderuve_first_charge': {},
   'ZbImage/zaderuve_invite_ui': {},
   'ZbImage/zaderuve_room_bankrupt': {},
-  'ZbImage/zaderuve_tc_ui': {},
   'ZbImage/zaderuve_world_airRank': {},
   'ZbImage/zaderuve_xjdb_check': {},
   'EffectRes/FightPlane_Missile/bulletSkillMissileAtlas': {},
-  'EffectRes/roomBillLottery/lottery_bill': {},
 };
 
 /** Pictures with a file of their own, by its path below the resources. */

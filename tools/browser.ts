@@ -128,9 +128,10 @@ export async function enterRoom(
   room: number,
   frame = 0,
   panel = KyUIIDDefine.FISHING_UITYPE_ROOM_ROOTNODE,
+  account: object = RICH,
 ) {
   await enterHall(page);
-  await commandFor(page, 'account', { set: RICH });
+  await commandFor(page, 'account', { set: account });
   await page.reload();
   await enterHall(page);
   await commandFor(page, 'room', { type: room, wave: 1, frame });

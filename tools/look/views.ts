@@ -24,6 +24,7 @@ const {
   FISHING_UITYPE_COMMON_RECONNECT: RECONNECT,
   FISHING_UITYPE_ROOM_MAINUI: MAIN,
   FISHING_UITYPE_BOSS_COMMING: BOSS,
+  FISHING_UITYPE_ROOM_CALLFELL_LOTTERY: WHEEL,
 } = KyUIIDDefine;
 
 const {
@@ -101,6 +102,22 @@ const BAG = KyUIIDDefine.FISHING_UITYPE_COMMON_BAG;
 const OWNED = { user: { vip_level: 3 }, items: { 12: 1001, 44: 8, 901: 3, 902: 12, 903: 1, 4: 25_000 } };
 /** Of the slots above. */
 const MAPS = '5';
+/** A quarter of the way to the next bet. */
+const UNLOCKING = { total_fire_gold: 50_000, user: { gold: 50_000, pay_pao2: 100, b_first_login: false } };
+/** A draw of the first room is ready. */
+const WINNING = {
+  user: { gold: 50_000, b_first_login: false },
+  draws: [1, 2, 3, 4].map((room_type) => ({
+    room_type,
+    draw_lv: 2,
+    draw_cost: 300,
+    rewarded: room_type > 1,
+  })),
+};
+async function openWheel(page: Page) {
+  await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, WHEEL]]);
+  await shown(page, WHEEL);
+}
 
 const gallery = readdirSync('gallery/sections').map((file): [string, View] => {
   const name = file.replace('.ts', '');
@@ -180,6 +197,24 @@ export const views: Record<string, View> = {
   }),
   'room-menu': inRoom(1, (page) => press(page, MAIN, 'OnClickShowMenu')),
   'room-leave': inRoom(1, (page) => press(page, MAIN, 'OnClickLeaveRoom')),
+  draw: inRoom(1),
+  'draw-ready': inRoom(1, undefined, WINNING),
+  wheel: inRoom(1, openWheel, WINNING),
+  'wheel-turning': inRoom(
+    1,
+    async (page) => {
+      await openWheel(page);
+      await press(page, WHEEL, 'onClickHandler', 'draw');
+      await page.waitForTimeout(1000);
+    },
+    WINNING,
+  ),
+  'wheel-help': inRoom(1, async (page) => {
+    await openWheel(page);
+    await press(page, WHEEL, 'onClickHandler', 'help');
+  }),
+  unlock: inRoom(1, undefined, UNLOCKING),
+  'unlock-list': inRoom(1, (page) => press(page, MAIN, 'OnClickHandle', 'bg'), UNLOCKING),
   boss: inRoom(1, (page) => send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, BOSS]])),
   shop: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP),
   'shop-room': inRoom(1, async (page) => {
@@ -313,11 +348,11 @@ function further(view: View, open: (page: Page) => Promise<unknown>): View {
 }
 
 /** In the middle of a wave, when the player has come in, with something opened there. */
-function inRoom(room: number, open?: (page: Page) => Promise<unknown>): View {
+function inRoom(room: number, open?: (page: Page) => Promise<unknown>, account?: object): View {
   return {
     path: '/',
     async reach(page) {
-      await enterRoom(page, room, 700);
+      await enterRoom(page, room, 700, KyUIIDDefine.FISHING_UITYPE_ROOM_ROOTNODE, account);
       await page.waitForTimeout(5000);
       await open?.(page);
       if (open) await page.waitForTimeout(700);

@@ -5,12 +5,17 @@ import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingItem } from '../core/DuDoreingItem.ts';
+import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
+import { Fish } from '../core/Fish.ts';
 import { openPanel } from '../core/openPanel.ts';
+import { DRWA_INFO_STAGE, TDrawInfoCacheData } from '../data/TDrawInfoCacheData.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { KyUIFishingMenuNode } from './KyUIFishingMenuNode.ts';
 
 const FLIGHT_SECONDS = 3;
 const SLIDE_SECONDS = 0.4;
 const MENU_SECONDS = 2;
+const BILL_SECONDS = 2;
 
 /** The controls in the four corners of a room. They slide in when the player has flown in, and that begins the game. */
 export class KyUIFishingRoomMainView extends Component {
@@ -26,7 +31,7 @@ export class KyUIFishingRoomMainView extends Component {
   daoDanSkillBtnNode!: SceneNode;
   shopBtnNode!: SceneNode;
   giftBtnNode!: SceneNode;
-  // places of what is still to come
+  // place of what is still to come
   nodeRoomRank!: SceneNode;
   telephoneBillNode!: SceneNode;
   billBtnNode!: SceneNode;
@@ -38,6 +43,23 @@ export class KyUIFishingRoomMainView extends Component {
     this.giftBtnNode.active = canBuy;
     this.shopBtnNode.active = canBuy;
     this.daoDanSkillBtnNode.active = !KyAppDefine.gameVerifyRelease;
+    const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    if (!KyAppDefine.gameVerifyRelease && DuDoreingRoomType.IsRoomCanDraw(room)) {
+      this.scheduleOnce(this.SetTelephoneBillShow, BILL_SECONDS);
+    } else this.#showBill(false);
+  }
+
+  /** Who has had every draw and exchanged his credit needs no more of it, nor does anybody without a ladder. */
+  SetTelephoneBillShow() {
+    const { state } = TDrawInfoCacheData.getInstance();
+    const isDone =
+      state === DRWA_INFO_STAGE.ON_ALL_END && TPlayerInfo.getInstance().getPlayerVo().draw_exchanged;
+    this.#showBill(!isDone && state >= DRWA_INFO_STAGE.ON_GOING);
+  }
+
+  #showBill(isShown: boolean) {
+    this.billBtnNode.active = isShown;
+    this.telephoneBillNode.active = isShown;
   }
 
   // coming in

@@ -1,7 +1,8 @@
-import type { SceneNode } from '../../../../src/engine/index.ts';
+import type { SceneNode, Template } from '../../../../src/engine/index.ts';
 import { DuDoreingRoomMainLogic } from '../../../../src/game/room/DuDoreingRoomMainLogic.ts';
 import { KyUIFishingMenuNode } from '../../../../src/game/room/KyUIFishingMenuNode.ts';
 import { KyUIFishingRoomMainView } from '../../../../src/game/room/KyUIFishingRoomMainView.ts';
+import { TelephoneBillNodeLogic } from '../../../../src/game/room/TelephoneBillNodeLogic.ts';
 import {
   discButton,
   group,
@@ -12,6 +13,8 @@ import {
   pushedDown,
   template,
 } from '../../../../src/game/widgets/frames/index.ts';
+import phoneBill from '../KyRoomSubPanel/phoneBillNode.ts';
+import cannon from '../KyRoomSubPanel/TCannonUnLockInfoNode.ts';
 
 /** At a corner of the screen, a node that can slide away. */
 const corner = (screen: SceneNode, right: -1 | 1, up: -1 | 1) =>
@@ -86,12 +89,19 @@ export default template(DuDoreingRoomMainLogic, (panel) => {
   view.giftBtnNode = menuButton(right, 'icon-bargain', '特惠礼包', -68, 316, {
     click: [view, 'HandleClickPreferentialGift'],
   }).node;
-  const place = (name: string, y: number) => {
-    const node = group(right, 0, y, 0, 0, name);
-    node.active = false;
+  // each reaches out to the left when it has news
+  const place = (template: Template, name: string, x: number, y: number) => {
+    const node = right.addChild(template.build());
+    node.name = name;
+    node.setPosition(x, y);
     return node;
   };
-  view.billBtnNode = place('billBtnNode', 600);
-  view.telephoneBillNode = place('phoneBillNode', 600);
-  view.nodeRoomRank = place('nodeRoomRank', 760);
+  place(cannon, 'TCannonUnLockInfoNode', -380, 500);
+  view.telephoneBillNode = place(phoneBill, 'phoneBillNode', 540, 846);
+  const bill = view.telephoneBillNode.getComponent(TelephoneBillNodeLogic) as TelephoneBillNodeLogic;
+  view.billBtnNode = discButton(right, 'draw', 'icon-phone', '抽话费', -68, 690, {
+    click: [bill, 'onShowCallFellLottery'],
+  }).node;
+  view.nodeRoomRank = group(right, 0, 1005, 0, 0, 'nodeRoomRank');
+  view.nodeRoomRank.active = false;
 });

@@ -1,8 +1,11 @@
 import { KyModNamS } from '../../../framework/data/KyModNamS.ts';
 import { Ky } from '../../../framework/Ky.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
+import { TDrawInfoCacheData } from '../../data/TDrawInfoCacheData.ts';
 import { DuDoreScriptsDataModule } from '../../targets/DuDoreScriptsDataModule.ts';
+import { DuDoreingRoomType } from '../DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../Fish.ts';
 
 /** The place that the player leaves has a frame to go. */
 export class KySceneFishingProcedureRoomInit extends KyProcedure {
@@ -11,6 +14,8 @@ export class KySceneFishingProcedureRoomInit extends KyProcedure {
     // it stays for all rooms
     if (!modules.mapDataModule.has(KyModNamS.FishScriptsData)) new DuDoreScriptsDataModule();
     modules.GetDataModule(KyModNamS.MainPlayerData)?.ResetInitRoomPlayerDataInfoFlag();
+    const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    if (DuDoreingRoomType.IsRoomCanDraw(room)) TDrawInfoCacheData.getInstance().resetData();
     this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMLOADING);
   }
 }

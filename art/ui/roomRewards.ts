@@ -1,0 +1,66 @@
+/** What a room shows of its rewards: the strip of the draw, and the cannon of the next bet. */
+
+import { shape } from '../kit/flat.ts';
+import { lettering } from '../kit/lettering.ts';
+import { INK, type PanelColors } from '../kit/palette.ts';
+import { type Picture, part, plain, type Size } from '../kit/picture.ts';
+import { circle, roundedBox } from '../kit/shapes.ts';
+import { blurred, fill, type Markup, stroke } from '../kit/svg.ts';
+import { icon } from './iconParts.ts';
+import { card } from './panels.ts';
+import { textStyles } from './text.ts';
+
+// both grounds are dark: their letters are light blue and pink
+const BLUE: PanelColors = { line: INK, lip: '#0B1F66', lit: '#7FB6FF', face: ['#2448A8', '#142A70'] };
+const RED: PanelColors = { line: INK, lip: '#34041C', lit: '#FF8FA6', face: ['#A3173F', '#560827'] };
+const strip = (colors: PanelColors) => part(80, 80, card(colors), [28, 28, 28, 28]);
+
+const stripLight = ({ width, height }: Size): Markup => {
+  const ring = roundedBox(22, 22, width - 44, height - 44, 22);
+  return blurred(7, stroke(ring, '#FF3D6E', 22, 0.85)) + blurred(2, stroke(ring, '#FFE3A0', 6));
+};
+
+export const drawStrip: Record<string, Picture> = {
+  tb_blue_bg: strip(BLUE),
+  tb_red_bg: strip(RED),
+  'bill-light': part(140, 140, stripLight, [60, 60, 60, 60]),
+};
+
+/** Lies round the card on which the light stands. */
+const frameLight = ({ width, height }: Size): Markup => {
+  const ring = roundedBox(20, 20, width - 40, height - 40, 24);
+  return (
+    blurred(6, stroke(ring, '#FF9D1C', 24, 0.9)) + stroke(ring, '#FFC62E', 13) + stroke(ring, '#FFF9D0', 6)
+  );
+};
+
+export const drawWheel: Record<string, Picture> = {
+  'draw-frame': part(120, 120, frameLight, [54, 54, 54, 54]),
+};
+
+/** Two barrels on their mount, seen from above like the planes. */
+const cannon = (): Markup => {
+  const barrel = (x: number) => [
+    shape(roundedBox(x - 8, 10, 16, 50, 5), 'steel', 4),
+    shape(roundedBox(x - 10, 6, 20, 13, 5), 'gold', 3),
+    shape(roundedBox(x - 10, 34, 20, 9, 3), 'gold', 3),
+  ];
+  return icon(
+    ...barrel(34),
+    ...barrel(62),
+    shape(circle(48, 64, 25), 'sky', 5),
+    shape(circle(48, 64, 13), 'navy', 3),
+    fill(circle(48, 64, 6), '#FFD23F'),
+  );
+};
+
+const heading = (text: string, style: typeof textStyles.winnings | typeof textStyles.title): Picture =>
+  plain({ width: 190, height: 48 }, () =>
+    lettering(text, { ...style, font: 'display', weight: 400, size: 38 }, [95, 23]),
+  );
+
+export const unlockParts: Record<string, Picture> = {
+  'unlock-cannon': plain({ width: 96, height: 96 }, cannon),
+  cannon_unlock_txt: heading('新炮倍', textStyles.title),
+  cannon_unlock_click: heading('点击解锁', textStyles.winnings),
+};

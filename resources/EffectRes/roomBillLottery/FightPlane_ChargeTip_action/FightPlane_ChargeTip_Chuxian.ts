@@ -1,0 +1,21 @@
+import type { Clip } from '../../../../src/engine/index.ts';
+
+/** The strip jumps out, and its light comes up. */
+export default (): Clip => ({
+  name: 'FightPlane_ChargeTip_Chuxian',
+  tracks: {
+    strip: {
+      scale: [
+        [0, 0.86],
+        [0.16, 1.06],
+        [0.28, 1],
+      ],
+    },
+    'strip/Loop': {
+      opacity: [
+        [0, 0],
+        [0.28, 255],
+      ],
+    },
+  },
+});

@@ -1,0 +1,16 @@
+import type { Clip } from '../../../../src/engine/index.ts';
+
+/** Its light breathes until the player has drawn. */
+export default (): Clip => ({
+  name: 'FightPlane_ChargeTip_Loop',
+  mode: 'loop',
+  tracks: {
+    'strip/Loop': {
+      opacity: [
+        [0, 255],
+        [0.6, 110],
+        [1.2, 255],
+      ],
+    },
+  },
+});

@@ -1,0 +1,96 @@
+import type { SceneNode } from '../../../../src/engine/index.ts';
+import { type LotteryRoomRow, TCallFeeLotteryLogic } from '../../../../src/game/room/TCallFeeLotteryLogic.ts';
+import {
+  button,
+  group,
+  iconButton,
+  picture,
+  richText,
+  row,
+  template,
+  text,
+  windowFrame,
+} from '../../../../src/game/widgets/frames/index.ts';
+
+const HEIGHT = 916;
+/** Cells and button keep their places on the screen: a guide points at the button. */
+const MIDDLE = -112;
+const BUTTON_Y = -440;
+const CELL = { width: 198, height: 222 };
+const ROW = 156;
+
+/** From cell to cell they look richer. */
+const prizes = [
+  ['card', 'icon-phone', 84],
+  ['card', 'icon-phone', 96],
+  ['card', 'icon-phone', 108],
+  ['card-chosen', 'icon-phone', 112],
+  ['card-chosen', 'icon-phone', 122],
+  ['card-special', 'icon-phone', 124],
+] as const;
+
+function addCells(parent: SceneNode, panel: TCallFeeLotteryLogic) {
+  panel.moneyLabels = prizes.map(([look, icon, size], cell) => {
+    const card = picture(parent, look, (cell % 3) * 210 - 210, cell < 3 ? 83 : -157, CELL).node;
+    if (cell > 2)
+      picture(card, 'burst', 0, 24, { width: 186, height: 186 }).node.opacity = cell === 5 ? 170 : 200;
+    picture(card, icon, 0, 26, { width: size, height: size });
+    return text(
+      card,
+      '',
+      0,
+      -76,
+      cell === 5 ? { style: 'winnings', size: 36 } : { style: 'strong', size: 32 },
+    );
+  });
+}
+
+function addHelp(parent: SceneNode, panel: TCallFeeLotteryLogic) {
+  panel.helpRoomNode = group(parent);
+  const line = (words: string, y: number) =>
+    text(panel.helpRoomNode, words, 0, y, { style: 'light', size: 25 });
+  line('奖励金可兑换等值的购物卡或话费卡', -414);
+  panel.helpRows = [1, 2, 3, 4].map((room): LotteryRoomRow => {
+    const card = picture(panel.helpRoomNode, 'card', 0, 168 - (room - 1) * ROW, {
+      width: 606,
+      height: 144,
+    }).node;
+    text(card, '当前房间', 200, 0, { style: 'accent', size: 28 });
+    return {
+      nameLabel: text(card, '', -276, 34, { style: 'strong', size: 30, align: 'left' }),
+      rewardCountLabel: text(card, '', 66, 34, { style: 'accent', size: 28, align: 'right' }),
+      maxCountLabel: text(card, '', -276, -24, { style: 'body', size: 26, align: 'left' }),
+      goButton: button(card, 'sky', 'small', '前往', 200, 0, {
+        width: 160,
+        click: [panel, 'onClickGoRoomHandler', String(room)],
+      }).node,
+    };
+  });
+}
+
+export default template(TCallFeeLotteryLogic, (panel) => {
+  const frame = windowFrame(panel, '抽话费', HEIGHT, {
+    close: [panel, 'onClickHandler'],
+    wings: true,
+    dark: true,
+  });
+  frame.node.y = MIDDLE;
+  const screen = group(frame.node, 0, 0 - MIDDLE);
+  panel.layoutNode = group(screen);
+  const credit = row(panel.layoutNode, 0, 232);
+  text(credit, '已有奖励金：', 0, 0, { style: 'light', size: 28 });
+  panel.havaCountRichText = text(credit, '', 0, 0, { style: 'lightMoney', size: 34 });
+  addCells(panel.layoutNode, panel);
+  panel.hbEffNode = picture(panel.layoutNode, 'draw-frame', 0, 0, { width: 248, height: 272 }).node;
+  text(panel.layoutNode, '奖励金可在 【大厅】 - 【兑换】 中使用', 0, -300, { style: 'lightMinor', size: 24 });
+  panel.shengyuRichText = richText(panel.layoutNode, '', 0, -357, { style: 'light', size: 30 });
+  panel.lotteryBtn = button(panel.layoutNode, 'gold', 'medium', '抽奖', 0, BUTTON_Y, {
+    width: 320,
+    click: [panel, 'onClickHandler', 'draw'],
+  });
+  panel.helpBtnNode = iconButton(screen, 'sky', 'icon-help', -282, 232, {
+    width: 64,
+    click: [panel, 'onClickHandler', 'help'],
+  }).node;
+  addHelp(screen, panel);
+});

@@ -1,0 +1,66 @@
+import { Button, ClipPlayer, ProgressBar, type SceneNode } from '../../../../src/engine/index.ts';
+import { KyNormalAniAppearManager } from '../../../../src/game/effects/KyNormalAniAppearManager.ts';
+import { TelephoneBillNodeLogic } from '../../../../src/game/room/TelephoneBillNodeLogic.ts';
+import { group, picture, row, template, text } from '../../../../src/game/widgets/frames/index.ts';
+import appear from '../../../EffectRes/roomBillLottery/FightPlane_ChargeTip_action/FightPlane_ChargeTip_Chuxian.ts';
+import loop from '../../../EffectRes/roomBillLottery/FightPlane_ChargeTip_action/FightPlane_ChargeTip_Loop.ts';
+
+/** The strip itself, and the end that stays in sight when it is out. */
+const STRIP = 540;
+const END = 90;
+const HEIGHT = 116;
+/** Beyond the screen's edge, so that the strip is round on one side only. */
+const HIDDEN = 28;
+const BAR = { width: 430, height: 24 };
+
+function addProgress(parent: SceneNode, bill: TelephoneBillNodeLogic) {
+  bill.progressLine = group(parent, 0, 0);
+  const words = row(bill.progressLine, 0, 30);
+  const style = { style: 'light', size: 26 } as const;
+  text(words, '当前炮倍还需', 0, 0, style);
+  bill.tProgressRichText = text(words, '', 0, 0, { style: 'lightMoney', size: 30 });
+  text(words, '发可抽奖', 0, 0, style);
+  const track = picture(bill.progressLine, 'track', 0, 1, BAR).node;
+  bill.tProgressBar = track.addComponent(new ProgressBar());
+  bill.tProgressBar.fill = picture(track, 'fill-gold', 0 - BAR.width / 2, 0, {
+    ...BAR,
+    anchor: [0, 0.5],
+  }).node;
+}
+
+/** Its place is the screen's edge, from where it reaches to the left. */
+export default template(TelephoneBillNodeLogic, (bill) => {
+  const { node } = bill;
+  const width = END + STRIP + HIDDEN;
+  bill.infoBgSpr = picture(node, 'tb_blue_bg', HIDDEN - width / 2, 0, { width, height: HEIGHT });
+  const strip = bill.infoBgSpr.node;
+  strip.name = 'strip';
+  strip.addComponent(new Button()).addClick(bill, 'onClickHandler');
+  bill.loopNode = picture(strip, 'bill-light', 0, 0, { width: width + 44, height: HEIGHT + 44 }).node;
+  bill.loopNode.name = 'Loop';
+  bill.loopNode.active = false;
+  bill.arrow = picture(strip, 'icon-left', END / 2 - width / 2, -12, { width: 56, height: 56 }).node;
+
+  const page = group(strip, (END - HIDDEN) / 2, 0);
+  addProgress(page, bill);
+  bill.tRoomRichText = text(page, '本房间话费已领完', 0, 16, { style: 'winnings', size: 40 });
+  bill.tRoomRichText.node.active = false;
+  bill.tNextRoomRichText = text(page, '炮倍越高发射子弹数量越少', 0, -34, { style: 'light', size: 23 });
+
+  bill.sprTipsBg = picture(node, 'count', 0 - STRIP, 56, { width: 120, height: 60, anchor: [1, 0.5] }).node;
+  const words = row(bill.sprTipsBg, 0, 2, 1);
+  const follow = () => {
+    words.x = 0 - bill.sprTipsBg.width / 2;
+  };
+  bill.sprTipsBg.on('box', follow);
+  follow();
+  text(words, '还需', 0, 0, { style: 'light', size: 20 });
+  bill.tcountRichText = text(words, '', 0, 0, { style: 'lightMoney', size: 24 });
+  text(words, '炮', 0, 0, { style: 'light', size: 20 });
+
+  node.addComponent(new ClipPlayer([appear(), loop()]));
+  const effect = node.addComponent(KyNormalAniAppearManager);
+  effect.animationAppearName = appear().name;
+  effect.animationLoopName = loop().name;
+  effect.needHideNode = false;
+});

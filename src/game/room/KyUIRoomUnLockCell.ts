@@ -1,0 +1,41 @@
+import { Component, type Label, type SceneNode } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import type { PBUnlockPaoBeiItem } from '../../network/schema/World.ts';
+import type { KyTableViewItem } from '../widgets/KyTableViewUtils.ts';
+
+const { FISHING_UITYPE_ROOM_CANNON_UNLOCK, FISHING_UITYPE_VIP_INFO } = KyUIIDDefine;
+
+const WAN = 10_000;
+const goldText = (gold: number) => (gold >= 10 * WAN ? `${Math.ceil(gold / WAN)}万金币` : `${gold}金币`);
+
+/** A bet with the two ways to it: enough gold shot, or a VIP level. */
+export class KyUIRoomUnLockCell extends Component implements KyTableViewItem {
+  static override readonly className: string = 'KyUIRoomUnLockCell';
+
+  // bound by the template
+  gunBetLabel!: Label;
+  goldTextNode!: SceneNode;
+  costConfLable!: Label;
+  vipTextNode!: SceneNode;
+  vipConfLable!: Label;
+  beVipBtnNode!: SceneNode;
+
+  Init({ paobei, unlock_vip, unlock_cost }: PBUnlockPaoBeiItem) {
+    this.gunBetLabel.text = paobei;
+    this.vipTextNode.active = unlock_vip !== 0;
+    this.beVipBtnNode.active = unlock_vip !== 0;
+    this.vipConfLable.text = unlock_vip;
+    this.goldTextNode.active = unlock_cost !== 0;
+    this.costConfLable.text = goldText(unlock_cost);
+  }
+
+  HandleClickEvent() {
+    const { EVENT_UI_HIDE_VIEW, EVENT_UI_SHOW_VIEW } = KyEventType;
+    Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
+    const events = Ky.KyGameWorld.GetEventComponent();
+    events.SendEvent(EVENT_UI_HIDE_VIEW, FISHING_UITYPE_ROOM_CANNON_UNLOCK);
+    events.SendEvent(EVENT_UI_SHOW_VIEW, FISHING_UITYPE_VIP_INFO, FISHING_UITYPE_ROOM_CANNON_UNLOCK);
+  }
+}

@@ -1,0 +1,188 @@
+import {
+  type Button,
+  call,
+  delay,
+  fadeIn,
+  fadeOut,
+  forever,
+  type Label,
+  moveTo,
+  type ProgressBar,
+  type SceneNode,
+  type Sprite,
+  sequence,
+} from '../../engine/index.ts';
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type {
+  PBCsRoomPayPaoLevelUpResMsg,
+  PBCsRoomPlayerHitBroadMsg,
+  PBUnlockPaoBeiItem,
+  PbCsGameEnterRoomResMsg,
+} from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
+import { Fish } from '../core/Fish.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { frame } from '../widgets/frames/index.ts';
+import { isPending } from './isPending.ts';
+
+const { FISHING_UITYPE_ROOM_CANNON_UNLOCK } = KyUIIDDefine;
+
+const FULL = 100;
+const SLIDE_SECONDS = 0.3;
+const SHOWN_SECONDS = 5;
+/** Where the information stands beside the cannon, and where it is out of sight. */
+const IN = 90;
+const OUT = 600;
+
+/** The cannon at the edge of a room, which tells how near the player is to his next bet. */
+export class KyUIRoomUnLockInfoLogic extends KyUILogic {
+  static override readonly className: string = 'KyUIRoomUnLockInfoLogic';
+
+  // bound by the template
+  moveNode!: SceneNode;
+  progressLabel!: Label;
+  nexGunValueLabel!: Label;
+  shotProgress!: ProgressBar;
+  titleSpr!: Sprite;
+  lightSpr!: SceneNode;
+
+  /** None before the player has come in. */
+  unLockGunCfg: PBUnlockPaoBeiItem[] | null = null;
+  totalShotGold = 0;
+  currentIndex = -1;
+  currentGunCfg: PBUnlockPaoBeiItem | null = null;
+  bEnable = false;
+  currentProgressPersent = -1;
+  /** The information is beside the cannon, or on its way there. */
+  bFaceLeft = false;
+
+  override onLoad() {
+    this.node.active = false;
+    if (KyAppDefine.gameVerifyRelease) return;
+    const hear = (event: number, handler: (event: number, message: never) => void) =>
+      this.AddEventListener(handler, event, 'KyUIRoomUnLockInfoLogic');
+    hear(ZbNetCommond.CS_MSG_GAME_ENTER_ROOM, this.HandleEnterRoom);
+    hear(ZbNetCommond.CS_MSG_ROOM_BROAD_HIT, this.HandleHit);
+    hear(ZbNetCommond.CS_MSG_ROOM_PAY_PAO_LEVEL_UP, this.HandleUnlocked);
+    hear(KyEventType.EVENT_SHOP_PURCHASE_MESSAGE, this.HandleVipLevelUp);
+    hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, this.#slideIn);
+  }
+
+  HandleEnterRoom(_event: number, message: PbCsGameEnterRoomResMsg) {
+    if (message.room_type === DuDoreingRoomType.ROOM_STAR_TREASURE) {
+      this.#enable(false);
+      return;
+    }
+    this.totalShotGold = message.total_fire_gold;
+    this.unLockGunCfg = message.unlock_paobei_cfg;
+    this.#chooseNext();
+    this.#drawProgress(false);
+  }
+
+  HandleHit(_event: number, { total_fire_gold }: PBCsRoomPlayerHitBroadMsg) {
+    this.totalShotGold = total_fire_gold;
+    this.#drawProgress(true);
+  }
+
+  #enable(isEnabled: boolean) {
+    this.bEnable = isEnabled;
+    this.node.active = isEnabled;
+  }
+
+  #chooseNext() {
+    const list = this.unLockGunCfg ?? [];
+    this.currentIndex = list.findIndex(isPending);
+    this.currentGunCfg = list[this.currentIndex] ?? null;
+    this.#enable(this.currentGunCfg !== null);
+    this.nexGunValueLabel.text = this.currentGunCfg?.paobei ?? '';
+  }
+
+  /** A bet without a cost comes by VIP level only. */
+  #drawProgress(mayslide: boolean) {
+    if (!this.bEnable || !this.currentGunCfg) return;
+    const { unlock_cost } = this.currentGunCfg;
+    const percent = unlock_cost > 0 ? Math.floor((FULL * this.totalShotGold) / unlock_cost) : 0;
+    if (percent === this.currentProgressPersent) return;
+    this.currentProgressPersent = percent;
+    this.progressLabel.text = Math.min(percent, FULL);
+    this.shotProgress.progress = Math.min(percent / FULL, 1);
+    const isFull = percent >= FULL;
+    this.titleSpr.frame = frame(isFull ? 'cannon_unlock_click' : 'cannon_unlock_txt');
+    this.lightSpr.active = isFull;
+    if (isFull && mayslide) this.#slideIn();
+  }
+
+  #slideIn() {
+    if (!this.bEnable) return;
+    this.bFaceLeft = true;
+    this.moveNode.active = true;
+    this.moveNode.stopAllActions();
+    this.moveNode.runAction(
+      sequence(
+        moveTo(SLIDE_SECONDS, IN, 0),
+        delay(SHOWN_SECONDS),
+        call(() => this.#slideOut()),
+      ),
+    );
+    this.lightSpr.stopAllActions();
+    if (this.lightSpr.active) this.lightSpr.runAction(forever(sequence(fadeOut(0.5), fadeIn(0.5))));
+  }
+
+  #slideOut() {
+    this.bFaceLeft = false;
+    const hide = call((node) => {
+      node.active = false;
+    });
+    this.moveNode.stopAllActions();
+    this.moveNode.runAction(sequence(moveTo(SLIDE_SECONDS, OUT, 0), hide));
+    this.lightSpr.stopAllActions();
+    this.lightSpr.opacity = 255;
+  }
+
+  /** Of the cannon, "gun", and of the information beside it, "bg". */
+  OnClickHandle(_button: Button | null, part: string) {
+    this.PlayBtnClickEffect();
+    if (this.currentProgressPersent >= FULL) KyNetFishingSender.SendLevelUpGunReq();
+    else if (part === 'bg') {
+      Ky.KyGameWorld.GetEventComponent().SendEvent(
+        KyEventType.EVENT_UI_SHOW_VIEW,
+        FISHING_UITYPE_ROOM_CANNON_UNLOCK,
+        this.unLockGunCfg,
+      );
+    } else if (this.bFaceLeft) this.#slideOut();
+    else this.#slideIn();
+  }
+
+  HandleUnlocked(_event: number, { pay_pao }: PBCsRoomPayPaoLevelUpResMsg) {
+    Ky.KyUIWorldShowCommonTips(`成功解锁${pay_pao}炮倍`);
+    TPlayerInfo.getInstance().getPlayerVo().pay_pao2 = pay_pao;
+    this.#raiseHighestBet();
+    this.#chooseNext();
+    this.#drawProgress(true);
+    Fish.GetCurrentGameRoot().GetFishingTableLogicModule().ChangeMainPlayerGunCanUseMax();
+  }
+
+  /** A purchase can bring new bets. */
+  HandleVipLevelUp() {
+    this.#raiseHighestBet();
+    if (!this.unLockGunCfg) return;
+    this.#chooseNext();
+    this.#drawProgress(false);
+  }
+
+  #raiseHighestBet() {
+    const bet = TPlayerInfo.getInstance().getPlayerVo().pay_pao2;
+    const index = TDicDatdaManager.getInstance().GetBetIndexByBetValue(bet);
+    Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.SetMaxGunIndex(index, bet);
+    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_ROOM_MAX_GUN_INDEX_CHANGE, index, bet);
+  }
+}

@@ -1,0 +1,24 @@
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { RoomPanel } from './RoomPanel.ts';
+
+const tellRoom = (isShowing: boolean) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, isShowing);
+
+/** A panel over the fight. While one is open, the room lets nothing else pop up by itself. */
+export class RoomPopUp extends RoomPanel {
+  static override readonly className: string = 'RoomPopUp';
+
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+
+  override onLoad() {
+    super.onLoad();
+    tellRoom(true);
+  }
+
+  override onDestroy(bNotReleaseRes = false) {
+    tellRoom(false);
+    super.onDestroy(bNotReleaseRes);
+  }
+}

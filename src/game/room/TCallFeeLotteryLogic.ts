@@ -1,0 +1,291 @@
+import {
+  type Button,
+  delay,
+  fadeTo,
+  type Label,
+  type RichText,
+  type SceneNode,
+  sequence,
+} from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type {
+  PBCsRoomDrawRewardResMsg,
+  PBDrawConfigInfo,
+  PBPlayerCollectRoomDrawItem,
+} from '../../network/schema/World.ts';
+import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
+import { Fish } from '../core/Fish.ts';
+import { emGameGuideType } from '../data/emGameGuideType.ts';
+import { ITEM_ID } from '../data/ITEM_ID.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { DRWA_INFO_STAGE, TDrawInfoCacheData } from '../data/TDrawInfoCacheData.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import type { TextButton } from '../widgets/frames/index.ts';
+import { RoomPopUp } from './RoomPopUp.ts';
+
+const { ON_GOING, ON_REWARD, ON_ALL_END } = DRWA_INFO_STAGE;
+const { guideTypeLottery } = emGameGuideType;
+
+enum Wheel {
+  STILL = -1,
+  FASTER = 1,
+  SLOWER,
+}
+
+/** Of the line under the wheel: above the button, and in its place when there is none. */
+const LINE_Y = -357;
+const LAST_LINE_Y = -410;
+/** The light goes round the cells clockwise: the cell of each step, and the step of each cell. */
+const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
+const STEP = 30;
+const ROUND = 180;
+const WIN_DELAY = 1;
+
+const tables = () => TDicDatdaManager.getInstance();
+const tableLogic = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
+const yuanText = (amount: number) => `${(amount / 10_000).toFixed(1)}元`;
+const leftText = (draws: number) => `<b>此房间剩余抽奖次数：<color=#FFE63B>${draws}次</c></b>`;
+
+/** One room of the help. */
+export interface LotteryRoomRow {
+  nameLabel: Label;
+  rewardCountLabel: Label;
+  maxCountLabel: Label;
+  goButton: SceneNode;
+}
+
+/** The wheel on which a player draws phone credit. The server decides, and the light stops where it says. */
+export class TCallFeeLotteryLogic extends RoomPopUp {
+  static override readonly className: string = 'TCallFeeLotteryLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_CALLFELL_LOTTERY;
+  override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
+
+  // bound by the template
+  layoutNode!: SceneNode;
+  /** The amounts on the cells. */
+  moneyLabels!: Label[];
+  hbEffNode!: SceneNode;
+  havaCountRichText!: Label;
+  shengyuRichText!: RichText;
+  lotteryBtn!: TextButton;
+  helpBtnNode!: SceneNode;
+  helpRoomNode!: SceneNode;
+  helpRows!: LotteryRoomRow[];
+
+  readonly cache = TDrawInfoCacheData.getInstance();
+  roomDicVo: PBDrawConfigInfo | null = null;
+
+  wheelState = Wheel.STILL;
+  /** Degrees, and degrees a frame. */
+  currentRotation = 0;
+  curSpeed = 0;
+  maxSpeed = 4;
+  readonly acc = 0.5;
+  readonly duration = 2.5;
+  spinTime = 0;
+  gearAngle = 0;
+  finalAngle = 0;
+  readonly decAngle = 360;
+  /** The step that the light shows. */
+  currentIndex = -1;
+  rewardCount = 0;
+
+  /** As last shown. */
+  stage = -1;
+  shengyuCount = -1;
+  bTCallFreeGuide = false;
+
+  override onLoad() {
+    super.onLoad();
+    this.helpRoomNode.active = false;
+    this.hbEffNode.active = false;
+    this.#showCredit();
+    this.shengyuRichText.text = leftText(this.cache.shengyuCount);
+    this.roomDicVo = this.cache.m_DicRoomVo;
+    for (const [cell, label] of this.moneyLabels.entries()) {
+      label.text = yuanText(this.roomDicVo?.rand_item_arr[cell]?.item_count ?? 0);
+    }
+    const hear = (event: number, handler: (event: number, message: never) => void) =>
+      this.AddEventListener(handler, event, 'TCallFeeLotteryLogic');
+    hear(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardResponder);
+    hear(ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET, this.HandleBroadcast);
+    hear(ZbNetCommond.CS_MSG_ROOM_BROAD_HIT, this.HandleBroadcast);
+    this.InitData();
+  }
+
+  #showCredit() {
+    const credit = TPlayerInfo.getInstance().getCacheItemById(ITEM_ID.TELEPHONE_BILL);
+    this.havaCountRichText.text = yuanText(credit?.count ?? 0);
+  }
+
+  HandleBroadcast(_event: number, { draw_info }: { draw_info: PBPlayerCollectRoomDrawItem | null }) {
+    if (draw_info) this.InitData();
+  }
+
+  get #nextRoom() {
+    const next = (this.roomDicVo?.room_type ?? 0) + 1;
+    return tables().getTDicRoomVoByRoomType(next) ? next : null;
+  }
+
+  #showLine(text: string, y = LINE_Y) {
+    this.shengyuRichText.text = text;
+    this.shengyuRichText.node.y = y;
+  }
+
+  InitData() {
+    const { cache } = this;
+    if (this.stage !== ON_GOING && this.stage === cache.state) return;
+    const left = cache.shengyuCount;
+    if (left !== this.shengyuCount) this.shengyuRichText.text = leftText(left);
+    const isAllOver = left === 0 && cache.otherRoomDrawInfoCount === 0;
+    if (isAllOver) cache.state = ON_ALL_END;
+    if (isAllOver || (left === 0 && this.#nextRoom === null)) {
+      this.#showLine('<b>敬请期待后续抽奖</b>', LAST_LINE_Y);
+      this.lotteryBtn.node.active = false;
+    } else if (left === 0) {
+      this.#showLine('<b>前往下一层房间赢得更多奖励金</b>');
+      this.lotteryBtn.caption.text = '前往';
+    } else if (cache.state === ON_REWARD) this.lotteryBtn.caption.text = '抽奖';
+    else if (!this.bTCallFreeGuide) this.#showMissing();
+    this.stage = cache.state;
+    this.shengyuCount = left;
+  }
+
+  #showMissing() {
+    this.lotteryBtn.caption.text = `还需要${this.cache.shengyuGunCount}炮`;
+  }
+
+  // touches
+
+  onClickHandler(_button: Button | null, text: string) {
+    this.PlayBtnClickEffect();
+    if (this.wheelState !== Wheel.STILL) Ky.KyUIWorldShowCommonTips('抽奖中');
+    else if (text === 'help') this.initRoomInfo();
+    else if (text !== 'close') this.#draw();
+    else if (this.helpRoomNode.active) this.#showHelp(false);
+    else this.sendRemove();
+  }
+
+  #draw() {
+    const { cache } = this;
+    if (cache.shengyuCount === 0) {
+      if (this.#nextRoom !== null) tableLogic().EnterNextRoomFromRoom(this.#nextRoom);
+    } else if (cache.state === ON_GOING) Ky.KyUIWorldShowCommonTips('未满足抽奖条件，仍需努力');
+    else KyNetFishingSender.sendRoomDrawRewardReq();
+  }
+
+  onClickGoRoomHandler(_button: Button | null, room: string) {
+    this.PlayBtnClickEffect();
+    tableLogic().EnterNextRoomFromRoom(Number(room));
+  }
+
+  // the help
+
+  #showHelp(isShown: boolean) {
+    this.helpRoomNode.active = isShown;
+    this.layoutNode.active = !isShown;
+    this.helpBtnNode.active = !isShown;
+  }
+
+  initRoomInfo() {
+    this.#showHelp(true);
+    for (const [place, row] of this.helpRows.entries()) {
+      const room = place + 1;
+      const prizes = this.cache.getRoomDrawConfig(room)?.rand_item_arr ?? [];
+      row.goButton.active = room !== this.roomDicVo?.room_type;
+      row.nameLabel.text = tables().getTDicRoomVoByRoomType(room)?.ROOM_NAME ?? '';
+      row.rewardCountLabel.text = `${this.cache.getDrawFireCostIndex(this.cache.draw_info[place], room)}次`;
+      row.maxCountLabel.text = `单次最高：${yuanText(prizes.at(-1)?.item_count ?? 0)}`;
+    }
+  }
+
+  // the draw
+
+  onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
+    const { cache, roomDicVo } = this;
+    const isLast = cache.shengyuCount === 0;
+    // not added to the player's record here: otherwise the guide would never follow
+    if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
+      KyNetFishingSender.sendGuideReq(guideTypeLottery);
+    }
+    this.#showLine(leftText(cache.shengyuCount));
+    if (isLast) this.lotteryBtn.caption.text = '前往';
+    else if (cache.state === ON_GOING) this.#showMissing();
+    this.stage = -1;
+    this.rewardCount = roomDicVo?.rand_item_arr[reward_index]?.item_count ?? 0;
+    this.#spinTo(cellPosIndexArr[reward_index] ?? 0);
+  }
+
+  #spinTo(step: number) {
+    this.gearAngle = STEP * step;
+    this.curSpeed = 0;
+    this.spinTime = 0;
+    this.maxSpeed = 4;
+    this.currentRotation = 0;
+    this.wheelState = Wheel.FASTER;
+    this.hbEffNode.stopAllActions();
+    this.hbEffNode.opacity = 255;
+    this.hbEffNode.active = true;
+  }
+
+  override update(dt: number) {
+    if (this.wheelState === Wheel.STILL) return;
+    if (this.wheelState === Wheel.FASTER) this.#speedUp(dt);
+    else this.#slowDown();
+    const step = Math.floor(this.currentRotation / STEP);
+    if (step === this.currentIndex) return;
+    this.currentIndex = step;
+    const cell = cellPosIndexArr[step % cellPosIndexArr.length];
+    this.hbEffNode.setPosition((cell % 3) * 210 - 210, cell < 3 ? 83 : -157);
+    Ky.KyGameWorld.GetAudioComponent().PlayEffect('zaderuve_turntable');
+  }
+
+  #speedUp(dt: number) {
+    this.spinTime += dt;
+    this.currentRotation = (this.currentRotation + this.curSpeed) % ROUND;
+    if (this.curSpeed <= this.maxSpeed) this.curSpeed += this.acc;
+    else if (this.spinTime >= this.duration) {
+      this.finalAngle = this.gearAngle;
+      this.maxSpeed = this.curSpeed;
+      this.wheelState = Wheel.SLOWER;
+    }
+  }
+
+  /** A full turn beyond the cell: the light ends on it. */
+  #slowDown() {
+    const left = this.decAngle - (this.currentRotation - this.finalAngle);
+    this.curSpeed = (this.maxSpeed * left) / this.decAngle + 0.4;
+    this.currentRotation += this.curSpeed;
+    if (left > 0) return;
+    this.wheelState = Wheel.STILL;
+    const blink = [100, 255, 100, 255].map((opacity) => fadeTo(0.2, opacity));
+    this.hbEffNode.runAction(sequence(...blink, delay(0)));
+    this.scheduleOnce(this.winHandler, WIN_DELAY);
+  }
+
+  winHandler() {
+    const { cache, roomDicVo } = this;
+    const tiers = roomDicVo?.draw_cost_arr.length ?? 0;
+    this.bTCallFreeGuide =
+      !TPlayerInfo.getInstance().getPlayerVo().getGuideDataByType(guideTypeLottery) &&
+      cache.shengyuCount === 0 &&
+      roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 &&
+      cache.OtherRoomTotalCount - cache.otherRoomDrawInfoCount === tiers;
+    this.#showCredit();
+    Ky.KyGameWorld.GetEventComponent().SendEvent(
+      KyEventType.EVENT_UI_SHOW_VIEW,
+      KyUIIDDefine.FISHING_UITYPE_COMMON_GET_REARDVIEW,
+      {
+        rewardTypeArr: [ITEM_ID.TELEPHONE_BILL],
+        rewardNumArr: [this.rewardCount],
+        showGuide: this.bTCallFreeGuide,
+      },
+    );
+  }
+}

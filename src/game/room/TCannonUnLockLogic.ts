@@ -1,0 +1,49 @@
+import type { ScrollView } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import type { PBUnlockPaoBeiItem } from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { KyTableViewUtils } from '../widgets/KyTableViewUtils.ts';
+import { isPending } from './isPending.ts';
+import { RoomPanel } from './RoomPanel.ts';
+
+const CELL = 'roomUnlockGunCell';
+const GAP = 10;
+
+/** The bets that are yet to be unlocked. Until the player leaves the room it shows what it had at its first opening. */
+export class TCannonUnLockLogic extends RoomPanel {
+  static override readonly className: string = 'TCannonUnLockLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_CANNON_UNLOCK;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_LAYER_Z_ROOMFISHBOOK;
+
+  // bound by the template
+  scrollView!: ScrollView;
+
+  unLockGunCfg: PBUnlockPaoBeiItem[] = [];
+  readonly tableViewUtis = new KyTableViewUtils();
+  bInit = false;
+
+  override onLoad() {
+    super.onLoad();
+    this.AddEventListener(this.HandleExitRoom, DuDoreingEvent.EVENT_SCENE_EXITWORLD, 'TCannonUnLockLogic');
+  }
+
+  override InitUIData(list: PBUnlockPaoBeiItem[]) {
+    if (this.bInit) return;
+    this.bInit = true;
+    this.unLockGunCfg = list.filter(isPending);
+    // loaded with the room
+    const cell = Ky.KyGameWorld.GetResourceComponent().GetPrefabByName(CELL);
+    if (cell) this.tableViewUtis.Init(this.unLockGunCfg, this.scrollView, cell, GAP);
+  }
+
+  HandleClick() {
+    this.PlayBtnClickEffect();
+    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_HIDE_VIEW, this.UIID);
+  }
+}

@@ -1,0 +1,258 @@
+import {
+  type Button,
+  forever,
+  type Label,
+  moveTo,
+  type ProgressBar,
+  quadraticOut,
+  type SceneNode,
+  type Sprite,
+  scaleTo,
+  sequence,
+} from '../../engine/index.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type { PBPlayerCollectRoomDrawItem } from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
+import { Fish } from '../core/Fish.ts';
+import { openPanel } from '../core/openPanel.ts';
+import { DRWA_INFO_STAGE, TDrawInfoCacheData } from '../data/TDrawInfoCacheData.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts';
+import { frame } from '../widgets/frames/index.ts';
+
+const { ON_GOING, ON_REWARD, ON_NOW_END, ON_ALL_END } = DRWA_INFO_STAGE;
+
+/** Where the strip lies when it is slid out; slid in it is at 0. */
+const OUT = 540;
+const SLIDE_SECONDS = 0.3;
+const START_DELAY = 3.5;
+const SHOWN_SECONDS = 5;
+/** Of the bubble, beside its count. */
+const BUBBLE = { margin: 82, height: 60, side: 4 };
+/** All that may be seen of the widget left of the strip, so that the menu stays free. */
+const WIDEST_END = 90;
+
+const BLUE = 0x35f3ff;
+const PINK = 0xff69d8;
+
+/** The strip that tells how many shots are missing for the next draw, and lights up when it is ready. */
+export class TelephoneBillNodeLogic extends KyUILogic {
+  static override readonly className: string = 'TelephoneBillNodeLogic';
+
+  // bound by the template
+  infoBgSpr!: Sprite;
+  /** The glow round the strip. */
+  loopNode!: SceneNode;
+  tProgressBar!: ProgressBar;
+  tProgressRichText!: Label;
+  /** Holds bar and count. */
+  progressLine!: SceneNode;
+  tRoomRichText!: Label;
+  tNextRoomRichText!: Label;
+  /** Tells which way the strip goes next. */
+  arrow!: SceneNode;
+  /** The count that can be seen while the strip is out. Its place is the right end. */
+  sprTipsBg!: SceneNode;
+  tcountRichText!: Label;
+
+  readonly cache = TDrawInfoCacheData.getInstance();
+  m_stageValue = 0;
+  m_nextRoomTipStr = '';
+  m_startFlag = false;
+  /** Seconds until the strip slides out by itself. */
+  times = -1;
+
+  get #effect() {
+    return this.getComponent(KyNormalAniAppearManager) as KyNormalAniAppearManager;
+  }
+
+  override onLoad() {
+    super.onLoad();
+    this.node.active = false;
+    if (KyAppDefine.gameVerifyRelease) return;
+    this.m_nextRoomTipStr = String(this.tNextRoomRichText.text);
+    const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    if (!DuDoreingRoomType.IsRoomCanDraw(room)) return;
+    this.RegisterListener();
+    this.scheduleOnce(this.#begin, START_DELAY);
+  }
+
+  RegisterListener() {
+    const hear = (event: number, handler: (event: number, message: never) => void) =>
+      this.AddEventListener(handler, event, `TelephoneBillNodeLogic:${handler.name}`);
+    hear(ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET, this.onGameEnterRoomResponder);
+    hear(ZbNetCommond.CS_MSG_ROOM_BROAD_HIT, this.onGameEnterRoomResponder);
+    hear(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardResponder);
+    hear(DuDoreingEvent.EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE, this.gunIndexExchangeHandler);
+  }
+
+  /** Who has had every draw and exchanged his credit doesn't see the widget, nor does anybody without a ladder. */
+  #begin() {
+    const { state } = this.cache;
+    const isDone = state === ON_ALL_END && TPlayerInfo.getInstance().getPlayerVo().draw_exchanged;
+    if (isDone || state < ON_GOING) return;
+    this.m_startFlag = true;
+    this.node.active = true;
+    this.initDrawInfo();
+    this.#slideIn();
+  }
+
+  // messages; the cache has heard them already
+
+  onGameEnterRoomResponder(_event: number, { draw_info }: { draw_info: PBPlayerCollectRoomDrawItem | null }) {
+    const { state, shengyuGunCount } = this.cache;
+    if (this.node.x === OUT && state === ON_GOING && this.m_stageValue === ON_GOING) {
+      this.setCountRichText(shengyuGunCount);
+    } else if (draw_info) this.initDrawInfo();
+  }
+
+  onRoomDrawRewardResponder() {
+    if (!this.m_startFlag) return;
+    this.initDrawInfo();
+    this.#slideTo(OUT);
+  }
+
+  gunIndexExchangeHandler() {
+    this.initDrawInfo();
+  }
+
+  // what it shows
+
+  initDrawInfo() {
+    const { cache } = this;
+    if (cache.shengyuCount === 0 && cache.otherRoomDrawInfoCount === 0) cache.state = ON_ALL_END;
+    // both are final for this visit
+    if (this.m_stageValue === ON_NOW_END || this.m_stageValue === ON_ALL_END) return;
+    this.setStage(cache.state);
+    if (this.node.x !== OUT) this.#drawProgress();
+  }
+
+  /** After the last tier there is none to fill. */
+  #drawProgress() {
+    const { currentRoomDrawInfo: item, totalCount, shengyuGunCount } = this.cache;
+    if (!item) return;
+    this.tProgressBar.progress = totalCount > 0 ? item.draw_cost / totalCount : 0;
+    this.tProgressRichText.text = shengyuGunCount;
+  }
+
+  setStage(stage: number) {
+    if (stage === this.m_stageValue) {
+      if (stage === ON_GOING) this.setCountRichText(this.cache.shengyuGunCount);
+      return;
+    }
+    this.tRoomRichText.node.stopAllActions();
+    this.tRoomRichText.node.scale = 1;
+    this.progressLine.active = stage === ON_GOING;
+    if (stage === ON_REWARD) this.#showReady();
+    else {
+      if (stage === ON_GOING) this.#showCollecting();
+      if (stage === ON_NOW_END) this.#showRoomEnd();
+      if (stage === ON_ALL_END) this.#showEnd();
+      this.tNextRoomRichText.node.color = BLUE;
+      this.infoBgSpr.frame = frame('tb_blue_bg');
+      if (stage !== ON_ALL_END) this.tNextRoomRichText.text = this.m_nextRoomTipStr;
+    }
+    this.m_stageValue = stage;
+  }
+
+  #showReady() {
+    const line = this.tRoomRichText;
+    line.node.active = true;
+    line.text = '立即进行抽奖';
+    line.node.runAction(forever(sequence(scaleTo(0.5, 1.2), scaleTo(0.5, 1))));
+    this.tNextRoomRichText.node.color = PINK;
+    this.tNextRoomRichText.text = this.m_nextRoomTipStr;
+    this.infoBgSpr.frame = frame('tb_red_bg');
+    this.setCountRichText(0);
+    this.sprTipsBg.active = false;
+    this.#jumpTo(0);
+    this.loopNode.active = true;
+    // runs at the end of every later hide
+    this.#effect.ShowEffect(() => {
+      this.#jumpTo(OUT);
+      this.#slideTo(OUT);
+    });
+  }
+
+  #showCollecting() {
+    this.tRoomRichText.node.active = false;
+    this.setCountRichText(this.cache.shengyuGunCount);
+    this.#leaveReady();
+  }
+
+  #showRoomEnd() {
+    this.tRoomRichText.text = '本房间话费已领完';
+    this.m_nextRoomTipStr = '下一个房间可领更多话费';
+    this.sprTipsBg.active = false;
+    this.#leaveReady();
+  }
+
+  #showEnd() {
+    this.tRoomRichText.text = '敬请期待后续抽奖';
+    this.tNextRoomRichText.node.active = false;
+    this.sprTipsBg.active = false;
+    this.#leaveReady();
+  }
+
+  #leaveReady() {
+    this.#jumpTo(OUT);
+    this.loopNode.active = false;
+    this.#effect.HideEffect();
+    this.infoBgSpr.node.scale = 1;
+  }
+
+  setCountRichText(count: number) {
+    this.sprTipsBg.active = true;
+    this.tcountRichText.text = count;
+    this.sprTipsBg.setSize(this.tcountRichText.node.width + BUBBLE.margin, BUBBLE.height);
+  }
+
+  // touches
+
+  onClickHandler() {
+    this.PlayBtnClickEffect();
+    this.node.active = true;
+    if (this.node.x > 0) {
+      this.#slideIn();
+    } else if (this.m_stageValue === ON_REWARD) this.onShowCallFellLottery();
+    else this.#slideTo(OUT);
+  }
+
+  /** Without a button it is silent: the strip has clicked already. */
+  onShowCallFellLottery(button?: Button) {
+    if (button) this.PlayBtnClickEffect();
+    openPanel(KyUIIDDefine.FISHING_UITYPE_ROOM_CALLFELL_LOTTERY);
+  }
+
+  // its place
+
+  #jumpTo(x: number) {
+    this.node.stopAllActions();
+    this.node.x = x;
+  }
+
+  #slideTo(x: number) {
+    this.node.stopAllActions();
+    this.node.runAction(moveTo(SLIDE_SECONDS, x, this.node.y, quadraticOut));
+  }
+
+  #slideIn() {
+    if (this.cache.state === ON_GOING) this.#drawProgress();
+    this.#slideTo(0);
+    this.times = SHOWN_SECONDS;
+  }
+
+  override update(dt: number) {
+    // while the strip is in, the bubble lies over it instead of over the menu
+    const beyond = Math.max(this.sprTipsBg.width - WIDEST_END, 0);
+    this.sprTipsBg.x = (1 - this.node.x / OUT) * beyond - OUT - BUBBLE.side;
+    this.arrow.angle = this.node.x > 0 ? 0 : 180;
+    if (this.times <= 0) return;
+    this.times -= dt;
+    if (this.times <= 0 && this.m_stageValue !== ON_REWARD && this.node.x < OUT) this.#slideTo(OUT);
+  }
+}

@@ -1,0 +1,208 @@
+import { beforeAll, expect, it, vi } from 'vitest';
+import wheelPanel from '../../../resources/prefab/FishingRoom/KyRoomStageView/TCallFeeLotteryNode.ts';
+import strip from '../../../resources/prefab/FishingRoom/KyRoomSubPanel/phoneBillNode.ts';
+import cannonPart from '../../../resources/prefab/FishingRoom/KyRoomSubPanel/TCannonUnLockInfoNode.ts';
+import { world } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import type { DuDoreingRootLogic } from '../core/DuDoreingRootLogic.ts';
+import { Fish } from '../core/Fish.ts';
+import { DRWA_INFO_STAGE, TDrawInfoCacheData } from '../data/TDrawInfoCacheData.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { openGame } from '../messages/testBench.ts';
+import { KyUIRoomUnLockInfoLogic } from './KyUIRoomUnLockInfoLogic.ts';
+import { TCallFeeLotteryLogic } from './TCallFeeLotteryLogic.ts';
+import { TelephoneBillNodeLogic } from './TelephoneBillNodeLogic.ts';
+
+vi.spyOn(console, 'log').mockImplementation(() => {});
+
+const [ENTER, SHOT, HIT, UNLOCK, DRAW] = [110001, 120005, 120007, 120025, 120027];
+const { ON_GOING, ON_REWARD, ON_NOW_END, ON_ALL_END } = DRWA_INFO_STAGE;
+
+let game: ReturnType<typeof openGame>;
+let cache: TDrawInfoCacheData;
+const toHighestBet = vi.fn();
+const toRoom = vi.fn();
+
+beforeAll(() => {
+  KyAppDefine.fixResolutionSize = KyAppDefine.designResolutionSize;
+  game = openGame();
+  game.login();
+  game.room = 1;
+  Object.assign(Ky.KyGameWorld, {
+    GetAudioComponent: () => ({ PlayBtnClickEffect() {}, PlayEffect() {} }),
+    GetUIComponent: () => ({ CanShowUI: () => true }),
+    GetResourceComponent: () => ({ ReleasePrefabModuleByUIID() {} }),
+  });
+  Fish.SetCurrentGameRoot({
+    GetFishingTableLogicModule: () => ({
+      GetCurrentRoomType: () => game.room,
+      ChangeMainPlayerGunCanUseMax: toHighestBet,
+      EnterNextRoomFromRoom: toRoom,
+    }),
+  } as unknown as DuDoreingRootLogic);
+  cache = TDrawInfoCacheData.getInstance();
+});
+
+const step = (seconds: number) => {
+  for (let frame = 0; frame < seconds * 64; frame++) world.step(1 / 64);
+};
+const setBet = (bet: number) => {
+  game.player.playerGunInfo.nCurrentGunBetValue = bet;
+  game.events.SendEvent(518);
+};
+const configs = [1, 2, 3, 4].map((room_type) => ({
+  room_type,
+  draw_cost_arr: [1000, 3000, 6000],
+  rand_item_arr: [1000, 2000, 3000, 5000, 10_000, 25_000].map((item_count) => ({ item_count })),
+}));
+/** The player comes into the first room. */
+function enter(item: object, others = {}, draw_config_info = configs) {
+  cache.resetData();
+  const draw_info = [1, 2, 3, 4].map((room_type) => ({
+    room_type,
+    draw_cost: 0,
+    rewarded: true,
+    draw_lv: 1,
+    ...(room_type === 1 ? item : others),
+  }));
+  game.events.SendEvent(ENTER, { enter: true, ready: true, room_type: 1, draw_info, draw_config_info });
+}
+
+it.each([
+  [{ draw_lv: 2, draw_cost: 500 }, {}, 100, [ON_GOING, 2000, 2, 15]],
+  [{ draw_lv: 2, draw_cost: 500 }, {}, 300, [ON_GOING, 2000, 2, 5]],
+  [{ draw_lv: 2, draw_cost: 1950 }, {}, 100, [ON_GOING, 2000, 2, 1]],
+  [{ draw_lv: 2, draw_cost: 1450 }, {}, 100, [ON_GOING, 2000, 2, 6]],
+  [{ draw_lv: 2, rewarded: false }, {}, 100, [ON_REWARD, 2000, 3, 20]],
+  [{ draw_lv: 4, rewarded: false }, {}, 100, [ON_REWARD, 0, 1, 0]],
+  [{ draw_lv: 4 }, {}, 100, [ON_NOW_END, 0, 0, -1]],
+  [{ draw_lv: 4 }, { draw_lv: 4 }, 100, [ON_ALL_END, 0, 0, -1]],
+  // before a bet is in force
+  [{ draw_lv: 2 }, {}, 0, [ON_GOING, 2000, 2, -1]],
+])('works out the next draw from %o, with %o elsewhere, at bet %i', (item, others, bet, figures) => {
+  setBet(bet);
+  enter(item, others);
+  expect([cache.state, cache.totalCount, cache.shengyuCount, cache.shengyuGunCount]).toEqual(figures);
+});
+
+it('has no draws in a visit without all ladders, and hears only of its own room', () => {
+  enter({}, {}, configs.slice(1));
+  game.events.SendEvent(SHOT, { draw_info: { room_type: 1, draw_lv: 2, draw_cost: 0, rewarded: false } });
+  expect(cache.state).toBe(-1);
+  setBet(100);
+  enter({});
+  // the answer to a draw in the room that the player has just left
+  game.events.SendEvent(DRAW, { draw_info: { room_type: 2, draw_lv: 4, draw_cost: 0, rewarded: true } });
+  expect([cache.state, cache.shengyuCount, cache.currentRoomDrawInfo?.room_type]).toEqual([ON_GOING, 3, 1]);
+});
+
+it('comes in when a draw is ready, opens the wheel, and goes out again after the draw', () => {
+  setBet(10);
+  enter({});
+  const node = world.root.addChild(strip.build());
+  const bill = node.getComponent(TelephoneBillNodeLogic) as TelephoneBillNodeLogic;
+  node.x = 540;
+  step(3.4);
+  expect(node.active).toBe(false);
+  step(0.6);
+  expect([node.active, node.x, bill.tcountRichText.text]).toEqual([true, 0, '100']);
+  step(5);
+  expect(node.x).toBe(540);
+  const shot = (draw_info: object) =>
+    game.events.SendEvent(SHOT, { draw_info: { room_type: 1, ...draw_info } });
+  shot({ draw_cost: 500, rewarded: true, draw_lv: 1 });
+  expect([node.x, bill.tcountRichText.text]).toEqual([540, '50']);
+  shot({ draw_cost: 0, rewarded: false, draw_lv: 2 });
+  step(9);
+  const opened = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
+  bill.onClickHandler();
+  expect([node.x, bill.tRoomRichText.text, opened]).toEqual([
+    0,
+    '立即进行抽奖',
+    [[KyUIIDDefine.FISHING_UITYPE_ROOM_CALLFELL_LOTTERY, undefined]],
+  ]);
+  game.events.SendEvent(DRAW, { draw_info: { room_type: 1, draw_cost: 0, rewarded: true, draw_lv: 2 } });
+  step(1);
+  expect([node.x, bill.tcountRichText.text]).toEqual([540, '200']);
+  node.destroy();
+  step(0.1);
+});
+
+it('stops the light on the card whose amount was won, and takes no touch before', () => {
+  setBet(100);
+  enter({ draw_lv: 2, rewarded: false });
+  const node = world.root.addChild(wheelPanel.build());
+  const wheel = node.getComponent(TCallFeeLotteryLogic) as TCallFeeLotteryLogic;
+  const shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
+  game.sent.length = 0;
+  wheel.onClickHandler(null, 'draw');
+  expect(game.sent).toEqual([DRAW]);
+  const cells = [];
+  for (let reward_index = 0; reward_index < 6; reward_index++) {
+    game.events.SendEvent(DRAW, {
+      reward_index,
+      draw_info: { room_type: 1, draw_cost: 0, rewarded: true, draw_lv: 2 },
+    });
+    step(1);
+    game.toasts.length = 0;
+    wheel.onClickHandler(null, 'close');
+    wheel.onClickHandler(null, 'help');
+    expect([game.toasts, wheel.helpRoomNode.active]).toEqual([['抽奖中', '抽奖中'], false]);
+    step(15);
+    const { x, y } = wheel.hbEffNode;
+    cells.push([(x + 210) / 210 + (y > 0 ? 0 : 3), shown.at(-1)?.[1]]);
+  }
+  expect(cells).toEqual(
+    [1000, 2000, 3000, 5000, 10_000, 25_000].map((amount, cell) => [
+      cell,
+      { rewardTypeArr: [3], rewardNumArr: [amount], showGuide: false },
+    ]),
+  );
+
+  game.sent.length = 0;
+  wheel.onClickHandler(null, 'draw');
+  expect([game.sent, game.toasts.at(-1), wheel.lotteryBtn.caption.text]).toEqual([
+    [],
+    '未满足抽奖条件，仍需努力',
+    '还需要20炮',
+  ]);
+  game.events.SendEvent(DRAW, {
+    reward_index: 0,
+    draw_info: { room_type: 1, draw_cost: 0, rewarded: true, draw_lv: 4 },
+  });
+  step(15);
+  wheel.onClickHandler(null, 'draw');
+  expect([wheel.lotteryBtn.caption.text, toRoom.mock.calls]).toEqual(['前往', [[2]]]);
+  node.destroy();
+  step(0.1);
+});
+
+it('tells how near the next bet is, and unlocks it', () => {
+  const list = [
+    { paobei: 200, unlock_vip: 1, unlock_cost: 200_000 },
+    { paobei: 300, unlock_vip: 1, unlock_cost: 300_000 },
+  ];
+  const player = TPlayerInfo.getInstance().getPlayerVo();
+  player.pay_pao2 = 100;
+  const node = world.root.addChild(cannonPart.build());
+  const cannon = node.getComponent(KyUIRoomUnLockInfoLogic) as KyUIRoomUnLockInfoLogic;
+  expect(node.active).toBe(false);
+  game.events.SendEvent(ENTER, { room_type: 1, total_fire_gold: 50_000, unlock_paobei_cfg: list });
+  const seen = () => [node.active, cannon.nexGunValueLabel.text, cannon.progressLabel.text, cannon.bFaceLeft];
+  expect(seen()).toEqual([true, '200', '25', false]);
+  game.events.SendEvent(HIT, { total_fire_gold: 200_000 });
+  expect(seen()).toEqual([true, '200', '100', true]);
+  game.sent.length = 0;
+  cannon.OnClickHandle(null, 'bg');
+  game.events.SendEvent(UNLOCK, { pay_pao: 200 });
+  expect([game.sent, game.toasts.at(-1), player.pay_pao2]).toEqual([[UNLOCK], '成功解锁200炮倍', 200]);
+  expect([seen().slice(0, 3), toHighestBet.mock.calls.length]).toEqual([[true, '300', '66'], 1]);
+  player.vip_level = 1;
+  game.events.SendEvent(KyEventType.EVENT_SHOP_PURCHASE_MESSAGE);
+  expect(node.active).toBe(false);
+  node.destroy();
+  step(0.1);
+});
