@@ -200,12 +200,12 @@ export const atlases: Record<string, Frames> = {
 
   'ZbImage/zaderuve_mission': missionParts,
   'ZbImage/TStar': starParts,
+  'ZbImage/zaderuve_invite_ui': { zaderuve_invite_rewardscrollcell_bg: ui.card },
 
   // Named in the configuration, but without pictures yet. They are made all the same, so that every group loads.
   'ZbImage/fishing_room_fish_book': {},
   'ZbImage/zaderuve_common_reward_light': {},
   'ZbImage/zaderuve_first_charge': {},
-  'ZbImage/zaderuve_invite_ui': {},
   'ZbImage/zaderuve_room_bankrupt': {},
   'ZbImage/zaderuve_world_airRank': {},
   'ZbImage/zaderuve_xjdb_check': {},

@@ -10,7 +10,15 @@ export interface LaunchInformation {
 export interface WechatPlayer {
   rawData: string;
   signature: string;
-  userInfo: { gender: number; avatarUrl: string };
+  userInfo: { gender: number; avatarUrl: string; nickName: string };
+}
+
+/** Lies over the game, in the host's own units. Only its touch lets the game know the player. */
+export interface UserInfoButton {
+  /** Who declines has no data. */
+  onTap(heard: (player: Partial<WechatPlayer>) => void): void;
+  hide(): void;
+  destroy(): void;
 }
 
 interface WechatHost {
@@ -20,6 +28,13 @@ interface WechatHost {
   requestMidasPayment(
     payment: MidasPayment & { success(result: unknown): void; fail(reason: unknown): void },
   ): void;
+  createUserInfoButton(look: {
+    type: 'image';
+    image: string;
+    style: { left: number; top: number; width: number; height: number };
+  }): UserInfoButton;
+  /** What the player allows, by names such as "scope.userInfo". */
+  getSetting(question: { success(answer: { authSetting: Record<string, boolean> }): void }): void;
   /** Missing on old versions. */
   openCustomerServiceConversation?(options: object): void;
   showModal(dialog: { title: string; content: string; complete(): void }): void;

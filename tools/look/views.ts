@@ -262,6 +262,11 @@ export const views: Record<string, View> = {
     itemId: 12,
   }),
   stars: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_START),
+  invitation: withFriends(KyUIIDDefine.FISHING_UITYPE_WORLD_INVITE),
+  'invitation-rewards': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_INVITE_REWARD_HELP),
+  'invitation-details': withFriends(KyUIIDDefine.FISHING_UITYPE_WORLD_INVITE_DETAIL),
+  profile: overHall(KyUIIDDefine.FISHING_UITYPE_PLAYER_INFO, undefined, VIP),
+  authorization: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_AUTHOR_PANEL),
   'star-card': {
     path: '/',
     async reach(page) {
@@ -343,6 +348,35 @@ function further(view: View, open: (page: Page) => Promise<unknown>): View {
       await view.reach(page);
       await open(page);
       await page.waitForTimeout(1000);
+    },
+  };
+}
+
+/** A panel in the hall of a player with twelve friends, who have reached up to VIP 3. */
+function withFriends(id: KyUIIDDefine): View {
+  const time = Math.floor(Date.now() / 1000);
+  const names = [
+    '星河',
+    '大熊猫飞',
+    '云端小飞侠',
+    '<b>A&B</b>',
+    '月下兔',
+    '一个名字很长很长很长很长很长很长的玩家',
+  ];
+  const share_item_arr = Array.from({ length: 12 }, (_, i) => ({
+    uid: 20_000 + i,
+    nick_name: names[i % names.length],
+    create_time: time - i * 40_000,
+    vip_level: i % 4,
+    vip_lv_info: Array.from({ length: i % 4 }, (_, k) => ({ vip_lv: k + 1, reach_time: time - i * 9000 })),
+  }));
+  return {
+    path: '/',
+    async reach(page) {
+      await enterQuietHall(page);
+      await commandFor(page, 'push', { id: 110068, fields: { share_item_arr } });
+      await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, id]]);
+      await shown(page, id);
     },
   };
 }

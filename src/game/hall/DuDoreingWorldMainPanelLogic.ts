@@ -30,6 +30,7 @@ import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { PlayerPicture } from '../widgets/PlayerPicture.ts';
+import { playerName } from '../widgets/playerName.ts';
 import type { HallRedPoints } from './HallRedPoints.ts';
 import { planeMoves, starEntryMoves, startLightMoves } from './mainPanelMoves.ts';
 import { canPayFirst, isRankingOpen, markActivitySeen, RELIEF_LIMIT } from './whatWaits.ts';
@@ -154,7 +155,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   }
 
   #showName(name: string) {
-    this.nickName.text = `<b>${escapeMarkup(name)}</b>`;
+    this.nickName.text = `<b>${escapeMarkup(playerName(name))}</b>`;
   }
 
   /** He has let the mini-game know his name and picture. */

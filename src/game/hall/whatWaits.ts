@@ -3,8 +3,8 @@
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { Ky } from '../../framework/Ky.ts';
+import { claimableCoins } from '../community/inviteCoins.ts';
 import { Fish } from '../core/Fish.ts';
-import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { SHOP_TYPE } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { claimableTiers, rechargeModule } from '../trade/rechargeTiers.ts';
@@ -56,16 +56,4 @@ export function markActivitySeen() {
   Fish.GetLocalData().SetGlobalLocalData(ACTIVITY_KEY, today, true, true);
 }
 
-/** Dragon coins for the VIP levels that invited players have reached since the last reward. */
-export function hasInviteReward() {
-  const tables = TDicDatdaManager.getInstance();
-  return Fish.GetServerData()
-    .GetMySonUserInfoArr()
-    .some(({ share_data, vip_lv_info }) => {
-      const rewarded = share_data?.reward_vip_level ?? 0;
-      return vip_lv_info.some(
-        ({ vip_lv }) =>
-          vip_lv > rewarded && (tables.getInviteCoinInfoByVip(vip_lv)?.[0]?.item_count ?? 0) > 0,
-      );
-    });
-}
+export const hasInviteReward = () => claimableCoins() > 0;

@@ -1,0 +1,50 @@
+import { host } from '../../engine/index.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { type UserInfoButton, wechat } from '../../platform/wechat.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+
+const WIDTH = 270;
+
+/**
+ * The mini-game's host tells a player's name and picture only at the touch of a button of its own. This one can't be
+ * seen, and lies over one of the game's. Elsewhere there is none.
+ */
+export class GrantButton {
+  #button: UserInfoButton | null = null;
+
+  /** `top` and `height` are design units, from the middle of the screen down. */
+  open(top: number, height: number, granted = () => {}) {
+    if (host.kind !== 'wechat') return;
+    const frame = host.frameSize();
+    const scale = frame.width / KyAppDefine.designResolutionSize.width;
+    this.#button = wechat().createUserInfoButton({
+      type: 'image',
+      image: '',
+      style: {
+        left: (frame.width - WIDTH * scale) / 2,
+        top: frame.height / 2 + top * scale,
+        width: WIDTH * scale,
+        height: height * scale,
+      },
+    });
+    this.#button.onTap(({ rawData, userInfo }) => {
+      // who declines changes nothing
+      if (!rawData || !userInfo) return;
+      this.#button?.hide();
+      const player = TPlayerInfo.getInstance().getPlayerVo();
+      player.head_image = userInfo.avatarUrl;
+      player.nick_name = userInfo.nickName;
+      KyAppDefine.strPlayerAvatar = userInfo.avatarUrl;
+      KyAppDefine.strTempPlayerName = userInfo.nickName;
+      KyNetFishingSender.sendGetWechatAuthorReq(rawData);
+      granted();
+    });
+  }
+
+  close() {
+    this.#button?.hide();
+    this.#button?.destroy();
+    this.#button = null;
+  }
+}

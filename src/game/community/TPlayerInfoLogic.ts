@@ -1,0 +1,104 @@
+import {
+  escapeMarkup,
+  host,
+  type Label,
+  type RichText,
+  type SceneNode,
+  type Sprite,
+} from '../../engine/index.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
+import { wechat } from '../../platform/wechat.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { frame } from '../widgets/frames/index.ts';
+import type { PlayerPicture } from '../widgets/PlayerPicture.ts';
+import { playerName } from '../widgets/playerName.ts';
+import { GrantButton } from './GrantButton.ts';
+
+const HEIGHT = 110;
+const TOP = HEIGHT + 130;
+
+const bold = (text: string) => `<b>${escapeMarkup(text)}</b>`;
+
+/** The player himself, with what he owned when he looked. */
+export class TPlayerInfoLogic extends KyUILogic {
+  static override readonly className: string = 'TPlayerInfoLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_PLAYER_INFO;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
+
+  // bound by the template
+  nameRichText!: RichText;
+  idRichText!: RichText;
+  coinLabel!: Label;
+  diamondsLabel!: Label;
+  ticketLabel!: Label;
+  picture!: PlayerPicture;
+  vipSpr!: Sprite;
+  /** Asks for name and picture again. */
+  nodeAuthor!: SceneNode;
+
+  readonly m_playerVo = TPlayerInfo.getInstance().getPlayerVo();
+  readonly getInfoBtn = new GrantButton();
+
+  override onLoad() {
+    super.onLoad();
+    const { nick_name, uid, gold, diamond, vip_level, head_image } = this.m_playerVo;
+    this.nameRichText.text = bold(playerName(nick_name));
+    this.idRichText.text = bold(`编号：${uid}`);
+    this.coinLabel.text = gold;
+    this.diamondsLabel.text = diamond;
+    this.ticketLabel.text = TPlayerInfo.getInstance().getTicketValue();
+    this.vipSpr.node.active = vip_level > 0;
+    if (vip_level > 0) this.vipSpr.frame = frame(`vip${vip_level}`);
+    this.picture.show(head_image);
+    this.nodeAuthor.active = false;
+    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_SCENE_EXITWORLD, 'TPlayerInfoLogic');
+    if (!this.m_playerVo.getPlayerWechatAuthored()) return;
+    const { EVENT_WORLD_WECHATAUTHOR_RESULT } = DuDoreingEvent;
+    this.AddEventListener(this.HandleAuthorResult, EVENT_WORLD_WECHATAUTHOR_RESULT, 'TPlayerInfoLogic');
+    if (host.kind === 'wechat') this.#askAgain();
+  }
+
+  /** The player can take his grant back in the host's settings. */
+  #askAgain() {
+    wechat().getSetting({
+      success: ({ authSetting }) => {
+        if (!this.isValid || authSetting['scope.userInfo']) return;
+        this.nodeAuthor.active = true;
+        this.getInfoBtn.open(TOP, HEIGHT, () => {
+          this.nodeAuthor.active = false;
+        });
+      },
+    });
+  }
+
+  HandleAuthorResult() {
+    this.nodeAuthor.active = false;
+    this.nameRichText.text = bold(playerName(KyAppDefine.strTempPlayerName));
+    this.picture.show(KyAppDefine.strPlayerAvatar);
+    this.getInfoBtn.close();
+  }
+
+  onClickHandler(_sender: unknown, data: string) {
+    this.PlayBtnClickEffect();
+    if (data === 'close') this.DelayHideView(() => this.sendRemove());
+    else KyPlatformUtils.SetClipboard(String(this.m_playerVo.uid));
+  }
+
+  /** In the mini-game the host's own button takes the tap. */
+  onClickUserAuthor() {
+    this.PlayBtnClickEffect();
+  }
+
+  override onDestroy(bNotReleaseRes = false) {
+    this.getInfoBtn.close();
+    super.onDestroy(bNotReleaseRes);
+  }
+}

@@ -1,0 +1,61 @@
+import type { Label, SceneNode, Sprite } from '../../engine/index.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { itemFrame } from '../widgets/itemFrame.ts';
+import { GrantButton } from './GrantButton.ts';
+
+const HEIGHT = 410;
+const TOP = HEIGHT / 8 + 80;
+/** Left and right of a count together. */
+const MARGIN = 14;
+/** A narrower ground would lose its round ends. */
+const NARROWEST = 52;
+
+/** Asks a player of the mini-game for his name and picture, and shows what that pays. */
+export class TWorldAuthorizationPanelLogic extends KyUILogic {
+  static override readonly className: string = 'TWorldAuthorizationPanelLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_AUTHOR_PANEL;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_WORLDAUTHOR_ZORDER;
+
+  // bound by the template, reward by reward
+  sprIconArr!: readonly Sprite[];
+  labelNumArr!: readonly Label[];
+  labelNumBgArr!: readonly SceneNode[];
+
+  readonly getInfoBtn = new GrantButton();
+
+  override onLoad() {
+    super.onLoad();
+    const rewards = TDicDatdaManager.getInstance().getGlobalDeFineValue('wechat_authorize_rewards') ?? [];
+    for (const [i, { item_id, item_count }] of rewards.slice(0, this.sprIconArr.length).entries()) {
+      this.sprIconArr[i].frame = itemFrame(item_id);
+      this.labelNumArr[i].text = item_count;
+      this.labelNumBgArr[i].width = Math.max(this.labelNumArr[i].node.width + MARGIN, NARROWEST);
+    }
+    this.getInfoBtn.open(TOP, HEIGHT);
+    const key = 'TWorldAuthorizationPanelLogic';
+    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_WORLD_WECHATAUTHOR_RESULT, key);
+    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_SCENE_EXITWORLD, key);
+  }
+
+  /** In the mini-game the host's own button takes the tap. */
+  OnClickGetAuthorReward() {
+    this.PlayBtnClickEffect();
+  }
+
+  OnClickClose() {
+    this.PlayBtnClickEffect();
+    this.sendRemove();
+  }
+
+  override onDestroy(bNotReleaseRes = false) {
+    this.getInfoBtn.close();
+    super.onDestroy(bNotReleaseRes);
+  }
+}

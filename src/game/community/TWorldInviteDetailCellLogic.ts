@@ -1,0 +1,56 @@
+import { Component, type Label } from '../../engine/index.ts';
+import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import type { PBShareInfoItem } from '../../network/schema/World.ts';
+import type { KyTableViewItem, KyTableViewUtils } from '../widgets/KyTableViewUtils.ts';
+import { playerName } from '../widgets/playerName.ts';
+import { InviteDetailType } from './InviteDetailType.ts';
+import { coinsOfLevel } from './inviteCoins.ts';
+
+/** Coins for a level that a friend has reached. */
+export interface CoinReceipt {
+  username: string;
+  reachtime: number;
+  vipnum: number;
+}
+
+/** A line of the invitations' details: a friend, or what one has brought. */
+export class TWorldInviteDetailCellLogic extends Component implements KyTableViewItem {
+  static override readonly className: string = 'TWorldInviteDetailCellLogic';
+
+  // bound by the template
+  labelTime!: Label;
+  labelNickName!: Label;
+  labelTips!: Label;
+  labelDaoDa!: Label;
+  labelGZ!: Label;
+  labelGetDragonNum!: Label;
+
+  Init(data: unknown, _list: KyTableViewUtils, _index: number, tab: unknown) {
+    const isFriend = tab === InviteDetailType.FriendDetail;
+    if (!isFriend && tab !== InviteDetailType.CoinDetail) {
+      KyGameUtils.FishError('Ky', `the details have no tab ${tab}`);
+      return;
+    }
+    this.labelTips.node.active = isFriend;
+    for (const label of [this.labelDaoDa, this.labelGZ, this.labelGetDragonNum])
+      label.node.active = !isFriend;
+    if (isFriend) this.#showFriend(data as PBShareInfoItem);
+    else this.#showReceipt(data as CoinReceipt);
+  }
+
+  #showFriend({ nick_name, create_time }: PBShareInfoItem) {
+    this.#showName(nick_name, create_time);
+  }
+
+  #showReceipt({ username, reachtime, vipnum }: CoinReceipt) {
+    this.#showName(username, reachtime);
+    this.labelGZ.text = `贵族${vipnum}`;
+    this.labelGetDragonNum.text = `获得龙币x${coinsOfLevel(vipnum)}`;
+  }
+
+  #showName(name: string, seconds: number) {
+    this.labelNickName.text = playerName(name);
+    this.labelTime.text = KyTimeUtil.GetFormatYearMontyDayStringByTime(seconds * 1000);
+  }
+}

@@ -1,0 +1,114 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import profileTemplate from '../../../resources/prefab/FishingWorld/TPlayerInfoNode.ts';
+import grantTemplate from '../../../resources/prefab/FishingWorld/TWorldAuthorizationPanel.ts';
+import { setHost, world } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
+import type { WechatPlayer } from '../../platform/wechat.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { openGame } from '../messages/testBench.ts';
+import { TPlayerInfoLogic } from './TPlayerInfoLogic.ts';
+import { TWorldAuthorizationPanelLogic } from './TWorldAuthorizationPanelLogic.ts';
+
+for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+
+const GRANT = 110140;
+const granted: WechatPlayer = {
+  rawData: '{"nickName":"飞侠"}',
+  signature: '',
+  userInfo: { gender: 0, avatarUrl: '', nickName: '飞侠' },
+};
+
+let game: ReturnType<typeof openGame>;
+let removed: unknown[][];
+/** The host's buttons that lie over the game. */
+let buttons: { style: object; isHidden: boolean; tap(player: Partial<WechatPlayer>): void }[];
+let authSetting: Record<string, boolean>;
+
+beforeEach(() => {
+  world.root.destroyAllChildren();
+  KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
+  game = openGame();
+  const audio = new KyAudioComponent();
+  Object.assign(Ky.KyGameWorld, {
+    GetAudioComponent: () => audio,
+    GetResourceComponent: () => ({ ReleasePrefabModuleByUIID() {} }),
+  });
+  buttons = [];
+  authSetting = {};
+  setHost({ kind: 'wechat', frameSize: () => ({ width: 375, height: 667 }) });
+  const wx = {
+    createUserInfoButton({ style }: { style: object }) {
+      const button = { style, isHidden: false, tap(_player: Partial<WechatPlayer>) {} };
+      buttons.push(button);
+      return {
+        onTap: (heard: typeof button.tap) => Object.assign(button, { tap: heard }),
+        hide: () => Object.assign(button, { isHidden: true }),
+        destroy: () => buttons.splice(buttons.indexOf(button), 1),
+      };
+    },
+    getSetting: ({ success }: { success(answer: object): void }) => success({ authSetting }),
+  };
+  vi.stubGlobal('wx', wx);
+  removed = game.hear(KyEventType.EVENT_UI_REMOVE_VIEW);
+});
+
+function openGrant() {
+  return world.root
+    .addChild(grantTemplate.build())
+    .getComponent(TWorldAuthorizationPanelLogic) as TWorldAuthorizationPanelLogic;
+}
+function openProfile(user: object = {}) {
+  game.login({ user_info: { nick_name: '<b>A&B</b>\n飞', ...user } });
+  return world.root.addChild(profileTemplate.build()).getComponent(TPlayerInfoLogic) as TPlayerInfoLogic;
+}
+
+it('the host’s own button lies over the claim, and brings name and picture once', () => {
+  const panel = openGrant();
+  expect(buttons.map(({ style }) => style)).toEqual([{ left: 120, top: 399.125, width: 135, height: 205 }]);
+  expect(panel.labelNumBgArr[0].width).toBeGreaterThan(panel.labelNumBgArr[1].width);
+  buttons[0].tap({});
+  expect([game.sent, buttons[0].isHidden]).toEqual([[], false]);
+  buttons[0].tap(granted);
+  expect([game.sent, buttons[0].isHidden]).toEqual([[GRANT], true]);
+  expect(TPlayerInfo.getInstance().getPlayerVo().nick_name).toBe('飞侠');
+  game.receive(GRANT, 'PBCsGameMicroWechatAuthResMsg', {});
+  expect(removed).toEqual([[10070]]);
+  panel.node.destroy();
+  world.step(0.02);
+  expect(buttons).toEqual([]);
+});
+
+it('a page that is no mini-game has no such button', () => {
+  setHost();
+  openGrant();
+  expect(buttons).toEqual([]);
+});
+
+it('the profile shows the player as he is written, and his amounts', () => {
+  const panel = openProfile({ vip_level: 10, gold: 123 });
+  expect([panel.nameRichText.text, panel.coinLabel.text, panel.ticketLabel.text]).toEqual([
+    '<b>&lt;b&gt;A&amp;B&lt;/b&gt; 飞</b>',
+    '123',
+    '0',
+  ]);
+  expect([panel.vipSpr.node.active, panel.nodeAuthor.active, buttons]).toEqual([true, false, []]);
+});
+
+it.each([
+  [false, {}, 0],
+  [true, { 'scope.userInfo': true }, 0],
+  [true, {}, 1],
+])('asks again only when the host has forgotten the grant: %s, %o', (micro_wechat_auth, settings, count) => {
+  authSetting = settings;
+  const panel = openProfile({ micro_wechat_auth });
+  expect([buttons.length, panel.nodeAuthor.active]).toEqual([count, count > 0]);
+  if (count === 0) return;
+  expect(buttons[0].style).toEqual({ left: 120, top: 453.5, width: 135, height: 55 });
+  buttons[0].tap(granted);
+  expect([game.sent, panel.nodeAuthor.active]).toEqual([[GRANT], false]);
+  game.receive(GRANT, 'PBCsGameMicroWechatAuthResMsg', {});
+  expect([panel.nameRichText.text, buttons]).toEqual(['<b>飞侠</b>', []]);
+});
