@@ -4,6 +4,7 @@ import { times } from '../kit/math.ts';
 import { INK } from '../kit/palette.ts';
 import { type Picture, plain, resized } from '../kit/picture.ts';
 import type { Markup } from '../kit/svg.ts';
+import { giftCard, phoneCard } from './cards.ts';
 import { sign } from './iconParts.ts';
 import { ICON_SIZE, icons } from './icons.ts';
 
@@ -23,12 +24,16 @@ const drawings = {
   4: icons.ticket,
   5: icons.coin,
   12: icons.missile,
+  43: icons.dragon,
   44: icons.starmap,
+  300: phoneCard,
+  351: giftCard,
   900: icons.rage,
   901: icons.rage,
   '901_5': stepped(icons.rage, 1),
   '901_6': stepped(icons.rage, 2),
   902: icons.storm,
+  903: icons.horn,
   /** Mission points. */
   199999: icons.points,
 };

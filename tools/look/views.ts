@@ -119,6 +119,56 @@ async function openWheel(page: Page) {
   await shown(page, WHEEL);
 }
 
+const {
+  FISHING_UITYPE_COMMON_EXCHANGE: EXCHANGE,
+  FISHING_UITYPE_COMMON_EXCHANGE_DETAILS: DETAILS,
+  FISHING_UITYPE_COMMON_EXCHANGE_CONFIRM: EXCHANGE_CONFIRM,
+  FISHING_UITYPE_COMMON_EXCHANGE_ADDRESS: ADDRESS_FORM,
+  FISHING_UITYPE_COMMON_EXCHANGE_ADDRESSCONFIRM: ADDRESS_CONFIRM,
+  FISHING_UITYPE_COMMON_EXCHANGE_ADDRESSINFO: ADDRESS_VIEW,
+  FISHING_UITYPE_COMMON_EXCHANGE_RECORD: RECORDS,
+} = KyUIIDDefine;
+const HOME = {
+  name: '李雷',
+  phone: '13800138000',
+  // 80 characters
+  address: '广东省深圳市南山区科技园南区高新南一道九号'.repeat(4).slice(0, 80),
+};
+const today = Math.floor((Date.now() / 3_600_000 + 8) / 24);
+/** With one prize sold out, and a history. */
+const TRADER = {
+  items: { 3: 1_500_000, 43: 2000, 4: 125_000 },
+  exchanged: { day: today, counts: { 103: 20 } },
+  address: HOME,
+  exchange_records: [
+    [102, 13_000, 4],
+    [105, 120_000, 4],
+    [401, 500_000, 3],
+    [106, 1000, 4],
+  ].map(([exchange_id, item_count, item_id], place) => ({
+    create_timestamp: Math.floor(Date.now() / 1000) - place * 40_000,
+    exchange_id,
+    item_id: 0,
+    quantity: 1,
+    need_items: [{ item_id, item_count }],
+  })),
+};
+/** Phone credit for tickets, as the list hands it on. */
+const OFFER = {
+  exchange_id: 102,
+  left_count: -1,
+  personal_left_count: 10,
+  dicVo: {
+    exchangeID: 102,
+    name: '10元话费',
+    describe: '话费将充入您填写的手机号',
+    itemID: 300,
+    itemNum: 1,
+    need_items: [{ item_id: 4, item_count: 13_000 }],
+    itemType: 2,
+  },
+};
+
 const gallery = readdirSync('gallery/sections').map((file): [string, View] => {
   const name = file.replace('.ts', '');
   return [`gallery-${name}`, { path: `/gallery?${name}`, reach: drawn }];
@@ -275,6 +325,16 @@ export const views: Record<string, View> = {
       await shown(page, KyUIIDDefine.FISHING_UITYPE_WORLD_START_DETAILED);
     },
   },
+  exchange: overHall(EXCHANGE, undefined, TRADER),
+  'exchange-details': overHall(DETAILS, OFFER, TRADER),
+  'exchange-confirm': further(overHall(EXCHANGE, undefined, TRADER), (page) =>
+    send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, EXCHANGE_CONFIRM, { itemData: OFFER, count: 1 }]]),
+  ),
+  'exchange-address': overHall(ADDRESS_FORM),
+  'exchange-address-confirm': overHall(ADDRESS_CONFIRM, HOME),
+  'exchange-address-view': overHall(ADDRESS_VIEW, HOME),
+  'exchange-records': overHall(RECORDS, undefined, TRADER),
+  'exchange-records-empty': overHall(RECORDS),
   'room-loading': {
     path: '/',
     hold: /fishing_room_bg_1\.webp/,

@@ -67,7 +67,10 @@ export class TPlayerInfo {
     this.m_playerMsgVo = msgVo;
     msgVo.player_item_info ??= { items: [] };
     msgVo.buy_info ??= { buy_items: [] };
-    if (msgVo.user_info) this.user_info.initData(msgVo.user_info);
+    if (!msgVo.user_info) return;
+    // where one player lives is nothing for the next
+    if (msgVo.user_info.uid !== this.user_info.uid) this.m_exchangeAddressInfo = null;
+    this.user_info.initData(msgVo.user_info);
   }
 
   getServerConfigInfo() {

@@ -1,0 +1,53 @@
+import { escapeMarkup, type RichText } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type { PBExchangeAddress } from '../../network/schema/World.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+
+const bold = (text: string) => `<b>${escapeMarkup(text)}</b>`;
+
+/** The details cannot be changed later, so the player sees them once more. */
+export class TExchangeAddressConfirmLogic extends KyUILogic {
+  static override readonly className: string = 'TExchangeAddressConfirmLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_EXCHANGE_ADDRESSCONFIRM;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
+
+  // bound by the template
+  nameLabel!: RichText;
+  phoneLabel!: RichText;
+  addressLabel!: RichText;
+
+  details!: PBExchangeAddress;
+
+  override InitUIData(details: PBExchangeAddress) {
+    this.details = details;
+    this.nameLabel.text = bold(details.name);
+    this.phoneLabel.text = bold(details.phone);
+    this.addressLabel.text = bold(details.address);
+  }
+
+  override start() {
+    const key = 'TExchangeAddressConfirmLogic';
+    this.AddEventListener(this.onAddressResponder, ZbNetCommond.CS_MSG_GAME_EXCHANGE_ADD_INFO, key);
+    this.AddEventListener(this.sendRemove, KyEventType.EVENT_LOGIC_RECONNECT_START, key);
+  }
+
+  onClickHandler(_sender: unknown, data: string) {
+    this.PlayBtnClickEffect();
+    const { name, phone, address } = this.details;
+    if (data === 'send') KyNetFishingSender.sendGameExchangeAddInfoReg(name, phone, address);
+    else this.DelayHideView(() => this.sendRemove());
+  }
+
+  onAddressResponder() {
+    this.sendRemove();
+    Ky.KyUIWorldShowCommonTips('地址提交成功！');
+  }
+}

@@ -1,0 +1,142 @@
+import type { Label, RichText, Sprite } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type { PBCsGameExchangeConfigResMsg } from '../../network/schema/World.ts';
+import { EXCHANGE_ITEMTYPE } from '../data/TDicExChangeVo.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { frame, type TextButton } from '../widgets/frames/index.ts';
+import { itemFrame } from '../widgets/itemFrame.ts';
+import type { Stepper } from '../widgets/stepper.ts';
+import type { ExchangeOffer } from './ExchangeOffer.ts';
+import { priceIcon, priceText } from './prices.ts';
+
+const NO_LIMIT = -1;
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+const bold = (text: string) => `<b>${text}</b>`;
+
+export interface PriceSlot {
+  icon: Sprite;
+  label: Label;
+}
+
+/** One prize, and how many of it the player wants. */
+export class TExchangeItemDetailsPanel extends KyUILogic {
+  static override readonly className: string = 'TExchangeItemDetailsPanel';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_EXCHANGE_DETAILS;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
+
+  // bound by the template
+  iconSprite!: Sprite;
+  nameLabel!: RichText;
+  describeLabel!: RichText;
+  leftCountLabel!: RichText;
+  stepper!: Stepper;
+  /** Of what more than two kinds of items would cost, the first two are shown. */
+  priceSlots!: readonly PriceSlot[];
+  exchangeButton!: TextButton;
+
+  m_exchangeItemData!: ExchangeOffer;
+  exChangeNum = 1;
+  m_maxCount = 0;
+  /** False for good once the player could not pay for one. */
+  initExchengeFlag = true;
+
+  override onLoad() {
+    super.onLoad();
+    this.AddEventListener(
+      this.onExchangeConfigResponder,
+      ZbNetCommond.CS_MSG_GAME_EXCHANGE_CONFIG,
+      'TExchangeItemDetailsPanel',
+    );
+  }
+
+  override InitUIData(offer: ExchangeOffer) {
+    this.m_exchangeItemData = offer;
+    const { dicVo, personal_left_count: personal } = offer;
+    this.iconSprite.frame = itemFrame(dicVo.itemID);
+    this.nameLabel.text = bold(dicVo.name);
+    this.describeLabel.text = bold(dicVo.describe);
+    this.leftCountLabel.text = personal === NO_LIMIT ? '' : bold(`今日还可兑换：${personal}`);
+    this.exchangeButton.interactable = personal !== 0;
+
+    const affordable = this.#countAffordable();
+    this.m_maxCount = personal === NO_LIMIT ? affordable : Math.min(affordable, personal);
+    if (affordable < 1) {
+      this.initExchengeFlag = false;
+      this.stepper.less.interactable = false;
+      this.stepper.more.interactable = false;
+    }
+    for (const [place, { icon }] of this.priceSlots.entries()) {
+      const price = dicVo.need_items[place];
+      icon.node.active = price !== undefined;
+      if (price) icon.frame = frame(priceIcon(price.item_id));
+    }
+    this.#choose(1);
+  }
+
+  /** For how many of the prize the player has enough of everything. */
+  #countAffordable() {
+    const player = TPlayerInfo.getInstance();
+    return Math.min(
+      ...this.m_exchangeItemData.dicVo.need_items.map(({ item_id, item_count }) =>
+        Math.floor((player.getCacheItemById(item_id)?.count ?? 0) / item_count),
+      ),
+    );
+  }
+
+  #choose(count: number) {
+    this.exChangeNum = count;
+    this.stepper.count.text = count;
+    for (const [place, { label }] of this.priceSlots.entries()) {
+      const price = this.m_exchangeItemData.dicVo.need_items[place];
+      label.text = price ? priceText(price, count) : '';
+    }
+  }
+
+  /** Beyond either end it goes on at the other. */
+  onPreAndLastHandler(_sender: unknown, data: string) {
+    this.PlayBtnClickEffect();
+    const count = this.exChangeNum + (data === 'add' ? 1 : -1);
+    const isBeyond = count > this.m_maxCount || count < 1;
+    if (isBeyond && this.m_maxCount === 1) Ky.KyUIWorldShowCommonTips('无法选择更多数量');
+    if (count > this.m_maxCount) this.#choose(1);
+    else this.#choose(count < 1 ? this.m_maxCount : count);
+  }
+
+  onClickHandler(_sender: unknown, data: string) {
+    this.PlayBtnClickEffect();
+    if (data === 'exchange') this.#exchange();
+    else this.DelayHideView(() => this.sendRemove());
+  }
+
+  #exchange() {
+    const { m_exchangeItemData: itemData, exChangeNum: count } = this;
+    const { left_count, dicVo } = itemData;
+    const isDelivered = dicVo.itemType !== EXCHANGE_ITEMTYPE.GAME_TYPE;
+    const { FISHING_UITYPE_COMMON_EXCHANGE_ADDRESS: FORM, FISHING_UITYPE_COMMON_EXCHANGE_CONFIRM: CONFIRM } =
+      KyUIIDDefine;
+    if (!this.initExchengeFlag) Ky.KyUIWorldShowCommonTips('购买资源不足！');
+    else if (count < 1) Ky.KyUIWorldShowCommonTips('购买数量不能少于1个');
+    else if (left_count >= 0 && left_count < count) {
+      Ky.KyUIWorldShowCommonPopBox(`兑换失败，兑换数量不得超过库存，\n（今日库存仅剩）${left_count}`, null);
+    } else if (isDelivered && !TPlayerInfo.getInstance().getExchangeAddressInfo()?.address) {
+      sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FORM);
+    } else sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, CONFIRM, { itemData, count });
+  }
+
+  /** After each exchange: counts and limits are others now. */
+  onExchangeConfigResponder(_event: number, { items }: PBCsGameExchangeConfigResMsg) {
+    const { exchange_id } = this.m_exchangeItemData;
+    const offer = items.find((item) => item.exchange_id === exchange_id) as ExchangeOffer | undefined;
+    if (offer?.dicVo) this.InitUIData(offer);
+  }
+}

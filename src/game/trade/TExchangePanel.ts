@@ -1,0 +1,195 @@
+import { after, type RichText, type ScrollView, type Sprite } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type {
+  PBCsGameExchangeConfigResMsg,
+  PBExchangeAddress,
+  PbCsGameExchangeGetInfoResMsg,
+} from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { ITEM_ID } from '../data/ITEM_ID.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import type { ExchangeRow } from '../data/TDicExChangeVo.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { frame } from '../widgets/frames/index.ts';
+import { GridList } from '../widgets/GridList.ts';
+import type { ExchangeOffer } from './ExchangeOffer.ts';
+import { PITCH, TExchangeItemCellLogic } from './TExchangeItemCellLogic.ts';
+
+/** In the order of the tabs: what is paid with, and the number under which the table lists the prizes. */
+const currencies = [
+  { item: ITEM_ID.TICKET, shopType: 1 },
+  { item: ITEM_ID.DRAGON, shopType: 3 },
+  { item: ITEM_ID.TELEPHONE_BILL, shopType: 4 },
+];
+const DRAGON_TAB = 2;
+const NONE = -1;
+const [CHOSEN, REST] = ['#ffffff', '#00bbf6'];
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+
+export interface CurrencyTab {
+  ground: Sprite;
+  label: RichText;
+}
+
+/** Turns tickets, dragon coins and phone-bill credit into prizes. */
+export class TExchangePanel extends KyUILogic {
+  static override readonly className: string = 'TExchangePanel';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_EXCHANGE;
+  override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
+
+  // bound by the template
+  scrollView!: ScrollView;
+  tabs!: CurrencyTab[];
+
+  /** The currency for which the exchange was opened. Whichever it is, each answer leads back to the dragon coins. */
+  initExchangeId = NONE;
+  /** Once it closes, the hall looks for its next pop-up. */
+  bCheckWorldPopUI = false;
+  /** Counted from 1. */
+  currentTabIndex = 1;
+  offers: ExchangeOffer[] = [];
+  exchangeAddressInfo: PBExchangeAddress | null = null;
+  #list!: GridList<ExchangeOffer>;
+
+  get currentExchangeId() {
+    return currencies[this.currentTabIndex - 1].item;
+  }
+
+  override onLoad() {
+    super.onLoad();
+    this.#list = new GridList(this.scrollView, {
+      columns: 3,
+      ...PITCH,
+      makeCell: (node) => TExchangeItemCellLogic.build(node),
+    });
+    this.#showTabs();
+    sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, 'hideActiveView');
+    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
+      this.AddEventListener(handler, event, 'TExchangePanel');
+    hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_CONFIG, this.onExchangeConfigResponder);
+    hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_GET_INFO, this.onAddressResponder);
+    hear(DuDoreingEvent.EVENT_CHECK_NEED_CHANGE_TOP_ICON, this.#showCurrency);
+    hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
+    hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnectSuccess);
+    KyNetFishingSender.sendGameExchangeConfigReg();
+    KyNetFishingSender.sendGameExchangeRecordReg();
+  }
+
+  /** The currency to begin with, and whether the hall's pop-ups go on after closing. */
+  override InitUIData(data?: readonly [currency: number, goesOn?: boolean]) {
+    if (!data) return;
+    this.initExchangeId = data[0];
+    this.bCheckWorldPopUI = data[1] ?? this.bCheckWorldPopUI;
+  }
+
+  /** In the next frame: what is asked for now is sent once more with all that was without an answer. */
+  HandleReconnectSuccess() {
+    after(0, () => {
+      if (this.isValid) KyNetFishingSender.sendGameExchangeConfigReg();
+    });
+  }
+
+  // prizes
+
+  /** The details hear the same message later, and read the records that the entries get here. */
+  onExchangeConfigResponder(_event: number, { exchange_json_data, items }: PBCsGameExchangeConfigResMsg) {
+    const tables = TDicDatdaManager.getInstance();
+    tables.changeDicExchanges(readRows(exchange_json_data));
+    this.exchangeAddressInfo = TPlayerInfo.getInstance().getExchangeAddressInfo();
+    if (!this.exchangeAddressInfo) KyNetFishingSender.sendGameExchangeGetInfoReg();
+    for (const item of items) {
+      Object.assign(item, { dicVo: tables.getDicExchangeVoById(item.exchange_id) });
+    }
+    this.offers = (items as ExchangeOffer[])
+      .filter(({ dicVo }) => dicVo && dicVo.isShow !== 0)
+      .sort((one, other) => one.dicVo.order - other.dicVo.order);
+    if (this.initExchangeId !== NONE) this.#choose(DRAGON_TAB);
+    this.#showOffers();
+  }
+
+  #showOffers() {
+    const { shopType } = currencies[this.currentTabIndex - 1];
+    this.#list.show(this.offers.filter(({ dicVo }) => dicVo.shopType === shopType));
+  }
+
+  // tabs
+
+  onTabMenuClickHandler(_sender: unknown, data: string) {
+    this.PlayBtnClickEffect();
+    this.#choose(Number(data));
+  }
+
+  #choose(tab: number) {
+    if (tab === this.currentTabIndex) return;
+    this.currentTabIndex = tab;
+    this.#showTabs();
+    this.#list.scrollToTop();
+    this.#showOffers();
+    this.#showCurrency();
+  }
+
+  #showTabs() {
+    for (const [place, { ground, label }] of this.tabs.entries()) {
+      const isChosen = place + 1 === this.currentTabIndex;
+      ground.frame = frame(`zaderuve_common_tabBtn${isChosen ? 'Select' : 'Normal'}`);
+      label.set({ color: isChosen ? CHOSEN : REST });
+    }
+  }
+
+  /** In the bar of amounts. */
+  #showCurrency() {
+    sendEvent(KyEventType.EVENT_TOP_PROPERTY_CAHNGE, this.currentExchangeId);
+  }
+
+  // the address
+
+  onAddressResponder(_event: number, { address }: PbCsGameExchangeGetInfoResMsg) {
+    this.exchangeAddressInfo = address;
+    TPlayerInfo.getInstance().setExchangeAddressInfo(address);
+  }
+
+  #openAddress() {
+    const { FISHING_UITYPE_COMMON_EXCHANGE_ADDRESS: FORM, FISHING_UITYPE_COMMON_EXCHANGE_ADDRESSINFO: VIEW } =
+      KyUIIDDefine;
+    if (this.exchangeAddressInfo?.name) {
+      sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, VIEW, this.exchangeAddressInfo);
+    } else sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FORM);
+  }
+
+  onClickHandler(_sender: unknown, data: string) {
+    this.PlayBtnClickEffect();
+    if (data === 'address') this.#openAddress();
+    else if (data === 'record') {
+      sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_EXCHANGE_RECORD);
+    } else this.#close();
+  }
+
+  #close() {
+    sendEvent(KyEventType.EVENT_TOP_PROPERTY_CAHNGE, ITEM_ID.TICKET);
+    this.sendRemove();
+    if (this.bCheckWorldPopUI) sendEvent(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
+  }
+}
+
+/** New rows for the table, if the server has any. */
+function readRows(text: string): ExchangeRow[] {
+  if (!text) return [];
+  try {
+    const rows: unknown = JSON.parse(text);
+    if (Array.isArray(rows)) return rows;
+  } catch {
+    // said below
+  }
+  KyGameUtils.FishError('Ky', 'the rows of the exchange cannot be read');
+  return [];
+}

@@ -1,0 +1,243 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import addressConfirmTemplate from '../../../resources/prefab/FishingWorld/TExchangeAddressConfirmNode.ts';
+import addressTemplate from '../../../resources/prefab/FishingWorld/TExchangeAddressNode.ts';
+import confirmTemplate from '../../../resources/prefab/FishingWorld/TExchangeConfirmNode.ts';
+import detailsTemplate from '../../../resources/prefab/FishingWorld/TExchangeItemDetailsNode.ts';
+import exchangeTemplate from '../../../resources/prefab/FishingWorld/TExchangeNode.ts';
+import { type ComponentClass, type Template, world } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import type { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
+import type { PBExchangeRecord } from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { openGame } from '../messages/testBench.ts';
+import type { ExchangeOffer } from './ExchangeOffer.ts';
+import { recordTexts } from './ExchangeRecordRow.ts';
+import { priceText } from './prices.ts';
+import { TExchangeAddressConfirmLogic } from './TExchangeAddressConfirmLogic.ts';
+import { TExchangeAddressLogic } from './TExchangeAddressLogic.ts';
+import { TExchangeConfirmLogic } from './TExchangeConfirmLogic.ts';
+import { TExchangeItemCellLogic } from './TExchangeItemCellLogic.ts';
+import { TExchangeItemDetailsPanel } from './TExchangeItemDetailsPanel.ts';
+import { TExchangePanel } from './TExchangePanel.ts';
+
+const log = (['log', 'warn', 'error'] as const).map((level) =>
+  vi.spyOn(console, level).mockImplementation(() => {}),
+);
+
+const [EXCHANGE, SAVE, ADDRESS, OFFERS] = [110050, 110052, 110053, 110109] as const;
+const [BILL, TICKET, DRAGON] = [3, 4, 43];
+const HOME = { name: '李雷', phone: '13800138000', address: 'A&B' };
+
+let game: ReturnType<typeof openGame>;
+let shown: unknown[][];
+const audio = new KyAudioComponent();
+
+beforeEach(() => {
+  world.root.destroyAllChildren();
+  KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
+  game = openGame();
+  Object.assign(Ky.KyGameWorld, {
+    GetUIComponent: () => ({ mapUILogic: new Map() }),
+    GetAudioComponent: () => audio,
+    GetResourceComponent: () => ({ ReleasePrefabModuleByUIID() {} }),
+  });
+  TPlayerInfo.getInstance().setExchangeAddressInfo(null);
+  login({ [TICKET]: 25_000 });
+  shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
+});
+
+function login(counts: Record<number, number>, uid = 7) {
+  const items = Object.entries(counts).map(([id, count]) => ({ item_id: Number(id), count }));
+  game.login({ user_info: { uid }, player_item_info: { items } });
+}
+function open<Logic extends KyUILogic>(template: Template, Kind: ComponentClass<Logic>, data?: unknown) {
+  const panel = world.root.addChild(template.build()).getComponent(Kind) as Logic;
+  panel.InitUIData(data);
+  world.step(0);
+  return panel;
+}
+const offer = (exchange_id: number, left_count = -1, personal_left_count = -1) => ({
+  exchange_id,
+  left_count,
+  personal_left_count,
+  dicVo: TDicDatdaManager.getInstance().getDicExchangeVoById(exchange_id),
+});
+const answer = (ids = [106, 101, 107, 302, 301, 401, 999], exchange_json_data = '') =>
+  game.receive(OFFERS, 'PBCsGameExchangeConfigResMsg', {
+    exchange_json_data,
+    items: ids.map((id) => ({ exchange_id: id, left_count: id === 106 ? 0 : -1, personal_left_count: -1 })),
+  });
+
+describe('the exchange', () => {
+  const cells = ({ scrollView }: TExchangePanel) => {
+    const found: TExchangeItemCellLogic[] = [];
+    scrollView.content.forEach((node) => {
+      const cell = node.getComponent(TExchangeItemCellLogic);
+      if (cell && node.active) found.push(cell);
+    });
+    return found;
+  };
+  const ids = (panel: TExchangePanel) => cells(panel).map((cell) => cell.offer?.exchange_id);
+
+  it('lists what each currency buys, and tells the bar of amounts which one is meant', () => {
+    const bar = game.hear(KyEventType.EVENT_TOP_PROPERTY_CAHNGE);
+    const panel = open(exchangeTemplate, TExchangePanel);
+    answer();
+    expect([ids(panel), bar]).toEqual([[101, 106], []]);
+    expect(cells(panel).map(({ exchangeButton }) => exchangeButton.interactable)).toEqual([true, false]);
+    for (const tab of ['2', '2', '3']) panel.onTabMenuClickHandler(null, tab);
+    expect([ids(panel), bar]).toEqual([[401], [[DRAGON], [BILL]]]);
+    panel.onClickHandler(null, 'close');
+    expect(bar.at(-1)).toEqual([TICKET]);
+  });
+
+  it.each([[[43, true]], [[42, true]]])('opened with %j keeps the dragon coins in front', (data) => {
+    const goesOn = game.hear(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
+    const panel = open(exchangeTemplate, TExchangePanel, data);
+    answer();
+    expect(ids(panel)).toEqual([301, 302]);
+    panel.onTabMenuClickHandler(null, '1');
+    answer();
+    expect([panel.currentTabIndex, ids(panel)]).toEqual([2, [301, 302]]);
+    panel.onClickHandler(null, 'close');
+    expect(goesOn).toHaveLength(1);
+  });
+
+  it('takes new rows, and goes on without those that it cannot read', () => {
+    const panel = open(exchangeTemplate, TExchangePanel);
+    const row = { ...TDicDatdaManager.getInstance().getDicExchangeVoById(101), name: 'new' };
+    answer([101], JSON.stringify([row]));
+    expect(cells(panel)[0].titleLabel.text).toBe('new');
+    answer([106], '{"secret": ');
+    expect(ids(panel)).toEqual([106]);
+    expect(JSON.stringify(log.flatMap(({ mock }) => mock.calls))).not.toContain('secret');
+  });
+
+  it('forgets where a player lives when another logs in', () => {
+    open(exchangeTemplate, TExchangePanel);
+    game.receive(ADDRESS, 'PbCsGameExchangeGetInfoResMsg', { address: HOME });
+    login({});
+    expect(TPlayerInfo.getInstance().getExchangeAddressInfo()).toEqual(HOME);
+    login({}, 8);
+    expect(TPlayerInfo.getInstance().getExchangeAddressInfo()).toBeNull();
+  });
+});
+
+describe('the details', () => {
+  const show = (...data: Parameters<typeof offer>) =>
+    open(detailsTemplate, TExchangeItemDetailsPanel, offer(...data));
+  const step = (panel: TExchangeItemDetailsPanel, ...buttons: string[]) =>
+    buttons.map((button) => {
+      panel.onPreAndLastHandler(null, button);
+      return panel.exChangeNum;
+    });
+
+  it('let the quantity run between one and what the player can pay and take', () => {
+    const panel = show(101);
+    expect([step(panel, 'add', 'add', 'pre'), game.toasts]).toEqual([[2, 1, 2], []]);
+    expect(panel.priceSlots[0].label.text).toBe('20000');
+    login({ [TICKET]: 1_000_000 });
+    expect(step(show(102, -1, 3), 'pre')).toEqual([3]);
+    expect([step(show(102, -1, 0), 'pre', 'add'), show(102, -1, 0).exchangeButton.interactable]).toEqual([
+      [0, 1],
+      false,
+    ]);
+    login({ [TICKET]: 10_000 });
+    expect([step(show(101), 'add', 'pre'), game.toasts.length]).toEqual([[1, 1], 2]);
+  });
+
+  it('refuse in words, and lead to the address before what is delivered', () => {
+    login({ [TICKET]: 9999 });
+    show(101).onClickHandler(null, 'exchange');
+    expect(game.toasts).toEqual(['购买资源不足！']);
+    login({ [TICKET]: 1_000_000 });
+    const panel = show(103, 2);
+    step(panel, 'add', 'add');
+    panel.onClickHandler(null, 'exchange');
+    expect(game.boxes.at(-1)).toMatch(/2$/);
+    show(103).onClickHandler(null, 'exchange');
+    expect(shown.at(-1)).toEqual([10037]);
+    TPlayerInfo.getInstance().setExchangeAddressInfo(HOME);
+    show(103).onClickHandler(null, 'exchange');
+    expect(shown.at(-1)?.[0]).toBe(10040);
+  });
+});
+
+describe('the confirmation', () => {
+  const show = (id: number, count: number) =>
+    open(confirmTemplate, TExchangeConfirmLogic, { itemData: offer(id) as ExchangeOffer, count });
+
+  it('names cost, prize and phone number', () => {
+    TPlayerInfo.getInstance().setExchangeAddressInfo({ ...HOME, phone: '<b>1' });
+    const text = show(102, 1).contentLabel.text;
+    expect(text).toContain('13000奖券');
+    expect(text).toContain('<br/><b>到手机号：&lt;b&gt;1</b>');
+    expect(show(401, 2).contentLabel.text).toContain(
+      '100.0奖励金</c>兑换<color=#fff046>5发导弹*2</c></b><br/>',
+    );
+  });
+
+  it('waits for the answer, and closes when the line is lost', () => {
+    const removed = game.hear(KyEventType.EVENT_UI_REMOVE_VIEW);
+    show(101, 1).onClickHandler(null, 'ok');
+    expect([game.sent.at(-1), game.masks.size]).toEqual([EXCHANGE, 1]);
+    game.events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
+    expect(removed).toEqual([[10040]]);
+    game.receive(EXCHANGE, 'PbCsGameExchangeByLotteryResMsg', { exchange_id: 101, quantity: 1 });
+    expect([game.toasts, game.masks.size, game.sent.at(-1)]).toEqual([['成功兑换导弹*1'], 0, OFFERS]);
+  });
+});
+
+describe('the address', () => {
+  it.each([
+    ['', '', '', '姓名不能为空'],
+    ['李', '', '', '请输入正确的姓名！'],
+    ['Li Lei', '', '', '请输入正确的姓名！'],
+    ['李·雷', '', '', '请输入正确的姓名！'],
+    ['李雷', '', '', '手机号不能为空'],
+    ['李雷', '12800138000', '', '请输入正确的手机号'],
+    ['李雷', '138 00138000', '', '请输入正确的手机号'],
+    ['李雷', '13800138000', '', '地址不能为空'],
+  ])('"%s", "%s", "%s": %s', (name, phone, address, toast) => {
+    const form = open(addressTemplate, TExchangeAddressLogic);
+    Object.assign(form.nameEditBox, { text: name });
+    Object.assign(form.phoneEditBox, { text: phone });
+    Object.assign(form.addressEditBox, { text: address });
+    form.onClickHandler(null, 'ok');
+    expect([game.toasts, shown]).toEqual([[toast], []]);
+  });
+
+  it('is shown as typed, sent once, and asked for again when it is saved', () => {
+    open(addressTemplate, TExchangeAddressLogic);
+    const panel = open(addressConfirmTemplate, TExchangeAddressConfirmLogic, HOME);
+    expect(panel.addressLabel.text).toBe('<b>A&amp;B</b>');
+    panel.onClickHandler(null, 'send');
+    expect([game.sent.at(-1), game.masks.size]).toEqual([SAVE, 1]);
+    game.receive(SAVE, 'PbCsGameExchangeAddInfoResMsg', {});
+    expect([game.sent.at(-1), game.masks.size, game.toasts]).toEqual([ADDRESS, 0, ['地址提交成功！']]);
+  });
+});
+
+it.each([
+  [401, [{ item_id: BILL, item_count: 500_000 }], '50.0*奖励金'],
+  [101, [{ item_id: TICKET, item_count: 15_000 }], '15000*奖券'],
+  [101, [{ item_id: 42, item_count: 15_000 }], '1.5万*积分'],
+  [101, [{ item_id: 42, item_count: 10_000 }], '10000*积分'],
+  [999, [{ item_id: TICKET, item_count: 1 }], ''],
+])('the history tells that %i cost %j', (exchange_id, need_items, cost) => {
+  const create_timestamp = Date.parse('2024-03-17T13:20:00+08:00') / 1000;
+  const record: PBExchangeRecord = { create_timestamp, exchange_id, item_id: 0, quantity: 1, need_items };
+  expect(recordTexts(record)).toMatchObject({ time: '03/17 13:20', cost });
+});
+
+it.each([
+  [500_000, 1, '50'],
+  [15_000, 3, '4.5'],
+])('credit of %i times %i reads %s yuan', (item_count, quantity, text) =>
+  expect(priceText({ item_id: BILL, item_count }, quantity)).toBe(text),
+);
