@@ -56,6 +56,7 @@ const clip = (name: string, draw: (frame: number) => Picture): Frames =>
 const FIRST_PARTS: readonly string[] = (
   [
     ['button-large-gold', 'button-large-down-gold', 'button-large-off'],
+    ['button-large-mint', 'button-large-down-mint'],
     ['button-medium-gold', 'button-medium-down-gold', 'button-medium-off'],
     ['button-small-gold', 'button-small-down-gold', 'button-small-off'],
     ['button-small-sky', 'button-small-down-sky'],
@@ -63,6 +64,7 @@ const FIRST_PARTS: readonly string[] = (
     ['window', 'page', 'title', 'wing-left', 'wing-right'],
     ['plate', 'card', 'field', 'well', 'glass', 'toast', 'portrait'],
     ['icon-headset', 'icon-close', 'icon-down', 'icon-receiver', 'icon-mail'],
+    ['icon-chat', 'icon-check'],
   ] satisfies (keyof typeof ui)[][]
 ).flat();
 const uiParts = (areFirst: boolean): Frames =>

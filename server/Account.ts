@@ -55,6 +55,7 @@ export interface Account {
     | 'micro_wechat_auth'
     | 'invite_code'
     | 'draw_exchanged'
+    | 'real_name'
   >;
   /** Counts by item id; gold and diamonds stand in `user`. */
   items: Record<number, number>;
@@ -137,6 +138,7 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
       micro_wechat_auth: record.login_type === GUEST,
       invite_code: Number(record.uid).toString(36).toUpperCase(),
       draw_exchanged: false,
+      real_name: '',
       ...record.user,
     },
   };

@@ -248,8 +248,8 @@ test('neither token nor login code is written down in the clear', async () => {
   const output = vi.spyOn(console, 'log');
   const { token, line, uid } = await enter('guest-code-77');
   line.login({ uid, token });
-  line.send(ZbNetCommond.CS_MSG_GAME_REAL_NAME_AUTH);
-  await vi.waitFor(() => expect(lines.join()).toContain('no handler'));
+  line.login({ uid, token });
+  await vi.waitFor(() => expect(lines.join()).toContain('a second login'));
   await server.game.accounts.save();
   const written = [
     ...lines,

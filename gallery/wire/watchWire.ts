@@ -20,6 +20,9 @@ export interface WireEntry {
 /** These open an account. */
 const secrets = new Set(['token', 'fresh_token', 'random_code', 'code', 'tp_data']);
 
+/** These hold what is the player's own. */
+const personal = new Set<ClassName | null>(['PBCsGameRealNameAuthMsg']);
+
 const refusals = new KyMsgCode();
 refusals.init();
 
@@ -41,12 +44,13 @@ function entryOf(direction: WireEntry['direction'], { id, uid, body }: Frame): W
     decodeMessage(className, body, (line) => {
       problem = line;
     });
+  const readable = personal.has(className) ? '•••' : textOf(message);
   const code = (message as { ret?: PBResult } | null)?.ret?.err_code;
   return {
     direction,
     title: `${id} ${ZbNetCommond[id] ?? 'unknown'}`,
     note: `player ${uid}, ${body.length} bytes`,
-    fields: problem || (message ? textOf(message) : undefined),
+    fields: problem || (message ? readable : undefined),
     refusal: code ? refusals.msgCode[code] : undefined,
   };
 }

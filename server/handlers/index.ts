@@ -9,6 +9,7 @@ import { lineHandlers } from './line.ts';
 import { mailHandlers } from './mail.ts';
 import { missionHandlers } from './missions.ts';
 import { rankingHandlers } from './rankings.ts';
+import { realNameHandlers } from './realName.ts';
 import { roomHandlers } from './room.ts';
 import { shootingHandlers } from './shooting.ts';
 import { shopHandlers } from './shop.ts';
@@ -28,6 +29,7 @@ export const handlers: Handlers = {
   ...communityHandlers,
   ...missionHandlers,
   ...rankingHandlers,
+  ...realNameHandlers,
   ...roomHandlers,
   ...shootingHandlers,
   ...itemUseHandlers,

@@ -1,3 +1,5 @@
+import { phoneShell } from './phoneShell.ts';
+
 /** What the engine asks of the device and page it runs on. Tests put an object of their own in its place. */
 export interface Host {
   /** The phone app, the WeChat mini-game or a web page. */
@@ -21,6 +23,12 @@ const asked = new URLSearchParams(import.meta.env.DEV ? globalThis.location?.sea
 const choice = <Answer extends string>(name: string, answers: readonly Answer[]) =>
   answers.find((answer) => answer === asked.get(name));
 
+/** In the phone app the mini-game's object can be at hand too. */
+function findKind(): Host['kind'] {
+  if (phoneShell()) return 'app';
+  return 'wx' in globalThis ? 'wechat' : 'web';
+}
+
 function findSystem(): Host['system'] {
   // an iPad calls itself a Macintosh, but those have no touch screen
   if (/iPhone|iPad|iPod/.test(userAgent) || (/Macintosh/.test(userAgent) && maxTouchPoints > 1)) return 'ios';
@@ -29,7 +37,7 @@ function findSystem(): Host['system'] {
 
 /** Where a browser page answers; `frame` is the element that holds the game. */
 const webPage: Host = {
-  kind: choice('kind', ['web', 'wechat', 'app']) ?? 'web',
+  kind: choice('kind', ['web', 'wechat', 'app']) ?? findKind(),
   system: choice('system', ['ios', 'android', 'other']) ?? findSystem(),
   frameSize() {
     const frame = globalThis.document?.getElementById('game');

@@ -136,6 +136,12 @@ class Settings {
   /** The telephone of the customer service. */
   serviceHotline = '400-000-0000';
 
+  // the phone app's own code
+  /** Where its main activity lies; ends in a slash. */
+  activityPath = '';
+  /** The account with the service that runs its customer chat. */
+  serviceChat = { token: '', host: '', secretKey: '', appId: '' };
+
   // told to the server at the login
   wxAppid = '';
   /** The game's account with the mini-game's payment service. */

@@ -17,7 +17,7 @@ describe('at start-up', () => {
   it.each([
     ['web', EnumGameSys.H5, false, 'qv-h5-ios'],
     ['wechat', EnumGameSys.H5, true, 'base_default'],
-    ['app', EnumGameSys.Native, true, 'base_default'],
+    ['app', EnumGameSys.Native, true, ''],
   ] as const)('finds the platform of %s', (kind, mode, isPlatform, name) => {
     setHost({ kind });
     KyAppDefine.GameSys = mode;

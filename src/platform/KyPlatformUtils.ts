@@ -3,6 +3,7 @@ import { Ky } from '../framework/Ky.ts';
 import { EnumGameSys, KyAppDefine } from '../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import { KyBasePlatform } from './KyBasePlatform.ts';
+import { KyLocalPlatform } from './KyLocalPlatform.ts';
 import { KyPlatformWeb } from './KyPlatformWeb.ts';
 import { TsBridgeLogic } from './TsBridgeLogic.ts';
 import { wechat } from './wechat.ts';
@@ -27,8 +28,10 @@ export const KyPlatformUtils = {
     const effects = storage.get(EFFECTS_KEY);
     if (effects) KyAppDefine.bEffectOpen = Boolean(Number.parseInt(effects, 10));
 
-    KyPlatformUtils.IsPlatform = KyAppDefine.GameSys === EnumGameSys.Native || host.kind === 'wechat';
-    adapter = KyPlatformUtils.IsPlatform ? new KyBasePlatform() : new KyPlatformWeb();
+    const isApp = KyAppDefine.GameSys === EnumGameSys.Native;
+    KyPlatformUtils.IsPlatform = isApp || host.kind === 'wechat';
+    if (isApp) adapter = new KyLocalPlatform();
+    else adapter = KyPlatformUtils.IsPlatform ? new KyBasePlatform() : new KyPlatformWeb();
     adapter.InitOnePlatform();
     KyGameUtils.collectGarbage = KyPlatformUtils.GarbageCollect;
   },

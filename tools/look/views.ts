@@ -169,6 +169,23 @@ const OFFER = {
   },
 };
 
+/** What a phone has and a page doesn't. A text, because the tool that runs this marks functions in a way of its own. */
+const phoneOf = (shop: string) => `
+  globalThis.phoneShell = { call: () => '' };
+  Object.defineProperty(navigator, 'userAgent', { value: 'Android' });
+  let settings = {};
+  Object.defineProperty(globalThis, 'KyAppDefine', {
+    get: () => settings,
+    set(made) { settings = Object.assign(made, { GameChannel: '${shop}' }); },
+  });`;
+
+/** The page as the phone app of that shop shows it. */
+async function openInPhone(page: Page, shop: string) {
+  await page.addInitScript(phoneOf(shop));
+  await page.reload();
+  await shown(page, KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW);
+}
+
 const gallery = readdirSync('gallery/sections').map((file): [string, View] => {
   const name = file.replace('.ts', '');
   return [`gallery-${name}`, { path: `/gallery?${name}`, reach: drawn }];
@@ -195,6 +212,9 @@ export const views: Record<string, View> = {
   }),
   service: panel((ky) => ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10071)),
   login: { path: '/', reach: (page) => shown(page, LOGIN) },
+  'phone-login': { path: '/', reach: (page) => openInPhone(page, 'GuanWang') },
+  'phone-huawei': { path: '/', reach: (page) => openInPhone(page, 'HW') },
+  'real-name': panel((ky) => ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10055)),
   accounts: {
     path: '/',
     async reach(page) {

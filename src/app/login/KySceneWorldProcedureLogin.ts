@@ -1,3 +1,4 @@
+import { escapeMarkup } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { EnumGameSys, GameType, KyAppDefine } from '../../framework/KyAppDefine.ts';
@@ -7,18 +8,52 @@ import { KyProcedure } from '../../framework/states/KyProcedure.ts';
 import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
 import { enterLoadingView } from './enterLoadingView.ts';
 
+const { FISHING_UITYPE_DEBUG_NET, FISHING_WORLD_AUTHORIZE_VIEW, FISHING_UITYPE_LOGIN } = KyUIIDDefine;
+
 /** Starts the login in the way of the platform. */
 export class KySceneWorldProcedureLogin extends KyProcedure {
+  /** The game package tells here why the last login came to nothing. */
+  static lastFailure = (): string | null => null;
+
   override OnEnter() {
     KyGameUtils.FishLog('Ky', 'KySceneWorldProcedureLogin OnEnter!');
-    if (KyAppDefine.bDebugChooseNet) this.#open(KyUIIDDefine.FISHING_UITYPE_DEBUG_NET);
+    if (KyAppDefine.bDebugChooseNet) this.#open(FISHING_UITYPE_DEBUG_NET);
     // messages wait until the game takes them over
     KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-    if (KyAppDefine.GameSys === EnumGameSys.Native) this.#open(KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW);
-    else if (KyPlatformUtils.IsPlatform) {
+    if (KyAppDefine.GameSys === EnumGameSys.Native) this.#openPhoneLogin();
+    else if (KyPlatformUtils.IsPlatform) this.#logInAtHost();
+    else this.#open(FISHING_UITYPE_LOGIN);
+  }
+
+  /** Without a panel of its own a refused player would go round for ever, and never learn why. */
+  #logInAtHost() {
+    const logIn = () => {
       KyPlatformUtils.Login();
       enterLoadingView();
-    } else this.#open(KyUIIDDefine.FISHING_UITYPE_LOGIN);
+    };
+    const failure = KySceneWorldProcedureLogin.lastFailure();
+    if (failure) Ky.KyUIWorldShowCommonPopBox(escapeMarkup(failure), logIn);
+    else logIn();
+  }
+
+  #openPhoneLogin() {
+    const { EVENT_UI_DATA_LOGIN_FAIL } = KyEventType;
+    Ky.KyGameWorld.GetEventComponent().AddListener(
+      this.#phoneLoginFailed,
+      EVENT_UI_DATA_LOGIN_FAIL,
+      'KySceneWorldProcedureLogin',
+      this,
+    );
+    this.#open(FISHING_WORLD_AUTHORIZE_VIEW);
+  }
+
+  /** The view is gone by then: it goes with the first half of the login. */
+  #phoneLoginFailed(_event: number, reason: string | number) {
+    if (this.owner.procedureStateMachine?.CurrentState() !== this) return;
+    Ky.KyGameWorld.GetNetWorkComponent().GetChannel().Rest();
+    Ky.KyUIWorldShowCommonPopBox(escapeMarkup(String(reason)), () =>
+      this.#open(FISHING_WORLD_AUTHORIZE_VIEW),
+    );
   }
 
   #open(panel: KyUIIDDefine) {

@@ -1,5 +1,6 @@
 import { enterLoadingView } from '../../app/login/enterLoadingView.ts';
 import { KySceneWorldProcedureInit } from '../../app/login/KySceneWorldProcedureInit.ts';
+import { KySceneWorldProcedureLogin } from '../../app/login/KySceneWorldProcedureLogin.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { GameType, KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
@@ -18,6 +19,7 @@ export const DuDoreingGameEnterLogic = {
   /** Once a run: begins with the login. */
   StartFishGame() {
     KySceneWorldProcedureInit.areTablesRead = () => TDicDatdaManager.getInstance().bLoaded;
+    KySceneWorldProcedureLogin.lastFailure = () => DuDoreingGameEnterLogic.strLoginFailure;
     Ky.KyGameWorld.GetResourceComponent().InitResourceComponent();
     // no panel would do it there
     if (KyPlatformUtils.IsPlatform) loadBehindLogin();

@@ -1,0 +1,14 @@
+/** What client and server ask of a real name and its identity number. */
+
+export const isChineseName = (name: string) => /^[\u4E00-\u9FA5]+$/.test(name);
+
+const WEIGHTS = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2];
+/** By the remainder of the weighted digits. */
+const CHECKS = '10X98765432';
+
+/** 17 digits, and the character that follows from them. */
+export function isIdentityNumber(text: string) {
+  if (!/^[0-9]{17}[0-9Xx]$/.test(text)) return false;
+  const sum = WEIGHTS.reduce((total, weight, place) => total + weight * Number(text[place]), 0);
+  return text[17].toUpperCase() === CHECKS[sum % CHECKS.length];
+}

@@ -1,0 +1,136 @@
+import type { SceneNode } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { TGameData } from '../../platform/TGameData.ts';
+import { TsBridgeLogic } from '../../platform/TsBridgeLogic.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+
+const MINOR = 'wcn';
+const SHORTEST_CODE = 6;
+/** The clock of a search for the code: where it stands still, begins and ends. */
+const RESTING = -1;
+const BEGIN = 1;
+const END = 10;
+
+const loginManager = () => Ky.KyGameWorld.GetGameComponent().GetLoginManager();
+const show = (panel: KyUIIDDefine, data?: unknown) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, data);
+const refuseMinor = () => Ky.KyUIWorldShowCommonPopBox('抱歉本游戏暂不支持未成年人游玩');
+
+/** The first screen of the phone app: the player signs in with the account of his phone or of WeChat. */
+export class DuDoreingAuthorizedLogic extends KyUILogic {
+  static override readonly className: string = 'DuDoreingAuthorizedLogic';
+
+  override UIID = KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW;
+  override nZOrder = 1000;
+
+  // bound by the template
+  touchStartNode!: SceneNode;
+  nativeStartNode!: SceneNode;
+  authorizedNode!: SceneNode;
+  agreeMark!: SceneNode;
+  serviceBtn!: SceneNode;
+
+  step = RESTING;
+  wxCode = '';
+  agreeMarkSttaus = true;
+
+  override onLoad() {
+    this.#showMark();
+    super.onLoad();
+    const isHuawei = KyAppDefine.IsHWApk();
+    this.touchStartNode.active = isHuawei;
+    this.authorizedNode.active = !isHuawei;
+    this.nativeStartNode.active = !isHuawei;
+    this.serviceBtn.active = !isHuawei;
+
+    const { EVENT_START_NATIVE_LOGIN, EVENT_NET_GET_LOGININFO_SUCCESS } = KyEventType;
+    const key = 'DuDoreingAuthorizedLogic';
+    this.AddEventListener(this.#search, EVENT_START_NATIVE_LOGIN, key);
+    this.AddEventListener(this.sendRemove, EVENT_NET_GET_LOGININFO_SUCCESS, key);
+    this.AddEventListener(this.#showMark, KyEventType.EVENT_SHOW_ANTHORIZED_BTN, key);
+  }
+
+  #showMark() {
+    this.agreeMark.active = this.agreeMarkSttaus;
+  }
+
+  // the code that the phone gets for its player
+
+  #search() {
+    if (this.wxCode === MINOR) return;
+    this.step = BEGIN;
+    this.wxCode = '';
+  }
+
+  override update(dt: number) {
+    if (this.step === RESTING || this.wxCode.length >= SHORTEST_CODE) return;
+    if (this.step > END) {
+      Ky.KyUIWorldShowCommonTips('登录失败请重试！');
+      this.step = RESTING;
+      if (KyAppDefine.IsHWApk()) this.#search();
+      return;
+    }
+    this.step += dt;
+    this.wxCode = KyAppDefine.IsHWApk() ? TsBridgeLogic.getHWPlayerInfo() : this.#newWechatCode();
+    if (this.wxCode === MINOR) {
+      refuseMinor();
+      this.step = RESTING;
+    } else if (this.wxCode.length >= SHORTEST_CODE) {
+      TGameData.getInstance().wxCode = this.wxCode;
+      loginManager().StartLogin();
+    }
+  }
+
+  /** The phone goes on holding a code that was used: with it the account that the player has left would come back. */
+  #newWechatCode() {
+    const code = TsBridgeLogic.getWXLoginCode();
+    return code === TGameData.getInstance().wxCode ? '' : code;
+  }
+
+  // buttons
+
+  HandleClickEvent(_button: unknown, text: string) {
+    this.PlayBtnClickEffect();
+    if (text === 'author') this.#signInAtHuawei();
+    else this.#showAgreement(text === 'userServer' ? 0 : 1);
+  }
+
+  #signInAtHuawei() {
+    if (!this.#hasAgreed() || !KyAppDefine.IsHWApk()) return;
+    if (this.wxCode === MINOR) refuseMinor();
+    else loginManager().NativeLogin();
+  }
+
+  onNativeLoginClick() {
+    this.PlayBtnClickEffect();
+    if (!this.#hasAgreed()) return;
+    this.step = BEGIN;
+    this.wxCode = '';
+    loginManager().NativeLogin();
+  }
+
+  #hasAgreed() {
+    if (!this.agreeMarkSttaus) Ky.KyUIWorldShowCommonTips('请先同意用户服务协议和游戏隐私政策！');
+    return this.agreeMarkSttaus;
+  }
+
+  HandleAgreeClick() {
+    this.PlayBtnClickEffect();
+    this.agreeMarkSttaus = !this.agreeMarkSttaus;
+    this.#showMark();
+  }
+
+  #showAgreement(place: number) {
+    const agreement = TDicDatdaManager.getInstance().GetUserAgreeNoticeDicObject()?.[place];
+    if (agreement) show(KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE, [agreement, false]);
+  }
+
+  onNativeService() {
+    this.PlayBtnClickEffect();
+    show(KyUIIDDefine.FISHING_UITYPE_COMMON_SERVER);
+  }
+}

@@ -1,0 +1,96 @@
+import type { Button, TextBox } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { isChineseName, isIdentityNumber } from '../data/realNameRules.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+
+/**
+ * Asks the player for his real name and identity number. Both go into the one request and nowhere else: not into the
+ * log, not onto the device.
+ */
+export class KyUIWorldRealNameLogic extends KyUILogic {
+  static override readonly className: string = 'KyUIWorldRealNameLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_REALNAME;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_DAILY_SIGN_ZORDER;
+
+  // bound by the template
+  nameEditBox!: TextBox;
+  IDEditbox!: TextBox;
+  closeBtn!: Button;
+
+  /** Once this panel closes, the hall looks for its next pop-up. */
+  needBackToPopUI = false;
+  /** The field can hold something else by the time of the answer. */
+  #sentName = '';
+
+  override onLoad() {
+    super.onLoad();
+    this.closeBtn.node.active = KyAppDefine.authenticaState !== 0;
+    const key = 'KyUIWorldRealNameLogic';
+    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_SCENE_EXITWORLD, key);
+    this.AddEventListener(this.HandleSuccess, ZbNetCommond.CS_MSG_GAME_REAL_NAME_AUTH_RET, key);
+    this.AddEventListener(this.HandleReconnect, KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, key);
+  }
+
+  override InitUIData(needBackToPopUI?: boolean) {
+    this.needBackToPopUI = needBackToPopUI ?? false;
+  }
+
+  CheckPersonNameLegal() {
+    const [name, identity] = [this.nameEditBox.text, this.IDEditbox.text];
+    const fault = this.#faultOf(name, identity);
+    if (fault) {
+      Ky.KyUIWorldShowCommonTips(fault);
+      return;
+    }
+    this.#sentName = name;
+    KyNetFishingSender.SendRealNameCheckReq(name, identity);
+  }
+
+  #faultOf(name: string, identity: string) {
+    if (!name) return '请填写姓名';
+    if (!isChineseName(name)) return '姓名必须是中文汉字';
+    if (!identity) return '请填写身份证号';
+    return this.CheckIDLegal(identity) ? '' : '请填写正确的身份证号';
+  }
+
+  CheckIDLegal(identity: string) {
+    return isIdentityNumber(identity);
+  }
+
+  HandleSuccess() {
+    TPlayerInfo.getInstance().getPlayerVo().real_name = this.#sentName;
+    this.#finish();
+  }
+
+  /** The answer was lost with the line, but the server has the name. */
+  HandleReconnect() {
+    if (TPlayerInfo.getInstance().getPlayerVo().real_name) this.#finish();
+  }
+
+  #finish() {
+    this.#close();
+    Ky.KyUIWorldShowCommonTips('认证成功！');
+  }
+
+  OnClickClose() {
+    this.PlayBtnClickEffect();
+    this.#close();
+  }
+
+  #close() {
+    this.sendRemove();
+    if (!this.needBackToPopUI) return;
+    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
+  }
+}
