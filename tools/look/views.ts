@@ -290,8 +290,10 @@ export const views: Record<string, View> = {
   'shop-room': inRoom(1, async (page) => {
     await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP, true]]);
     await shown(page, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP);
-    // until all packs are there and the page has moved to the last ones
-    await page.waitForTimeout(2000);
+    // all packs are there, and the page moves to the last ones
+    await page.waitForFunction(
+      `Ky.KyGameWorld.GetUIComponent().mapUILogic.get(${KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP}).components[0].tScrollView.offset > 0`,
+    );
   }),
   shortfall: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP_NOTENOUGH, PACK, { user: { diamond: 200 } }),
   'pay-choice': overHall(KyUIIDDefine.FISHING_UITYPE_SHOP_PAY, {

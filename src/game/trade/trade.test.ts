@@ -105,6 +105,16 @@ describe('the shop', () => {
     const order = [13, 11, 12, 16, 14, 15, 23, 21, 22, 26, 24, 25];
     expect(cells().map(({ m_itemData }) => m_itemData.id)).toEqual(order);
     expect(textsOf(shop)).toEqual(expect.arrayContaining(['1钻=1000金币', '6元', '1元=10钻石', '7776000']));
+    expect(shop.tScrollView.offset).toBe(0);
+  });
+
+  it('goes to the diamonds when it is asked for them, as soon as they are there', async () => {
+    const shop = open(shopTemplate, TShopLogic, true);
+    await Promise.resolve();
+    await Promise.resolve();
+    for (let i = 0; i < 60; i++) world.step(0.02);
+    expect(shop.tScrollView.offset).toBe(shop.tScrollView.end);
+    expect(shop.tScrollView.end).toBeGreaterThan(500);
   });
 
   it.each([
