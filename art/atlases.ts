@@ -14,6 +14,7 @@ import { skillNames } from './effects/skillNames.ts';
 import { nebula, swirl } from './effects/stars.ts';
 import { times } from './kit/math.ts';
 import { type Picture, part, resized } from './kit/picture.ts';
+import { fishBook } from './planes/fishBook.ts';
 import { bosses, fleet } from './planes/fleet.ts';
 import { aircraft, planes } from './planes/index.ts';
 import { battle } from './scenery/battle.ts';
@@ -36,6 +37,7 @@ import { mailMarks } from './ui/mailParts.ts';
 import { missionParts } from './ui/missionParts.ts';
 import { veil } from './ui/panels.ts';
 import { portraits } from './ui/portraits.ts';
+import { rankMedals, rankPoster } from './ui/rankings.ts';
 import { drawStrip, drawWheel, unlockParts } from './ui/roomRewards.ts';
 import { giftMarks, shopParts, vipParts } from './ui/shopParts.ts';
 import { starParts } from './ui/starParts.ts';
@@ -191,6 +193,10 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/fishing_room_bg_1000': { fishing_room_bg_1000: starSea, fishing_room_bg_cloud_1000: starClouds },
   'ZbImage/zaderuve_world_choose_room': vistas,
   'ZbImage/zaderuve_tc_ui': drawWheel,
+  'ZbImage/fishing_room_fish_book': fishBook,
+  'ZbImage/zaderuve_world_airRank': rankMedals,
+  'ZbImage/rank_start': rankPoster,
+  'ZbImage/zaderuve_xjdb_check': { 'treasure-map': resized(ui['icon-starmap'], 2) },
   'ZbImage/zaderuve_begin_gift': { zaderuve_begin_gift_title: giftTitle },
 
   'ZbImage/TShop': { ...shopParts, ...treasures },
@@ -209,12 +215,9 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/zaderuve_invite_ui': { zaderuve_invite_rewardscrollcell_bg: ui.card },
 
   // Named in the configuration, but without pictures yet. They are made all the same, so that every group loads.
-  'ZbImage/fishing_room_fish_book': {},
   'ZbImage/zaderuve_common_reward_light': {},
   'ZbImage/zaderuve_first_charge': {},
   'ZbImage/zaderuve_room_bankrupt': {},
-  'ZbImage/zaderuve_world_airRank': {},
-  'ZbImage/zaderuve_xjdb_check': {},
   'EffectRes/FightPlane_Missile/bulletSkillMissileAtlas': {},
 };
 

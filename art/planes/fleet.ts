@@ -7,7 +7,7 @@ import { group, svgDocument } from '../kit/svg.ts';
 import { type Aircraft, aircraft } from './index.ts';
 import { ticketGlow } from './ticket.ts';
 
-const targets: Record<string, Aircraft> = {
+export const targets: Record<string, Aircraft> = {
   101: aircraft.biplane,
   102: aircraft.seaplane,
   103: aircraft.twinBoom,
@@ -61,9 +61,16 @@ export const fleet: Record<string, Picture> = {
 /** The game shows bosses 1.43 times as large, so they need more pixels. */
 const boss = (type: string, draw: Aircraft) => framesOf(type, (pose) => ({ ...draw(pose), density: 2 }));
 
+export const bossCraft = {
+  401: aircraft.dreadnought,
+  402: aircraft.hornet,
+  403: aircraft.fortress,
+  404: aircraft.moth,
+};
+
 export const bosses = {
-  401: boss('401', aircraft.dreadnought),
-  402: boss('402', aircraft.hornet),
-  403: boss('403', aircraft.fortress),
-  404: boss('404', aircraft.moth),
+  401: boss('401', bossCraft[401]),
+  402: boss('402', bossCraft[402]),
+  403: boss('403', bossCraft[403]),
+  404: boss('404', bossCraft[404]),
 };

@@ -114,6 +114,17 @@ const WINNING = {
     rewarded: room_type > 1,
   })),
 };
+const rank = (ranking: number, name: string, item_id: number, item_count: number) => ({
+  ranking,
+  name,
+  headurl: `/resources/image/portraits/panda-${ranking % 4}.webp`,
+  reward: { items: [{ item_id, item_count }] },
+});
+const OVERTAKEN = [rank(3, '', 300, 1), rank(4, '云端小飞侠', 44, 4)];
+async function openBook(page: Page) {
+  await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_FISH_BOOK]]);
+  await shown(page, KyUIIDDefine.FISHING_UITYPE_ROOM_FISH_BOOK);
+}
 async function openWheel(page: Page) {
   await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, WHEEL]]);
   await shown(page, WHEEL);
@@ -267,6 +278,27 @@ export const views: Record<string, View> = {
   }),
   'room-menu': inRoom(1, (page) => press(page, MAIN, 'OnClickShowMenu')),
   'room-leave': inRoom(1, (page) => press(page, MAIN, 'OnClickLeaveRoom')),
+  leader: inRoom(1),
+  overtaken: inRoom(1, (page) =>
+    send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_RANKCHANGE, OVERTAKEN]]),
+  ),
+  ranking: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK),
+  'ranking-room': inRoom(1, (page) =>
+    send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK]]),
+  ),
+  'ranking-help': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANKHELP),
+  'ranking-start': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_RANK_START, true),
+  book: inRoom(1, openBook),
+  'book-treasure': inRoom(1000, openBook),
+  treasure: overHall(KyUIIDDefine.FISHING_UITYPE_CHECK_ENTER_STAR_TREASURE_ROOM, 1000),
+  'treasure-rules': inRoom(1000),
+  'treasure-clock': inRoom(1000, (page) =>
+    send(page, [[KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_XJDB_EXPLANE]]),
+  ),
+  'treasure-settled': inRoom(1000, async (page) => {
+    await send(page, [[KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_XJDB_EXPLANE]]);
+    await commandFor(page, 'push', { id: 120011, fields: { kick_code: 3 } });
+  }),
   draw: inRoom(1),
   'draw-ready': inRoom(1, undefined, WINNING),
   wheel: inRoom(1, openWheel, WINNING),

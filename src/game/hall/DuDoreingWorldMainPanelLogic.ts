@@ -270,8 +270,10 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
 
   HandleClickEnterStarRoom() {
     this.PlayBtnClickEffect();
-    const tableLogic = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
-    tableLogic.CheckAndEnterRoom(DuDoreingRoomType.ROOM_STAR_TREASURE);
+    openPanel(
+      KyUIIDDefine.FISHING_UITYPE_CHECK_ENTER_STAR_TREASURE_ROOM,
+      DuDoreingRoomType.ROOM_STAR_TREASURE,
+    );
   }
 
   onClickVip() {

@@ -3,6 +3,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import {
   emRoomKickType,
@@ -151,20 +152,14 @@ function HandleRoomLogicChangeBetIndexResponse({ pao, uid }: PBCsRoomPlayerChang
   ProcessPlayerChangeGunResponse(index === -1 ? 1 : 0, seat, index, null, pao);
 }
 
+/** The end of a run is shown over the room; its panel leads back. */
 function HandleFishingRoomKickOut({ kick_code }: PBCsRoomOverTimePlayerKickMsg) {
-  const isTimeUp = kick_code === emRoomKickType.xjdb_room_time_out;
-  if (isTimeUp) endRun();
+  if (kick_code === emRoomKickType.xjdb_room_time_out) {
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_XJDB_SETTLE);
+    return;
+  }
   backToHall();
-  if (!isTimeUp) tableLogic().SetKickOutToLobby(true);
-}
-
-/** The next entry begins a new run. */
-function endRun() {
-  const room_type = tableLogic().GetCurrentRoomType();
-  const player = TPlayerInfo.getInstance().getPlayerVo();
-  const run = player.xjdb_room_info_arr.find((record) => record.room_type === room_type);
-  const limit = TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(room_type)?.timeLimite;
-  if (run && limit) run.play_second = limit;
+  tableLogic().SetKickOutToLobby(true);
 }
 
 export const roomAnswers: Partial<Record<ZbNetCommond, Answer>> = {

@@ -1,11 +1,24 @@
 import type { Point } from '../../engine/index.ts';
 import type { DuDoreingConst } from '../../framework/events/DuDoreingConst.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import {
+  emYundingZhengBaRankType,
+  type PBCsGameYundingZhengBaGetRankResMsg,
+  type PBYundingZhengBaRankItem,
+} from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { KyUIFishingRoomMainView } from './KyUIFishingRoomMainView.ts';
 import { RoomPanel } from './RoomPanel.ts';
+
+const TODAY = emYundingZhengBaRankType.day;
 
 /** The controls over the field of play. What it hears it hands to the view, which owns them. */
 export class DuDoreingRoomMainLogic extends RoomPanel {
@@ -18,15 +31,75 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
   // bound by the template
   view!: KyUIFishingRoomMainView;
 
+  // the day's ranking
+  openTodayFlag = false;
+  /** Seconds since it was asked for; at first so many that it is asked for at once. */
+  fUpdateTime = 999;
+  m_todaysArr: PBYundingZhengBaRankItem[] = [];
+  /** As last taken over. */
+  todayFirstInfo: PBYundingZhengBaRankItem | null = null;
+  todayMyInfo: PBYundingZhengBaRankItem | null = null;
+  /** Pop-ups over the fight. */
+  bPopUIShowingNum = 0;
+
   override onLoad() {
     super.onLoad();
-    const { EVENT_ENTER_ROOM_ANIMATION_BEGIN, EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT } = DuDoreingEvent;
-    const key = 'DuDoreingRoomMainLogic';
-    this.AddEventListener(() => this.view.EnterRoomAnimationBegin(), EVENT_ENTER_ROOM_ANIMATION_BEGIN, key);
-    this.AddEventListener(
+    this.openTodayFlag = TPlayerInfo.getInstance().isOpenZhengBaRankByType(TODAY);
+    this.view.roomRank.node.active = this.openTodayFlag && !KyAppDefine.gameVerifyRelease;
+
+    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
+      this.AddEventListener(handler, event, 'DuDoreingRoomMainLogic');
+    hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, () => this.view.EnterRoomAnimationBegin());
+    hear(
+      DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT,
       (_event, phase: DuDoreingConst, position: Point) => this.view.HandleClickTouchStage(phase, position),
-      EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT,
-      key,
+    );
+    hear(ZbNetCommond.CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK, this.HandleRanking);
+    hear(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, this.HandlePopUp);
+  }
+
+  override KyOnUpdate(dt: number) {
+    if (!this.openTodayFlag) return;
+    this.fUpdateTime += dt;
+    if (this.fUpdateTime < KyAppDefine.nRankUpdateTime) return;
+    this.fUpdateTime = 0;
+    KyNetFishingSender.sendGameZhengBaGetRankReg(TODAY);
+  }
+
+  HandlePopUp(_event: number, isShowing: boolean) {
+    this.bPopUIShowingNum = Math.max(this.bPopUIShowingNum + (isShowing ? 1 : -1), 0);
+  }
+
+  HandleRanking(_event: number, { rank_arr }: PBCsGameYundingZhengBaGetRankResMsg) {
+    for (const { rtype, last, arr, self_rank_item } of rank_arr) {
+      if (rtype !== TODAY || last) continue;
+      this.m_todaysArr = arr;
+      if (arr.length > 0) this.#checkFirst(arr[0]);
+      if (this.bPopUIShowingNum === 0) this.#checkMyself(self_rank_item);
+    }
+  }
+
+  /** Somebody without a picture doesn't come in. */
+  #checkFirst(first: PBYundingZhengBaRankItem) {
+    const isNew = first.uid !== this.todayFirstInfo?.uid;
+    this.todayFirstInfo = first;
+    if (isNew && first.headurl) this.view.roomRank.ResetRoomNodeAvtPic(first.headurl);
+  }
+
+  /** While something else is shown the place is not taken over, so that nobody misses how he has risen. */
+  #checkMyself(mine: PBYundingZhengBaRankItem | null) {
+    const place = Number(mine?.ranking ?? 0);
+    if (!mine || place === 0) return;
+    const before = this.todayMyInfo;
+    this.todayMyInfo = mine;
+    // the list begins at 0, places at 1: this is who is just below
+    const overtaken = this.m_todaysArr[place];
+    if (!overtaken || !before || place >= Number(before.ranking)) return;
+    const { FISHING_UITYPE_ROOM_RANKCHANGE } = KyUIIDDefine;
+    Ky.KyGameWorld.GetEventComponent().SendEvent(
+      KyEventType.EVENT_UI_SHOW_VIEW,
+      FISHING_UITYPE_ROOM_RANKCHANGE,
+      [mine, overtaken],
     );
   }
 }

@@ -45,6 +45,10 @@ const panels = [
   'fishing_roomDropStageView_panel',
   'fishing_roomEffectOverUIView_panel',
   'zaderuve_boss_comming_panel',
+  'fishing_room_rankchange_panel',
+  'fishing_treasure_explane_panel',
+  'fishing_xjdb_time_panel',
+  'fishing_room_xjdb_settle_panel',
 ];
 
 const hall = [

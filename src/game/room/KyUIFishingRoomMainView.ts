@@ -11,6 +11,7 @@ import { openPanel } from '../core/openPanel.ts';
 import { DRWA_INFO_STAGE, TDrawInfoCacheData } from '../data/TDrawInfoCacheData.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { KyUIFishingMenuNode } from './KyUIFishingMenuNode.ts';
+import type { RoomRankBanner } from './RoomRankBanner.ts';
 
 const FLIGHT_SECONDS = 3;
 const SLIDE_SECONDS = 0.4;
@@ -31,8 +32,7 @@ export class KyUIFishingRoomMainView extends Component {
   daoDanSkillBtnNode!: SceneNode;
   shopBtnNode!: SceneNode;
   giftBtnNode!: SceneNode;
-  // place of what is still to come
-  nodeRoomRank!: SceneNode;
+  roomRank!: RoomRankBanner;
   telephoneBillNode!: SceneNode;
   billBtnNode!: SceneNode;
 
@@ -51,6 +51,7 @@ export class KyUIFishingRoomMainView extends Component {
 
   /** Who has had every draw and exchanged his credit needs no more of it, nor does anybody without a ladder. */
   SetTelephoneBillShow() {
+    this.roomRank.nodeRoomRankReward.text = KyAppDefine.strRoomRankRewardLabel;
     const { state } = TDrawInfoCacheData.getInstance();
     const isDone =
       state === DRWA_INFO_STAGE.ON_ALL_END && TPlayerInfo.getInstance().getPlayerVo().draw_exchanged;
@@ -76,6 +77,7 @@ export class KyUIFishingRoomMainView extends Component {
   EnterRoomAnimationEnd() {
     if (!this.bInEnterGameAction) return;
     this.bInEnterGameAction = false;
+    this.roomRank.ShowRoomRankNode();
     const slideIn = moveTo(SLIDE_SECONDS, 0, 0);
     for (const corner of [
       this.animationNodeLeftDown,

@@ -183,9 +183,11 @@ it.each([
   player.getPlayerVo().xjdb_room_info_arr = played.map(run);
   answer('enter 1000', { xjdb_room: run(play_second) });
   expect(player.getCacheItemById(STAR_MAP)?.count).toBe(left);
-  // its time is up
+  // its time is up: the panel that tells what he has won leads back
+  game.taken(game.shown);
   kick(3);
-  expect(player.getPlayerVo().xjdb_room_info_arr).toEqual([run(180)]);
+  expect(game.taken(game.shown)).toEqual(['FISHING_UITYPE_ROOM_XJDB_SETTLE']);
+  game.send(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, Step.PROCEDURE_ROOMREADYENTERWORLD);
   await game.step(SECOND);
   expect(inHall()).toEqual(HALL);
 });

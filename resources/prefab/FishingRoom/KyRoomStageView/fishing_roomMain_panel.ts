@@ -2,6 +2,7 @@ import type { SceneNode, Template } from '../../../../src/engine/index.ts';
 import { DuDoreingRoomMainLogic } from '../../../../src/game/room/DuDoreingRoomMainLogic.ts';
 import { KyUIFishingMenuNode } from '../../../../src/game/room/KyUIFishingMenuNode.ts';
 import { KyUIFishingRoomMainView } from '../../../../src/game/room/KyUIFishingRoomMainView.ts';
+import { RoomRankBanner } from '../../../../src/game/room/RoomRankBanner.ts';
 import { TelephoneBillNodeLogic } from '../../../../src/game/room/TelephoneBillNodeLogic.ts';
 import {
   discButton,
@@ -13,6 +14,7 @@ import {
   pushedDown,
   template,
 } from '../../../../src/game/widgets/frames/index.ts';
+import rankBanner from '../KyRoomSubPanel/nodeRoomRank.ts';
 import phoneBill from '../KyRoomSubPanel/phoneBillNode.ts';
 import cannon from '../KyRoomSubPanel/TCannonUnLockInfoNode.ts';
 
@@ -97,11 +99,11 @@ export default template(DuDoreingRoomMainLogic, (panel) => {
     return node;
   };
   place(cannon, 'TCannonUnLockInfoNode', -380, 500);
-  view.telephoneBillNode = place(phoneBill, 'phoneBillNode', 540, 846);
+  view.telephoneBillNode = place(phoneBill, 'phoneBillNode', 540, 830);
   const bill = view.telephoneBillNode.getComponent(TelephoneBillNodeLogic) as TelephoneBillNodeLogic;
   view.billBtnNode = discButton(right, 'draw', 'icon-phone', '抽话费', -68, 690, {
     click: [bill, 'onShowCallFellLottery'],
   }).node;
-  view.nodeRoomRank = group(right, 0, 1005, 0, 0, 'nodeRoomRank');
-  view.nodeRoomRank.active = false;
+  const rank = place(rankBanner, 'nodeRoomRank', 95, 1005);
+  view.roomRank = rank.getComponent(RoomRankBanner) as RoomRankBanner;
 });

@@ -4,13 +4,13 @@ import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
 import { DuDoreingEvent } from '../DuDoreingEvent.ts';
+import { DuDoreingLocalDataKey } from '../DuDoreingLocalDataKey.ts';
 import { DuDoreingRoomType } from '../DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../Fish.ts';
 
 const LISTENER = 'KySceneFishingProcedureRoomMain_HandleEnterRoomResult';
-/** The player has seen the rules of the timed room. */
-const RULES_SEEN = 'zaderuve_room_XJDB_explane';
+const { FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE: RULES_SEEN } = DuDoreingLocalDataKey;
 
 /** The player is in a room. */
 export class KySceneFishingProcedureRoomMain extends KyProcedure {

@@ -9,5 +9,6 @@ export { plaque } from './plaque.ts';
 export { row } from './row.ts';
 export { blocker, shade } from './shade.ts';
 export { TextButton } from './TextButton.ts';
+export { type TabLook, tab } from './tab.ts';
 export { template } from './template.ts';
 export { WindowFrame } from './WindowFrame.ts';

@@ -1,0 +1,21 @@
+import { DuDoreingWorldRankStartPanelLogic } from '../../../src/game/community/DuDoreingWorldRankStartPanelLogic.ts';
+import {
+  iconButton,
+  picture,
+  pictureButton,
+  shade,
+  template,
+} from '../../../src/game/widgets/frames/index.ts';
+
+/** A poster with two buttons: its words are part of the pictures. */
+export default template(
+  DuDoreingWorldRankStartPanelLogic,
+  (panel) => {
+    shade(panel.node);
+    const poster = picture(panel.node, 'rank-poster').node;
+    panel.scaleToShowPopUINode = poster;
+    pictureButton(poster, 'rank-go', 0, -350, { click: [panel, 'onClickGoto'] });
+    iconButton(poster, 'coral', 'icon-close', 294, 392, { width: 72, click: [panel, 'onClickClose'] });
+  },
+  { atlases: ['ZbImage/rank_start'] },
+);

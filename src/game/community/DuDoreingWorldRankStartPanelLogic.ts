@@ -1,0 +1,49 @@
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+
+/** Announces the ranking once a day, as the last greeting of the hall. Its buttons are silent. */
+export class DuDoreingWorldRankStartPanelLogic extends KyUILogic {
+  static override readonly className: string = 'DuDoreingWorldRankStartPanelLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_RANK_START;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
+
+  bCloseToCheckPopUI = false;
+
+  override onLoad() {
+    super.onLoad();
+    this.AddEventListener(
+      this.HandleExitWorld,
+      DuDoreingEvent.EVENT_SCENE_EXITWORLD,
+      'DuDoreingWorldRankStartPanelLogic',
+    );
+  }
+
+  override InitUIData(isGreeting = false) {
+    this.bCloseToCheckPopUI = isGreeting;
+  }
+
+  /** The greeting goes on before the panel has gone. */
+  onClickClose() {
+    if (this.bCloseToCheckPopUI) sendEvent(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
+    this.HandleExitWorld();
+  }
+
+  onClickGoto() {
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK);
+    this.HandleExitWorld();
+  }
+
+  HandleExitWorld() {
+    this.sendRemove();
+  }
+}

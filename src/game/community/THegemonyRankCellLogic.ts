@@ -1,0 +1,59 @@
+import { Component, type Label, type SceneNode, type Sprite } from '../../engine/index.ts';
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import { Ky } from '../../framework/Ky.ts';
+import type { PBYundingZhengBaRankItem, UserId } from '../../network/schema/World.ts';
+import { frame } from '../widgets/frames/index.ts';
+import type { KyTableViewItem } from '../widgets/KyTableViewUtils.ts';
+import { prizeOf, scoreText, shortName } from './rankTexts.ts';
+
+/** Of the name, the score and the prize. */
+const own = { name: 0xc1461d, score: 0xac3100, prize: 0xac3100 };
+const others = { name: 0xe5f8ff, score: 0x20ffe2, prize: 0xe5f8ff };
+const MEDALS = 3;
+
+/** A place in the ranking. */
+export class THegemonyRankCellLogic extends Component implements KyTableViewItem {
+  static override readonly className: string = 'THegemonyRankCellLogic';
+
+  // bound by the template
+  sprCellBg!: SceneNode;
+  sprCellBgSelf!: SceneNode;
+  sprRankIndexBg!: Sprite;
+  labelRank!: Label;
+  sprVip!: Sprite;
+  nickNameLabel!: Label;
+  integralLabel!: Label;
+  rewardLabel!: Label;
+  rewardSpr!: Sprite;
+
+  nMyUserID: UserId = -1;
+
+  Init(row: PBYundingZhengBaRankItem) {
+    this.nMyUserID =
+      Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.UserID() ?? -1;
+    const isMine = row.uid === this.nMyUserID;
+    this.sprCellBgSelf.active = isMine;
+    this.sprCellBg.active = !isMine;
+    const colors = isMine ? own : others;
+    this.nickNameLabel.node.color = colors.name;
+    this.integralLabel.node.color = colors.score;
+    this.rewardLabel.node.color = colors.prize;
+
+    this.nickNameLabel.text = shortName(row.name);
+    this.integralLabel.text = `积分${scoreText(row.score)}`;
+    const hasMedal = row.ranking > 0 && row.ranking <= MEDALS;
+    this.labelRank.text = row.ranking;
+    this.labelRank.node.active = !hasMedal;
+    this.sprRankIndexBg.node.active = hasMedal;
+    if (hasMedal) this.sprRankIndexBg.frame = frame(`phb_mingci${row.ranking}`);
+    this.sprVip.node.active = row.vip_level > 0;
+    if (row.vip_level > 0) this.sprVip.frame = frame(`vip${row.vip_level}`);
+
+    const prize = prizeOf(row);
+    this.rewardLabel.node.active = prize !== null;
+    this.rewardSpr.node.active = prize !== null;
+    if (!prize) return;
+    this.rewardLabel.text = prize.text;
+    this.rewardSpr.frame = prize.icon;
+  }
+}

@@ -1,0 +1,188 @@
+import type { Label, SceneNode, ScrollView, Sprite, Tab, Tabs, Template } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import {
+  emYundingZhengBaRankType,
+  type PBCsGameYundingZhengBaGetRankResMsg,
+  type PBYundingZhengBaRankInfo,
+  type PBYundingZhengBaRankItem,
+} from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { Fish } from '../core/Fish.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import type { TabLook } from '../widgets/frames/index.ts';
+import { KyTableViewUtils } from '../widgets/KyTableViewUtils.ts';
+import { prizeOf, scoreText } from './rankTexts.ts';
+
+const { day, week, month } = emYundingZhengBaRankType;
+const GAP = 6;
+const NOW = 0;
+const LAST = 1;
+
+/** What the tabs of the present list and of the last one read. */
+const titles: Record<number, readonly [now: string, last: string]> = {
+  [day]: ['今日排行', '昨日排行'],
+  [week]: ['本周排行', '上周排行'],
+  [month]: ['本月排行', '上月排行'],
+};
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+
+/** Who has won most in a day, a week or a month, now and the time before. */
+export class THegemonyRankLogic extends KyUILogic {
+  static override readonly className: string = 'THegemonyRankLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK;
+  override nZOrder = KyUIZOrder.FISHING_COMMONREWARD_ZORDER;
+
+  // bound by the template
+  tScrollview!: ScrollView;
+  itemNodePre!: Pick<Template, 'build'>;
+  labelNoRank!: SceneNode;
+  labelMyRank!: Label;
+  labelMyScore!: Label;
+  nodeMyReward!: Sprite;
+  labelMyReward!: Label;
+  labelNoReward!: SceneNode;
+  /** Now and last time. */
+  kindTabs!: Tabs;
+  btnCurTab!: TabLook;
+  btnLastTab!: TabLook;
+  nodeTopTable!: SceneNode;
+  /** Their places are the numbers of the periods. */
+  periodTabs!: Tabs;
+
+  /** By period, and then by `last`; a list that came empty counts too. */
+  readonly #lists = new Map<
+    number,
+    [now: PBYundingZhengBaRankInfo | null, last: PBYundingZhengBaRankInfo | null]
+  >();
+  /** Periods whose lists are on their way. */
+  readonly #awaited = new Set<number>();
+  m_currentIndex: number = day;
+  nRankCurOrLast = NOW;
+  m_currentDataArr: PBYundingZhengBaRankItem[] = [];
+  readonly tableViewUtis = new KyTableViewUtils();
+
+  /** In a room it lies over the fight. */
+  override ViewType() {
+    return Fish.IsInFishingLobby() ? KyUIViewType.UI_VIEWTYPE_NORMAL : KyUIViewType.UI_VIEWTYPE_POPUP;
+  }
+
+  override onLoad() {
+    super.onLoad();
+    sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW_2, 'hideActiveView');
+    sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, true);
+    this.tableViewUtis.Init([], this.tScrollview, this.itemNodePre, GAP);
+    this.labelNoRank.active = false;
+    const key = 'THegemonyRankLogic';
+    this.AddEventListener(
+      this.onGameZhengBaRankResponder,
+      ZbNetCommond.CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK,
+      key,
+    );
+    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, key);
+    this.#openFirstPeriod();
+  }
+
+  /** The choice of a group is heard of only when it changes: so it is made first, and its list asked for by hand. */
+  #openFirstPeriod() {
+    const isOpen = (tab: Tab) => TPlayerInfo.getInstance().isOpenZhengBaRankByType(Number(tab.text));
+    const { tabs } = this.periodTabs;
+    const open = tabs.filter(isOpen);
+    this.nodeTopTable.active = open.length > 1;
+    for (const tab of tabs) tab.node.active = open.includes(tab);
+    const [first = tabs[day]] = open;
+    this.periodTabs.choose(first);
+    this.periodTabs.addChoice(this, 'onClickHandler');
+    this.kindTabs.addChoice(this, 'onClickTopTabBtn');
+    this.#showPeriod(Number(first.text));
+  }
+
+  onClickHandler(_sender: unknown, data: string) {
+    this.PlayBtnClickEffect();
+    if (data === 'close') this.sendRemove();
+    else this.#showPeriod(Number(data));
+  }
+
+  /** What was there stays under the new titles until its list has come. */
+  #showPeriod(period: number) {
+    this.m_currentIndex = period;
+    this.nRankCurOrLast = NOW;
+    this.kindTabs.choose(this.btnCurTab.tab);
+    const [now, last] = titles[period];
+    for (const label of this.btnCurTab.labels) label.text = now;
+    for (const label of this.btnLastTab.labels) label.text = last;
+    if (this.#lists.has(period)) this.#redraw();
+    else {
+      this.#awaited.add(period);
+      KyNetFishingSender.sendGameZhengBaGetRankReg(period);
+    }
+  }
+
+  /** Both lists came together: nothing is asked for. */
+  onClickTopTabBtn(_sender: unknown, data: string) {
+    this.PlayBtnClickEffect();
+    this.nRankCurOrLast = Number(data);
+    if (this.#lists.has(this.m_currentIndex) || this.nRankCurOrLast === LAST) this.#redraw();
+  }
+
+  /**
+   * In a room the day's answers keep coming, whoever has asked for them. They are kept, but don't count for a period
+   * that is still awaited.
+   */
+  onGameZhengBaRankResponder(_event: number, { rank_arr }: PBCsGameYundingZhengBaGetRankResMsg) {
+    const wasAwaited = rank_arr.length === 0 || rank_arr.some(({ rtype }) => this.#awaited.has(rtype));
+    for (const list of rank_arr.filter(({ rtype }) => rtype in titles)) {
+      const known = this.#lists.get(list.rtype) ?? [null, null];
+      known[list.last ? LAST : NOW] = list;
+      this.#lists.set(list.rtype, known);
+      this.#awaited.delete(list.rtype);
+    }
+    if (wasAwaited) this.#redraw();
+    else KyGameUtils.FishLog('Ky', '已经完全刷新过界面了,不需要再刷新');
+  }
+
+  #redraw() {
+    const list = this.#lists.get(this.m_currentIndex)?.[this.nRankCurOrLast];
+    this.m_currentDataArr = list?.arr ?? [];
+    this.labelNoRank.active = this.m_currentDataArr.length === 0;
+    this.tableViewUtis.ResetItemData(this.m_currentDataArr);
+    this.#showMyself(list?.self_rank_item ?? null);
+  }
+
+  #showMyself(mine: PBYundingZhengBaRankItem | null) {
+    if (!mine) {
+      this.labelNoReward.active = false;
+      return;
+    }
+    const isPlaced = mine.ranking > 0;
+    this.labelMyRank.text = isPlaced ? mine.ranking : '未上榜';
+    this.labelMyScore.text = isPlaced || mine.score !== 0 ? scoreText(mine.score) : '--';
+    const prize = isPlaced ? prizeOf(mine) : null;
+    this.nodeMyReward.node.active = prize !== null;
+    this.labelMyReward.node.active = prize !== null;
+    this.labelNoReward.active = prize === null;
+    if (!prize) return;
+    this.nodeMyReward.frame = prize.icon;
+    this.labelMyReward.text = prize.text;
+  }
+
+  onClickShowHelp() {
+    this.PlayBtnClickEffect();
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANKHELP);
+  }
+
+  override onDestroy(bNotReleaseRes = false) {
+    super.onDestroy(bNotReleaseRes);
+    sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, false);
+  }
+}

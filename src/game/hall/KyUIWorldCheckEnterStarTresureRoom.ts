@@ -1,0 +1,83 @@
+import type { Label, SceneNode } from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
+import { Fish } from '../core/Fish.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { treasureRun } from '../room/treasureRun.ts';
+import type { TextButton } from '../widgets/frames/index.ts';
+
+const RED = 0xe53232;
+const WHITE = 0xffffff;
+
+/** Before the timed room: what a new run costs, or what is left of the last one. */
+export class KyUIWorldCheckEnterStarTresureRoom extends KyUILogic {
+  static override readonly className: string = 'KyUIWorldCheckEnterStarTresureRoom';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_CHECK_ENTER_STAR_TREASURE_ROOM;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_ENTER_ROOM_CHECK_ZORDER;
+
+  // bound by the template
+  costItemNumLabel!: Label;
+  costItemNeedLabel!: Label;
+  leftTimeLabel!: Label;
+  moreNode!: SceneNode;
+  costNode!: SceneNode;
+  leftNode!: SceneNode;
+  leftTimeEnterBtn!: TextButton;
+
+  nRoomType: number = DuDoreingRoomType.ROOM_UNKNOW;
+  bCanEnterRoom = false;
+
+  override onLoad() {
+    super.onLoad();
+    this.moreNode.active = false;
+    const { EVENT_SCENE_EXITWORLD, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM } = DuDoreingEvent;
+    for (const event of [EVENT_SCENE_EXITWORLD, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM]) {
+      this.AddEventListener(this.CloseLayer, event, 'KyUIWorldCheckEnterStarTresureRoom');
+    }
+  }
+
+  override InitUIData(nRoomType: number) {
+    this.nRoomType = nRoomType;
+    const room = TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(nRoomType);
+    if (!room) {
+      KyGameUtils.FishError('Ky', `there is no timed room ${nRoomType}`);
+      this.CloseLayer();
+      return;
+    }
+    const { record, limit, isNew } = treasureRun(nRoomType);
+    this.costNode.active = isNew;
+    this.leftNode.active = !isNew;
+    this.leftTimeEnterBtn.caption.text = isNew ? '<b>开始夺宝</b>' : '<b>继续夺宝</b>';
+    const needed = room.needItemNum ?? 0;
+    const held = TPlayerInfo.getInstance().getCacheItemById(room.needItemId ?? 0)?.count ?? 0;
+    this.bCanEnterRoom = !isNew || held >= needed;
+    this.costItemNumLabel.text = held;
+    this.costItemNumLabel.node.color = held < needed ? RED : WHITE;
+    this.costItemNeedLabel.text = `/${needed}`;
+    this.leftTimeLabel.text = `剩余时长:${limit - (record?.play_second ?? 0)}秒`;
+  }
+
+  HandleClick(_button: unknown, data: string) {
+    this.PlayBtnClickEffect();
+    if (data === 'close') this.CloseLayer();
+    else if (data === 'more') this.moreNode.active = !this.moreNode.active;
+    else if (!this.bCanEnterRoom) Ky.KyUIWorldShowCommonTips('星图数量不足，无法开启夺宝！');
+    else {
+      const tableLogic = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
+      tableLogic.CheckAndEnterRoom(this.nRoomType, this.UIID);
+    }
+  }
+
+  CloseLayer() {
+    this.sendRemove();
+  }
+}

@@ -1,0 +1,52 @@
+import type { Label, SceneNode } from '../../engine/index.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingLocalDataKey } from '../core/DuDoreingLocalDataKey.ts';
+import { Fish } from '../core/Fish.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { RoomPanel } from './RoomPanel.ts';
+
+const { FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE: MARK } = DuDoreingLocalDataKey;
+
+/** The rules of the timed room, until the player has ticked that he knows them. */
+export class KyUIRoomXJDBExplaneLogic extends RoomPanel {
+  static override readonly className: string = 'KyUIRoomXJDBExplaneLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_XJDB_EXPLANE;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_COMMONREWARD_ZORDER;
+
+  // bound by the template
+  labelContent!: Label;
+  chooseMark!: SceneNode;
+
+  bShowMark = false;
+  localShowMarkStorage = false;
+
+  override onLoad() {
+    super.onLoad();
+    this.localShowMarkStorage = Boolean(Fish.GetLocalData().GetGlobalLocalData(MARK, true, true));
+    this.bShowMark = this.localShowMarkStorage;
+    this.chooseMark.active = this.bShowMark;
+    this.labelContent.text =
+      TDicDatdaManager.getInstance().getGlobalDeFineValue('galaxy_adventure_rule') ?? '';
+  }
+
+  OnClickChooseMark() {
+    this.PlayBtnClickEffect();
+    this.bShowMark = !this.bShowMark;
+    this.chooseMark.active = this.bShowMark;
+  }
+
+  OnClickClose() {
+    this.PlayBtnClickEffect();
+    this.HandleExitRoom();
+  }
+
+  override HandleExitRoom() {
+    super.HandleExitRoom();
+    if (this.bShowMark === this.localShowMarkStorage) return;
+    Fish.GetLocalData().SetGlobalLocalData(MARK, this.bShowMark, true, true);
+  }
+}

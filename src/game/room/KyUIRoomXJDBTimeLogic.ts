@@ -1,0 +1,88 @@
+import { host, type Label, visibility } from '../../engine/index.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { RoomPanel } from './RoomPanel.ts';
+import { treasureRun } from './treasureRun.ts';
+
+const MINUTE = 60;
+const twoDigits = (count: number) => String(count).padStart(2, '0');
+const nowInSeconds = () => host.now() / 1000;
+
+/** The time that is left in the timed room. It ends nothing: the server does. */
+export class KyUIRoomXJDBTimeLogic extends RoomPanel {
+  static override readonly className: string = 'KyUIRoomXJDBTimeLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_XJDB_ROOM_TIME;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_FIXED;
+  override nZOrder = 0;
+
+  // bound by the template
+  timeLabel!: Label;
+
+  timeLimite = 0;
+  leftTime = 0;
+  /** The whole seconds that are shown. */
+  currentLeftTime = -1;
+  /** When the game was hidden; 0 while it is seen. */
+  hideTime = 0;
+  /** Seconds in hiding that are still to be taken off. */
+  delayHideTime = 0;
+
+  override onLoad() {
+    super.onLoad();
+    const { EVENT_REFRESH_XJDB_LEFTTIME, EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM } = DuDoreingEvent;
+    this.AddEventListener(this.HandleChangeTime, EVENT_REFRESH_XJDB_LEFTTIME, 'KyUIRoomXJDBTimeLogic');
+    this.AddEventListener(
+      this.ResetTimeLabel,
+      EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM,
+      'KyUIRoomXJDBTimeLogic',
+    );
+    visibility.on('hidden', this.onEventHideHandler, this);
+    visibility.on('seen', this.onEventShowHandler, this);
+    this.timeLimite = treasureRun().limit;
+    this.ResetTimeLabel();
+  }
+
+  ResetTimeLabel() {
+    const { record, isNew } = treasureRun();
+    this.leftTime = this.timeLimite - (isNew ? 0 : (record?.play_second ?? 0));
+    this.currentLeftTime = Math.floor(this.leftTime);
+    this.SetTimeLabelStr(this.currentLeftTime);
+  }
+
+  HandleChangeTime(_event: number, played: number) {
+    this.leftTime = this.timeLimite - played;
+  }
+
+  // the frames' time leaves out the time in hiding
+
+  onEventHideHandler() {
+    this.hideTime = nowInSeconds();
+  }
+
+  onEventShowHandler() {
+    if (this.hideTime > 0) this.delayHideTime = nowInSeconds() - this.hideTime;
+    this.hideTime = 0;
+  }
+
+  override KyOnUpdate(dt: number) {
+    this.leftTime -= dt + Math.max(this.delayHideTime, 0);
+    this.delayHideTime = 0;
+    const seconds = Math.floor(this.leftTime);
+    if (seconds === this.currentLeftTime) return;
+    this.currentLeftTime = seconds;
+    this.SetTimeLabelStr(seconds);
+  }
+
+  SetTimeLabelStr(seconds: number) {
+    const left = Math.max(seconds, 0);
+    this.timeLabel.text = `${twoDigits(Math.floor(left / MINUTE))}:${twoDigits(left % MINUTE)}`;
+  }
+
+  override onDestroy(bNotReleaseRes = false) {
+    visibility.off('hidden', this.onEventHideHandler, this);
+    visibility.off('seen', this.onEventShowHandler, this);
+    super.onDestroy(bNotReleaseRes);
+  }
+}

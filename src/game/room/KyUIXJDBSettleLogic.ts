@@ -1,0 +1,55 @@
+import type { Label } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../core/Fish.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { RoomPanel } from './RoomPanel.ts';
+import { treasureRun } from './treasureRun.ts';
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+const forbidFire = (isForbidden: boolean) =>
+  sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'chooseRoom', isForbidden);
+
+const grouped = (gold: number) => `${gold < 0 ? '-' : ''}${KyGameUtils.converMoney(String(Math.abs(gold)))}`;
+
+/** What a run in the timed room has won, over all its visits. */
+export class KyUIXJDBSettleLogic extends RoomPanel {
+  static override readonly className: string = 'KyUIXJDBSettleLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_XJDB_SETTLE;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_ROOM_SETTLE_ZORDER;
+
+  // bound by the template
+  settleAccountlabel!: Label;
+
+  override onLoad() {
+    super.onLoad();
+    const player = TPlayerInfo.getInstance();
+    const goldAtFirst = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetEnterRoomSelfGoldNum();
+    const { record, limit } = treasureRun();
+    const won = player.getPlayerMoney() - goldAtFirst - player.goldNotAddToRoomGet;
+    this.settleAccountlabel.text = grouped(won + (record?.total_gold_change ?? 0));
+    // the next entry begins a new run
+    if (record) record.play_second = limit;
+    forbidFire(true);
+  }
+
+  /** Only here the block is lifted. Who leaves otherwise finds none in the next room. */
+  OnClickBackLobby() {
+    this.PlayBtnClickEffect();
+    forbidFire(false);
+    this.sendRemove();
+    sendEvent(
+      KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
+      DuDoreingSceneProcedureDefine.PROCEDURE_ROOMREADYENTERWORLD,
+    );
+  }
+}

@@ -1,0 +1,65 @@
+import { Component, call, delay, type Label, moveTo, type SceneNode, sequence } from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { openPanel } from '../core/openPanel.ts';
+import type { PlayerPicture } from '../widgets/PlayerPicture.ts';
+
+const SLIDE_SECONDS = 0.2;
+const SHOWN_SECONDS = 5;
+const Y = 1005;
+const IN = -90;
+const OUT = 95;
+
+/** Who leads the day's ranking. It comes in when somebody else does, and otherwise only its title can be seen. */
+export class RoomRankBanner extends Component {
+  static override readonly className: string = 'RoomRankBanner';
+
+  // bound by the template
+  nodeRoomRankPlayerAvt!: PlayerPicture;
+  /** Picture, badge and reward. */
+  infoNode!: SceneNode;
+  nodeRoomRankReward!: Label;
+  nodeRoomRankTitle!: SceneNode;
+
+  bShowingRoomRank = false;
+
+  ResetRoomNodeAvtPic(url: string) {
+    this.nodeRoomRankPlayerAvt.show(url);
+    this.ShowRoomRankNode();
+  }
+
+  ShowRoomRankNode() {
+    this.bShowingRoomRank = true;
+    this.nodeRoomRankTitle.active = false;
+    this.#slideTo(IN, () => {
+      this.infoNode.active = true;
+    });
+  }
+
+  HideRoomRankNode() {
+    this.bShowingRoomRank = false;
+    this.#slideTo(OUT, () => {
+      this.infoNode.active = false;
+      this.nodeRoomRankTitle.active = true;
+    });
+  }
+
+  #slideTo(x: number, done: () => void) {
+    this.node.stopAllActions();
+    const stay = [delay(SHOWN_SECONDS), call(() => this.HideRoomRankNode())];
+    this.node.runAction(sequence(moveTo(SLIDE_SECONDS, x, Y), call(done), ...(x === IN ? stay : [])));
+  }
+
+  // touches
+
+  SetRoomRankNodeShow() {
+    Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
+    if (this.bShowingRoomRank) this.HideRoomRankNode();
+    else this.ShowRoomRankNode();
+  }
+
+  ShowWorldRankView() {
+    Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
+    openPanel(KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK);
+  }
+}
