@@ -63,8 +63,8 @@ export default template(KyUIroomFishBookLogic, (panel) => {
     0,
     {
       style: 'strong',
-      size: 24,
-      maxWidth: 460,
+      size: 22,
+      maxWidth: 470,
       wrap: true,
       align: 'left',
       anchor: [0, 0.5],

@@ -1,0 +1,149 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import startPanel from '../../../resources/prefab/FishingWorld/fishing_worldRankStart_panel.ts';
+import rankPanel from '../../../resources/prefab/FishingWorld/THegemonyRankNode.ts';
+import { world } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { openGame } from '../messages/testBench.ts';
+import { DuDoreingWorldRankStartPanelLogic } from './DuDoreingWorldRankStartPanelLogic.ts';
+import { scoreText, shortName } from './rankTexts.ts';
+import { THegemonyRankLogic } from './THegemonyRankLogic.ts';
+
+vi.spyOn(console, 'log').mockImplementation(() => {});
+
+const RANK = 110103;
+
+let game: ReturnType<typeof openGame>;
+let panel: THegemonyRankLogic;
+
+beforeEach(() => {
+  panel?.node.detach();
+  KyAppDefine.fixResolutionSize = KyAppDefine.designResolutionSize;
+  game = openGame();
+  Object.assign(Ky.KyGameWorld, {
+    GetAudioComponent: () => ({ PlayBtnClickEffect() {} }),
+    GetUIComponent: () => ({ CanShowUI: () => true, mapUILogic: new Map() }),
+  });
+});
+
+function open(ydzb_open_ranks: number[]) {
+  game.login({ config_info: { ydzb_open_ranks } });
+  game.sent.length = 0;
+  panel = world.root.addChild(rankPanel.build()).getComponent(THegemonyRankLogic) as THegemonyRankLogic;
+}
+const asked = () =>
+  game.sent.splice(0).map(() => game.lastSent('PBCsGameYundingZhengBaGetRankReqMsg')?.rtype);
+const row = (uid: number, ranking: number) => ({
+  uid,
+  name: `飞行员${uid}`,
+  ranking,
+  score: 10 * uid,
+  vip_level: 0,
+});
+const answer = (rtype: number, now: object[], last: object[] = [], self_rank_item: object = row(7, 0)) =>
+  game.events.SendEvent(RANK, {
+    rank_arr: [
+      { rtype, last: false, arr: now, self_rank_item },
+      { rtype, last: true, arr: last, self_rank_item },
+    ],
+  });
+const shown = () => [panel.m_currentDataArr.map(({ uid }) => uid), panel.labelNoRank.active];
+
+it.each([
+  [9999, '9999'],
+  [10_000, '1.0万'],
+  [12_500, '1.3万'],
+  [11_500, '1.1万'],
+  [99_999_999, '10000.0万'],
+  [100_000_000, '1.0亿'],
+])('writes the score %i as %s', (score, text) => expect(scoreText(score)).toBe(text));
+
+it.each([
+  ['一二三四五六七八九十', '一二三四五六七八九十'],
+  ['一二三四五六七八九十甲', '一二三四五六七八九十...'],
+  ['abcdefghijklmnopqrstu', 'abcdefghijklmnopqrst...'],
+  ['一二三四五六七八九😀😀', '一二三四五六七八九...'],
+])('shortens the name %s to %s', (name, short) => expect(shortName(name)).toBe(short));
+
+it('asks once for the first open period, and shows its tabs only when there are others', () => {
+  open([1]);
+  expect([asked(), panel.nodeTopTable.active, panel.btnCurTab.labels[0].text]).toEqual([
+    [1],
+    false,
+    '本周排行',
+  ]);
+  answer(1, []);
+  expect(shown()).toEqual([[], true]);
+  panel.node.detach();
+  open([0, 2]);
+  expect([asked(), panel.periodTabs.tabs.map(({ node }) => node.active)]).toEqual([[0], [true, false, true]]);
+});
+
+it('keeps the list of a period, and goes back to the present one with each choice', () => {
+  open([0, 1, 2]);
+  answer(0, [row(1, 1)], [row(2, 1)]);
+  panel.kindTabs.choose(panel.btnLastTab.tab);
+  expect(shown()).toEqual([[2], false]);
+  asked();
+  panel.periodTabs.choose(panel.periodTabs.tabs[1]);
+  expect([asked(), panel.kindTabs.chosen === panel.btnCurTab.tab]).toEqual([[1], true]);
+  answer(1, [row(3, 1)], [], { ...row(7, 4), reward: { items: [{ item_id: 300, item_count: 1 }] } });
+  const mine = () => [panel.labelMyRank.text, panel.labelMyScore.text, panel.labelMyReward.text];
+  expect([shown(), mine()]).toEqual([
+    [[3], false],
+    ['4', '70', '10元'],
+  ]);
+  panel.periodTabs.choose(panel.periodTabs.tabs[0]);
+  expect([asked(), shown(), mine()[0], panel.labelNoReward.active]).toEqual([
+    [],
+    [[1], false],
+    '未上榜',
+    true,
+  ]);
+});
+
+it('waits for the week in a room where the answers for the day go on', () => {
+  game.room = 1;
+  open([0, 1, 2]);
+  answer(0, [row(1, 1)]);
+  panel.periodTabs.choose(panel.periodTabs.tabs[1]);
+  answer(0, [row(9, 1)]);
+  expect(shown()).toEqual([[1], false]);
+  answer(1, [row(3, 1)]);
+  expect(shown()).toEqual([[3], false]);
+  panel.periodTabs.choose(panel.periodTabs.tabs[0]);
+  expect(shown()).toEqual([[9], false]);
+});
+
+it('lets the greeting of the hall go on before the poster closes, but not when it leads to the ranking', () => {
+  const poster = startPanel
+    .build()
+    .getComponent(DuDoreingWorldRankStartPanelLogic) as DuDoreingWorldRankStartPanelLogic;
+  const order: string[] = [];
+  const note = (event: number, name: string) =>
+    game.events.AddListener(
+      (_event, id: KyUIIDDefine) => order.push(`${name} ${id ?? ''}`),
+      event,
+      name,
+      order,
+    );
+  note(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI, 'greet');
+  note(KyEventType.EVENT_UI_REMOVE_VIEW, 'remove');
+  note(KyEventType.EVENT_UI_SHOW_VIEW, 'show');
+  const { FISHING_UITYPE_WORLD_RANK_START: POSTER, FISHING_UITYPE_WORLD_HEGEMONY_RANK: LIST } = KyUIIDDefine;
+  poster.InitUIData(true);
+  poster.onClickClose();
+  poster.onClickGoto();
+  poster.InitUIData();
+  poster.onClickClose();
+  expect(order).toEqual([
+    'greet ',
+    `remove ${POSTER}`,
+    `show ${LIST}`,
+    `remove ${POSTER}`,
+    `remove ${POSTER}`,
+  ]);
+});
