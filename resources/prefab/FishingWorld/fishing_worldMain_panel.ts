@@ -128,6 +128,8 @@ function addStarPlayers(panel: Panel, parent: SceneNode) {
     return { picture: place.addComponent(new PlayerPicture(face)), ring: picture(place, 'starPicBlue') };
   });
   stars.pictures = places.map((place) => place.picture);
+  // the hall stays, and many players pass through it
+  for (const picture of stars.pictures) picture.keepsAll = false;
   stars.picFrameSprArr = places.map(({ ring }) => ring);
   panel.starArrowNode = iconButton(starNode, 'sky', 'icon-right', 0, 0, {
     width: 60,

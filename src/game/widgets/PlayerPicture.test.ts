@@ -59,3 +59,17 @@ it('fetches a picture once for all who show it, and gives it back with the last 
   world.step(0);
   expect(remotePictures.count).toBe(before - 1);
 });
+
+it('a place that stays for long keeps only the picture that it shows', async () => {
+  const { node, picture, shown } = place();
+  picture.keepsAll = false;
+  const before = remotePictures.count;
+  for (const address of ['p', 'q', 'p2']) {
+    picture.show(address);
+    await arrive(address);
+    expect([shown(), remotePictures.count]).toEqual([address, before + 1]);
+  }
+  node.destroy();
+  world.step(0);
+  expect(remotePictures.count).toBe(before);
+});

@@ -7,7 +7,8 @@ import { remotePictures } from './remotePictures.ts';
 export class PlayerPicture extends Component {
   static override readonly className: string = 'PlayerPicture';
 
-  /** Kept until the panel closes, in case the place shows the same player again. */
+  /** Keeps all pictures until the panel closes, in case the place shows the same player again. */
+  keepsAll = true;
   readonly #held = new Set<string>();
   #address = '';
 
@@ -30,7 +31,9 @@ export class PlayerPicture extends Component {
     this.#held.add(address);
     try {
       const frame = await remotePictures.hold(address, this);
-      if (this.isValid && this.#address === address) this.sprite.frame = frame;
+      if (!this.isValid || this.#address !== address) return;
+      this.sprite.frame = frame;
+      if (!this.keepsAll) this.#letGo([...this.#held].filter((held) => held !== address));
     } catch (error) {
       KyGameUtils.FishLog('Ky', `no picture of a player at ${address}`, error);
       // the next time it may be there
@@ -39,6 +42,13 @@ export class PlayerPicture extends Component {
   }
 
   override onDestroy() {
-    for (const address of this.#held) remotePictures.release(address, this);
+    this.#letGo(this.#held);
+  }
+
+  #letGo(addresses: Iterable<string>) {
+    for (const address of addresses) {
+      remotePictures.release(address, this);
+      this.#held.delete(address);
+    }
   }
 }
