@@ -144,6 +144,10 @@ class Settings {
 
   // told to the server at the login
   wxAppid = '';
+  /** The mini-game's rewarded video. */
+  adUnitId = '';
+  /** Other mini-games to which the player can go over. */
+  otherMiniGames = ['', '', '', ''];
   /** The game's account with the mini-game's payment service. */
   paymentOfferId = '';
   nWXLoginType = 16;

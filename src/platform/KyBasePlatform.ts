@@ -67,6 +67,9 @@ export class KyBasePlatform {
 
   ExitGame() {}
 
+  /** Tells the player why the game can't go on. */
+  LeaveAfter(_title: string, _content: string) {}
+
   /** A value of the page's address. */
   GetQueryString(name: string) {
     return new URLSearchParams(globalThis.location?.search).get(name) ?? '';

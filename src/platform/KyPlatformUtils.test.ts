@@ -16,9 +16,11 @@ afterEach(() => {
 describe('at start-up', () => {
   it.each([
     ['web', EnumGameSys.H5, false, 'qv-h5-ios'],
-    ['wechat', EnumGameSys.H5, true, 'base_default'],
+    ['wechat', EnumGameSys.H5, true, 'wx-h5'],
     ['app', EnumGameSys.Native, true, ''],
   ] as const)('finds the platform of %s', (kind, mode, isPlatform, name) => {
+    // a host that hears everything and says nothing
+    vi.stubGlobal('wx', new Proxy({}, { get: () => () => {} }));
     setHost({ kind });
     KyAppDefine.GameSys = mode;
     KyPlatformUtils.InitPlatfrom();

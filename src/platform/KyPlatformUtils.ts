@@ -1,22 +1,16 @@
 import { host, storage } from '../engine/index.ts';
-import { Ky } from '../framework/Ky.ts';
 import { EnumGameSys, KyAppDefine } from '../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
+import { CompareSystemVersion, CompareVersion } from './compareVersions.ts';
 import { KyBasePlatform } from './KyBasePlatform.ts';
 import { KyLocalPlatform } from './KyLocalPlatform.ts';
 import { KyPlatformWeb } from './KyPlatformWeb.ts';
+import { KyPlatformWechat } from './KyPlatformWechat.ts';
+import { resourcePack } from './resourcePack.ts';
 import { TsBridgeLogic } from './TsBridgeLogic.ts';
-import { wechat } from './wechat.ts';
-
-/** Read straight from the device: the settings' own module comes later. */
-const EFFECTS_KEY = 'Ky_Global_FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE';
-
-/** "Android 7.0" has its number there. */
-const SYSTEM_VERSION_START = 8;
+import { EFFECTS_KEY } from './wechatDevice.ts';
 
 let adapter = new KyBasePlatform();
-
-const numbersOf = (version: string) => version.split('.').map((part) => Number.parseInt(part, 10) || 0);
 
 /** The one way to whoever hosts the game. */
 export const KyPlatformUtils = {
@@ -31,7 +25,7 @@ export const KyPlatformUtils = {
     const isApp = KyAppDefine.GameSys === EnumGameSys.Native;
     KyPlatformUtils.IsPlatform = isApp || host.kind === 'wechat';
     if (isApp) adapter = new KyLocalPlatform();
-    else adapter = KyPlatformUtils.IsPlatform ? new KyBasePlatform() : new KyPlatformWeb();
+    else adapter = KyPlatformUtils.IsPlatform ? new KyPlatformWechat() : new KyPlatformWeb();
     adapter.InitOnePlatform();
     KyGameUtils.collectGarbage = KyPlatformUtils.GarbageCollect;
   },
@@ -70,34 +64,12 @@ export const KyPlatformUtils = {
 
   // the mini-game's resource pack
 
-  /** The pack is not apart from the page yet: nothing has to be fetched. */
-  PrepareWXRes() {
-    Ky.KyGameWorld.StartLoadGameScene();
-  },
+  PrepareWXRes: () => resourcePack.PrepareWXRes(),
 
-  /** Tells the player why the mini-game can't go on, then leaves it. */
-  LeaveAfter(title: string, content: string) {
-    wechat().showModal({ title, content, complete: () => wechat().exitMiniProgram() });
-  },
+  LeaveAfter: (title: string, content: string) => adapter.LeaveAfter(title, content),
 
   // versions
 
-  /** Above 0 when the first is newer, 0 when they are the same. */
-  CompareVersion(first: string, second: string) {
-    const theirs = numbersOf(second);
-    const ours = numbersOf(first);
-    for (let place = 0; place < Math.max(ours.length, theirs.length); place++) {
-      const difference = (ours[place] ?? 0) - (theirs[place] ?? 0);
-      if (difference !== 0) return difference;
-    }
-    return 0;
-  },
-
-  /** Of texts such as "Android 7.0". */
-  CompareSystemVersion(first: string, second: string): number {
-    return KyPlatformUtils.CompareVersion(
-      first.slice(SYSTEM_VERSION_START),
-      second.slice(SYSTEM_VERSION_START),
-    );
-  },
+  CompareVersion,
+  CompareSystemVersion,
 };

@@ -3,13 +3,13 @@ import { KyModNamS } from '../framework/data/KyModNamS.ts';
 import { Ky } from '../framework/Ky.ts';
 import { KyAppDefine } from '../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
+import { type LaunchInformation, type WechatPlayer, wechat } from '../framework/wechat.ts';
 import { queryOf } from '../network/http.ts';
 import type { LoginReply, LoginState } from '../network/NetworkPlatform.ts';
 import type { UserId } from '../network/schema/World.ts';
 import { DeviceStorage } from './DeviceStorage.ts';
 import { type HistoryEntry, readHistory, writeEntry } from './loginHistory.ts';
 import { TsBridgeLogic } from './TsBridgeLogic.ts';
-import { type LaunchInformation, type WechatPlayer, wechat } from './wechat.ts';
 
 /** Who logs in, and from where. The code in it opens the account: it must not reach the log. */
 export class TGameData extends DeviceStorage implements LoginState {

@@ -1,9 +1,9 @@
 import { Ky } from '../framework/Ky.ts';
+import { wechat } from '../framework/wechat.ts';
 import type { NetworkPlatform } from '../network/NetworkPlatform.ts';
 import { KyPlatformUtils } from './KyPlatformUtils.ts';
 import { TGameData } from './TGameData.ts';
 import { TsBridgeLogic } from './TsBridgeLogic.ts';
-import { wechat } from './wechat.ts';
 
 const loginManager = () => Ky.KyGameWorld.GetGameComponent().GetLoginManager();
 

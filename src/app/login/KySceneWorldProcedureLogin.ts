@@ -28,8 +28,11 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
   /** Without a panel of its own a refused player would go round for ever, and never learn why. */
   #logInAtHost() {
     const logIn = () => {
-      KyPlatformUtils.Login();
+      // a late answer of the host can have logged him in behind the box
+      KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
+      // in this order: a host can refuse at once, and entering forgets what was before
       enterLoadingView();
+      KyPlatformUtils.Login();
     };
     const failure = KySceneWorldProcedureLogin.lastFailure();
     if (failure) Ky.KyUIWorldShowCommonPopBox(escapeMarkup(failure), logIn);

@@ -1,3 +1,7 @@
+import { Ky } from '../Ky.ts';
+import { EnumClientType, KyAppDefine } from '../KyAppDefine.ts';
+import { KyGameUtils } from '../log/KyGameUtils.ts';
+import { wechat } from '../wechat.ts';
 import { KyDataBasicModule } from './KyDataBasicModule.ts';
 
 /** What the mini-game's host says of the device. */
@@ -15,6 +19,25 @@ export class KyWorldConfDataModule extends KyDataBasicModule {
   strPlat = 'android';
   strDeviceModel = 'PC';
   wxSysInfo: WechatSystemInformation | null = null;
+
+  override onLoad() {
+    super.onLoad();
+    if (KyAppDefine.nPacketClientType !== EnumClientType.enumClientTypeWebWeChat) return;
+    wechat().getSystemInfo({ success: (system) => this.#note(system) });
+  }
+
+  #note(system: WechatSystemInformation) {
+    this.strPlat = system.platform;
+    this.strDeviceModel = system.model.replace(/\s/g, '').toUpperCase();
+    this.wxSysInfo = system;
+    Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().reqRecordGameStateReq('user_download_start');
+    // no fault, but only errors reach the host's own log
+    const found = `strPlat ${this.strPlat}  strDeviceModel ${this.strDeviceModel}`;
+    KyGameUtils.FishError(
+      'Ky',
+      `KyConfData_getSystemInfo ${found} getSystemInfo ${KyGameUtils.JsonEncode(system)}`,
+    );
+  }
 
   GetWechatPlatForm() {
     return this.strPlat;

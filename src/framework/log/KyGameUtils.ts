@@ -2,15 +2,10 @@ import { host, isValid, type SceneNode } from '../../engine/index.ts';
 import { KyModNamS } from '../data/KyModNamS.ts';
 import { Ky } from '../Ky.ts';
 import { KyAppDefine } from '../KyAppDefine.ts';
+import { wechat } from '../wechat.ts';
 
-/** The mini-game host's own log, which its operators can read from afar. */
-interface RealtimeLog {
-  error(...items: unknown[]): void;
-  warn(...items: unknown[]): void;
-}
-
-const wechat = (globalThis as { wx?: { getRealtimeLogManager?(): RealtimeLog } }).wx;
-const realtimeLog = wechat?.getRealtimeLogManager?.();
+/** The mini-game's operators read it from afar. */
+const realtimeLog = wechat()?.getRealtimeLogManager?.();
 
 /** More of a text that can't be read may hold a token or a phone number. */
 const SHOWN_OF_BROKEN_TEXT = 40;

@@ -1,6 +1,6 @@
 import { host } from '../../engine/index.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
-import { type UserInfoButton, wechat } from '../../platform/wechat.ts';
+import { type UserInfoButton, wechat } from '../../framework/wechat.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 

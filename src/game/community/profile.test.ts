@@ -6,7 +6,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
-import type { WechatPlayer } from '../../platform/wechat.ts';
+import type { WechatPlayer } from '../../framework/wechat.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { openGame } from '../messages/testBench.ts';
 import { TPlayerInfoLogic } from './TPlayerInfoLogic.ts';

@@ -2,11 +2,11 @@ import { host } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { wechat } from '../../framework/wechat.ts';
 import { readReply } from '../../network/http.ts';
 import { emPayType, type PBPlayerOrderInfo } from '../../network/schema/World.ts';
 import { TGameData } from '../../platform/TGameData.ts';
 import { TsBridgeLogic, type WechatOrder } from '../../platform/TsBridgeLogic.ts';
-import { wechat } from '../../platform/wechat.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 
 /** Payments in the mini-game count tenths of a yuan, and begin at one yuan. */

@@ -2,7 +2,7 @@ import { host } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { wechat } from '../../platform/wechat.ts';
+import { wechat } from '../../framework/wechat.ts';
 
 /** What shows of the hall's bar of amounts where nothing pushes it down. */
 const BAR_HEIGHT = 84;

@@ -1,0 +1,209 @@
+import { host } from '../engine/index.ts';
+import { KyModNamS } from '../framework/data/KyModNamS.ts';
+import { KyEventType } from '../framework/events/KyEventType.ts';
+import { Ky } from '../framework/Ky.ts';
+import { EnumClientType, KyAppDefine } from '../framework/KyAppDefine.ts';
+import { KyResource } from '../framework/resources/KyResource.ts';
+import { type ShareMessage, type WechatPlayer, wechat } from '../framework/wechat.ts';
+import { KyBasePlatform } from './KyBasePlatform.ts';
+import './noteLaunch.ts';
+import { RewardedAdvert } from './RewardedAdvert.ts';
+import { TGameData } from './TGameData.ts';
+import { GetSystemVersionOK, hearHost, offerUpdate } from './wechatDevice.ts';
+
+/** Between two looks at the line while the host's login hasn't answered, and before a silent one is asked again. */
+const LOGIN_INTERVAL = 5000;
+/** So many looks without a line, one after the other, end the login. */
+const MOST_WITHOUT_LINE = 3;
+
+/** The mini-game: its host knows the player, shares, sells and shows adverts. */
+export class KyPlatformWechat extends KyBasePlatform {
+  /** Goes on from one login to the next. */
+  nTempTryTimes = 0;
+  /** The line was missing once: no failure is told any more. */
+  bCheckNoNetType = false;
+  TryLoginInterval: ReturnType<typeof setInterval> | undefined;
+  #nextTry: ReturnType<typeof setTimeout> | undefined;
+  #advert: RewardedAdvert | null = null;
+  #hasAuthorized = false;
+
+  override InitOnePlatform() {
+    KyAppDefine.nPacketClientType = EnumClientType.enumClientTypeWebWeChat;
+    KyAppDefine.deviceType = 6;
+    KyAppDefine.nADWallVersionCode = 1954;
+    KyAppDefine.strLobbyTag = 'duviradiva0001';
+    KyResource.giveUp = () => this.LeaveAfter('游戏提示', '资源加载失败,请您检查网络后再重试一下!');
+    this.RegisterWechatFunc();
+    offerUpdate();
+  }
+
+  RegisterWechatFunc() {
+    GetSystemVersionOK();
+    wechat().showShareMenu({ withShareTicket: true });
+    wechat().onShareAppMessage(() => this.#anyCard());
+    hearHost();
+    this.#advert = new RewardedAdvert();
+  }
+
+  // login: the host gives a code, with which the server knows the player
+
+  override Login() {
+    this.#stopTries();
+    this.TryLoginInterval = setInterval(() => this.#lookAtLine(), LOGIN_INTERVAL);
+    wechat().login({
+      success: (res) => this.WxLoginSuccess(res),
+      fail: (res) => this.WxLoginFail(res),
+    });
+  }
+
+  #stopTries() {
+    clearInterval(this.TryLoginInterval);
+    clearTimeout(this.#nextTry);
+    this.TryLoginInterval = undefined;
+  }
+
+  #lookAtLine() {
+    wechat().getNetworkType({
+      success: ({ networkType }) => {
+        TGameData.getInstance().networkType = networkType;
+        // the login may have ended while the host was looking
+        if (this.TryLoginInterval === undefined) return;
+        this.nTempTryTimes = networkType === 'none' ? this.nTempTryTimes + 1 : 0;
+        if (this.nTempTryTimes !== MOST_WITHOUT_LINE) return;
+        this.WxLoginFail(null);
+        this.bCheckNoNetType = true;
+      },
+    });
+  }
+
+  WxLoginSuccess(res: { code?: string }) {
+    const { code } = res;
+    if (!code) {
+      this.WxLoginFail(res);
+      return;
+    }
+    this.#stopTries();
+    wechat().getUserInfo({
+      withCredentials: true,
+      lang: 'zh_CN',
+      success: (info) => KyPlatformWechat.SuccessLogin({ code }, info),
+      fail: () => KyPlatformWechat.SuccessLogin({ code }),
+    });
+  }
+
+  static SuccessLogin(res: { code: string }, info?: WechatPlayer) {
+    TGameData.getInstance().analyticWxData(res, info);
+    KyAppDefine.strPlayerAvatar = info?.userInfo?.avatarUrl ?? '';
+    Ky.KyGameWorld.GetGameComponent().GetLoginManager().LoginGameWithWechat();
+  }
+
+  WxLoginFail(_res: unknown) {
+    this.#stopTries();
+    if (this.bCheckNoNetType) {
+      // nobody is told, so nobody else would ask again
+      this.#nextTry = setTimeout(() => this.Login(), LOGIN_INTERVAL);
+      return;
+    }
+    Ky.KyUIWorldShowCommonPopBox('登录失败,请检查网络后重新启动游戏', () => this.#offerRepair());
+    Ky.KyGameWorld.GetEventComponent().SendEvent(
+      KyEventType.EVENT_UI_DATA_LOGIN_FAIL,
+      '网络不给力,请稍后重试!!',
+    );
+  }
+
+  #offerRepair() {
+    wechat().showModal({
+      title: '修复游戏',
+      content: '重启游戏后即可修复哦',
+      complete: (answer) => {
+        if (answer?.confirm) wechat().exitMiniProgram();
+        else this.Login();
+      },
+    });
+  }
+
+  // what the player allows the game to know
+
+  override CheckHasAuthorize() {
+    wechat().getSetting({
+      success: ({ authSetting }) => {
+        this.#hasAuthorized = authSetting['scope.userInfo'] === true;
+      },
+    });
+    return this.#hasAuthorized;
+  }
+
+  override OnAuthorized(res: Partial<WechatPlayer>) {
+    if (!res.userInfo) return;
+    this.#hasAuthorized = true;
+    KyAppDefine.strPlayerAvatar = res.userInfo.avatarUrl;
+  }
+
+  // sharing
+
+  /** Before the cards have come, or when all are closed, the host shows a picture of the game. */
+  #anyCard(): ShareMessage {
+    const { shareCardsArr, shareCardTitlesArr } = KyAppDefine;
+    const place = Math.floor(host.random() * shareCardsArr.length);
+    const card = shareCardsArr[place];
+    const title = shareCardTitlesArr[place] ?? '云霄猎影';
+    return card ? { title, imageUrl: card.URL, imageUrlId: card.shareId } : { title };
+  }
+
+  override Share(shareType?: string) {
+    let query = 'shareFish=0';
+    if (shareType) query += `&sharetype=${shareType}`;
+    if (shareType === 'invite') {
+      const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
+      query += `&inviteUID=${player?.UserID()}`;
+    }
+    wechat().shareAppMessage({ ...this.#anyCard(), query });
+  }
+
+  override SetClipboard(text: string) {
+    wechat().setClipboardData?.({
+      data: text,
+      success: () => wechat().getClipboardData({ success: () => wechat().showToast({ title: '复制成功' }) }),
+    });
+  }
+
+  // the host's other services
+
+  override Buy() {}
+
+  override PlayAdVideo() {
+    this.#advert?.show();
+  }
+
+  override OpenServerCenter() {
+    wechat().openCustomerServiceConversation?.({});
+  }
+
+  override JumpToMiniProgram(appId: string) {
+    wechat().navigateToMiniProgram?.({ appId });
+  }
+
+  override ChangeApp(index: number) {
+    const appId = KyAppDefine.otherMiniGames[index];
+    if (appId) this.JumpToMiniProgram(appId);
+  }
+
+  override GarbageCollect() {
+    wechat().triggerGC();
+  }
+
+  override ExitGame() {
+    wechat().exitMiniProgram();
+  }
+
+  override LeaveAfter(title: string, content: string) {
+    wechat().showModal({ title, content, complete: () => wechat().exitMiniProgram() });
+  }
+
+  override GetTDString() {
+    return 'wx-h5';
+  }
+
+  override IsInvitationShow = () => true;
+  override CheckADCanPlay = () => this.#advert?.bADLoaded ?? false;
+}

@@ -1,0 +1,19 @@
+/** "Android 7.0" has its number there. */
+const SYSTEM_VERSION_START = 8;
+
+const numbersOf = (version: string) => version.split('.').map((part) => Number.parseInt(part, 10) || 0);
+
+/** Above 0 when the first is newer, 0 when they are the same. */
+export function CompareVersion(first: string, second: string) {
+  const theirs = numbersOf(second);
+  const ours = numbersOf(first);
+  for (let place = 0; place < Math.max(ours.length, theirs.length); place++) {
+    const difference = (ours[place] ?? 0) - (theirs[place] ?? 0);
+    if (difference !== 0) return difference;
+  }
+  return 0;
+}
+
+/** Of texts such as "Android 7.0". */
+export const CompareSystemVersion = (first: string, second: string) =>
+  CompareVersion(first.slice(SYSTEM_VERSION_START), second.slice(SYSTEM_VERSION_START));

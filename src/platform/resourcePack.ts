@@ -1,0 +1,143 @@
+import { Ky } from '../framework/Ky.ts';
+import { KyAppDefine } from '../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
+import { wechat } from '../framework/wechat.ts';
+
+/** After a failed try. */
+const PAUSE = 2000;
+
+const files = () => wechat().getFileSystemManager();
+const folder = () => `${wechat().env.USER_DATA_PATH}/res`;
+const marker = () => `${folder()}/version.txt`;
+
+// The host's functions answer once, by one of two calls.
+
+/** The words of the file that says which pack is there; none when it can't be read. */
+const readMarker = () =>
+  new Promise<string[]>((resolve) =>
+    files().readFile({
+      filePath: marker(),
+      encoding: 'utf8',
+      success: ({ data }) => resolve(data.split(' ')),
+      fail: () => resolve([]),
+    }),
+  );
+
+const download = (url: string) =>
+  new Promise<string>((success, fail) => {
+    const task = wechat().downloadFile({
+      url,
+      header: { 'Content-Type': 'application/x-zip-compressed' },
+      success: ({ tempFilePath }) => success(tempFilePath),
+      fail,
+    });
+    task?.onProgressUpdate?.(({ progress, totalBytesWritten, totalBytesExpectedToWrite }) =>
+      Ky.notification.emit('GLOBAL_RES_DOWNLOAD_WX', {
+        fProgress: progress,
+        nBytesWritten: totalBytesWritten,
+        nBytesExpectedToWrite: totalBytesExpectedToWrite,
+      }),
+    );
+  });
+
+const entriesOf = (dirPath: string) =>
+  new Promise<string[]>((resolve) =>
+    files().readdir({ dirPath, success: (answer) => resolve(answer.files), fail: () => resolve([]) }),
+  );
+
+const kindOf = (path: string) =>
+  new Promise<'folder' | 'file' | 'unknown'>((resolve) =>
+    files().stat({
+      path,
+      success: ({ stats }) => resolve(stats.isDirectory() ? 'folder' : 'file'),
+      fail: () => resolve('unknown'),
+    }),
+  );
+
+const remove = (filePath: string) =>
+  new Promise((success, fail) => files().unlink({ filePath, success, fail }));
+
+const unzip = (zipFilePath: string) =>
+  new Promise((success, fail) =>
+    files().unzip({ zipFilePath, targetPath: wechat().env.USER_DATA_PATH, success, fail }),
+  );
+
+/** Deletes all files below a folder; the folders stay. One that can't be deleted ends it. */
+async function clean(path: string): Promise<void> {
+  const entries = await entriesOf(path);
+  await Promise.all(
+    entries.map(async (name) => {
+      const entry = `${path}/${name}`;
+      const kind = await kindOf(entry);
+      if (kind === 'folder') await clean(entry);
+      if (kind === 'file') await remove(entry);
+      Ky.notification.emit('GLOBAL_RES_UPDATE');
+    }),
+  );
+}
+
+/**
+ * What the mini-game's own package has no room for comes as one archive, before the game's scene opens. That an
+ * archive is complete is written down last. The normal course is told as errors too: only these reach the host's log.
+ */
+export const resourcePack = {
+  /** Tries of this run. */
+  nDownResTimes: 0,
+  /** The tries are counted from 0. */
+  nMaxDownResTimes: 3,
+
+  async PrepareWXRes() {
+    KyGameUtils.FishError('Platform', `the resources' version is ${KyAppDefine.nFileVersionCode}`);
+    if (await resourcePack.CheckWxFileVersion(KyAppDefine.nFileVersionCode)) {
+      resourcePack.EnterGameScene();
+      return;
+    }
+    resourcePack.DownRes();
+    Ky.KyGameWorld.ShowDownLoadLoading();
+    Ky.KyGameWorld.HideWhiteLayer();
+  },
+
+  async CheckWxFileVersion(versionCode: number) {
+    const [version, state] = await readMarker();
+    const isComplete = Number(version) === versionCode && state === 'ok';
+    if (!isComplete) KyGameUtils.FishError('Platform', `the device has the resources ${version} ${state}`);
+    return isComplete;
+  },
+
+  async DownRes() {
+    const { nDownResTimes, nMaxDownResTimes } = resourcePack;
+    resourcePack.nDownResTimes++;
+    if (nDownResTimes > nMaxDownResTimes) {
+      Ky.notification.emit('GLOBAL_RES_DOWN_FAIL');
+      return;
+    }
+    const version = KyAppDefine.nFileVersionCode;
+    const address = `${KyAppDefine.strZipDownUrl}${version}/res.zip`;
+    KyGameUtils.FishError('Platform', `download ${nDownResTimes} of ${address}`);
+    Ky.notification.emit('GLOBAL_RES_MODE', 'DOWN');
+    try {
+      await resourcePack.DownloadAndVerifyUnzipRes(address, version);
+    } catch (error) {
+      KyGameUtils.FishError('Platform', 'no resources came of it', error);
+      setTimeout(resourcePack.DownRes, PAUSE);
+      return;
+    }
+    resourcePack.PrepareWXRes();
+  },
+
+  /** Throws where anything goes wrong. An error page counts as an archive, until it is unpacked. */
+  async DownloadAndVerifyUnzipRes(zipFile: string, versionCode: number) {
+    const archive = await download(zipFile);
+    Ky.notification.emit('GLOBAL_RES_UNZIP');
+    await clean(folder());
+    await unzip(archive);
+    Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().reqRecordGameStateReq('user_download_finish');
+    const [version] = await readMarker();
+    if (Number(version) !== versionCode) throw new Error(`it holds version ${version}`);
+    files().writeFileSync(marker(), `${versionCode} ok`, 'utf8');
+  },
+
+  EnterGameScene() {
+    Ky.KyGameWorld.StartLoadGameScene();
+  },
+};
