@@ -6,6 +6,7 @@ import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
+import type { TShopLogic } from '../../src/game/trade/TShopLogic.ts';
 import { commandFor, enterHall, enterRoom, press, shown } from '../browser.ts';
 
 export interface View {
@@ -323,9 +324,11 @@ export const views: Record<string, View> = {
     await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP, true]]);
     await shown(page, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP);
     // all packs are there, and the page moves to the last ones
-    await page.waitForFunction(
-      `Ky.KyGameWorld.GetUIComponent().mapUILogic.get(${KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP}).components[0].tScrollView.offset > 0`,
-    );
+    await page.waitForFunction((id) => {
+      const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
+      const shop = ky.KyGameWorld.GetUIComponent().mapUILogic.get(id)?.getComponent<TShopLogic>('TShopLogic');
+      return shop && shop.tScrollView.offset > 0;
+    }, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP);
   }),
   shortfall: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP_NOTENOUGH, PACK, { user: { diamond: 200 } }),
   'pay-choice': overHall(KyUIIDDefine.FISHING_UITYPE_SHOP_PAY, {
