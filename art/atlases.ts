@@ -11,6 +11,7 @@ import { iceCrystal, iceSheet, spark } from './effects/frost.ts';
 import { plates } from './effects/plates.ts';
 import { rewardBand, rewardRays } from './effects/rewards.ts';
 import { skillNames } from './effects/skillNames.ts';
+import { skillEffects, skillLights } from './effects/skills.ts';
 import { nebula, swirl } from './effects/stars.ts';
 import { times } from './kit/math.ts';
 import { type Picture, part, resized } from './kit/picture.ts';
@@ -30,6 +31,7 @@ import { vistas } from './scenery/vistas.ts';
 import { autoFire } from './ui/autoFire.ts';
 import { startLight } from './ui/buttons.ts';
 import { crest } from './ui/crests.ts';
+import { skillParts } from './ui/guide.ts';
 import { ui } from './ui/index.ts';
 import { items } from './ui/items.ts';
 import { giftTitle, logo } from './ui/logo.ts';
@@ -173,6 +175,7 @@ export const atlases: Record<string, Frames> = {
     'ice-sheet': iceSheet,
     'ice-crystal': iceCrystal,
     ...Object.fromEntries(times(4, (frame) => [`ice-spark-${frame}`, spark(frame)])),
+    ...skillEffects,
   },
   'ZbImage/zaderuve_room_dish': plates,
   'ZbImage/zaderuve_room_ui': {
@@ -180,6 +183,8 @@ export const atlases: Record<string, Frames> = {
     fishing_room_daylight: scenery.daylight,
     'frame-light': frameLight,
     ...skillNames,
+    ...skillParts,
+    ...skillLights,
     ...autoFire,
     ...unlockParts,
     ...Object.fromEntries(

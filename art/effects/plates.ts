@@ -7,7 +7,7 @@ import { inked, shape } from '../kit/flat.ts';
 import { lettering } from '../kit/lettering.ts';
 import { type Point, polar, times } from '../kit/math.ts';
 import { INK, TONES } from '../kit/palette.ts';
-import { type Picture, plain } from '../kit/picture.ts';
+import { type Picture, plain, resized } from '../kit/picture.ts';
 import { circle, polygon, roundedBox, star, starPoints } from '../kit/shapes.ts';
 import {
   blurred,
@@ -27,6 +27,7 @@ import { placed } from '../scenery/fullScreen.ts';
 import { icons } from '../ui/icons.ts';
 import { leftWing, rightWing } from '../ui/ornaments.ts';
 import { textStyles } from '../ui/text.ts';
+import { rocket } from './bullets.ts';
 import { coin } from './coin.ts';
 
 interface Enamel {
@@ -108,6 +109,32 @@ const DREADNOUGHT: Enamel = { top: '#F4525A', bottom: '#A5122C', light: '#FF6A4A
 const HORNET: Enamel = { top: '#FFC928', bottom: '#D97A0C', light: '#FFD23C' };
 const FORTRESS: Enamel = { top: '#2FC89A', bottom: '#0B7A5C', light: '#5CF0C0' };
 const MOTH: Enamel = { top: '#B07CFF', bottom: '#5B2BC4', light: '#E08CFF' };
+
+const MISSILES: Enamel = { top: '#5CBEFF', bottom: '#1A50EA', light: '#FFB03C' };
+
+/** Three missiles rise from a burst of gold. The amount has more room than on the others. */
+const missilePlate: Picture = plain({ width: 600, height: 560 }, () => {
+  const [x, y] = [300, 330];
+  const burst = (radius: number, inner: number) =>
+    path(starPoints([x, y - 120], radius, { points: 14, inner, turn: 0.11 }));
+  const missile = (dx: number, dy: number, turn: number, scale: number) =>
+    turned(turn, [x + dx, y + dy], placed(resized(rocket(), 3), [x + dx, y + dy], scale));
+  const wing = (left: number, markup: Markup) =>
+    group({ transform: `translate(${left} ${y - 190}) scale(1.5)` }, markup);
+  return (
+    wing(x - 282, leftWing()) +
+    wing(x + 57, rightWing({ width: 150, height: 98 })) +
+    moved(0, 8, fill(burst(186, 0.68), INK, 0.3)) +
+    inked({ outer: 5, inner: 0 }, shape(burst(182, 0.68), 'gold', 6)) +
+    fill(burst(150, 0.64), '#FFF6C9') +
+    missile(-84, -116, -26, 1) +
+    missile(84, -116, 26, 1) +
+    missile(0, -146, 0, 1.3) +
+    group({ transform: `translate(${x} ${y}) scale(1.24 1.16)` }, shield([0, 0], MISSILES)) +
+    coins([x - 40, y + 8]) +
+    coins([x + 40, y + 8])
+  );
+});
 
 const FLASH = 260;
 /** Bursts out from behind the plate. */
@@ -210,11 +237,13 @@ export const plates: Record<string, Picture> = {
   zaderuve_dish_boss_bg_type_12: bossPlate(aircraft.dreadnought(down), 0.62, DREADNOUGHT),
   zaderuve_dish_boss_bg_type_13: bossPlate(aircraft.hornet(down), 0.54, HORNET),
   zaderuve_dish_boss_bg_type_14: bossPlate(aircraft.moth(down), 0.5, MOTH, 15),
+  zaderuve_dish_boss_bg_type_20: missilePlate,
   zaderuve_dish_boss_light_type_2: turningLight,
   zaderuve_dish_boss_light_type_11: flashOf(FORTRESS),
   zaderuve_dish_boss_light_type_12: flashOf(DREADNOUGHT),
   zaderuve_dish_boss_light_type_13: flashOf(HORNET),
   zaderuve_dish_boss_light_type_14: flashOf(MOTH),
+  zaderuve_dish_boss_light_type_20: flashOf(MISSILES),
   zaderuve_dish_lottery_bg: ticketPlate,
   zaderuve_dish_lottery_title: ticketTitle,
   zaderuve_dish_lottery_label: ticketLabel,

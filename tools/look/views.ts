@@ -275,6 +275,8 @@ export const views: Record<string, View> = {
   bankrupt: inRoom(1, async (page) => {
     await commandFor(page, 'luck', { bulletproof: true });
     await commandFor(page, 'account', { set: { user: { gold: 15 } } });
+    await shown(page, KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE);
+    await press(page, KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE, 'onClickHandler', 'close');
     await shown(page, KyUIIDDefine.FISHING_UITYPE_ROOM_BANKRUPT);
   }),
   'room-menu': inRoom(1, (page) => press(page, MAIN, 'OnClickShowMenu')),

@@ -1,18 +1,25 @@
 import { Graphics } from 'pixi.js';
 import { Component } from '../scene/Component.ts';
-import { contains } from '../scene/space.ts';
+import { contains, type Point } from '../scene/space.ts';
 
 /**
- * Shows what is on and under its node only inside the node's rectangle or, inverted, only outside of it. What it
- * cuts off can't be touched either.
+ * Shows what is on and under its node only inside the node's rectangle, or the ellipse in it, or inverted, only outside
+ * of it. What it cuts off can't be touched either.
  */
 export class Mask extends Component {
   static override readonly className: string = 'Mask';
 
-  readonly #shape = new Graphics().rect(0, 0, 1, 1).fill(0xffffff);
+  readonly #shape = new Graphics();
 
-  constructor(readonly inverted = false) {
+  constructor(
+    readonly inverted = false,
+    readonly round = false,
+  ) {
     super();
+    // its edges are those of a square of 100, so that an ellipse becomes smooth
+    if (round) this.#shape.circle(50, 50, 50);
+    else this.#shape.rect(0, 0, 100, 100);
+    this.#shape.fill(0xffffff);
   }
 
   override onAdded() {
@@ -22,14 +29,21 @@ export class Mask extends Component {
   override onBox() {
     const { x, y, width, height } = this.node.box;
     this.#shape.position.set(x, 0 - y - height);
-    this.#shape.scale.set(width, height);
+    this.#shape.scale.set(width / 100, height / 100);
   }
 
   override onEnable() {
     const { node, inverted } = this;
     node.addView(this.#shape);
     node.container.setMask({ mask: this.#shape, inverse: inverted });
-    node.cutsOff = (point) => contains(node.box, point) === inverted;
+    node.cutsOff = (point) => this.#covers(point) === inverted;
+  }
+
+  #covers(point: Point) {
+    const { box } = this.node;
+    if (!this.round) return contains(box, point);
+    const [x, y] = [(point.x - box.x) / box.width - 0.5, (point.y - box.y) / box.height - 0.5];
+    return Math.hypot(x, y) <= 0.5;
   }
 
   override onDisable() {

@@ -33,6 +33,10 @@ export class DuDoreGunManager extends DuDoreingModule {
     hear(DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, this.HandleTouchToChangeGunPos);
     hear(DuDoreingEvent.EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE, () => this.normalGun?.ChangeBetAndSkin());
     hear(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT, () => this.normalGun?.GunShoot());
+    hear(DuDoreingEvent.EVENT_SHOW_GUN_VIOLENT_EFF, (_event, type: number) =>
+      this.normalGun?.ShowGunSkillViolentEff(type),
+    );
+    hear(DuDoreingEvent.EVENT_HIDE_GUN_VIOLENT_EFF, () => this.normalGun?.HideGunSkillViolentEff());
     hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
   }
 

@@ -3,6 +3,7 @@ import {
   delay,
   moveBy,
   type Point,
+  type SceneNode,
   Sprite,
   scaleAtOnce,
   scaleTo,
@@ -10,9 +11,12 @@ import {
   together,
 } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingUIPos } from '../core/DuDoreingUIPos.ts';
+import { VIOLENT_SKLL } from '../data/TDicSkillVo.ts';
+import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts';
 import { field } from '../room/field.ts';
 
 /** Between the plane and the upper edge, and below the lowest place beside its height. */
@@ -20,6 +24,11 @@ const MARGIN = 20;
 /** Sideways moves by more than that let it bank. */
 const BANKING = 3;
 const BANKED_SECONDS = 0.5;
+/** What stands in the plane's place during a rage. */
+const powerUps: Record<number, string> = {
+  [VIOLENT_SKLL.VIOLENT_I]: 'PowerUp_Plane_Blue',
+  [VIOLENT_SKLL.VIOLENT_II]: 'PowerUp_Plane_Yellow',
+};
 /** The width of a banked plane, as a share of the level one's. */
 const BANKED_WIDTH = 0.87;
 
@@ -45,11 +54,16 @@ export class DuDoreingNormalGun extends Component {
   nGunHeight = 200;
   bInEnterRoomAction = false;
   sprBarrel!: Sprite;
+  /** Holds the power-up. */
+  gunEffecNode!: SceneNode;
+  violentEff: KyNormalAniAppearManager | null = null;
+  violentType = 0;
   /** Left, centre or right: how it banks. */
   #side: 'L' | 'C' | 'R' = 'C';
 
   override onAdded() {
     this.sprBarrel = this.node.find('Plane_Player')?.getComponent(Sprite) as Sprite;
+    this.gunEffecNode = this.node.find('effectRootNode') as SceneNode;
   }
 
   InitGunInfo(nSeatID: number) {
@@ -75,7 +89,47 @@ export class DuDoreingNormalGun extends Component {
   }
 
   GunShoot() {
-    this.sprBarrel.node.runAction(recoil);
+    for (const { node } of this.#pictures) node.runAction(recoil);
+  }
+
+  // rage
+
+  ShowGunSkillViolentEff(type: number) {
+    if (this.violentEff && this.violentType !== type) {
+      this.violentEff.node.destroy();
+      this.violentEff = null;
+    }
+    this.violentType = type;
+    this.violentEff ??= this.#makePowerUp(type);
+    if (!this.violentEff) return;
+    this.sprBarrel.node.opacity = 0;
+    this.violentEff.ShowEffect(() => this.ReShowNormalGun());
+  }
+
+  #makePowerUp(type: number) {
+    const name = powerUps[type];
+    const node = name && Ky.KyGameWorld.GetResourceComponent().GetPrefabByName(name)?.build();
+    if (!node) {
+      KyGameUtils.FishError('Ky', name ? `${name} not loaded in loading or miss!` : `no power-up ${type}`);
+      this.ReShowNormalGun();
+      return null;
+    }
+    this.gunEffecNode.addChild(node);
+    return node.getComponent(KyNormalAniAppearManager);
+  }
+
+  HideGunSkillViolentEff() {
+    this.violentEff?.HideEffect(true);
+  }
+
+  ReShowNormalGun() {
+    this.sprBarrel.node.opacity = 255;
+  }
+
+  /** Of the plane, and of the one that stands in its place. */
+  get #pictures() {
+    const inRage = this.violentEff?.node.find('plane')?.getComponent(Sprite);
+    return inRage ? [this.sprBarrel, inRage] : [this.sprBarrel];
   }
 
   HandleMoveChangeGunPos(durationX: number, durationY: number) {
@@ -102,10 +156,12 @@ export class DuDoreingNormalGun extends Component {
   /** The wings go on from the width that they had. */
   #show(side: 'L' | 'C' | 'R') {
     if (side === this.#side) return;
-    this.sprBarrel.frame = KyAtlasCached.GetSpriteFrame(`zaderuve_room_self_zaderuve_0_${side}`);
-    if (side === 'C') this.sprBarrel.node.scaleX = BANKED_WIDTH;
-    if (this.#side === 'C') this.sprBarrel.node.scaleX = 1 / BANKED_WIDTH;
-    this.sprBarrel.node.runAction(roll);
+    for (const plane of this.#pictures) {
+      plane.frame = KyAtlasCached.GetSpriteFrame(`zaderuve_room_self_zaderuve_0_${side}`);
+      if (side === 'C') plane.node.scaleX = BANKED_WIDTH;
+      if (this.#side === 'C') plane.node.scaleX = 1 / BANKED_WIDTH;
+      plane.node.runAction(roll);
+    }
     this.#side = side;
   }
 }

@@ -198,6 +198,8 @@ export class KyShotManagerCtrl extends DuDoreingModule {
   #goBankrupt() {
     this.bSuspendAutoShoot = true;
     sendEvent(DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_SHOT_BUTTON);
+    const { bankruptGifts } = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
+    if (bankruptGifts.CheckPopUpGiftView()) return;
     const nLeft = Fish.GetServerData().GetUserLeftReliefTimes();
     if (nLeft !== null) this.HandleGetUserReliefTimes(nLeft);
   }

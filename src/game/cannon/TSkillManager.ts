@@ -1,8 +1,141 @@
-import type { PBRoomUseItemInfo } from '../../network/schema/World.ts';
+import type { SceneNode } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
+import type { PBRoomFixedFish, PBRoomUseItemInfo } from '../../network/schema/World.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { ITEM_ID } from '../data/ITEM_ID.ts';
+import { SKILL_TYPE } from '../data/SKILL_TYPE.ts';
+import type { SkillInfoVo } from '../data/SkillInfoVo.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { KyShotDefine } from './KyShotDefine.ts';
+import type { KyShotManagerCtrl } from './KyShotManagerCtrl.ts';
+import { runFreeEffect } from './runFreeEffect.ts';
 
-/** Counts down the skills that are running. There are none yet. */
+const { SKILL_VIOLENT, SKILL_MAGNETISM } = SKILL_TYPE;
+const { EVENT_ROOM_FROZEN_FISHS, EVENT_SHOW_GUN_VIOLENT_EFF, EVENT_HIDE_GUN_VIOLENT_EFF } = DuDoreingEvent;
+
+/** Targets that a storm holds, for so long after those of the one before were freed. */
+interface FrozenSkill {
+  fishIDs: string[];
+  effectTime: number;
+}
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+const playSound = (name: string) => Ky.KyGameWorld.GetAudioComponent().PlayEffect(name);
+
+/** Counts down the skills that the server has let the player use. Times are milliseconds. */
 export class TSkillManager {
-  OnUpdate(_fDelta: number) {}
+  /** The running one of each type. */
+  readonly m_skillCacheMap = new Map<SKILL_TYPE, SkillInfoVo>();
+  /** Rage costs nothing and is used again whenever it is over. */
+  autoSkillViolentFlag = false;
+  readonly frozenSkills: FrozenSkill[] = [];
+  /** Since the last targets were freed. */
+  m_nFrozenSkillEffLeftTime = 0;
 
-  addUseSkill(_item: PBRoomUseItemInfo) {}
+  constructor(readonly m_shotManagetCtr: KyShotManagerCtrl) {
+    Ky.KyGameWorld.GetEventComponent().AddListener(
+      this.onLeaveRoomHandler,
+      DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM,
+      'TSkillManager:onLeaveRoomHandler',
+      this,
+    );
+  }
+
+  getUseSkillInfoVo(skillType: SKILL_TYPE): SkillInfoVo | undefined {
+    return this.m_skillCacheMap.get(skillType);
+  }
+
+  /** False when the item starts no skill. */
+  addUseSkill({
+    item_id,
+    fixed_fishs = [],
+  }: Pick<PBRoomUseItemInfo, 'item_id'> & Partial<PBRoomUseItemInfo>) {
+    const tables = TDicDatdaManager.getInstance();
+    const skill = tables.getDicSkillVoById(tables.getDicItemById(item_id)?.skillId ?? 0);
+    if (!skill) return false;
+    const skillInfo = skill.getCurrentSkilInfo(TPlayerInfo.getInstance().getPlayerVo().vip_level);
+    if (skillInfo.skillType === SKILL_VIOLENT) this.#rage(skillInfo);
+    if (skillInfo.skillType === SKILL_MAGNETISM) this.#freeze(skillInfo, fixed_fishs);
+    this.m_skillCacheMap.set(skillInfo.skillType, skillInfo);
+    return true;
+  }
+
+  #rage(skillInfo: SkillInfoVo) {
+    const { shoot_msec = KyShotDefine.SHOT_TIME_INTERVAL, shoot_type } = skillInfo.dicSkillInfo;
+    this.m_shotManagetCtr.timeShootInterval.ChangeFensitive(shoot_msec);
+    this.m_shotManagetCtr.skillInfoVo = skillInfo;
+    sendEvent(EVENT_SHOW_GUN_VIOLENT_EFF, shoot_type);
+    playSound(DuDoreingResPath.Sound_zaderuve_SkillViolent);
+  }
+
+  #endRage() {
+    this.m_shotManagetCtr.timeShootInterval.ChangeFensitive(KyShotDefine.SHOT_TIME_INTERVAL);
+    this.m_shotManagetCtr.skillInfoVo = null;
+    this.m_skillCacheMap.delete(SKILL_VIOLENT);
+    sendEvent(EVENT_HIDE_GUN_VIOLENT_EFF);
+  }
+
+  /** Every storm holds its own targets for the whole time, whatever others do. */
+  #freeze(skillInfo: SkillInfoVo, fixed_fishs: PBRoomFixedFish[]) {
+    const fishIDs = fixed_fishs.map(({ fish_id }) => fish_id);
+    const before = this.m_skillCacheMap.get(SKILL_MAGNETISM)?.effectContinueTime ?? 0;
+    this.frozenSkills.push({ fishIDs, effectTime: skillInfo.effectContinueTime - before });
+    sendEvent(EVENT_ROOM_FROZEN_FISHS, fishIDs, true);
+    playSound(DuDoreingResPath.Sound_zaderuve_SkillFrozen);
+    if (fishIDs.length === 0) return;
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_FROZENMASK);
+  }
+
+  /** Once a frame; `delayTime` is in seconds. */
+  OnUpdate(delayTime: number) {
+    if (this.m_skillCacheMap.size === 0) return;
+    const passed = delayTime * 1000;
+    for (const skillInfo of this.m_skillCacheMap.values()) {
+      skillInfo.cdTimes -= passed;
+      skillInfo.effectContinueTime -= passed;
+      const isOver = skillInfo.cdTimes < 0 && skillInfo.effectContinueTime < 0;
+      if (!isOver || skillInfo.skillType !== SKILL_VIOLENT) continue;
+      if (this.autoSkillViolentFlag) this.#rageAgain(skillInfo);
+      else this.#endRage();
+    }
+    this.#meltInTurn(passed);
+  }
+
+  /** It doesn't wait for the server, whose answer begins the rage anew. */
+  #rageAgain(skillInfo: SkillInfoVo) {
+    KyNetFishingSender.SendRoomUseItemReq(ITEM_ID.VIOLENT_SKLL, 1);
+    skillInfo.cdTimes = skillInfo.dicSkillInfo.cd_msec;
+    skillInfo.effectContinueTime = skillInfo.dicSkillInfo.effect_msec;
+  }
+
+  #meltInTurn(passed: number) {
+    const [first] = this.frozenSkills;
+    if (!first) return;
+    this.m_nFrozenSkillEffLeftTime += passed;
+    if (this.m_nFrozenSkillEffLeftTime < first.effectTime) return;
+    this.m_nFrozenSkillEffLeftTime = 0;
+    this.frozenSkills.shift();
+    sendEvent(EVENT_ROOM_FROZEN_FISHS, first.fishIDs, false);
+    if (this.frozenSkills.length === 0) this.m_skillCacheMap.delete(SKILL_MAGNETISM);
+  }
+
+  /** Its targets are gone too. */
+  onLeaveRoomHandler() {
+    if (this.m_skillCacheMap.has(SKILL_VIOLENT)) this.#endRage();
+    this.m_skillCacheMap.clear();
+    this.autoSkillViolentFlag = false;
+    this.frozenSkills.length = 0;
+    this.m_nFrozenSkillEffLeftTime = 0;
+  }
+
+  /** The pulse round the button of a free rage. */
+  runViolentSkillFreeEff(effParent: SceneNode, pos: { x: number; y: number }, runFlag: boolean) {
+    runFreeEffect(effParent, pos, runFlag);
+  }
 }

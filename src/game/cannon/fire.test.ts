@@ -163,7 +163,8 @@ describe('in a room', () => {
     touch(DOWN);
     game.play(1);
     expect([told.length, panels]).toEqual([2, [[KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP]]]);
-    vi.spyOn(TGameData.getInstance(), 'isIos').mockReturnValueOnce(true);
+    // nothing is for sale there
+    vi.spyOn(TGameData.getInstance(), 'isIos').mockReturnValueOnce(true).mockReturnValueOnce(true);
     touch(DOWN);
     game.play(1);
     expect([toasts, panels.length]).toEqual([['今日救济金次数已用完！'], 1]);

@@ -78,7 +78,7 @@ export class DuDoreingRootLogic extends Component {
     this.fishGunManager = new DuDoreGunManager();
     this.fishShotManager = new KyShotManager();
     this.fishShotManagerCtrl = new KyShotManagerCtrl();
-    this.skillManager = new TSkillManager();
+    this.skillManager = new TSkillManager(this.fishShotManagerCtrl);
     this.node.addComponent(DuDoreingWorldRootLogic);
   }
 

@@ -1,12 +1,4 @@
-import {
-  type Component,
-  type ComponentClass,
-  call,
-  delay,
-  type Point,
-  SceneNode,
-  sequence,
-} from '../../engine/index.ts';
+import { type Component, call, delay, type Point, SceneNode, sequence } from '../../engine/index.ts';
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
@@ -17,9 +9,14 @@ import { DuDoreingUIPos } from '../core/DuDoreingUIPos.ts';
 import { DuDoreingUIUtils } from '../core/DuDoreingUIUtils.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import type { DuDore } from '../targets/DuDore.ts';
+import type { KyLotteryFish } from '../targets/KyLotteryFish.ts';
+import { buildEffect } from './buildEffect.ts';
 import { DuDoreDeadFishBoom } from './DuDoreDeadFishBoom.ts';
+import { DuDoreingFishTalkNode } from './DuDoreingFishTalkNode.ts';
 import { DuDoreingItemDropEffect } from './DuDoreingItemDropEffect.ts';
 import { DuDoreLineGoldDropEffect } from './DuDoreLineGoldDropEffect.ts';
+import { DuDoreLvNode } from './DuDoreLvNode.ts';
 import { GoldDishEnumType } from './GoldDishEnumType.ts';
 import { KyBossBombEffect } from './KyBossBombEffect.ts';
 import { KyBossDeadShineEffect } from './KyBossDeadShineEffect.ts';
@@ -27,6 +24,7 @@ import { KyGetGoldDishNode } from './KyGetGoldDishNode.ts';
 import { KyNewBombEff } from './KyNewBombEff.ts';
 import { KyRoomGetLotteryDish } from './KyRoomGetLotteryDish.ts';
 import { KySpriteSignNum } from './KySpriteSignNum.ts';
+import { MissileStrike } from './MissileStrike.ts';
 import { Pool } from './Pool.ts';
 
 const { DishNone, DishLottery, DishBulletSkill } = GoldDishEnumType;
@@ -49,10 +47,6 @@ function addDrop(node: SceneNode, nZOrder: number) {
   if (!node.parent) sendEvent(DuDoreingEvent.EVENT_UI_DROP_ADD_ONE_DROP_TO_SCENE, node, nZOrder);
 }
 
-/** Every room loads these templates before it opens. */
-const build = <Effect extends Component>(template: string, Kind: ComponentClass<Effect>) =>
-  Ky.KyGameWorld.GetResourceComponent().GetPrefabByName(template)?.build().getComponent(Kind) as Effect;
-
 /** Shows what a room sees of its events: explosions, coins, amounts, plates. Points are those of the field. */
 export class DuDoreStageEffectManager extends DuDoreingModule {
   static override readonly className: string = 'DuDoreStageEffectManager';
@@ -64,18 +58,24 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     [ITEM_ID.TICKET, { x: 565, y: 31 }],
   ]);
 
+  readonly missileStrike = new MissileStrike();
   readonly pools = {
     coinFlights: new Pool(() => new DuDoreLineGoldDropEffect()),
-    amounts: new Pool(() => build('fishing_signNum_node', KySpriteSignNum)),
+    amounts: new Pool(() => buildEffect('fishing_signNum_node', KySpriteSignNum)),
     coinBursts: new Pool(() => new SceneNode('burst').addComponent(DuDoreDeadFishBoom)),
-    explosions: new Pool(() => build('Boss_Explosion', KyNewBombEff)),
-    bossBombs: new Pool(() => build('fishing_room_boss_bomb_eff', KyBossBombEffect)),
-    bossShines: new Pool(() => build('fishing_room_boss_shine_eff', KyBossDeadShineEffect)),
-    plates: new Pool(() => build('fish_gold_dish_effect', KyGetGoldDishNode)),
+    explosions: new Pool(() => buildEffect('Boss_Explosion', KyNewBombEff)),
+    bossBombs: new Pool(() => buildEffect('fishing_room_boss_bomb_eff', KyBossBombEffect)),
+    bossShines: new Pool(() => buildEffect('fishing_room_boss_shine_eff', KyBossDeadShineEffect)),
+    plates: new Pool(() => buildEffect('fish_gold_dish_effect', KyGetGoldDishNode)),
+    missiles: this.missileStrike.missiles,
+    impacts: this.missileStrike.impacts,
+    levels: new Pool(() => buildEffect('zaderuve_room_plane_lv', DuDoreLvNode)),
     itemDrops: new Pool(() => new SceneNode('drop').addComponent(DuDoreingItemDropEffect)),
   };
   /** There is one in a room, from its first tickets on. */
   lotteryDishNode: KyRoomGetLotteryDish | null = null;
+  /** And one speech bubble, from the first words on. */
+  nodeFishTalk: DuDoreingFishTalkNode | null = null;
 
   readonly #listeners: [event: number, handler: (event: number, ...values: never[]) => void][] = [
     [DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeave],
@@ -86,6 +86,10 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     [DuDoreingEvent.EVENT_ROOM_EFFECT_GOLD_BOOM, this.HandleGoldBoomEffect],
     [DuDoreingEvent.EVENT_ROOM_EFFECT_BOSS_BOOM, this.HandleBossBoomEffect],
     [DuDoreingEvent.EVENT_UI_GAME_EFFCT_ITEM_DROP_EFF, this.HandleShowItemDropEffct],
+    [DuDoreingEvent.EVENT_ROOM_EFFECT_BULLET_SKILL_BOOM, this.HandleBulletSkillBoomEffect],
+    [DuDoreingEvent.EVENT_UI_GAME_EFFCT_FISH_TALKING, this.HandleShowFishTalkNode],
+    [DuDoreingEvent.EVENT_SHOW_FISH_LV_LABEL, this.HandleShowFishLvLabel],
+    [DuDoreingEvent.EVENT_REMOVE_FISH_LV_LABEL, this.HandleRemoveFishLvLabel],
   ];
 
   override onLoad() {
@@ -122,6 +126,8 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     }
     this.lotteryDishNode?.node.destroy();
     this.lotteryDishNode = null;
+    this.nodeFishTalk?.node.destroy();
+    this.nodeFishTalk = null;
   }
 
   // money
@@ -210,6 +216,31 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     });
   }
 
+  HandleBulletSkillBoomEffect(_event: number, bulletNum: number, callback: () => void) {
+    this.missileStrike.launch(bulletNum, callback);
+  }
+
+  // on targets
+
+  HandleShowFishTalkNode(_event: number, fish: KyLotteryFish) {
+    this.nodeFishTalk ??= buildEffect('fish_talk_node_effect', DuDoreingFishTalkNode);
+    addDrop(this.nodeFishTalk.node, ITEMS);
+    this.nodeFishTalk.ShowTalkCell(fish);
+  }
+
+  HandleShowFishLvLabel(_event: number, fish: DuDore) {
+    const label = this.pools.levels.take();
+    label.SetBindFishAndShow(fish);
+    fish.SetLvNode(label.node);
+  }
+
+  HandleRemoveFishLvLabel(_event: number, node: SceneNode) {
+    const label = node.getComponent(DuDoreLvNode);
+    if (!label) return;
+    node.active = false;
+    this.pools.levels.giveBack(label);
+  }
+
   // plates
 
   HandleShowGoldDishEffct(
@@ -235,7 +266,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
 
   /** The layer waits, not the plate: it may still show the tickets before. */
   #countTickets(nTickets: number, fDelay: number) {
-    this.lotteryDishNode ??= build('room_get_lottery_node', KyRoomGetLotteryDish);
+    this.lotteryDishNode ??= buildEffect('room_get_lottery_node', KyRoomGetLotteryDish);
     const { lotteryDishNode: plate } = this;
     addDrop(plate.node, PLATES);
     plate.node.parent?.runAction(

@@ -5,9 +5,7 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
-import { emGameGuideType } from '../data/emGameGuideType.ts';
-import { TPlayerInfo } from '../data/TPlayerInfo.ts';
-import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { uploadMarkedGuides } from '../room/guides.ts';
 import { CheckWorldLobbyPopUI } from './CheckWorldLobbyPopUI.ts';
 
 /** What always stands in the hall, in this order. */
@@ -17,14 +15,6 @@ const STANDING = [
   KyUIIDDefine.HALL_TOPINFO,
   KyUIIDDefine.FISHING_UITYPE_WORLD_DROP_PANEL,
 ];
-
-const { guideTypeGunValue, guideTypeSkillViolent, guideTypeSkillFrozen } = emGameGuideType;
-/** The marks that the device has of finished guides. */
-const guideMarks = [
-  [guideTypeGunValue, 'CheckGunValueGuide'],
-  [guideTypeSkillViolent, 'LOCALSKILL1'],
-  [guideTypeSkillFrozen, 'LOCALSKILL2'],
-] as const;
 
 /** The ground of the hall. It opens all else, takes the loading screen away and greets the player. */
 export class DuDoreingWorldBgPanelLogic extends KyUILogic {
@@ -46,17 +36,8 @@ export class DuDoreingWorldBgPanelLogic extends KyUILogic {
     for (const panel of STANDING) events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
     events.SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLDLOADING);
     CheckWorldLobbyPopUI();
-    this.CheckNewGuide();
-  }
-
-  /** The server forgets a guide whose message got lost in a room. */
-  CheckNewGuide() {
-    const player = TPlayerInfo.getInstance().getPlayerVo();
-    for (const [guide, mark] of guideMarks) {
-      const isDone = Fish.GetLocalData().GetGlobalLocalData(mark, true, true);
-      if (!isDone || player.getGuideDataByType(guide)) continue;
-      KyNetFishingSender.sendGuideReq(guide);
-      player.addGuideDataByClient(guide);
-    }
+    // the server forgets a guide whose message got lost in a room
+    uploadMarkedGuides();
+    Fish.GetCurrentGameRoot().GetFishingTableLogicModule().shotCount.InitMainPlayerShotCount();
   }
 }

@@ -42,6 +42,7 @@ function HandleRoomLogicPlayerShotResonpse(message: PBCsRoomPlayerBulletBroadMsg
   sendEvent(ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET, message);
   tellMissions(MissionClass.SHOT_COIN, null, count);
   ProcessPlayerShotResponse(bullet_id);
+  Fish.GetCurrentGameRoot().GetFishingTableLogicModule().shotCount.AddMainPlayerShotCount();
 }
 
 /** Whatever else a target drops counts when it has landed. */
@@ -134,9 +135,11 @@ export const shootingAnswers: Partial<Record<ZbNetCommond, Answer>> = {
     HandleRoomLogicPlayerShotNetResponse,
   ),
   // and so do accepted uses
-  [ZbNetCommond.CS_MSG_ROOM_USE_ITEM]: answer('PBCsRoomPlayerUseItemResMsg', ({ item_id, item_count }) => {
+  [ZbNetCommond.CS_MSG_ROOM_USE_ITEM]: answer('PBCsRoomPlayerUseItemResMsg', (message) => {
+    const { item_id, item_count } = message;
     KyGameUtils.FishLog('Net', `the use of ${item_count} of item ${item_id} was refused`);
     Ky.KyUIWorldShowCommonTips('使用技能失败~！');
+    sendEvent(ZbNetCommond.CS_MSG_ROOM_USE_ITEM, message);
   }),
   [ZbNetCommond.CS_MSG_ROOM_BROAD_USE_ITEM]: answer(
     'PBCsRoomPlayerUseItemBroadMsg',

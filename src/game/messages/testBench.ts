@@ -1,6 +1,7 @@
 import { vi } from 'vitest';
 import { allTables } from '../../../tools/content/tables.ts';
 import { setHost } from '../../engine/index.ts';
+import { KyTimeInterval } from '../../framework/clock/KyTimeInterval.ts';
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { HEADER_SIZE } from '../../network/DuDoreingNewPBM.ts';
@@ -8,6 +9,8 @@ import type { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { type ClassName, type Draft, decodeMessage, encodeMessage } from '../../network/schema/codec.ts';
 import type { Messages } from '../../network/schema/World.ts';
 import { openBench } from '../../network/testBench.ts';
+import type { KyShotManagerCtrl } from '../cannon/KyShotManagerCtrl.ts';
+import { TSkillManager } from '../cannon/TSkillManager.ts';
 import type { DuDoreingRootLogic } from '../core/DuDoreingRootLogic.ts';
 import { Fish } from '../core/Fish.ts';
 import { KyMailSystemDataModule } from '../data/KyMailSystemDataModule.ts';
@@ -15,6 +18,7 @@ import { KyMainPlayerDataModule } from '../data/KyMainPlayerDataModule.ts';
 import { KyServerDataModule } from '../data/KyServerDataModule.ts';
 import { TActivityDataModule } from '../data/TActivityDataModule.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { ShotCount } from '../room/ShotCount.ts';
 import { KyNetFishingManager } from './KyNetFishingManager.ts';
 import { KyNetFishingReceiver } from './KyNetFishingReceiver.ts';
 
@@ -37,6 +41,8 @@ export function openGame() {
   const game = {
     events,
     room: -1,
+    /** Of the targets in sight. */
+    fishIDs: [] as string[],
     /** Texts of the message boxes, and what confirms the last one. */
     boxes: bench.boxes,
     confirm: () => bench.confirm(),
@@ -90,10 +96,14 @@ export function openGame() {
     lastFrame = frame;
     game.sent.push(new DataView(frame.buffer).getUint32(0));
   });
+  const shotCount = new ShotCount();
+  const fireControl = { timeShootInterval: new KyTimeInterval(200), skillInfoVo: null } as KyShotManagerCtrl;
   Fish.SetCurrentGameRoot({
     GetFishingNetManager: () => game.keepAlive,
-    GetFishingTableLogicModule: () => ({ GetCurrentRoomType: () => game.room }),
-  } as DuDoreingRootLogic);
+    GetFishingTableLogicModule: () => ({ GetCurrentRoomType: () => game.room, shotCount }),
+    skillManager: new TSkillManager(fireControl),
+    GetFishManager: () => ({ GetLivingFishsID: () => game.fishIDs }),
+  } as unknown as DuDoreingRootLogic);
   const dictionary = TDicDatdaManager.getInstance();
   dictionary.readTables(tables);
   dictionary.initMissionData(tables.task);

@@ -101,5 +101,8 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
       FISHING_UITYPE_ROOM_RANKCHANGE,
       [mine, overtaken],
     );
+    for (const [event, handler] of this.view.skills.listeners) {
+      this.AddEventListener(handler.bind(this.view.skills), event, key);
+    }
   }
 }

@@ -49,6 +49,7 @@ const panels = [
   'fishing_treasure_explane_panel',
   'fishing_xjdb_time_panel',
   'fishing_room_xjdb_settle_panel',
+  'fishing_common_guideNode',
 ];
 
 const hall = [

@@ -21,13 +21,17 @@ import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { BankruptGifts } from './BankruptGifts.ts';
 import { FishEnterNextRoomResult } from './FishEnterNextRoomResult.ts';
 import { FrameSync } from './FrameSync.ts';
+import { upload } from './guides.ts';
+import { ShotCount } from './ShotCount.ts';
 
 const { ROOM_UNKNOW, ROOM_1, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 /** Who has won as many tickets has played before. */
 const NEWCOMERS_TICKETS = 1000;
 const STEPS_OF_A_MINUTE = 1200;
+const SAVING_STEPS = 100;
 
 /** Knows where the player is, where he goes, and what of it is loading. */
 export class DuDoreingTableLogicManager extends DuDoreingModule {
@@ -47,6 +51,8 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
   /** Steps since memory was tidied up last. */
   nUpdateTimes = 0;
   readonly frameSync = new FrameSync();
+  readonly shotCount = new ShotCount();
+  readonly bankruptGifts = new BankruptGifts();
 
   readonly #listeners: [event: number, handler: (event: number, ...values: never[]) => void][] = [
     [DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic],
@@ -168,15 +174,14 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     const player = TPlayerInfo.getInstance().getPlayerVo();
     // newcomers learn these skills in the first room
     if (this.nCurrentRoomType === ROOM_1 && player.getHistoryTotalLiquan() < NEWCOMERS_TICKETS) return;
-    for (const guide of [emGameGuideType.guideTypeSkillViolent, emGameGuideType.guideTypeSkillFrozen]) {
-      if (player.getGuideDataByType(guide)) continue;
-      KyNetFishingSender.sendGuideReq(guide);
-      player.addGuideDataByClient(guide);
-    }
+    upload(emGameGuideType.guideTypeSkillViolent);
+    upload(emGameGuideType.guideTypeSkillFrozen);
   }
 
   HandleMainPlayerLeaveRoom() {
     this.SetModuleEnable(false);
+    this.shotCount.SaveMainPlayerShotCountToLocal();
+    this.bankruptGifts.bankruptTimes = -1;
     // skills that were about to start
     this.unscheduleAll();
     // the next one has to tell anew when it is ready
@@ -190,7 +195,9 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
 
   override OnUpdate(fDelta: number, fFixedDelta = 0, flag = false) {
     if (!super.OnUpdate(fDelta, fFixedDelta, flag) || Fish.IsInFishingLobby()) return false;
-    if (++this.nUpdateTimes >= STEPS_OF_A_MINUTE) {
+    this.nUpdateTimes++;
+    if (this.nUpdateTimes % SAVING_STEPS === 0) this.shotCount.SaveMainPlayerShotCountToLocal();
+    if (this.nUpdateTimes >= STEPS_OF_A_MINUTE) {
       this.nUpdateTimes = 0;
       KyGameUtils.GC();
     }

@@ -12,6 +12,7 @@ import { DRWA_INFO_STAGE, TDrawInfoCacheData } from '../data/TDrawInfoCacheData.
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { KyUIFishingMenuNode } from './KyUIFishingMenuNode.ts';
 import type { RoomRankBanner } from './RoomRankBanner.ts';
+import type { RoomSkills } from './RoomSkills.ts';
 
 const FLIGHT_SECONDS = 3;
 const SLIDE_SECONDS = 0.4;
@@ -29,6 +30,7 @@ export class KyUIFishingRoomMainView extends Component {
   animationNodeLeftTop!: SceneNode;
 
   menuBgNode!: KyUIFishingMenuNode;
+  skills!: RoomSkills;
   daoDanSkillBtnNode!: SceneNode;
   shopBtnNode!: SceneNode;
   giftBtnNode!: SceneNode;

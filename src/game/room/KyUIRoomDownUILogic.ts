@@ -20,7 +20,9 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
+import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { isGold } from '../data/isGold.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
@@ -29,6 +31,7 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { frame } from '../widgets/frames/index.ts';
 import type { BankruptStrip } from './BankruptStrip.ts';
 import type { BetCell } from './BetCell.ts';
+import { hasLearned, learn } from './guides.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
 /** What the hint for tickets leads to, in the table of prizes. */
@@ -37,6 +40,8 @@ const HINT_SECONDS = 3;
 /** Where things wait out of sight while the player flies in, and how fast they come. */
 const AWAY = -200;
 const SLIDE_SECONDS = 0.4;
+/** Of the button for bets, as its guide shows it. */
+const GUIDED_HEIGHT = 30;
 
 const sendEvent = (event: number, ...values: unknown[]) =>
   Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
@@ -97,6 +102,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     hear(DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, this.HandleTouch);
     hear(DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_SHOT_BUTTON, this.HandleChangeShotButton);
     hear(DuDoreingEvent.EVENT_GUIDE_SETAUTOSHOT_GUIDE, this.HandleSetAutoShot);
+    hear(DuDoreingEvent.EVENT_GUIDE_STARTCHANGEGUN_GUIDE, this.StartBetGuide);
     hear(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT, this.HandleBankrupt);
     hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, this.EnterRoomAnimationBegin);
     hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, this.EnterRoomAnimationEnd);
@@ -167,6 +173,21 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     this.PlayBtnClickEffect();
     KyNetFishingSender.SendChangeBetIndexReq(this.roomBetValueArr[Number(index)]);
     this.ToggleBetChooser();
+  }
+
+  /** Its two presses open the list and close it. */
+  StartBetGuide() {
+    const { guideTypeGunValue } = emGameGuideType;
+    const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    const isReady = room === DuDoreingRoomType.ROOM_1 && this.changeBetValueBtnArr.length > 0;
+    if (!isReady || hasLearned(guideTypeGunValue)) return;
+    this.changeBetNode.active = false;
+    const { x } = this.btnDiscGunBetValue.node.toWorld({ x: 0, y: 0 });
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NEWGUIDE, [
+      guideTypeGunValue,
+      { x, y: GUIDED_HEIGHT },
+    ]);
+    learn(guideTypeGunValue);
   }
 
   // the amounts

@@ -35,6 +35,7 @@ beforeEach(() => {
   const audio = { PlayBtnClickEffect() {} };
   Object.assign(Ky.KyGameWorld, {
     GetAudioComponent: () => audio,
+    GetResourceComponent: () => ({ GetPrefabByName: () => null }),
     GetUIComponent: () => ({ CanShowUI: () => true }),
   });
 });

@@ -3,8 +3,11 @@ import { DuDoreingRoomMainLogic } from '../../../../src/game/room/DuDoreingRoomM
 import { KyUIFishingMenuNode } from '../../../../src/game/room/KyUIFishingMenuNode.ts';
 import { KyUIFishingRoomMainView } from '../../../../src/game/room/KyUIFishingRoomMainView.ts';
 import { RoomRankBanner } from '../../../../src/game/room/RoomRankBanner.ts';
+import { RoomSkills } from '../../../../src/game/room/RoomSkills.ts';
+import { SkillButton } from '../../../../src/game/room/SkillButton.ts';
 import { TelephoneBillNodeLogic } from '../../../../src/game/room/TelephoneBillNodeLogic.ts';
 import {
+  type Click,
   discButton,
   group,
   iconButton,
@@ -12,7 +15,9 @@ import {
   menuButton,
   picture,
   pushedDown,
+  shrinking,
   template,
+  text,
 } from '../../../../src/game/widgets/frames/index.ts';
 import rankBanner from '../KyRoomSubPanel/nodeRoomRank.ts';
 import phoneBill from '../KyRoomSubPanel/phoneBillNode.ts';
@@ -63,6 +68,28 @@ function addMenu(parent: SceneNode): KyUIFishingMenuNode {
   return menu;
 }
 
+/** Discs stand in a column, from the switch for automatic fire upwards. */
+const discAt = (place: number): [x: number, y: number] => [73, 258 + 150 * place];
+
+function addSkill<Method extends string>(
+  parent: SceneNode,
+  kind: 'rage' | 'storm',
+  caption: string,
+  place: number,
+  click: Click<Method>,
+): SkillButton {
+  const { button, icon } = discButton(parent, kind, `icon-${kind}`, caption, ...discAt(place), { click });
+  const skill = button.node.addComponent(new SkillButton());
+  skill.button = button;
+  skill.icon = icon;
+  skill.cooldown = picture(button.node, 'skill-cooldown', 0, 0, { kind: 'around' });
+  skill.cooldown.node.active = false;
+  skill.badge = picture(button.node, 'count', 44, 37, { width: 62, height: 36 }).node;
+  skill.diamond = picture(skill.badge, 'icon-gem', -14, 1, { width: 28, height: 28 }).node;
+  skill.countLabel = shrinking(text(skill.badge, '', 0, 1, { style: 'light', size: 22 }), 46);
+  return skill;
+}
+
 export default template(DuDoreingRoomMainLogic, (panel) => {
   const screen = layerFrame(panel);
   const view = screen.addComponent(KyUIFishingRoomMainView);
@@ -73,16 +100,14 @@ export default template(DuDoreingRoomMainLogic, (panel) => {
   view.animationNodeLeftTop = corner(screen, -1, 1);
   view.menuBgNode = addMenu(view.animationNodeLeftTop);
 
-  // over the switch for automatic fire; above it there is room for two more discs
-  view.daoDanSkillBtnNode = discButton(
-    view.animationNodeLeftDown,
-    'missile',
-    'icon-missile',
-    '导弹',
-    74,
-    410,
-    { click: [view, 'HandleClickShowBulletSkillPanel'] },
-  ).node;
+  const left = view.animationNodeLeftDown;
+  const skills = left.addComponent(new RoomSkills());
+  view.skills = skills;
+  skills.rage = addSkill(left, 'rage', '狂暴', 2, [skills, 'onClickSpeedUpSkill']);
+  skills.storm = addSkill(left, 'storm', '电磁风暴', 3, [skills, 'onClickUseFrozenSkill']);
+  view.daoDanSkillBtnNode = discButton(left, 'missile', 'icon-missile', '导弹', ...discAt(1), {
+    click: [view, 'HandleClickShowBulletSkillPanel'],
+  }).button.node;
 
   const right = view.animationNodeRightDown;
   view.shopBtnNode = menuButton(right, 'icon-shop', '商城', -68, 200, {
@@ -103,7 +128,7 @@ export default template(DuDoreingRoomMainLogic, (panel) => {
   const bill = view.telephoneBillNode.getComponent(TelephoneBillNodeLogic) as TelephoneBillNodeLogic;
   view.billBtnNode = discButton(right, 'draw', 'icon-phone', '抽话费', -68, 690, {
     click: [bill, 'onShowCallFellLottery'],
-  }).node;
+  }).button.node;
   const rank = place(rankBanner, 'nodeRoomRank', 95, 1005);
   view.roomRank = rank.getComponent(RoomRankBanner) as RoomRankBanner;
 });

@@ -171,9 +171,8 @@ export function discButton<Method extends string = never>(
   x = 0,
   y = 0,
   { click }: Pick<ButtonOptions<Method>, 'click'> = {},
-): Button {
-  const made = pictureButton(parent, `skill-${kind}`, x, y, { click });
-  picture(made.node, icon, 0, 0, { width: 72, height: 72 });
-  text(made.node, caption, 0, 0 - DISC / 2 - CAPTION_GAP, { style: 'caption', size: 24 });
-  return made;
+): { button: Button; icon: Sprite } {
+  const button = pictureButton(parent, `skill-${kind}`, x, y, { click });
+  text(button.node, caption, 0, 0 - DISC / 2 - CAPTION_GAP, { style: 'caption', size: 24 });
+  return { button, icon: picture(button.node, icon, 0, 0, { width: 72, height: 72 }) };
 }

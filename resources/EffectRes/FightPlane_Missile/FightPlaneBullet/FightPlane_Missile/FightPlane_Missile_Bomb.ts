@@ -1,0 +1,24 @@
+import { ClipPlayer } from '../../../../../src/engine/index.ts';
+import { KyBulletSkillBombEff } from '../../../../../src/game/effects/KyBulletSkillBombEff.ts';
+import { picture, template } from '../../../../../src/game/widgets/frames/index.ts';
+import exploding, { FIRES, SPLINTERS } from './FightPlane_Missile_Bomb_action/FightPlane_Missile_Bomb.ts';
+
+/** The game shows it at twice this size. */
+export default template(KyBulletSkillBombEff, (effect) => {
+  const { node } = effect;
+  for (const [name, frame] of [
+    ['flash', 'boss-flash'],
+    ['rays', 'boss-rays'],
+    ['wave', 'boss-wave'],
+  ]) {
+    picture(node, frame, 0, 0, { blend: 'add' }).node.name = name;
+  }
+  for (const [i, [x, y, size]] of FIRES.entries()) {
+    const fire = picture(node, 'explosion-0', x, y).node;
+    fire.name = `fire-${i}`;
+    fire.scale = size;
+    fire.angle = i * 67;
+  }
+  for (let i = 0; i < SPLINTERS; i++) picture(node, 'boss-glitter').node.name = `splinter-${i}`;
+  effect.animationNode = node.addComponent(new ClipPlayer([exploding()]));
+});

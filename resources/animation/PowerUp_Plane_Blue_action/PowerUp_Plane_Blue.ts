@@ -1,0 +1,3 @@
+import { roaring } from '../../../src/game/cannon/powerUp.ts';
+
+export default roaring('PowerUp_Plane_Blue');

@@ -1,0 +1,79 @@
+import { type Clip, easeIn, quadraticOut } from '../../../src/engine/index.ts';
+
+/** When the ice closes round the targets. */
+const REACHED = 1.1;
+const END = 1.5;
+
+/** The field darkens, the sphere gathers and runs out over everything, and ends in one flash. */
+export default (): Clip => ({
+  name: 'FightPlane_Ele_Sphere',
+  tracks: {
+    night: {
+      opacity: [
+        [0, 0],
+        [0.15, 165],
+        [REACHED, 140],
+        [END, 0],
+      ],
+    },
+    'storm/sphere': {
+      scale: [
+        [0, 0.05],
+        [0.35, 0.85, quadraticOut],
+        [REACHED, 4.4, easeIn],
+        [END, 5],
+      ],
+      angle: [
+        [0, 0],
+        [END, 80],
+      ],
+      opacity: [
+        [0, 0],
+        [0.08, 255],
+        [REACHED, 235],
+        [END - 0.1, 0],
+      ],
+    },
+    'storm/sphere-2': {
+      scale: [
+        [0.25, 0.05],
+        [0.5, 0.6, quadraticOut],
+        [REACHED, 2.7, easeIn],
+        [END, 4],
+      ],
+      angle: [
+        [0, 0],
+        [END, -120],
+      ],
+      opacity: [
+        [0.25, 0],
+        [0.3, 230],
+        [REACHED, 180],
+        [END - 0.15, 0],
+      ],
+    },
+    'storm/bolts': {
+      scale: [
+        [0, 0.3],
+        [0.35, 0.9, quadraticOut],
+        [REACHED, 3.6, easeIn],
+      ],
+      angle: [
+        [0, 0],
+        [REACHED, 35],
+      ],
+      opacity: [
+        [0, 255],
+        [REACHED, 255],
+        [REACHED + 0.12, 0],
+      ],
+    },
+    flash: {
+      opacity: [
+        [REACHED - 0.05, 0],
+        [REACHED - 0.03, 190],
+        [REACHED + 0.05, 0],
+      ],
+    },
+  },
+});

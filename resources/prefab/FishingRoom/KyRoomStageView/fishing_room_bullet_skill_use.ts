@@ -1,0 +1,52 @@
+import { KyUIRoomBulletSkillUseLogic } from '../../../../src/game/room/KyUIRoomBulletSkillUseLogic.ts';
+import {
+  button,
+  group,
+  picture,
+  pictureButton,
+  template,
+  text,
+  windowFrame,
+} from '../../../../src/game/widgets/frames/index.ts';
+
+const AMOUNT = { width: 176, height: 72 };
+const captions = ['1', '5', '10', '50', '100', '全部'];
+
+export default template(KyUIRoomBulletSkillUseLogic, (panel) => {
+  const frame = windowFrame(panel, '导弹', 640, { width: 660, close: [panel, 'OnClickClose'] });
+  frame.shade.on('touchend', panel.OnTouchEnd, panel);
+  const { page, foot } = frame;
+
+  const slot = picture(page, 'card', -210, -112, { width: 142, height: 142 }).node;
+  panel.itemSpr = picture(slot, null, 0, 8, { width: 100, height: 100 });
+  const badge = picture(slot, 'count', 46, -52, { width: 72, height: 38 }).node;
+  panel.itemNumLabel = text(badge, '', 0, 1, { style: 'light', size: 24 });
+  panel.itemDiscriptionLabel = text(page, '', -116, -112, {
+    style: 'strong',
+    align: 'left',
+    maxWidth: 390,
+    wrap: true,
+  });
+
+  panel.useNode = group(page, 0, -330);
+  text(panel.useNode, '请选择您想发射的数量：', 0, 118, { style: 'body', size: 26 });
+  panel.choosePos = [48, -40].flatMap((y) => [-192, 0, 192].map((x) => [x, y] as const));
+  panel.useBtnArr = captions.map((caption, i) => {
+    const amount = pictureButton(panel.useNode, 'card', 0, 0, {
+      click: [panel, 'OnUseItemWithNum', String(i + 1)],
+    }).node;
+    amount.setSize(AMOUNT.width, AMOUNT.height);
+    text(amount, caption, 0, 1, { style: 'strong', size: 30 });
+    return amount;
+  });
+  // on top of the chosen one, so that its number shows through
+  panel.chooseMark = picture(panel.useNode, 'choice', 0, 0, AMOUNT).node;
+  button(group(panel.useNode, 0, 330 - page.height), 'gold', 'medium', '发射', 0, 72, {
+    width: 280,
+    click: [panel, 'OnClickUse'],
+  });
+
+  panel.resourceNode = group(foot, 0, 190);
+  text(panel.resourceNode, '获取方式', 0, 40, { style: 'strong', size: 32 });
+  text(panel.resourceNode, '可在【大厅】-【兑换】中获得', 0, -14, 'body');
+});

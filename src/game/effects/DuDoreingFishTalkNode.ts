@@ -1,0 +1,71 @@
+import { Component, type Label, type SceneNode } from '../../engine/index.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
+import { Fish } from '../core/Fish.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import type { KyLotteryFish } from '../targets/KyLotteryFish.ts';
+
+const { ROOM_1, ROOM_2 } = DuDoreingRoomType;
+const SECONDS = 3;
+/** Of the bubble above its target: where it starts, and where it rides. */
+const [START, RIDE] = [60, 50];
+const MARGIN = { x: 30, y: 40 };
+
+/** The speech bubble of a room. It belongs to one target at a time. */
+export class DuDoreingFishTalkNode extends Component {
+  static override readonly className: string = 'DuDoreingFishTalkNode';
+
+  // bound by the template
+  sprTalkCell!: SceneNode;
+  talkLable!: Label;
+
+  bIsTalking = false;
+  nodeFish: KyLotteryFish | null = null;
+  /** Half the width of the text. */
+  fixPosX = 0;
+  fishTalkArr: readonly string[] = [];
+
+  override onLoad() {
+    const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    const isForNewcomers = room === ROOM_1 || room === ROOM_2;
+    const texts = isForNewcomers ? 'newplayer_lottery_dialog' : 'lottery_dialog';
+    this.fishTalkArr = TDicDatdaManager.getInstance().getGlobalDeFineValue(texts) ?? [];
+    this.sprTalkCell.active = false;
+  }
+
+  /** Who finds another one talking can ask again. */
+  ShowTalkCell(fish: KyLotteryFish, talkWord?: string) {
+    const text = talkWord || this.fishTalkArr[KyGameUtils.GetRandNum(0, this.fishTalkArr.length - 1)];
+    if (this.bIsTalking || !text) {
+      if (fish !== this.nodeFish) fish.SetInTalking(false);
+      return;
+    }
+    this.nodeFish = fish;
+    this.bIsTalking = true;
+    this.sprTalkCell.active = true;
+    this.talkLable.text = text;
+    const { width, height } = this.talkLable.node;
+    this.sprTalkCell.setSize(width + MARGIN.x, height + MARGIN.y);
+    this.fixPosX = width / 2;
+    this.#follow(fish, START);
+    this.scheduleOnce(this.HideTalkCell, SECONDS);
+  }
+
+  #follow({ x, y }: KyLotteryFish, height: number) {
+    this.sprTalkCell.setPosition(x - this.fixPosX, y + height);
+  }
+
+  override update() {
+    if (!this.bIsTalking || !this.nodeFish) return;
+    if (this.nodeFish.IsFishInTheScreen()) this.#follow(this.nodeFish, RIDE);
+    else this.HideTalkCell();
+  }
+
+  HideTalkCell() {
+    this.unschedule(this.HideTalkCell);
+    this.bIsTalking = false;
+    this.sprTalkCell.active = false;
+    this.nodeFish?.SetInTalking(false);
+    this.nodeFish = null;
+  }
+}

@@ -1,0 +1,15 @@
+import { type ClipPlayer, Component, type Point } from '../../engine/index.ts';
+import { playOnce } from './playOnce.ts';
+
+/** Where a missile hits. */
+export class KyBulletSkillBombEff extends Component {
+  static override readonly className: string = 'KyBulletSkillBombEff';
+
+  // bound by the template
+  animationNode!: ClipPlayer;
+
+  ShowBulletBomb({ x, y }: Point, over: () => void) {
+    this.node.setPosition(x, y);
+    playOnce(this.node, this.animationNode, 'FightPlane_Missile_Bomb', over);
+  }
+}

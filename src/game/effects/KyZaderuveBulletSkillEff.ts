@@ -1,0 +1,38 @@
+import {
+  Component,
+  call,
+  delay,
+  moveTo,
+  type Point,
+  place,
+  type SceneNode,
+  sequence,
+} from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
+
+/** A missile that rises from below the screen. */
+export class KyZaderuveBulletSkillEff extends Component {
+  static override readonly className: string = 'KyZaderuveBulletSkillEff';
+
+  // bound by the template
+  bulletNode!: SceneNode;
+
+  /** `over` runs where the missile hits. */
+  ShowEffectFly(delayTime: number, start: Point, end: Point, seconds: number, over: () => void) {
+    Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_Boss_Warn);
+    const { node, bulletNode } = this;
+    node.stopAllActions();
+    node.active = true;
+    bulletNode.active = false;
+    const launch = call(() => {
+      bulletNode.active = true;
+    });
+    const arrive = call(() => {
+      node.active = false;
+      over();
+    });
+    const flight = moveTo(seconds, end.x, end.y);
+    node.runAction(sequence(delay(delayTime), place(start.x, start.y), launch, flight, arrive));
+  }
+}

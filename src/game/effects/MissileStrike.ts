@@ -1,0 +1,88 @@
+import type { Point } from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { buildEffect } from './buildEffect.ts';
+import { KyBulletSkillBombEff } from './KyBulletSkillBombEff.ts';
+import { KyZaderuveBulletSkillEff } from './KyZaderuveBulletSkillEff.ts';
+import { Pool } from './Pool.ts';
+
+const MISSILE = 'fishing_room_bullet_skill_eff';
+const IMPACT = 'fishing_room_bullet_Bomb_eff';
+const isLoaded = (template: string) =>
+  Boolean(Ky.KyGameWorld.GetResourceComponent().GetPrefabByName(template));
+
+/** Under the plane. */
+const HEIGHT = 2;
+const SPEED = 1000;
+const START = -200;
+/** Where missiles rise, and how far. */
+const lanes: readonly Point[] = [
+  { x: 100, y: 600 },
+  { x: 230, y: 900 },
+  { x: 375, y: 1000 },
+  { x: 520, y: 800 },
+  { x: 650, y: 700 },
+];
+/** In the order in which missiles are launched. */
+const ORDER = [2, 0, 4, 1, 3, 0, 4, 1, 3];
+const FIRST_LAUNCH = 1;
+const LAUNCH_GAP = 0.2;
+const BLINKS = 3;
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+
+/** How many missiles are seen for so many items. */
+function missilesFor(count: number) {
+  if (count === 1) return 1;
+  if (count <= 5) return 3;
+  if (count <= 10) return 5;
+  return count <= 50 ? 7 : 9;
+}
+
+/** Missiles that rise one after the other, and their explosions. It only shows what the server has decided. */
+export class MissileStrike {
+  readonly missiles = new Pool(() => buildEffect(MISSILE, KyZaderuveBulletSkillEff));
+  readonly impacts = new Pool(() => buildEffect(IMPACT, KyBulletSkillBombEff));
+
+  /** `over` runs after the last explosion, whatever can be shown. */
+  launch(count: number, over: () => void) {
+    sendEvent(DuDoreingEvent.EVENT_SHOW_ROOM_FRAME_LIGHT, BLINKS);
+    if (!isLoaded(MISSILE) || !isLoaded(IMPACT)) {
+      over();
+      return;
+    }
+    const order = ORDER.slice(0, missilesFor(count));
+    for (const [i, lane] of order.entries()) {
+      const isLast = i === order.length - 1;
+      this.#fly(lanes[lane], FIRST_LAUNCH + i * LAUNCH_GAP, isLast ? over : () => {});
+    }
+  }
+
+  #fly(end: Point, delay: number, over: () => void) {
+    this.missiles.run((missile, landed) => {
+      this.#addToField(missile);
+      const start = { x: end.x, y: START };
+      missile.ShowEffectFly(delay, start, end, (end.y - START) / SPEED, () => {
+        landed();
+        this.#explode(end, over);
+      });
+    });
+  }
+
+  #explode(place: Point, over: () => void) {
+    this.impacts.run((impact, ended) => {
+      impact.node.scale = 2;
+      this.#addToField(impact);
+      impact.ShowBulletBomb(place, () => {
+        ended();
+        over();
+      });
+    });
+    sendEvent(DuDoreingEvent.EVENT_UI_ROOMBGUI_BG_SHANKE);
+  }
+
+  #addToField({ node }: KyZaderuveBulletSkillEff | KyBulletSkillBombEff) {
+    if (!node.parent) sendEvent(DuDoreingEvent.EVENT_UI_SHOW_ONE_EFFECT_TO_SCENE, node, HEIGHT);
+  }
+}

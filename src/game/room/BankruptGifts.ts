@@ -1,0 +1,66 @@
+import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { TGameData } from '../../platform/TGameData.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { SHOP_TYPE } from '../data/TDicShopVo.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+
+const { FISHING_UITYPE_WORLD_FIRSTCHARGE, FISHING_UITYPE_WORLD_GIFT } = KyUIIDDefine;
+
+const productsOf = (type: SHOP_TYPE) => TPlayerInfo.getInstance().getShopItemsByType(type);
+const firstCharge = () => productsOf(SHOP_TYPE.FIRST_RECHARGE)[0];
+const dailyGift = (id: number) => productsOf(SHOP_TYPE.PREFERENTIAL).find((product) => product.id === id);
+
+/** From the switches, or else from the table. */
+function listOf(key: 'skint_package_order' | 'skint_package_index'): number[] {
+  const switched = KyAppDefine[key];
+  return switched?.length ? switched : (TDicDatdaManager.getInstance().GetInformJsonByKey(key) ?? []);
+}
+
+/** Who runs out of gold is offered a gift before the day's relief: each time in a room the next that he can buy. */
+export class BankruptGifts {
+  /** From 0 on; -1 before the first one of a room. */
+  bankruptTimes = -1;
+
+  /** True when a gift is offered. */
+  CheckPopUpGiftView() {
+    if (TGameData.getInstance().isIos()) return false;
+    this.bankruptTimes++;
+    const order = listOf('skint_package_order');
+    const index = listOf('skint_package_index');
+    if (this.bankruptTimes >= order.length) return false;
+    let id = order[this.bankruptTimes];
+    if (this.bankruptTimes < index.length && this.CheckGiftHasBought(id)) {
+      const others = index.slice(Math.max(index.indexOf(id), 0) + 1);
+      const next = others.find((other) => !this.CheckGiftHasBought(other));
+      if (next === undefined) return false;
+      id = next;
+    }
+    return this.ShowGiftWithGiftType(id);
+  }
+
+  CheckGiftHasBought(id: number) {
+    const record = TPlayerInfo.getInstance().getPlayerBuyItemById(id);
+    if (!record?.buy_time) return false;
+    const first = firstCharge();
+    if (first?.id === id) return record.buy_count >= first.limit_count;
+    const gift = dailyGift(id);
+    return (
+      gift !== undefined && KyTimeUtil.IsToday(record.buy_time * 1000) && record.buy_count >= gift.limit_count
+    );
+  }
+
+  /** The panel hears that the player is broke, and offers relief when he buys nothing. */
+  ShowGiftWithGiftType(id: number) {
+    let panel: KyUIIDDefine;
+    if (firstCharge()?.id === id) panel = FISHING_UITYPE_WORLD_FIRSTCHARGE;
+    else if (dailyGift(id)) panel = FISHING_UITYPE_WORLD_GIFT;
+    else return false;
+    if (!Ky.KyGameWorld.GetUIComponent().CanShowUI(panel)) return false;
+    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, true);
+    return true;
+  }
+}

@@ -1,0 +1,102 @@
+import { contains, type Label, type SceneNode, type Sprite } from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { itemFrame } from '../widgets/itemFrame.ts';
+import { RoomPanel } from './RoomPanel.ts';
+
+const REASON = 'KyUIRoomBulletSkillUseLogic open!';
+const holdFire = (isHeld: boolean) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(
+    DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS,
+    !isHeld,
+    REASON,
+  );
+
+/** Asks how many missiles are to be fired. Meanwhile the plane holds its fire. */
+export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
+  static override readonly className: string = 'KyUIRoomBulletSkillUseLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_USE_BULLET_SKILL;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_LAYER_Z_ROOM_USE_SKILL;
+
+  // bound by the template
+  itemSpr!: Sprite;
+  itemNumLabel!: Label;
+  itemDiscriptionLabel!: Label;
+  /** How to get some, for who has none. */
+  resourceNode!: SceneNode;
+  useNode!: SceneNode;
+  /** One for each number, and the last for all. */
+  useBtnArr: SceneNode[] = [];
+  chooseMark!: SceneNode;
+
+  readonly useNumArr = [1, 5, 10, 50, 100, 101];
+  choosePos: readonly (readonly [x: number, y: number])[] = [];
+  nSkillType = 0;
+  nItemCount = 0;
+  chooseUseValue = 1;
+
+  override onLoad() {
+    super.onLoad();
+    holdFire(true);
+  }
+
+  override InitUIData(item: number) {
+    this.nSkillType = item;
+    this.nItemCount = TPlayerInfo.getInstance().getCacheItemById(item)?.count ?? 0;
+    this.itemSpr.frame = itemFrame(item);
+    this.itemNumLabel.text = this.nItemCount;
+    this.itemDiscriptionLabel.text = TDicDatdaManager.getInstance().getDicItemById(item)?.describe ?? '';
+    this.useNode.active = this.nItemCount > 0;
+    this.resourceNode.active = this.nItemCount === 0;
+    this.#offerNumbers();
+  }
+
+  /** All of them stand where the first number would stand that there isn't enough for. */
+  #offerNumbers() {
+    const last = this.useBtnArr.length - 1;
+    const missing = this.useNumArr.findIndex((number) => number > this.nItemCount);
+    for (const [i, button] of this.useBtnArr.entries()) {
+      button.active = i === last || this.nItemCount >= this.useNumArr[i];
+      button.setPosition(...this.choosePos[i === last && missing >= 0 ? missing : i]);
+    }
+    this.chooseMark.setPosition(...this.choosePos[0]);
+  }
+
+  OnUseItemWithNum(button: { node: SceneNode }, data: string) {
+    this.PlayBtnClickEffect();
+    const place = Number(data) - 1;
+    this.chooseUseValue = place === this.useBtnArr.length - 1 ? this.nItemCount : this.useNumArr[place];
+    this.chooseMark.setPosition(button.node.x, button.node.y);
+  }
+
+  /** It goes first: a second press finds nothing. */
+  OnClickUse() {
+    this.PlayBtnClickEffect();
+    this.sendRemove();
+    KyNetFishingSender.SendRoomUseItemReq(this.nSkillType, this.chooseUseValue);
+  }
+
+  OnClickClose() {
+    this.PlayBtnClickEffect();
+    this.sendRemove();
+  }
+
+  /** A touch beside the window closes it. */
+  OnTouchEnd(touch: { x: number; y: number }) {
+    const window = this.scaleToShowPopUINode;
+    if (window && !contains(window.box, window.toLocal(touch))) this.sendRemove();
+  }
+
+  override onDestroy(bNotReleaseRes = false) {
+    super.onDestroy(bNotReleaseRes);
+    holdFire(false);
+  }
+}

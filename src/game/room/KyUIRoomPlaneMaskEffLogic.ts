@@ -1,0 +1,39 @@
+import type { ClipPlayer, SceneNode } from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { Fish } from '../core/Fish.ts';
+import { RoomPanel } from './RoomPanel.ts';
+
+/** When the sphere has reached all targets. */
+const REACHED = 1.1;
+const SECONDS = 1.5;
+
+/** The storm spreads over the room from the player's plane. Touches go through it, so that he can go on shooting. */
+export class KyUIRoomPlaneMaskEffLogic extends RoomPanel {
+  static override readonly className: string = 'KyUIRoomPlaneMaskEffLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_FROZENMASK;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.FISHING_LAYER_Z_ROOM_LEAVEL_TIPS;
+
+  // bound by the template
+  player!: ClipPlayer;
+  /** Where the storm begins. */
+  centerNode!: SceneNode;
+
+  override onLoad() {
+    super.onLoad();
+    const { x, y } = Fish.GetCurrentGameRoot().GetFishGunManager().GetMainPlayerScreenGunPos();
+    this.centerNode.setPosition(x - 375, y - this.node.height / 2);
+    this.player.play('FightPlane_Ele_Sphere');
+    this.scheduleOnce(this.ShowFrozenEff, REACHED);
+    this.scheduleOnce(this.sendRemove, SECONDS);
+  }
+
+  ShowFrozenEff() {
+    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_ROOM_SHOW_FROZEN_FISHS_EFFECT);
+  }
+}

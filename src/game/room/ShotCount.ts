@@ -1,0 +1,48 @@
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { Fish } from '../core/Fish.ts';
+import { emGameGuideType } from '../data/emGameGuideType.ts';
+
+const KEY = 'MainPlayerShotCount';
+const { guideTypeSkillViolent, guideTypeSkillFrozen } = emGameGuideType;
+
+/** The shots of a newcomer at which his guides begin. */
+export const shotLimits = () => ({
+  rage: KyAppDefine.nLimitGuideSkill1Num,
+  storm: KyAppDefine.nLimitGuideSkill2Num,
+  bet: KyAppDefine.nLimitGuideGunShotNum,
+});
+
+/** Counts the shots of a player's life on this device. */
+export class ShotCount {
+  nMainPlayerShotCount = 0;
+  /** As it was stored last. */
+  nLastMainPlayerShotCount = 0;
+
+  InitMainPlayerShotCount() {
+    this.nMainPlayerShotCount = Number(Fish.GetLocalData().GetGlobalLocalData(KEY, true, true) ?? 0) || 0;
+    this.nLastMainPlayerShotCount = this.nMainPlayerShotCount;
+  }
+
+  AddMainPlayerShotCount() {
+    this.nMainPlayerShotCount++;
+    this.CheckShotNumGuide();
+  }
+
+  CheckShotNumGuide() {
+    const { rage, storm, bet } = shotLimits();
+    const { EVENT_GUIDE_STARTSKILL_GUIDE, EVENT_GUIDE_STARTCHANGEGUN_GUIDE } = DuDoreingEvent;
+    const events = Ky.KyGameWorld.GetEventComponent();
+    const count = this.nMainPlayerShotCount;
+    if (count === rage) events.SendEvent(EVENT_GUIDE_STARTSKILL_GUIDE, guideTypeSkillViolent);
+    else if (count === storm) events.SendEvent(EVENT_GUIDE_STARTSKILL_GUIDE, guideTypeSkillFrozen);
+    else if (count === bet) events.SendEvent(EVENT_GUIDE_STARTCHANGEGUN_GUIDE);
+  }
+
+  SaveMainPlayerShotCountToLocal() {
+    if (this.nMainPlayerShotCount === this.nLastMainPlayerShotCount) return;
+    this.nLastMainPlayerShotCount = this.nMainPlayerShotCount;
+    Fish.GetLocalData().SetGlobalLocalData(KEY, String(this.nMainPlayerShotCount), true, true);
+  }
+}

@@ -1,0 +1,211 @@
+import {
+  forever,
+  moveBy,
+  type Point,
+  type RichText,
+  rotateBy,
+  type SceneNode,
+  sequence,
+} from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
+import { Fish } from '../core/Fish.ts';
+import { emGameGuideType } from '../data/emGameGuideType.ts';
+import { ITEM_ID } from '../data/ITEM_ID.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { RoomPanel } from '../room/RoomPanel.ts';
+
+const { guideTypeLottery, guideTypeGunValue, guideTypeSkillViolent, guideTypeSkillFrozen } = emGameGuideType;
+
+/** The spot round the controls of a room, as a share of the one round the button of the draw. */
+const SMALL = 0.4;
+const LOTTERY_SPOT = -440;
+const LOTTERY_BUBBLE = 350;
+const ARROW = { x: 175, y: -164 };
+/** The list of bets opens here, above the lower edge. */
+const BET_LIST = 120;
+const GUIDED_BET = 100;
+
+const turnLeft = forever(rotateBy(2, -360));
+const turnRight = forever(rotateBy(2, 360));
+const bob = forever(sequence(moveBy(1, -30, 30), moveBy(1, 30, -30)));
+
+const sendEvent = (event: number, ...values: unknown[]) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
+
+interface Lesson {
+  text: string;
+  /** Of the bubble, above the spot. */
+  height: number;
+  canSkip: boolean;
+  /** What each press on the spot does. */
+  steps: (() => void)[];
+}
+
+/** Darkens the room but for the one control that the player is to press, and says why. */
+export class TCallFeeLotteryGuideLogic extends RoomPanel {
+  static override readonly className: string = 'TCallFeeLotteryGuideLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_NEWGUIDE;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = KyUIZOrder.LAYER_Z_COMMONG_NEWGUIDE;
+
+  // bound by the template
+  /** The shade shows only outside of it. */
+  guideMask!: SceneNode;
+  bgSprite!: SceneNode;
+  /** Rings, arrow and button, at the spot. */
+  nodeCircle!: SceneNode;
+  waiCircle!: SceneNode;
+  neiCircle!: SceneNode;
+  arrow!: SceneNode;
+  /** The speech bubble. */
+  nodeZadEruveBg!: SceneNode;
+  getRewardText!: RichText;
+  tipsRichText!: RichText;
+  nodeSkip!: SceneNode;
+
+  nCurrentGuideType: emGameGuideType | null = null;
+  arrGuideFunc: (() => void)[] = [];
+
+  readonly #lessons: Partial<Record<emGameGuideType, Lesson>> = {
+    [guideTypeGunValue]: {
+      text: '<b>点击按钮可自由切换炮倍</b>',
+      height: 350,
+      canSkip: false,
+      steps: [() => this.#chooseBet(), () => this.#takeBet()],
+    },
+    [guideTypeSkillViolent]: {
+      text: '<b>打不死鱼？不存在的。</b><br/><b>点击使用技能<color=#f9686f>狂暴</c>。加快射速就能轻松打爆敌机！</b>',
+      height: 200,
+      canSkip: true,
+      steps: [() => this.#useSkill(ITEM_ID.VIOLENT_SKLL)],
+    },
+    [guideTypeSkillFrozen]: {
+      text: '<b>这些杂鱼到处乱窜真烦人。</b><br/><b>点击使用技能<color=#f9686f>电磁风暴</c>。干扰敌机使其静止逐个击破！</b>',
+      height: 350,
+      canSkip: true,
+      steps: [() => this.#useSkill(ITEM_ID.FROZEN_SKILL)],
+    },
+  };
+
+  override onLoad() {
+    super.onLoad();
+    const key = 'TCallFeeLotteryGuideLogic';
+    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_SCENE_EXITWORLD, key);
+  }
+
+  /** Nothing else can be touched: one that teaches nothing has to go. */
+  override start() {
+    if (this.nCurrentGuideType === null) this.sendRemove();
+  }
+
+  /** Which guide, and what it needs: the credit won, or the place of the control on the screen. */
+  override InitUIData(data?: readonly [type: emGameGuideType, argument: number | Point]) {
+    this.stopTweenAction();
+    const [type, argument] = Array.isArray(data) ? data : [];
+    const lesson = this.#lessons[type as emGameGuideType];
+    if (type === guideTypeLottery && typeof argument === 'number') this.showRewardTextByLottery(argument);
+    else if (lesson && typeof argument === 'object') this.#teach(lesson, argument);
+    else {
+      KyGameUtils.FishError('Ky', `there is no guide ${JSON.stringify(data)}`);
+      return;
+    }
+    this.nCurrentGuideType = type ?? null;
+    this.startRun();
+  }
+
+  showRewardTextByLottery(credit: number) {
+    this.nodeSkip.active = false;
+    this.getRewardText.text = `<b>恭喜您获得了${credit}奖励金</b><br/><b>前往下一个房间可以获得更多</b>`;
+    this.showMaskByPosition({ x: 0, y: LOTTERY_SPOT });
+    this.showTalkBgByPosition({ x: 0, y: LOTTERY_SPOT + LOTTERY_BUBBLE });
+  }
+
+  #teach({ text, height, canSkip, steps }: Lesson, { x, y }: Point) {
+    const { width: screenWidth, height: screenHeight } = KyAppDefine.fixResolutionSize;
+    this.nodeSkip.active = canSkip;
+    this.tipsRichText.node.active = false;
+    this.getRewardText.node.y = 0;
+    this.getRewardText.text = text;
+    this.guideMask.scale = SMALL;
+    this.nodeCircle.scale = SMALL;
+    this.arrow.scale = 1 / SMALL;
+    const spot = { x: x - screenWidth / 2, y: y - screenHeight / 2 };
+    this.showMaskByPosition(spot);
+    this.showTalkBgByPosition({ x: 0, y: spot.y + height });
+    this.arrGuideFunc = [...steps];
+  }
+
+  showMaskByPosition({ x, y }: Point) {
+    const { guideMask, bgSprite } = this;
+    guideMask.setPosition(x, y);
+    this.nodeCircle.setPosition(x, y);
+    // the shade itself stays where it is
+    bgSprite.scale = 1 / guideMask.scaleX;
+    bgSprite.setPosition(-x / guideMask.scaleX, -y / guideMask.scaleX);
+  }
+
+  showTalkBgByPosition({ x, y }: Point) {
+    this.nodeZadEruveBg.setPosition(x, y);
+  }
+
+  stopTweenAction() {
+    for (const node of [this.waiCircle, this.neiCircle, this.arrow]) node.stopAllActions();
+    this.arrow.setPosition(ARROW.x, ARROW.y);
+    this.waiCircle.angle = 0;
+    this.neiCircle.angle = 0;
+  }
+
+  startRun() {
+    this.waiCircle.runAction(turnLeft);
+    this.neiCircle.runAction(turnRight);
+    this.arrow.runAction(bob);
+  }
+
+  // steps
+
+  onGuideClickHandler() {
+    if (this.nCurrentGuideType === guideTypeLottery) {
+      Fish.GetCurrentGameRoot().GetFishingTableLogicModule().EnterNextRoomFromRoom(DuDoreingRoomType.ROOM_2);
+      this.sendRemove();
+    } else this.arrGuideFunc.shift()?.();
+  }
+
+  #chooseBet() {
+    sendEvent(DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_MAINUI_GUNVALUE);
+    const y = BET_LIST - KyAppDefine.fixResolutionSize.height / 2;
+    this.showMaskByPosition({ x: 0, y });
+    this.showTalkBgByPosition({ x: 0, y: y + 350 });
+    this.getRewardText.text = '<b>选择更大的炮倍,击落奖券可以获得更多哦!</b>';
+  }
+
+  #takeBet() {
+    KyNetFishingSender.SendChangeBetIndexReq(GUIDED_BET);
+    sendEvent(DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_MAINUI_GUNVALUE);
+    this.sendRemove();
+  }
+
+  #useSkill(item: ITEM_ID) {
+    sendEvent(DuDoreingEvent.EVENT_GUIDE_ROOMMAIN_USESKILL, item);
+    this.#end();
+  }
+
+  OnClickSkipGuide() {
+    this.#end();
+    sendEvent(DuDoreingEvent.EVENT_GUIDE_SKIPSKILL_GUIDE);
+  }
+
+  /** The plane fires again. */
+  #end() {
+    this.arrGuideFunc = [];
+    this.sendRemove();
+    sendEvent(DuDoreingEvent.EVENT_GUIDE_SETAUTOSHOT_GUIDE, true);
+  }
+}
