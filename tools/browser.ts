@@ -120,7 +120,7 @@ export async function commandFor(page: Page, name: string, input: object) {
 }
 
 /** Enough for every room. */
-const RICH = { user: { gold: 1_000_000, pay_pao2: 100_000, b_first_login: false }, items: { 44: 8 } };
+const RICH = { user: { gold: 1_000_000, pay_pao2: 100_000, b_first_login: false }, items: { 12: 7, 44: 8 } };
 
 /** From the page's opening into a room, with its first wave at a frame, until a panel of the room is there. */
 export async function enterRoom(

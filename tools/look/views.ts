@@ -34,6 +34,11 @@ const {
   EVENT_ROOM_EFFECT_GOLD_BOOM: BURST,
   EVENT_ROOM_EFFECT_BOSS_BOOM: BOSS_BLAST,
   EVENT_UI_GAME_EFFCT_GOLD_DISH: PLATE,
+  EVENT_SHOW_GUN_VIOLENT_EFF: RAGE,
+  EVENT_ROOM_EFFECT_BULLET_SKILL_BOOM: MISSILES,
+  EVENT_GUIDE_STARTSKILL_GUIDE: SKILL_GUIDE,
+  EVENT_GUIDE_STARTCHANGEGUN_GUIDE: BET_GUIDE,
+  EVENT_UI_GAME_EFFCT_FISH_TALKING: TALK,
 } = DuDoreingEvent;
 /** Where something falls. */
 const KILL = { x: 375, y: 800 };
@@ -279,6 +284,25 @@ export const views: Record<string, View> = {
     await press(page, KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE, 'onClickHandler', 'close');
     await shown(page, KyUIIDDefine.FISHING_UITYPE_ROOM_BANKRUPT);
   }),
+  'skill-buttons': inRoom(2),
+  'skill-rage': moment(2, 700, [[RAGE, 5]]),
+  'skill-rage-vip': moment(2, 700, [[RAGE, 6]]),
+  'skill-storm': moment(2, 800, [
+    [KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_FROZENMASK],
+  ]),
+  'skill-missiles': moment(2, 2400, [[MISSILES, 10]]),
+  'skill-plate': moment(2, 600, [[PLATE, 20, 100_123_456, 0, KILL, 0]]),
+  'skill-window': inRoom(2, (page) => press(page, MAIN, 'HandleClickShowBulletSkillPanel')),
+  'skill-window-empty': inRoom(2, async (page) => {
+    await commandFor(page, 'push', { id: 120010, fields: { item_info: { item_id: 12, item_count: 7 } } });
+    await press(page, MAIN, 'HandleClickShowBulletSkillPanel');
+  }),
+  'guide-rage': inRoom(1, (page) => send(page, [[SKILL_GUIDE, 3]])),
+  'guide-bet': inRoom(1, (page) => send(page, [[BET_GUIDE]])),
+  'guide-lottery': inRoom(1, (page) =>
+    send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NEWGUIDE, [1, 6.66]]]),
+  ),
+  talk: inRoom(2, talk),
   'room-menu': inRoom(1, (page) => press(page, MAIN, 'OnClickShowMenu')),
   'room-leave': inRoom(1, (page) => press(page, MAIN, 'OnClickLeaveRoom')),
   leader: inRoom(1),
@@ -513,6 +537,26 @@ function inRoom(room: number, open?: (page: Page) => Promise<unknown>, account?:
       if (open) await page.waitForTimeout(700);
     },
   };
+}
+
+/** A ticket target speaks, and all that can be seen show their levels. */
+async function talk(page: Page) {
+  await page.waitForFunction(`(() => {
+    let speaker = null;
+    for (let node = Fish.GetCurrentGameRoot().GetFishManager().lisLivingFish.first; node; node = node.next) {
+      if (node.element.IsFishInTheScreen() && node.element.IsLotteryFish()) speaker = node.element;
+    }
+    return speaker && speaker.y < 1100 && speaker.y > 300;
+  })()`);
+  await page.evaluate(`(() => {
+    for (let node = Fish.GetCurrentGameRoot().GetFishManager().lisLivingFish.first; node; node = node.next) {
+      const { element } = node;
+      if (!element.IsFishInTheScreen()) continue;
+      element.BeShot();
+      element.fBeShotLabelTime = 1000;
+      if (element.IsLotteryFish()) Ky.KyGameWorld.GetEventComponent().SendEvent(${TALK}, element);
+    }
+  })()`);
 }
 
 /** The player shoots with his highest bet while his finger moves to the right. */

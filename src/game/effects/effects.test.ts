@@ -1,8 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import bossShine from '../../../resources/EffectRes/FightPlane_Boss_Bomb/FightPlane_Boss_Bomb.ts';
 import bossBomb from '../../../resources/EffectRes/FightPlane_Boss_Bomb/FightPlane_Boss_Bomb_Plane.ts';
+import impact from '../../../resources/EffectRes/FightPlane_Missile/FightPlaneBullet/FightPlane_Missile/FightPlane_Missile_Bomb.ts';
 import explosion from '../../../resources/prefab/AnimationNode/Boss_Explosion.ts';
 import plate from '../../../resources/prefab/FishingEffect/fish_gold_dish_effect.ts';
+import missile from '../../../resources/prefab/FishingEffect/fishing_room_bullet_skill_eff.ts';
 import amount from '../../../resources/prefab/FishingEffect/fishing_signNum_node.ts';
 import ticketPlate from '../../../resources/prefab/FishingEffect/room_get_lottery_node.ts';
 import roomLayers from '../../../resources/prefab/FishingRoom/fishing_roomRootNode_panel.ts';
@@ -24,6 +26,7 @@ const {
   EVENT_UI_GAME_EFFCT_GOLD_DISH: PLATE,
   EVENT_UI_GAME_EFFCT_ITEM_DROP_EFF: ITEMS,
   EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM: LEAVE,
+  EVENT_ROOM_EFFECT_BULLET_SKILL_BOOM: MISSILES,
 } = DuDoreingEvent;
 const PLACE = { x: 200, y: 1100 };
 const GOLD_ICON = { x: 47, y: 31 };
@@ -35,6 +38,8 @@ const templates: Record<string, Template> = {
   fishing_room_boss_shine_eff: bossShine,
   fish_gold_dish_effect: plate,
   room_get_lottery_node: ticketPlate,
+  fishing_room_bullet_skill_eff: missile,
+  fishing_room_bullet_Bomb_eff: impact,
 };
 const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
 for (const level of ['log', 'warn'] as const) vi.spyOn(console, level).mockImplementation(() => {});
@@ -218,6 +223,32 @@ it('credits items once they have landed, however few icons fly', () => {
   ]);
 });
 
+it.each([
+  [1, 1, 2.2],
+  [5, 3, 2.3],
+  [10, 5, 2.8],
+  [51, 9, 3.6],
+])('sends for %i missiles %i, and tells when the last one has exploded', (count, rockets, hit) => {
+  const over = vi.fn();
+  const shakes = game.hear(DuDoreingEvent.EVENT_UI_ROOMBGUI_BG_SHANKE);
+  send(MISSILES, count, over);
+  expect(countOf('missiles')).toEqual([rockets, 0]);
+  after(hit - 0.05);
+  expect(shakes).toHaveLength(rockets - 1);
+  after(0.2);
+  expect([shakes.length, over.mock.calls.length]).toEqual([rockets, 0]);
+  after(2);
+  expect([over.mock.calls.length, ...countOf('missiles')]).toEqual([1, 0, rockets]);
+});
+
+it('tells of missiles that it cannot show', () => {
+  const over = vi.fn();
+  delete templates.fishing_room_bullet_Bomb_eff;
+  send(MISSILES, 9, over);
+  expect(over).toHaveBeenCalledOnce();
+  templates.fishing_room_bullet_Bomb_eff = impact;
+});
+
 it('takes everything away when the player leaves, but nothing that he has won', () => {
   coins(10, 1, 2);
   send(ITEMS, 0, 4, 50, PLACE, null, 8);
@@ -228,5 +259,9 @@ it('takes everything away when the player leaves, but nothing that he has won', 
   send(LEAVE);
   game.room = -1;
   expect([after(4), billed, TPlayerInfo.getInstance().getTicketValue()]).toEqual([[], [], 50]);
-  expect(Object.keys(effects.pools).flatMap((kind) => countOf(kind as never))).toEqual(Array(16).fill(0));
+  expect(
+    Object.keys(effects.pools)
+      .flatMap((kind) => countOf(kind as never))
+      .filter((count) => count > 0),
+  ).toEqual([]);
 });

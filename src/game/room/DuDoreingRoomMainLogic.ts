@@ -56,6 +56,8 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     );
     hear(ZbNetCommond.CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK, this.HandleRanking);
     hear(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, this.HandlePopUp);
+    const { skills } = this.view;
+    for (const [event, handler] of skills.listeners) hear(event, handler.bind(skills));
   }
 
   override KyOnUpdate(dt: number) {
@@ -101,8 +103,5 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
       FISHING_UITYPE_ROOM_RANKCHANGE,
       [mine, overtaken],
     );
-    for (const [event, handler] of this.view.skills.listeners) {
-      this.AddEventListener(handler.bind(this.view.skills), event, key);
-    }
   }
 }

@@ -1,0 +1,14 @@
+import { Component, type Label, type Sprite } from '../../../engine/index.ts';
+import { KyAtlasCached } from '../../../framework/resources/KyAtlasCached.ts';
+
+/** Tells what the skill of a companion does. */
+export class DuDoreingPetTipsPanel extends Component {
+  static override readonly className: string = 'DuDoreingPetTipsPanel';
+
+  timeLabel!: Label;
+  sprite!: Sprite;
+
+  SetSpriteFrame(skill: number) {
+    this.sprite.frame = KyAtlasCached.GetSpriteFrame(`fishing_mainview_pet_skillGuide_tips${skill}`);
+  }
+}
