@@ -26,6 +26,7 @@ import { ice } from './scenery/ice.ts';
 import { scenery } from './scenery/index.ts';
 import { launchSky } from './scenery/launch.ts';
 import { sea } from './scenery/sea.ts';
+import { shareCards } from './scenery/shareCards.ts';
 import { meteors, starSea, stones } from './scenery/space.ts';
 import { vistas } from './scenery/vistas.ts';
 import { autoFire } from './ui/autoFire.ts';
@@ -232,6 +233,9 @@ export const singles: Record<string, Picture> = {
   'launch/plane': resized(planes.player, 2.8),
   'launch/title': logo,
   'image/TCommon/NetWorkWaitloading': wheel,
+  ...Object.fromEntries(
+    Object.entries(shareCards).map(([name, picture]) => [`image/share/${name}`, picture]),
+  ),
   ...Object.fromEntries(
     Object.entries(portraits).map(([name, picture]) => [`image/portraits/${name}`, picture]),
   ),

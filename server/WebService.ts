@@ -12,6 +12,14 @@ const REFUSED = 1;
 
 const APP_VERSION = '1.0.0';
 
+/** The pictures of shared messages; the second is closed. */
+const shareCardsAt = (host: string) =>
+  [0, 1, 2, 3, 4, 5].map((place) => ({
+    isOpen: place !== 1,
+    shareId: `share-${place}`,
+    URL: `http://${host}/resources/image/share/share-${place}.webp`,
+  }));
+
 /** The answers to the client's HTTP requests. */
 export class WebService {
   readonly #game: Game;
@@ -47,7 +55,7 @@ export class WebService {
             // Real names are offered, not forced.
             authenticaState: 1,
           },
-          shareCard: [],
+          shareCard: shareCardsAt(host),
         };
       case '/resource/yxly/file/appMainVersion':
         return { app_version_main: APP_VERSION, app_version_huawei: APP_VERSION };

@@ -127,6 +127,11 @@ class Settings {
   appMainVersionJsonUrl = `${server}/resource/yxly/file/appMainVersion`;
   gameInfohttpSvr = `${server}/qa/`;
   gameInfoReleasehttpSvrArr = [`${server}/yxly/`, `${server}/yxly/`, `${server}/yxly/`];
+  /** Between these two developers choose. */
+  innerTestSvr = `${server}/qa/`;
+  outerTestSvr = `${server}/qa/`;
+  /** Has pictures for shared messages; ends in a slash. */
+  shareServerUrl = '';
   /** Where a player who logs in by a code can register. */
   registrationPageUrl = `${server}/`;
 

@@ -143,3 +143,6 @@ interface WechatHost {
 
 /** The host of the mini-game; only there. */
 export const wechat = () => (globalThis as unknown as { wx: WechatHost }).wx;
+
+/** Another host that offers the same object. */
+export const isBaidu = () => 'swan' in globalThis;

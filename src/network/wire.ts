@@ -1,9 +1,13 @@
+import { phoneShell } from '../engine/index.ts';
+
 const TIMEOUT = 5000;
+/** Travels with the phone app. */
+const CERTIFICATE = 'config/cacert';
 
 /** The ways out of the page. The mini-game, the phone app and tests put their own in place of these. */
 export const wire = {
   openSocket(address: string): WebSocket {
-    const socket = new WebSocket(address);
+    const socket = phoneShell()?.openSocket?.(address, [], CERTIFICATE) ?? new WebSocket(address);
     socket.binaryType = 'arraybuffer';
     return socket;
   },

@@ -231,6 +231,7 @@ export const views: Record<string, View> = {
   login: { path: '/', reach: (page) => shown(page, LOGIN) },
   'phone-login': { path: '/', reach: (page) => openInPhone(page, 'GuanWang') },
   'phone-huawei': { path: '/', reach: (page) => openInPhone(page, 'HW') },
+  'server-chooser': panel((ky) => ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10056)),
   'real-name': panel((ky) => ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10055)),
   accounts: {
     path: '/',

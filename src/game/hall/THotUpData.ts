@@ -1,7 +1,32 @@
-import { Component, type Label, type ProgressBar, type SceneNode } from '../../engine/index.ts';
+import { md5 } from '@noble/hashes/legacy.js';
+import { bytesToHex } from '@noble/hashes/utils.js';
+import {
+  audio,
+  Component,
+  host,
+  type Label,
+  type ProgressBar,
+  phoneShell,
+  type SceneNode,
+  storage,
+} from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { AssetsManager, UpdateNews, type UpdateReport } from '../../platform/update/AssetsManager.ts';
+
+const STORAGE_SUB_PATH = '_update';
+const PROJECT_CFG_FILE = 'project.manifest';
+const VERSION_CFG_FILE = 'version.manifest';
+
+// on the device, as they are
+const ADDRESS_KEY = 'appHotUpdateUrl';
+/** Read before the game's page opens. */
+const SEARCH_PATHS_KEY = 'HotUpdateSearchPaths';
+
+const MOST_RETRIES = 3;
+const MEGABYTE = 1024 * 1024;
 
 /** Before the phone app lets the player sign in, it looks for a newer version of itself. */
 export class THotUpData extends Component {
@@ -13,28 +38,221 @@ export class THotUpData extends Component {
   progressBar!: ProgressBar;
   agreeNode!: SceneNode;
   wxLoginNode!: SceneNode;
+  /** Travels with the app. */
+  mainfestUrl = PROJECT_CFG_FILE;
 
+  /** The app's version; empty when nobody has told it. */
+  m_newUpdateFile = '';
+  readonly _gameType = 'yxly';
+  m_storageManifestUrl = '';
+  _am: AssetsManager | null = null;
+  /** A check or a download is under way. */
+  _updating = false;
+  m_canRetry = false;
+  m_retryCount = 0;
   nLabelUpdateCounts = 0;
   #status = '';
 
   override onLoad() {
+    this.m_newUpdateFile = KyAppDefine.app_version ?? '';
     this.SetStatusLabelAction('检查更新中');
     this.wxLoginNode.active = false;
   }
 
-  /** The phone can't replace its files yet, so the installed version is the newest. */
   override start() {
-    this.#signIn();
+    const check = () => {
+      this.initUpData();
+      this.newAssetMgr();
+      this.checkVersionUpdate();
+    };
+    if (!phoneShell()?.files) this.#signIn();
+    else if (!this.m_newUpdateFile) check();
+    else {
+      const address = `${KyAppDefine.strZipDownUrl}${this.m_newUpdateFile}/${this._gameType}/`;
+      this.checkNeedModifyManifest(address, this.mainfestUrl, check);
+    }
+  }
+
+  get #files() {
+    const files = phoneShell()?.files;
+    if (!files) throw new Error('the phone has no files');
+    return files;
+  }
+
+  // where the manifests point: a new version of the app has a folder of its own
+
+  checkNeedModifyManifest(newAppHotUpdateUrl: string, localManifestPath: string, resultCallback: () => void) {
+    if (!storage.get(ADDRESS_KEY)) storage.set(ADDRESS_KEY, `${KyAppDefine.strZipDownUrl}${this._gameType}/`);
+    if (storage.get(ADDRESS_KEY) === newAppHotUpdateUrl) resultCallback();
+    else this.modifyAppLoadUrlForManifestFile(newAppHotUpdateUrl, localManifestPath, resultCallback);
+  }
+
+  /** Begins again from the manifest of the app. */
+  modifyAppLoadUrlForManifestFile(address: string, localManifestPath: string, resultCallback: () => void) {
+    const folder = this.genStoragePath();
+    try {
+      const manifest = JSON.parse(this.#files.read(localManifestPath));
+      Object.assign(manifest, {
+        packageUrl: address,
+        remoteManifestUrl: address + PROJECT_CFG_FILE,
+        remoteVersionUrl: address + VERSION_CFG_FILE,
+      });
+      // what earlier updates brought would cover the app's own, newer files
+      this.#files.remove(folder);
+      this.#files.createFolder(folder);
+      const isStored = this.#files.write(`${folder}/${PROJECT_CFG_FILE}`, JSON.stringify(manifest));
+      if (isStored) storage.set(ADDRESS_KEY, address);
+    } catch (error) {
+      KyGameUtils.FishError('Ky', 'the manifest can not be changed', error);
+      this.#endWithoutResult();
+      return;
+    }
+    if (storage.get(SEARCH_PATHS_KEY)) {
+      storage.remove(SEARCH_PATHS_KEY);
+      phoneShell()?.restart?.();
+    } else resultCallback();
+  }
+
+  genStoragePath() {
+    return `${this.#files.writablePath}${STORAGE_SUB_PATH}/${this._gameType}`;
+  }
+
+  // is there a newer version?
+
+  initUpData() {
+    this.m_storageManifestUrl = this.genStoragePath();
+  }
+
+  newAssetMgr() {
+    this._am = new AssetsManager(this.#files, this.m_storageManifestUrl, this.versionCompareHandle);
+    this._am.verify = (bytes, asset) => bytesToHex(md5(bytes)) === asset.md5.toLowerCase();
+    if (host.system === 'android') this._am.mostAtOnce = 2;
+  }
+
+  /** Below 0 when the second is newer, or has more parts. */
+  versionCompareHandle = (versionA: string, versionB: string) => {
+    storage.set(`version-${this._gameType}`, versionA);
+    const [ours, theirs] = [versionA.split('.'), versionB.split('.')];
+    for (const [place, part] of ours.entries()) {
+      const difference = Number.parseInt(part, 10) - Number.parseInt(theirs[place] || '0', 10);
+      if (difference !== 0) return difference;
+    }
+    return theirs.length > ours.length ? -1 : 0;
+  };
+
+  checkVersionUpdate() {
+    if (this._updating || !this._am) return;
+    this._am.loadLocalManifest(this.mainfestUrl);
+    this._am.onNews = (report) => this.checkEventListenerCb(report);
+    this._updating = true;
+    this._am.checkUpdate();
+  }
+
+  #stopListening() {
+    if (this._am) this._am.onNews = null;
+    this._updating = false;
+  }
+
+  checkEventListenerCb({ code }: UpdateReport) {
+    this.#stopListening();
+    if (code === UpdateNews.UpToDate) {
+      this.#signIn();
+    } else if (code === UpdateNews.NewVersion) {
+      KyAppDefine.strHotUpdateVersion = this._am?.remoteManifest?.version ?? '';
+      this.startVerionUpdate();
+    } else this.#endWithoutResult();
   }
 
   #signIn() {
     this.unschedule(this.#moveDots);
     this.stateLabel.node.active = false;
+    this.#showProgress(false);
     this.agreeNode.active = !KyAppDefine.IsHWApk();
     this.wxLoginNode.active = !KyAppDefine.IsHWApk();
     Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_START_NATIVE_LOGIN);
     Ky.KyGameWorld.GetGameComponent().GetLoginManager().CheckAndAutoLogin();
+    KyAppDefine.strHotUpdateVersion = this._am?.localManifest?.version ?? KyAppDefine.strHotUpdateVersion;
   }
+
+  // the download
+
+  startVerionUpdate() {
+    if (this._updating || !this._am) return;
+    this._am.onNews = (report) => this.updateEventListenerCb(report);
+    this.unschedule(this.#moveDots);
+    const version = KyAppDefine.strHotUpdateVersion;
+    this.stateLabel.text = `正在为您下载V${version} 更新包,如遇到问题请联系客服`;
+    this.#showProgress(true);
+    this._updating = true;
+    this._am.update();
+  }
+
+  #showProgress(isShown: boolean) {
+    this.progressBar.node.active = isShown;
+    this.progressLabel.node.active = isShown;
+  }
+
+  updateEventListenerCb({ code, done, total, message }: UpdateReport) {
+    switch (code) {
+      case UpdateNews.Progress:
+        this.progressBar.progress = total > 0 ? Math.round((1000 * done) / total) / 1000 : 0;
+        this.progressLabel.text = `${this.GetFileSizeByBytes(done)}/${this.GetFileSizeByBytes(total)}`;
+        break;
+      case UpdateNews.AssetFailed:
+        KyGameUtils.FishError('Ky', 'a file of the update failed', message);
+        break;
+      case UpdateNews.Failed:
+        this._updating = false;
+        this.m_canRetry = true;
+        this.retry();
+        break;
+      case UpdateNews.Finished:
+        this.#stopListening();
+        this.#restart();
+        break;
+      default:
+        this.#stopListening();
+        this.#endWithoutResult();
+    }
+  }
+
+  /** All retries of a view count together. */
+  retry() {
+    if (this._updating || !this.m_canRetry || this.m_retryCount >= MOST_RETRIES) {
+      if (host.system === 'ios' && this._am) this.#files.remove(this._am.gatheringFolder);
+      this.#endWithoutResult();
+      return;
+    }
+    Ky.KyUIWorldShowCommonPopBox('由于网络波动,与服务器断开\n连接,点击尝试继续下载', () => {
+      this.m_canRetry = false;
+      this.m_retryCount++;
+      this._am?.downloadFailedAssets();
+    });
+  }
+
+  /** The installed version is good enough to play. */
+  #endWithoutResult() {
+    Ky.KyUIWorldShowCommonPopBox(
+      '当前网络不稳定，更新失败！',
+      () => phoneShell()?.restart?.(),
+      () => this.#signIn(),
+      null,
+      '确定',
+      '取消',
+    );
+  }
+
+  #restart() {
+    const files = this.#files;
+    const searchPaths = [...(this._am?.localManifest?.searchPaths ?? []), ...files.searchPaths];
+    storage.set(SEARCH_PATHS_KEY, JSON.stringify(searchPaths));
+    files.searchPaths = searchPaths;
+    audio.stopMusic();
+    audio.stopEffects();
+    phoneShell()?.restart?.();
+  }
+
+  // texts
 
   /** With one to three dots, in turns. */
   SetStatusLabelAction(strLabel: string) {
@@ -49,4 +267,8 @@ export class THotUpData extends Component {
     this.nLabelUpdateCounts = (this.nLabelUpdateCounts + 1) % 3;
     this.stateLabel.text = this.#status + '。'.repeat(this.nLabelUpdateCounts + 1);
   };
+
+  GetFileSizeByBytes(nBytes: number) {
+    return nBytes < MEGABYTE ? `${(nBytes / 1024).toFixed(1)}KB` : `${(nBytes / MEGABYTE).toFixed(1)}MB`;
+  }
 }

@@ -1,0 +1,24 @@
+import { Button } from '../../../src/engine/index.ts';
+import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
+import { button, group, picture, template, text } from '../../../src/game/widgets/frames/index.ts';
+import { KyUIDdebugChooseNetLogic } from '../../../src/game/widgets/KyUIDdebugChooseNetLogic.ts';
+
+/** At the right edge of the screen, and at the left one when the rest has gone aside. */
+const HANDLE = 344;
+
+export default template(
+  KyUIDdebugChooseNetLogic,
+  (panel) => {
+    const bg = group(panel.node, 0, KyAppDefine.fixResolutionSize.height / 2 - 176);
+    panel.bg = bg;
+    picture(bg, 'glass', 76, 0, { width: 596, height: 92 });
+    button(bg, 'sky', 'small', '内网', -140, 2, { width: 130, click: [panel, 'ChangeNetInner'] });
+    button(bg, 'sky', 'small', '外网', 2, 2, { width: 130, click: [panel, 'ChangeNetOnLine'] });
+    button(bg, 'sky', 'small', '换游戏', 172, 2, { width: 170, click: [panel, 'ChangeGameType'] });
+    const handle = group(bg, HANDLE, 0, 88, 92);
+    picture(handle, 'card', 0, 0, { width: 60, height: 92 });
+    text(handle, '伸\n缩', 0, 0, { style: 'strong', size: 26 });
+    handle.addComponent(new Button()).addClick(panel, 'ShowHide');
+  },
+  { immediate: true },
+);

@@ -1,0 +1,46 @@
+import type { SceneNode } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
+
+/** Only its handle stays on the screen. */
+const ASIDE = -700;
+
+/** For developers: chooses the server that the next login goes to. */
+export class KyUIDdebugChooseNetLogic extends KyUILogic {
+  static override readonly className: string = 'KyUIDdebugChooseNetLogic';
+
+  override UIID = KyUIIDDefine.FISHING_UITYPE_DEBUG_NET;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+  override nZOrder = 9999999;
+
+  // bound by the template
+  bg!: SceneNode;
+
+  ShowHide() {
+    this.bg.x = this.bg.x >= 0 ? ASIDE : 0;
+  }
+
+  ChangeNetInner() {
+    this.#playOn(KyAppDefine.innerTestSvr);
+  }
+
+  ChangeNetOnLine() {
+    this.#playOn(KyAppDefine.outerTestSvr);
+  }
+
+  /** From the game back to the login. There the step is unknown, and the next request goes to the new server. */
+  #playOn(server: string) {
+    KyAppDefine.gameInfohttpSvr = server;
+    Ky.KyGameWorld.GetEventComponent().SendEvent(
+      KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
+      DuDoreingSceneProcedureDefine.PROCEDURE_READYLEAVEFISHING,
+    );
+  }
+
+  ChangeGameType() {}
+}

@@ -1,0 +1,172 @@
+import { type PhoneFiles, readFile } from '../../engine/index.ts';
+import { isInside, isTrusted, type Manifest, readManifest } from './Manifest.ts';
+
+/** What is told of an update. */
+export enum UpdateNews {
+  NoLocalManifest,
+  ManifestNotDownloaded,
+  ManifestNotParsed,
+  UpToDate,
+  NewVersion,
+  Progress,
+  /** One file; the others go on. */
+  AssetFailed,
+  Failed,
+  Finished,
+}
+
+export interface UpdateReport {
+  code: UpdateNews;
+  /** Bytes. */
+  done: number;
+  total: number;
+  message: string;
+}
+
+type Compare = (local: string, other: string) => number;
+export type Verify = (bytes: Uint8Array, asset: { path: string; md5: string }) => boolean;
+
+const MANIFEST = 'project.manifest';
+
+/**
+ * Brings the files of a newer version. They gather in a folder of their own, which takes its place in one step when all
+ * have passed: whatever ends the app before that, the old version runs.
+ */
+export class AssetsManager {
+  onNews: ((report: UpdateReport) => void) | null = null;
+  verify: Verify = () => true;
+  mostAtOnce = 4;
+  localManifest: Manifest | null = null;
+  remoteManifest: Manifest | null = null;
+
+  readonly #files: PhoneFiles;
+  readonly #folder: string;
+  readonly #compare: Compare;
+  /** Paths that are still to come. */
+  #missing: string[] = [];
+  #done = 0;
+  #total = 0;
+
+  /** `compare` is below 0 when the second version is newer. */
+  constructor(files: PhoneFiles, folder: string, compare: Compare) {
+    this.#files = files;
+    this.#folder = folder;
+    this.#compare = compare;
+  }
+
+  get gatheringFolder() {
+    return `${this.#folder}_temp/`;
+  }
+
+  /** The stored one takes the place of the packaged one, unless that is newer. */
+  loadLocalManifest(packagedPath: string) {
+    const [packaged, stored] = [packagedPath, `${this.#folder}/${MANIFEST}`].map((path) =>
+      this.#files.exists(path) ? readManifest(this.#files.read(path)) : null,
+    );
+    const isStoredUsed = stored && (!packaged || this.#compare(packaged.version, stored.version) <= 0);
+    this.localManifest = isStoredUsed ? stored : packaged;
+  }
+
+  #tell(code: UpdateNews, message = '') {
+    this.onNews?.({ code, done: this.#done, total: this.#total, message });
+  }
+
+  async checkUpdate() {
+    if (!this.localManifest) {
+      this.#tell(UpdateNews.NoLocalManifest);
+      return;
+    }
+    const { version, remoteVersionUrl } = this.localManifest;
+    this.remoteManifest = await this.#fetchManifest(remoteVersionUrl);
+    if (!this.remoteManifest) return;
+    const isNewer = this.#compare(version, this.remoteManifest.version) < 0;
+    this.#tell(isNewer ? UpdateNews.NewVersion : UpdateNews.UpToDate);
+  }
+
+  async #fetchManifest(address: string) {
+    let text: string;
+    try {
+      text = await (await this.#fetch(address)).text();
+    } catch (error) {
+      this.#tell(UpdateNews.ManifestNotDownloaded, String(error));
+      return null;
+    }
+    const manifest = readManifest(text);
+    if (!manifest) this.#tell(UpdateNews.ManifestNotParsed);
+    return manifest;
+  }
+
+  async #fetch(address: string, progress?: (done: number) => void) {
+    if (!isTrusted(address)) throw new Error(`${address} is no safe place for an update`);
+    return readFile(address, progress);
+  }
+
+  async update() {
+    const local = this.localManifest;
+    if (!local) {
+      this.#tell(UpdateNews.NoLocalManifest);
+      return;
+    }
+    const remote = await this.#fetchManifest(local.remoteManifestUrl);
+    if (!remote) return;
+    this.remoteManifest = remote;
+    this.#files.remove(this.gatheringFolder);
+    this.#files.createFolder(this.gatheringFolder);
+    const changed = Object.entries(remote.assets).filter(
+      ([path, { md5 }]) => local.assets[path]?.md5 !== md5,
+    );
+    this.#missing = changed.map(([path]) => path);
+    this.#total = changed.reduce((sum, [, { size }]) => sum + (size || 0), 0);
+    this.#done = 0;
+    await this.downloadFailedAssets();
+  }
+
+  /** Also the first time, when all are missing. */
+  async downloadFailedAssets() {
+    const queue = [...this.#missing];
+    const work = async () => {
+      for (let path = queue.shift(); path !== undefined; path = queue.shift()) await this.#bring(path);
+    };
+    await Promise.all(Array.from({ length: this.mostAtOnce }, work));
+    const isDone = this.#missing.length === 0 && this.#takeOver();
+    this.#tell(isDone ? UpdateNews.Finished : UpdateNews.Failed);
+  }
+
+  async #bring(path: string) {
+    const { packageUrl, assets } = this.remoteManifest as Manifest;
+    const { md5 } = assets[path];
+    let known = 0;
+    const note = (done: number) => {
+      this.#done += done - known;
+      known = done;
+      this.#tell(UpdateNews.Progress);
+    };
+    try {
+      if (!md5 || !isInside(path)) throw new Error('its entry is not safe');
+      const file = await this.#fetch(packageUrl + path, note);
+      const bytes = new Uint8Array(await file.arrayBuffer());
+      if (!this.verify(bytes, { path, md5 })) throw new Error('its digest is another');
+      if (!this.#files.write(this.gatheringFolder + path, bytes)) throw new Error('it could not be stored');
+      this.#missing.splice(this.#missing.indexOf(path), 1);
+    } catch (error) {
+      note(0);
+      this.#tell(UpdateNews.AssetFailed, `${path}: ${error}`);
+    }
+  }
+
+  /** The new manifest comes last, and by a rename: half of one could not be read. */
+  #takeOver() {
+    const remote = this.remoteManifest as Manifest;
+    const place = `${this.#folder}/${remote.version}/`;
+    const stored = `${this.#folder}/${MANIFEST}`;
+    const searchPaths = [place, ...(this.localManifest?.searchPaths ?? []).filter((path) => path !== place)];
+    const manifest = { ...remote, searchPaths };
+    this.#files.remove(place);
+    const isMoved =
+      this.#files.rename(this.gatheringFolder, place) &&
+      this.#files.write(`${stored}.new`, JSON.stringify(manifest)) &&
+      this.#files.rename(`${stored}.new`, stored);
+    if (isMoved) this.localManifest = manifest;
+    return isMoved;
+  }
+}
