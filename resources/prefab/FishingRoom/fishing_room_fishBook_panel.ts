@@ -42,13 +42,13 @@ export default template(KyUIroomFishBookLogic, (panel) => {
       ground,
       icon: picture(ground.node, null, -196, 24),
       name: text(ground.node, '', -88, 62, { ...light, size: 32 }),
-      description: text(ground.node, '', -88, -20, {
+      description: text(ground.node, '', -88, 36, {
         style: 'lightMinor',
         size: 24,
         align: 'left',
         maxWidth: 376,
         wrap: true,
-        anchor: [0, 0.5],
+        anchor: [0, 1],
       }),
       bets: text(bets, '', -12, 1, { style: 'lightMoney', size: 28 }),
     };
@@ -72,7 +72,7 @@ export default template(KyUIroomFishBookLogic, (panel) => {
   );
 
   addHeading(list, '普通');
-  panel.littleFishNode = group(list, 0, 0, LIST.width, 0);
+  panel.littleFishNode = group(list, 0 - LIST.width / 2, 0, LIST.width, 0);
   panel.littleFishNode.setAnchor(0, 1);
   panel.makeBetLabel = (x, y) => text(panel.littleFishNode, '', x, y, { style: 'strong', size: 34 });
 });

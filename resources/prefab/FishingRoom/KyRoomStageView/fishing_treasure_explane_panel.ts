@@ -12,8 +12,8 @@ import {
 export default template(KyUIRoomXJDBExplaneLogic, (panel) => {
   const { page, foot } = windowFrame(panel, '夺宝规则说明', 720);
   panel.scaleToShowPopUINode = null;
-  picture(page, 'icon-starmap', 0, -96, { width: 110, height: 110 });
-  panel.labelContent = text(page, '', 0, -336, {
+  picture(page, 'icon-starmap', 0, -84, { width: 96, height: 96 });
+  panel.labelContent = text(page, '', 0, -272, {
     style: 'body',
     size: 28,
     maxWidth: 580,
