@@ -20,7 +20,7 @@ export default template(TExchangeItemDetailsPanel, (panel) => {
   panel.nameLabel = richText(page, '', 0, -306, { style: 'body', size: 36 });
   panel.describeLabel = richText(page, '', 0, -334, {
     style: 'minor',
-    size: 26,
+    size: 24,
     lineHeight: 38,
     anchor: [0.5, 1],
     maxWidth: 590,

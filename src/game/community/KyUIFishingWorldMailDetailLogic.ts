@@ -41,6 +41,16 @@ export class KyUIFishingWorldMailDetailLogic extends KyUILogic {
   mailData!: KyMaillData;
   readonly rewardItemNodeArr: KyUIOneRewardNodeLogic[] = [];
 
+  override onLoad() {
+    super.onLoad();
+    DuDoreingUIUtils.SetPopUITouchClose(this.node, this.mailBg.node, () => this.sendRemove());
+    const key = 'KyUIFishingWorldMailLogic_HandleExitWorld';
+    this.AddEventListener(this.OnClickSure, DuDoreingEvent.EVENT_SCENE_EXITWORLD, key);
+    this.AddEventListener(this.OnClickSure, DuDoreingEvent.EVENT_HANDLE_RECIEVE_MAIL_REWARD, key);
+    // nobody knows whether a claim that was on its way has arrived
+    this.AddEventListener(this.sendRemove, KyEventType.EVENT_LOGIC_RECONNECT_START, key);
+  }
+
   override InitUIData(mail: KyMaillData) {
     this.mailData = mail;
     this.labelTitle.text = bold(mail.title);
@@ -59,15 +69,6 @@ export class KyUIFishingWorldMailDetailLogic extends KyUILogic {
       slot.SetReward(items[place].item_id, attachmentText(items[place]));
       slot.SetStatusGot(!isWaiting);
     }
-  }
-
-  override start() {
-    DuDoreingUIUtils.SetPopUITouchClose(this.node, this.mailBg.node, () => this.sendRemove());
-    const key = 'KyUIFishingWorldMailLogic_HandleExitWorld';
-    this.AddEventListener(this.OnClickSure, DuDoreingEvent.EVENT_SCENE_EXITWORLD, key);
-    this.AddEventListener(this.OnClickSure, DuDoreingEvent.EVENT_HANDLE_RECIEVE_MAIL_REWARD, key);
-    // nobody knows whether a claim that was on its way has arrived
-    this.AddEventListener(this.sendRemove, KyEventType.EVENT_LOGIC_RECONNECT_START, key);
   }
 
   OnClickGetReward() {

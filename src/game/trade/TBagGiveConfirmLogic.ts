@@ -24,19 +24,20 @@ export class TBagGiveConfirmLogic extends KyUILogic {
 
   gift!: Gift;
 
-  override InitUIData(gift: Gift) {
-    this.gift = gift;
-    this.receiverLabel.text = gift.playerData.nick_name;
-    this.itemLabel.text = TDicDatdaManager.getInstance().getDicItemById(gift.itemId)?.name ?? '';
-    this.countLabel.text = gift.count;
-  }
-
-  override start() {
+  override onLoad() {
+    super.onLoad();
     const hear = (event: number) =>
       this.AddEventListener(this.onZengsongResponder, event, 'TBagGiveConfirmLogic');
     hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG);
     // nobody knows whether a gift that was on its way has arrived
     hear(KyEventType.EVENT_LOGIC_RECONNECT_START);
+  }
+
+  override InitUIData(gift: Gift) {
+    this.gift = gift;
+    this.receiverLabel.text = gift.playerData.nick_name;
+    this.itemLabel.text = TDicDatdaManager.getInstance().getDicItemById(gift.itemId)?.name ?? '';
+    this.countLabel.text = gift.count;
   }
 
   onclickHandler(_sender: unknown, data: string) {

@@ -40,6 +40,14 @@ export class TBagGiveItemPanel extends KyUILogic {
   /** The last player who was looked up. */
   zsPlayerInfo: PbCsGameGetPlayerInfoResMsg | null = null;
 
+  override onLoad() {
+    super.onLoad();
+    const key = 'TBagGiveItemPanel';
+    this.AddEventListener(this.onZsPlayerInfoResponder, ZbNetCommond.CS_MSG_GAME_GET_PLAYER_INFO, key);
+    this.AddEventListener(this.onZengSongItemResponder, ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, key);
+    this.AddEventListener(this.sendRemove, KyEventType.EVENT_LOGIC_RECONNECT_START, key);
+  }
+
   override InitUIData(slot: BagSlot) {
     this.slot = slot;
     this.#setCount(1);
@@ -47,13 +55,6 @@ export class TBagGiveItemPanel extends KyUILogic {
     this.stepper.less.interactable = slot.count > 0;
     this.ownedLabel.text = `<b>拥有${slot.count}个</b><b>${slot.dicVo.name}</b>`;
     this.iconSprite.frame = itemFrame(slot.item_id);
-  }
-
-  override start() {
-    const key = 'TBagGiveItemPanel';
-    this.AddEventListener(this.onZsPlayerInfoResponder, ZbNetCommond.CS_MSG_GAME_GET_PLAYER_INFO, key);
-    this.AddEventListener(this.onZengSongItemResponder, ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, key);
-    this.AddEventListener(this.sendRemove, KyEventType.EVENT_LOGIC_RECONNECT_START, key);
   }
 
   #setCount(count: number) {

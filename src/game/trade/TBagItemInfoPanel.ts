@@ -44,6 +44,15 @@ export class TBagItemInfoPanel extends KyUILogic {
 
   slot!: BagSlot;
 
+  override onLoad() {
+    super.onLoad();
+    const hear = (event: number) =>
+      this.AddEventListener(this.onZengsongResponder, event, 'TBagItemInfoPanel');
+    hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG);
+    // after the reconnect the player may own another number
+    hear(KyEventType.EVENT_LOGIC_RECONNECT_START);
+  }
+
   override InitUIData(slot: BagSlot) {
     this.slot = slot;
     const { name, describe } = itemTexts(slot.dicVo);
@@ -62,14 +71,6 @@ export class TBagItemInfoPanel extends KyUILogic {
     this.lootingButton.active = isMap;
     this.lootingButton.x = BESIDE;
     this.frame.height = canGive || isMap ? HEIGHTS.buttons : HEIGHTS.none;
-  }
-
-  override start() {
-    const hear = (event: number) =>
-      this.AddEventListener(this.onZengsongResponder, event, 'TBagItemInfoPanel');
-    hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG);
-    // after the reconnect the player may own another number
-    hear(KyEventType.EVENT_LOGIC_RECONNECT_START);
   }
 
   onZengsongResponder() {

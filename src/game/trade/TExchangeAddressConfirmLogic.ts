@@ -26,17 +26,18 @@ export class TExchangeAddressConfirmLogic extends KyUILogic {
 
   details!: PBExchangeAddress;
 
+  override onLoad() {
+    super.onLoad();
+    const key = 'TExchangeAddressConfirmLogic';
+    this.AddEventListener(this.onAddressResponder, ZbNetCommond.CS_MSG_GAME_EXCHANGE_ADD_INFO, key);
+    this.AddEventListener(this.sendRemove, KyEventType.EVENT_LOGIC_RECONNECT_START, key);
+  }
+
   override InitUIData(details: PBExchangeAddress) {
     this.details = details;
     this.nameLabel.text = bold(details.name);
     this.phoneLabel.text = bold(details.phone);
     this.addressLabel.text = bold(details.address);
-  }
-
-  override start() {
-    const key = 'TExchangeAddressConfirmLogic';
-    this.AddEventListener(this.onAddressResponder, ZbNetCommond.CS_MSG_GAME_EXCHANGE_ADD_INFO, key);
-    this.AddEventListener(this.sendRemove, KyEventType.EVENT_LOGIC_RECONNECT_START, key);
   }
 
   onClickHandler(_sender: unknown, data: string) {

@@ -32,7 +32,8 @@ export class TExchangeAddressLogic extends KyUILogic {
   phoneEditBox!: TextBox;
   addressEditBox!: TextBox;
 
-  override start() {
+  override onLoad() {
+    super.onLoad();
     this.AddEventListener(
       this.onAddressResponder,
       ZbNetCommond.CS_MSG_GAME_EXCHANGE_ADD_INFO,

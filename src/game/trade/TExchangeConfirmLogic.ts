@@ -34,6 +34,14 @@ export class TExchangeConfirmLogic extends KyUILogic {
   itemData!: ExchangeOffer;
   count = 1;
 
+  override onLoad() {
+    super.onLoad();
+    const key = 'TExchangeConfirmLogic';
+    this.AddEventListener(this.onExchangeResponder, ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, key);
+    // nobody knows whether an exchange that was on its way has arrived
+    this.AddEventListener(this.sendRemove, KyEventType.EVENT_LOGIC_RECONNECT_START, key);
+  }
+
   override InitUIData({ itemData, count }: { itemData: ExchangeOffer; count: number }) {
     this.itemData = itemData;
     this.count = count;
@@ -51,13 +59,6 @@ export class TExchangeConfirmLogic extends KyUILogic {
     this.tipLabel.node.active = itemType !== GAME_TYPE;
     const promise = itemType === PHONE_TYPE ? '话费将会在1-7个工作日内到账' : '我们将会在1-7个工作日内联系您';
     this.tipLabel.text = `<b>兑换成功后，${promise}</b>`;
-  }
-
-  override start() {
-    const key = 'TExchangeConfirmLogic';
-    this.AddEventListener(this.onExchangeResponder, ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, key);
-    // nobody knows whether an exchange that was on its way has arrived
-    this.AddEventListener(this.sendRemove, KyEventType.EVENT_LOGIC_RECONNECT_START, key);
   }
 
   onClickHandler(_sender: unknown, data: string) {

@@ -1,0 +1,73 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Account } from '../../server/Account.ts';
+import { KyEventType } from '../../src/framework/events/KyEventType.ts';
+import type { Ky } from '../../src/framework/Ky.ts';
+import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import {
+  commandFor,
+  drawSeldom,
+  enterHall,
+  openBrowser,
+  press,
+  type RunningServer,
+  shown,
+  startServer,
+} from '../browser.ts';
+
+const {
+  FISHING_UITYPE_COMMON_BAG_GIVE_CONFIRM: GIVE_CONFIRM,
+  FISHING_UITYPE_WORLD_MIAL_VIEW: MAILBOX,
+  FISHING_UITYPE_WORLD_MIAL_DETAIL_VIEW: MAIL,
+  FISHING_UITYPE_COMMON_GET_REARDVIEW: REWARDS,
+} = KyUIIDDefine;
+const MISSILE = 12;
+
+let server: RunningServer;
+let browser: Browser;
+
+beforeAll(async () => {
+  [server, browser] = await Promise.all([startServer(), openBrowser()]);
+});
+afterAll(async () => {
+  await browser.close();
+  await server.stop();
+});
+
+/** In a browser of his own. */
+async function join() {
+  const context = await browser.newContext({ viewport: { width: 375, height: 667 } });
+  const page = await context.newPage();
+  await drawSeldom(page);
+  await page.goto(server.address);
+  await enterHall(page);
+  return page;
+}
+const open = async (page: Page, panel: KyUIIDDefine, data?: unknown) => {
+  await page.evaluate(
+    ([event, id, value]) => {
+      const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
+      ky.KyGameWorld.GetEventComponent().SendEvent(event as number, id, value);
+    },
+    [KyEventType.EVENT_UI_SHOW_VIEW, panel, data] as const,
+  );
+  await shown(page, panel);
+};
+const accountOf = (page: Page) => commandFor(page, 'account', {}) as Promise<Account>;
+
+it('carries a gift from one player to another, who claims it', async () => {
+  const [giver, friend] = await Promise.all([join(), join()]);
+  await commandFor(giver, 'account', { set: { user: { vip_level: 3 }, items: { [MISSILE]: 3 } } });
+  const { uid } = await accountOf(friend);
+  await open(giver, GIVE_CONFIRM, { playerData: { uid, nick_name: '' }, count: 2, itemId: MISSILE });
+  await press(giver, GIVE_CONFIRM, 'onclickHandler', 'ok');
+  await expect.poll(async () => (await accountOf(giver)).items[MISSILE]).toBe(1);
+
+  await open(friend, MAILBOX);
+  // the newest comes first
+  await press(friend, MAILBOX, 'OnClickMail');
+  await shown(friend, MAIL);
+  await press(friend, MAIL, 'OnClickGetReward');
+  await shown(friend, REWARDS);
+  expect((await accountOf(friend)).items[MISSILE]).toBe(2);
+});
