@@ -150,7 +150,7 @@ export const atlases: Record<string, Frames> = {
   },
   'EffectRes/roomBillLottery/lottery_bill': drawStrip,
   'EffectRes/FightPlane_plane/Plane/zaderuve_normal_gun_eff': {
-    'plane-tail': tail,
+    'plane-tail': tail(),
     'plane-reflection': reflection,
   },
 

@@ -64,7 +64,7 @@ export const iceCrystal: Picture = plain({ width: 44, height: 72, density: 1 }, 
 });
 
 /** Lightning in four shapes: shown in turn, it crackles. Blend it as "add". */
-export const spark = (frame: number, [glow, light] = ['#2fb8ff', '#7fe4ff']): Picture =>
+export const spark = (frame: number, [glow, light] = ['#2fb8ff', '#7fe4ff'], end = 4): Picture =>
   plain({ width: 120, height: 64, oversampling: 2, density: 1 }, () => {
     const random = seededRandom(30 + frame);
     const bolt = times(9, (i): Point => {
@@ -76,7 +76,7 @@ export const spark = (frame: number, [glow, light] = ['#2fb8ff', '#7fe4ff']): Pi
       return [x + i * 9, y + i * random.between(3, 7) * (frame % 2 ? 1 : -1)];
     });
     const line = path(bolt, false) + path(fork, false);
-    const ends = circle(...bolt[0], 4) + circle(...bolt[8], 4);
+    const ends = circle(...bolt[0], end) + circle(...bolt[8], end);
     return (
       blurred(4, stroke(line, glow, 8, 0.9)) +
       stroke(line, light, 3.6) +

@@ -7,7 +7,7 @@ import { inked, shape } from '../kit/flat.ts';
 import { lettering } from '../kit/lettering.ts';
 import { type Point, polar, times } from '../kit/math.ts';
 import { INK, TONES } from '../kit/palette.ts';
-import { type Picture, plain, resized } from '../kit/picture.ts';
+import { type Picture, plain } from '../kit/picture.ts';
 import { circle, polygon, roundedBox, star, starPoints } from '../kit/shapes.ts';
 import {
   blurred,
@@ -118,7 +118,7 @@ const missilePlate: Picture = plain({ width: 600, height: 560 }, () => {
   const burst = (radius: number, inner: number) =>
     path(starPoints([x, y - 120], radius, { points: 14, inner, turn: 0.11 }));
   const missile = (dx: number, dy: number, turn: number, scale: number) =>
-    turned(turn, [x + dx, y + dy], placed(resized(rocket(), 3), [x + dx, y + dy], scale));
+    turned(turn, [x + dx, y + dy], placed(rocket(), [x + dx, y + dy], scale));
   const wing = (left: number, markup: Markup) =>
     group({ transform: `translate(${left} ${y - 190}) scale(1.5)` }, markup);
   return (
@@ -127,9 +127,9 @@ const missilePlate: Picture = plain({ width: 600, height: 560 }, () => {
     moved(0, 8, fill(burst(186, 0.68), INK, 0.3)) +
     inked({ outer: 5, inner: 0 }, shape(burst(182, 0.68), 'gold', 6)) +
     fill(burst(150, 0.64), '#FFF6C9') +
-    missile(-84, -116, -26, 1) +
-    missile(84, -116, 26, 1) +
-    missile(0, -146, 0, 1.3) +
+    missile(-88, -118, -26, 2.1) +
+    missile(88, -118, 26, 2.1) +
+    missile(0, -146, 0, 2.7) +
     group({ transform: `translate(${x} ${y}) scale(1.24 1.16)` }, shield([0, 0], MISSILES)) +
     coins([x - 40, y + 8]) +
     coins([x + 40, y + 8])

@@ -17,7 +17,7 @@ import {
 } from '../kit/svg.ts';
 import { aircraft } from '../planes/index.ts';
 import { placed } from '../scenery/fullScreen.ts';
-import { rocket } from './bullets.ts';
+import { rocket, tail } from './bullets.ts';
 import { spark } from './frost.ts';
 
 const AURA = 340;
@@ -140,9 +140,11 @@ export const skillEffects: Record<string, Picture> = {
   'rage-aura-6': aura(GOLD),
   'rage-heat-5': heat(CYAN),
   'rage-heat-6': heat(GOLD),
+  'rage-tail-5': tail(),
+  'rage-tail-6': tail(GOLD),
   'storm-sphere': sphere,
   ...Object.fromEntries(
-    times(4, (frame) => [`storm-bolt-${frame}`, resized(spark(frame, ['#7a2cff', '#c79bff']), 3.5)]),
+    times(4, (frame) => [`storm-bolt-${frame}`, resized(spark(frame, ['#7a2cff', '#c79bff'], 1.4), 3.5)]),
   ),
   FightPlane_MissileShot: resized(rocket(), 2.5),
   'missile-smoke': smoke,

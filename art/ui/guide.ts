@@ -69,12 +69,7 @@ const choice: Picture = part(
   72,
   ({ width, height }) => {
     const edge = roundedBox(2, 2, width - 4, height - 4, 17);
-    return (
-      fill(edge, '#FFC531', 0.28) +
-      stroke(edge, '#B8540A', 11) +
-      stroke(edge, '#FFC531', 7) +
-      stroke(edge, '#FFF1A8', 2.4)
-    );
+    return stroke(edge, '#B8540A', 11) + stroke(edge, '#FFC531', 7) + stroke(edge, '#FFF1A8', 2.4);
   },
   [24, 24, 24, 24],
 );

@@ -56,7 +56,7 @@ export default (): Clip => ({
       scale: [
         [0, 0.3],
         [0.35, 0.9, quadraticOut],
-        [REACHED, 3.6, easeIn],
+        [REACHED, 2.3, easeIn],
       ],
       angle: [
         [0, 0],

@@ -23,7 +23,11 @@ export const powerUp = ({ appear, loop, fire, shots }: PowerUp, clips: readonly 
     picture(node, `rage-aura-${shots}`, 0, 0, { blend: 'add' }).node.name = 'aura';
     const burning = group(node, 0, 0, 0, 0, 'tails');
     for (const [i, x] of tails.entries()) {
-      const tail = picture(burning, 'plane-tail', x, -52, { width: 58, height: 190, anchor: [0.5, 1] });
+      const tail = picture(burning, `rage-tail-${shots}`, x, -52, {
+        width: 58,
+        height: 190,
+        anchor: [0.5, 1],
+      });
       tail.node.name = `tail-${i}`;
     }
     picture(node, 'zaderuve_room_self_zaderuve_0_C').node.name = 'plane';

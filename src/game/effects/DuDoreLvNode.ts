@@ -4,8 +4,8 @@ import type { DuDoreingUISpriteNum } from '../widgets/DuDoreingUISpriteNum.ts';
 
 const DIGIT = 15;
 const MARGIN = 30;
-/** Below the picture's middle, clear of what is written on the target. */
-const GAP = 16;
+/** From the picture's lower edge to the middle of the label: what is written on the target stays clear. */
+const GAP = 16 + 17;
 
 /** The level of a target that is being hit. */
 export class DuDoreLvNode extends Component {

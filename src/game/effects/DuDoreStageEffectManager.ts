@@ -216,7 +216,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     });
   }
 
-  HandleBulletSkillBoomEffect(_event: number, bulletNum: number, callback: () => void) {
+  HandleBulletSkillBoomEffect(_event: number, bulletNum: number, callback = () => {}) {
     this.missileStrike.launch(bulletNum, callback);
   }
 

@@ -79,6 +79,7 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
 
   /** It goes first: a second press finds nothing. */
   OnClickUse() {
+    if (!this.isValid) return;
     this.PlayBtnClickEffect();
     this.sendRemove();
     KyNetFishingSender.SendRoomUseItemReq(this.nSkillType, this.chooseUseValue);

@@ -6,13 +6,9 @@ import exploding, { FIRES, SPLINTERS } from './FightPlane_Missile_Bomb_action/Fi
 /** The game shows it at twice this size. */
 export default template(KyBulletSkillBombEff, (effect) => {
   const { node } = effect;
-  for (const [name, frame] of [
-    ['flash', 'boss-flash'],
-    ['rays', 'boss-rays'],
-    ['wave', 'boss-wave'],
-  ]) {
-    picture(node, frame, 0, 0, { blend: 'add' }).node.name = name;
-  }
+  picture(node, 'halo', 0, 0, { width: 300, height: 300, blend: 'add' }).node.name = 'flash';
+  picture(node, 'boss-rays', 0, 0, { blend: 'add' }).node.name = 'rays';
+  picture(node, 'boss-wave', 0, 0, { blend: 'add' }).node.name = 'wave';
   for (const [i, [x, y, size]] of FIRES.entries()) {
     const fire = picture(node, 'explosion-0', x, y).node;
     fire.name = `fire-${i}`;
