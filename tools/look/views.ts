@@ -382,7 +382,7 @@ export const views: Record<string, View> = {
     async reach(page) {
       await views.missions.reach(page);
       await press(page, KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION, 'HandleClickButtomBtn', 'week');
-      await page.waitForTimeout(300);
+      await shown(page, KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION);
     },
   },
   bag: overHall(BAG, undefined, OWNED),

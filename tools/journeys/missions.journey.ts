@@ -1,0 +1,68 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Account } from '../../server/Account.ts';
+import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import {
+  commandFor,
+  drawSeldom,
+  enterHall,
+  openBrowser,
+  press,
+  type RunningServer,
+  shown,
+  startServer,
+} from '../browser.ts';
+
+const {
+  FISHING_UITYPE_WORLD_MAIN: HALL,
+  FISHING_WORLD_ACTIVE_MISSION: MISSIONS,
+  FISHING_UITYPE_COMMON_GET_REARDVIEW: REWARDS,
+} = KyUIIDDefine;
+
+let server: RunningServer;
+let browser: Browser;
+
+beforeAll(async () => {
+  [server, browser] = await Promise.all([startServer(), openBrowser()]);
+});
+afterAll(async () => {
+  await browser.close();
+  await server.stop();
+});
+
+/** The points, and whether a bubble tells what is in a box. */
+const shownOn = (page: Page) =>
+  page.evaluate(`(() => {
+    const [panel] = Ky.KyGameWorld.GetUIComponent().mapUILogic.get(${MISSIONS}).components;
+    return [panel.currentTotalPointLabel.text, panel.rewardBgNode.active];
+  })()`);
+
+it('pays points and a box once, and shows the same after the next login', async () => {
+  const page = await browser.newPage({ viewport: { width: 188, height: 334 } });
+  await drawSeldom(page);
+  await page.goto(server.address);
+  await enterHall(page);
+  const user = { b_first_login: false, gold: 0 };
+  const missions = { day: { counts: { 109: 1 }, claimed: [109] } };
+  await commandFor(page, 'account', { set: { user, missions } });
+  await page.reload();
+  await enterHall(page);
+  await press(page, HALL, 'OnClickMission');
+  await shown(page, MISSIONS);
+  // who has just come has done one mission, which stands first
+  await press(page, MISSIONS, 'HandleClickBtn');
+  await expect.poll(() => shownOn(page)).toEqual(['35', false]);
+  await press(page, MISSIONS, 'HandleClickBox', '0');
+  await press(page, MISSIONS, 'HandleClickBox', '0');
+  await shown(page, REWARDS);
+  const account = (await commandFor(page, 'account', {})) as Account;
+  expect([account.user.gold, account.missions.day.boxes]).toEqual([1000, [30]]);
+
+  await page.reload();
+  await enterHall(page);
+  await press(page, HALL, 'OnClickMission');
+  await shown(page, MISSIONS);
+  // an open box only tells what it held
+  await press(page, MISSIONS, 'HandleClickBox', '0');
+  expect(await shownOn(page)).toEqual(['35', true]);
+});
