@@ -345,7 +345,8 @@ export const views: Record<string, View> = {
   }),
   unlock: inRoom(1, undefined, UNLOCKING),
   'unlock-list': inRoom(1, (page) => press(page, MAIN, 'OnClickHandle', 'bg'), UNLOCKING),
-  boss: inRoom(1, (page) => send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, BOSS]])),
+  boss: moment(1, 900, [[KyEventType.EVENT_UI_SHOW_VIEW, BOSS]]),
+  'boss-light': moment(1, 300, [[DuDoreingEvent.EVENT_SHOW_ROOM_FRAME_LIGHT, 5]]),
   shop: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP),
   'shop-room': inRoom(1, async (page) => {
     await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP, true]]);
