@@ -231,6 +231,25 @@ export const views: Record<string, View> = {
   login: { path: '/', reach: (page) => shown(page, LOGIN) },
   'phone-login': { path: '/', reach: (page) => openInPhone(page, 'GuanWang') },
   'phone-huawei': { path: '/', reach: (page) => openInPhone(page, 'HW') },
+  'phone-update': {
+    path: '/',
+    async reach(page) {
+      await openInPhone(page, 'GuanWang');
+      // it signs in first
+      await page.waitForTimeout(2000);
+      await page.evaluate(`{
+        const view = Ky.KyGameWorld.GetUIComponent().mapUILogic.get(10030);
+        let update;
+        view.forEach((node) => (update ??= node.getComponent('THotUpData')));
+        update.agreeNode.active = update.wxLoginNode.active = false;
+        update._am = { update() {} };
+        KyAppDefine.strHotUpdateVersion = '1.0.1';
+        update.startVerionUpdate();
+        update.updateEventListenerCb({ code: 5, done: 12.3 * 2 ** 20, total: 40 * 2 ** 20 });
+      }`);
+      await page.waitForTimeout(300);
+    },
+  },
   'server-chooser': panel((ky) => ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10056)),
   'real-name': panel((ky) => ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10055)),
   accounts: {

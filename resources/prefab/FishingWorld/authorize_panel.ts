@@ -1,5 +1,6 @@
 import { credits } from '../../../src/app/credits.ts';
 import { Button, ProgressBar, type SceneNode } from '../../../src/engine/index.ts';
+import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
 import { DuDoreingAuthorizedLogic } from '../../../src/game/hall/DuDoreingAuthorizedLogic.ts';
 import { THotUpData } from '../../../src/game/hall/THotUpData.ts';
 import {
@@ -17,7 +18,7 @@ import {
 const LETTER = 24;
 /** A finger is this wide. */
 const FINGER = 88;
-const BAR = { width: 480, height: 32 };
+const BAR = { width: 480, height: 40 };
 const EDGE = 6;
 
 /** The consent, with a tick before it and two titles that open. */
@@ -51,17 +52,18 @@ function addConsent(foot: SceneNode, panel: DuDoreingAuthorizedLogic) {
 }
 
 function addUpdate(foot: SceneNode) {
-  const node = group(foot, 0, 0, 0, 0, 'THotDataNode');
+  // in the place of the buttons, unless the start button stands there all the time
+  const node = group(foot, 0, KyAppDefine.IsHWApk() ? 0 : 90, 0, 0, 'THotDataNode');
   const update = node.addComponent(THotUpData);
-  update.stateLabel = text(node, '检查更新中。。。', 0, -104, { style: 'caption', size: 26, maxWidth: 700 });
-  const trough = picture(node, 'zaderuve_world_loading_progress_bg', 0, -148, BAR).node;
+  update.stateLabel = text(node, '检查更新中。。。', 0, -84, { style: 'caption', size: 26, maxWidth: 700 });
+  const trough = picture(node, 'zaderuve_world_loading_progress_bg', 0, -124, BAR).node;
   update.progressBar = trough.addComponent(new ProgressBar());
   update.progressBar.fill = picture(trough, 'zaderuve_world_loading_progress', EDGE - BAR.width / 2, 0, {
     width: BAR.width - 2 * EDGE,
     height: BAR.height - 2 * EDGE,
     anchor: [0, 0.5],
   }).node;
-  update.progressLabel = text(node, '', 0, -188, { style: 'caption', size: 24 });
+  update.progressLabel = text(node, '', 0, -123, { style: 'caption', size: 22 });
   trough.active = false;
   update.progressLabel.node.active = false;
   return update;

@@ -181,6 +181,7 @@ export class THotUpData extends Component {
     this._am.onNews = (report) => this.updateEventListenerCb(report);
     this.unschedule(this.#moveDots);
     const version = KyAppDefine.strHotUpdateVersion;
+    this.stateLabel.node.active = true;
     this.stateLabel.text = `正在为您下载V${version} 更新包,如遇到问题请联系客服`;
     this.#showProgress(true);
     this._updating = true;

@@ -1,0 +1,52 @@
+import { expect, it, vi } from 'vitest';
+import loading from '../../../resources/prefab/FishingWorld/fishing_worldLoading_panel.ts';
+import { loader, registerTemplates, setHost } from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { openApp, silenceLog } from '../core/testBench.ts';
+
+silenceLog();
+registerTemplates({ 'prefab/FishingWorld/fishing_worldLoading_panel': loading });
+
+const now = 1_700_000_000;
+
+it('a host that refuses at once leads back to the login, where the reason waits to be read', async () => {
+  setHost({ kind: 'wechat', now: () => now * 1000 });
+  const { load } = loader;
+  vi.spyOn(loader, 'load').mockImplementation(async (kind, path, progress) =>
+    kind === 'atlas' ? ({ frames: new Map() } as never) : load(kind, path, progress),
+  );
+  let isKnown = false;
+  const logins: boolean[] = [];
+  const host: Record<string, (request: Record<string, (answer?: object) => void>) => unknown> = {
+    login({ success, fail }) {
+      logins.push(isKnown);
+      if (isKnown) success({ code: 'code' });
+      else fail();
+    },
+    getUserInfo: ({ fail }) => fail(),
+    getLaunchOptionsSync: () => ({}),
+    getMenuButtonBoundingClientRect: () => ({ top: 0 }),
+  };
+  vi.stubGlobal('wx', new Proxy(host, { get: (known, name: string) => known[name] ?? (() => {}) }));
+
+  const game = await openApp();
+  game.answers = {
+    zadEruve: { switchParameter: { double: { serverIndex: 0 } } },
+    appMainVersion: {},
+    announcement: { ret: 0, cur_time: now, announcements: [] },
+    '/svr/login': { ret: 0, login_info: { uid: 7, token: 'x', gateAddr: 'ws://gate' } },
+  };
+  game.tablesArrive();
+  await game.step(10 * 64);
+  expect(game.scene()?.Name()).toBe('SCENE_WORLD_LOGIN');
+  expect([logins, game.boxes.at(-1)]).toEqual([[false], '网络不给力,请稍后重试!!']);
+  expect(game.asked.some((path) => path.endsWith('/svr/login'))).toBe(false);
+
+  isKnown = true;
+  game.confirm();
+  await game.step(64);
+  expect([logins, game.sockets.length]).toEqual([[false, true], 1]);
+  expect(game.scene()?.Name()).toBe('SCENE_FISHING_GAME');
+  expect(Ky.KyGameWorld.GetUIComponent().mapUILogic.has(KyUIIDDefine.FISHING_UITYPE_WORLDLOADING)).toBe(true);
+});
