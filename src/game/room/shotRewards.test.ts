@@ -131,6 +131,25 @@ it('comes in when a draw is ready, opens the wheel, and goes out again after the
   step(0.1);
 });
 
+it('says in a room without further draws that there are none', () => {
+  setBet(10);
+  enter({ draw_lv: 4 });
+  const node = world.root.addChild(strip.build());
+  const bill = node.getComponent(TelephoneBillNodeLogic) as TelephoneBillNodeLogic;
+  node.x = 540;
+  step(4);
+  const { tRoomRichText: line } = bill;
+  expect([node.x, line.node.active, line.text, bill.progressLine.active, bill.sprTipsBg.active]).toEqual([
+    0,
+    true,
+    '本房间话费已领完',
+    false,
+    false,
+  ]);
+  node.destroy();
+  step(0.1);
+});
+
 it('stops the light on the card whose amount was won, and takes no touch before', () => {
   setBet(100);
   enter({ draw_lv: 2, rewarded: false });

@@ -44,7 +44,6 @@ export default template(TelephoneBillNodeLogic, (bill) => {
   const page = group(strip, (END - HIDDEN) / 2, 0);
   addProgress(page, bill);
   bill.tRoomRichText = text(page, '本房间话费已领完', 0, 16, { style: 'winnings', size: 40 });
-  bill.tRoomRichText.node.active = false;
   bill.tNextRoomRichText = text(page, '炮倍越高发射子弹数量越少', 0, -34, { style: 'light', size: 23 });
 
   bill.sprTipsBg = picture(node, 'count', 0 - STRIP, 56, { width: 120, height: 60, anchor: [1, 0.5] }).node;
