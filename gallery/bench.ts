@@ -6,32 +6,23 @@
 import { Container, Sprite as Picture, type Texture } from 'pixi.js';
 import {
   type Atlas,
-  bezierTo,
   Component,
-  easeOut,
   type Frame,
-  fadeTo,
   Label,
   loader,
   openScreen,
   SceneNode,
   Sprite,
-  scaleTo,
   screen,
-  together,
   world,
 } from '../src/engine/index.ts';
+import { BULLETS, Fight, KINDS } from './bench/Fight.ts';
 import { openTargets, targetPictures } from './bench/Fleet.ts';
 
-const BULLETS = 20;
-/** Three of four bursts are in the air at a time. */
-const [BURSTS, COINS] = [4, 50];
-const NETS = 30;
-const NUMBERS = 10;
+/** Of a burst. */
+const COINS = 50;
 const CONTROLS = 60;
 const TEXTS = 60;
-/** Amounts that go up all the time. */
-const COUNTERS = 3;
 
 const SECONDS = 1 / 60;
 
@@ -48,63 +39,21 @@ interface Visit {
 }
 const isThere = ({ period, life, offset }: Visit, time: number) => (time + offset) % period < life;
 
-const burst = (i: number): Visit => ({
-  period: 1.2,
-  life: 0.9,
-  offset: (1.2 * Math.floor(i / COINS)) / BURSTS,
+/** The same as in the engine's room; coins of a burst come together. */
+const visitOf = ({ count, period, life }: (typeof KINDS)[keyof typeof KINDS], i: number): Visit => ({
+  period,
+  life,
+  offset: (period * i) / count,
 });
-const net = (i: number): Visit => ({ period: 0.8, life: 0.4, offset: (0.8 * i) / NETS });
-const number = (i: number): Visit => ({ period: 2, life: 1, offset: (2 * i) / NUMBERS });
 
-class Flight extends Component {
-  static override readonly className = 'Flight';
-  override update(dt: number) {
-    const { node } = this;
-    node.y = node.y > 1334 ? 0 : node.y + 800 * dt;
-  }
-}
-
-class Visitor extends Component {
-  static override readonly className = 'Visitor';
-  override onEnable() {
-    const { x, y } = point();
-    const { node } = this;
-    node.setPosition(x, y);
-    node.scale = 1;
-    node.opacity = 255;
-    node.stopAllActions();
-    node.runAction(
-      together(bezierTo(0.8, point(), point(), point(), easeOut), scaleTo(0.8, 0.6), fadeTo(0.8, 200)),
-    );
-  }
-}
-
-/** Lets the visitors come and go, as the managers of a room do. */
-class Host extends Component {
-  static override readonly className = 'Host';
-  readonly visits: { node: SceneNode; visit: Visit }[] = [];
-  #time = 0;
-
-  add(node: SceneNode, visit: Visit) {
-    node.comesAndGoes = true;
-    node.active = false;
-    node.addComponent(Visitor);
-    this.visits.push({ node, visit });
-  }
-
-  override update(dt: number) {
-    this.#time += dt;
-    for (const { node, visit } of this.visits) node.active = isThere(visit, this.#time);
-  }
-}
-
-class Counter extends Component {
-  static override readonly className = 'Counter';
+/** The player's gold changes with every shot and every hit. */
+class Purse extends Component {
+  static override readonly className = 'Purse';
   #gold = 1_000_000;
   override onLoad() {
     this.schedule(() => {
       this.#gold += 300;
-      (this.getComponent(Label) as Label).text = this.#gold.toLocaleString('en');
+      (this.getComponent(Label) as Label).text = this.#gold;
     }, 0.1);
   }
 }
@@ -122,8 +71,7 @@ function addLayer(room: SceneNode, name: string) {
   return layer;
 }
 
-function fillRoom(room: SceneNode, { bullet, coin, net: flash, controls }: Pictures) {
-  const host = room.addComponent(Host);
+function fillRoom(room: SceneNode, { controls }: Pictures) {
   const add = (layer: SceneNode, component: Component) => {
     const node = layer.addChild(new SceneNode());
     node.addComponent(component);
@@ -132,14 +80,11 @@ function fillRoom(room: SceneNode, { bullet, coin, net: flash, controls }: Pictu
     return node;
   };
   const [shots, drops, gun] = ['shots', 'drops', 'controls'].map((name) => addLayer(room, name));
-  for (const _bullet of times(BULLETS, Number)) add(shots, new Sprite(bullet)).addComponent(Flight);
-  for (const i of times(NETS, Number)) host.add(add(shots, new Sprite(flash)), net(i));
-  for (const i of times(BURSTS * COINS, Number)) host.add(add(drops, new Sprite(coin)), burst(i));
-  for (const i of times(NUMBERS, Number)) host.add(add(drops, new Label(`+${i}00`)), number(i));
+  room.addComponent(new Fight(shots, drops));
   for (const i of times(CONTROLS, Number)) add(gun, new Sprite(controls[i % controls.length]));
   return times(TEXTS, (i) => {
     const text = add(gun, new Label(`${i},000`));
-    if (i < COUNTERS) text.addComponent(Counter);
+    if (i === 0) text.addComponent(Purse);
     return text;
   });
 }
@@ -155,10 +100,14 @@ function bareRoom({ bullet, coin, net: flash, controls }: Pictures, texts: Textu
     return picture;
   };
   const moving = [...targetPictures().map(add), ...times(BULLETS, () => add(bullet))];
+  const { flashes, bursts, amounts } = KINDS;
   const visitors = [
-    ...times(NETS, (i) => ({ picture: add(flash), visit: net(i) })),
-    ...times(BURSTS * COINS, (i) => ({ picture: add(coin), visit: burst(i) })),
-    ...times(NUMBERS, (i) => ({ picture: add({ texture: texts[i] }), visit: number(i) })),
+    ...times(flashes.count, (i) => ({ picture: add(flash), visit: visitOf(flashes, i) })),
+    ...times(bursts.count * COINS, (i) => ({
+      picture: add(coin),
+      visit: visitOf(bursts, Math.floor(i / COINS)),
+    })),
+    ...times(amounts.count, (i) => ({ picture: add({ texture: texts[i] }), visit: visitOf(amounts, i) })),
   ];
   for (const i of times(CONTROLS, Number)) add(controls[i % controls.length]);
   for (const texture of texts) add({ texture });
@@ -198,13 +147,13 @@ async function open() {
     return frame;
   };
   const pictures: Pictures = {
-    bullet: frameOf(flashes, 'zaderuve_shot_boom_1_3'),
-    net: frameOf(flashes, 'zaderuve_shot_boom_5_3'),
+    bullet: frameOf(flashes, 'zaderuve_shot_1_1'),
+    net: frameOf(flashes, 'zaderuve_shot_boom_1_3'),
     coin: frameOf(coins, 'fishing_drop_icon_1_0'),
     controls: [...kit.frames.values()],
   };
   const room = world.root.addChild(new SceneNode('room'));
-  await openTargets(addLayer(room, 'targets'), atlases);
+  await openTargets(addLayer(room, 'targets'), [...atlases, coins, flashes]);
   const texts = fillRoom(room, pictures);
   world.step(SECONDS);
   const bare = bareRoom(

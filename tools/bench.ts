@@ -17,7 +17,8 @@ async function watchThread(page: Page) {
   };
 }
 
-const median = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)];
+/** Other programs slow both sides down, and not evenly: the least disturbed round counts. */
+const least = (times: number[]) => Math.min(...times);
 
 const server = await startServer();
 const browser = await openBrowser();
@@ -39,7 +40,7 @@ try {
       times[side].push(((await busy()) - before) / FRAMES);
     }
   }
-  const [engine, renderer] = [median(times.engine), median(times.renderer)];
+  const [engine, renderer] = [least(times.engine), least(times.renderer)];
   console.log(`script time a frame: engine ${engine.toFixed(2)} ms, bare renderer ${renderer.toFixed(2)} ms`);
   console.log(`ratio: ${(engine / renderer).toFixed(1)} (at most 3)`);
 } finally {

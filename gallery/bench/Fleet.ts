@@ -5,6 +5,7 @@ import { Ky } from '../../src/framework/Ky.ts';
 import { KyAppDefine } from '../../src/framework/KyAppDefine.ts';
 import { KyAtlasCached } from '../../src/framework/resources/KyAtlasCached.ts';
 import { KyResourceComponent } from '../../src/framework/resources/KyResourceComponent.ts';
+import { KyAudioComponent } from '../../src/framework/sound/KyAudioComponent.ts';
 import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
 import type { DuDore } from '../../src/game/targets/DuDore.ts';
 import { DuDoreFactory } from '../../src/game/targets/DuDoreFactory.ts';
@@ -63,6 +64,8 @@ export async function openTargets(layer: SceneNode, atlases: Atlas[]) {
     GetEventComponent: new KyEventComponent(),
     GetDataComponent: new KyDataComponent(),
     GetResourceComponent: new KyResourceComponent(),
+    // it makes no sound before it is loaded
+    GetAudioComponent: new KyAudioComponent(),
   };
   const getters = Object.entries(parts).map(([name, part]) => [name, () => part]);
   Ky.KyGameWorld = Object.fromEntries(getters) as typeof Ky.KyGameWorld;

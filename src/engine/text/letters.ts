@@ -30,7 +30,8 @@ const MIDDLE = 0.38;
 /** They never begin a line. */
 const CLOSING = /^[，。、；：！？）》〉」』】”’…%·]/;
 
-let measuring: ICanvasRenderingContext2D | undefined;
+/** By the font: setting it costs more than measuring. */
+const rulers = new Map<string, ICanvasRenderingContext2D>();
 
 const fontOf = ({ weight, size, family }: Look) => `${weight} ${size}px ${family}`;
 
@@ -43,12 +44,18 @@ function lettersOf(text: string): string[] {
 }
 
 function measured(text: string, look: Look): Letters {
-  measuring ??= DOMAdapter.get().createCanvas(1, 1).getContext('2d') as ICanvasRenderingContext2D;
-  const font = fontOf(look);
-  // setting it costs more than measuring
-  if (measuring.font !== font) measuring.font = font;
-  const width = measuring.measureText(text).width + (look.gap && look.gap * lettersOf(text).length);
-  return { text, look, width };
+  const width = rulerOf(fontOf(look)).measureText(text).width;
+  return { text, look, width: width + (look.gap && look.gap * lettersOf(text).length) };
+}
+
+function rulerOf(font: string) {
+  const ruler =
+    rulers.get(font) ?? (DOMAdapter.get().createCanvas(1, 1).getContext('2d') as ICanvasRenderingContext2D);
+  if (!rulers.has(font)) {
+    ruler.font = font;
+    rulers.set(font, ruler);
+  }
+  return ruler;
 }
 
 export function widthOf(line: Line): number {

@@ -1,5 +1,6 @@
 import { Component, type Point, SceneNode } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
+import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { burstCoins } from './burstCoins.ts';
 import { FishDeadBoomNodeLogic } from './FishDeadBoomNodeLogic.ts';
@@ -8,29 +9,32 @@ import { FishDeadBoomNodeLogic } from './FishDeadBoomNodeLogic.ts';
 export class DuDoreDeadFishBoom extends Component {
   static override readonly className: string = 'DuDoreDeadFishBoom';
 
-  readonly bombGoldCoinArr: FishDeadBoomNodeLogic[] = [];
-  actionOverCount = 0;
+  readonly bombGoldCoinArr = burstCoins.map((coin) => new FishDeadBoomNodeLogic(coin));
+  readonly #duration = Math.max(...this.bombGoldCoinArr.map(({ duration }) => duration));
+  #passed = 0;
   #over = () => {};
 
   override onAdded() {
+    this.node.comesAndGoes = true;
     this.node.scale = 1.3;
-    for (const coin of burstCoins) {
-      const logic = this.node.addChild(new SceneNode('coin')).addComponent(FishDeadBoomNodeLogic);
-      logic.initEffData(coin, () => this.OnGoldActionOver());
-      this.bombGoldCoinArr.push(logic);
-    }
+    for (const coin of this.bombGoldCoinArr) this.node.addChild(new SceneNode('coin')).addComponent(coin);
   }
 
   RunCoinBombAnimation(pos: Point, over: () => void) {
     Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_Fish_Bomb);
     this.node.setPosition(pos.x, pos.y);
-    this.actionOverCount = 0;
+    this.node.active = true;
+    this.#passed = 0;
     this.#over = over;
-    for (const coin of this.bombGoldCoinArr) coin.Run();
+    this.update(0);
   }
 
-  OnGoldActionOver() {
-    this.actionOverCount++;
-    if (this.actionOverCount === this.bombGoldCoinArr.length) this.#over();
+  override update(dt: number) {
+    this.#passed += dt;
+    const clip = KyAnimationUtils.mapAniClip.get('gold_icon1') ?? {};
+    for (const coin of this.bombGoldCoinArr) coin.ShowAt(this.#passed, clip);
+    if (this.#passed < this.#duration) return;
+    this.node.active = false;
+    this.#over();
   }
 }

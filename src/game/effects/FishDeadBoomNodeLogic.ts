@@ -1,26 +1,11 @@
-import {
-  type Action,
-  ClipPlayer,
-  Component,
-  call,
-  delay,
-  easeOut,
-  fadeTo,
-  host,
-  moveBy,
-  opacityAtOnce,
-  place,
-  Sprite,
-  scaleTo,
-  sequence,
-  together,
-} from '../../engine/index.ts';
-import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
+import { type Clip, Component, easeOut, host, Sprite } from '../../engine/index.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 
-const CLIP = 'gold_icon1';
-const FADE_SECONDS = 0.2;
+/** On the way out it turns dim, and then it goes. */
 const DIM = 150;
+const FADE_SECONDS = 0.2;
+/** How much faster than its clip it turns. */
+const SPEED = 2;
 
 export interface BurstCoin {
   /** Degrees by which its picture is turned. */
@@ -33,49 +18,44 @@ export interface BurstCoin {
   seconds: number;
 }
 
-/** One coin of a burst: it flies out from the middle, grows dim and is gone. */
+/** One coin of a burst. A burst has fifty, so the burst moves them, and each only knows where it is at a time. */
 export class FishDeadBoomNodeLogic extends Component {
   static override readonly className: string = 'FishDeadBoomNodeLogic';
 
-  m_effAction!: Action;
-  readonly m_animation = new ClipPlayer();
+  readonly #sprite = new Sprite(KyAtlasCached.GetSpriteFrame('fishing_drop_icon_1_0'));
+  /** They don't all turn alike. */
+  readonly #phase = host.random();
+  readonly #flight: number;
+
+  constructor(readonly coin: BurstCoin) {
+    super();
+    this.#flight = coin.seconds + 0.3;
+  }
+
+  get duration() {
+    return this.coin.delay + this.#flight + FADE_SECONDS;
+  }
 
   override onAdded() {
-    this.node.comesAndGoes = true;
-    this.node.active = false;
-    this.node.addComponent(new Sprite(KyAtlasCached.GetSpriteFrame('fishing_drop_icon_1_0')));
-    this.node.addComponent(this.m_animation);
+    this.node.addComponent(this.#sprite);
+    this.node.angle = this.coin.angle;
   }
 
-  initEffData({ angle, delay: wait, x, y, seconds }: BurstCoin, over: () => void) {
-    this.node.angle = angle;
-    this.node.scale = 2 * seconds;
-    const dim = seconds / 2 + 0.15;
-    this.m_effAction = sequence(
-      opacityAtOnce(0),
-      delay(wait),
-      opacityAtOnce(255),
-      place(0, 0),
-      together(
-        moveBy(2 * dim, x, y, easeOut),
-        scaleTo(2 * dim, 1.5 * seconds),
-        sequence(delay(dim), fadeTo(dim, DIM, easeOut)),
-      ),
-      fadeTo(FADE_SECONDS, 0),
-      call((node) => {
-        node.active = false;
-        over();
-      }),
-    );
-  }
-
-  Run() {
-    this.node.active = true;
-    this.node.runAction(this.m_effAction);
-    const clip = KyAnimationUtils.mapAniClip.get(CLIP);
-    if (!clip) return;
-    this.m_animation.add(clip);
-    // they don't all turn alike
-    this.m_animation.play(CLIP, { mode: 'loop', speed: 2 })?.step(host.random());
+  ShowAt(time: number, { frames = [], rate = frames.length }: Partial<Clip>) {
+    const { node } = this;
+    const { delay, x, y, seconds } = this.coin;
+    const passed = time - delay;
+    const share = Math.min(passed / this.#flight, 1);
+    if (passed < 0 || time >= this.duration) {
+      node.opacity = 0;
+      return;
+    }
+    const way = easeOut(share);
+    node.setPosition(x * way, y * way);
+    node.scale = seconds * (2 - 0.5 * share);
+    const gone = (passed - this.#flight) / FADE_SECONDS;
+    node.opacity = gone > 0 ? DIM * (1 - gone) : 255 - (255 - DIM) * easeOut(Math.max(2 * share - 1, 0));
+    if (frames.length === 0) return;
+    this.#sprite.frame = frames[Math.floor((this.#phase + passed) * rate * SPEED) % frames.length];
   }
 }
