@@ -562,13 +562,14 @@ function inRoom(room: number, open?: (page: Page) => Promise<unknown>, account?:
 
 /** A ticket target speaks, and all that can be seen show their levels. */
 async function talk(page: Page) {
-  await page.waitForFunction(`(() => {
+  const isThere = `(() => {
     let speaker = null;
     for (let node = Fish.GetCurrentGameRoot().GetFishManager().lisLivingFish.first; node; node = node.next) {
       if (node.element.IsFishInTheScreen() && node.element.IsLotteryFish()) speaker = node.element;
     }
-    return speaker && speaker.y < 1100 && speaker.y > 300;
-  })()`);
+    return speaker !== null && speaker.y < 1100 && speaker.y > 300;
+  })()`;
+  while (!(await page.evaluate(isThere))) await page.waitForTimeout(200);
   await page.evaluate(`(() => {
     for (let node = Fish.GetCurrentGameRoot().GetFishManager().lisLivingFish.first; node; node = node.next) {
       const { element } = node;
