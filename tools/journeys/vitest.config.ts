@@ -4,7 +4,10 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     include: ['tools/journeys/*.journey.ts'],
-    testTimeout: 60_000,
+    // Each draws without a graphics card. More at once would only slow each other down, until the game takes a line
+    // for dead that is not.
+    maxWorkers: 4,
+    testTimeout: 180_000,
     hookTimeout: 60_000,
   },
 });

@@ -39,9 +39,10 @@ it('opens the same account after a reload', async () => {
 
 it('comes back when the line was cut, and asks again for what nobody answered, but gives nothing twice', async () => {
   const before = await received();
+  for (const id of [110109, 110003, 110051]) await server.test('hold', { id });
   for (const id of [110109, 110003, 110051]) await send(id);
   await expect.poll(received).toEqual([...before, 110109, 110003, 110051]);
   await page.click('text="cut the line"');
   const after = [...before, 110109, 110003, 110051, 100002, 110109, 110051];
-  await expect.poll(received, { timeout: 50_000 }).toEqual(after);
+  await expect.poll(received, { timeout: 120_000 }).toEqual(after);
 });
