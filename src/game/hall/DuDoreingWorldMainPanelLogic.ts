@@ -173,7 +173,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     if (vip_level > 0) this.vipSprite.frame = KyAtlasCached.GetSpriteFrame(`vip${vip_level}`);
     if (!TPlayerInfo.getInstance().getPlayerBuyItemById(FIRST_PACK)) return;
     this.firstChargeBtn.active = false;
-    this.specialChargeBtn.active = true;
+    this.specialChargeBtn.active = host.system !== 'ios';
   }
 
   #hideWhatIsClosed() {

@@ -328,6 +328,7 @@ describe('the main panel', () => {
     setHost({ system: 'ios' });
     const other = openMain({}, { buy_info });
     other.onClickBottomHandler(null as never, 'shop');
+    game.events.SendEvent(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, {});
     expect([gifts(other), game.toasts]).toEqual([[false, false], ['暂未开启、敬请期待']]);
   });
 });
