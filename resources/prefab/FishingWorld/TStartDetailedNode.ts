@@ -11,7 +11,7 @@ export default template(TStartDetailedLogic, (panel) => {
   panel.ground = blocker(panel.node);
   panel.bgNode = group(group(panel.node, 0, FIRST_ROW), 0, 0, 0, 0, 'bgNode');
   picture(panel.bgNode, 'card-chosen', 0, 0, CARD);
-  panel.cell = addStarPortrait(panel.bgNode, -128, 4, { ...TEXTS, y: 54 });
+  panel.cell = addStarPortrait(panel.bgNode, -122, 4, { ...TEXTS, y: 54 });
   panel.idLabel = text(panel.cell.node, '', TEXTS.x, 16, { style: 'minor', size: 24, align: 'left' });
   button(panel.bgNode, 'sky', 'small', '复制编号', 52, -48, {
     width: 184,
