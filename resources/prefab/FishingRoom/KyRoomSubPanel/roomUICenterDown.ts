@@ -38,7 +38,7 @@ function addBet(panel: Panel, bar: SceneNode) {
   const plate = picture(bar, 'plate', 0, PLATE_TOP - PLATE.height / 2, PLATE).node;
   const well = picture(plate, 'well', -38, 0, { width: 168, height: 54 }).node;
   picture(well, 'icon-coin', -58, 0, { width: 38, height: 38 });
-  panel.gunBetLabel = shrinking(text(well, '', 20, 1, { style: 'winnings', size: 36 }), 108);
+  panel.gunBetLabel = shrinking(text(well, '', 22, 1, { style: 'winnings', size: 36 }), 100);
   const opener = iconButton(plate, 'gold', 'icon-up', 92, 1, {
     width: 66,
     click: [panel, 'OnShowBetChangeUI'],
