@@ -4,6 +4,12 @@ import { pagePicture } from './tools/content/page-picture.ts';
 /** The game package is a script of its own, which the application asks for by its address. */
 const gamePackage = { source: 'src/game/index.ts', built: 'assets/game.js' };
 
+/** The stand-in hosts. The server hands out their folder only when it runs for tests. */
+const hosts = {
+  'hosts/phone': 'hosts/phone.html',
+  'hosts/phone/start': 'hosts/phone/start.html',
+};
+
 export default defineConfig(({ command }) => ({
   publicDir: 'generated',
   plugins: [pagePicture()],
@@ -19,9 +25,13 @@ export default defineConfig(({ command }) => ({
         gallery: 'gallery.html',
         bench: 'bench.html',
         game: gamePackage.source,
+        ...hosts,
       },
       output: {
-        entryFileNames: ({ name }) => (name === 'game' ? gamePackage.built : 'assets/[name]-[hash].js'),
+        entryFileNames({ name }) {
+          if (name === 'game') return gamePackage.built;
+          return name in hosts ? '[name].js' : 'assets/[name]-[hash].js';
+        },
       },
     },
   },

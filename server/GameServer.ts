@@ -32,7 +32,7 @@ export class GameServer {
 
   constructor({ page, data, test = false, log = console.log }: GameServerOptions) {
     this.game = new Game(data, log);
-    this.#page = new PageFiles(page);
+    this.#page = new PageFiles(page, test);
     this.#web = new WebService(this.game, test);
     this.#tests = test ? new TestCommands(this.game) : undefined;
     this.#http = createServer((request, response) => {

@@ -19,6 +19,8 @@ beforeAll(async () => {
   writeFileSync(join(page, 'gallery.html'), 'gallery');
   writeFileSync(join(page, 'assets', 'main-Ab3_x-9z.js'), 'run();');
   writeFileSync(join(page, 'sky.webp'), 'sky');
+  mkdirSync(join(page, 'hosts'));
+  writeFileSync(join(page, 'hosts', 'phone.html'), 'only in tests');
   port = await server.listen(0);
 });
 
@@ -63,6 +65,8 @@ test.each([
   '/..%2fpackage.json',
   '/assets/../../package.json',
   '/../dist-old/old.txt',
+  '/hosts/phone',
+  '/assets/..//hosts/phone.html',
   '/%00',
   '/%ff',
 ])('%s is not found', async (path) => {

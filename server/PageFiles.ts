@@ -30,10 +30,13 @@ const hashedName = /^\/assets\/.*-[\w-]{8}\.\w+$/;
 /** Hands out the built page and nothing beside it. */
 export class PageFiles {
   readonly #folder: string;
+  /** The stand-in hosts exist only in tests. */
+  readonly #closed: string;
   readonly #compressed = new Map<string, Promise<Buffer>>();
 
-  constructor(folder: string) {
+  constructor(folder: string, test: boolean) {
     this.#folder = resolve(folder);
+    this.#closed = test ? '' : join(this.#folder, 'hosts');
   }
 
   async answer(path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
@@ -64,6 +67,7 @@ export class PageFiles {
   async #find(path: string) {
     const wanted = join(this.#folder, path === '/' ? 'index.html' : path);
     if (!wanted.startsWith(this.#folder + sep) || wanted.includes('\0')) return undefined;
+    if (this.#closed && wanted.startsWith(this.#closed)) return undefined;
     for (const candidate of extname(wanted) ? [wanted] : [`${wanted}.html`, wanted]) {
       const found = await stat(candidate).catch(() => undefined);
       if (found?.isFile()) return { path: candidate, size: found.size, mtimeMs: found.mtimeMs };

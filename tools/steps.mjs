@@ -80,7 +80,7 @@ export const buildContent = (options) => run([...TYPESCRIPT, 'tools/content.ts']
 
 /** Everything that the page is made of. */
 const PAGE_SOURCES = [
-  ...['src', 'resources', 'art', 'gallery', 'generated', 'tools/content'],
+  ...['src', 'resources', 'art', 'gallery', 'hosts', 'generated', 'tools/content'],
   ...['index.html', 'gallery.html', 'bench.html', 'page.css', 'vite.config.ts', 'package-lock.json'],
 ];
 

@@ -3,32 +3,16 @@ import { Ky } from '../../src/framework/Ky.ts';
 import { DuDoreingNewPBM } from '../../src/network/DuDoreingNewPBM.ts';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import { decodeMessage } from '../../src/network/schema/codec.ts';
-import { type WireEntry, watchWire } from './watchWire.ts';
-import './wire.css';
+import { ListPanel, make } from '../ListPanel.ts';
+import { watchWire } from './watchWire.ts';
 
-/** Rows of the list. Older ones go. */
-const MOST = 2000;
-
-function make<Tag extends keyof HTMLElementTagNameMap>(parent: Element, tag: Tag, text = '') {
-  const element = parent.appendChild(document.createElement(tag));
-  element.textContent = text;
-  return element;
-}
-
-/** Beside the game: what goes and comes, newest first, and a way to join in. */
+/** Beside the game: what goes over the wire, and a way to join in. */
 export class WirePanel {
-  readonly #panel = make(document.body, 'aside');
-  readonly #list: HTMLOListElement;
-  readonly #cutLine = watchWire((entry) => this.#add(entry));
+  readonly #panel = new ListPanel();
+  readonly #cutLine = watchWire((entry) => this.#panel.add(entry));
 
   constructor() {
-    this.#panel.id = 'wire';
-    this.#addForm();
-    this.#list = make(this.#panel, 'ol');
-  }
-
-  #addForm() {
-    const form = make(this.#panel, 'form');
+    const { form } = this.#panel;
     const choice = make(form, 'select');
     for (const id of Object.keys(requestClasses)) {
       make(choice, 'option', `${id} ${ZbNetCommond[Number(id)]}`).value = id;
@@ -56,16 +40,5 @@ export class WirePanel {
         fields.reportValidity();
       }
     });
-  }
-
-  #add({ direction, title, note = '', fields = '', refusal = '' }: WireEntry) {
-    const row = document.createElement('li');
-    row.className = direction;
-    make(row, 'b', title);
-    row.append(` ${note}`);
-    if (refusal) make(row, 'em', refusal);
-    if (fields && fields !== '{}') make(row, 'code', fields);
-    this.#list.prepend(row);
-    if (this.#list.childElementCount > MOST) this.#list.lastElementChild?.remove();
   }
 }

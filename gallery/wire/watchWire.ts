@@ -6,19 +6,8 @@ import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import { type ClassName, decodeMessage } from '../../src/network/schema/codec.ts';
 import type { PBResult } from '../../src/network/schema/World.ts';
 import { wire } from '../../src/network/wire.ts';
-
-/** Something that went over the wire, as a person reads it. */
-export interface WireEntry {
-  direction: 'out' | 'in';
-  title: string;
-  note?: string;
-  fields?: string;
-  /** Why the server refuses, in the words that the player gets; for some codes there are none. */
-  refusal?: string;
-}
-
-/** These open an account. */
-const secrets = new Set(['token', 'fresh_token', 'random_code', 'code', 'tp_data']);
+import type { Entry } from '../ListPanel.ts';
+import { HIDDEN, readable } from '../readable.ts';
 
 /** These hold what is the player's own. */
 const personal = new Set<ClassName | null>(['PBCsGameRealNameAuthMsg']);
@@ -26,15 +15,7 @@ const personal = new Set<ClassName | null>(['PBCsGameRealNameAuthMsg']);
 const refusals = new KyMsgCode();
 refusals.init();
 
-/** JSON without what is empty. */
-const textOf = (record: unknown) =>
-  JSON.stringify(record, (name, value) => {
-    if (value === null || value === '' || (Array.isArray(value) && value.length === 0)) return undefined;
-    if (secrets.has(name)) return '•••';
-    return value instanceof Uint8Array ? [...value].map((byte) => byte.toString(16)).join(' ') : value;
-  });
-
-function entryOf(direction: WireEntry['direction'], { id, uid, body }: Frame): WireEntry {
+function entryOf(direction: Entry['direction'], { id, uid, body }: Frame): Entry {
   let className: ClassName | null = null;
   if (direction === 'out' && isRequestId(id)) className = requestClasses[id];
   if (direction === 'in' && isAnswerId(id)) className = answerClasses[id];
@@ -44,13 +25,13 @@ function entryOf(direction: WireEntry['direction'], { id, uid, body }: Frame): W
     decodeMessage(className, body, (line) => {
       problem = line;
     });
-  const readable = personal.has(className) ? '•••' : textOf(message);
+  const fields = personal.has(className) ? HIDDEN : readable(message);
   const code = (message as { ret?: PBResult } | null)?.ret?.err_code;
   return {
     direction,
     title: `${id} ${ZbNetCommond[id] ?? 'unknown'}`,
     note: `player ${uid}, ${body.length} bytes`,
-    fields: problem || (message ? readable : undefined),
+    fields: problem || (message ? fields : undefined),
     refusal: code ? refusals.msgCode[code] : undefined,
   };
 }
@@ -59,7 +40,7 @@ function entryOf(direction: WireEntry['direction'], { id, uid, body }: Frame): W
  * Tells of every request, answer and message from now on, before the game knows of it. Gives what cuts the line, as
  * when a cable is pulled: the game isn't told.
  */
-export function watchWire(tell: (entry: WireEntry) => void) {
+export function watchWire(tell: (entry: Entry) => void) {
   const { get, openSocket } = wire;
   let socket: WebSocket | undefined;
 
@@ -70,7 +51,7 @@ export function watchWire(tell: (entry: WireEntry) => void) {
       tell({
         direction: 'in',
         title: `${status || 'no answer'} ${pathname}`,
-        fields: textOf(readReply(text)),
+        fields: readable(readReply(text)),
       });
       done(status, text);
     });
@@ -79,7 +60,7 @@ export function watchWire(tell: (entry: WireEntry) => void) {
   wire.openSocket = (address) => {
     const opened = openSocket(address);
     const send = opened.send.bind(opened);
-    const tellMessage = (direction: WireEntry['direction'], data: unknown) => {
+    const tellMessage = (direction: Entry['direction'], data: unknown) => {
       const frame = typeof data === 'string' ? undefined : readFrame(new Uint8Array(data as ArrayBuffer));
       tell(frame ? entryOf(direction, frame) : { direction, title: 'a message that is no frame' });
     };

@@ -1,0 +1,16 @@
+/** These open an account, or tell who the player is. */
+const secrets = new Set([
+  ...['token', 'fresh_token', 'random_code', 'code', 'tp_data'],
+  ...['rawData', 'signature', 'nickName', 'avatarUrl'],
+]);
+
+/** What a list shows in place of codes and personal data. */
+export const HIDDEN = '•••';
+
+/** JSON without what is empty, and without secrets. */
+export const readable = (record: unknown) =>
+  JSON.stringify(record, (name, value) => {
+    if (value === null || value === '' || (Array.isArray(value) && value.length === 0)) return undefined;
+    if (secrets.has(name)) return HIDDEN;
+    return value instanceof Uint8Array ? [...value].map((byte) => byte.toString(16)).join(' ') : value;
+  });
