@@ -22,7 +22,11 @@ export class KyDataBasicModule extends Component {
 
   registerListeners() {}
 
-  /** Hears an event for as long as the module lives. */
+  /** For as long as the module lives. */
+  protected hear(event: number, handler: EventHandler) {
+    this.AddEventListener(handler, event, this.className);
+  }
+
   AddEventListener(listener: EventHandler, nEvent: number, strKey: string) {
     Ky.KyGameWorld.GetEventComponent().AddListener(listener, nEvent, strKey, this);
     this.#heard.push({ nEvent, strKey });

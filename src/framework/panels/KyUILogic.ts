@@ -59,6 +59,11 @@ export class KyUILogic extends Component {
 
   // events
 
+  /** For as long as the panel lives. */
+  protected hear(event: number, handler: EventHandler) {
+    this.AddEventListener(handler, event, this.className);
+  }
+
   /** At most one listener for each event. */
   AddEventListener(func: EventHandler, nEvent: number, strKey: string) {
     if (this.mapRegisterListeners.has(nEvent)) {

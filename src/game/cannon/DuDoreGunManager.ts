@@ -23,21 +23,22 @@ export class DuDoreGunManager extends DuDoreingModule {
 
   constructor() {
     super();
-    const events = Ky.KyGameWorld.GetEventComponent();
-    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
-      events.AddListener(handler, event, this.moduleName, this);
-    hear(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic);
-    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, this.HandleMainPlayerEnterRoom);
-    hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, () => this.normalGun?.EnterRoomAnimationBegin());
-    hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, () => this.normalGun?.EnterRoomAnimationEnd());
-    hear(DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, this.HandleTouchToChangeGunPos);
-    hear(DuDoreingEvent.EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE, () => this.normalGun?.ChangeBetAndSkin());
-    hear(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT, () => this.normalGun?.GunShoot());
-    hear(DuDoreingEvent.EVENT_SHOW_GUN_VIOLENT_EFF, (_event, type: number) =>
+    this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, this.HandleMainPlayerEnterRoom);
+    this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, () =>
+      this.normalGun?.EnterRoomAnimationBegin(),
+    );
+    this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, () => this.normalGun?.EnterRoomAnimationEnd());
+    this.hear(DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, this.HandleTouchToChangeGunPos);
+    this.hear(DuDoreingEvent.EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE, () =>
+      this.normalGun?.ChangeBetAndSkin(),
+    );
+    this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT, () => this.normalGun?.GunShoot());
+    this.hear(DuDoreingEvent.EVENT_SHOW_GUN_VIOLENT_EFF, (_event, type: number) =>
       this.normalGun?.ShowGunSkillViolentEff(type),
     );
-    hear(DuDoreingEvent.EVENT_HIDE_GUN_VIOLENT_EFF, () => this.normalGun?.HideGunSkillViolentEff());
-    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
+    this.hear(DuDoreingEvent.EVENT_HIDE_GUN_VIOLENT_EFF, () => this.normalGun?.HideGunSkillViolentEff());
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
   }
 
   /** Out of sight until the server lets the player play. */

@@ -22,22 +22,9 @@ export class DuDoreingTablePlayerDataModule extends KyDataBasicModule {
   constructor() {
     super();
     for (const player of this.arrOtherPlayerDataModule) player.start();
-    const key = 'DuDoreingTablePlayerData';
-    this.AddEventListener(
-      this.HandleTablePlayerDataInit,
-      DuDoreingEvent.EVENT_DATA_FISHING_OTHERPLAYER_DATA_INIT,
-      key,
-    );
-    this.AddEventListener(
-      this.HandleTablePlayerLeaveRoom,
-      DuDoreingEvent.EVENT_ROOM_LOGIC_PLAYER_LEAVEROOM,
-      key,
-    );
-    this.AddEventListener(
-      this.HandleMainPlayerLeaveRoom,
-      DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM,
-      key,
-    );
+    this.hear(DuDoreingEvent.EVENT_DATA_FISHING_OTHERPLAYER_DATA_INIT, this.HandleTablePlayerDataInit);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_PLAYER_LEAVEROOM, this.HandleTablePlayerLeaveRoom);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
   }
 
   GetSeatIDByUserID(nUserID: UserId) {

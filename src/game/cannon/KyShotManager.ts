@@ -33,14 +33,11 @@ export class KyShotManager extends DuDoreingModule {
 
   constructor() {
     super();
-    const events = Ky.KyGameWorld.GetEventComponent();
-    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
-      events.AddListener(handler, event, this.moduleName, this);
-    hear(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic);
-    hear(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT, this.HandleCreateMainPlayerShot);
-    hear(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSUCCESS, this.HandleMainPlayerShotNetStatus);
-    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
-    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT, this.HandleRoomStartReconnect);
+    this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic);
+    this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT, this.HandleCreateMainPlayerShot);
+    this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSUCCESS, this.HandleMainPlayerShotNetStatus);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT, this.HandleRoomStartReconnect);
   }
 
   HandleStartRoomLogic() {

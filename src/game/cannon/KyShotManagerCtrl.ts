@@ -54,31 +54,28 @@ export class KyShotManagerCtrl extends DuDoreingModule {
 
   constructor() {
     super();
-    const events = Ky.KyGameWorld.GetEventComponent();
-    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
-      events.AddListener(handler, event, this.moduleName, this);
-    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, this.HandleMainPlayerEnterRoom);
-    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
-    hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, () => {
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, this.HandleMainPlayerEnterRoom);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
+    this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, () => {
       this.bInEnterRoomAction = true;
     });
-    hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, () => {
+    this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, () => {
       this.bInEnterRoomAction = false;
     });
-    hear(DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, this.HandleTouchEvent);
-    hear(DuDoreingEvent.EVENT_GUIDE_CANCELTOUCHSHOOT_GUIDE, (_event, bHold: boolean) => {
+    this.hear(DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, this.HandleTouchEvent);
+    this.hear(DuDoreingEvent.EVENT_GUIDE_CANCELTOUCHSHOOT_GUIDE, (_event, bHold: boolean) => {
       this.bTouchAutoShoot = bHold;
     });
-    hear(DuDoreingEvent.EVENT_CHANGE_AUTO_SHOT_FLAG, (_event, bSuspend: boolean) => {
+    this.hear(DuDoreingEvent.EVENT_CHANGE_AUTO_SHOT_FLAG, (_event, bSuspend: boolean) => {
       this.bSuspendAutoShoot = bSuspend;
     });
-    hear(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, this.HandleForbidShoot);
-    hear(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS, this.HandleChangeShotStutas);
-    hear(DuDoreingEvent.EVENT_DATA_FSIHING_GUNINDEX_CHANGE, this.HandleFishingGunBetIndexChange);
-    hear(DuDoreingEvent.EVENT_DATA_FSIHING_GUNINDEX_CHANGE_ERROR, () => {
+    this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, this.HandleForbidShoot);
+    this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS, this.HandleChangeShotStutas);
+    this.hear(DuDoreingEvent.EVENT_DATA_FSIHING_GUNINDEX_CHANGE, this.HandleFishingGunBetIndexChange);
+    this.hear(DuDoreingEvent.EVENT_DATA_FSIHING_GUNINDEX_CHANGE_ERROR, () => {
       this.bWaitingChangeGun = false;
     });
-    hear(DuDoreingEvent.EVENT_HANDLE_REFRESH_USER_RELIEF_TIME, (_event, nLeft: number) =>
+    this.hear(DuDoreingEvent.EVENT_HANDLE_REFRESH_USER_RELIEF_TIME, (_event, nLeft: number) =>
       this.HandleGetUserReliefTimes(nLeft),
     );
   }

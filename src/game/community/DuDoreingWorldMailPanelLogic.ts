@@ -41,11 +41,9 @@ export class DuDoreingWorldMailPanelLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    const hear = (event: number, handler: () => void) =>
-      this.AddEventListener(handler, event, 'KyUIFishingWorldMailLogic');
-    hear(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_DATA_CHANGED, this.HandleMailChanged);
-    hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleMailChanged);
-    hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
+    this.hear(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_DATA_CHANGED, this.HandleMailChanged);
+    this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleMailChanged);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
     this.#list.target = (mail: KyMaillData) => this.OnClickShowMailDetail(mail);
     Ky.KyGameWorld.GetResourceComponent().LoadPrefabModuleByName(CELL, (cell: Template) => {
       if (!this.isValid) return;

@@ -21,11 +21,7 @@ export class DuDoreingWorldRankStartPanelLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    this.AddEventListener(
-      this.HandleExitWorld,
-      DuDoreingEvent.EVENT_SCENE_EXITWORLD,
-      'DuDoreingWorldRankStartPanelLogic',
-    );
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
   }
 
   override InitUIData(isGreeting = false) {

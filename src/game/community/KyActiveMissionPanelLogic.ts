@@ -114,14 +114,12 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
   }
 
   #listen() {
-    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
-      this.AddEventListener(handler, event, 'KyActiveMissionPanelLogic');
-    hear(DuDoreingEvent.EVENT_TRY_GET_ACTIVE_POINT, this.HandleTryGetActivePoint);
-    hear(DuDoreingEvent.EVENT_WORLD_SHOW_ACTIVITY_DROP_POS, this.HandleCellDropActiveItem);
-    hear(ZbNetCommond.CS_MSG_GAME_TASK_POINTS, this.HandleGetActivePointResponse);
-    hear(ZbNetCommond.CS_MSG_GAME_TASK_REWARD, this.HandleGetActiveRewardResponse);
-    hear(ZbNetCommond.CS_MSG_GAME_TASK_COMPLETE, this.HandleMissionCompleteServerNotice);
-    hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.ChangeDayOrWeek);
+    this.hear(DuDoreingEvent.EVENT_TRY_GET_ACTIVE_POINT, this.HandleTryGetActivePoint);
+    this.hear(DuDoreingEvent.EVENT_WORLD_SHOW_ACTIVITY_DROP_POS, this.HandleCellDropActiveItem);
+    this.hear(ZbNetCommond.CS_MSG_GAME_TASK_POINTS, this.HandleGetActivePointResponse);
+    this.hear(ZbNetCommond.CS_MSG_GAME_TASK_REWARD, this.HandleGetActiveRewardResponse);
+    this.hear(ZbNetCommond.CS_MSG_GAME_TASK_COMPLETE, this.HandleMissionCompleteServerNotice);
+    this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.ChangeDayOrWeek);
   }
 
   /** The top bar counts from the upper edge. */

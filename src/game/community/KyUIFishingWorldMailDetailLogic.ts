@@ -44,11 +44,10 @@ export class KyUIFishingWorldMailDetailLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     DuDoreingUIUtils.SetPopUITouchClose(this.node, this.mailBg.node, () => this.sendRemove());
-    const key = 'KyUIFishingWorldMailLogic_HandleExitWorld';
-    this.AddEventListener(this.OnClickSure, DuDoreingEvent.EVENT_SCENE_EXITWORLD, key);
-    this.AddEventListener(this.OnClickSure, DuDoreingEvent.EVENT_HANDLE_RECIEVE_MAIL_REWARD, key);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.OnClickSure);
+    this.hear(DuDoreingEvent.EVENT_HANDLE_RECIEVE_MAIL_REWARD, this.OnClickSure);
     // nobody knows whether a claim that was on its way has arrived
-    this.AddEventListener(this.sendRemove, KyEventType.EVENT_LOGIC_RECONNECT_START, key);
+    this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 
   override InitUIData(mail: KyMaillData) {

@@ -18,11 +18,7 @@ export class THallStarLogic extends KyUILogic {
 
   override onLoad() {
     const { CS_MSG_GAME_STAR_PLAYER_RANK_INFO } = ZbNetCommond;
-    this.AddEventListener(
-      this.onGameStarPlayerRankInfoResponder,
-      CS_MSG_GAME_STAR_PLAYER_RANK_INFO,
-      'THallStarLogic',
-    );
+    this.hear(CS_MSG_GAME_STAR_PLAYER_RANK_INFO, this.onGameStarPlayerRankInfoResponder);
     KyNetFishingSender.sendGameStartPlayerRankInfoReg();
   }
 

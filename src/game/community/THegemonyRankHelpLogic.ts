@@ -13,11 +13,7 @@ export class THegemonyRankHelpLogic extends KyUILogic {
   override nZOrder = KyUIZOrder.FISHING_COMMONREWARD_ZORDER;
 
   override start() {
-    this.AddEventListener(
-      this.HandleMainPlayerLeaveRoom,
-      DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM,
-      'THegemonyRankHelpLogic',
-    );
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
   }
 
   /** Its button does the same. */

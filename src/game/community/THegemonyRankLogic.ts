@@ -83,13 +83,8 @@ export class THegemonyRankLogic extends KyUILogic {
     sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, true);
     this.tableViewUtis.Init([], this.tScrollview, this.itemNodePre, GAP);
     this.labelNoRank.active = false;
-    const key = 'THegemonyRankLogic';
-    this.AddEventListener(
-      this.onGameZhengBaRankResponder,
-      ZbNetCommond.CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK,
-      key,
-    );
-    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, key);
+    this.hear(ZbNetCommond.CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK, this.onGameZhengBaRankResponder);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.sendRemove);
     this.#openFirstPeriod();
   }
 

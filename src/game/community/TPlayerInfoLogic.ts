@@ -59,10 +59,10 @@ export class TPlayerInfoLogic extends KyUILogic {
     if (vip_level > 0) this.vipSpr.frame = frame(`vip${vip_level}`);
     this.picture.show(head_image);
     this.nodeAuthor.active = false;
-    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_SCENE_EXITWORLD, 'TPlayerInfoLogic');
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
     if (!this.m_playerVo.getPlayerWechatAuthored()) return;
     const { EVENT_WORLD_WECHATAUTHOR_RESULT } = DuDoreingEvent;
-    this.AddEventListener(this.HandleAuthorResult, EVENT_WORLD_WECHATAUTHOR_RESULT, 'TPlayerInfoLogic');
+    this.hear(EVENT_WORLD_WECHATAUTHOR_RESULT, this.HandleAuthorResult);
     if (host.kind === 'wechat') this.#askAgain();
   }
 

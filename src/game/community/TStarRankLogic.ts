@@ -37,12 +37,8 @@ export class TStarRankLogic extends KyUILogic {
     this.alertLabel.active = false;
     for (const { node } of this.cells) node.active = false;
     const { CS_MSG_GAME_STAR_PLAYER_RANK_INFO } = ZbNetCommond;
-    this.AddEventListener(
-      this.onGameStarPlayerRankInfoResponder,
-      CS_MSG_GAME_STAR_PLAYER_RANK_INFO,
-      'TStarRankLogic',
-    );
-    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_SCENE_EXITWORLD, 'TStarRankLogic');
+    this.hear(CS_MSG_GAME_STAR_PLAYER_RANK_INFO, this.onGameStarPlayerRankInfoResponder);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
     KyNetFishingSender.sendGameStartPlayerRankInfoReg();
   }
 

@@ -30,7 +30,7 @@ export class TStartDetailedLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_SCENE_EXITWORLD, 'TStartDetailedLogic');
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
     for (const end of ['touchend', 'touchcancel']) this.ground.on(end, this.sendRemove, this);
   }
 

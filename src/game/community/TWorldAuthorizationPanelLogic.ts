@@ -39,9 +39,8 @@ export class TWorldAuthorizationPanelLogic extends KyUILogic {
       this.labelNumBgArr[i].width = Math.max(this.labelNumArr[i].node.width + MARGIN, NARROWEST);
     }
     this.getInfoBtn.open(TOP, HEIGHT);
-    const key = 'TWorldAuthorizationPanelLogic';
-    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_WORLD_WECHATAUTHOR_RESULT, key);
-    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_SCENE_EXITWORLD, key);
+    this.hear(DuDoreingEvent.EVENT_WORLD_WECHATAUTHOR_RESULT, this.sendRemove);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
   }
 
   /** In the mini-game the host's own button takes the tap. */

@@ -37,9 +37,8 @@ export class TWorldInviteDetailPanelLogic extends KyUILogic {
     this.#showSums();
     this.labelNoMan.node.active = false;
     this.tableViewUtils.Init([], this.tableView, this.prefabCell, GAP);
-    const key = 'TWorldInviteDetailPanelLogic';
-    this.AddEventListener(this.ResetDetailUI, DuDoreingEvent.EVENT_UI_WORLD_INVITE_RESET, key);
-    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_SCENE_EXITWORLD, key);
+    this.hear(DuDoreingEvent.EVENT_UI_WORLD_INVITE_RESET, this.ResetDetailUI);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
   }
 
   /** A list that fills while the window grows would let it stutter. */

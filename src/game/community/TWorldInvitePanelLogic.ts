@@ -55,12 +55,10 @@ export class TWorldInvitePanelLogic extends KyUILogic {
     this.btnInvite.active = host.kind !== 'app';
     this.SetInviteUI();
 
-    const hear = (event: number, handler: () => void) =>
-      this.AddEventListener(handler, event, 'TWorldInvitePanelLogic');
-    hear(DuDoreingEvent.EVENT_UI_WORLD_INVITE_RESET, this.SetInviteUI);
-    hear(DuDoreingEvent.EVENT_UI_WORLD_INVITE_GETDRADONCOINS_SUCC, this.HandleGetCoinsSucc);
-    hear(DuDoreingEvent.EVENT_UI_WORLD_INVITE_GETCODE_SUCC, this.HandleGetCodeSuss);
-    hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
+    this.hear(DuDoreingEvent.EVENT_UI_WORLD_INVITE_RESET, this.SetInviteUI);
+    this.hear(DuDoreingEvent.EVENT_UI_WORLD_INVITE_GETDRADONCOINS_SUCC, this.HandleGetCoinsSucc);
+    this.hear(DuDoreingEvent.EVENT_UI_WORLD_INVITE_GETCODE_SUCC, this.HandleGetCodeSuss);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
   }
 
   SetInviteUI() {

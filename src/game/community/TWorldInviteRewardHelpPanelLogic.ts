@@ -26,7 +26,7 @@ export class TWorldInviteRewardHelpPanelLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     const { EVENT_SCENE_EXITWORLD } = DuDoreingEvent;
-    this.AddEventListener(this.sendRemove, EVENT_SCENE_EXITWORLD, 'TWorldInviteRewardHelpPanelLogic');
+    this.hear(EVENT_SCENE_EXITWORLD, this.sendRemove);
   }
 
   override ScaleActionCallfunc() {

@@ -1,3 +1,5 @@
+import type { EventHandler } from '../../framework/events/KyEventComponent.ts';
+import { Ky } from '../../framework/Ky.ts';
 import { Fish } from './Fish.ts';
 import { KyModule } from './KyModule.ts';
 
@@ -11,11 +13,18 @@ export class DuDoreingModule extends KyModule {
   /** Set in the constructor. */
   moduleName = '';
   bEnable = false;
+  readonly #heard: number[] = [];
 
   /** False when the module is switched off: then a subclass does nothing either. */
   override OnUpdate(fDelta: number, fFixedDelta = 0, flag = false): boolean {
     super.OnUpdate(fDelta, fFixedDelta, flag);
     return this.bEnable;
+  }
+
+  /** For as long as the module lives. */
+  protected hear(event: number, handler: EventHandler) {
+    Ky.KyGameWorld.GetEventComponent().AddListener(handler, event, this.moduleName, this);
+    this.#heard.push(event);
   }
 
   override onLoad() {
@@ -39,6 +48,8 @@ export class DuDoreingModule extends KyModule {
   }
 
   override onDestroy() {
+    const events = Ky.KyGameWorld.GetEventComponent();
+    for (const event of this.#heard) events.RemoveListener(event, this.moduleName, this);
     Fish.GetCurrentGameRoot().RemoveModule(this.moduleName);
   }
 }

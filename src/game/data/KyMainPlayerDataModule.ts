@@ -28,28 +28,11 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
 
   override RegisterListeners() {
     super.RegisterListeners();
-    const key = 'KyMainPlayerDataModule';
-    this.AddEventListener(
-      this.HandleFishingInitPlayerData,
-      DuDoreingEvent.EVENT_DATA_FISHING_MAINPLAYER_DATAINIT,
-      key,
-    );
-    this.AddEventListener(
-      this.HandleMainPlayerLeaveRoom,
-      DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM,
-      key,
-    );
-    this.AddEventListener(
-      this.HandleMainPlayerFishingItemDrop,
-      DuDoreingEvent.EVENT_ROOM_GOLDITEMDROP_EFFECT,
-      key,
-    );
-    this.AddEventListener(
-      this.HandleMainPlayerFishingItemDropBilling,
-      DuDoreingEvent.EVENT_ROOM_ITEMDROP_BILLING,
-      key,
-    );
-    this.AddEventListener(this.ResetInitRoomPlayerDataInfoFlag, KyEventType.EVENT_LOGIC_RECONNECT_START, key);
+    this.hear(DuDoreingEvent.EVENT_DATA_FISHING_MAINPLAYER_DATAINIT, this.HandleFishingInitPlayerData);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
+    this.hear(DuDoreingEvent.EVENT_ROOM_GOLDITEMDROP_EFFECT, this.HandleMainPlayerFishingItemDrop);
+    this.hear(DuDoreingEvent.EVENT_ROOM_ITEMDROP_BILLING, this.HandleMainPlayerFishingItemDropBilling);
+    this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.ResetInitRoomPlayerDataInfoFlag);
   }
 
   // the seat

@@ -33,11 +33,7 @@ export class KyPlayerDataModule extends KyDataBasicModule {
   }
 
   RegisterListeners() {
-    this.AddEventListener(
-      this.HandleFishingGunBetIndexChange,
-      DuDoreingEvent.EVENT_DATA_FSIHING_GUNINDEX_CHANGE,
-      'DuDoreingPlayerModel_HandleFishingGunBetIndexChange',
-    );
+    this.hear(DuDoreingEvent.EVENT_DATA_FSIHING_GUNINDEX_CHANGE, this.HandleFishingGunBetIndexChange);
   }
 
   ReleasePlayerModel() {

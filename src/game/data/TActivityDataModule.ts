@@ -29,16 +29,8 @@ export class TActivityDataModule extends KyDataBasicModule {
 
   override registerListeners() {
     const { CS_MSG_GAME_ACTIVITY_START_BROAD, CS_MSG_GAME_ACTIVITY_END_BROAD } = ZbNetCommond;
-    this.AddEventListener(
-      this.onActivityStartBroadMsg,
-      CS_MSG_GAME_ACTIVITY_START_BROAD,
-      'TActivityDataModule:onActivityStartBroadMsg',
-    );
-    this.AddEventListener(
-      this.onActivityEndBroadMsg,
-      CS_MSG_GAME_ACTIVITY_END_BROAD,
-      'TActivityDataModule:onActivityEndBroadMsg',
-    );
+    this.hear(CS_MSG_GAME_ACTIVITY_START_BROAD, this.onActivityStartBroadMsg);
+    this.hear(CS_MSG_GAME_ACTIVITY_END_BROAD, this.onActivityEndBroadMsg);
   }
 
   onActivityStartBroadMsg(_event: number, { activities }: PBCsGameActivityStartBroadMsg) {

@@ -77,31 +77,20 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
   /** And one speech bubble, from the first words on. */
   nodeFishTalk: DuDoreingFishTalkNode | null = null;
 
-  readonly #listeners: [event: number, handler: (event: number, ...values: never[]) => void][] = [
-    [DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeave],
-    [DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, this.HandleMianPlayerEnter],
-    [DuDoreingEvent.EVENT_UI_GAME_EFFCT_GOLD_DISH, this.HandleShowGoldDishEffct],
-    [DuDoreingEvent.EVENT_ROOM_GOLDITEMDROP_EFFECT, this.HandleGoldDropEffect],
-    [DuDoreingEvent.EVENT_ROOM_EFFECT_FISH_DEAD_BOOM, this.HandleDeadFishBoomEffect],
-    [DuDoreingEvent.EVENT_ROOM_EFFECT_GOLD_BOOM, this.HandleGoldBoomEffect],
-    [DuDoreingEvent.EVENT_ROOM_EFFECT_BOSS_BOOM, this.HandleBossBoomEffect],
-    [DuDoreingEvent.EVENT_UI_GAME_EFFCT_ITEM_DROP_EFF, this.HandleShowItemDropEffct],
-    [DuDoreingEvent.EVENT_ROOM_EFFECT_BULLET_SKILL_BOOM, this.HandleBulletSkillBoomEffect],
-    [DuDoreingEvent.EVENT_UI_GAME_EFFCT_FISH_TALKING, this.HandleShowFishTalkNode],
-    [DuDoreingEvent.EVENT_SHOW_FISH_LV_LABEL, this.HandleShowFishLvLabel],
-    [DuDoreingEvent.EVENT_REMOVE_FISH_LV_LABEL, this.HandleRemoveFishLvLabel],
-  ];
-
   override onLoad() {
     super.onLoad();
-    const events = Ky.KyGameWorld.GetEventComponent();
-    for (const [event, handler] of this.#listeners) events.AddListener(handler, event, this.moduleName, this);
-  }
-
-  override onDestroy() {
-    super.onDestroy();
-    const events = Ky.KyGameWorld.GetEventComponent();
-    for (const [event] of this.#listeners) events.RemoveListener(event, this.moduleName, this);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeave);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, this.HandleMianPlayerEnter);
+    this.hear(DuDoreingEvent.EVENT_UI_GAME_EFFCT_GOLD_DISH, this.HandleShowGoldDishEffct);
+    this.hear(DuDoreingEvent.EVENT_ROOM_GOLDITEMDROP_EFFECT, this.HandleGoldDropEffect);
+    this.hear(DuDoreingEvent.EVENT_ROOM_EFFECT_FISH_DEAD_BOOM, this.HandleDeadFishBoomEffect);
+    this.hear(DuDoreingEvent.EVENT_ROOM_EFFECT_GOLD_BOOM, this.HandleGoldBoomEffect);
+    this.hear(DuDoreingEvent.EVENT_ROOM_EFFECT_BOSS_BOOM, this.HandleBossBoomEffect);
+    this.hear(DuDoreingEvent.EVENT_UI_GAME_EFFCT_ITEM_DROP_EFF, this.HandleShowItemDropEffct);
+    this.hear(DuDoreingEvent.EVENT_ROOM_EFFECT_BULLET_SKILL_BOOM, this.HandleBulletSkillBoomEffect);
+    this.hear(DuDoreingEvent.EVENT_UI_GAME_EFFCT_FISH_TALKING, this.HandleShowFishTalkNode);
+    this.hear(DuDoreingEvent.EVENT_SHOW_FISH_LV_LABEL, this.HandleShowFishLvLabel);
+    this.hear(DuDoreingEvent.EVENT_REMOVE_FISH_LV_LABEL, this.HandleRemoveFishLvLabel);
   }
 
   // rooms

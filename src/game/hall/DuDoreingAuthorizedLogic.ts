@@ -48,10 +48,9 @@ export class DuDoreingAuthorizedLogic extends KyUILogic {
     this.serviceBtn.active = !isHuawei;
 
     const { EVENT_START_NATIVE_LOGIN, EVENT_NET_GET_LOGININFO_SUCCESS } = KyEventType;
-    const key = 'DuDoreingAuthorizedLogic';
-    this.AddEventListener(this.#search, EVENT_START_NATIVE_LOGIN, key);
-    this.AddEventListener(this.sendRemove, EVENT_NET_GET_LOGININFO_SUCCESS, key);
-    this.AddEventListener(this.#showMark, KyEventType.EVENT_SHOW_ANTHORIZED_BTN, key);
+    this.hear(EVENT_START_NATIVE_LOGIN, this.#search);
+    this.hear(EVENT_NET_GET_LOGININFO_SUCCESS, this.sendRemove);
+    this.hear(KyEventType.EVENT_SHOW_ANTHORIZED_BTN, this.#showMark);
   }
 
   #showMark() {

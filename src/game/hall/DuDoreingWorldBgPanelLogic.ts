@@ -26,9 +26,8 @@ export class DuDoreingWorldBgPanelLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     const { EVENT_SCENE_EXITWORLD, EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI } = DuDoreingEvent;
-    const key = 'DuDoreingWorldBgPanelLogic';
-    this.AddEventListener(this.sendRemove, EVENT_SCENE_EXITWORLD, key);
-    this.AddEventListener(CheckWorldLobbyPopUI, EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI, key);
+    this.hear(EVENT_SCENE_EXITWORLD, this.sendRemove);
+    this.hear(EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI, CheckWorldLobbyPopUI);
   }
 
   override start() {

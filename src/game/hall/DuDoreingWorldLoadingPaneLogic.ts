@@ -50,19 +50,15 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
     resources.StartLoadLoadingViewRes();
     this.#tableLogic.SetIsWorldResourceLoading(true);
 
-    this.#hear(this.HandleLoadFinished, KyEventType.EVENT_RESOURCE_LOADRESFINISHED);
-    this.#hear(this.HandleExitWorld, DuDoreingEvent.EVENT_SCENE_EXITWORLD);
-    this.#hear(this.HandleLoginFail, KyEventType.EVENT_UI_DATA_LOGIN_FAIL);
+    this.hear(KyEventType.EVENT_RESOURCE_LOADRESFINISHED, this.HandleLoadFinished);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
+    this.hear(KyEventType.EVENT_UI_DATA_LOGIN_FAIL, this.HandleLoginFail);
     const audio = Ky.KyGameWorld.GetAudioComponent();
     audio.StopMusic();
     audio.PlayMusic(DuDoreingResPath.Music_Loading);
 
     // a server that refuses at once was faster than this panel
     if (DuDoreingGameEnterLogic.strLoginFailure) this.HandleLoginFail();
-  }
-
-  #hear(handler: (event: number, ...values: never[]) => void, event: number) {
-    this.AddEventListener(handler, event, `DuDoreingWorldLoadingPaneLogic_${event}`);
   }
 
   async #awaitLetters() {

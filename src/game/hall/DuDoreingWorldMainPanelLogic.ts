@@ -109,15 +109,13 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   }
 
   #listen() {
-    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
-      this.AddEventListener(handler, event, 'DuDoreingWorldMainPanelLogic');
-    hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
-    hear(KyEventType.EVENT_UI_REMOVE_VIEW, this.HandleRemoveUI);
-    hear(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, this.hideActiveView);
-    hear(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW_2, this.hideActiveView_2);
-    hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnectSuccess);
-    hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
-    hear(DuDoreingEvent.EVENT_WORLD_WECHATAUTHOR_RESULT, this.HandleHideAuthorBtn);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
+    this.hear(KyEventType.EVENT_UI_REMOVE_VIEW, this.HandleRemoveUI);
+    this.hear(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, this.hideActiveView);
+    this.hear(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW_2, this.hideActiveView_2);
+    this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnectSuccess);
+    this.hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
+    this.hear(DuDoreingEvent.EVENT_WORLD_WECHATAUTHOR_RESULT, this.HandleHideAuthorBtn);
   }
 
   /** Also each time the panel comes back. */

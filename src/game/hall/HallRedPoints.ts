@@ -28,17 +28,15 @@ export class HallRedPoints extends KyUILogic {
   relifeBtnRedPoint!: SceneNode;
 
   override onLoad() {
-    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
-      this.AddEventListener(handler, event, 'HallRedPoints');
-    hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnectSuccess);
-    hear(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_NEW_NOTIFY, this.OnCheckMailNotice);
-    hear(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_DATA_CHANGED, this.OnCheckMailNotice);
-    hear(KyEventType.EVENT_MONEY_DATA_CAHNGE, this.CheckUserReliefTimes);
-    hear(DuDoreingEvent.EVENT_HANDLE_REFRESH_USER_RELIEF_TIME, this.CheckUserReliefTimes);
-    hear(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, this.OnCheckDailySignRedPoint);
-    hear(DuDoreingEvent.EVENT_MISSION_CHANGE_CAN_GET, this.ShowMissionNotice);
-    hear(DuDoreingEvent.EVENT_NOTICE_UI_RESET_ACTIVITYVIEW, this.HandleGetActivityServerData);
-    hear(DuDoreingEvent.EVENT_UI_WORLD_INVITE_RESET, this.HandleGetInviteServerData);
+    this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnectSuccess);
+    this.hear(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_NEW_NOTIFY, this.OnCheckMailNotice);
+    this.hear(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_DATA_CHANGED, this.OnCheckMailNotice);
+    this.hear(KyEventType.EVENT_MONEY_DATA_CAHNGE, this.CheckUserReliefTimes);
+    this.hear(DuDoreingEvent.EVENT_HANDLE_REFRESH_USER_RELIEF_TIME, this.CheckUserReliefTimes);
+    this.hear(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, this.OnCheckDailySignRedPoint);
+    this.hear(DuDoreingEvent.EVENT_MISSION_CHANGE_CAN_GET, this.ShowMissionNotice);
+    this.hear(DuDoreingEvent.EVENT_NOTICE_UI_RESET_ACTIVITYVIEW, this.HandleGetActivityServerData);
+    this.hear(DuDoreingEvent.EVENT_UI_WORLD_INVITE_RESET, this.HandleGetInviteServerData);
   }
 
   /** Also each time the panel comes back. */

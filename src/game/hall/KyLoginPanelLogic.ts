@@ -37,21 +37,9 @@ export class KyLoginPanelLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     const { EVENT_UI_DATA_LOGIN_SUCCESS, EVENT_UI_DATA_LOGIN_FAIL, EVENT_UI_DATA_LOGIN_STATUS } = KyEventType;
-    this.AddEventListener(
-      this.HandleLoginSuccess,
-      EVENT_UI_DATA_LOGIN_SUCCESS,
-      'KyLoginPanelLogic_HandleLoginSuccess',
-    );
-    this.AddEventListener(
-      this.HandleLoginFail,
-      EVENT_UI_DATA_LOGIN_FAIL,
-      'KyLoginPanelLogic_HandleLoginFail',
-    );
-    this.AddEventListener(
-      this.HandleLoginStatus,
-      EVENT_UI_DATA_LOGIN_STATUS,
-      'KyLoginPanelLogic_HandleLoginStatus',
-    );
+    this.hear(EVENT_UI_DATA_LOGIN_SUCCESS, this.HandleLoginSuccess);
+    this.hear(EVENT_UI_DATA_LOGIN_FAIL, this.HandleLoginFail);
+    this.hear(EVENT_UI_DATA_LOGIN_STATUS, this.HandleLoginStatus);
 
     const last = TGameData.getInstance().GetLoginDataHistory().at(-1);
     if (last) {

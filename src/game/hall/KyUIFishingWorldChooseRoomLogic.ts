@@ -53,11 +53,10 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     const { EVENT_SCENE_EXITWORLD, EVENT_FISH_LOGIC_START_ROOM_LOGIC } = DuDoreingEvent;
-    const key = 'KyUIFishingWorldChooseRoomLogic';
     Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, this.UIID);
-    this.AddEventListener(this.HandleExitWorld, EVENT_SCENE_EXITWORLD, key);
+    this.hear(EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
     // a change of rooms doesn't pass through the hall
-    this.AddEventListener(this.HandleExitWorld, EVENT_FISH_LOGIC_START_ROOM_LOGIC, key);
+    this.hear(EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleExitWorld);
     this.viewBg.active = !tableLogic().IsHallOpen();
     const tables = TDicDatdaManager.getInstance();
     for (const [place, room] of rooms.entries()) {

@@ -41,7 +41,7 @@ export class KyUIWorldCheckEnterStarTresureRoom extends KyUILogic {
     this.moreNode.active = false;
     const { EVENT_SCENE_EXITWORLD, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM } = DuDoreingEvent;
     for (const event of [EVENT_SCENE_EXITWORLD, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM]) {
-      this.AddEventListener(this.CloseLayer, event, 'KyUIWorldCheckEnterStarTresureRoom');
+      this.hear(event, this.CloseLayer);
     }
   }
 

@@ -36,10 +36,9 @@ export class KyUIWorldRealNameLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     this.closeBtn.node.active = KyAppDefine.authenticaState !== 0;
-    const key = 'KyUIWorldRealNameLogic';
-    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_SCENE_EXITWORLD, key);
-    this.AddEventListener(this.HandleSuccess, ZbNetCommond.CS_MSG_GAME_REAL_NAME_AUTH_RET, key);
-    this.AddEventListener(this.HandleReconnect, KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, key);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
+    this.hear(ZbNetCommond.CS_MSG_GAME_REAL_NAME_AUTH_RET, this.HandleSuccess);
+    this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnect);
   }
 
   override InitUIData(needBackToPopUI?: boolean) {

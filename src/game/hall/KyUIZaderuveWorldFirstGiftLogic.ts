@@ -37,11 +37,7 @@ export class KyUIZaderuveWorldFirstGiftLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    this.AddEventListener(
-      this.OnCLoseView,
-      DuDoreingEvent.EVENT_SCENE_EXITWORLD,
-      'KyUIZaderuveWorldFirstGiftLogic',
-    );
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.OnCLoseView);
     sendEvent(DuDoreingEvent.EVENT_IN_FISTR_GIFT_SHOW_NO_MONEY);
     for (const [place, { Item_id, Item_count }] of this.itemData.entries()) {
       const slot = this.itemArr[place];

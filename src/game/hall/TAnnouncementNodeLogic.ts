@@ -32,9 +32,8 @@ export class TAnnouncementNodeLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     const { EVENT_FISH_CHANGE_ANNOUNCEMENT_CLOSE_ENABLE, EVENT_SCENE_EXITWORLD } = DuDoreingEvent;
-    const key = 'TAnnouncementNodeLogic';
-    this.AddEventListener(this.ChangeCLoseEnable, EVENT_FISH_CHANGE_ANNOUNCEMENT_CLOSE_ENABLE, key);
-    this.AddEventListener(this.sendRemove, EVENT_SCENE_EXITWORLD, key);
+    this.hear(EVENT_FISH_CHANGE_ANNOUNCEMENT_CLOSE_ENABLE, this.ChangeCLoseEnable);
+    this.hear(EVENT_SCENE_EXITWORLD, this.sendRemove);
     Ky.KyGameWorld.GetResourceComponent().LoadPrefabModuleByName(CELL, (cell) => this.RefreshAllCell(cell));
   }
 

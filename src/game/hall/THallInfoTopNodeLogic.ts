@@ -68,16 +68,14 @@ export class THallInfoTopNodeLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     this.updataChangePlayerInfo();
-    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
-      this.AddEventListener(handler, event, 'THallInfoTopNodeLogic');
-    hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
-    hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.updataChangePlayerInfo);
-    hear(KyEventType.EVENT_MONEY_DATA_CAHNGE, this.updataChangePlayerInfo);
-    hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnectSuccess);
-    hear(KyEventType.EVENT_TOP_PROPERTY_CAHNGE, this.onChangeTicketPlayerInfo);
-    hear(DuDoreingEvent.EVENT_WORLD_SHOW_ITEM_DROP_ITEM, this.HandleGetSomeItem);
-    hear(DuDoreingEvent.EVENT_IN_FISTR_GIFT_SHOW_NO_MONEY, this.HandleShowNoMoney);
-    hear(DuDoreingEvent.EVENT_WORLD_SET_DROP_ITEM_ENDPOS, this.HandleSetItemDropEndPos);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
+    this.hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.updataChangePlayerInfo);
+    this.hear(KyEventType.EVENT_MONEY_DATA_CAHNGE, this.updataChangePlayerInfo);
+    this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnectSuccess);
+    this.hear(KyEventType.EVENT_TOP_PROPERTY_CAHNGE, this.onChangeTicketPlayerInfo);
+    this.hear(DuDoreingEvent.EVENT_WORLD_SHOW_ITEM_DROP_ITEM, this.HandleGetSomeItem);
+    this.hear(DuDoreingEvent.EVENT_IN_FISTR_GIFT_SHOW_NO_MONEY, this.HandleShowNoMoney);
+    this.hear(DuDoreingEvent.EVENT_WORLD_SET_DROP_ITEM_ENDPOS, this.HandleSetItemDropEndPos);
     sendEvent(DuDoreingEvent.EVENT_CHECK_NEED_CHANGE_TOP_ICON);
   }
 

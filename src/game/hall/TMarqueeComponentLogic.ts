@@ -49,13 +49,12 @@ export class TMarqueeComponentLogic extends KyUILogic {
       this.node.active = false;
       return;
     }
-    const key = 'TMarqueeComponentLogic';
     const { EVENT_LOAD_CONFIG_OVER, EVENT_UI_ENTER_LOBBY, EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM } =
       DuDoreingEvent;
-    this.AddEventListener(this.HandleServerMsg, ZbNetCommond.CS_MSG_GAME_PMD_MSG, key);
-    this.AddEventListener(this.HandleLoadClientConfigOver, EVENT_LOAD_CONFIG_OVER, key);
-    this.AddEventListener(this.HandleEnterLobby, EVENT_UI_ENTER_LOBBY, key);
-    this.AddEventListener(this.HandleEnterRoom, EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, key);
+    this.hear(ZbNetCommond.CS_MSG_GAME_PMD_MSG, this.HandleServerMsg);
+    this.hear(EVENT_LOAD_CONFIG_OVER, this.HandleLoadClientConfigOver);
+    this.hear(EVENT_UI_ENTER_LOBBY, this.HandleEnterLobby);
+    this.hear(EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, this.HandleEnterRoom);
     this.layerNode.active = false;
     this.#readNews();
     // the player is in the hall already

@@ -18,12 +18,8 @@ export class TWorldDropItemLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    this.AddEventListener(
-      this.AddEffect,
-      DuDoreingEvent.EVENT_WORLD_DROP_ITEM_ADD_SCENE,
-      'TWorldDropItemLogic',
-    );
-    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_SCENE_EXITWORLD, 'TWorldDropItemLogic');
+    this.hear(DuDoreingEvent.EVENT_WORLD_DROP_ITEM_ADD_SCENE, this.AddEffect);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
   }
 
   AddEffect(_event: number, effect: SceneNode) {

@@ -60,10 +60,9 @@ export class WorldDailySignLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    const key = 'WorldDailySignLogic';
-    this.AddEventListener(this.RefreshGotStatus, ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, key);
-    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_SCENE_EXITWORLD, key);
-    this.AddEventListener(this.RefreshGotStatus, KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, key);
+    this.hear(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, this.RefreshGotStatus);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
+    this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.RefreshGotStatus);
     const days = TDicDatdaManager.getInstance().dailySignData?.sign_reward ?? [];
     for (const [day, { rewards }] of days.entries()) {
       show(rewards[0], this.rewardSprArr[day], this.rewardNumLabelArr[day]);

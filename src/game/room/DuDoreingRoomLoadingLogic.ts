@@ -37,11 +37,10 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
     this.#tableLogic.SetIsRoomResourceLoading(true);
     this.StartLoadResource();
     super.onLoad();
-    const key = 'DuDoreingRoomLoadingLogic';
-    this.AddEventListener(this.HandleResourceLoadSucc, KyEventType.EVENT_RESOURCE_LOADRESFINISHED, key);
-    this.AddEventListener(this.HandleSendEnterRoomReady, DuDoreingEvent.EVENT_FISH_SEND_ROOMREADY, key);
+    this.hear(KyEventType.EVENT_RESOURCE_LOADRESFINISHED, this.HandleResourceLoadSucc);
+    this.hear(DuDoreingEvent.EVENT_FISH_SEND_ROOMREADY, this.HandleSendEnterRoomReady);
     // the player may be sent out before he is in
-    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, key);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.sendRemove);
     const audio = Ky.KyGameWorld.GetAudioComponent();
     audio.StopMusic();
     audio.PlayMusic(DuDoreingResPath.Music_Loading);

@@ -47,17 +47,15 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     this.openTodayFlag = TPlayerInfo.getInstance().isOpenZhengBaRankByType(TODAY);
     this.view.roomRank.node.active = this.openTodayFlag && !KyAppDefine.gameVerifyRelease;
 
-    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
-      this.AddEventListener(handler, event, 'DuDoreingRoomMainLogic');
-    hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, () => this.view.EnterRoomAnimationBegin());
-    hear(
+    this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, () => this.view.EnterRoomAnimationBegin());
+    this.hear(
       DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT,
       (_event, phase: DuDoreingConst, position: Point) => this.view.HandleClickTouchStage(phase, position),
     );
-    hear(ZbNetCommond.CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK, this.HandleRanking);
-    hear(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, this.HandlePopUp);
+    this.hear(ZbNetCommond.CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK, this.HandleRanking);
+    this.hear(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, this.HandlePopUp);
     const { skills } = this.view;
-    for (const [event, handler] of skills.listeners) hear(event, handler.bind(skills));
+    for (const [event, handler] of skills.listeners) this.hear(event, handler.bind(skills));
   }
 
   override KyOnUpdate(dt: number) {

@@ -54,27 +54,16 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
   readonly shotCount = new ShotCount();
   readonly bankruptGifts = new BankruptGifts();
 
-  readonly #listeners: [event: number, handler: (event: number, ...values: never[]) => void][] = [
-    [DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic],
-    [ZbNetCommond.CS_MSG_ROOM_SYNC_ROOM_INFO, this.ProcessSynTollgateFrames],
-    [DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom],
-    [KyEventType.EVENT_RESEND_PROTO_MESSAGE, this.HandleReSendProtoMassage],
-    [KyEventType.EVENT_WEB_NOTICE, this.onNetAnnouncementResponder],
-  ];
-
   override onLoad() {
     super.onLoad();
     // the player may have left while something was loading
     this.SetIsWorldResourceLoading(false);
     this.SetIsRoomResourceLoading(false);
-    const events = Ky.KyGameWorld.GetEventComponent();
-    for (const [event, handler] of this.#listeners) events.AddListener(handler, event, this.moduleName, this);
-  }
-
-  override onDestroy() {
-    super.onDestroy();
-    const events = Ky.KyGameWorld.GetEventComponent();
-    for (const [event] of this.#listeners) events.RemoveListener(event, this.moduleName, this);
+    this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic);
+    this.hear(ZbNetCommond.CS_MSG_ROOM_SYNC_ROOM_INFO, this.ProcessSynTollgateFrames);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
+    this.hear(KyEventType.EVENT_RESEND_PROTO_MESSAGE, this.HandleReSendProtoMassage);
+    this.hear(KyEventType.EVENT_WEB_NOTICE, this.onNetAnnouncementResponder);
   }
 
   // rooms; in the hall there is none

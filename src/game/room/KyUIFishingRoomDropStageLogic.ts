@@ -18,11 +18,7 @@ export class KyUIFishingRoomDropStageLogic extends RoomPanel {
 
   override onLoad() {
     super.onLoad();
-    this.AddEventListener(
-      this.AddChildOneDrop,
-      DuDoreingEvent.EVENT_UI_DROP_ADD_ONE_DROP_TO_SCENE,
-      'KyUIFishingRoomDropStageLogic',
-    );
+    this.hear(DuDoreingEvent.EVENT_UI_DROP_ADD_ONE_DROP_TO_SCENE, this.AddChildOneDrop);
   }
 
   /** One that is used again is still here, and keeps its place. */

@@ -11,10 +11,9 @@ export class KyUIFishingRoomFishStageLogic extends KyUILogic {
   fishNodeRoot!: SceneNode;
 
   override onLoad() {
-    const key = 'KyUIFishingRoomFishStageLogic';
-    this.AddEventListener(this.AddOneFish, DuDoreingEvent.EVENT_UI_FISH_ADD_ONE_FISH_TO_SCENE, key);
-    this.AddEventListener(this.EnterRoomAnimationBegin, DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, key);
-    this.AddEventListener(this.EnterRoomAnimationEnd, DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, key);
+    this.hear(DuDoreingEvent.EVENT_UI_FISH_ADD_ONE_FISH_TO_SCENE, this.AddOneFish);
+    this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, this.EnterRoomAnimationBegin);
+    this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, this.EnterRoomAnimationEnd);
   }
 
   AddOneFish(_event: number, fish: SceneNode, nZOrder?: number) {

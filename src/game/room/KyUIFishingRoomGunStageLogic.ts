@@ -19,9 +19,8 @@ export class KyUIFishingRoomGunStageLogic extends KyUILogic {
   nodeLeftTop!: SceneNode;
 
   override onLoad() {
-    const key = 'KyUIFishingRoomGunStageLogic';
-    this.AddEventListener(this.AddGun, DuDoreingEvent.EVENT_UI_ADD_ONE_GUN_TO_SCENE, key);
-    this.AddEventListener(this.AddShot, DuDoreingEvent.EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE, key);
+    this.hear(DuDoreingEvent.EVENT_UI_ADD_ONE_GUN_TO_SCENE, this.AddGun);
+    this.hear(DuDoreingEvent.EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE, this.AddShot);
   }
 
   AddGun(_event: number, { node }: Component, nSeatID: number) {

@@ -24,9 +24,8 @@ export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
     this.node.on('touchmove', this.OnTouchMoved, this);
     this.node.on('touchend', this.OnTouchEnded, this);
     this.node.on('touchcancel', this.OnTouchCanceled, this);
-    const key = 'KyUIFishingRoomTouchStageLogic';
-    this.AddEventListener(this.EnterRoomAnimationBegin, DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, key);
-    this.AddEventListener(this.EnterRoomAnimationEnd, DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, key);
+    this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, this.EnterRoomAnimationBegin);
+    this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, this.EnterRoomAnimationEnd);
   }
 
   EnterRoomAnimationBegin() {

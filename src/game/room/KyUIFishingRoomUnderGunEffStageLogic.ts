@@ -11,11 +11,7 @@ export class KyUIFishingRoomUnderGunEffStageLogic extends KyUILogic {
   rootDropNode!: SceneNode;
 
   override onLoad() {
-    this.AddEventListener(
-      this.AddChildOneEffect,
-      DuDoreingEvent.EVENT_UI_SHOW_ONE_EFFECT_TO_SCENE,
-      'KyUIFishingRoomUnderGunEffStageLogic',
-    );
+    this.hear(DuDoreingEvent.EVENT_UI_SHOW_ONE_EFFECT_TO_SCENE, this.AddChildOneEffect);
   }
 
   AddChildOneEffect(_event: number, effect: SceneNode, nZOrder: number) {

@@ -92,20 +92,18 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     this.changeBetNode.active = false;
     this.#showAmounts();
     this.HandleChangeShotButton();
-    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
-      this.AddEventListener(handler, event, 'KyUIRoomDownUILogic');
-    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, this.EnterRoomMainLogic);
-    hear(DuDoreingEvent.EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE, this.HandleGunBetChange);
-    hear(KyEventType.EVENT_MONEY_DATA_CAHNGE, this.HandleMoneyChange);
-    hear(DuDoreingEvent.EVENT_ROOM_MAX_GUN_INDEX_CHANGE, this.HandleMaxBetChange);
-    hear(DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_MAINUI_GUNVALUE, this.ToggleBetChooser);
-    hear(DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, this.HandleTouch);
-    hear(DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_SHOT_BUTTON, this.HandleChangeShotButton);
-    hear(DuDoreingEvent.EVENT_GUIDE_SETAUTOSHOT_GUIDE, this.HandleSetAutoShot);
-    hear(DuDoreingEvent.EVENT_GUIDE_STARTCHANGEGUN_GUIDE, this.StartBetGuide);
-    hear(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT, this.HandleBankrupt);
-    hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, this.EnterRoomAnimationBegin);
-    hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, this.EnterRoomAnimationEnd);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, this.EnterRoomMainLogic);
+    this.hear(DuDoreingEvent.EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE, this.HandleGunBetChange);
+    this.hear(KyEventType.EVENT_MONEY_DATA_CAHNGE, this.HandleMoneyChange);
+    this.hear(DuDoreingEvent.EVENT_ROOM_MAX_GUN_INDEX_CHANGE, this.HandleMaxBetChange);
+    this.hear(DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_MAINUI_GUNVALUE, this.ToggleBetChooser);
+    this.hear(DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, this.HandleTouch);
+    this.hear(DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_SHOT_BUTTON, this.HandleChangeShotButton);
+    this.hear(DuDoreingEvent.EVENT_GUIDE_SETAUTOSHOT_GUIDE, this.HandleSetAutoShot);
+    this.hear(DuDoreingEvent.EVENT_GUIDE_STARTCHANGEGUN_GUIDE, this.StartBetGuide);
+    this.hear(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT, this.HandleBankrupt);
+    this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, this.EnterRoomAnimationBegin);
+    this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, this.EnterRoomAnimationEnd);
   }
 
   // the bets

@@ -21,7 +21,7 @@ export class KyUIRoomEffectOverUIStageView extends RoomPanel {
   override onLoad() {
     super.onLoad();
     const { EVENT_SHOW_ROOM_FRAME_LIGHT } = DuDoreingEvent;
-    this.AddEventListener(this.ShowFrameLight, EVENT_SHOW_ROOM_FRAME_LIGHT, 'KyUIRoomEffectOverUIStageView');
+    this.hear(EVENT_SHOW_ROOM_FRAME_LIGHT, this.ShowFrameLight);
     this.shiningLightNode.active = false;
   }
 

@@ -68,13 +68,11 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
   override onLoad() {
     this.node.active = false;
     if (KyAppDefine.gameVerifyRelease) return;
-    const hear = (event: number, handler: (event: number, message: never) => void) =>
-      this.AddEventListener(handler, event, 'KyUIRoomUnLockInfoLogic');
-    hear(ZbNetCommond.CS_MSG_GAME_ENTER_ROOM, this.HandleEnterRoom);
-    hear(ZbNetCommond.CS_MSG_ROOM_BROAD_HIT, this.HandleHit);
-    hear(ZbNetCommond.CS_MSG_ROOM_PAY_PAO_LEVEL_UP, this.HandleUnlocked);
-    hear(KyEventType.EVENT_SHOP_PURCHASE_MESSAGE, this.HandleVipLevelUp);
-    hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, this.#slideIn);
+    this.hear(ZbNetCommond.CS_MSG_GAME_ENTER_ROOM, this.HandleEnterRoom);
+    this.hear(ZbNetCommond.CS_MSG_ROOM_BROAD_HIT, this.HandleHit);
+    this.hear(ZbNetCommond.CS_MSG_ROOM_PAY_PAO_LEVEL_UP, this.HandleUnlocked);
+    this.hear(KyEventType.EVENT_SHOP_PURCHASE_MESSAGE, this.HandleVipLevelUp);
+    this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, this.#slideIn);
   }
 
   HandleEnterRoom(_event: number, message: PbCsGameEnterRoomResMsg) {

@@ -32,12 +32,8 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
   override onLoad() {
     super.onLoad();
     const { EVENT_REFRESH_XJDB_LEFTTIME, EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM } = DuDoreingEvent;
-    this.AddEventListener(this.HandleChangeTime, EVENT_REFRESH_XJDB_LEFTTIME, 'KyUIRoomXJDBTimeLogic');
-    this.AddEventListener(
-      this.ResetTimeLabel,
-      EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM,
-      'KyUIRoomXJDBTimeLogic',
-    );
+    this.hear(EVENT_REFRESH_XJDB_LEFTTIME, this.HandleChangeTime);
+    this.hear(EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, this.ResetTimeLabel);
     visibility.on('hidden', this.onEventHideHandler, this);
     visibility.on('seen', this.onEventShowHandler, this);
     this.timeLimite = treasureRun().limit;

@@ -8,8 +8,7 @@ export class RoomPanel extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    const key = `${this.className}_HandleExitRoom`;
-    this.AddEventListener(this.HandleExitRoom, DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, key);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleExitRoom);
     // asked for in a room that was left before this was loaded
     if (Fish.IsInFishingLobby()) this.HandleExitRoom();
   }

@@ -111,11 +111,9 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
     for (const [cell, label] of this.moneyLabels.entries()) {
       label.text = yuanText(this.roomDicVo?.rand_item_arr[cell]?.item_count ?? 0);
     }
-    const hear = (event: number, handler: (event: number, message: never) => void) =>
-      this.AddEventListener(handler, event, 'TCallFeeLotteryLogic');
-    hear(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardResponder);
-    hear(ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET, this.HandleBroadcast);
-    hear(ZbNetCommond.CS_MSG_ROOM_BROAD_HIT, this.HandleBroadcast);
+    this.hear(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardResponder);
+    this.hear(ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET, this.HandleBroadcast);
+    this.hear(ZbNetCommond.CS_MSG_ROOM_BROAD_HIT, this.HandleBroadcast);
     this.InitData();
   }
 

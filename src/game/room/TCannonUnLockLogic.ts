@@ -30,7 +30,7 @@ export class TCannonUnLockLogic extends RoomPanel {
 
   override onLoad() {
     super.onLoad();
-    this.AddEventListener(this.HandleExitRoom, DuDoreingEvent.EVENT_SCENE_EXITWORLD, 'TCannonUnLockLogic');
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.HandleExitRoom);
   }
 
   override InitUIData(list: PBUnlockPaoBeiItem[]) {

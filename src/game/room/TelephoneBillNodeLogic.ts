@@ -82,12 +82,10 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   }
 
   RegisterListener() {
-    const hear = (event: number, handler: (event: number, message: never) => void) =>
-      this.AddEventListener(handler, event, `TelephoneBillNodeLogic:${handler.name}`);
-    hear(ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET, this.onGameEnterRoomResponder);
-    hear(ZbNetCommond.CS_MSG_ROOM_BROAD_HIT, this.onGameEnterRoomResponder);
-    hear(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardResponder);
-    hear(DuDoreingEvent.EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE, this.gunIndexExchangeHandler);
+    this.hear(ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET, this.onGameEnterRoomResponder);
+    this.hear(ZbNetCommond.CS_MSG_ROOM_BROAD_HIT, this.onGameEnterRoomResponder);
+    this.hear(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardResponder);
+    this.hear(DuDoreingEvent.EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE, this.gunIndexExchangeHandler);
   }
 
   /** Who has had every draw and exchanged his credit doesn't see the widget, nor does anybody without a ladder. */

@@ -39,19 +39,16 @@ export class DuDoreManager extends LivingFish {
 
   constructor() {
     super();
-    const events = Ky.KyGameWorld.GetEventComponent();
-    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
-      events.AddListener(handler, event, this.moduleName, this);
-    hear(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic);
-    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
-    hear(DuDoreingEvent.EVENT_FISH_LOGIC_INIT_TOLLGATE, this.HandleInitTollgate);
-    hear(DuDoreingEvent.EVENT_FISH_LOGIC_CHANGE_TOLLGATE, this.HandleChangeTollgate);
-    hear(DuDoreingEvent.EVENT_FISH_LOGIC_CHANGE_TOLLGATE_NEWGUIDE, this.HandleChangeTollgateQuickly);
-    hear(DuDoreingEvent.EVENT_ROOM_FROZEN_FISHS, this.HandleFrozenFishs);
-    hear(DuDoreingEvent.EVENT_ROOM_SHOW_FROZEN_FISHS_EFFECT, this.ShowFrozenEffectOnFish);
-    hear(DuDoreingEvent.EVENT_ROOM_BOSSFISH_IN_SCENE, this.HandleBossFishInScene);
-    hear(DuDoreingEvent.EVENT_UI_GAME_CRAD_FISH_INVISIBLE, this.AddRemoveSpecialFishType);
-    hear(DuDoreingEvent.EVENT_UI_GAME_CRAD_FISH_VISIBLE, this.ReduceRemoveSpecialFishType);
+    this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
+    this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_INIT_TOLLGATE, this.HandleInitTollgate);
+    this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_CHANGE_TOLLGATE, this.HandleChangeTollgate);
+    this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_CHANGE_TOLLGATE_NEWGUIDE, this.HandleChangeTollgateQuickly);
+    this.hear(DuDoreingEvent.EVENT_ROOM_FROZEN_FISHS, this.HandleFrozenFishs);
+    this.hear(DuDoreingEvent.EVENT_ROOM_SHOW_FROZEN_FISHS_EFFECT, this.ShowFrozenEffectOnFish);
+    this.hear(DuDoreingEvent.EVENT_ROOM_BOSSFISH_IN_SCENE, this.HandleBossFishInScene);
+    this.hear(DuDoreingEvent.EVENT_UI_GAME_CRAD_FISH_INVISIBLE, this.AddRemoveSpecialFishType);
+    this.hear(DuDoreingEvent.EVENT_UI_GAME_CRAD_FISH_VISIBLE, this.ReduceRemoveSpecialFishType);
   }
 
   // rooms

@@ -25,16 +25,13 @@ export class DuDoreScriptManager extends DuDoreingModule {
 
   constructor() {
     super();
-    const events = Ky.KyGameWorld.GetEventComponent();
-    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
-      events.AddListener(handler, event, this.moduleName, this);
-    hear(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic);
-    hear(DuDoreingEvent.EVENT_FISH_LOGIC_INIT_TOLLGATE, this.HandleInitTollgateInfo);
-    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
-    hear(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_ENTER_LOBBY, this.HandleMainPlayerLeaveRoom);
-    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_SKILL_EFFECT_FREEZE, this.HandleSkillFreezeTollgate);
-    hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, this.HandleEnterRoomAnimationBegin);
-    hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, this.HandleEnterRoomAnimationEnd);
+    this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic);
+    this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_INIT_TOLLGATE, this.HandleInitTollgateInfo);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
+    this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_ENTER_LOBBY, this.HandleMainPlayerLeaveRoom);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_SKILL_EFFECT_FREEZE, this.HandleSkillFreezeTollgate);
+    this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, this.HandleEnterRoomAnimationBegin);
+    this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END, this.HandleEnterRoomAnimationEnd);
   }
 
   HandleStartRoomLogic() {

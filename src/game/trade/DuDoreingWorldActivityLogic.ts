@@ -46,9 +46,8 @@ export class DuDoreingWorldActivityLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     const { EVENT_NOTICE_UI_RESET_ACTIVITYVIEW, EVENT_SCENE_EXITWORLD } = DuDoreingEvent;
-    const key = 'DuDoreingWorldActivityLogic';
-    this.AddEventListener(this.HandleGetServerData, EVENT_NOTICE_UI_RESET_ACTIVITYVIEW, key);
-    this.AddEventListener(this.HandleExitWorld, EVENT_SCENE_EXITWORLD, key);
+    this.hear(EVENT_NOTICE_UI_RESET_ACTIVITYVIEW, this.HandleGetServerData);
+    this.hear(EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
     this.rechargeActivityData = this.#module?.getTotalRechargeData() ?? null;
     this.#showEntry(!KyGameUtils.IsWechatIOS());
     this.HandleGetServerData();

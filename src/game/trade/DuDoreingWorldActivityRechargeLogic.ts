@@ -50,9 +50,8 @@ export class DuDoreingWorldActivityRechargeLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     const { EVENT_NOTICE_UI_RESET_ACTIVITYVIEW, EVENT_SCENE_EXITWORLD } = DuDoreingEvent;
-    const key = 'DuDoreingWorldActivityRechargeLogic';
-    this.AddEventListener(this.HandleGetServerData, EVENT_NOTICE_UI_RESET_ACTIVITYVIEW, key);
-    this.AddEventListener(this.HandleExitWorld, EVENT_SCENE_EXITWORLD, key);
+    this.hear(EVENT_NOTICE_UI_RESET_ACTIVITYVIEW, this.HandleGetServerData);
+    this.hear(EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
     this.nodeHelp.active = false;
     this.setDailyRechargeData();
     KyAnimationUtils.RunRedPointAct(this.btnOpenHelp);

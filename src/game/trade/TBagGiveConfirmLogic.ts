@@ -26,11 +26,9 @@ export class TBagGiveConfirmLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    const hear = (event: number) =>
-      this.AddEventListener(this.onZengsongResponder, event, 'TBagGiveConfirmLogic');
-    hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG);
+    this.hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, this.onZengsongResponder);
     // nobody knows whether a gift that was on its way has arrived
-    hear(KyEventType.EVENT_LOGIC_RECONNECT_START);
+    this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.onZengsongResponder);
   }
 
   override InitUIData(gift: Gift) {

@@ -42,10 +42,9 @@ export class TBagGiveItemPanel extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    const key = 'TBagGiveItemPanel';
-    this.AddEventListener(this.onZsPlayerInfoResponder, ZbNetCommond.CS_MSG_GAME_GET_PLAYER_INFO, key);
-    this.AddEventListener(this.onZengSongItemResponder, ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, key);
-    this.AddEventListener(this.sendRemove, KyEventType.EVENT_LOGIC_RECONNECT_START, key);
+    this.hear(ZbNetCommond.CS_MSG_GAME_GET_PLAYER_INFO, this.onZsPlayerInfoResponder);
+    this.hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, this.onZengSongItemResponder);
+    this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 
   override InitUIData(slot: BagSlot) {

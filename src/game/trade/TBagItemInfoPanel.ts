@@ -46,11 +46,9 @@ export class TBagItemInfoPanel extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    const hear = (event: number) =>
-      this.AddEventListener(this.onZengsongResponder, event, 'TBagItemInfoPanel');
-    hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG);
+    this.hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, this.onZengsongResponder);
     // after the reconnect the player may own another number
-    hear(KyEventType.EVENT_LOGIC_RECONNECT_START);
+    this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.onZengsongResponder);
   }
 
   override InitUIData(slot: BagSlot) {

@@ -38,11 +38,10 @@ export class TBagPanel extends KyUILogic {
         TBagCell.build(node, (slot) => this.onClickHandler(null, String(this.itemsArr.indexOf(slot)))),
     });
     this.analysisItems();
-    const hear = (event: number, handler: () => void) => this.AddEventListener(handler, event, 'TBagPanel');
     // the player's counts have changed before the bag hears of it
-    hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, this.analysisItems);
-    hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.analysisItems);
-    hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.oncloseHandler);
+    this.hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, this.analysisItems);
+    this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.analysisItems);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.oncloseHandler);
     sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, 'hideActiveView');
   }
 

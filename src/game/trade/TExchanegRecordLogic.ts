@@ -32,11 +32,7 @@ export class TExchanegRecordLogic extends KyUILogic {
       ...ROW,
       makeCell: (node) => ExchangeRecordRow.build(node),
     });
-    this.AddEventListener(
-      this.onRecordResponder,
-      ZbNetCommond.CS_MSG_GAME_EXCHANGE_RECORD,
-      'TExchanegRecordLogic',
-    );
+    this.hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_RECORD, this.onRecordResponder);
     KyNetFishingSender.sendGameExchangeRecordReg();
   }
 

@@ -28,9 +28,8 @@ export class TExchangeAddressConfirmLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    const key = 'TExchangeAddressConfirmLogic';
-    this.AddEventListener(this.onAddressResponder, ZbNetCommond.CS_MSG_GAME_EXCHANGE_ADD_INFO, key);
-    this.AddEventListener(this.sendRemove, KyEventType.EVENT_LOGIC_RECONNECT_START, key);
+    this.hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_ADD_INFO, this.onAddressResponder);
+    this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 
   override InitUIData(details: PBExchangeAddress) {

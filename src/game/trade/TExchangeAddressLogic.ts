@@ -34,11 +34,7 @@ export class TExchangeAddressLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    this.AddEventListener(
-      this.onAddressResponder,
-      ZbNetCommond.CS_MSG_GAME_EXCHANGE_ADD_INFO,
-      'TExchangeAddressLogic',
-    );
+    this.hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_ADD_INFO, this.onAddressResponder);
   }
 
   onClickHandler(_sender: unknown, data: string) {

@@ -36,10 +36,9 @@ export class TExchangeConfirmLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    const key = 'TExchangeConfirmLogic';
-    this.AddEventListener(this.onExchangeResponder, ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, key);
+    this.hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, this.onExchangeResponder);
     // nobody knows whether an exchange that was on its way has arrived
-    this.AddEventListener(this.sendRemove, KyEventType.EVENT_LOGIC_RECONNECT_START, key);
+    this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 
   override InitUIData({ itemData, count }: { itemData: ExchangeOffer; count: number }) {

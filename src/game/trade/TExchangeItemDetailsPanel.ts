@@ -52,11 +52,7 @@ export class TExchangeItemDetailsPanel extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    this.AddEventListener(
-      this.onExchangeConfigResponder,
-      ZbNetCommond.CS_MSG_GAME_EXCHANGE_CONFIG,
-      'TExchangeItemDetailsPanel',
-    );
+    this.hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_CONFIG, this.onExchangeConfigResponder);
   }
 
   override InitUIData(offer: ExchangeOffer) {

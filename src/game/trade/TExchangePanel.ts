@@ -74,13 +74,11 @@ export class TExchangePanel extends KyUILogic {
     });
     this.#showTabs();
     sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, 'hideActiveView');
-    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
-      this.AddEventListener(handler, event, 'TExchangePanel');
-    hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_CONFIG, this.onExchangeConfigResponder);
-    hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_GET_INFO, this.onAddressResponder);
-    hear(DuDoreingEvent.EVENT_CHECK_NEED_CHANGE_TOP_ICON, this.#showCurrency);
-    hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
-    hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnectSuccess);
+    this.hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_CONFIG, this.onExchangeConfigResponder);
+    this.hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_GET_INFO, this.onAddressResponder);
+    this.hear(DuDoreingEvent.EVENT_CHECK_NEED_CHANGE_TOP_ICON, this.#showCurrency);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
+    this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnectSuccess);
     KyNetFishingSender.sendGameExchangeConfigReg();
     KyNetFishingSender.sendGameExchangeRecordReg();
   }

@@ -45,11 +45,9 @@ export class TFirstChargeGiftLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
-      this.AddEventListener(handler, event, 'TFirstChargeGiftLogic');
-    hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
-    hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
-    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.sendRemove);
+    this.hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.sendRemove);
     const player = TPlayerInfo.getInstance();
     [this.m_firstReCharge] = player.getShopItemsByType(SHOP_TYPE.FIRST_RECHARGE);
     if (!this.m_firstReCharge) return;

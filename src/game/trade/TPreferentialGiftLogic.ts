@@ -46,11 +46,9 @@ export class TPreferentialGiftLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    const hear = (event: number, handler: (event: number, message: never) => void) =>
-      this.AddEventListener(handler, event, 'TPreferentialGiftLogic');
-    hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
-    hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.HandleRemoveView);
-    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleRemoveView);
+    this.hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.HandleRemoveView);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleRemoveView);
     this.preferentialArr = TPlayerInfo.getInstance()
       .getShopItemsByType(SHOP_TYPE.PREFERENTIAL)
       .sort((one, other) => one.id - other.id)

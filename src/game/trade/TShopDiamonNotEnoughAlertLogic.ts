@@ -46,11 +46,7 @@ export class TShopDiamonNotEnoughAlertLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    this.AddEventListener(
-      this.gamePlayerShopPurchaseResponder,
-      ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE,
-      'TShopDiamonNotEnoughAlertLogic',
-    );
+    this.hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
   }
 
   override InitUIData(shopItemData: TDicShopVo) {

@@ -88,8 +88,8 @@ export class TShopLogic extends KyUILogic {
     sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, true);
     sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, 'hideActiveView');
     const { EVENT_SCENE_EXITWORLD, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM } = DuDoreingEvent;
-    this.AddEventListener(this.HandleRemoveView, EVENT_SCENE_EXITWORLD, 'TShopLogic');
-    this.AddEventListener(this.HandleRemoveView, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, 'TShopLogic');
+    this.hear(EVENT_SCENE_EXITWORLD, this.HandleRemoveView);
+    this.hear(EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleRemoveView);
     this.#showPacks();
   }
 

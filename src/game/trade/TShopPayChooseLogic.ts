@@ -33,11 +33,7 @@ export class TShopPayChooseLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    this.AddEventListener(
-      this.onGamePayGetOrderResponder,
-      ZbNetCommond.CS_MSG_GAME_PAY_GET_ORDER,
-      'TShopPayChooseLogic',
-    );
+    this.hear(ZbNetCommond.CS_MSG_GAME_PAY_GET_ORDER, this.onGamePayGetOrderResponder);
   }
 
   override InitUIData(itemData: TDicShopVo) {

@@ -62,16 +62,8 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    this.AddEventListener(
-      this.HandleExitWorld,
-      DuDoreingEvent.EVENT_SCENE_EXITWORLD,
-      'DuDoreingCommonBoxLogic_HandleExitWorld',
-    );
-    this.AddEventListener(
-      this.HandleExitWorld,
-      KyEventType.EVENT_LOGIC_RECONNECT_START,
-      'DuDoreingCommonBoxLogic_HandleExitWorld',
-    );
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
+    this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.HandleExitWorld);
   }
 
   /** A text alone gives a box with one button that only closes it. */

@@ -57,24 +57,12 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
   override start() {
     this.#tableLogic.SetIsShowReconnect(true);
     this.bCanUpdate = true;
-    this.AddEventListener(
-      this.HandleReceiveLoginSuccess,
-      KyEventType.EVENT_UI_DATA_LOGIN_SUCCESS,
-      'DuDoreingCommonReconnectLogic_HandleReceiveLoginSuccess',
-    );
-    this.AddEventListener(
-      this.HandleTryConnectFail,
-      KyEventType.EVENT_UI_SERVICE_NET_TRYCONNECT_FAIL,
-      'DuDoreingCommonReconnectLogic_HandleTryConnectFail',
-    );
-    this.AddEventListener(
-      this.HandleLoginFail,
-      KyEventType.EVENT_UI_DATA_LOGIN_FAIL,
-      'DuDoreingCommonReconnectLogic_HandleLoginFail',
-    );
+    this.hear(KyEventType.EVENT_UI_DATA_LOGIN_SUCCESS, this.HandleReceiveLoginSuccess);
+    this.hear(KyEventType.EVENT_UI_SERVICE_NET_TRYCONNECT_FAIL, this.HandleTryConnectFail);
+    this.hear(KyEventType.EVENT_UI_DATA_LOGIN_FAIL, this.HandleLoginFail);
     const { EVENT_UI_SHOW_VIEW, EVENT_UI_REMOVE_VIEW } = KyEventType;
-    this.AddEventListener(this.#panelChanged, EVENT_UI_SHOW_VIEW, 'DuDoreingCommonReconnectLogic_show');
-    this.AddEventListener(this.#panelChanged, EVENT_UI_REMOVE_VIEW, 'DuDoreingCommonReconnectLogic_remove');
+    this.hear(EVENT_UI_SHOW_VIEW, this.#panelChanged);
+    this.hear(EVENT_UI_REMOVE_VIEW, this.#panelChanged);
   }
 
   /** Nothing else leads out of the room: if another box takes the place of the offer, it comes again. */

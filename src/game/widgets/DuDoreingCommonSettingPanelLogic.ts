@@ -60,9 +60,8 @@ export class DuDoreingCommonSettingPanelLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     const { EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, EVENT_SCENE_EXITWORLD } = DuDoreingEvent;
-    const key = 'DuDoreingCommonSettingPanelLogic_HandleExitWorld';
-    this.AddEventListener(this.HandleExitWorld, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, key);
-    this.AddEventListener(this.HandleExitWorld, EVENT_SCENE_EXITWORLD, key);
+    this.hear(EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleExitWorld);
+    this.hear(EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
 
     const isApp = host.kind === 'app';
     const version = isApp ? KyAppDefine.strHotUpdateVersion : TGameData.getInstance().getPkgVersion();

@@ -72,11 +72,7 @@ export class KyUICommonNoticeLogic extends KyUILogic {
 
   /** Not sooner: it is often opened by this very message. */
   override start() {
-    this.AddEventListener(
-      this.HandleWithdrawal,
-      ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT,
-      'KyUICommonNoticeLogic',
-    );
+    this.hear(ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT, this.HandleWithdrawal);
   }
 
   /** Nobody may be locked out by what no longer holds. */

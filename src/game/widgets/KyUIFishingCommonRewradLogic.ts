@@ -70,12 +70,10 @@ export class KyUIFishingCommonRewradLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    const hear = (event: number, handler: () => void) =>
-      this.AddEventListener(handler, event, 'KyUIFishingCommonRewradLogic');
-    hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleBeganReConnectNet);
-    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT, this.HandleBeganReConnectNet);
-    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.sendRemove);
-    hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
+    this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleBeganReConnectNet);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT, this.HandleBeganReConnectNet);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.sendRemove);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
     this.layercolor.on('touchstart', this.OnClickRemoveView, this);
   }
 

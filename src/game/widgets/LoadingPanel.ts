@@ -27,11 +27,7 @@ export class LoadingPanel extends KyUILogic {
     if (KyAppDefine.gameVerifyRelease) this.loadingTips.node.active = false;
     else this.labelTips.text = blue('加载资源不会消耗流量，战机正在起飞');
     this.loadingTips.text = TDicDatdaManager.getInstance().GetOnLoadingTips();
-    this.AddEventListener(
-      this.HandleLoadCurrentProgress,
-      KyEventType.EVENT_RESOURCE_LOADINGPROGRESS,
-      `${this.className}_HandleLoadCurrentProgress`,
-    );
+    this.hear(KyEventType.EVENT_RESOURCE_LOADINGPROGRESS, this.HandleLoadCurrentProgress);
   }
 
   /** Never back: the load can grow while it runs. */

@@ -97,8 +97,7 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
 
   override onLoad() {
     super.onLoad();
-    const key = 'TCallFeeLotteryGuideLogic';
-    this.AddEventListener(this.sendRemove, DuDoreingEvent.EVENT_SCENE_EXITWORLD, key);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
   }
 
   /** Nothing else can be touched: one that teaches nothing has to go. */
