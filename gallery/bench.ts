@@ -91,7 +91,7 @@ function fillRoom(room: SceneNode, { controls }: Pictures) {
 
 /** The same pictures, all in one container. */
 function bareRoom({ bullet, coin, net: flash, controls }: Pictures, texts: Texture[]) {
-  const stage = new Container({ scale: screen.toPage(0, 0).scale });
+  const stage = new Container({ scale: screen.toFrame(0, 0).scale });
   const add = ({ texture }: { texture: Texture }) => {
     const picture = stage.addChild(new Picture(texture));
     picture.anchor.set(0.5);
@@ -131,7 +131,7 @@ function bareRoom({ bullet, coin, net: flash, controls }: Pictures, texts: Textu
 }
 
 async function open() {
-  await openScreen(document.getElementById('game') as HTMLElement, 0x4b93d8);
+  await openScreen(0x4b93d8);
   screen.setSize(750, 1334);
   const load = (path: string): Promise<Atlas> => loader.load('atlas', path);
   const [kit, coins, flashes] = await Promise.all([

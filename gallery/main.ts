@@ -50,10 +50,9 @@ function addBar() {
   });
 }
 
-const frame = document.getElementById('game') as HTMLElement;
 addBar();
-await Promise.all([openScreen(frame, 0xd5ecff), loadFonts('launch'), loadFonts('game')]);
-openTouch(frame.querySelector('canvas') as HTMLCanvasElement);
+await Promise.all([openScreen(0xd5ecff), loadFonts('launch'), loadFonts('game')]);
+openTouch();
 fitScreen();
 world.addScene('Gallery', async () => (scene) => {
   const page = scene.addChild(new SceneNode('page'));
@@ -65,7 +64,7 @@ world.addScene('Gallery', async () => (scene) => {
   title.addComponent(new Label(chosen.title, { style: 'body', size: 34, weight: 800 }));
   Promise.resolve(chosen.build(page)).then(() => {
     // for whoever takes pictures of it
-    frame.dataset.built = '';
+    (document.getElementById('game') as HTMLElement).dataset.built = '';
   });
 });
 await world.loadScene('Gallery');

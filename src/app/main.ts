@@ -1,4 +1,4 @@
-import { loadFonts, openScreen, openTouch, runLoop, SceneNode, world } from '../engine/index.ts';
+import { host, loadFonts, openScreen, openTouch, runLoop, SceneNode, world } from '../engine/index.ts';
 import { type LaunchParts, makeLaunchScene } from './LaunchScene.ts';
 
 /** The palest tone of the game's sky. The page has it too, so that nothing flashes. */
@@ -8,10 +8,9 @@ const PALE_SKY = 0xeaf8ff;
 const application = import('./KyGameApp.ts').catch((error) => {
   console.warn('The application did not load:', error);
   // Browsers remember a script that failed for as long as the page stands.
-  setTimeout(() => location.reload(), 2000);
+  setTimeout(() => host.restart(), 2000);
 });
 
-const frame = document.getElementById('game') as HTMLElement;
 let parts: LaunchParts | undefined;
 world.addScene('Launch', async () => (scene) => {
   parts = makeLaunchScene(scene);
@@ -19,10 +18,10 @@ world.addScene('Launch', async () => (scene) => {
 });
 // the page shows a picture until those letters are there
 loadFonts('launch');
-await openScreen(frame, PALE_SKY);
+await openScreen(PALE_SKY);
 // this and the first scene both wait for the graphics card: in one go they would freeze the page for twice as long
 await new Promise((resolve) => setTimeout(resolve));
-openTouch(frame.querySelector('canvas') as HTMLCanvasElement);
+openTouch();
 await world.loadScene('Launch');
 runLoop();
 

@@ -1,56 +1,146 @@
-import { phoneShell } from './phoneShell.ts';
+import { webPage } from './page/webPage.ts';
+import type { Box, Point } from './scene/space.ts';
 
-/** What the engine asks of the device and page it runs on. Tests put an object of their own in its place. */
+/** Where on the screen, in the host's own units from the upper-left corner of the game's frame. */
+export interface TouchHearer {
+  /** `time` is that of the host's steady clock. */
+  down(id: number, x: number, y: number, time: number): void;
+  move(id: number, x: number, y: number, time: number): void;
+  up(id: number, x: number, y: number, time: number): void;
+  /** Nothing more will come of this finger. */
+  lose(id: number): void;
+  cancelAll(): void;
+  /** A mouse that isn't pressed; null when it has left. */
+  hover(point: Point | null): void;
+  wheel(point: Point, distance: number): void;
+}
+
+/** A decoded clip, as only the host knows it. */
+export interface SoundData {
+  /** Seconds. */
+  readonly duration: number;
+}
+
+/** Sounds with one volume that pause and stop together. */
+export interface SoundChannel {
+  /** The host allows sounds: see `onSoundAllowed`. */
+  open(): void;
+  readonly isOpen: boolean;
+  isPaused: boolean;
+  /** 0 to 1. */
+  volume: number;
+  /** From `start` to `end`, in seconds, and round again. */
+  play(sound: { data: SoundData; start: number; end: number }, loop: boolean): void;
+  stop(): void;
+}
+
+export interface Typeface {
+  family: string;
+  /** The characters that are taken from it, as in CSS. */
+  range: string;
+  file: ArrayBuffer;
+}
+
+export interface TextInputOptions {
+  text: string;
+  placeholder: string;
+  maxLength?: number;
+  keyboard: 'text' | 'number' | 'phone';
+  /** Shows a dot for each character. */
+  hidden: boolean;
+  /** Sizes are design units. */
+  look: {
+    weight: number;
+    size: number;
+    family: string;
+    color: string;
+    placeholderColor: string;
+    margin: number;
+  };
+  /** Heard at every change. */
+  typed(text: string): void;
+  /** The player is through with it. */
+  done(): void;
+}
+
+/** `y` is that of the upper edge; `scale` is that of a design unit. */
+export type TextInputPlace = Box & { scale: number };
+
+/** The host's own text box, over the game's: it knows every keyboard and every way to write Chinese. */
+export interface TextInput {
+  write(text: string): void;
+  /** In each frame. */
+  place(place: TextInputPlace): void;
+  /** Tells `typed` what it holds by now, and goes. */
+  close(): void;
+}
+
+type Canvas = HTMLCanvasElement | OffscreenCanvas;
+
+/**
+ * All that the engine asks of the device and of who shows the game there. Tests put answers of their own in place of
+ * these.
+ */
 export interface Host {
   /** The phone app, the WeChat mini-game or a web page. */
   readonly kind: 'web' | 'wechat' | 'app';
   /** Also set in a browser on such a device. */
   readonly system: 'ios' | 'android' | 'other';
-  /** The screen of the game in the host's own units. */
-  frameSize(): { width: number; height: number };
   /** Device clock: milliseconds since the epoch. The player can set it back. */
   now(): number;
   /** Milliseconds of a clock that never goes back. */
   steady(): number;
   /** From 0 up to, but not including, 1. */
   random(): number;
+
+  // the screen
+  /** The screen of the game in the host's own units. */
+  frameSize(): { width: number; height: number };
+  /** Pixels for each of these units. */
+  sharpness(): number;
+  /** For the game; not seen before `showCanvas`, which tells from then on that the frame's size has changed. */
+  makeCanvas(): Canvas;
+  showCanvas(canvas: Canvas, resized: () => void): void;
+  requestFrame(draw: () => void): number;
+  cancelFrame(request: number): void;
+  /** The player can't see the game. */
+  isHidden(): boolean;
+  /** Told of each change. Gives what ends it. */
+  onHidden(changed: () => void): () => void;
+
+  // touch, text, sound
+  hearTouches(hearer: TouchHearer): void;
+  /** Only from within a touch. */
+  openTextInput(options: TextInputOptions, place: TextInputPlace): TextInput;
+  /** All of them or none. */
+  addTypefaces(faces: Typeface[]): Promise<void>;
+  decodePicture(file: Blob): Promise<ImageBitmap>;
+  decodeSound(file: Blob): Promise<SoundData>;
+  makeSoundChannel(): SoundChannel;
+  /** Told of each touch that allows the game to sound, before anybody else hears of it. */
+  onSoundAllowed(allowed: () => void): void;
+
+  // files and line
+  /** Texts that outlive the run. It can throw, or be missing. */
+  storage(): Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> | undefined;
+  fetch(address: string, options?: RequestInit): Promise<Response>;
+  openSocket(address: string): WebSocket;
+  /** Begins the whole game anew. */
+  restart(): void;
 }
 
-const { userAgent = '', maxTouchPoints = 0 } = globalThis.navigator ?? {};
-
-/** In development the page's address can name them, as in "?kind=app&system=ios". */
-const asked = new URLSearchParams(import.meta.env.DEV ? globalThis.location?.search : '');
-const choice = <Answer extends string>(name: string, answers: readonly Answer[]) =>
-  answers.find((answer) => answer === asked.get(name));
-
-/** In the phone app the mini-game's object can be at hand too. */
-function findKind(): Host['kind'] {
-  if (phoneShell()) return 'app';
-  return 'wx' in globalThis ? 'wechat' : 'web';
+/** What a host without a page hands over, before the first script of the game runs. */
+export interface BareHost extends Host {
+  /** Never seen: texts are painted there. */
+  makeSmallCanvas(width: number, height: number): OffscreenCanvas;
 }
 
-function findSystem(): Host['system'] {
-  // an iPad calls itself a Macintosh, but those have no touch screen
-  if (/iPhone|iPad|iPod/.test(userAgent) || (/Macintosh/.test(userAgent) && maxTouchPoints > 1)) return 'ios';
-  return /Android/.test(userAgent) ? 'android' : 'other';
-}
+export const bareHost = (globalThis as { gameHost?: BareHost }).gameHost;
+const given: Host = bareHost ?? webPage;
 
-/** Where a browser page answers; `frame` is the element that holds the game. */
-const webPage: Host = {
-  kind: choice('kind', ['web', 'wechat', 'app']) ?? findKind(),
-  system: choice('system', ['ios', 'android', 'other']) ?? findSystem(),
-  frameSize() {
-    const frame = globalThis.document?.getElementById('game');
-    return { width: frame?.clientWidth || 750, height: frame?.clientHeight || 1334 };
-  },
-  now: () => Date.now(),
-  steady: () => performance.now(),
-  random: () => Math.random(),
-};
+export const host: Host = { ...given };
 
-export const host: Host = { ...webPage };
-
-/** Replaces some answers, all others go back to those of a web page. */
+/** Replaces some answers, all others go back to those of the real host. */
 export function setHost(answers: Partial<Host> = {}) {
-  Object.assign(host, webPage, answers);
+  Object.assign(host, given, answers);
 }

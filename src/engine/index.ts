@@ -21,7 +21,7 @@ export { Tab } from './controls/Tab.ts';
 export { Tabs } from './controls/Tabs.ts';
 export { TextBox, type TextBoxOptions } from './controls/TextBox.ts';
 export { Emitter } from './emitter.ts';
-export { type Host, host, setHost } from './host.ts';
+export { type BareHost, type Host, host, setHost } from './host.ts';
 export { files, type Progress, readFile } from './loading/files.ts';
 export { type AssetKind, type Assets, loader } from './loading/loader.ts';
 export { loadRemotePicture } from './loading/pictures.ts';

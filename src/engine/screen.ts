@@ -1,8 +1,8 @@
 import 'pixi.js/unsafe-eval';
 import 'pixi.js/filters';
-import { Container, Texture, WebGLRenderer } from 'pixi.js';
+import { Container, DOMAdapter, Texture, WebGLRenderer } from 'pixi.js';
 import { Emitter } from './emitter.ts';
-import { host } from './host.ts';
+import { bareHost, host } from './host.ts';
 import { world } from './scene/world.ts';
 import { paintTexts } from './text/Label.ts';
 
@@ -16,17 +16,16 @@ const HIGHEST_RATE = 60;
 export const visibility = new Emitter();
 
 let renderer: WebGLRenderer | undefined;
-/** Takes the world to the size of the page, so that the world itself knows nothing but design units. */
+/** Takes the world to the size of the host's frame, so that the world itself knows nothing but design units. */
 const stage = new Container();
 stage.addChild(world.root.container);
 let view = { width: 750, height: 1334 };
 let frames = 0;
 let stopLoop = () => {};
 
-/** Pixels of the screen for each of the page. */
-const sharpness = () => Math.min(globalThis.devicePixelRatio || 1, 3);
+const sharpness = () => Math.min(host.sharpness(), 3);
 
-/** Fits the picture into the page's frame: never stretched, also when the window has changed since. */
+/** Fits the picture into the host's frame: never stretched, also when the window has changed since. */
 function placePicture() {
   const { width, height } = host.frameSize();
   const scale = Math.min(width / view.width, height / view.height);
@@ -50,24 +49,18 @@ export const screen = {
     placePicture();
   },
 
-  /** From a place on the page to design units, y up from the bottom-left corner. */
-  fromPage(pageX: number, pageY: number) {
-    const box = renderer?.canvas.getBoundingClientRect();
-    return {
-      x: (pageX - (box?.left ?? 0) - stage.x) / stage.scale.x,
-      y: (stage.y - (pageY - (box?.top ?? 0))) / stage.scale.y,
-    };
-  },
+  /** From a place in the host's frame to design units, y up from the bottom-left corner. */
+  fromFrame: (x: number, y: number) => ({
+    x: (x - stage.x) / stage.scale.x,
+    y: (stage.y - y) / stage.scale.y,
+  }),
 
-  /** From design units to a place on the page. */
-  toPage(x: number, y: number) {
-    const box = renderer?.canvas.getBoundingClientRect();
-    return {
-      x: (box?.left ?? 0) + stage.x + x * stage.scale.x,
-      y: (box?.top ?? 0) + stage.y - y * stage.scale.y,
-      scale: stage.scale.x,
-    };
-  },
+  /** From design units to a place in the host's frame. */
+  toFrame: (x: number, y: number) => ({
+    x: stage.x + x * stage.scale.x,
+    y: stage.y - y * stage.scale.y,
+    scale: stage.scale.x,
+  }),
 
   get renderer() {
     return renderer;
@@ -78,10 +71,21 @@ export const screen = {
   },
 };
 
-/** Draws on a canvas inside `frame`. */
-export async function openScreen(frame: HTMLElement, background: number) {
+// The renderer makes small canvases too, and looks for a page.
+if (bareHost) {
+  const { makeSmallCanvas } = bareHost;
+  DOMAdapter.set({
+    ...DOMAdapter.get(),
+    createCanvas: (width = 1, height = 1) => makeSmallCanvas(width, height),
+  });
+}
+
+/** Puts the game's canvas up. */
+export async function openScreen(background: number) {
   const made = new WebGLRenderer();
+  const canvas = host.makeCanvas();
   await made.init({
+    canvas,
     background,
     antialias: false,
     autoDensity: true,
@@ -89,22 +93,21 @@ export async function openScreen(frame: HTMLElement, background: number) {
     skipExtensionImports: true,
   });
   // A lost context comes back empty, but the renderer believes its upper texture units to be as they were.
-  made.canvas.addEventListener('webglcontextrestored', () => {
+  canvas.addEventListener('webglcontextrestored', () => {
     for (let unit = 16; unit < made.limits.maxTextures; unit++) made.texture.bind(Texture.EMPTY, unit);
   });
   renderer = made;
-  frame.append(made.canvas as HTMLCanvasElement);
   const draw = () => {
     // the window was moved to another screen, or zoomed
     if (made.resolution !== sharpness()) placePicture();
     paintTexts(stage.scale.x * made.resolution);
     made.render({ container: stage });
   };
-  // A new canvas is black, and so is one whose size has changed: fill it before the page shows it.
-  new ResizeObserver(() => {
+  // A new canvas is black, and so is one whose size has changed: fill it before it is seen.
+  host.showCanvas(canvas, () => {
     placePicture();
     draw();
-  }).observe(frame);
+  });
   placePicture();
   world.draw = () => {
     frames++;
@@ -112,14 +115,14 @@ export async function openScreen(frame: HTMLElement, background: number) {
   };
 }
 
-/** Runs the world on the browser's frames. Time during which the page was hidden counts for nothing. */
+/** Runs the world on the host's frames. Time during which the game was hidden counts for nothing. */
 export function runLoop() {
   let last = host.steady();
   let due = last;
   let asked = 0;
 
   const frame = () => {
-    asked = requestAnimationFrame(frame);
+    asked = host.requestFrame(frame);
     const now = host.steady();
     // Screens report frames a little early or late: cap the average, not the single frame.
     if (now < due - 2) return;
@@ -129,20 +132,19 @@ export function runLoop() {
     world.step(dt);
   };
   const resume = () => {
-    cancelAnimationFrame(asked);
-    if (document.hidden) return;
+    host.cancelFrame(asked);
+    if (host.isHidden()) return;
     last = due = host.steady();
-    asked = requestAnimationFrame(frame);
+    asked = host.requestFrame(frame);
   };
-  const change = () => {
+  const forget = host.onHidden(() => {
     resume();
-    visibility.emit(document.hidden ? 'hidden' : 'seen');
-  };
-  document.addEventListener('visibilitychange', change);
+    visibility.emit(host.isHidden() ? 'hidden' : 'seen');
+  });
   resume();
   stopLoop = () => {
-    document.removeEventListener('visibilitychange', change);
-    cancelAnimationFrame(asked);
+    forget();
+    host.cancelFrame(asked);
   };
 }
 

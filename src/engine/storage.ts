@@ -1,23 +1,17 @@
+import { host } from './host.ts';
+
 /**
  * Texts that outlive the run. Where the device refuses to store (private window, no room left) they last for
  * the run.
  */
 const kept = new Map<string, string>();
 
-function device(): Storage | undefined {
-  try {
-    return globalThis.localStorage;
-  } catch {
-    return undefined;
-  }
-}
-
 export const storage = {
   get(key: string): string | null {
     const held = kept.get(key);
     if (held !== undefined) return held;
     try {
-      return device()?.getItem(key) ?? null;
+      return host.storage()?.getItem(key) ?? null;
     } catch {
       return null;
     }
@@ -26,7 +20,7 @@ export const storage = {
   /** False when the device refused and the text only lasts for this run. */
   set(key: string, text: string): boolean {
     try {
-      const store = device();
+      const store = host.storage();
       if (!store) throw new Error('no storage');
       store.setItem(key, text);
       kept.delete(key);
@@ -40,7 +34,7 @@ export const storage = {
   remove(key: string) {
     kept.delete(key);
     try {
-      device()?.removeItem(key);
+      host.storage()?.removeItem(key);
     } catch {
       // nothing was stored there either
     }

@@ -1,4 +1,4 @@
-import { phoneShell } from '../engine/index.ts';
+import { host, phoneShell } from '../engine/index.ts';
 
 const TIMEOUT = 5000;
 /** Travels with the phone app. */
@@ -7,7 +7,7 @@ const CERTIFICATE = 'config/cacert';
 /** The ways out of the page. The mini-game, the phone app and tests put their own in place of these. */
 export const wire = {
   openSocket(address: string): WebSocket {
-    const socket = phoneShell()?.openSocket?.(address, [], CERTIFICATE) ?? new WebSocket(address);
+    const socket = phoneShell()?.openSocket?.(address, [], CERTIFICATE) ?? host.openSocket(address);
     socket.binaryType = 'arraybuffer';
     return socket;
   },
@@ -18,7 +18,7 @@ export const wire = {
     let text = '';
     try {
       // With a cache the browser lets a repeated request wait for the answer to the first.
-      const reply = await fetch(address, { cache: 'no-store', signal: AbortSignal.timeout(TIMEOUT) });
+      const reply = await host.fetch(address, { cache: 'no-store', signal: AbortSignal.timeout(TIMEOUT) });
       text = await reply.text();
       status = reply.status;
     } catch {

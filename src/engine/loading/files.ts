@@ -1,6 +1,8 @@
+import { host } from '../host.ts';
+
 /** Everything that is loaded while the game runs comes through here, in tests and in the gallery from elsewhere. */
 export const files = {
-  fetch: (address: string, signal?: AbortSignal): Promise<Response> => fetch(address, { signal }),
+  fetch: (address: string, signal?: AbortSignal): Promise<Response> => host.fetch(address, { signal }),
 };
 
 /** `total` is only known when the server tells it. */

@@ -1,8 +1,7 @@
 import { ExtensionType, extensions, type GlTexture, glUploadImageResource, TextureSource } from 'pixi.js';
+import { host } from '../host.ts';
 
 const UPLOADER = 'picture-file';
-
-const decode = (file: Blob) => createImageBitmap(file, { premultiplyAlpha: 'premultiply' });
 
 /**
  * A picture with its file. The pixels of one sheet fill up to 20 MB, so they go as soon as the graphics card has them.
@@ -18,7 +17,7 @@ export class PictureFile extends TextureSource<ImageBitmap> {
   }
 
   static async open(file: Blob, resolution: number) {
-    return new PictureFile(file, await decode(file), resolution);
+    return new PictureFile(file, await host.decodePicture(file), resolution);
   }
 
   upload(texture: GlTexture, gl: WebGL2RenderingContext, version: number) {
@@ -35,7 +34,7 @@ export class PictureFile extends TextureSource<ImageBitmap> {
   }
 
   async #bringBack() {
-    const pixels = await decode(this.#file);
+    const pixels = await host.decodePicture(this.#file);
     if (this.destroyed) return;
     this.resource = pixels;
     this.update();

@@ -1,16 +1,14 @@
+import { host, type SoundData } from '../host.ts';
 import { type Progress, readFile } from '../loading/files.ts';
 
 /** A decoded clip. What counts lies between `start` and `end`: the file format adds silence at both ends. */
 export interface Sound {
   name: string;
-  data: AudioBuffer;
+  data: SoundData;
   /** Seconds. */
   start: number;
   end: number;
 }
-
-/** That of the clips themselves: a higher one would only fill memory. */
-const SAMPLE_RATE = 32_000;
 
 type Marks = Record<string, { start: number; end: number } | undefined>;
 const marks = new Map<string, Promise<Marks>>();
@@ -32,7 +30,6 @@ export async function loadSound(address: string, progress?: Progress): Promise<S
     address.slice(address.lastIndexOf('/') + 1),
   ];
   const [file, all] = await Promise.all([readFile(`${address}.mp3`, progress), marksOf(folder)]);
-  // needs no permission to sound, so clips can be ready before the first touch
-  const data = await new OfflineAudioContext(1, 1, SAMPLE_RATE).decodeAudioData(await file.arrayBuffer());
+  const data = await host.decodeSound(file);
   return { name, data, start: 0, end: data.duration, ...all[name] };
 }

@@ -1,9 +1,9 @@
+import { host } from '../host.ts';
 import { world } from '../scene/world.ts';
-import { Channel } from './Channel.ts';
 import type { Sound } from './Sound.ts';
 
-const music = new Channel();
-const effects = new Channel();
+const music = host.makeSoundChannel();
+const effects = host.makeSoundChannel();
 /** Waits for the first touch. */
 let wanted: { sound: Sound; loop: boolean } | null = null;
 const soundedNow = new Set<Sound>();
@@ -41,7 +41,7 @@ export const audio = {
 
   /** Several calls for one sound in a frame would only be louder: it sounds once. */
   playEffect(sound: Sound, loop = false) {
-    if (soundedNow.has(sound) || effects.isPaused || document.hidden) return;
+    if (soundedNow.has(sound) || effects.isPaused || host.isHidden()) return;
     soundedNow.add(sound);
     effects.play(sound, loop);
   },
@@ -70,20 +70,9 @@ export const audio = {
 
 world.onBeforeDrawing(() => soundedNow.clear());
 
-/** Also after a phone call, which silences the page until the next touch. */
-function allowSound() {
+host.onSoundAllowed(() => {
   music.open();
   effects.open();
   if (wanted) music.play(wanted.sound, wanted.loop);
   wanted = null;
-}
-
-function pageChanged() {
-  music.update();
-  effects.update();
-}
-
-// Before anyone else hears the touch, so that its own click sounds too. Fingers count when they are lifted.
-for (const event of ['pointerup', 'touchend', 'keydown'])
-  globalThis.addEventListener?.(event, allowSound, true);
-globalThis.document?.addEventListener?.('visibilitychange', pageChanged);
+});

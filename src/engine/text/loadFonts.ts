@@ -1,3 +1,4 @@
+import { host } from '../host.ts';
 import { readFile } from '../loading/files.ts';
 import { measureTexts } from './Label.ts';
 
@@ -12,17 +13,14 @@ export interface FontPiece {
   length: number;
 }
 
-async function readPieces(file: ArrayBuffer) {
+function readPieces(file: ArrayBuffer) {
   const start = 4 + new DataView(file).getUint32(0, true);
   const pieces: FontPiece[] = JSON.parse(new TextDecoder().decode(file.slice(4, start)));
   let end = start;
-  const faces = pieces.map(({ family, range, length }) => {
+  return pieces.map(({ family, range, length }) => {
     end += length;
-    // Display has one weight. It is declared for all, or the browser would thicken it by itself.
-    const options = { unicodeRange: range, weight: '100 900' };
-    return new FontFace(family, file.slice(end - length, end), options).load();
+    return { family, range, file: file.slice(end - length, end) };
   });
-  return Promise.all(faces);
 }
 
 /** `launch` has the letters of all that can be read up to the first loading screen, `game` the others. */
@@ -31,7 +29,7 @@ const loads = new Map<FontSet, Promise<void>>();
 
 async function load(set: FontSet, silence: number) {
   const file = await readFile(`${import.meta.env.BASE_URL}fonts/${set}.bin`, undefined, silence);
-  for (const face of await readPieces(await file.arrayBuffer())) document.fonts.add(face);
+  await host.addTypefaces(readPieces(await file.arrayBuffer()));
   measureTexts();
 }
 

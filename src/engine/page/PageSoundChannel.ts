@@ -1,12 +1,15 @@
-import type { Sound } from './Sound.ts';
+import type { SoundChannel, SoundData } from '../host.ts';
 
-/** Sounds with one volume that pause and stop together. */
-export class Channel {
+export class PageSoundChannel implements SoundChannel {
   #context: AudioContext | undefined;
   #gain: GainNode | undefined;
   #volume = 1;
   #isPaused = false;
   readonly #sources = new Set<AudioBufferSourceNode>();
+
+  constructor() {
+    globalThis.document?.addEventListener?.('visibilitychange', () => this.#update());
+  }
 
   /** Browsers allow sound only from within a touch. */
   open() {
@@ -16,7 +19,7 @@ export class Channel {
       this.#gain.gain.value = this.#volume;
       this.#gain.connect(this.#context.destination);
     }
-    this.update();
+    this.#update();
   }
 
   get isOpen() {
@@ -29,11 +32,11 @@ export class Channel {
 
   set isPaused(isPaused: boolean) {
     this.#isPaused = isPaused;
-    this.update();
+    this.#update();
   }
 
   /** Silent while it is paused or the page is hidden. */
-  update() {
+  #update() {
     if (this.#isPaused || document.hidden) this.#context?.suspend();
     else if (this.#context?.state !== 'running') this.#context?.resume();
   }
@@ -47,10 +50,10 @@ export class Channel {
     if (this.#gain) this.#gain.gain.value = this.#volume;
   }
 
-  play({ data, start, end }: Sound, loop: boolean) {
+  play({ data, start, end }: { data: SoundData; start: number; end: number }, loop: boolean) {
     if (!this.#context || !this.#gain) return;
     const source = this.#context.createBufferSource();
-    source.buffer = data;
+    source.buffer = data as AudioBuffer;
     source.connect(this.#gain);
     source.onended = () => this.#sources.delete(source);
     this.#sources.add(source);

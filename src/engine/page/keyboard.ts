@@ -3,7 +3,7 @@
  * it takes to see what is being typed.
  */
 
-import { screen } from '../screen.ts';
+import { frame } from './frame.ts';
 
 /** Between the text box and the keyboard. */
 const GAP = 8;
@@ -15,12 +15,10 @@ let pageWidth = 0;
 let lift = 0;
 let closing: ReturnType<typeof setTimeout> | undefined;
 
-const frameOf = () => screen.renderer?.canvas.parentElement;
-
 function letGo() {
   stay();
   pageWidth = lift = 0;
-  const style = frameOf()?.style;
+  const style = frame()?.style;
   for (const name of ['width', 'height', 'max-width', 'bottom', 'top']) style?.removeProperty(name);
 }
 
@@ -30,24 +28,24 @@ function stay() {
 }
 
 export const keyboard = {
-  /** In each frame in which the player types. `bottom` is the lower edge of the text box in the world. */
+  /** In each frame in which the player types. `bottom` is the lower edge of the text box in the game's element. */
   makeRoom(bottom: number) {
     stay();
     // the device was turned
     if (pageWidth !== 0 && pageWidth !== window.innerWidth) letGo();
-    const frame = frameOf();
-    if (!frame) return;
+    const element = frame();
+    if (!element) return;
+    const { width, height, top } = element.getBoundingClientRect();
     if (pageWidth === 0) {
-      const { width, height } = frame.getBoundingClientRect();
       const size = { width: `${width}px`, height: `${height}px`, maxWidth: 'none', bottom: 'auto' };
-      Object.assign(frame.style, size);
+      Object.assign(element.style, size);
       pageWidth = window.innerWidth;
     }
-    const end = screen.toPage(0, bottom).y + lift + GAP;
+    const end = top + bottom + lift + GAP;
     const needed = Math.max(end - document.documentElement.clientHeight, 0);
     if (needed === lift) return;
     lift = needed;
-    frame.style.top = `${0 - lift}px`;
+    element.style.top = `${0 - lift}px`;
   },
 
   close() {

@@ -1,0 +1,2 @@
+/** The page's element that holds the game. */
+export const frame = () => globalThis.document?.getElementById?.('game');

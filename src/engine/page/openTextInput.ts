@@ -1,0 +1,66 @@
+import type { TextInput, TextInputOptions, TextInputPlace } from '../host.ts';
+import { frame } from './frame.ts';
+import { keyboard } from './keyboard.ts';
+
+const KEYBOARDS = { text: 'text', number: 'numeric', phone: 'tel' };
+/** The browser sets its lines a little lower than the game does. */
+const LIFT = 4;
+
+/** A real input element over the game. */
+export function openTextInput(options: TextInputOptions, first: TextInputPlace): TextInput {
+  const { look, typed, done } = options;
+  const input = document.createElement('input');
+  input.type = options.hidden ? 'password' : 'text';
+  input.inputMode = KEYBOARDS[options.keyboard];
+  input.value = options.text;
+  input.placeholder = options.placeholder;
+  input.autocomplete = 'off';
+  input.enterKeyHint = 'done';
+  if (options.maxLength !== undefined) input.maxLength = options.maxLength;
+  input.addEventListener('input', () => typed(input.value));
+  input.addEventListener('keydown', (event) => {
+    // a first Enter may only choose a Chinese word
+    if (event.key === 'Enter' && !event.isComposing) done();
+  });
+  input.addEventListener('blur', done);
+  /** A touch elsewhere finds the whole text: half a word may still have been in the making. */
+  const onPointer = (event: PointerEvent) => event.target !== input && done();
+  window.addEventListener('pointerdown', onPointer, true);
+
+  const place = ({ x, y, width, height, scale }: TextInputPlace) => {
+    keyboard.makeRoom(y + height);
+    const corner = frame()?.getBoundingClientRect();
+    Object.assign(input.style, {
+      position: 'fixed',
+      boxSizing: 'border-box',
+      left: `${(corner?.left ?? 0) + x}px`,
+      top: `${(corner?.top ?? 0) + y}px`,
+      width: `${width}px`,
+      height: `${height}px`,
+      padding: `0 ${look.margin * scale}px ${LIFT * scale}px`,
+      border: 'none',
+      outline: 'none',
+      background: 'none',
+      font: `${look.weight} ${look.size * scale}px ${look.family}`,
+      color: look.color,
+    });
+    // the page's style sheet gives it to the placeholder, which has no style of its own here
+    input.style.setProperty('--placeholder', look.placeholderColor);
+  };
+  place(first);
+  document.body.append(input);
+  input.focus();
+
+  return {
+    place,
+    write(text) {
+      if (input.value !== text) input.value = text;
+    },
+    close() {
+      typed(input.value);
+      keyboard.close();
+      window.removeEventListener('pointerdown', onPointer, true);
+      input.remove();
+    },
+  };
+}
