@@ -8,6 +8,7 @@ const gamePackage = { source: 'src/game/index.ts', built: 'assets/game.js' };
 const hosts = {
   'hosts/phone': 'hosts/phone.html',
   'hosts/phone/start': 'hosts/phone/start.html',
+  'hosts/phone/worker': 'hosts/phone/worker.ts',
 };
 
 export default defineConfig(({ command }) => ({

@@ -1,7 +1,8 @@
-/** These open an account, or tell who the player is. */
+/** These open an account, pay for something, or tell who the player is. */
 const secrets = new Set([
   ...['token', 'fresh_token', 'random_code', 'code', 'tp_data'],
   ...['rawData', 'signature', 'nickName', 'avatarUrl'],
+  ...['secretKey', 'PrepayId', 'orderInfo', 'OrderId'],
 ]);
 
 /** What a list shows in place of codes and personal data. */

@@ -12,7 +12,7 @@ const LATE = 3000;
 /** What a call can come to, beside silence. Each gives the values that go back to the game. */
 export interface Outcomes {
   good(): unknown;
-  refused(): unknown;
+  refused?(): unknown;
 }
 
 /**
@@ -23,16 +23,16 @@ export interface Outcomes {
 export class HostCalls<Kind extends string = string> {
   /** Names of all calls so far, for scripts. */
   readonly names: string[] = [];
+  readonly #asked = new URLSearchParams(location.search);
   readonly #panel = new ListPanel();
   readonly #choices = new Map<string, HTMLSelectElement>();
 
   constructor(kinds: readonly Kind[]) {
-    const asked = new URLSearchParams(location.search);
     for (const kind of kinds) {
       const choice = make(make(this.#panel.form, 'label', kind), 'select');
       for (const answer of ANSWERS) make(choice, 'option', answer);
       this.#choices.set(kind, choice);
-      const wish = ANSWERS.find((answer) => answer === asked.get(kind));
+      const wish = ANSWERS.find((answer) => answer === this.#asked.get(kind));
       if (wish) this.choose(kind, wish);
     }
     Object.assign(globalThis, { hostCalls: this });
@@ -40,6 +40,13 @@ export class HostCalls<Kind extends string = string> {
 
   choose(kind: Kind, answer: Answer) {
     (this.#choices.get(kind) as HTMLSelectElement).value = answer;
+  }
+
+  /** A text that the tester sets beside the answers, or by the address. Gives what reads it. */
+  field(name: string, first: string) {
+    const field = make(make(this.#panel.form, 'label', name), 'input');
+    field.value = this.#asked.get(name) ?? first;
+    return () => field.value;
   }
 
   /** Writes a call down. Codes and personal data are hidden by their names; hide what has no name with `HIDDEN`. */
@@ -53,7 +60,7 @@ export class HostCalls<Kind extends string = string> {
     const answer = this.#choices.get(kind)?.value as Answer;
     if (answer === 'none') return;
     const tell = () => {
-      const values = answer === 'refused' ? refused() : good();
+      const values = answer === 'refused' ? refused?.() : good();
       this.#panel.add({ direction: 'in', title: name, note: answer, fields: readable(values) });
     };
     setTimeout(tell, answer === 'late' ? LATE : 0);

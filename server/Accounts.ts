@@ -35,6 +35,10 @@ export class Accounts {
     return this.#list.find((account) => account.uid === uid);
   }
 
+  withOrder(orderId: string): Account | undefined {
+    return this.#list.find(({ orders }) => Object.hasOwn(orders, orderId));
+  }
+
   /** The account that the code opens. An unknown code makes one, a known code never a second. */
   openedBy(code: string, loginType: number): Account {
     const key = createHash('sha256').update(`${loginType} ${code}`).digest('base64url');

@@ -6,6 +6,7 @@ import { WebSocketServer } from 'ws';
 import { Connection } from './Connection.ts';
 import { Game } from './Game.ts';
 import { PageFiles } from './PageFiles.ts';
+import { Releases } from './Releases.ts';
 import { TestCommands } from './TestCommands.ts';
 import { WebService } from './WebService.ts';
 
@@ -28,13 +29,17 @@ export class GameServer {
   readonly #gate = new WebSocketServer({ noServer: true, maxPayload: LONGEST_MESSAGE });
   readonly #page: PageFiles;
   readonly #web: WebService;
+  readonly #releases: Releases | undefined;
   readonly #tests: TestCommands | undefined;
 
   constructor({ page, data, test = false, log = console.log }: GameServerOptions) {
     this.game = new Game(data, log);
     this.#page = new PageFiles(page, test);
     this.#web = new WebService(this.game, test);
-    this.#tests = test ? new TestCommands(this.game) : undefined;
+    if (test) {
+      this.#releases = new Releases(page);
+      this.#tests = new TestCommands(this.game, this.#releases);
+    }
     this.#http = createServer((request, response) => {
       this.#answer(request, response).catch((error) => {
         log(`An HTTP request failed: ${error.stack}`);
@@ -81,7 +86,9 @@ export class GameServer {
     }
     const text = request.method === 'GET' ? this.#web.answer(request.url ?? '', hostOf(request)) : undefined;
     await new Promise<void>((resolve) => faults.answerAddress(path, resolve));
+    const released = this.#releases?.answer(path, hostOf(request));
     if (text) sendJson(response, 200, text);
+    else if (released) response.writeHead(200, { 'content-length': released.length }).end(released);
     else await this.#page.answer(path, request, response);
   }
 

@@ -7,7 +7,8 @@ import type { Game } from './Game.ts';
 import { addMail } from './mails.ts';
 import { answerClasses, isAnswerId, isRequestId, refusalId } from './messages.ts';
 import { settleMissions } from './missions.ts';
-import { creditPurchase, productFor } from './purchases.ts';
+import { confirmOrder, creditPurchase, productFor } from './purchases.ts';
+import type { Releases } from './Releases.ts';
 import { roomOf } from './Room.ts';
 
 /** Fields that several commands share; times are seconds. */
@@ -48,9 +49,11 @@ type Command = (input: never) => object;
 /** Forces rare moments, so that tests need not wait for them. */
 export class TestCommands {
   readonly #game: Game;
+  readonly #releases: Releases;
 
-  constructor(game: Game) {
+  constructor(game: Game, releases: Releases) {
     this.#game = game;
+    this.#releases = releases;
   }
 
   run(name: string, input: object): object {
@@ -142,6 +145,14 @@ export class TestCommands {
       return {};
     },
 
+    /** A cashier reports that an order has been paid: by its id, or a player's last. */
+    pay: ({ uid, order }: Input & { order?: string }) => {
+      const account = order ? this.#game.accounts.withOrder(order) : this.#account(uid);
+      const orderId = order ?? Object.keys(account?.orders ?? {}).at(-1) ?? '';
+      if (!account || !confirmOrder(this.#game, account, orderId)) throw new Error('there is no such order');
+      return {};
+    },
+
     /** Leaves the next orders unpaid at their confirmation. */
     decline: ({ count = 1 }: Input) => {
       this.#game.faults.declines = count;
@@ -210,6 +221,14 @@ export class TestCommands {
 
     /** Changes values of the switch file, for the next start of a page. */
     switches: (values: object) => Object.assign(this.#game.switches, values),
+
+    /**
+     * Publishes a new version of the phone app's files, in which these hold other texts: `{ "files": { "index.html": "…" } }`.
+     * Those that `damaged` names break on their way.
+     */
+    release: ({ files = {}, damaged = [] }: { files?: Record<string, string>; damaged?: string[] }) => ({
+      version: this.#releases.publish(files, damaged),
+    }),
 
     notice: (notice: { announcements?: Partial<PBSysAnnouncementItem>[]; white_user?: boolean }) =>
       Object.assign(this.#game.notice, notice),

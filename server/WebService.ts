@@ -96,7 +96,8 @@ export class WebService {
   #loginCode(type: number, values: URLSearchParams, query: string): string | null {
     if (type === GUEST) return values.get('random_code');
     if (!this.#test) return null;
-    if (type === WECHAT || type === WECHAT_APP) return values.get('code');
+    // The stand-in hosts give out a new code at each login; the player is what stands before its dot.
+    if (type === WECHAT || type === WECHAT_APP) return (values.get('code') ?? '').split('.')[0];
     // The phone's text about its player comes first and has no name of its own.
     return type === HUAWEI ? query.split('&pkg_platform=')[0] : null;
   }

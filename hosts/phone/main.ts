@@ -2,31 +2,70 @@
 
 import type { PhoneShell } from '../../src/engine/phoneShell.ts';
 import { HostCalls } from '../HostCalls.ts';
+import { setBuild } from '../setBuild.ts';
+import { AppActivity, type GamePage } from './AppActivity.ts';
+import { Disk, PACKAGE } from './disk.ts';
 
-export interface StandInPhone {
-  shell: PhoneShell;
-  userAgent: string;
+const asked = new URLSearchParams(location.search);
+const calls = new HostCalls(['login', 'payment']);
+/** Who holds the phone. */
+const player = calls.field('player', '1');
+const disk = new Disk();
+const frame = document.createElement('iframe');
+
+/** Calls the first page in the frame, once for each run of the app, before any script of the game. */
+async function begin(page: GamePage, searchPaths: string[]) {
+  disk.searchPaths = searchPaths.length > 0 ? searchPaths : [PACKAGE];
+  await disk.saved();
+  const activity = new AppActivity(calls, player, page);
+  const shell: PhoneShell = {
+    call: (_className, method, _descriptor, values) => Reflect.get(activity, method).apply(activity, values),
+    files: disk,
+    openSocket(address, protocols, certificate) {
+      calls.note('openSocket', { address, certificate });
+      return new WebSocket(address, [...protocols]);
+    },
+    async restart() {
+      calls.note('restart');
+      await disk.saved();
+      page.location.reload();
+    },
+  };
+  if (asked.has('log')) shell.logLines = keepLog(page.console);
+  Object.assign(page, { phoneShell: shell });
+  Object.defineProperty(page.navigator, 'userAgent', {
+    value: asked.get('system') === 'ios' ? 'iPhone' : 'Android',
+  });
+  setBuild(location.search, page);
 }
 
-const calls = new HostCalls(['login', 'payment']);
-const isIphone = new URLSearchParams(location.search).get('system') === 'ios';
+function keepLog(console: Console) {
+  const lines: string[] = [];
+  for (const level of ['log', 'warn', 'error'] as const) {
+    const write = console[level].bind(console);
+    console[level] = (...values) => {
+      lines.push(`${level}: ${values.join(' ')}`);
+      write(...values);
+    };
+  }
+  return () => lines;
+}
 
-/** What the phone holds for the game, until it asks. */
-const held = { wechatCode: '', huaweiPlayer: '' };
+/** From the first run on, the worker answers for the game's files. */
+async function startWorker() {
+  const { serviceWorker } = navigator;
+  if (!serviceWorker)
+    throw new Error('Browsers serve the game from a phone only at a safe address, such as localhost.');
+  const { installing, active } = await serviceWorker.register('/hosts/phone/worker.js', { type: 'module' });
+  const worker = installing ?? active;
+  while (worker?.state !== 'activated') {
+    await new Promise((resolve) => worker?.addEventListener('statechange', resolve, { once: true }));
+  }
+}
 
-const shell: PhoneShell = {
-  call(_className, method) {
-    if (method === 'getWxCode') return held.wechatCode;
-    if (method === 'getHWPlayerInfo') return held.huaweiPlayer;
-    calls.note(method);
-    return undefined;
-  },
-  restart: () => frame.contentWindow?.location.reload(),
-};
-
-const phone: StandInPhone = { shell, userAgent: isIphone ? 'iPhone' : 'Android' };
-Object.assign(globalThis, { phone });
-
-const frame = document.createElement('iframe');
+Object.assign(globalThis, { begin });
+const [isInstalled] = await Promise.all([disk.open(), startWorker()]);
+// what an earlier build of the app remembers of its updates
+if (isInstalled) for (const key of ['HotUpdateSearchPaths', 'appHotUpdateUrl']) localStorage.removeItem(key);
 frame.src = '/hosts/phone/start';
 document.getElementById('game')?.append(frame);

@@ -1,15 +1,21 @@
 /** The first page in the phone app. It is never updated: it opens the game's page, whichever version that is. */
 
-import { setBuild } from '../setBuild.ts';
-import type { StandInPhone } from './main.ts';
+/** Where an update has put the game's files; none, where the value can't be read. */
+function storedSearchPaths(): string[] {
+  try {
+    const paths: unknown = JSON.parse(localStorage.getItem('HotUpdateSearchPaths') ?? '');
+    if (Array.isArray(paths) && paths.every((path) => typeof path === 'string')) return paths;
+  } catch {
+    // as if nothing were stored
+  }
+  return [];
+}
 
-const { phone } = parent as unknown as { phone: StandInPhone };
-
-Object.assign(globalThis, { phoneShell: phone.shell });
-Object.defineProperty(navigator, 'userAgent', { value: phone.userAgent });
-setBuild(parent.location.search);
-
+const { begin } = parent as unknown as { begin(page: object, searchPaths: string[]): Promise<void> };
+await begin(globalThis, storedSearchPaths());
 const page = await (await fetch('/index.html')).text();
 document.open();
 document.write(page);
 document.close();
+
+export {};

@@ -73,9 +73,14 @@ beforeEach(() => {
   disk.clear();
   [searchPaths, fetched, boxes, signIns] = [['app/'], [], [], 0];
   restart.mockClear();
-  for (const key of ['appHotUpdateUrl', 'HotUpdateSearchPaths']) storage.remove(key);
   vi.stubGlobal('phoneShell', { call: () => '', files: phoneFiles, restart });
   vi.stubGlobal('document', { hidden: true });
+  const texts = new Map<string, string>();
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => texts.get(key) ?? null,
+    setItem: (key: string, text: string) => texts.set(key, text),
+    removeItem: (key: string) => texts.delete(key),
+  });
   setHost({ kind: 'app', system: 'android' });
   Object.assign(KyAppDefine, { strZipDownUrl: BASE, app_version: '1.8' });
   files.fetch = async (address) => {
@@ -130,6 +135,12 @@ it('fetches only what has changed, and takes it over in one step', async () => {
   expect(JSON.parse(storage.get('HotUpdateSearchPaths') ?? '')).toEqual(searchPaths);
   expect([disk.get(`${PLACE}/1.1/a`), disk.get(`${PLACE}/1.1/c/d`)]).toEqual(['new', 'more']);
 
+  // ended before the search paths were stored: the next start makes up for it
+  searchPaths = ['app/'];
+  storage.remove('HotUpdateSearchPaths');
+  await open();
+  expect([restart.mock.calls.length, searchPaths, signIns]).toEqual([2, [`${PLACE}/1.1/`, 'app/'], 0]);
+
   fetched = [];
   await open();
   expect([fetched, signIns, KyAppDefine.strHotUpdateVersion]).toEqual([['version.manifest'], 1, '1.1']);
@@ -137,7 +148,7 @@ it('fetches only what has changed, and takes it over in one step', async () => {
   // another version of the app begins anew, without what covered its files
   KyAppDefine.app_version = '1.9';
   await open();
-  expect([restart.mock.calls.length, storage.get('HotUpdateSearchPaths')]).toEqual([2, null]);
+  expect([restart.mock.calls.length, storage.get('HotUpdateSearchPaths')]).toEqual([3, null]);
   expect(below(PLACE)).toEqual([`${PLACE}/project.manifest`]);
 });
 

@@ -143,6 +143,13 @@ export class THotUpData extends Component {
   checkVersionUpdate() {
     if (this._updating || !this._am) return;
     this._am.loadLocalManifest(this.mainfestUrl);
+    const used = storage.get(SEARCH_PATHS_KEY) ?? '';
+    const isUnused = (path: string) => !used.includes(JSON.stringify(path));
+    if (this._am.localManifest?.searchPaths.some(isUnused)) {
+      // the app was ended when its new files were there, but before the next run could know of them
+      this.#restart();
+      return;
+    }
     this._am.onNews = (report) => this.checkEventListenerCb(report);
     this._updating = true;
     this._am.checkUpdate();
@@ -246,7 +253,11 @@ export class THotUpData extends Component {
   #restart() {
     const files = this.#files;
     const searchPaths = [...(this._am?.localManifest?.searchPaths ?? []), ...files.searchPaths];
-    storage.set(SEARCH_PATHS_KEY, JSON.stringify(searchPaths));
+    if (!storage.set(SEARCH_PATHS_KEY, JSON.stringify(searchPaths))) {
+      // the next run would not find them, and begin anew for ever
+      this.#endWithoutResult();
+      return;
+    }
     files.searchPaths = searchPaths;
     audio.stopMusic();
     audio.stopEffects();

@@ -28,6 +28,11 @@ export type Verify = (bytes: Uint8Array, asset: { path: string; md5: string }) =
 
 const MANIFEST = 'project.manifest';
 
+async function unpack(file: Blob) {
+  const unpacked = file.stream().pipeThrough(new DecompressionStream('gzip'));
+  return new Uint8Array(await new Response(unpacked).arrayBuffer());
+}
+
 /**
  * Brings the files of a newer version. They gather in a folder of their own, which takes its place in one step when all
  * have passed: whatever ends the app before that, the old version runs.
@@ -134,7 +139,7 @@ export class AssetsManager {
 
   async #bring(path: string) {
     const { packageUrl, assets } = this.remoteManifest as Manifest;
-    const { md5 } = assets[path];
+    const { md5, compressed } = assets[path];
     let known = 0;
     const note = (done: number) => {
       this.#done += done - known;
@@ -146,7 +151,8 @@ export class AssetsManager {
       const file = await this.#fetch(packageUrl + path, note);
       const bytes = new Uint8Array(await file.arrayBuffer());
       if (!this.verify(bytes, { path, md5 })) throw new Error('its digest is another');
-      if (!this.#files.write(this.gatheringFolder + path, bytes)) throw new Error('it could not be stored');
+      const content = compressed ? await unpack(file) : bytes;
+      if (!this.#files.write(this.gatheringFolder + path, content)) throw new Error('it could not be stored');
       this.#missing.splice(this.#missing.indexOf(path), 1);
     } catch (error) {
       note(0);

@@ -1,5 +1,13 @@
 import { readReply } from '../../network/http.ts';
 
+/** A file as it goes over the line. */
+export interface Asset {
+  md5: string;
+  size: number;
+  /** To be unpacked with gzip. */
+  compressed?: boolean;
+}
+
 /** A version of the game's files. */
 export interface Manifest {
   version: string;
@@ -8,7 +16,7 @@ export interface Manifest {
   remoteManifestUrl: string;
   remoteVersionUrl: string;
   /** By their paths. */
-  assets: Record<string, { md5: string; size: number }>;
+  assets: Record<string, Asset>;
   /** Folders with what came later than the app, the newest first. */
   searchPaths: string[];
 }

@@ -1,0 +1,141 @@
+import type { TsBridgeLogic } from '../../src/platform/TsBridgeLogic.ts';
+import type { HostCalls } from '../HostCalls.ts';
+
+/** Huawei's text for a minor, whom the game must turn away. */
+const MINOR = 'wcn';
+
+/** The game's page, as the phone finds it. */
+export type GamePage = Window & typeof globalThis & { TsBridgeLogic: typeof TsBridgeLogic };
+
+interface Order {
+  OrderId: string;
+  Uid: string;
+}
+
+/** What outlasts the app: the device's name, and the purchases that Huawei holds open until the game has closed them. */
+const kept = {
+  get device(): string {
+    localStorage.standInDevice ??= crypto.randomUUID();
+    return localStorage.standInDevice;
+  },
+  get purchases(): Order[] {
+    return JSON.parse(localStorage.standInPurchases ?? '[]');
+  },
+  set purchases(orders) {
+    localStorage.standInPurchases = JSON.stringify(orders);
+  },
+};
+
+async function tellServer(command: string, input: object) {
+  return (await fetch(`/test/${command}`, { method: 'POST', body: JSON.stringify(input) })).json();
+}
+
+/** The phone's own code, as far as the game calls it: each method under the name that it has there. */
+export class AppActivity {
+  readonly #calls: HostCalls<'login' | 'payment'>;
+  readonly #player: () => string;
+  readonly #page: GamePage;
+  #wechatCode = '';
+  #huaweiPlayer = '';
+
+  constructor(calls: HostCalls<'login' | 'payment'>, player: () => string, page: GamePage) {
+    this.#calls = calls;
+    this.#player = player;
+    this.#page = page;
+  }
+
+  getIMEI() {
+    this.#calls.note('getIMEI');
+    return kept.device;
+  }
+
+  copyData(text: string) {
+    this.#calls.note('copyData', { text });
+    navigator.clipboard.writeText(text).catch(() => {});
+  }
+
+  openCustomerService(...values: string[]) {
+    const [userId, title, game, token, host, secretKey, appId] = values;
+    this.#calls.note('openCustomerService', { userId, title, game, token, host, secretKey, appId });
+  }
+
+  // sign-in: the game asks for the result in every frame
+
+  wxLoginRequestCode() {
+    this.#calls.note('wxLoginRequestCode');
+    this.#calls.answer('login', 'wxLoginRequestCode', {
+      good: () => {
+        // what follows the dot only makes it new
+        this.#wechatCode = `wechat-${this.#player()}.${Date.now()}`;
+        return { code: this.#wechatCode };
+      },
+    });
+  }
+
+  getWxCode = () => this.#wechatCode;
+
+  signInHw() {
+    this.#calls.note('signInHw');
+    this.#calls.answer('login', 'signInHw', {
+      good: () => {
+        this.#huaweiPlayer = `playerId=huawei-${this.#player()}`;
+        return { code: this.#huaweiPlayer };
+      },
+      refused: () => {
+        this.#huaweiPlayer = MINOR;
+        return MINOR;
+      },
+    });
+  }
+
+  getHWPlayerInfo = () => this.#huaweiPlayer;
+
+  // payments: WeChat and Alipay tell the server themselves, Huawei tells the game
+
+  wxPayReq(PrepayId?: string) {
+    this.#calls.note('wxPayReq', { PrepayId });
+    this.#pay('wxPayReq', PrepayId);
+  }
+
+  aliPayReq(orderInfo: string) {
+    this.#calls.note('aliPayReq', { orderInfo });
+    this.#pay('aliPayReq', new URLSearchParams(orderInfo).get('order') ?? '');
+  }
+
+  /** An iPhone's order comes from its own side: it is the player's last. */
+  #pay(method: string, order?: string) {
+    this.#calls.answer('payment', method, { good: () => tellServer('pay', { order }) });
+  }
+
+  hwReqPay(productId: string, orderAndPlayer: string) {
+    const [OrderId, Uid] = orderAndPlayer.split('|');
+    this.#calls.note('hwReqPay', { productId, OrderId, Uid });
+    this.#calls.answer('payment', 'hwReqPay', {
+      good: () => {
+        kept.purchases = [...kept.purchases, { OrderId, Uid }];
+        this.#handBack({ OrderId, Uid });
+      },
+    });
+  }
+
+  queryPurchases() {
+    this.#calls.note('queryPurchases');
+    for (const order of kept.purchases) this.#handBack(order);
+  }
+
+  #handBack(order: Order) {
+    this.#page.TsBridgeLogic.onHwPayBack(new URLSearchParams({ ...order }).toString());
+  }
+
+  /** Whatever has been delivered is closed, and nothing else: the game doesn't say which purchase it means. */
+  async changeOrderStatus(purchaseToken: string) {
+    this.#calls.note('changeOrderStatus', { purchaseToken });
+    const open = await Promise.all(
+      kept.purchases.map(async (purchase) => {
+        const { orders } = await tellServer('account', { uid: purchase.Uid });
+        return orders?.[purchase.OrderId]?.paid === false ? [purchase] : [];
+      }),
+    );
+    kept.purchases = open.flat();
+  }
+}

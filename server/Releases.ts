@@ -1,0 +1,82 @@
+import { createHash } from 'node:crypto';
+import { readdirSync, readFileSync } from 'node:fs';
+import { extname, join, sep } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import type { Manifest } from '../src/platform/update/Manifest.ts';
+import { compressible } from './contentTypes.ts';
+
+const FOLDER = /^\/resource\/yxly\/res\/([\w.-]+)\/yxly\/(.+)$/;
+/** Travels with the stand-in for the phone app. */
+const INSTALLED = '/hosts/phone/project.manifest';
+const FIRST_VERSION = '1.0.0';
+
+type Files = Map<string, Buffer>;
+
+/** For tests: the built page as a phone app brings it along, and what has been released since. */
+export class Releases {
+  readonly #page: string;
+  #version = FIRST_VERSION;
+  /** Texts that differ from the built page, by their paths. */
+  #changes: Record<string, string> = {};
+  #damaged: readonly string[] = [];
+  /** The newest release as it goes over the line; read when a phone asks. */
+  #files: Files | undefined;
+
+  constructor(page: string) {
+    this.#page = page;
+  }
+
+  /** Versions go by the time: one that comes after a restart must be newer too. */
+  publish(changes: Record<string, string>, damaged: readonly string[]) {
+    const now = new Date().toISOString().replace(/\D/g, '');
+    this.#version = `1.${now.slice(2, 8)}.${now.slice(8, 14)}`;
+    this.#changes = { ...this.#changes, ...changes };
+    this.#damaged = damaged;
+    this.#files = undefined;
+    return this.#version;
+  }
+
+  answer(path: string, host: string): Buffer | undefined {
+    if (path === INSTALLED) return writeManifest(FIRST_VERSION, '', this.#read({}));
+    const [, appVersion, name] = FOLDER.exec(path) ?? [];
+    if (!name) return undefined;
+    const folder = `http://${host}/resource/yxly/res/${appVersion}/yxly/`;
+    if (name === 'version.manifest') return writeManifest(this.#version, folder, new Map());
+    this.#files ??= this.#read(this.#changes);
+    if (name === 'project.manifest') return writeManifest(this.#version, folder, this.#files);
+    return this.#damaged.includes(name) ? Buffer.from('damaged') : this.#files.get(name);
+  }
+
+  #read(changes: Record<string, string>): Files {
+    const names = readdirSync(this.#page, { recursive: true, withFileTypes: true })
+      .filter((entry) => entry.isFile())
+      .map((entry) => join(entry.parentPath, entry.name).slice(join(this.#page, sep).length))
+      .map((name) => name.replaceAll(sep, '/'))
+      .filter((name) => !name.startsWith('hosts/'));
+    return new Map(
+      names.map((name) => {
+        const bytes = name in changes ? Buffer.from(changes[name]) : readFileSync(join(this.#page, name));
+        return [name, isCompressed(name) ? gzipSync(bytes) : bytes];
+      }),
+    );
+  }
+}
+
+const isCompressed = (name: string) => compressible.has(extname(name));
+
+function writeManifest(version: string, folder: string, files: Files) {
+  const assets: Manifest['assets'] = {};
+  for (const [name, bytes] of files) {
+    const md5 = createHash('md5').update(bytes).digest('hex');
+    assets[name] = { md5, size: bytes.length, compressed: isCompressed(name) };
+  }
+  const manifest: Manifest = {
+    version,
+    packageUrl: folder,
+    remoteManifestUrl: `${folder}project.manifest`,
+    remoteVersionUrl: `${folder}version.manifest`,
+    assets,
+    searchPaths: [],
+  };
+  return Buffer.from(JSON.stringify(manifest));
+}
