@@ -12,6 +12,14 @@ export const icon = (...items: (Shape | Markup)[]): Markup => inked({ outer: 5, 
 export const glint = (x: number, y: number, length = 9, width = 6): Markup =>
   turned(-38, [x, y], fill(roundedBox(x - length / 2, y - width / 2, length, width, width), '#fff', 0.92));
 
+/** A round of ammunition, 20 wide and 66 high. */
+export function roundAt(x: number, top: number): Shape {
+  const [left, right, neck, foot] = [x - 10, x + 10, top + 24, top + 66];
+  const tip = `V${neck}Q${x - 9},${top + 8} ${x},${top}Q${x + 9},${top + 8} ${right},${neck}`;
+  const base = `V${foot - 4}Q${right},${foot} ${right - 4},${foot}H${left + 4}Q${left},${foot} `;
+  return shape(`M${left},${foot - 4}${tip}${base}${left},${foot - 4}Z`, 'gold');
+}
+
 export const goldStar = (x: number, y: number, radius: number, line: string): Markup =>
   fill(star(x, y, radius), '#FFF6D2') + stroke(star(x, y, radius), line, 2.5);
 

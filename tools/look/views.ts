@@ -187,8 +187,8 @@ const OFFER = {
 };
 
 /** What a phone has and a page doesn't. A text, because the tool that runs this marks functions in a way of its own. */
-const phoneOf = (shop: string) => `
-  globalThis.phoneShell = { call: () => '' };
+const phoneOf = (shop: string, more = '') => `
+  globalThis.phoneShell = { call: () => '', ${more} };
   Object.defineProperty(navigator, 'userAgent', { value: 'Android' });
   let settings = {};
   Object.defineProperty(globalThis, 'KyAppDefine', {
@@ -197,11 +197,19 @@ const phoneOf = (shop: string) => `
   });`;
 
 /** The page as the phone app of that shop shows it. */
-async function openInPhone(page: Page, shop: string) {
-  await page.addInitScript(phoneOf(shop));
+async function openInPhone(page: Page, shop: string, more?: string) {
+  await page.addInitScript(phoneOf(shop, more));
   await page.reload();
   await shown(page, KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW);
 }
+
+/** What its log says: more than anybody reads, and the end of it. */
+const LOG = `logLines: () => [
+  ...Array.from({ length: 4990 }, (_, i) => '[Fishing] [KyNet]  receive ' + (110000 + i) + ' after ' + (i % 90) + ' ms'),
+  '[Fishing] [Ky]  warn: the line was away for 3 s',
+  '[Fishing] [KyNet]  error: 120005 was refused with 104: ' + '子弹已经失效，'.repeat(30),
+  ...Array.from({ length: 8 }, (_, i) => '[Fishing] [KyNet]  send ' + (120000 + i)),
+]`;
 
 const gallery = readdirSync('gallery/sections').map((file): [string, View] => {
   const name = file.replace('.ts', '');
@@ -211,6 +219,19 @@ const gallery = readdirSync('gallery/sections').map((file): [string, View] => {
 export const views: Record<string, View> = {
   page: { path: '/', hold: /\/src\/app\/main|\/assets\/index/, reach: (page) => page.waitForTimeout(500) },
   launch: { path: '/', hold: gamePackage, reach: uncovered },
+  /** The mini-game fetches its resources before anything else. */
+  download: {
+    path: '/',
+    hold: gamePackage,
+    async reach(page) {
+      await uncovered(page);
+      await page.evaluate(`{
+        Ky.KyGameWorld.ShowDownLoadLoading();
+        Ky.notification.emit('GLOBAL_RES_DOWNLOAD_WX', { fProgress: 64 });
+      }`);
+      await page.waitForTimeout(500);
+    },
+  },
   'message-box': panel((ky) =>
     ky.KyUIWorldShowCommonPopBox(
       '花费 <color=#d4283a>50</color> 张礼券兑换\n<color=#d4283a>10 元话费</color>，确定吗？',
@@ -248,6 +269,19 @@ export const views: Record<string, View> = {
         update.updateEventListenerCb({ code: 5, done: 12.3 * 2 ** 20, total: 40 * 2 ** 20 });
       }`);
       await page.waitForTimeout(300);
+    },
+  },
+  'log-viewer': {
+    path: '/',
+    async reach(page) {
+      await openInPhone(page, 'GuanWang', LOG);
+      await page.evaluate(`{
+        let viewer;
+        Ky.KyGameWorld.node.parent.forEach((node) => (viewer ??= node.getComponent('DuDoreingDebugLogic')));
+        viewer.OnClickLog();
+        Ky.notification.emit('clickDetail', phoneShell.logLines().at(-9));
+      }`);
+      await page.waitForTimeout(500);
     },
   },
   'server-chooser': panel((ky) => ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10056)),
@@ -463,6 +497,7 @@ export const views: Record<string, View> = {
     },
   },
   targets: { path: '/gallery?targets', reach: drawn },
+  'share-cards': { path: '/gallery?sharecards', reach: drawn },
   ...Object.fromEntries(gallery),
   'gallery-wire': { path: '/gallery?wire', reach: (page) => shown(page, LOGIN) },
 };
@@ -560,25 +595,25 @@ function inRoom(room: number, open?: (page: Page) => Promise<unknown>, account?:
   };
 }
 
-/** A ticket target speaks, and all that can be seen show their levels. */
+/** A ticket target speaks when it is in the middle of the screen, and all that can be seen show their levels. */
 async function talk(page: Page) {
-  const isThere = `(() => {
-    let speaker = null;
+  const speak = `(() => {
+    const flying = [];
     for (let node = Fish.GetCurrentGameRoot().GetFishManager().lisLivingFish.first; node; node = node.next) {
-      if (node.element.IsFishInTheScreen() && node.element.IsLotteryFish()) speaker = node.element;
+      if (node.element.IsFishInTheScreen()) flying.push(node.element);
     }
-    return speaker !== null && speaker.y < 1100 && speaker.y > 300;
+    const speaker = flying.find(
+      (fish) => fish.IsLotteryFish() && Math.abs(fish.x - 375) < 200 && Math.abs(fish.y - 700) < 400,
+    );
+    if (!speaker) return false;
+    for (const fish of flying) {
+      fish.BeShot();
+      fish.fBeShotLabelTime = 1000;
+    }
+    Ky.KyGameWorld.GetEventComponent().SendEvent(${TALK}, speaker);
+    return true;
   })()`;
-  while (!(await page.evaluate(isThere))) await page.waitForTimeout(200);
-  await page.evaluate(`(() => {
-    for (let node = Fish.GetCurrentGameRoot().GetFishManager().lisLivingFish.first; node; node = node.next) {
-      const { element } = node;
-      if (!element.IsFishInTheScreen()) continue;
-      element.BeShot();
-      element.fBeShotLabelTime = 1000;
-      if (element.IsLotteryFish()) Ky.KyGameWorld.GetEventComponent().SendEvent(${TALK}, element);
-    }
-  })()`);
+  while (!(await page.evaluate(speak))) await page.waitForTimeout(200);
 }
 
 /** The player shoots with his highest bet while his finger moves to the right. */
@@ -601,10 +636,12 @@ function moment(room: number, milliseconds: number, events: readonly unknown[][]
     page.evaluate(
       async ([list, end]) => {
         const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
-        const drawFrame = await new Promise<FrameRequestCallback>((resolve) => {
+        // not only the game can ask for frames
+        const asked: FrameRequestCallback[] = [];
+        await new Promise<void>((resolve) => {
           window.requestAnimationFrame = (draw) => {
-            resolve(draw);
-            return 0;
+            resolve();
+            return asked.push(draw);
           };
         });
         let now = performance.now();
@@ -615,7 +652,7 @@ function moment(room: number, milliseconds: number, events: readonly unknown[][]
         }
         while (now < last) {
           now += 20;
-          drawFrame(now);
+          for (const draw of asked.splice(0)) draw(now);
         }
       },
       [events, milliseconds] as const,
