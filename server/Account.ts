@@ -11,7 +11,7 @@ import type {
   UserId,
 } from '../src/network/schema/World.ts';
 import { noDraws } from './draws.ts';
-import { type Invitation, NOT_INVITED } from './invitations.ts';
+import { type Invitation, notInvited } from './invitations.ts';
 import { type Missions, noMissionsOf } from './missions.ts';
 import type { Score } from './rankings.ts';
 import { tables } from './tables.ts';
@@ -116,7 +116,7 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
     exchange_records: [],
     address: null,
     missions: { day: noMissionsOf(0), week: noMissionsOf(0), online_since: 0 },
-    invitation: NOT_INVITED,
+    invitation: notInvited(),
     total_fire_gold: 0,
     scores: [],
     draws: noDraws(),

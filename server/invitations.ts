@@ -17,7 +17,12 @@ export interface Invitation {
   reward_vip_level: number;
 }
 
-export const NOT_INVITED: Invitation = { inviter: 0, create_time: 0, vip_lv_info: [], reward_vip_level: 0 };
+export const notInvited = (): Invitation => ({
+  inviter: 0,
+  create_time: 0,
+  vip_lv_info: [],
+  reward_vip_level: 0,
+});
 
 const itemOf = ({ uid, user, invitation }: Account): PBShareInfoItem => ({
   uid,
@@ -45,12 +50,7 @@ export function befriend(game: Game, account: Account, inviter?: Account): ItemC
   if (account.invitation.inviter !== 0 || !inviter || inviter === account) return undefined;
   const items = tables.getInviteItemArr();
   changeItems(account, items);
-  account.invitation = {
-    ...NOT_INVITED,
-    inviter: inviter.uid,
-    create_time: game.clock.seconds(),
-    vip_lv_info: [],
-  };
+  account.invitation = { ...notInvited(), inviter: inviter.uid, create_time: game.clock.seconds() };
   tellInviter(game, account);
   return items;
 }
