@@ -35,15 +35,17 @@ function addKinds(page: SceneNode) {
   caption(page, 'Simple', -280, -140);
   picture(page, 'button-medium-sky', -20, -60, 300, 96);
   caption(page, 'Nine-slice', -20, -140);
-  for (const [name, x] of [
-    ['icon-rage', 200],
-    ['icon-storm', 300],
+  for (const [name, x, opacity] of [
+    ['icon-rage', 170, 60],
+    ['icon-storm', 250, 60],
+    ['icon-shop', 330, 255],
   ] as const) {
-    put(page, x, -60, frame(name)).node.opacity = 60;
+    put(page, x, -60, frame(name)).node.opacity = opacity;
   }
   const filled = [
-    put(page, 200, -60, frame('icon-rage'), { kind: 'across' }),
-    put(page, 300, -60, frame('icon-storm'), { kind: 'around' }),
+    put(page, 170, -60, frame('icon-rage'), { kind: 'across' }),
+    put(page, 250, -60, frame('icon-storm'), { kind: 'around' }),
+    put(page, 330, -60, frame('icon-shop'), { kind: 'glint', blend: 'add' }),
   ];
   let share = 0.3;
   filled[0].schedule((passed) => {

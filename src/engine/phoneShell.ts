@@ -27,7 +27,7 @@ export interface PhoneShell {
   ): string | undefined;
   /** Missing where the app can't replace its own files. */
   files?: PhoneFiles;
-  /** Every line of the log so far; only in builds for developers. */
+  /** Every line of the log so far. Only where developers ask for it: the game then hangs out its viewer. */
   logLines?(): readonly string[];
   /** A socket that trusts the app's own certificate, named by its path. */
   openSocket?(address: string, protocols: readonly string[], certificate: string): WebSocket;

@@ -3,7 +3,7 @@
  * application waits.
  */
 
-import { loader, loadFonts, world } from '../engine/index.ts';
+import { host, loader, loadFonts, world } from '../engine/index.ts';
 import { Ky } from '../framework/Ky.ts';
 import { insist } from '../framework/resources/insist.ts';
 import { DUDORE_STRING } from './core/DUDORE_STRING.ts';
@@ -14,6 +14,7 @@ import './content.ts';
 import './widgets/DuDoreingCommonBox.ts';
 import './widgets/DuDoreingCommonTips.ts';
 import './widgets/FishingNetMask.ts';
+import { ShaderHelper } from './widgets/ShaderHelper.ts';
 
 /** All that a panel needs before it can open, and the rules of the game. */
 const CONFIGURATION = ['KyPrefabConfig', 'KyPlistConfig', 'dicJson'].map((name) => `config/${name}`);
@@ -23,5 +24,7 @@ await Promise.all([
   loadFonts('launch'),
   ...CONFIGURATION.map((path) => insist(() => loader.load('json', path), `${path} did not load:`)),
 ]);
+// no target flies before they are there
+if (host.kind === 'app') ShaderHelper.LoadEffects();
 world.addScene('FishingGame', loadFishingGameScene);
 Object.assign(globalThis, { DUDORE_STRING, DuDoreingEvent, Fish });

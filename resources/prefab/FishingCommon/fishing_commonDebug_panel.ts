@@ -1,36 +1,54 @@
-import { Drawing, ScrollView } from '../../../src/engine/index.ts';
+import { Blocker, Button, Drawing, ScrollView } from '../../../src/engine/index.ts';
 import { DuDoreingDebugLogic } from '../../../src/game/widgets/DuDoreingDebugLogic.ts';
-import { button, group, template, text } from '../../../src/game/widgets/frames/index.ts';
+import { button, group, picture, template, text } from '../../../src/game/widgets/frames/index.ts';
 import line from './fishing_commonDebug_item.ts';
 
 const WIDTH = 1440;
 const LIST = 1600;
 const DETAIL = 480;
+const FOOT = 176;
 
 /** Twice as large as it is to be seen: whoever hangs it somewhere does so at half size. */
 export default template(DuDoreingDebugLogic, (viewer) => {
   viewer.prefabItem = line;
-  viewer.bgView = group(viewer.node, 0, 0, WIDTH, LIST + DETAIL);
+
+  // what is open lies over it
+  const handle = group(viewer.node, 688, -276, 88, 92);
+  handle.scale = 2;
+  picture(handle, 'card', 0, 0, { width: 60, height: 92 });
+  text(handle, '日\n志', 0, 0, { style: 'strong', size: 26 });
+  handle.addComponent(new Button()).addClick(viewer, 'OnClickLog');
+
+  viewer.bgView = group(viewer.node, 0, 0, WIDTH, LIST + DETAIL + FOOT);
   viewer.bgView.addComponent(new Drawing()).rectangle(viewer.bgView.box, 0x0a143e);
-  viewer.bgView.opacity = 220;
+  viewer.bgView.addComponent(new Blocker());
+  viewer.bgView.opacity = 240;
 
   viewer.scrollView = ScrollView.build(WIDTH, LIST);
   viewer.node.addChild(viewer.scrollView.node);
-  viewer.scrollView.node.y = DETAIL / 2;
+  viewer.scrollView.node.y = (DETAIL + FOOT) / 2;
 
-  viewer.detailNode = group(viewer.node, 0, 0 - LIST / 2 + DETAIL / 2 - 16);
-  viewer.labelDetail = text(viewer.detailNode, '', 0 - WIDTH / 2 + 16, 0, {
+  viewer.detailNode = group(viewer.node, 0, 0 - LIST / 2);
+  const detail = ScrollView.build(WIDTH, DETAIL);
+  viewer.detailNode.addChild(detail.node);
+  detail.node.y = FOOT / 2;
+  viewer.labelDetail = text(detail.content, '', 16 - WIDTH / 2, -16, {
     align: 'left',
     anchor: [0, 1],
     size: 36,
-    color: '#ffffff',
+    color: '#ffe27a',
     maxWidth: WIDTH - 32,
     wrap: true,
   });
-  for (const part of [viewer.bgView, viewer.scrollView.node, viewer.detailNode]) part.active = false;
+  const { node } = viewer.labelDetail;
+  node.on('box', () => {
+    detail.content.height = Math.max(node.height + 32, DETAIL);
+    detail.scrollToTop();
+  });
+  const foot = group(viewer.detailNode, 0, 0 - DETAIL / 2);
+  foot.scale = 2;
+  button(foot, 'sky', 'small', '收起', -80, 0, { width: 130, click: [viewer, 'OnClickLog'] });
+  button(foot, 'coral', 'small', '关闭', 80, 0, { width: 130, click: [viewer, 'OnClickDebug'] });
 
-  const keys = group(viewer.node, 0, (LIST + DETAIL) / 2 + 80);
-  keys.scale = 2;
-  button(keys, 'sky', 'small', '日志', -80, 0, { width: 130, click: [viewer, 'OnClickLog'] });
-  button(keys, 'coral', 'small', '关闭', 80, 0, { width: 130, click: [viewer, 'OnClickDebug'] });
+  for (const part of [viewer.bgView, viewer.scrollView.node, viewer.detailNode]) part.active = false;
 });

@@ -1,10 +1,13 @@
 import { Mesh, MeshGeometry, Texture } from 'pixi.js';
 import type { Frame } from './Frame.ts';
 
-/** From the left, or clockwise from the top like the hand of a clock. */
-export type Filling = 'across' | 'around';
+/**
+ * From the left, or clockwise from the top like the hand of a clock; `glint` is a slanted band that crosses the picture
+ * from its upper left to its lower right, and isn't there at the start and the end.
+ */
+export type Filling = 'across' | 'around' | 'glint';
 
-/** Middle, start, the four corners, end: corners that aren't reached lie on the end. */
+/** As many as the hand of the clock needs: middle, start, the four corners, end. Those that are too many lie on the end. */
 const POINTS = 7;
 const TRIANGLES = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6];
 
@@ -30,7 +33,7 @@ export class FilledPicture extends Mesh {
     const { bleed, texture } = frame;
     const [scaleX, scaleY] = [box.width / frame.width, box.height / frame.height];
     const shown = texture.trim ?? texture.orig;
-    const points = (filling === 'across' ? bar : sector)(share, texture.orig);
+    const points = shapes[filling](share, texture.orig);
     const { positions, uvs } = this.geometry;
     points.forEach(([x, y], i) => {
       const shownX = Math.min(Math.max(x, shown.x), shown.x + shown.width);
@@ -72,6 +75,40 @@ function sector(share: number, { width, height }: Size): Place[] {
   const reached = corners.map(([at, place]) => (at < share ? place : end));
   return [[x, y], [x, 0], ...reached, end];
 }
+
+/** Of a glint: its breadth as a share of the picture's width, and how far it leans for each unit down. */
+const BREADTH = 0.34;
+const LEAN = 0.5;
+
+function glint(share: number, { width, height }: Size): Place[] {
+  const breadth = BREADTH * width;
+  const front = share * (width + LEAN * height + breadth);
+  const distance = ([x, y]: Place) => x + LEAN * y;
+  const whole: Place[] = [
+    [0, 0],
+    [width, 0],
+    [width, height],
+    [0, height],
+  ];
+  const reached = cut(whole, (place) => front - distance(place));
+  const lit = cut(reached, (place) => distance(place) - front + breadth);
+  return Array.from({ length: POINTS }, (_, i) => lit[i] ?? lit.at(-1) ?? [0, 0]);
+}
+
+/** What is left of a shape where `inside` is above 0. */
+function cut(shape: Place[], inside: (place: Place) => number): Place[] {
+  return shape.flatMap((place, i) => {
+    const next = shape[(i + 1) % shape.length];
+    const [here, there] = [inside(place), inside(next)];
+    const kept = here > 0 ? [place] : [];
+    if (here > 0 === there > 0) return kept;
+    const share = here / (here - there);
+    const edge: Place = [place[0] + (next[0] - place[0]) * share, place[1] + (next[1] - place[1]) * share];
+    return [...kept, edge];
+  });
+}
+
+const shapes = { across: bar, around: sector, glint };
 
 /** Where the hand of the clock meets the edge of the box. */
 function onEdge(share: number, width: number, height: number): Place {

@@ -52,3 +52,23 @@ test.each(['simple', 'sliced', 'across', 'around'] as const)('%s: the bleed lies
   node.destroy();
   world.step(0);
 });
+
+test('a glint is a band that crosses the picture, and is gone at both ends', () => {
+  const sprite = node.addComponent(new Sprite(frame(60, 60)));
+  sprite.kind = 'glint';
+  const { geometry } = node.container.children[0] as Mesh<MeshGeometry>;
+  const seen = [0, 0.25, 0.5, 0.75, 1].map((share) => {
+    sprite.filled = share;
+    const places = Array.from({ length: 7 }, (_, i) => [...geometry.positions.slice(2 * i, 2 * i + 2)]);
+    const doubled = places.map(([x, y], i) => {
+      const [nextX, nextY] = places[(i + 1) % 7];
+      return x * nextY - nextX * y;
+    });
+    const sum = (values: number[]) => values.reduce((all, value) => all + value, 0);
+    return { part: sum(doubled) / 2 / 60 ** 2, middle: sum(places.map(([x]) => x)) / 7 };
+  });
+  expect([seen[0].part, seen[4].part]).toEqual([0, 0]);
+  const under = seen.slice(1, 4);
+  expect(under.every(({ part }) => part > 0.15 && part < 0.4)).toBe(true);
+  expect(under.map(({ middle }) => middle)).toEqual(under.map(({ middle }) => middle).sort((a, b) => a - b));
+});

@@ -4,7 +4,7 @@ import { FilledPicture, type Filling } from './FilledPicture.ts';
 import type { Frame } from './Frame.ts';
 
 export interface SpriteOptions {
-  /** `sliced` stretches only the middle; `across` and `around` draw the share `filled`. */
+  /** `sliced` stretches only the middle; `across`, `around` and `glint` draw the share `filled`. */
   kind?: 'simple' | 'sliced' | Filling;
   /** Where the node's size comes from: the picture, the part of it that isn't transparent, or the code. */
   sizing?: 'whole' | 'trimmed' | 'fixed';
@@ -24,10 +24,10 @@ export class Sprite extends Component {
   static override readonly className: string = 'Sprite';
 
   #frame: Frame | null;
-  readonly #kind: NonNullable<SpriteOptions['kind']>;
+  #kind: NonNullable<SpriteOptions['kind']>;
   #sizing: SpriteOptions['sizing'];
   #filled: number;
-  readonly #view: View;
+  #view: View;
   #measuring = false;
 
   constructor(frame: Frame | null = null, options: SpriteOptions = {}) {
@@ -49,6 +49,23 @@ export class Sprite extends Component {
     if (frame === this.#frame) return;
     this.#frame = frame;
     if (this.node) this.#show();
+  }
+
+  get kind() {
+    return this.#kind;
+  }
+
+  set kind(kind: NonNullable<SpriteOptions['kind']>) {
+    if (kind === this.#kind) return;
+    const old = this.#view;
+    this.#kind = kind;
+    this.#view = createView(kind);
+    this.#view.blendMode = old.blendMode;
+    old.unload();
+    if (!this.node) return;
+    this.node.removeView(old);
+    this.#show();
+    this.onSwitched();
   }
 
   get sizing() {

@@ -1,16 +1,18 @@
+import logViewer from '../../../resources/prefab/FishingCommon/fishing_commonDebug_panel.ts';
 import mask from '../../../resources/prefab/FishingCommon/fishing_commonMask_panel.ts';
 import toast from '../../../resources/prefab/FishingCommon/fishing_commonTips_panel.ts';
-import { SceneNode } from '../../engine/index.ts';
+import { phoneShell, SceneNode } from '../../engine/index.ts';
 import { KyUIAnchor } from '../../framework/panels/KyUIAnchor.ts';
 import { KyUIRoot } from '../../framework/panels/KyUIRoot.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { TNetWorkWaitLogic } from '../../network/TNetWorkWaitLogic.ts';
 
 const TOAST_ZORDER = 100;
+const LOG_ZORDER = 101;
 
 /**
  * Hangs the layers of the panels under a node, whose middle is that of the screen, with toast, waiting mask and the
- * wait for answers.
+ * wait for answers. A shell that keeps the log gets the viewer for it too.
  */
 export function attachPanels(ui: SceneNode) {
   KyUIRoot.AttachUIAnchor(ui);
@@ -21,4 +23,5 @@ export function attachPanels(ui: SceneNode) {
   wait.addComponent(TNetWorkWaitLogic);
   popUps?.addChild(wait, KyUIZOrder.FISHING_LAYER_Z_MSGBOX - 1);
   ui.addChild(toast.build(), TOAST_ZORDER);
+  if (phoneShell()?.logLines) ui.addChild(logViewer.build(), LOG_ZORDER).scale = 0.5;
 }

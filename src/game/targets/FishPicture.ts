@@ -1,4 +1,5 @@
 import { type Frame, SceneNode, Sprite } from '../../engine/index.ts';
+import { ShaderHelper } from '../widgets/ShaderHelper.ts';
 import { ShaderTime } from '../widgets/ShaderTime.ts';
 
 /** A picture that can light up. */
@@ -13,6 +14,7 @@ export class FishPicture extends SceneNode {
 
   constructor(name: string) {
     super(name);
+    if (ShaderHelper.effectAssets) this.#light.addComponent(ShaderHelper).SetProgramByName('HighLight');
     this.SetShining(false);
   }
 
