@@ -8,7 +8,6 @@ import { KyScene } from '../framework/states/KyScene.ts';
 import { KySceneComponent } from './KySceneComponent.ts';
 
 const error = vi.spyOn(console, 'error').mockImplementation(() => {});
-vi.spyOn(console, 'log').mockImplementation(() => {});
 
 const events = new KyEventComponent();
 const machines = new KyFSMComponent();

@@ -3,7 +3,6 @@ import { KyEventType } from '../framework/events/KyEventType.ts';
 import { GameType, KyAppDefine } from '../framework/KyAppDefine.ts';
 import { openBench } from './testBench.ts';
 
-vi.spyOn(console, 'log').mockImplementation(() => {});
 const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
 
 let bench: ReturnType<typeof openBench>;

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { setHost } from '../engine/index.ts';
 import { KyTimeUtil } from '../framework/clock/KyTimeUtil.ts';
 import { Ky } from '../framework/Ky.ts';
@@ -6,9 +6,6 @@ import { EnumGameSys, KyAppDefine } from '../framework/KyAppDefine.ts';
 import { PendingOrders } from './PendingOrders.ts';
 import { decodeMessage } from './schema/codec.ts';
 import { openBench } from './testBench.ts';
-
-vi.spyOn(console, 'log').mockImplementation(() => {});
-vi.spyOn(console, 'error').mockImplementation(() => {});
 
 const untouched = { ...KyAppDefine };
 let bench: ReturnType<typeof openBench>;

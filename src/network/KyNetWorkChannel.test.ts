@@ -5,7 +5,6 @@ import { openBench } from './testBench.ts';
 
 const log = vi.spyOn(console, 'log').mockImplementation(() => {});
 const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
-vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 const FAILED = 'EVENT_UI_DATA_LOGIN_FAIL 网络不给力,请稍后重试!!';
 const WEAK_SIGNAL = '通讯信号中断，请检查网络连接！';

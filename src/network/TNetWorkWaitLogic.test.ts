@@ -1,12 +1,10 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 import { files, SceneNode, world } from '../engine/index.ts';
 import { KyEventType } from '../framework/events/KyEventType.ts';
 import { ZbNetCommond } from './KyNetCommand.ts';
 import { TNetWorkWaitLogic } from './TNetWorkWaitLogic.ts';
 import { openBench } from './testBench.ts';
 
-vi.spyOn(console, 'log').mockImplementation(() => {});
-vi.spyOn(console, 'error').mockImplementation(() => {});
 files.fetch = () => Promise.reject(new Error('no line'));
 
 const { CS_MSG_GAME_EXCHANGE_CONFIG: PRIZES, CS_MSG_GAME_EXCHANGE_RECORD: RECORDS } = ZbNetCommond;

@@ -4,8 +4,6 @@ import { EnumGameSys, KyAppDefine } from '../framework/KyAppDefine.ts';
 import { KyPlatformUtils } from './KyPlatformUtils.ts';
 import { TsBridgeLogic } from './TsBridgeLogic.ts';
 
-vi.spyOn(console, 'log').mockImplementation(() => {});
-
 const untouched = { ...KyAppDefine };
 
 afterEach(() => {

@@ -12,8 +12,6 @@ import { noteLaunch } from './noteLaunch.ts';
 import { resourcePack } from './resourcePack.ts';
 import { TGameData } from './TGameData.ts';
 
-for (const level of ['log', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-
 const untouched = { ...KyAppDefine };
 type Heard = (...values: unknown[]) => void;
 type Request = Record<string, unknown> & { success?: Heard; fail?: Heard; complete?: Heard };

@@ -4,7 +4,6 @@ import { KyAppDefine } from '../framework/KyAppDefine.ts';
 import { openBench } from '../network/testBench.ts';
 import { KyWXShareManager } from './KyWXShareManager.ts';
 
-for (const level of ['log', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
 afterEach(() => {
   setHost();
   vi.unstubAllGlobals();

@@ -5,7 +5,6 @@ import { KyRefTool } from './KyRefTool.ts';
 import { KyTimeInterval } from './KyTimeInterval.ts';
 import { KyTimeUtil } from './KyTimeUtil.ts';
 
-vi.spyOn(console, 'log').mockImplementation(() => {});
 const error = vi.spyOn(console, 'error').mockImplementation(() => {});
 
 /** A moment by the clock in China. */

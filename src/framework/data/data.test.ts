@@ -8,8 +8,6 @@ import { KyLocalStorageDataModule } from './KyLocalStorageDataModule.ts';
 import { KyModNamS } from './KyModNamS.ts';
 
 const error = vi.spyOn(console, 'error').mockImplementation(() => {});
-vi.spyOn(console, 'log').mockImplementation(() => {});
-vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 let registry: KyDataComponent;
 

@@ -80,8 +80,6 @@ const frame = () => {
 };
 
 const error = vi.spyOn(console, 'error').mockImplementation(() => {});
-vi.spyOn(console, 'log').mockImplementation(() => {});
-vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 beforeEach(() => {
   setHost();

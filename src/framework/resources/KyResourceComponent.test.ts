@@ -43,7 +43,6 @@ let resources: KyResourceComponent;
 const events = new KyEventComponent();
 const tables = { rooms: [] as number[] };
 const error = vi.spyOn(console, 'error').mockImplementation(() => {});
-vi.spyOn(console, 'log').mockImplementation(() => {});
 
 vi.spyOn(loader, 'load').mockImplementation((kind, path, progress) => {
   asked.push(path);

@@ -14,7 +14,6 @@ const hear =
 vi.spyOn(audio, 'playMusic').mockImplementation(hear('music'));
 vi.spyOn(audio, 'playEffect').mockImplementation(hear('effect'));
 vi.spyOn(audio, 'stopMusic').mockImplementation(() => {});
-vi.spyOn(console, 'error').mockImplementation(() => {});
 vi.spyOn(loader, 'load').mockImplementation(
   (_kind, path) =>
     new Promise((resolve, reject) => {

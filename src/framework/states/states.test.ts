@@ -7,7 +7,6 @@ let steps: string[];
 let component: KyFSMComponent;
 let machine: KyFSMStateMachine;
 const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
-vi.spyOn(console, 'log').mockImplementation(() => {});
 
 class Noted extends KyFSMState<KyFSMStateMachine> {
   override OnEnter(param?: unknown) {

@@ -4,11 +4,8 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { TGameData } from '../../platform/TGameData.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
-import { silenceLog } from '../core/testBench.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { openRooms } from './testBench.ts';
-
-silenceLog();
 
 const BET = 120003;
 const [DOWN, UP] = [1, 3];

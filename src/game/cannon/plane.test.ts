@@ -2,11 +2,8 @@ import { afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
-import { silenceLog } from '../core/testBench.ts';
 import { field } from '../room/field.ts';
 import { openRooms } from './testBench.ts';
-
-silenceLog();
 
 const [DOWN, MOVE, UP] = [1, 2, 3];
 const TREASURE = 1000;

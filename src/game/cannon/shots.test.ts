@@ -1,13 +1,10 @@
 import { afterEach, beforeAll, beforeEach, expect, it, test } from 'vitest';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
-import { silenceLog } from '../core/testBench.ts';
 import { field } from '../room/field.ts';
 import type { DuDore } from '../targets/DuDore.ts';
 import type { KyShotManager } from './KyShotManager.ts';
 import { openRooms } from './testBench.ts';
-
-silenceLog();
 
 const HIT = 120006;
 const STEP = 0.05;

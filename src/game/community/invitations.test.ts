@@ -3,18 +3,15 @@ import detailTemplate from '../../../resources/prefab/FishingWorld/TWorldInviteC
 import inviteTemplate from '../../../resources/prefab/FishingWorld/TWorldInvitePanel.ts';
 import { world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
-import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
 import { DuDoreingUIHelper } from '../core/DuDoreingUIHelper.ts';
 import { Fish } from '../core/Fish.ts';
-import { openGame } from '../messages/testBench.ts';
+import { openPanelGame } from '../widgets/testBench.ts';
 import { claimableCoins } from './inviteCoins.ts';
 import type { TWorldInviteDetailCellLogic } from './TWorldInviteDetailCellLogic.ts';
 import { TWorldInviteDetailPanelLogic } from './TWorldInviteDetailPanelLogic.ts';
 import { TWorldInvitePanelLogic } from './TWorldInvitePanelLogic.ts';
 
-for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
 // there is no graphics card to take the colours away
 vi.spyOn(DuDoreingUIHelper, 'SetNodeState').mockImplementation(() => {});
 
@@ -22,19 +19,11 @@ const [CODE, COINS, FRIENDS, FRIEND] = [110135, 110069, 110068, 110070];
 const ANSWER = 'PbCsGamePlayerGetShareAwardsResMsg';
 const NOON = Date.parse('2024-03-20T12:00:00+08:00') / 1000;
 
-let game: ReturnType<typeof openGame>;
+let game: ReturnType<typeof openPanelGame>;
 
 beforeEach(() => {
-  world.root.destroyAllChildren();
-  KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
   KyAppDefine.bEffectOpen = false;
-  game = openGame();
-  const audio = new KyAudioComponent();
-  Object.assign(Ky.KyGameWorld, {
-    GetUIComponent: () => ({ mapUILogic: new Map(), CanShowUI: () => true }),
-    GetAudioComponent: () => audio,
-    GetResourceComponent: () => ({ ReleasePrefabModuleByUIID() {} }),
-  });
+  game = openPanelGame();
   vi.spyOn(Fish, 'GetServerData').mockReturnValue(game.server);
   login();
 });

@@ -2,21 +2,14 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import detailTemplate from '../../../resources/prefab/FishingWorld/fishing_worldMail_detail_panel.ts';
 import mailboxTemplate from '../../../resources/prefab/FishingWorld/fishing_worldMail_panel.ts';
 import cellTemplate from '../../../resources/prefab/FishingWorld/fishing_worldMailTitleCell_node.ts';
-import { type ComponentClass, type Template, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
-import { KyAppDefine } from '../../framework/KyAppDefine.ts';
-import type { KyUILogic } from '../../framework/panels/KyUILogic.ts';
-import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
 import { DuDoreingUIHelper } from '../core/DuDoreingUIHelper.ts';
 import type { KyMaillData } from '../data/KyMaillData.ts';
-import { openGame } from '../messages/testBench.ts';
+import { openPanel, openPanelGame } from '../widgets/testBench.ts';
 import { DuDoreingWorldMailPanelLogic } from './DuDoreingWorldMailPanelLogic.ts';
 import { DuDoreingWorldMailTitleCellLogic } from './DuDoreingWorldMailTitleCellLogic.ts';
 import { KyUIFishingWorldMailDetailLogic } from './KyUIFishingWorldMailDetailLogic.ts';
 import { attachmentText, leftTimeText } from './mailTexts.ts';
-
-for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
 
 // there is no graphics card that could take colours away
 vi.spyOn(DuDoreingUIHelper, 'SetNodeState').mockImplementation(() => {});
@@ -26,36 +19,17 @@ const NOW = Date.parse('2024-03-20T10:00:00+08:00') / 1000;
 const DAY = 86_400;
 const missiles = (count: number) => [{ item_id: 12, count }];
 
-let game: ReturnType<typeof openGame>;
-const audio = new KyAudioComponent();
+let game: ReturnType<typeof openPanelGame>;
 
 beforeEach(() => {
-  world.root.destroyAllChildren();
-  KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
-  game = openGame();
-  Object.assign(Ky.KyGameWorld, {
-    GetUIComponent: () => ({ mapUILogic: new Map() }),
-    GetAudioComponent: () => audio,
-    GetResourceComponent: () => ({
-      LoadPrefabModuleByName: (_name: string, callback: (template: Template) => void) =>
-        callback(cellTemplate),
-      ReleasePrefabModuleRes() {},
-      ReleasePrefabModuleByUIID() {},
-    }),
-  });
+  game = openPanelGame(cellTemplate);
   game.login();
 });
 
 const receive = (mails: Partial<KyMaillData & { attachs: { item_id: number; count: number }[] }>[]) =>
   game.receive(MAILS, 'PbCsGamePlayerMailMsg', { login: false, mails });
 
-function open<Logic extends KyUILogic>(template: Template, Kind: ComponentClass<Logic>, data?: unknown) {
-  const panel = world.root.addChild(template.build()).getComponent(Kind) as Logic;
-  panel.InitUIData(data);
-  world.step(0);
-  return panel;
-}
-const openMailbox = () => open(mailboxTemplate, DuDoreingWorldMailPanelLogic);
+const openMailbox = () => openPanel(mailboxTemplate, DuDoreingWorldMailPanelLogic);
 
 /** What the list shows, from its top. */
 const cellsOf = ({ tableView }: DuDoreingWorldMailPanelLogic) =>
@@ -169,7 +143,7 @@ describe('the mailbox', () => {
 describe('a mail', () => {
   const show = (mail: Parameters<typeof receive>[0][number]) => {
     receive([{ id: 1, ...mail }]);
-    return open(detailTemplate, KyUIFishingWorldMailDetailLogic, game.mail.mailArr[0]);
+    return openPanel(detailTemplate, KyUIFishingWorldMailDetailLogic, game.mail.mailArr[0]);
   };
   const looks = ({ mailBg, getRewradBtn, sureBtn, rewardNode }: KyUIFishingWorldMailDetailLogic) => [
     mailBg.height,

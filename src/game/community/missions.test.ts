@@ -3,16 +3,12 @@ import missionTemplate from '../../../resources/prefab/FishingWorld/TWorldMissio
 import { world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
-import { KyAppDefine } from '../../framework/KyAppDefine.ts';
-import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingUIHelper } from '../core/DuDoreingUIHelper.ts';
 import { MissionSkipType } from '../data/MissionSkipType.ts';
-import { openGame } from '../messages/testBench.ts';
+import { openPanelGame } from '../widgets/testBench.ts';
 import type { KyActiveMissionCell } from './KyActiveMissionCell.ts';
 import { KyActiveMissionPanelLogic } from './KyActiveMissionPanelLogic.ts';
-
-for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
 
 // there is no graphics card to take the colours away
 vi.spyOn(DuDoreingUIHelper, 'SetNodeState').mockImplementation(() => {});
@@ -21,22 +17,12 @@ const [CLAIM, BOX, STATE] = [110137, 110138, 110139];
 const [DAY, WEEK] = [1, 2];
 const [MISSIONS, SHOP, REWARDS] = [36, 10042, 10001];
 
-let game: ReturnType<typeof openGame>;
+let game: ReturnType<typeof openPanelGame>;
 let shown: unknown[][];
 let removed: unknown[][];
-let closedPanel = 0;
-const audio = new KyAudioComponent();
 
 beforeEach(() => {
-  world.root.destroyAllChildren();
-  KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
-  game = openGame();
-  closedPanel = 0;
-  Object.assign(Ky.KyGameWorld, {
-    GetUIComponent: () => ({ mapUILogic: new Map(), CanShowUI: (panel: number) => panel !== closedPanel }),
-    GetAudioComponent: () => audio,
-    GetResourceComponent: () => ({ ReleasePrefabModuleByUIID() {} }),
-  });
+  game = openPanelGame();
   login();
   shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
   removed = game.hear(KyEventType.EVENT_UI_REMOVE_VIEW);
@@ -172,7 +158,7 @@ it.each([
   [MissionSkipType.SHOP, [[MISSIONS]], [], ['暂未开启、敬请期待']],
   [7 as MissionSkipType, [], [], []],
 ])('the way to where a mission is done: %i', (way, closes, opens, toasts) => {
-  closedPanel = SHOP;
+  Ky.KyGameWorld.GetUIComponent().CanShowUI = (panel) => panel !== SHOP;
   rows(open())[0].GoFinishMission(way);
   expect([removed, shown, game.toasts]).toEqual([closes, opens, toasts]);
 });

@@ -3,16 +3,11 @@ import profileTemplate from '../../../resources/prefab/FishingWorld/TPlayerInfoN
 import grantTemplate from '../../../resources/prefab/FishingWorld/TWorldAuthorizationPanel.ts';
 import { setHost, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
-import { KyAppDefine } from '../../framework/KyAppDefine.ts';
-import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
 import type { WechatPlayer } from '../../framework/wechat.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
-import { openGame } from '../messages/testBench.ts';
+import { openPanelGame } from '../widgets/testBench.ts';
 import { TPlayerInfoLogic } from './TPlayerInfoLogic.ts';
 import { TWorldAuthorizationPanelLogic } from './TWorldAuthorizationPanelLogic.ts';
-
-for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
 
 const GRANT = 110140;
 const granted: WechatPlayer = {
@@ -21,21 +16,14 @@ const granted: WechatPlayer = {
   userInfo: { gender: 0, avatarUrl: '', nickName: '飞侠' },
 };
 
-let game: ReturnType<typeof openGame>;
+let game: ReturnType<typeof openPanelGame>;
 let removed: unknown[][];
 /** The host's buttons that lie over the game. */
 let buttons: { style: object; isHidden: boolean; tap(player: Partial<WechatPlayer>): void }[];
 let authSetting: Record<string, boolean>;
 
 beforeEach(() => {
-  world.root.destroyAllChildren();
-  KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
-  game = openGame();
-  const audio = new KyAudioComponent();
-  Object.assign(Ky.KyGameWorld, {
-    GetAudioComponent: () => audio,
-    GetResourceComponent: () => ({ ReleasePrefabModuleByUIID() {} }),
-  });
+  game = openPanelGame();
   buttons = [];
   authSetting = {};
   setHost({ kind: 'wechat', frameSize: () => ({ width: 375, height: 667 }) });

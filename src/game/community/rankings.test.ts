@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import startPanel from '../../../resources/prefab/FishingWorld/fishing_worldRankStart_panel.ts';
 import rankPanel from '../../../resources/prefab/FishingWorld/THegemonyRankNode.ts';
 import { world } from '../../engine/index.ts';
@@ -11,8 +11,6 @@ import { openGame } from '../messages/testBench.ts';
 import { DuDoreingWorldRankStartPanelLogic } from './DuDoreingWorldRankStartPanelLogic.ts';
 import { scoreText, shortName } from './rankTexts.ts';
 import { THegemonyRankLogic } from './THegemonyRankLogic.ts';
-
-vi.spyOn(console, 'log').mockImplementation(() => {});
 
 const RANK = 110103;
 

@@ -1,32 +1,21 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import boardTemplate from '../../../resources/prefab/FishingWorld/TStarRankNode.ts';
 import cardTemplate from '../../../resources/prefab/FishingWorld/TStartDetailedNode.ts';
 import { world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
-import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
-import { openGame } from '../messages/testBench.ts';
+import { openPanelGame } from '../widgets/testBench.ts';
 import { StarDraw } from './StarDraw.ts';
 import { TStarRankLogic } from './TStarRankLogic.ts';
 import { TStartDetailedLogic } from './TStartDetailedLogic.ts';
 
-for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-
 const STARS = 110129;
-let game: ReturnType<typeof openGame>;
+let game: ReturnType<typeof openPanelGame>;
 
 beforeEach(() => {
-  world.root.destroyAllChildren();
-  KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
   KyAppDefine.starusers_type_num = [1, 4, 4];
   KyAppDefine.starusers_richman_select = 3;
-  game = openGame();
-  const audio = new KyAudioComponent();
-  Object.assign(Ky.KyGameWorld, {
-    GetAudioComponent: () => audio,
-    GetResourceComponent: () => ({ ReleasePrefabModuleByUIID() {} }),
-  });
+  game = openPanelGame();
 });
 
 const listOf = (rtype: number, count: number, first = 100 * rtype) =>

@@ -13,9 +13,9 @@ import { DuDoreingEvent } from './DuDoreingEvent.ts';
 import { DuDoreingGameEnterLogic } from './DuDoreingGameEnterLogic.ts';
 import { DuDoreingSceneProcedureDefine as Game } from './DuDoreingSceneProcedureDefine.ts';
 import { Fish } from './Fish.ts';
-import { openApp, silenceLog } from './testBench.ts';
+import { openApp } from './testBench.ts';
 
-const errors = silenceLog();
+const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
 const SECOND = 64;
 const NOW = 1_700_000_000;
 

@@ -6,9 +6,9 @@ import { KyShotManager } from '../cannon/KyShotManager.ts';
 import { DuDoreingEvent } from './DuDoreingEvent.ts';
 import type { DuDoreingRootLogic } from './DuDoreingRootLogic.ts';
 import { Fish } from './Fish.ts';
-import { openApp, silenceLog } from './testBench.ts';
+import { openApp } from './testBench.ts';
 
-const errors = silenceLog();
+const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
 
 let game: Awaited<ReturnType<typeof openApp>>;
 let root: DuDoreingRootLogic;

@@ -107,10 +107,3 @@ export async function openApp() {
   await world.loadScene('FishingGame');
   return game;
 }
-
-/** The log is long, and panels without templates are errors in it. */
-export function silenceLog() {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
-  return vi.spyOn(console, 'error').mockImplementation(() => {});
-}

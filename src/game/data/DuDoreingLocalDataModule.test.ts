@@ -1,10 +1,8 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { storage } from '../../engine/index.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { openGame } from '../messages/testBench.ts';
 import { DuDoreingLocalDataModule } from './DuDoreingLocalDataModule.ts';
-
-vi.spyOn(console, 'log').mockImplementation(() => {});
 
 let settings: DuDoreingLocalDataModule;
 beforeEach(() => {

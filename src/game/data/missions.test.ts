@@ -1,13 +1,9 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { openGame } from '../messages/testBench.ts';
 import { MissionClass } from './MissionClass.ts';
 import { MissionDayOrWeek } from './MissionDayOrWeek.ts';
 import { TAllMissionManager } from './TAllMissionManager.ts';
-
-vi.spyOn(console, 'log').mockImplementation(() => {});
-vi.spyOn(console, 'warn').mockImplementation(() => {});
-vi.spyOn(console, 'error').mockImplementation(() => {});
 
 const { DAY, WEEK } = MissionDayOrWeek;
 const missions = TAllMissionManager.getInstance();

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it } from 'vitest';
 import { storage } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
@@ -8,10 +8,6 @@ import { openGame } from '../messages/testBench.ts';
 import { KyPlayerDataModule } from './KyPlayerDataModule.ts';
 import { PlayerItemInfo } from './PlayerItemInfo.ts';
 import { type ItemChange, TPlayerInfo } from './TPlayerInfo.ts';
-
-vi.spyOn(console, 'log').mockImplementation(() => {});
-vi.spyOn(console, 'warn').mockImplementation(() => {});
-vi.spyOn(console, 'error').mockImplementation(() => {});
 
 let game: ReturnType<typeof openGame>;
 let info: TPlayerInfo;

@@ -42,8 +42,6 @@ const templates: Record<string, Template> = {
   fishing_room_bullet_Bomb_eff: impact,
 };
 const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
-for (const level of ['log', 'warn'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-
 let game: ReturnType<typeof openGame>;
 let effects: DuDoreStageEffectManager;
 let sounds: string[];

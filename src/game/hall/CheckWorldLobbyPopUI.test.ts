@@ -10,8 +10,6 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { openGame } from '../messages/testBench.ts';
 import { CheckWorldLobbyPopUI } from './CheckWorldLobbyPopUI.ts';
 
-for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-
 const {
   FISHING_UITYPE_REALNAME: NAME,
   FISHING_UITYPE_FIRST_LOGIN_GIFT: GIFT,

@@ -5,8 +5,6 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { THotUpData } from './THotUpData.ts';
 
-for (const level of ['log', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-
 const BASE = 'https://server/resource/yxly/res/';
 const PLACE = 'data/_update/yxly';
 const untouched = { ...KyAppDefine };

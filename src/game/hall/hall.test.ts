@@ -22,8 +22,6 @@ import { DuDoreingWorldMainPanelLogic } from './DuDoreingWorldMainPanelLogic.ts'
 import { THallInfoTopNodeLogic } from './THallInfoTopNodeLogic.ts';
 import { TWorldDropItemLogic } from './TWorldDropItemLogic.ts';
 
-for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-
 const { GOLD, GOLD_1, DIAMOND, TICKET, TELEPHONE_BILL, VIOLENT_SKLL, DRAGON } = ITEM_ID;
 const { nPropFishMissionActive: POINTS } = DuDoreingItem;
 const { EVENT_MONEY_DATA_CAHNGE, EVENT_UI_SHOW_VIEW, EVENT_UI_REMOVE_VIEW } = KyEventType;

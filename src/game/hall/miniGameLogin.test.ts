@@ -3,9 +3,8 @@ import loading from '../../../resources/prefab/FishingWorld/fishing_worldLoading
 import { loader, registerTemplates, setHost } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { openApp, silenceLog } from '../core/testBench.ts';
+import { openApp } from '../core/testBench.ts';
 
-silenceLog();
 registerTemplates({ 'prefab/FishingWorld/fishing_worldLoading_panel': loading });
 
 const now = 1_700_000_000;

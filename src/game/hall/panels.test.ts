@@ -6,60 +6,36 @@ import cellTemplate from '../../../resources/prefab/FishingWorld/TAnnouncementCe
 import boardTemplate from '../../../resources/prefab/FishingWorld/TAnnouncementNode.ts';
 import signTemplate from '../../../resources/prefab/FishingWorld/world_daily_sign_panel.ts';
 import giftTemplate from '../../../resources/prefab/FishingWorld/zaderuve_begin_gift.ts';
-import { type ComponentClass, Label, setHost, type Template, touches, world } from '../../engine/index.ts';
+import { Label, setHost, touches, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
-import type { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
-import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PBSysAnnouncementItem } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { THallServerResponder } from '../messages/THallServerResponder.ts';
-import { openGame } from '../messages/testBench.ts';
 import { DuDoreingCommonSettingPanelLogic } from '../widgets/DuDoreingCommonSettingPanelLogic.ts';
+import { openPanel, openPanelGame } from '../widgets/testBench.ts';
 import { KyUIFishingWorldChooseRoomLogic } from './KyUIFishingWorldChooseRoomLogic.ts';
 import { KyUIZaderuveWorldFirstGiftLogic } from './KyUIZaderuveWorldFirstGiftLogic.ts';
 import { TAnnouncementNodeLogic } from './TAnnouncementNodeLogic.ts';
 import { TMarqueeComponentLogic } from './TMarqueeComponentLogic.ts';
 import { WorldDailySignLogic } from './WorldDailySignLogic.ts';
 
-for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-
 const DAY = 86_400;
-let game: ReturnType<typeof openGame>;
-const audio = new KyAudioComponent();
+let game: ReturnType<typeof openPanelGame>;
 
 beforeEach(() => {
-  world.root.destroyAllChildren();
-  KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
-  game = openGame();
-  Object.assign(Ky.KyGameWorld, {
-    GetUIComponent: () => ({ mapUILogic: new Map() }),
-    GetAudioComponent: () => audio,
-    GetResourceComponent: () => ({
-      LoadPrefabModuleByName: (_name: string, callback: (template: Template) => void) =>
-        callback(cellTemplate),
-      ReleasePrefabModuleRes() {},
-      ReleasePrefabModuleByUIID() {},
-    }),
-  });
+  game = openPanelGame(cellTemplate);
 });
-
-/** As the panel manager does it. */
-function open<Logic extends KyUILogic>(template: Template, Kind: ComponentClass<Logic>, data?: unknown) {
-  const panel = world.root.addChild(template.build()).getComponent(Kind) as Logic;
-  panel.InitUIData(data);
-  return panel;
-}
 
 describe('the daily sign-in', () => {
   const sign = (daily_sign_day: number, daily_sign_time: number) => {
     game.login({ user_info: { daily_sign_day, daily_sign_time } });
-    return open(signTemplate, WorldDailySignLogic, true);
+    return openPanel(signTemplate, WorldDailySignLogic, true);
   };
   const stateOf = ({ gotMarkArr, canGetLight: light, signBtn }: WorldDailySignLogic) => [
     gotMarkArr.filter(({ active }) => active).length,
@@ -121,7 +97,7 @@ describe('the announcement board', () => {
     ({ id, level, atype: 1, title: `<color=#ff0000>${id}</color>`, text }) as PBSysAnnouncementItem;
   const show = (announcements: PBSysAnnouncementItem[], data: unknown = false) => {
     TPlayerInfo.getInstance().m_webAnnouncementsArr = announcements;
-    const board = open(boardTemplate, TAnnouncementNodeLogic, data);
+    const board = openPanel(boardTemplate, TAnnouncementNodeLogic, data);
     world.step(0);
     return board;
   };
@@ -168,6 +144,7 @@ describe('the announcement board', () => {
 });
 
 it('the settings are heard at once and kept on the device', () => {
+  const audio = Ky.KyGameWorld.GetAudioComponent();
   const calls: string[] = [];
   const note = (name: 'StopMusic' | 'PlayMusic') =>
     vi
@@ -175,7 +152,7 @@ it('the settings are heard at once and kept on the device', () => {
       .mockImplementation((...values: unknown[]) => void calls.push([name, ...values].join(' ')) as never);
   note('StopMusic');
   note('PlayMusic');
-  const panel = open(settingsTemplate, DuDoreingCommonSettingPanelLogic);
+  const panel = openPanel(settingsTemplate, DuDoreingCommonSettingPanelLogic);
   expect([panel.labelVersion.text, panel.musicChooseBgSpr.node.x]).toEqual(['<b>版本号:1.8.0.4</b>', 46]);
   panel.OnClickMusicBtn();
   expect([calls, audio.fMusicVolume, panel.musicChooseBgSpr.node.x]).toEqual([['StopMusic'], 0, -56]);
@@ -214,7 +191,7 @@ describe('the rooms', () => {
     game.login({ config_info: { room_items } });
     KyAppDefine.fixResolutionSize = { width: 1000, height: 1334 };
     const hidden = game.hear(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW);
-    const panel = open(roomsTemplate, KyUIFishingWorldChooseRoomLogic);
+    const panel = openPanel(roomsTemplate, KyUIFishingWorldChooseRoomLogic);
     const gold = ['携带10000金币以上', '携带2万金币以上', '携带15万金币以上', '携带20万金币以上'];
     expect(texts(panel.goldLimited)).toEqual(gold);
     expect(texts(panel.betLimited)).toEqual(['10-100', '100-900', '1,000-9,000', '10,000-100,000']);
@@ -227,7 +204,7 @@ describe('the rooms', () => {
 
   it('are entered as the place asks, over the loading screen as soon as the hall is there', () => {
     isLoading = true;
-    const panel = open(roomsTemplate, KyUIFishingWorldChooseRoomLogic);
+    const panel = openPanel(roomsTemplate, KyUIFishingWorldChooseRoomLogic);
     expect([panel.ViewType(), panel.viewBg.active]).toEqual([KyUIViewType.UI_VIEWTYPE_POPUP, true]);
     panel.OnClickEnterRoom(null, '3');
     panel.KyOnUpdate();
@@ -248,7 +225,7 @@ it('the welcome gift flies to the counters and leads into the first room, once f
   const hidden = game.hear(DuDoreingEvent.EVENT_IN_FISTR_GIFT_SHOW_NO_MONEY);
   const flights = game.hear(DuDoreingEvent.EVENT_WORLD_SHOW_ITEM_DROP_ITEM);
   const money = game.hear(KyEventType.EVENT_MONEY_DATA_CAHNGE);
-  const panel = open(giftTemplate, KyUIZaderuveWorldFirstGiftLogic);
+  const panel = openPanel(giftTemplate, KyUIZaderuveWorldFirstGiftLogic);
   expect([hidden, panel.itemArr.map((slot) => slot.find('label')?.getComponent(Label)?.text)]).toEqual([
     [[]],
     ['5000', '5', '5'],
@@ -277,7 +254,7 @@ describe('the marquee', () => {
   };
 
   it('welcomes the player, then tells the server’s lines in their order, five seconds apart', () => {
-    const panel = open(marqueeTemplate, TMarqueeComponentLogic);
+    const panel = openPanel(marqueeTemplate, TMarqueeComponentLogic);
     expect([panel.richLabel.text, panel.layerNode.width]).toEqual([
       '欢迎来到云霄猎影,游戏内禁止赌博,文明游戏，祝游戏愉快',
       680,
@@ -305,14 +282,14 @@ describe('the marquee', () => {
     [0.9999, /成功兑换<color=#ff2727>10元话费\*1<\/color>普天同庆$/],
     [0.5, /在<color=#27ff64>.+<\/color>房间用\d+炮倍(一举击落|轻松击败BOSS)<b>.+获得.+<\/b>$/],
   ])('makes up a line for the draw %s', (draw, line) => {
-    const panel = open(marqueeTemplate, TMarqueeComponentLogic);
+    const panel = openPanel(marqueeTemplate, TMarqueeComponentLogic);
     setHost({ random: () => draw });
     panel.runMarquee();
     expect(panel.richLabel.text).toMatch(line);
   });
 
   it('widens in a room, and welcomes the player back after what is still to be told', () => {
-    const panel = open(marqueeTemplate, TMarqueeComponentLogic);
+    const panel = openPanel(marqueeTemplate, TMarqueeComponentLogic);
     game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM);
     expect([panel.layerNode.width, panel.maskNode.enabled]).toEqual([900, false]);
     tell('一');

@@ -9,13 +9,12 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { TsBridgeLogic } from '../../platform/TsBridgeLogic.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
-import { openApp, silenceLog } from '../core/testBench.ts';
+import { openApp } from '../core/testBench.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { DuDoreingAuthorizedLogic } from './DuDoreingAuthorizedLogic.ts';
 import { KyUIWorldRealNameLogic } from './KyUIWorldRealNameLogic.ts';
 
-silenceLog();
 registerTemplates({
   'prefab/FishingWorld/authorize_panel': authorize,
   'prefab/FishingWorld/world_realNameCheck_panel': realNameTemplate,

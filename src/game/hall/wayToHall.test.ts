@@ -15,14 +15,13 @@ import { TGameData } from '../../platform/TGameData.ts';
 import { DuDoreingGameEnterLogic } from '../core/DuDoreingGameEnterLogic.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
-import { openApp, silenceLog } from '../core/testBench.ts';
+import { openApp } from '../core/testBench.ts';
 import { DuDoreingCommonReconnectLogic } from '../widgets/DuDoreingCommonReconnectLogic.ts';
 import { DuDoreingWorldLoadingPaneLogic } from './DuDoreingWorldLoadingPaneLogic.ts';
 import { KyLoginPanelLogic } from './KyLoginPanelLogic.ts';
 import { KyUIChooseLoginLogic } from './KyUIChooseLoginLogic.ts';
 import { THallInfoTopNodeLogic } from './THallInfoTopNodeLogic.ts';
 
-silenceLog();
 registerTemplates({
   'LocalRes/LocalPrefab/local_choose_login_node': accounts,
   'prefab/FishingCommon/fishing_commonReconnect_panel': reconnect,

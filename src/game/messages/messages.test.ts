@@ -9,8 +9,6 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from './KyNetFishingSender.ts';
 import { openGame } from './testBench.ts';
 
-vi.spyOn(console, 'log').mockImplementation(() => {});
-vi.spyOn(console, 'warn').mockImplementation(() => {});
 const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
 
 const HALL = 'DuDoreingSceneProcedureDefine.PROCEDURE_WORLDRECONNECT';

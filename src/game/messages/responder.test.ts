@@ -12,10 +12,6 @@ import { KyNetFishingSender } from './KyNetFishingSender.ts';
 import { THallServerResponder } from './THallServerResponder.ts';
 import { openGame } from './testBench.ts';
 
-vi.spyOn(console, 'log').mockImplementation(() => {});
-vi.spyOn(console, 'warn').mockImplementation(() => {});
-vi.spyOn(console, 'error').mockImplementation(() => {});
-
 const DELIVERY = 110134;
 const NOTICE = 10049;
 const BOARD = 10048;

@@ -1,12 +1,9 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { setHost } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { openGame } from '../messages/testBench.ts';
 import { DuDoreingTableLogicManager } from './DuDoreingTableLogicManager.ts';
-
-vi.spyOn(console, 'log').mockImplementation(() => {});
-vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 const tableLogic = new DuDoreingTableLogicManager();
 const FULL = 2;

@@ -1,11 +1,8 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import type { DuDoreingRootLogic } from '../core/DuDoreingRootLogic.ts';
 import { Fish } from '../core/Fish.ts';
 import { openGame } from '../messages/testBench.ts';
 import { FrameSync } from './FrameSync.ts';
-
-vi.spyOn(console, 'log').mockImplementation(() => {});
-vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 const SYNC = 120028;
 const LEAVE = 110001;

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import skillName from '../../../resources/prefab/FishingEffect/room_skillName_node.ts';
 import frameLight from '../../../resources/prefab/FishingRoom/KyRoomStageView/fishing_roomEffectOverUIView_panel.ts';
 import boss from '../../../resources/prefab/FishingRoom/KyRoomStageView/zaderuve_boss_comming_panel.ts';
@@ -12,8 +12,6 @@ import { openGame } from '../messages/testBench.ts';
 import { KyRoomSkillName } from './KyRoomSkillName.ts';
 import { KyUIBossComming } from './KyUIBossComming.ts';
 import { KyUIRoomEffectOverUIStageView } from './KyUIRoomEffectOverUIStageView.ts';
-
-vi.spyOn(console, 'log').mockImplementation(() => {});
 
 const {
   EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM: LEFT,

@@ -16,8 +16,6 @@ import { openGame } from '../messages/testBench.ts';
 import { field } from './field.ts';
 import { KyUIRoomDownUILogic } from './KyUIRoomDownUILogic.ts';
 
-for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-
 const audio = new KyAudioComponent();
 let game: ReturnType<typeof openGame>;
 let bar: KyUIRoomDownUILogic;

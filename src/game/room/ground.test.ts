@@ -1,11 +1,9 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import rootNode from '../../../resources/prefab/FishingRoom/fishing_roomRootNode_panel.ts';
 import { type SceneNode, world } from '../../engine/index.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { openGame } from '../messages/testBench.ts';
 import { KyUIFishingRoomBgView } from './KyUIFishingRoomBgView.ts';
-
-vi.spyOn(console, 'log').mockImplementation(() => {});
 
 const {
   EVENT_FISH_LOGIC_START_ROOM_LOGIC: START,

@@ -1,4 +1,4 @@
-import { beforeAll, expect, it, vi } from 'vitest';
+import { beforeAll, expect, it } from 'vitest';
 import rootNode from '../../../resources/prefab/FishingRoom/fishing_roomRootNode_panel.ts';
 import { Component, type Point, SceneNode, touches, world } from '../../engine/index.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
@@ -6,8 +6,6 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingUIUtils } from '../core/DuDoreingUIUtils.ts';
 import { openGame } from '../messages/testBench.ts';
 import { field } from './field.ts';
-
-vi.spyOn(console, 'log').mockImplementation(() => {});
 
 let game: ReturnType<typeof openGame>;
 let heard: [phase: number, place: Point][];

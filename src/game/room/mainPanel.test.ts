@@ -9,8 +9,6 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { openGame } from '../messages/testBench.ts';
 import { KyUIFishingRoomMainView } from './KyUIFishingRoomMainView.ts';
 
-vi.spyOn(console, 'log').mockImplementation(() => {});
-
 const { EVENT_ENTER_ROOM_ANIMATION_BEGIN: BEGIN, EVENT_ENTER_ROOM_ANIMATION_END: END } = DuDoreingEvent;
 const [ENTER_ROOM, TOUCH_BEGAN, TOUCH_ENDED] = [110001, 1, 3];
 

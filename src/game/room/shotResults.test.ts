@@ -3,11 +3,8 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { openRooms } from '../cannon/testBench.ts';
 import { DuDoreingEvent as Event } from '../core/DuDoreingEvent.ts';
-import { silenceLog } from '../core/testBench.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { parseTargetId } from '../targets/targetId.ts';
-
-silenceLog();
 
 const [GOLD, DIAMONDS, TICKETS, MISSILE, SCORE, RAGE] = [5, 2, 4, 12, 42, 901];
 

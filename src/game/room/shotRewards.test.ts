@@ -16,8 +16,6 @@ import { KyUIRoomUnLockInfoLogic } from './KyUIRoomUnLockInfoLogic.ts';
 import { TCallFeeLotteryLogic } from './TCallFeeLotteryLogic.ts';
 import { TelephoneBillNodeLogic } from './TelephoneBillNodeLogic.ts';
 
-vi.spyOn(console, 'log').mockImplementation(() => {});
-
 const [ENTER, SHOT, HIT, UNLOCK, DRAW] = [110001, 120005, 120007, 120025, 120027];
 const { ON_GOING, ON_REWARD, ON_NOW_END, ON_ALL_END } = DRWA_INFO_STAGE;
 

@@ -11,8 +11,6 @@ import { openGame } from '../messages/testBench.ts';
 import { KyUIFishingRoomMainView } from './KyUIFishingRoomMainView.ts';
 import { RoomSkills } from './RoomSkills.ts';
 
-vi.spyOn(console, 'log').mockImplementation(() => {});
-
 const [USE, USED] = [120009, 120010];
 const [NEW_RAGE, RAGE, STORM] = [900, 901, 902];
 

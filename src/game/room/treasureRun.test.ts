@@ -14,8 +14,6 @@ import { openGame } from '../messages/testBench.ts';
 import { KyUIRoomXJDBTimeLogic } from './KyUIRoomXJDBTimeLogic.ts';
 import { KyUIXJDBSettleLogic } from './KyUIXJDBSettleLogic.ts';
 
-vi.spyOn(console, 'log').mockImplementation(() => {});
-
 const ROOM = 1000;
 const MAP = 44;
 const enterRoom = vi.fn();

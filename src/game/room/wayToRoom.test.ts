@@ -14,11 +14,10 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingGameEnterLogic } from '../core/DuDoreingGameEnterLogic.ts';
 import { DuDoreingSceneProcedureDefine as Step } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
-import { openApp, silenceLog } from '../core/testBench.ts';
+import { openApp } from '../core/testBench.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { DuDoreingRoomLoadingLogic } from './DuDoreingRoomLoadingLogic.ts';
 
-silenceLog();
 registerTemplates({
   'prefab/FishingCommon/fishing_commonReconnect_panel': reconnect,
   'prefab/FishingRoom/fishing_roomLoading_panel': roomLoading,

@@ -8,7 +8,7 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent as Event } from '../core/DuDoreingEvent.ts';
 import type { DuDoreingRootLogic } from '../core/DuDoreingRootLogic.ts';
 import { Fish } from '../core/Fish.ts';
-import { openApp, silenceLog } from '../core/testBench.ts';
+import { openApp } from '../core/testBench.ts';
 import { KyUIFishingDebugFrameView } from '../room/KyUIFishingDebugFrameView.ts';
 import { ProcessRoomRecoveryFish } from '../room/roomResults.ts';
 import type { DuDoreManager } from './DuDoreManager.ts';
@@ -17,8 +17,6 @@ import { DuDoreScriptsDataModule } from './DuDoreScriptsDataModule.ts';
 import { KyLotteryFish } from './KyLotteryFish.ts';
 import { parseTargetId, targetIdOf } from './targetId.ts';
 import { flyingTargets, pointsLeft } from './waveTargets.ts';
-
-silenceLog();
 
 const layer = world.root.addChild(new SceneNode('layer'));
 let game: Awaited<ReturnType<typeof openApp>>;

@@ -1,38 +1,24 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it } from 'vitest';
 import giveTemplate from '../../../resources/prefab/FishingWorld/TBagGiveItemNode.ts';
 import infoTemplate from '../../../resources/prefab/FishingWorld/TBagItemInfoNode.ts';
 import bagTemplate from '../../../resources/prefab/FishingWorld/TBagNode.ts';
-import { type ComponentClass, type Template, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
-import type { KyUILogic } from '../../framework/panels/KyUILogic.ts';
-import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
 import { THallServerResponder } from '../messages/THallServerResponder.ts';
-import { openGame } from '../messages/testBench.ts';
+import { openPanel, openPanelGame } from '../widgets/testBench.ts';
 import { TBagGiveItemPanel } from './TBagGiveItemPanel.ts';
 import { TBagItemInfoPanel } from './TBagItemInfoPanel.ts';
 import { TBagPanel } from './TBagPanel.ts';
 
-for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-
 const [GIVE, LOOK_UP] = [110003, 110011] as const;
 const [MISSILE, MAP, NEW_RAGE, RAGE, STORM] = [12, 44, 900, 901, 902];
 
-let game: ReturnType<typeof openGame>;
+let game: ReturnType<typeof openPanelGame>;
 let shown: unknown[][];
-const audio = new KyAudioComponent();
 
 beforeEach(() => {
-  world.root.destroyAllChildren();
-  KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
   KyAppDefine.gameVerifyRelease = false;
-  game = openGame();
-  Object.assign(Ky.KyGameWorld, {
-    GetUIComponent: () => ({ mapUILogic: new Map() }),
-    GetAudioComponent: () => audio,
-    GetResourceComponent: () => ({ ReleasePrefabModuleByUIID() {} }),
-  });
+  game = openPanelGame();
   shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
 });
 
@@ -40,13 +26,7 @@ function login(counts: Record<number, number>, vip_level = 3) {
   const items = Object.entries(counts).map(([id, count]) => ({ item_id: Number(id), count }));
   game.login({ user_info: { vip_level }, player_item_info: { items } });
 }
-function open<Logic extends KyUILogic>(template: Template, Kind: ComponentClass<Logic>, data?: unknown) {
-  const panel = world.root.addChild(template.build()).getComponent(Kind) as Logic;
-  panel.InitUIData(data);
-  world.step(0);
-  return panel;
-}
-const openBag = () => open(bagTemplate, TBagPanel);
+const openBag = () => openPanel(bagTemplate, TBagPanel);
 const slots = ({ itemsArr }: TBagPanel) => itemsArr.map(({ item_id, count }) => [item_id, count]);
 
 describe('the bag', () => {
@@ -120,7 +100,7 @@ describe('the bag', () => {
 });
 
 describe('an item', () => {
-  const show = (place: number) => open(infoTemplate, TBagItemInfoPanel, openBag().itemsArr[place]);
+  const show = (place: number) => openPanel(infoTemplate, TBagItemInfoPanel, openBag().itemsArr[place]);
 
   it.each([
     ['a missile', 0, [true, true, false]],
@@ -147,7 +127,7 @@ describe('an item', () => {
 describe('a gift', () => {
   const begin = (count: number) => {
     login({ [MISSILE]: count });
-    return open(giveTemplate, TBagGiveItemPanel, openBag().itemsArr[0]);
+    return openPanel(giveTemplate, TBagGiveItemPanel, openBag().itemsArr[0]);
   };
   const press = (panel: TBagGiveItemPanel, ...buttons: string[]) => {
     for (const button of buttons) panel.onClickHandler(null, button);

@@ -4,17 +4,12 @@ import addressTemplate from '../../../resources/prefab/FishingWorld/TExchangeAdd
 import confirmTemplate from '../../../resources/prefab/FishingWorld/TExchangeConfirmNode.ts';
 import detailsTemplate from '../../../resources/prefab/FishingWorld/TExchangeItemDetailsNode.ts';
 import exchangeTemplate from '../../../resources/prefab/FishingWorld/TExchangeNode.ts';
-import { type ComponentClass, type Template, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
-import { KyAppDefine } from '../../framework/KyAppDefine.ts';
-import type { KyUILogic } from '../../framework/panels/KyUILogic.ts';
-import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
 import type { PBExchangeRecord } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
-import { openGame } from '../messages/testBench.ts';
+import { openPanel, openPanelGame } from '../widgets/testBench.ts';
 import type { ExchangeOffer } from './ExchangeOffer.ts';
 import { recordTexts } from './ExchangeRecordRow.ts';
 import { priceText } from './prices.ts';
@@ -33,19 +28,11 @@ const [EXCHANGE, SAVE, ADDRESS, OFFERS] = [110050, 110052, 110053, 110109] as co
 const [BILL, TICKET, DRAGON] = [3, 4, 43];
 const HOME = { name: '李雷', phone: '13800138000', address: 'A&B' };
 
-let game: ReturnType<typeof openGame>;
+let game: ReturnType<typeof openPanelGame>;
 let shown: unknown[][];
-const audio = new KyAudioComponent();
 
 beforeEach(() => {
-  world.root.destroyAllChildren();
-  KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
-  game = openGame();
-  Object.assign(Ky.KyGameWorld, {
-    GetUIComponent: () => ({ mapUILogic: new Map() }),
-    GetAudioComponent: () => audio,
-    GetResourceComponent: () => ({ ReleasePrefabModuleByUIID() {} }),
-  });
+  game = openPanelGame();
   TPlayerInfo.getInstance().setExchangeAddressInfo(null);
   login({ [TICKET]: 25_000 });
   shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
@@ -54,12 +41,6 @@ beforeEach(() => {
 function login(counts: Record<number, number>, uid = 7) {
   const items = Object.entries(counts).map(([id, count]) => ({ item_id: Number(id), count }));
   game.login({ user_info: { uid }, player_item_info: { items } });
-}
-function open<Logic extends KyUILogic>(template: Template, Kind: ComponentClass<Logic>, data?: unknown) {
-  const panel = world.root.addChild(template.build()).getComponent(Kind) as Logic;
-  panel.InitUIData(data);
-  world.step(0);
-  return panel;
 }
 const offer = (exchange_id: number, left_count = -1, personal_left_count = -1) => ({
   exchange_id,
@@ -86,7 +67,7 @@ describe('the exchange', () => {
 
   it('lists what each currency buys, and tells the bar of amounts which one is meant', () => {
     const bar = game.hear(KyEventType.EVENT_TOP_PROPERTY_CAHNGE);
-    const panel = open(exchangeTemplate, TExchangePanel);
+    const panel = openPanel(exchangeTemplate, TExchangePanel);
     answer();
     expect([ids(panel), bar]).toEqual([[101, 106], []]);
     expect(cells(panel).map(({ exchangeButton }) => exchangeButton.interactable)).toEqual([true, false]);
@@ -98,7 +79,7 @@ describe('the exchange', () => {
 
   it.each([[[43, true]], [[42, true]]])('opened with %j keeps the dragon coins in front', (data) => {
     const goesOn = game.hear(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
-    const panel = open(exchangeTemplate, TExchangePanel, data);
+    const panel = openPanel(exchangeTemplate, TExchangePanel, data);
     answer();
     expect(ids(panel)).toEqual([301, 302]);
     panel.onTabMenuClickHandler(null, '1');
@@ -109,7 +90,7 @@ describe('the exchange', () => {
   });
 
   it('takes new rows, and goes on without those that it cannot read', () => {
-    const panel = open(exchangeTemplate, TExchangePanel);
+    const panel = openPanel(exchangeTemplate, TExchangePanel);
     const row = { ...TDicDatdaManager.getInstance().getDicExchangeVoById(101), name: 'new' };
     answer([101], JSON.stringify([row]));
     expect(cells(panel)[0].titleLabel.text).toBe('new');
@@ -119,7 +100,7 @@ describe('the exchange', () => {
   });
 
   it('forgets where a player lives when another logs in', () => {
-    open(exchangeTemplate, TExchangePanel);
+    openPanel(exchangeTemplate, TExchangePanel);
     game.receive(ADDRESS, 'PbCsGameExchangeGetInfoResMsg', { address: HOME });
     login({});
     expect(TPlayerInfo.getInstance().getExchangeAddressInfo()).toEqual(HOME);
@@ -130,7 +111,7 @@ describe('the exchange', () => {
 
 describe('the details', () => {
   const show = (...data: Parameters<typeof offer>) =>
-    open(detailsTemplate, TExchangeItemDetailsPanel, offer(...data));
+    openPanel(detailsTemplate, TExchangeItemDetailsPanel, offer(...data));
   const step = (panel: TExchangeItemDetailsPanel, ...buttons: string[]) =>
     buttons.map((button) => {
       panel.onPreAndLastHandler(null, button);
@@ -170,7 +151,7 @@ describe('the details', () => {
 
 describe('the confirmation', () => {
   const show = (id: number, count: number) =>
-    open(confirmTemplate, TExchangeConfirmLogic, { itemData: offer(id) as ExchangeOffer, count });
+    openPanel(confirmTemplate, TExchangeConfirmLogic, { itemData: offer(id) as ExchangeOffer, count });
 
   it('names cost, prize and phone number', () => {
     TPlayerInfo.getInstance().setExchangeAddressInfo({ ...HOME, phone: '<b>1' });
@@ -204,7 +185,7 @@ describe('the address', () => {
     ['李雷', '138 00138000', '', '请输入正确的手机号'],
     ['李雷', '13800138000', '', '地址不能为空'],
   ])('"%s", "%s", "%s": %s', (name, phone, address, toast) => {
-    const form = open(addressTemplate, TExchangeAddressLogic);
+    const form = openPanel(addressTemplate, TExchangeAddressLogic);
     Object.assign(form.nameEditBox, { text: name });
     Object.assign(form.phoneEditBox, { text: phone });
     Object.assign(form.addressEditBox, { text: address });
@@ -213,8 +194,8 @@ describe('the address', () => {
   });
 
   it('is shown as typed, sent once, and asked for again when it is saved', () => {
-    open(addressTemplate, TExchangeAddressLogic);
-    const panel = open(addressConfirmTemplate, TExchangeAddressConfirmLogic, HOME);
+    openPanel(addressTemplate, TExchangeAddressLogic);
+    const panel = openPanel(addressConfirmTemplate, TExchangeAddressConfirmLogic, HOME);
     expect(panel.addressLabel.text).toBe('<b>A&amp;B</b>');
     panel.onClickHandler(null, 'send');
     expect([game.sent.at(-1), game.masks.size]).toEqual([SAVE, 1]);

@@ -7,18 +7,15 @@ import shortfallTemplate from '../../../resources/prefab/FishingWorld/TShopDiamo
 import shopTemplate from '../../../resources/prefab/FishingWorld/TShopNode.ts';
 import payTemplate from '../../../resources/prefab/FishingWorld/TShopPayChooseNode.ts';
 import vipTemplate from '../../../resources/prefab/FishingWorld/TVipNode.ts';
-import { type ComponentClass, Label, loader, setHost, type Template, world } from '../../engine/index.ts';
+import { Label, loader, setHost, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
-import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import type { KyUILogic } from '../../framework/panels/KyUILogic.ts';
-import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { shopOrder } from '../data/shopOrder.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
-import { openGame } from '../messages/testBench.ts';
+import { openPanel, openPanelGame } from '../widgets/testBench.ts';
 import { checkBuyTimeCD } from './checkBuyTimeCD.ts';
 import { DuDoreingWorldActivityLogic } from './DuDoreingWorldActivityLogic.ts';
 import { DuDoreingWorldActivityRechargeCellLogic } from './DuDoreingWorldActivityRechargeCellLogic.ts';
@@ -31,29 +28,20 @@ import { TShopLogic } from './TShopLogic.ts';
 import { TShopPayChooseLogic } from './TShopPayChooseLogic.ts';
 import { TVipLogic } from './TVipLogic.ts';
 
-for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
 vi.spyOn(loader, 'load').mockImplementation(async () => ({ font: 'text', weight: 900, size: 32, fill: [] }));
 
 const [ORDER, DELIVERY, PURCHASE] = [110104, 110134, 110061];
 const [SHORTFALL, PAY_CHOICE] = [10043, 10060];
 const OPEN = [1, 11, 12, 13, 14, 15, 16, 20, 21, 22, 23, 24, 25, 26, 104, 103, 102, 101];
 
-let game: ReturnType<typeof openGame>;
+let game: ReturnType<typeof openPanelGame>;
 let shown: unknown[][];
 let removed: unknown[][];
-const audio = new KyAudioComponent();
 
 beforeEach(() => {
-  world.root.destroyAllChildren();
-  KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
   setHost({ now: () => Date.parse('2024-03-20T10:00:00+08:00') });
   shopOrder.forgetLastOrder();
-  game = openGame();
-  Object.assign(Ky.KyGameWorld, {
-    GetUIComponent: () => ({ mapUILogic: new Map() }),
-    GetAudioComponent: () => audio,
-    GetResourceComponent: () => ({ ReleasePrefabModuleByUIID() {} }),
-  });
+  game = openPanelGame();
   login(200);
   shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
   removed = game.hear(KyEventType.EVENT_UI_REMOVE_VIEW);
@@ -65,13 +53,6 @@ function login(diamond: number, products = OPEN, user: object = {}) {
 }
 
 const product = (id: number) => TDicDatdaManager.getInstance().getShopItemById(id);
-
-/** As the panel manager does it. */
-function open<Logic extends KyUILogic>(template: Template, Kind: ComponentClass<Logic>, data?: unknown) {
-  const panel = world.root.addChild(template.build()).getComponent(Kind) as Logic;
-  panel.InitUIData(data);
-  return panel;
-}
 
 const textsOf = (panel: KyUILogic) => {
   const texts: string[] = [];
@@ -89,7 +70,7 @@ const later = (seconds: number) => {
 
 describe('the shop', () => {
   it('lists its packs in order, one in each frame', async () => {
-    const shop = open(shopTemplate, TShopLogic);
+    const shop = openPanel(shopTemplate, TShopLogic);
     await Promise.resolve();
     await Promise.resolve();
     const cells = () => {
@@ -109,7 +90,7 @@ describe('the shop', () => {
   });
 
   it('goes to the diamonds when it is asked for them, as soon as they are there', async () => {
-    const shop = open(shopTemplate, TShopLogic, true);
+    const shop = openPanel(shopTemplate, TShopLogic, true);
     await Promise.resolve();
     await Promise.resolve();
     for (let i = 0; i < 60; i++) world.step(0.02);
@@ -124,7 +105,7 @@ describe('the shop', () => {
     [21, 0, [ORDER], []],
   ])('sells pack %i to who has %i diamonds', (id, diamonds, sent, panels) => {
     login(diamonds);
-    open(shopTemplate, TShopLogic).onBuyClickHandler(product(id) as never);
+    openPanel(shopTemplate, TShopLogic).onBuyClickHandler(product(id) as never);
     expect([game.sent, panelsShown()]).toEqual([sent, panels]);
   });
 
@@ -147,7 +128,7 @@ describe('who lacks diamonds', () => {
     [630, 14, 650, 20, '￥68补钻'],
   ])('with %i is offered what closes the gap to pack %i', (diamonds, id, gap, offer, caption) => {
     login(diamonds);
-    const panel = open(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(id));
+    const panel = openPanel(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(id));
     expect(panel.tipLabel1.text).toBe(`<b>钻石不足,还需要${gap}钻</b>`);
     expect([panel.m_shopDicVo?.id, panel.buyButton.caption.text]).toEqual([offer, `<b>${caption}</b>`]);
     panel.onClickHandler(null, 'buy');
@@ -155,27 +136,27 @@ describe('who lacks diamonds', () => {
   });
 
   it('gives the wanted pack up with the next order in the shop, and with a top-up that is too small', () => {
-    const shop = open(shopTemplate, TShopLogic);
-    open(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(12)).onClickHandler(null, 'buy');
+    const shop = openPanel(shopTemplate, TShopLogic);
+    openPanel(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(12)).onClickHandler(null, 'buy');
     shop.onBuyClickHandler(product(21) as never);
     expect(shopOrder.buyProductId).toBe(0);
     login(0, [16, 21]);
-    open(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(16)).onClickHandler(null, 'buy');
+    openPanel(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(16)).onClickHandler(null, 'buy');
     expect(shopOrder.buyProductId).toBe(0);
   });
 
   it('reads so when there are none to be had', () => {
     login(0, [12]);
-    open(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(12));
+    openPanel(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(12));
     expect([game.toasts, removed]).toEqual([['暂未开启、敬请期待'], [[SHORTFALL]]]);
   });
 });
 
 it('a phone asks who takes the money, and keeps the choice until the order is answered', () => {
   setHost({ kind: 'app' });
-  open(shopTemplate, TShopLogic).onBuyClickHandler(product(21) as never);
+  openPanel(shopTemplate, TShopLogic).onBuyClickHandler(product(21) as never);
   expect(panelsShown()).toEqual([PAY_CHOICE]);
-  const panel = open(payTemplate, TShopPayChooseLogic, product(21));
+  const panel = openPanel(payTemplate, TShopPayChooseLogic, product(21));
   expect(panel.payButton.caption.text).toBe('确认支付 ¥6');
   panel.onChooseClickHandler(null, 'wxPay');
   panel.InitUIData(product(22) as never);
@@ -204,17 +185,17 @@ describe('the first charge', () => {
       game.events.AddListener(() => heard.push(name), event, name, heard);
     hear(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT, 'bankrupt');
     hear(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI, 'next');
-    close(open(firstChargeTemplate, TFirstChargeGiftLogic, data));
+    close(openPanel(firstChargeTemplate, TFirstChargeGiftLogic, data));
     expect(heard).toEqual(expected);
     // without anything to sell it closes by itself
     heard.length = 0;
     login(0, [11]);
-    open(firstChargeTemplate, TFirstChargeGiftLogic, data);
+    openPanel(firstChargeTemplate, TFirstChargeGiftLogic, data);
     expect(heard).toEqual(expected);
   });
 
   it('ends with its own purchase only', () => {
-    const panel = open(firstChargeTemplate, TFirstChargeGiftLogic, true);
+    const panel = openPanel(firstChargeTemplate, TFirstChargeGiftLogic, true);
     expect(panel.chargeBtnLabel.text).toBe('￥6我要充值');
     game.receive(PURCHASE, 'PbCsGamePlayerShopPurchaseMsg', { order_info: { product_id: 21 } });
     expect([game.toasts, removed]).toEqual([[], []]);
@@ -238,7 +219,7 @@ describe("the day's gifts", () => {
   it('are sold once a day, by the clock of China', () => {
     login(680);
     bought(1, '2024-03-19T23:59:59');
-    const panel = open(giftTemplate, TPreferentialGiftLogic);
+    const panel = openPanel(giftTemplate, TPreferentialGiftLogic);
     expect(panel.preferentialArr.map(({ id }) => id)).toEqual([101, 102, 103, 104]);
     expect(rowOf(panel)).toEqual(['800,000', '今日还可以购买1次', true]);
     panel.onClickHandler(null, '0');
@@ -252,7 +233,7 @@ describe("the day's gifts", () => {
 
   it('make way for the missing diamonds, without relief', () => {
     const relief = game.hear(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT);
-    open(giftTemplate, TPreferentialGiftLogic, true).onClickHandler(null, '0');
+    openPanel(giftTemplate, TPreferentialGiftLogic, true).onClickHandler(null, '0');
     expect([panelsShown(), removed, relief]).toEqual([[SHORTFALL], [[10051]], []]);
   });
 });
@@ -263,7 +244,7 @@ it.each([
   [10, 100_000, '100000/100000', '您已是贵族10', 9, [true, false]],
 ])('the VIP page of level %i with %i yuan', (vip_level, vip_exp, progress, need, page, arrows) => {
   login(0, OPEN, { vip_level, vip_exp });
-  const panel = open(vipTemplate, TVipLogic);
+  const panel = openPanel(vipTemplate, TVipLogic);
   expect([panel.progressLabel.text, panel.needLabel.text.replace(/<.*?>/g, '')]).toEqual([progress, need]);
   expect([panel.currentShowPageIndex, panel.leftBtn.active, panel.rightBtn.active]).toEqual([
     page,
@@ -300,7 +281,7 @@ describe('the rewards for payments', () => {
     [-1, '未开始', true],
   ])('end in %i seconds', (left, text, isClosed) => {
     start(now + left);
-    const panel = open(activityTemplate, DuDoreingWorldActivityLogic);
+    const panel = openPanel(activityTemplate, DuDoreingWorldActivityLogic);
     expect([panel.labelRecharge.text, panel.nodeRechargeRedPoint.active]).toEqual([text, !isClosed]);
     panel.OnClickRecharge();
     expect([game.toasts, panelsShown()]).toEqual(isClosed ? [['活动未开始.'], []] : [[], [10062]]);

@@ -1,9 +1,7 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { files, SceneNode, Sprite, world } from '../../engine/index.ts';
 import { PlayerPicture } from './PlayerPicture.ts';
 import { remotePictures } from './remotePictures.ts';
-
-vi.spyOn(console, 'log').mockImplementation(() => {});
 
 /** What answers each request. */
 let answers: Record<string, (found: boolean) => void>;

@@ -1,10 +1,8 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 import { KyGameStartSpriteLogic } from '../../app/KyGameStartSpriteLogic.ts';
 import { SceneNode, Sprite, setHost, touches, world } from '../../engine/index.ts';
 import { DuDoreingCommonButtonLogic } from './DuDoreingCommonButtonLogic.ts';
 import { LongTouchComponent } from './LongTouchComponent.ts';
-
-vi.spyOn(console, 'log').mockImplementation(() => {});
 
 beforeEach(() => world.root.setSize(750, 1334));
 

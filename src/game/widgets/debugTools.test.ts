@@ -9,7 +9,6 @@ import { DuDoreingDebugLogic } from './DuDoreingDebugLogic.ts';
 import { KyUIDdebugChooseNetLogic } from './KyUIDdebugChooseNetLogic.ts';
 
 const error = vi.spyOn(console, 'error').mockImplementation(() => {});
-vi.spyOn(console, 'log').mockImplementation(() => {});
 const untouched = { ...KyAppDefine };
 
 afterEach(() => {

@@ -26,8 +26,6 @@ const events = new KyEventComponent();
 let panels: KyUIComponent;
 const closeSocket = vi.fn();
 const click = vi.fn();
-for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-
 const templates: Record<string, Template> = {
   fishing_commonBox_panel: boxTemplate,
   fishing_common_notice_panel: noticeTemplate,
