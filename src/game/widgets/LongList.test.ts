@@ -104,7 +104,7 @@ describe.each([
   ['TableView', tableView],
   ['KyTableViewUtils', listUtility],
 ] as const)('%s', (_, build) => {
-  it('shows every row in the view, however it is flung, and draws few others', () => {
+  it('shows every row in the view, however it is flung, and draws no more than one other', () => {
     const { scroll, reset } = build();
     const all = numbers(200);
     reset(all);
@@ -114,7 +114,7 @@ describe.each([
       expect(rows[0]).toBeLessThanOrEqual(first);
       expect(rows).toEqual(all.slice(rows[0] as number, (rows[0] as number) + rows.length));
       if (scroll.offset >= 0 && scroll.offset <= scroll.end) expect(rows.length).toBeGreaterThanOrEqual(5);
-      expect(shown(scroll).length).toBeLessThanOrEqual(9);
+      expect(shown(scroll).length).toBeLessThanOrEqual(7);
     };
     for (const [from, to] of [
       [20, 480],
@@ -193,6 +193,7 @@ describe.each([
     const { list, scroll, reset } = build();
     reset(numbers(20));
     const places = () => shown(scroll).map((cell) => cell.node.y);
+    scroll.scrollTo(50);
     const before = places();
     list.resetItemSize(1, 150);
     expect([scroll.content.height, seen(scroll)]).toEqual([2150, [0, 1, 2, 3]]);
@@ -230,10 +231,12 @@ it('moves the items of the list utility, hands them all its extra data, and dest
   scroll.content.addChild(new SceneNode('guest'));
   const [item] = list.itemArr;
   for (let offset = 0; offset <= scroll.end; offset += 70) scroll.scrollTo(offset);
-  expect(list.itemArr.length).toBeLessThanOrEqual(9);
+  expect(list.itemArr).toHaveLength(7);
   for (const { components } of list.itemArr) expect((components[0] as Item).extra).toBe(extra);
   reset(numbers(1000));
   expect([item.isValid, scroll.content.children.length]).toEqual([false, 6]);
+  for (let offset = 0; offset <= scroll.end; offset += 70) scroll.scrollTo(offset);
+  expect(list.itemArr).toHaveLength(6);
 
   expect(new KyTableViewUtils().Init(null, scroll, { build: () => new SceneNode() })).toBe(false);
   const later = new KyTableViewUtils();

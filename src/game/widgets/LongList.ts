@@ -17,8 +17,9 @@ interface Rows {
 }
 
 /**
- * Rows of one height in a scroll view. A row gets its cell when it comes near the view, and what lies further away
- * isn't drawn. Where cells come from, and whether they are moved on to other rows, is up to each kind of list.
+ * Rows of one height in a scroll view. A row gets its cell when it comes into the view: that is before the drawing, so
+ * none has to wait outside. Where cells come from, and whether they are moved on to other rows, is up to each kind of
+ * list.
  */
 export abstract class LongList<Cell extends RowCell> {
   abstract readonly scrollView: ScrollView;
@@ -108,7 +109,7 @@ export abstract class LongList<Cell extends RowCell> {
     if (this.scrollView.offset > 0 || this.firstItemIndex > 0) this.#cover();
   }
 
-  /** Sees to it that every row in the view has a cell, and its neighbours too. */
+  /** Sees to it that every row in the view has a cell. */
   #cover(always = false) {
     const { offset, view } = this.scrollView;
     const last = this.itemData.length - 1;
@@ -119,10 +120,10 @@ export abstract class LongList<Cell extends RowCell> {
     if (top === this.firstItemIndex && bottom === this.lastItemIndex && !always) return;
     this.firstItemIndex = top;
     this.lastItemIndex = bottom;
-    this.#fill(top - 1, bottom + 1);
+    this.#fill(top, bottom);
     // cells that are moved on are few, and never far
     if (this.movesCells) return;
-    for (const { node, index } of this.cells) node.drawn = index >= top - 1 && index <= bottom + 1;
+    for (const { node, index } of this.cells) node.drawn = index >= top && index <= bottom;
   }
 
   #fill(from: number, to: number) {
