@@ -83,8 +83,9 @@ export class TMarqueeComponentLogic extends KyUILogic {
     else this.setMarqueeString(WELCOME);
   }
 
+  /** Where the strip reaches over both sides of the screen, they cut the line off. */
   HandleEnterRoom() {
-    this.#fit(ROOM_WIDTH, false);
+    this.#fit(ROOM_WIDTH, this.node.width > ROOM_WIDTH);
   }
 
   #fit(width: number, isCut: boolean) {

@@ -288,7 +288,7 @@ describe('the marquee', () => {
     expect(panel.richLabel.text).toMatch(line);
   });
 
-  it('widens in a room, and welcomes the player back after what is still to be told', () => {
+  it('widens in a room, is cut off only on screens still wider, and welcomes the player back after what waits', () => {
     const panel = openPanel(marqueeTemplate, TMarqueeComponentLogic);
     game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM);
     expect([panel.layerNode.width, panel.maskNode.enabled]).toEqual([900, false]);
@@ -299,5 +299,8 @@ describe('the marquee', () => {
       true,
       2,
     ]);
+    panel.node.width = 1000;
+    game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM);
+    expect(panel.maskNode.enabled).toBe(true);
   });
 });
