@@ -12,6 +12,7 @@ import type {
 import { Fish } from '../core/Fish.ts';
 import { ITEM_ID } from './ITEM_ID.ts';
 import { isGold } from './isGold.ts';
+import { shopOrder } from './shopOrder.ts';
 import { TDicDatdaManager } from './TDicDatdaManager.ts';
 import type { TDicItemVo } from './TDicItemVo.ts';
 import type { TDicShopVo } from './TDicShopVo.ts';
@@ -68,8 +69,11 @@ export class TPlayerInfo {
     msgVo.player_item_info ??= { items: [] };
     msgVo.buy_info ??= { buy_items: [] };
     if (!msgVo.user_info) return;
-    // where one player lives is nothing for the next
-    if (msgVo.user_info.uid !== this.user_info.uid) this.m_exchangeAddressInfo = null;
+    if (msgVo.user_info.uid !== this.user_info.uid) {
+      // where one player lives is nothing for the next, nor need he wait for what that one ordered
+      this.m_exchangeAddressInfo = null;
+      shopOrder.forgetLastOrder();
+    }
     this.user_info.initData(msgVo.user_info);
   }
 
@@ -208,16 +212,13 @@ export class TPlayerInfo {
 
   // announcements
 
-  /**
-   * Takes the whole list, once a run, or a single announcement, new or withdrawn. True when the player has something
-   * to see.
-   */
+  /** Takes the whole list, or a single announcement, new or withdrawn. True when the player has something to see. */
   setWebWebAnnouncementsArr(
     arr: PBSysAnnouncementItem[] | null,
     announcementData: PBSysAnnouncementItem | null = null,
   ) {
     let hasNews = true;
-    if (arr && this.m_webAnnouncementsArr.length === 0) {
+    if (arr) {
       this.m_webAnnouncementsArr = arr;
       const unseen = arr.map(({ id }) => String(id)).filter((id) => !this.#seen.includes(id));
       this.#seen.push(...unseen);
@@ -227,12 +228,8 @@ export class TPlayerInfo {
       this.m_webAnnouncementsArr.push(announcementData);
       this.#seen.push(String(announcementData.id));
     } else hasNews = false;
-
-    if (!hasNews) return false;
-    this.hasNewAnnounceNeedShowInLobby = true;
-    const text = this.m_webAnnouncementsArr.map(({ id }) => `${id}|`).join('');
-    Fish.GetLocalData().SetGlobalLocalData(SEEN_ANNOUNCEMENTS, text, true);
-    return true;
+    if (hasNews) this.hasNewAnnounceNeedShowInLobby = true;
+    return hasNews;
   }
 
   get #seen() {
@@ -246,9 +243,13 @@ export class TPlayerInfo {
     if (seenPlace >= 0) this.#seen.splice(seenPlace, 1);
   }
 
-  /** The most important first. `bShowInLobby`: the player sees them now. */
+  /** The most important first. `bShowInLobby`: the player sees them now, and only now do they count as seen. */
   getWebWebAnnouncementsArr(bShowInLobby = false) {
-    if (bShowInLobby) this.hasNewAnnounceNeedShowInLobby = false;
+    if (bShowInLobby && this.hasNewAnnounceNeedShowInLobby) {
+      this.hasNewAnnounceNeedShowInLobby = false;
+      const text = this.m_webAnnouncementsArr.map(({ id }) => `${id}|`).join('');
+      Fish.GetLocalData().SetGlobalLocalData(SEEN_ANNOUNCEMENTS, text, true);
+    }
     return this.m_webAnnouncementsArr.sort((one, other) => other.level - one.level);
   }
 }
