@@ -77,6 +77,11 @@ export class KyUIComponent extends KyComponent {
     );
   }
 
+  /** It is there, or on its way. */
+  IsOpen(uiType: KyUIIDDefine) {
+    return this.mapUILogic.has(uiType) || this.#creations.has(uiType);
+  }
+
   /** Apple takes a share of what is sold: there is no shop on its devices. */
   #isRefused(uiType: KyUIIDDefine) {
     return uiType === KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP && host.system === 'ios';

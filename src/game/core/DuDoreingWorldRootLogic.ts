@@ -6,6 +6,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from './DuDoreingEvent.ts';
 import { DuDoreingGameEnterLogic } from './DuDoreingGameEnterLogic.ts';
+import { hallPages } from './hallPages.ts';
 
 const POLL_SECONDS = 0.05;
 
@@ -79,7 +80,9 @@ export class DuDoreingWorldRootLogic extends Component {
   }
 
   KyOnUpdate = () => {
-    if (!this.bCanCheckPopUICanShow) return;
+    // the player may have opened a page meanwhile: it waits until he is back
+    const panels = Ky.KyGameWorld.GetUIComponent();
+    if (!this.bCanCheckPopUICanShow || hallPages.some((page) => panels.IsOpen(page))) return;
     this.bCanCheckPopUICanShow = false;
     const [next] = this.allShouldPopUIArr;
     if (!next) return;
@@ -88,7 +91,7 @@ export class DuDoreingWorldRootLogic extends Component {
     this.bOneViewShowing = true;
     Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, uiType, uiData);
     // one that can't open here would never close, and hold up the others
-    if (!Ky.KyGameWorld.GetUIComponent().CanShowUI(uiType)) {
+    if (!panels.CanShowUI(uiType)) {
       this.HandleRemovePopUI(KyEventType.EVENT_UI_REMOVE_VIEW, uiType);
     }
   };

@@ -166,6 +166,14 @@ describe('pop-ups of the hall', () => {
     expect(await after(...events)).toBe(expected);
   });
 
+  it('wait while the player has a page open', async () => {
+    game.send(LEAVE_GAME);
+    const isOpen = vi.spyOn(Ky.KyGameWorld.GetUIComponent(), 'IsOpen').mockReturnValue(true);
+    expect(await after([ADD, A])).toBe('-');
+    isOpen.mockRestore();
+    expect(await after([REMOVE, D])).toBe('A');
+  });
+
   it('are queued once', async () => {
     game.send(LEAVE_GAME);
     errors.mockClear();

@@ -25,6 +25,7 @@ import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
+import { hallPages } from '../core/hallPages.ts';
 import { NOT_YET, openPanel } from '../core/openPanel.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -38,17 +39,6 @@ import { canPayFirst, isRankingOpen, markActivitySeen, RELIEF_LIMIT } from './wh
 const CLOSED = '暂未开启、敬请期待';
 /** The product of the first payment. */
 const FIRST_PACK = 1;
-
-/** These lie over the main panel, which comes back when one of them closes. */
-const covers = [
-  KyUIIDDefine.FISHING_UITYPE_COMMON_BAG,
-  KyUIIDDefine.FISHING_UITYPE_COMMON_EXCHANGE,
-  KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP,
-  KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW,
-  KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK,
-  KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION,
-  KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM,
-];
 
 const DOCK_WIDTH = 730;
 const STAR_STRIP = { in: 240, out: 350, y: 18 };
@@ -205,7 +195,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   }
 
   HandleRemoveUI(_event: number, uiType: KyUIIDDefine) {
-    if (!covers.includes(uiType)) return;
+    if (!hallPages.includes(uiType)) return;
     for (const part of this.#parts) part.active = true;
     this.node.active = true;
   }

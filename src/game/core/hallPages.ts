@@ -1,0 +1,12 @@
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+
+/** These take the whole hall, which comes back when they close. */
+export const hallPages: readonly KyUIIDDefine[] = [
+  KyUIIDDefine.FISHING_UITYPE_COMMON_BAG,
+  KyUIIDDefine.FISHING_UITYPE_COMMON_EXCHANGE,
+  KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP,
+  KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW,
+  KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK,
+  KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION,
+  KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM,
+];
