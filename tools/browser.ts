@@ -5,7 +5,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
-import { chromium, type Page } from 'playwright-core';
+import { chromium, type Frame, type Page } from 'playwright-core';
 import type { Ky } from '../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../src/framework/panels/KyUIIDDefine.ts';
 
@@ -74,8 +74,11 @@ export function errorsOf(page: Page): string[] {
   return errors;
 }
 
+/** Where a game runs: the stand-in for the phone app shows it in a frame. */
+type GamePage = Page | Frame;
+
 /** A panel has opened, and its first moments are over. */
-export async function shown(page: Page, panel: KyUIIDDefine) {
+export async function shown(page: GamePage, panel: KyUIIDDefine) {
   await page.waitForFunction((id) => {
     const { Ky: ky } = globalThis as unknown as { Ky?: typeof Ky };
     return ky?.KyGameWorld?.GetUIComponent()?.mapUILogic.has(id);
@@ -85,13 +88,13 @@ export async function shown(page: Page, panel: KyUIIDDefine) {
 }
 
 /** On a busy machine a second can pass without a frame. */
-const drawn = (page: Page, frames: number) =>
+const drawn = (page: GamePage, frames: number) =>
   page.evaluate(async (count) => {
     for (let i = 0; i < count; i++) await new Promise((resolve) => requestAnimationFrame(resolve));
   }, frames);
 
 /** What a button of a panel calls, or one of something within it, with the button's text. */
-export const press = (page: Page, panel: KyUIIDDefine, method: string, text = '') =>
+export const press = (page: GamePage, panel: KyUIIDDefine, method: string, text = '') =>
   page.evaluate(
     ([id, name, data]) => {
       const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
@@ -107,16 +110,25 @@ export const press = (page: Page, panel: KyUIIDDefine, method: string, text = ''
   );
 
 /** From the page's opening to the hall. */
-export async function enterHall(page: Page) {
+export async function enterHall(page: GamePage) {
   await shown(page, KyUIIDDefine.FISHING_UITYPE_LOGIN);
   await press(page, KyUIIDDefine.FISHING_UITYPE_LOGIN, 'OnClickLoginBtn');
   await shown(page, KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN);
 }
 
 /** Runs a test command of the server's for the player on the page. What it changes in his account he sees after a reload. */
-export async function commandFor(page: Page, name: string, input: object) {
+export async function commandFor(page: GamePage, name: string, input: object) {
   const uid = await page.evaluate('Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().tGameData.uid');
   return runCommand(new URL('/', page.url()).href, name, { uid, ...input });
+}
+
+/** The game in the stand-in for the phone app, with build settings and answers as in "GameChannel=GuanWang&login=late". */
+export async function openPhone(page: Page, address: string, settings: string) {
+  await page.goto(`${address}hosts/phone?${settings}`);
+  const frame = await (await page.waitForSelector('iframe')).contentFrame();
+  if (!frame) throw new Error('The phone shows no game.');
+  await shown(frame, KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW);
+  return frame;
 }
 
 /** Enough for every room. */

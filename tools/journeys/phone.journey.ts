@@ -1,0 +1,55 @@
+import { readFileSync } from 'node:fs';
+import type { Browser } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import {
+  drawSeldom,
+  errorsOf,
+  openBrowser,
+  openPhone,
+  press,
+  type RunningServer,
+  shown,
+  startServer,
+} from '../browser.ts';
+
+let server: RunningServer;
+let browser: Browser;
+
+beforeAll(async () => {
+  [server, browser] = await Promise.all([startServer(), openBrowser()]);
+});
+afterAll(async () => {
+  await browser.close();
+  await server.stop();
+});
+
+it('brings the phone app up to date, with new scripts, and signs in to the hall', async () => {
+  const page = await browser.newPage({ viewport: { width: 188, height: 334 } });
+  const errors = errorsOf(page);
+  await drawSeldom(page);
+  const script = 'assets/game.js';
+  const changed = readFileSync(`dist/${script}`, 'utf8').replace('微信登录', '微信进入');
+  const { version } = await server.test<{ version: string }>('release', { files: { [script]: changed } });
+  const fetched: string[] = [];
+  page.on('request', (request) => {
+    const [, path] = /\/res\/1\.0\.0\/yxly\/(.*)/.exec(request.url()) ?? [];
+    if (path) fetched.push(path);
+  });
+  const game = await openPhone(page, server.address, 'GameChannel=GuanWang');
+  const texts = () =>
+    game.evaluate(`{
+      const texts = [];
+      Ky.KyGameWorld.GetUIComponent().mapUILogic.get(${KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW})
+        ?.forEach((node) => texts.push(...node.components.map(({ text }) => text)));
+      texts;
+    }`);
+  await expect.poll(texts, { timeout: 30_000 }).toContain('微信进入');
+  expect(fetched).toEqual(['version.manifest', 'project.manifest', script, 'version.manifest']);
+  expect(await game.evaluate('KyAppDefine.strHotUpdateVersion')).toBe(version);
+
+  await press(game, KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW, 'onNativeLoginClick');
+  await shown(game, KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN);
+  expect(errors).toEqual([]);
+  await page.close();
+});
