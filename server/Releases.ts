@@ -8,14 +8,15 @@ import { compressible } from './contentTypes.ts';
 const FOLDER = /^\/resource\/yxly\/res\/([\w.-]+)\/yxly\/(.+)$/;
 /** Travels with the stand-in for the phone app. */
 const INSTALLED = '/hosts/phone/project.manifest';
-const FIRST_VERSION = '1.0.0';
 
 type Files = Map<string, Buffer>;
 
 /** For tests: the built page as a phone app brings it along, and what has been released since. */
 export class Releases {
   readonly #page: string;
-  #version = FIRST_VERSION;
+  /** The phone installs the app anew after each start of the server, which forgets its releases. */
+  readonly #started = Date.now();
+  #count = 0;
   /** Texts that differ from the built page, by their paths. */
   #changes: Record<string, string> = {};
   #damaged: readonly string[] = [];
@@ -26,24 +27,25 @@ export class Releases {
     this.#page = page;
   }
 
-  /** Versions go by the time: one that comes after a restart must be newer too. */
+  get version() {
+    return `1.0.${this.#count}`;
+  }
+
   publish(changes: Record<string, string>, damaged: readonly string[]) {
-    const now = new Date().toISOString().replace(/\D/g, '');
-    this.#version = `1.${now.slice(2, 8)}.${now.slice(8, 14)}`;
+    this.#count++;
     this.#changes = { ...this.#changes, ...changes };
     this.#damaged = damaged;
     this.#files = undefined;
-    return this.#version;
   }
 
   answer(path: string, host: string): Buffer | undefined {
-    if (path === INSTALLED) return writeManifest(FIRST_VERSION, '', this.#read({}));
+    if (path === INSTALLED) return writeManifest('1.0.0', '', this.#read({}), { installed: this.#started });
     const [, appVersion, name] = FOLDER.exec(path) ?? [];
     if (!name) return undefined;
     const folder = `http://${host}/resource/yxly/res/${appVersion}/yxly/`;
-    if (name === 'version.manifest') return writeManifest(this.#version, folder, new Map());
+    if (name === 'version.manifest') return writeManifest(this.version, folder, new Map());
     this.#files ??= this.#read(this.#changes);
-    if (name === 'project.manifest') return writeManifest(this.#version, folder, this.#files);
+    if (name === 'project.manifest') return writeManifest(this.version, folder, this.#files);
     return this.#damaged.includes(name) ? Buffer.from('damaged') : this.#files.get(name);
   }
 
@@ -64,7 +66,7 @@ export class Releases {
 
 const isCompressed = (name: string) => compressible.has(extname(name));
 
-function writeManifest(version: string, folder: string, files: Files) {
+function writeManifest(version: string, folder: string, files: Files, more = {}) {
   const assets: Manifest['assets'] = {};
   for (const [name, bytes] of files) {
     const md5 = createHash('md5').update(bytes).digest('hex');
@@ -78,5 +80,5 @@ function writeManifest(version: string, folder: string, files: Files) {
     assets,
     searchPaths: [],
   };
-  return Buffer.from(JSON.stringify(manifest));
+  return Buffer.from(JSON.stringify({ ...manifest, ...more }));
 }

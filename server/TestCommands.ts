@@ -226,9 +226,10 @@ export class TestCommands {
      * Publishes a new version of the phone app's files, in which these hold other texts: `{ "files": { "index.html": "…" } }`.
      * Those that `damaged` names break on their way.
      */
-    release: ({ files = {}, damaged = [] }: { files?: Record<string, string>; damaged?: string[] }) => ({
-      version: this.#releases.publish(files, damaged),
-    }),
+    release: ({ files = {}, damaged = [] }: { files?: Record<string, string>; damaged?: string[] }) => {
+      this.#releases.publish(files, damaged);
+      return { version: this.#releases.version };
+    },
 
     notice: (notice: { announcements?: Partial<PBSysAnnouncementItem>[]; white_user?: boolean }) =>
       Object.assign(this.#game.notice, notice),

@@ -123,6 +123,7 @@ export class AssetsManager {
     this.#missing = changed.map(([path]) => path);
     this.#total = changed.reduce((sum, [, { size }]) => sum + (size || 0), 0);
     this.#done = 0;
+    this.#tell(UpdateNews.Progress);
     await this.downloadFailedAssets();
   }
 
