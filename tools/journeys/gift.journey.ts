@@ -1,19 +1,11 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import type { Account } from '../../server/Account.ts';
 import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import {
-  commandFor,
-  drawSeldom,
-  enterHall,
-  openBrowser,
-  press,
-  type RunningServer,
-  shown,
-  startServer,
-} from '../browser.ts';
+import { commandFor, drawSeldom, enterHall, press, shown } from '../browser.ts';
+import { browser, server } from './stage.ts';
 
 const {
   FISHING_UITYPE_COMMON_BAG_GIVE_CONFIRM: GIVE_CONFIRM,
@@ -22,17 +14,6 @@ const {
   FISHING_UITYPE_COMMON_GET_REARDVIEW: REWARDS,
 } = KyUIIDDefine;
 const MISSILE = 12;
-
-let server: RunningServer;
-let browser: Browser;
-
-beforeAll(async () => {
-  [server, browser] = await Promise.all([startServer(), openBrowser()]);
-});
-afterAll(async () => {
-  await browser.close();
-  await server.stop();
-});
 
 /** In a browser of his own. */
 async function join() {

@@ -1,9 +1,10 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { beforeAll, expect, it } from 'vitest';
 import type { Account } from '../../server/Account.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { enterHall, openBrowser, press, type RunningServer, shown, startServer } from '../browser.ts';
+import { enterHall, press, shown } from '../browser.ts';
+import { browser, server } from './stage.ts';
 
 const {
   FISHING_UITYPE_FIRST_LOGIN_GIFT: GIFT,
@@ -12,18 +13,11 @@ const {
 } = KyUIIDDefine;
 const SIGN = 110136;
 
-let server: RunningServer;
-let browser: Browser;
 let page: Page;
 
 beforeAll(async () => {
-  [server, browser] = await Promise.all([startServer(), openBrowser()]);
   page = await browser.newPage({ viewport: { width: 375, height: 667 }, timezoneId: 'America/New_York' });
   await page.goto(server.address);
-});
-afterAll(async () => {
-  await browser.close();
-  await server.stop();
 });
 
 /** Which of the greetings are open. */

@@ -1,37 +1,19 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 import type { MessageLogEntry } from '../../server/MessageLog.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import {
-  countTextures,
-  enterHall,
-  errorsOf,
-  livingOn,
-  openBrowser,
-  press,
-  type RunningServer,
-  shown,
-  startServer,
-} from '../browser.ts';
+import { countTextures, enterHall, errorsOf, livingOn, press, shown } from '../browser.ts';
+import { browser, server } from './stage.ts';
 
 const { FISHING_UITYPE_COMMON_COMMONBOX, FISHING_UITYPE_LOGIN } = KyUIIDDefine;
 
-let server: RunningServer;
-let browser: Browser;
 let page: Page;
 
-beforeAll(async () => {
-  [server, browser] = await Promise.all([startServer(), openBrowser()]);
-});
 beforeEach(async () => {
   page = await browser.newPage({ viewport: { width: 375, height: 667 } });
 });
 afterEach(() => page.close());
-afterAll(async () => {
-  await browser.close();
-  await server.stop();
-});
 
 it('logs in once on the way to the hall, and fetches nothing twice', async () => {
   const errors = errorsOf(page);

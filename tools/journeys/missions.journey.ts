@@ -1,34 +1,15 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import type { Account } from '../../server/Account.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import {
-  commandFor,
-  drawSeldom,
-  enterHall,
-  openBrowser,
-  press,
-  type RunningServer,
-  shown,
-  startServer,
-} from '../browser.ts';
+import { commandFor, drawSeldom, enterHall, press, shown } from '../browser.ts';
+import { browser, server } from './stage.ts';
 
 const {
   FISHING_UITYPE_WORLD_MAIN: HALL,
   FISHING_WORLD_ACTIVE_MISSION: MISSIONS,
   FISHING_UITYPE_COMMON_GET_REARDVIEW: REWARDS,
 } = KyUIIDDefine;
-
-let server: RunningServer;
-let browser: Browser;
-
-beforeAll(async () => {
-  [server, browser] = await Promise.all([startServer(), openBrowser()]);
-});
-afterAll(async () => {
-  await browser.close();
-  await server.stop();
-});
 
 /** The points, and whether a bubble tells what is in a box. */
 const shownOn = (page: Page) =>

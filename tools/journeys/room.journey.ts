@@ -1,5 +1,5 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 import type { Account } from '../../server/Account.ts';
 import type { MessageLogEntry } from '../../server/MessageLog.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
@@ -11,12 +11,10 @@ import {
   enterRoom,
   errorsOf,
   livingOn,
-  openBrowser,
   press,
-  type RunningServer,
   shown,
-  startServer,
 } from '../browser.ts';
+import { browser, server } from './stage.ts';
 
 const {
   FISHING_UITYPE_FIRST_LOGIN_GIFT: GIFT,
@@ -29,22 +27,13 @@ const {
 } = KyUIIDDefine;
 const [ENTER, BET] = [110001, 120003];
 
-let server: RunningServer;
-let browser: Browser;
 let page: Page;
 
-beforeAll(async () => {
-  [server, browser] = await Promise.all([startServer(), openBrowser()]);
-});
 beforeEach(async () => {
   page = await browser.newPage({ viewport: { width: 188, height: 334 } });
   await drawSeldom(page);
 });
 afterEach(() => page.close());
-afterAll(async () => {
-  await browser.close();
-  await server.stop();
-});
 
 const leave = async () => {
   await server.test('kick');

@@ -1,5 +1,5 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 import type { Account } from '../../server/Account.ts';
 import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
@@ -11,12 +11,10 @@ import {
   enterHall,
   errorsOf,
   livingOn,
-  openBrowser,
   press,
-  type RunningServer,
   shown,
-  startServer,
 } from '../browser.ts';
+import { browser, server } from './stage.ts';
 
 const {
   FISHING_UITYPE_WORLD_MAIN: HALL,
@@ -29,13 +27,8 @@ const {
   FISHING_UITYPE_VIP_INFO: VIP,
 } = KyUIIDDefine;
 
-let server: RunningServer;
-let browser: Browser;
 let page: Page;
 
-beforeAll(async () => {
-  [server, browser] = await Promise.all([startServer(), openBrowser()]);
-});
 beforeEach(async () => {
   page = await browser.newPage({ viewport: { width: 188, height: 334 } });
   await drawSeldom(page);
@@ -49,10 +42,6 @@ beforeEach(async () => {
   await shown(page, HALL);
 });
 afterEach(() => page.close());
-afterAll(async () => {
-  await browser.close();
-  await server.stop();
-});
 
 const send = (event: KyEventType, panel: KyUIIDDefine) =>
   page.evaluate(

@@ -1,21 +1,11 @@
-import type { Browser, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import sharp from 'sharp';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { errorsOf, openBrowser, type RunningServer, shown, startServer } from '../browser.ts';
-
-let server: RunningServer;
-let browser: Browser;
-
-beforeAll(async () => {
-  [server, browser] = await Promise.all([startServer(), openBrowser()]);
-});
-afterAll(async () => {
-  await browser.close();
-  await server.stop();
-});
+import { errorsOf, shown } from '../browser.ts';
+import { browser, server } from './stage.ts';
 
 /** Gives the time since the start, in milliseconds. */
 async function sceneShown(page: Page, name: string) {

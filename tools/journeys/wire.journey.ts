@@ -1,20 +1,14 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { beforeAll, expect, it } from 'vitest';
 import type { MessageLogEntry } from '../../server/MessageLog.ts';
-import { enterHall, openBrowser, type RunningServer, startServer } from '../browser.ts';
+import { enterHall } from '../browser.ts';
+import { browser, server } from './stage.ts';
 
-let server: RunningServer;
-let browser: Browser;
 let page: Page;
 
 beforeAll(async () => {
-  [server, browser] = await Promise.all([startServer(), openBrowser()]);
   page = await browser.newPage({ viewport: { width: 1600, height: 900 } });
   await page.goto(`${server.address}gallery?wire`);
-});
-afterAll(async () => {
-  await browser.close();
-  await server.stop();
 });
 
 async function send(id: number) {
