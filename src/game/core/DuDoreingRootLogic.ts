@@ -19,6 +19,7 @@ import { DuDoreingTableLogicManager } from '../room/DuDoreingTableLogicManager.t
 import { DuDoreingFishDataModule } from '../targets/DuDoreingFishDataModule.ts';
 import { DuDoreManager } from '../targets/DuDoreManager.ts';
 import { DuDoreScriptManager } from '../targets/DuDoreScriptManager.ts';
+import { Glide } from '../targets/Glide.ts';
 import { attachPanels } from './attachPanels.ts';
 import { DuDoreingWorldRootLogic } from './DuDoreingWorldRootLogic.ts';
 import { Fish } from './Fish.ts';
@@ -44,6 +45,7 @@ export class DuDoreingRootLogic extends Component {
   /** The next steps are longer by `fDelayTime`, or shorter, to get in line with the server. */
   nDelayFrames = 0;
   fDelayTime = 0;
+  #lastFrame = 0;
   /** The device's clock at the last update, in seconds. */
   fFixedTime = 0;
 
@@ -161,18 +163,38 @@ export class DuDoreingRootLogic extends Component {
     if (this.bInRelease) return;
     this.fCurTime += fDelta;
     const fFixedDelta = this.#clockDelta();
-    const fStep = this.fFrameDelta + this.fDelayTime;
-    if (!flag) this.#testHits(fStep);
-    // sums of steps don't compare exactly, and a catch-up must not lose one
-    if (flag || this.fCurTime - this.fLastUpdateTime >= fStep) {
-      this.GameUpdate(fStep, fFixedDelta, flag);
-      this.fLastUpdateTime += fStep;
-      if (this.nDelayFrames > 0 && --this.nDelayFrames === 0) this.fDelayTime = 0;
+    if (flag) {
+      this.#step(fFixedDelta, flag);
+      return;
     }
-    if (flag) return;
+    this.#testHits();
+    for (let left = this.#stepsIn(fDelta); left > 0; left--) {
+      const late = this.fCurTime - this.fLastUpdateTime - this.#fStep;
+      if (late < 0) break;
+      Glide.late = late - fDelta;
+      this.#step(fFixedDelta, flag);
+    }
     this.fishShotManagerCtrl.OnUpdate(fDelta);
     this.skillManager.OnUpdate(fDelta);
     this.fishShotManager.updateLivingShotMove(fDelta);
+  }
+
+  /** One, but on a device whose frames are all longer than a step: there the game would fall behind the server. */
+  #stepsIn(fDelta: number) {
+    const shorter = Math.min(fDelta, this.#lastFrame);
+    this.#lastFrame = fDelta;
+    return Math.max(Math.ceil(shorter / this.#fStep), 1);
+  }
+
+  get #fStep() {
+    return this.fFrameDelta + this.fDelayTime;
+  }
+
+  #step(fFixedDelta: number, flag: boolean) {
+    const fStep = this.#fStep;
+    this.GameUpdate(fStep, fFixedDelta, flag);
+    this.fLastUpdateTime += fStep;
+    if (this.nDelayFrames > 0 && --this.nDelayFrames === 0) this.fDelayTime = 0;
   }
 
   /** The player can set his clock back. */
@@ -184,10 +206,10 @@ export class DuDoreingRootLogic extends Component {
   }
 
   /** Once after each step, in the next frame: also where every frame has a step, or bullets would never hit. */
-  #testHits(fStep: number) {
+  #testHits() {
     if (KyShotManager.CHECK_STEP !== 1) return;
     KyShotManager.CHECK_STEP = 2;
-    this.fishShotManager.OnUpdate(fStep);
+    this.fishShotManager.OnUpdate(this.#fStep);
   }
 
   /** One step of the logic. */
@@ -206,6 +228,7 @@ export class DuDoreingRootLogic extends Component {
     this.SetSynFramesInfo(0, 0);
     this.fCurTime = 0;
     this.fLastUpdateTime = 0;
+    this.#lastFrame = 0;
   }
 
   /** Makes up at once for so many steps that the server is ahead. */

@@ -54,8 +54,9 @@ describe('the steps of the game', () => {
   it.each([
     [64, '...S.T..S.T..S.T..S.'],
     [32, '.S.T.S.TS.T.S.T.S.TS.'],
-    // a step in every frame
-    [16, 'S.TS.TS.TS.TS.'],
+    // a step in every frame, and sometimes two
+    [16, 'S.TS.TS.TS.TSS.TS.'],
+    [8, 'S.TSSS.TSSS.'],
   ])('come twenty times a second, each with its test for hits, at %i frames a second', (rate, expected) => {
     expect(run(rate, 1 / rate).slice(0, expected.length)).toBe(expected);
   });

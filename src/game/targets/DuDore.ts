@@ -140,7 +140,7 @@ export class DuDore extends DuDoreingBasicFish {
     if (fromEnd <= SHADOW_STEPS) this.nodeShadow.opacity = (255 * fromEnd) / SHADOW_STEPS;
     this.#stopNudge();
     const { x, y } = this.fishTransPos;
-    if (fDelt > 0) this.#glide.to(x, y, this.fTransAngle);
+    if (fDelt > 0) this.#glide.to(x, y, this.fTransAngle, fDelt);
     else this.#glide.place(x, y, this.fTransAngle);
   }
 

@@ -1,22 +1,26 @@
 import { Component, type SceneNode } from '../../engine/index.ts';
 
-/** As long as a step of the logic takes. */
-const SECONDS = 0.05;
-/** A step can come a frame late. Whoever stood still for that frame would be seen to stutter. */
-const LONGEST = SECONDS + 1 / 55;
 /** Where the ground shows the shadow. */
 const SHADOW = { x: 75, y: -100 };
 
 /**
  * Carries a target, with its shadow, from each point of its track to the next. It moves sixty of them all the time, so
  * it makes nothing anew.
+ *
+ * Frames come when they like, and a step is made in the first one after it was due. So the way begins at that time and
+ * not with the frame: otherwise each target would be seen to stutter.
  */
 export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
+  /** Seconds from when the step that is being made was due to the beginning of the frame. As a rule it is negative. */
+  static late = 0;
+
   readonly #body: SceneNode;
   readonly #shadow: SceneNode;
-  #passed = LONGEST;
+  /** Seconds since the step was due, and those that it lasts. */
+  #passed = 0;
+  #length = 0;
   #fromX = 0;
   #fromY = 0;
   #fromAngle = 0;
@@ -32,37 +36,38 @@ export class Glide extends Component {
 
   /** At once. */
   place(x: number, y: number, angle: number) {
-    this.stop();
-    this.#set(x, y, angle);
+    this.to(x, y, angle, 0);
+    this.#set(1);
   }
 
-  /** Replaces the way that is still running. */
-  to(x: number, y: number, angle: number) {
-    this.#fromX = this.node.x;
-    this.#fromY = this.node.y;
-    this.#fromAngle = this.#body.angle;
+  /** From the last point, wherever it is on the way there. */
+  to(x: number, y: number, angle: number, length: number) {
+    this.#fromX = this.#x;
+    this.#fromY = this.#y;
+    this.#fromAngle = this.#angle;
     this.#x = x;
     this.#y = y;
     this.#angle = angle;
-    this.#passed = 0;
+    this.#passed = Glide.late;
+    this.#length = length;
   }
 
   stop() {
-    this.#passed = LONGEST;
+    this.#length = 0;
   }
 
   override update(dt: number) {
-    if (this.#passed >= LONGEST) return;
-    this.#passed = Math.min(this.#passed + dt, LONGEST);
-    const share = this.#passed / SECONDS;
-    this.#set(
-      this.#fromX + (this.#x - this.#fromX) * share,
-      this.#fromY + (this.#y - this.#fromY) * share,
-      this.#fromAngle + (this.#angle - this.#fromAngle) * share,
-    );
+    if (this.#length === 0) return;
+    this.#passed += dt;
+    const share = Math.min(Math.max(this.#passed / this.#length, 0), 1);
+    if (share === 1) this.stop();
+    this.#set(share);
   }
 
-  #set(x: number, y: number, angle: number) {
+  #set(share: number) {
+    const x = this.#fromX + (this.#x - this.#fromX) * share;
+    const y = this.#fromY + (this.#y - this.#fromY) * share;
+    const angle = this.#fromAngle + (this.#angle - this.#fromAngle) * share;
     this.node.setPosition(x, y);
     this.#body.angle = angle;
     this.#shadow.setPosition(x + SHADOW.x, y + SHADOW.y);

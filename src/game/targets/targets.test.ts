@@ -173,6 +173,22 @@ describe('in a room', () => {
     expect(fish.IsFishCanBeShot()).toBe(false);
   });
 
+  it.each([60, 45, 30, 15])('a target moves evenly at %i frames a second', (rate) => {
+    root.ReSetSysAdjustInfo();
+    send('9_1', 201, 51);
+    const fish = find('9_1');
+    const speeds: number[] = [];
+    for (let frame = 0; frame < 3 * rate; frame++) {
+      const before = fish.x;
+      const dt = (frame % 3 === 0 ? 1.4 : 0.8) / rate;
+      root.OnUpdate(dt);
+      world.step(dt);
+      speeds.push((before - fish.x) / dt);
+    }
+    // whole numbers make the points of a track uneven by a unit
+    for (const speed of speeds.slice(rate / 5)) expect(Math.abs(speed - 187)).toBeLessThan(15);
+  });
+
   it.each([
     [101, 'DuDore', 90, 1],
     [206, 'KyChopperFish', 90, 1],
