@@ -8,6 +8,9 @@ export const files = {
 /** `total` is only known when the server tells it. */
 export type Progress = (done: number, total: number) => void;
 
+/** The line is good, but the server doesn't give the file: waiting for it can be in vain. */
+export class FileRefused extends Error {}
+
 const LONGEST_SILENCE = 10_000;
 
 /** More at a time would only wait in the browser, and be given up for their silence. */
@@ -44,7 +47,7 @@ export async function readFile(
   let timer = listen();
   try {
     const answer = await files.fetch(address, line.signal);
-    if (!answer.ok) throw new Error(`${address}: ${answer.status}`);
+    if (!answer.ok) throw new FileRefused(`${address}: ${answer.status}`);
     if (!answer.body) return await answer.blob();
     const reader = answer.body.getReader();
     const total = Number(answer.headers.get('content-length'));

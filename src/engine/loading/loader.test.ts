@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { files, loader, registerTemplates, SceneNode } from '../index.ts';
+import { files, host, loader, registerTemplates, SceneNode } from '../index.ts';
+import type { PictureFile } from '../pictures/PictureFile.ts';
 
 const content: Record<string, unknown> = {
   '/resources/files.json': ['config/a/one.json', 'config/a/two.json', 'config/ab/three.json'],
@@ -14,10 +15,12 @@ const content: Record<string, unknown> = {
         sourceSize: { w: 60, h: 60 },
       },
     },
-    meta: { image: 'coins.webp', scale: '1.5' },
+    meta: { image: 'coins.webp', size: { w: 90, h: 60 }, scale: '1.5' },
   },
   '/resources/ZbImage/coins.webp': 'a picture',
 };
+const answer = (address: string) =>
+  address in content ? new Response(JSON.stringify(content[address])) : new Response('', { status: 404 });
 const { fetch } = files;
 let asked: string[];
 
@@ -25,8 +28,7 @@ beforeEach(() => {
   asked = [];
   files.fetch = async (address) => {
     asked.push(address);
-    const file = content[address];
-    return file ? new Response(JSON.stringify(file)) : new Response('', { status: 404 });
+    return answer(address);
   };
 });
 afterEach(() => {
@@ -113,4 +115,30 @@ test('the frames of an atlas count design units', async () => {
   expect([loader.count('.webp'), loader.count('json')]).toEqual([1, 1]);
   loader.release('ZbImage');
   expect(loader.count()).toBe(0);
+});
+
+test.each([
+  [
+    'missing',
+    () =>
+      vi.spyOn(files, 'fetch').mockImplementation(async (address) => answer(address.replace('webp', 'none'))),
+  ],
+  ['broken', () => vi.spyOn(host, 'decodePicture').mockRejectedValue(new Error('broken'))],
+])('an atlas does without its picture while that is %s', async (_, fail) => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const fault = fail();
+  const { source, frames } = await loader.load('atlas', 'ZbImage/coins');
+  expect([source.width, source.height, frames.get('coin')?.width]).toEqual([60, 40, 40]);
+  // the graphics card asks for it
+  (source as PictureFile).upload({} as never, { texImage2D() {} } as never, 2);
+  const arrived = vi.fn();
+  source.on('update', arrived).on('resize', arrived);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(arrived).not.toHaveBeenCalled();
+  fault.mockRestore();
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(arrived).toHaveBeenCalled();
+  vi.useRealTimers();
+  vi.restoreAllMocks();
 });

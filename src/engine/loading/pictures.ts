@@ -1,26 +1,54 @@
 import { Texture } from 'pixi.js';
+import { host } from '../host.ts';
 import { Atlas, type AtlasFile } from '../pictures/Atlas.ts';
 import { Frame } from '../pictures/Frame.ts';
 import { PictureFile } from '../pictures/PictureFile.ts';
 import { screen } from '../screen.ts';
-import { type Progress, readFile } from './files.ts';
+import { FileRefused, type Progress, readFile } from './files.ts';
 
 /** Pictures with a file of their own have the atlases' pixels for each design unit. */
 const PIXELS_PER_UNIT = 1.5;
 
 /** The graphics card has it from the start: at its first drawing it would hold up the game. */
-async function open(file: Blob, resolution: number) {
-  const picture = await PictureFile.open(file, resolution);
+function show(picture: PictureFile) {
   screen.renderer?.texture.initSource(picture);
   return picture;
 }
 
+const open = async (file: Blob, resolution: number) => show(await PictureFile.open(file, resolution));
+
+const FIRST_PAUSE = 2000;
+
+/** Asks ever more rarely, until the picture is there and whole. */
+async function insistOn(address: string) {
+  for (let pause = FIRST_PAUSE; ; pause *= 2) {
+    console.warn(`${address} is missing, going on without it`);
+    await new Promise((resolve) => setTimeout(resolve, pause));
+    try {
+      return await host.decodePicture(await readFile(address));
+    } catch {}
+  }
+}
+
+/**
+ * Nobody is kept from playing by a picture that the server doesn't have, or that is broken: its place stays empty until
+ * it comes. A bad line is waited for instead, since it would cost all pictures.
+ */
 export async function loadAtlas(address: string, progress?: Progress) {
-  const [description, picture] = await Promise.all(
-    ['json', 'webp'].map((ending) => readFile(`${address}.${ending}`, progress)),
-  );
-  const file: AtlasFile = JSON.parse(await description.text());
-  return new Atlas(file, await open(picture, Number(file.meta.scale)));
+  const sheet = `${address}.webp`;
+  const [description, file] = await Promise.all([
+    readFile(`${address}.json`, progress),
+    readFile(sheet, progress).catch((error) => {
+      if (error instanceof FileRefused) return null;
+      throw error;
+    }),
+  ]);
+  const atlas: AtlasFile = JSON.parse(await description.text());
+  const { size, scale } = atlas.meta;
+  const picture =
+    (file && (await PictureFile.open(file, Number(scale)).catch(() => null))) ??
+    PictureFile.awaited(() => insistOn(sheet), Number(scale), size);
+  return new Atlas(atlas, show(picture));
 }
 
 export async function loadPicture(address: string, progress?: Progress) {

@@ -21,7 +21,7 @@ export interface AtlasFile {
       bleed?: number;
     }
   >;
-  meta: { image: string; scale: string };
+  meta: { image: string; size: { w: number; h: number }; scale: string };
 }
 
 /** Many pictures on one sheet. */
