@@ -54,15 +54,31 @@ export function openBrowser() {
 }
 
 /**
- * Lets the page draw 15 times a second from its next opening on, where nobody looks at its movements: without a
- * graphics card, drawing takes nearly all of the machine.
+ * From its next opening on the page moves 15 times a second, and draws for its pictures only: without a graphics card,
+ * drawing takes nearly all of the machine.
  */
-export const drawSeldom = (page: Page) =>
-  page.addInitScript(() => {
+export async function drawSeldom(page: Page) {
+  await page.addInitScript(() => {
     const nextFrame = window.requestAnimationFrame.bind(window);
     window.requestAnimationFrame = (draw) =>
       nextFrame(() => nextFrame(() => nextFrame(() => nextFrame(draw))));
+    const brush = WebGL2RenderingContext.prototype as object as Record<string, (...how: unknown[]) => void>;
+    for (const name of ['clear', 'drawArrays', 'drawElements', 'drawElementsInstanced']) {
+      const draw = brush[name];
+      brush[name] = function (...how) {
+        if ('isSeen' in globalThis) draw.apply(this, how);
+      };
+    }
   });
+  const takePicture = page.screenshot.bind(page);
+  page.screenshot = async (options) => {
+    await page.evaluate('globalThis.isSeen = true');
+    await page.waitForTimeout(500);
+    const picture = await takePicture(options);
+    await page.evaluate('delete globalThis.isSeen');
+    return picture;
+  };
+}
 
 /** Everything that goes wrong on the page from now on. */
 export function errorsOf(page: Page): string[] {

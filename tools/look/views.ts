@@ -652,6 +652,7 @@ function moment(room: number, milliseconds: number, events: readonly unknown[][]
         }
         while (now < last) {
           now += 20;
+          if (now >= last) Object.assign(globalThis, { isSeen: true });
           for (const draw of asked.splice(0)) draw(now);
         }
       },
