@@ -1,4 +1,4 @@
-import { defineConfig } from 'vite';
+import { defineConfig, type Plugin } from 'vite';
 import { pagePicture } from './tools/content/page-picture.ts';
 
 /** The game package is a script of its own, which the application asks for by its address. */
@@ -6,14 +6,25 @@ const gamePackage = { source: 'src/game/index.ts', built: 'assets/game.js' };
 
 /** The stand-in hosts. The server hands out their folder only when it runs for tests. */
 const hosts = {
+  'hosts/mini-game': 'hosts/mini-game.html',
+  'hosts/mini-game/worker': 'hosts/mini-game/worker.ts',
   'hosts/phone': 'hosts/phone.html',
   'hosts/phone/start': 'hosts/phone/start.html',
   'hosts/phone/worker': 'hosts/phone/worker.ts',
 };
 
+/** Scripts that come later are announced on the page. Where there is none, they come without. */
+const announceOnPage: Plugin = {
+  name: 'announce-on-page',
+  transform: {
+    filter: { id: /vite\/preload-helper/ },
+    handler: (code) => code.replace('deps.length > 0', '$& && globalThis.document'),
+  },
+};
+
 export default defineConfig(({ command }) => ({
   publicDir: 'generated',
-  plugins: [pagePicture()],
+  plugins: [pagePicture(), announceOnPage],
   define: {
     __GAME_PACKAGE__: JSON.stringify(`/${command === 'serve' ? gamePackage.source : gamePackage.built}`),
   },

@@ -4,14 +4,16 @@ import { extname, join, sep } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import type { Manifest } from '../src/platform/update/Manifest.ts';
 import { compressible } from './contentTypes.ts';
+import { makeResourcePack } from './resourcePack.ts';
 
 const FOLDER = /^\/resource\/yxly\/res\/([\w.-]+)\/yxly\/(.+)$/;
+const PACK = /^\/resource\/yxly\/res\/\d+\/res\.zip$/;
 /** Travels with the stand-in for the phone app. */
 const INSTALLED = '/hosts/phone/project.manifest';
 
 type Files = Map<string, Buffer>;
 
-/** For tests: the built page as a phone app brings it along, and what has been released since. */
+/** For tests: the built page as a phone app brings it along, and what has been released since; for a mini-game, its pack. */
 export class Releases {
   readonly #page: string;
   /** The phone installs the app anew after each start of the server, which forgets its releases. */
@@ -22,6 +24,7 @@ export class Releases {
   #damaged: readonly string[] = [];
   /** The newest release as it goes over the line; read when a phone asks. */
   #files: Files | undefined;
+  #pack: Buffer | undefined;
 
   constructor(page: string) {
     this.#page = page;
@@ -40,6 +43,10 @@ export class Releases {
 
   answer(path: string, host: string): Buffer | undefined {
     if (path === INSTALLED) return writeManifest('1.0.0', '', this.#read({}), { installed: this.#started });
+    if (PACK.test(path)) {
+      this.#pack ??= makeResourcePack(this.#page);
+      return this.#pack;
+    }
     const [, appVersion, name] = FOLDER.exec(path) ?? [];
     if (!name) return undefined;
     const folder = `http://${host}/resource/yxly/res/${appVersion}/yxly/`;

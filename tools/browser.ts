@@ -5,7 +5,8 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
-import { chromium, type Frame, type Page } from 'playwright-core';
+import { setTimeout as wait } from 'node:timers/promises';
+import { chromium, type Frame, type Page, type Worker } from 'playwright-core';
 import type { Ky } from '../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../src/framework/panels/KyUIIDDefine.ts';
 
@@ -92,26 +93,31 @@ export function errorsOf(page: Page): string[] {
 
 /** Where a game runs: the stand-in for the phone app shows it in a frame. */
 type GamePage = Page | Frame;
+/** The stand-in for the mini-game's host runs it in a worker. */
+type Game = Pick<Worker, 'evaluate'>;
+
+function isOpen(panel: KyUIIDDefine) {
+  const { Ky: ky } = globalThis as unknown as { Ky?: typeof Ky };
+  return ky?.KyGameWorld?.GetUIComponent()?.mapUILogic.has(panel);
+}
 
 /** A panel has opened, and its first moments are over. */
-export async function shown(page: GamePage, panel: KyUIIDDefine) {
-  await page.waitForFunction((id) => {
-    const { Ky: ky } = globalThis as unknown as { Ky?: typeof Ky };
-    return ky?.KyGameWorld?.GetUIComponent()?.mapUILogic.has(id);
-  }, panel);
-  await page.waitForTimeout(800);
-  await drawn(page, 6);
+export async function shown(game: GamePage | Worker, panel: KyUIIDDefine) {
+  if ('waitForFunction' in game) await game.waitForFunction(isOpen, panel);
+  else while (!(await game.evaluate(isOpen, panel))) await wait(100);
+  await wait(800);
+  await drawn(game, 6);
 }
 
 /** On a busy machine a second can pass without a frame. */
-const drawn = (page: GamePage, frames: number) =>
-  page.evaluate(async (count) => {
+const drawn = (game: Game, frames: number) =>
+  game.evaluate(async (count) => {
     for (let i = 0; i < count; i++) await new Promise((resolve) => requestAnimationFrame(resolve));
   }, frames);
 
 /** What a button of a panel calls, or one of something within it, with the button's text. */
-export const press = (page: GamePage, panel: KyUIIDDefine, method: string, text = '') =>
-  page.evaluate(
+export const press = (game: Game, panel: KyUIIDDefine, method: string, text = '') =>
+  game.evaluate(
     ([id, name, data]) => {
       const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
       let hearer: unknown;
@@ -136,6 +142,13 @@ export async function enterHall(page: GamePage) {
 export async function commandFor(page: GamePage, name: string, input: object) {
   const uid = await page.evaluate('Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().tGameData.uid');
   return runCommand(new URL('/', page.url()).href, name, { uid, ...input });
+}
+
+/** The game in the stand-in for the mini-game's host, as it begins; settings as for `openPhone`. */
+export async function openMiniGame(page: Page, address: string, settings = ''): Promise<Worker> {
+  const begins = page.waitForEvent('worker');
+  await page.goto(`${address}hosts/mini-game?${settings}`);
+  return begins;
 }
 
 /** The game in the stand-in for the phone app, with build settings and answers as in "GameChannel=GuanWang&login=late". */

@@ -67,7 +67,7 @@ interface DownloadProgress {
   totalBytesExpectedToWrite: number;
 }
 
-interface FileSystem {
+export interface FileSystem {
   readFile(request: { filePath: string; encoding: 'utf8' } & Answers<{ data: string }>): void;
   /** Throws when the device has no room. */
   writeFileSync(path: string, text: string, encoding: 'utf8'): void;
@@ -84,7 +84,7 @@ interface RealtimeLog {
 }
 
 /** All that the game asks of the mini-game's host. What can be missing is so on old versions. */
-interface WechatHost {
+export interface WechatHost {
   // the device
   getSystemInfo(
     request: Answers<WechatSystemInformation & { windowWidth: number; windowHeight: number }>,

@@ -1,7 +1,9 @@
+import { loader } from '../engine/index.ts';
 import { Ky } from '../framework/Ky.ts';
 import { KyAppDefine } from '../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import { wechat } from '../framework/wechat.ts';
+import { isInPack } from './isInPack.ts';
 
 /** After a failed try. */
 const PAUSE = 2000;
@@ -138,6 +140,7 @@ export const resourcePack = {
   },
 
   EnterGameScene() {
+    loader.readFrom(`${folder()}/`, isInPack);
     Ky.KyGameWorld.StartLoadGameScene();
   },
 };

@@ -1,6 +1,6 @@
 /** What the adapter sets up at its host once, at the start: see `KyPlatformWechat`. */
 
-import { audio, storage, visibility } from '../engine/index.ts';
+import { audio, storage } from '../engine/index.ts';
 import { Ky } from '../framework/Ky.ts';
 import { KyAppDefine } from '../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
@@ -42,12 +42,10 @@ export function hearHost() {
   const host = wechat();
   host.onShow(() => {
     playOn();
-    visibility.emit('seen');
     Ky.notification.emit('GAME_SHOW');
   });
   host.onHide(() => {
     KyGameUtils.FishLog('Platform', 'the mini-game is hidden');
-    visibility.emit('hidden');
     Ky.notification.emit('GAME_HIDE');
   });
   host.onAudioInterruptionEnd(playOn);

@@ -107,6 +107,14 @@ test('a folder comes with the names of its files', async () => {
   expect(await loader.loadFolder('json', 'config/a')).toEqual({ one: { one: 1 }, two: { two: 2 } });
 });
 
+test('what a folder holds is read there, and all else as before', async () => {
+  content['pack/config/a/one.json'] = 'from the pack';
+  loader.readFrom('pack/', (path) => path !== 'config/a/two');
+  const found = await Promise.all([loader.load('json', 'config/a/one'), loader.load('json', 'config/a/two')]);
+  loader.readFrom('', () => false);
+  expect(found).toEqual(['from the pack', { two: 2 }]);
+});
+
 test('the frames of an atlas count design units', async () => {
   const atlas = await loader.load('atlas', 'ZbImage/coins');
   const coin = atlas.frames.get('coin');

@@ -24,6 +24,7 @@ export interface Assets {
 export type AssetKind = keyof Assets;
 
 const ROOT = `${import.meta.env.BASE_URL}resources/`;
+let addressOf = (path: string) => ROOT + path;
 
 const readJson = async (address: string, progress?: Progress) =>
   JSON.parse(await (await readFile(`${address}.json`, progress)).text());
@@ -42,11 +43,11 @@ const kinds: {
 } = {
   template: { load: (path) => there(findTemplate(path), path), files: [''] },
   clip: { load: (path) => there(findClip(path), path)(), files: [''] },
-  atlas: { load: (path, progress) => loadAtlas(ROOT + path, progress), files: ['.json', '.webp'] },
-  picture: { load: (path, progress) => loadPicture(ROOT + path, progress), files: ['.webp'] },
-  sound: { load: (path, progress) => loadSound(ROOT + path, progress), files: ['.mp3'] },
-  json: { load: (path, progress) => readJson(ROOT + path, progress), files: ['.json'] },
-  font: { load: (path, progress) => readJson(ROOT + path, progress), files: ['.json'] },
+  atlas: { load: (path, progress) => loadAtlas(addressOf(path), progress), files: ['.json', '.webp'] },
+  picture: { load: (path, progress) => loadPicture(addressOf(path), progress), files: ['.webp'] },
+  sound: { load: (path, progress) => loadSound(addressOf(path), progress), files: ['.mp3'] },
+  json: { load: (path, progress) => readJson(addressOf(path), progress), files: ['.json'] },
+  font: { load: (path, progress) => readJson(addressOf(path), progress), files: ['.json'] },
 };
 
 interface Kept {
@@ -83,12 +84,17 @@ export const loader = {
   ): Promise<Record<string, Assets[Kind]>> {
     const start = `${clean(folder)}/`;
     const [ending] = kinds[kind].files;
-    const all: string[] = await readJson(`${ROOT}files`);
+    const all: string[] = await readJson(addressOf('files'));
     const names = all
       .filter((file) => file.startsWith(start) && file.endsWith(ending))
       .map((file) => file.slice(start.length, file.length - ending.length));
     const assets = await Promise.all(names.map((name) => loader.load(kind, start + name)));
     return Object.fromEntries(names.map((name, i) => [name, assets[i]]));
+  },
+
+  /** From now on what the folder holds is read there: paths below the resources, without their endings. */
+  readFrom(folder: string, holds: (path: string) => boolean) {
+    addressOf = (path) => (holds(path) ? folder : ROOT) + path;
   },
 
   /** Forgets the assets of a path or of a whole folder, with all that belongs to them. */

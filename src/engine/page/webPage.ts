@@ -60,7 +60,9 @@ export const webPage: Host = {
         new FontFace(family, file, { unicodeRange: range, weight: '100 900' }).load(),
       ),
     );
-    for (const face of loaded) document.fonts.add(face);
+    // a worker has them too
+    const { fonts } = (globalThis.document ?? globalThis) as { fonts: FontFaceSet };
+    for (const face of loaded) fonts.add(face);
   },
   decodePicture: (file) => createImageBitmap(file, { premultiplyAlpha: 'premultiply' }),
   // needs no permission to sound, so clips can be ready before the first touch

@@ -1,0 +1,86 @@
+/** The page's share of what the engine asks of its host: the worker's share is in gameHost.ts. */
+
+import { proxy, transfer } from 'comlink';
+import type { TextInputOptions, TextInputPlace, TouchHearer } from '../../src/engine/host.ts';
+import { frame } from '../../src/engine/page/frame.ts';
+import { webPage } from '../../src/engine/page/webPage.ts';
+
+/** Decoded clips can't leave the page: the game has their numbers. */
+const sounds = new Map<number, AudioBuffer>();
+let lastSound = 0;
+
+const state = () => ({
+  ...webPage.frameSize(),
+  sharpness: webPage.sharpness(),
+  isHidden: webPage.isHidden(),
+});
+export type DeviceState = ReturnType<typeof state>;
+
+export const device = {
+  state,
+
+  watch(changed: (now: DeviceState) => void) {
+    const tell = () => changed(state());
+    new ResizeObserver(tell).observe(frame() as HTMLElement);
+    webPage.onHidden(tell);
+  },
+
+  onHidden(changed: (isHidden: boolean) => void) {
+    webPage.onHidden(() => changed(webPage.isHidden()));
+  },
+
+  /** It shows nothing until the game has drawn. */
+  makeCanvas() {
+    const canvas = (frame() as HTMLElement).appendChild(document.createElement('canvas'));
+    const drawn = canvas.transferControlToOffscreen();
+    return transfer(drawn, [drawn]);
+  },
+
+  /** Each touch reaches the worker as a message of its own, in its order. */
+  hearTouches(heard: (name: keyof TouchHearer, ...values: unknown[]) => void) {
+    const tell =
+      (name: keyof TouchHearer) =>
+      (...values: unknown[]) =>
+        heard(name, ...values);
+    webPage.hearTouches({
+      ...{ down: tell('down'), move: tell('move'), up: tell('up'), lose: tell('lose') },
+      ...{ hover: tell('hover'), wheel: tell('wheel') },
+      cancelAll: () => heard('cancelAll'),
+    });
+  },
+
+  openTextInput: (
+    options: Omit<TextInputOptions, 'typed' | 'done'>,
+    place: TextInputPlace,
+    typed: (text: string) => void,
+    done: () => void,
+  ) => proxy(webPage.openTextInput({ ...options, typed, done: () => done() }, place)),
+
+  async decodeSound(file: Blob) {
+    const sound = (await webPage.decodeSound(file)) as AudioBuffer;
+    sounds.set(++lastSound, sound);
+    return { id: lastSound, duration: sound.duration };
+  },
+  forgetSound: (id: number) => sounds.delete(id),
+
+  makeSoundChannel() {
+    const channel = webPage.makeSoundChannel();
+    return proxy({
+      open: () => channel.open(),
+      stop: () => channel.stop(),
+      pause: (isPaused: boolean) => {
+        channel.isPaused = isPaused;
+      },
+      setVolume: (volume: number) => {
+        channel.volume = volume;
+      },
+      play(id: number, start: number, end: number, loop: boolean) {
+        const data = sounds.get(id);
+        if (data) channel.play({ data, start, end }, loop);
+      },
+    });
+  },
+  onSoundAllowed: (allowed: () => void) => webPage.onSoundAllowed(() => allowed()),
+
+  restart: webPage.restart,
+};

@@ -1,0 +1,138 @@
+/** What the engine asks of its host, in a worker: what only a page can do, the page round it does. */
+
+import { proxy, type Remote } from 'comlink';
+import type { BareHost, SoundChannel, SoundData, TouchHearer } from '../../src/engine/host.ts';
+import { webPage } from '../../src/engine/page/webPage.ts';
+import type { Disk } from './Disk.ts';
+import type { DeviceState } from './device.ts';
+import type { MiniGamePage } from './main.ts';
+
+type Page = Remote<MiniGamePage>;
+interface PageSound extends SoundData {
+  id: number;
+}
+
+/** The page keeps a decoded clip for as long as the game knows it. */
+const forgetLater = (page: Page) => new FinalizationRegistry((id: number) => page.forgetSound(id));
+
+class Channel implements SoundChannel {
+  isOpen = false;
+  #isPaused = false;
+  #volume = 1;
+  readonly #channel: ReturnType<Page['makeSoundChannel']>;
+
+  constructor(page: Page) {
+    this.#channel = page.makeSoundChannel();
+  }
+
+  async open() {
+    this.isOpen = true;
+    (await this.#channel).open();
+  }
+
+  get isPaused() {
+    return this.#isPaused;
+  }
+
+  set isPaused(isPaused: boolean) {
+    this.#isPaused = isPaused;
+    this.#channel.then((channel) => channel.pause(isPaused));
+  }
+
+  get volume() {
+    return this.#volume;
+  }
+
+  set volume(volume: number) {
+    this.#volume = volume;
+    this.#channel.then((channel) => channel.setVolume(volume));
+  }
+
+  async play({ data, start, end }: { data: SoundData; start: number; end: number }, loop: boolean) {
+    (await this.#channel).play((data as PageSound).id, start, end, loop);
+  }
+
+  async stop() {
+    (await this.#channel).stop();
+  }
+}
+
+/** `timeOrigin` is where the page's clock begins. */
+export async function makeGameHost(
+  page: Page,
+  disk: Disk,
+  first: DeviceState,
+  timeOrigin: number,
+): Promise<BareHost> {
+  const canvas = await page.makeCanvas();
+  const sounds = forgetLater(page);
+  let device = first;
+  let resized = () => {};
+  const whoAsk = new Set<() => void>();
+  page.watch(
+    proxy((now: DeviceState) => {
+      const before = device;
+      device = now;
+      if (before.isHidden !== now.isHidden) for (const changed of whoAsk) changed();
+      if (before.width !== now.width || before.height !== now.height) resized();
+    }),
+  );
+
+  return {
+    // clocks, frames, pictures, typefaces and sockets are a worker's too
+    ...webPage,
+    kind: 'wechat',
+    system: 'other',
+
+    frameSize: () => device,
+    sharpness: () => device.sharpness,
+    makeCanvas: () => canvas,
+    makeSmallCanvas: (width, height) => new OffscreenCanvas(width, height),
+    showCanvas(_canvas, changed) {
+      resized = changed;
+    },
+    isHidden: () => device.isHidden,
+    onHidden(changed) {
+      whoAsk.add(changed);
+      return () => whoAsk.delete(changed);
+    },
+
+    hearTouches(hearer) {
+      const ahead = timeOrigin - performance.timeOrigin;
+      page.hearTouches(
+        proxy((name: keyof TouchHearer, ...values: unknown[]) => {
+          // those that end in a time
+          if (values.length === 4) values[3] = Number(values[3]) + ahead;
+          (hearer[name] as (...values: unknown[]) => void)(...values);
+        }),
+      );
+    },
+    openTextInput({ typed, done, ...options }, place) {
+      let isOpen = true;
+      const hear = (text: string) => isOpen && typed(text);
+      const input = page.openTextInput(options, place, proxy(hear), proxy(done));
+      return {
+        write: async (text) => (await input).write(text),
+        place: async (now) => (await input).place(now),
+        async close() {
+          isOpen = false;
+          (await input).close();
+        },
+      };
+    },
+    async decodeSound(file) {
+      const sound: PageSound = await page.decodeSound(file);
+      sounds.register(sound, sound.id);
+      return sound;
+    },
+    makeSoundChannel: () => new Channel(page),
+    onSoundAllowed: (allowed) => page.onSoundAllowed(proxy(allowed)),
+
+    storage: () => disk.storage,
+    async fetch(address, options) {
+      const file = disk.read(address);
+      return file ? new Response(file) : webPage.fetch(address, options);
+    },
+    restart: () => page.restart(),
+  };
+}

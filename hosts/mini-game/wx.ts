@@ -1,0 +1,116 @@
+/** The object that the mini-game's host gives to the game. */
+
+import { proxy, type Remote } from 'comlink';
+import type { LaunchInformation, WechatHost, WechatPlayer } from '../../src/framework/wechat.ts';
+import type { Call } from './answers.ts';
+import type { Disk } from './Disk.ts';
+import { makeFiles, USER_DATA_PATH } from './files.ts';
+import type { MiniGamePage } from './main.ts';
+
+interface Request {
+  success?(answer: unknown): void;
+  fail?(reason?: unknown): void;
+}
+
+/** A call whose answer the tester chooses. `carryOut` is what the host does, unless it refuses. */
+export type Ask = <Values extends object>(
+  kind: Call,
+  name?: string,
+  carryOut?: (values: Values, answer: unknown) => unknown,
+) => (request?: Values & Request) => void;
+
+export function makeWechat(page: Remote<MiniGamePage>, disk: Disk, search: string): WechatHost {
+  const note = (name: string) => (values?: unknown) => void page.note(name, values);
+  const ask: Ask =
+    (kind, name = kind, carryOut = (_values, answer) => answer) =>
+    (request) => {
+      const { success, fail, ...values } = request ?? ({} as Request);
+      page
+        .ask(kind, name, values)
+        .then((answer) => carryOut(values as never, answer))
+        .then(success, fail);
+    };
+
+  const query = Object.fromEntries(new URLSearchParams(search));
+  const launch: LaunchInformation = { query, scene: Number(query.scene ?? 1001) };
+  const shows: ((launch: LaunchInformation) => void)[] = [];
+  const hides: (() => void)[] = [];
+  page.onHidden(
+    proxy((isHidden: boolean) => {
+      if (isHidden) for (const heard of hides) heard();
+      else for (const heard of shows) heard(launch);
+    }),
+  );
+
+  return {
+    getSystemInfo: ask('getSystemInfo'),
+    getNetworkType: ask('getNetworkType'),
+    getMenuButtonBoundingClientRect: () => ({ top: 12 }),
+    getRealtimeLogManager: () => ({
+      error: (...items) => note('log.error')(items.map(String)),
+      warn: (...items) => note('log.warn')(items.map(String)),
+    }),
+    triggerGC: note('triggerGC'),
+    setKeepScreenOn: note('setKeepScreenOn'),
+    onAudioInterruptionEnd() {},
+
+    getLaunchOptionsSync: () => launch,
+    onShow(heard) {
+      // the first to listen hears of the launch itself
+      if (shows.push(heard) === 1) setTimeout(heard, 0, launch);
+    },
+    onHide: (heard) => hides.push(heard),
+    navigateToMiniProgram: note('navigateToMiniProgram'),
+    exitMiniProgram: () => page.exit(),
+
+    login: ask('login'),
+    getUserInfo: ask('getUserInfo'),
+    getSetting: ask('getSetting'),
+    createUserInfoButton({ style }) {
+      let tapped = (_player: Partial<WechatPlayer>) => {};
+      const tap = ask('getUserInfo', 'userInfoButton', (_values, player) => player as WechatPlayer);
+      const button = page.makeButton(
+        style,
+        proxy(() => tap({ success: (player) => tapped(player as WechatPlayer), fail: () => tapped({}) })),
+      );
+      const remove = async () => (await button).remove();
+      return {
+        onTap(heard) {
+          tapped = heard;
+        },
+        hide: remove,
+        destroy: remove,
+      };
+    },
+    requestMidasPayment: ask('requestMidasPayment'),
+    openCustomerServiceConversation: note('openCustomerServiceConversation'),
+
+    showShareMenu: note('showShareMenu'),
+    onShareAppMessage: (answer) => void page.offerShare(proxy(answer)),
+    shareAppMessage: note('shareAppMessage'),
+    setClipboardData: ask('clipboard', 'setClipboardData'),
+    getClipboardData: ask('clipboard', 'getClipboardData'),
+    createRewardedVideoAd() {
+      let loaded = () => {};
+      let closed = (_result?: { isEnded: boolean }) => {};
+      return {
+        onLoad(heard) {
+          loaded = heard;
+        },
+        onError() {},
+        onClose(heard) {
+          closed = heard;
+        },
+        load: async () => loaded(),
+        show: async () =>
+          ask('rewardedVideo')({ success: (result) => closed(result as { isEnded: boolean }) }),
+      };
+    },
+
+    showModal: ({ complete, ...dialog }) => void page.showModal(dialog).then(complete),
+    showToast: (toast) => void page.showToast(toast),
+
+    env: { USER_DATA_PATH },
+    ...makeFiles(disk, ask),
+  };
+}
