@@ -8,13 +8,17 @@ import { TITLE_PLACE } from './titlePlace.ts';
  * The page shows it in the same places.
  */
 export function addLaunchPicture(parent: SceneNode) {
-  const { width, height } = KyAppDefine.fixResolutionSize;
-  const sky = addPicture(parent, 'launch/sky', 0, () => {
-    sky.scale = Math.max(width / sky.width, height / sky.height);
-  });
+  const fit = () => {
+    const { width, height } = KyAppDefine.fixResolutionSize;
+    if (sky.width > 0) sky.scale = Math.max(width / sky.width, height / sky.height);
+    title.y = height * TITLE_PLACE;
+  };
+  const sky = addPicture(parent, 'launch/sky', 0, fit);
   sky.name = 'bgSprite';
   const plane = addPicture(parent, 'launch/plane', 0);
-  const title = addPicture(parent, 'launch/title', height * TITLE_PLACE);
+  const title = addPicture(parent, 'launch/title', 0);
+  parent.on('box', fit);
+  fit();
   return { sky, plane, title };
 }
 

@@ -1,10 +1,12 @@
-import { fitScreen } from '../app/fitScreen.ts';
+import { fitScreen, isScreenOff } from '../app/fitScreen.ts';
 import { addLaunchPicture } from '../app/launchPicture.ts';
-import { Component, SceneNode } from '../engine/index.ts';
+import { Component, Pin, type SceneNode } from '../engine/index.ts';
 import { Ky } from '../framework/Ky.ts';
 import { KyUIIDDefine } from '../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingRootLogic } from './core/DuDoreingRootLogic.ts';
 import { addDriftingClouds, hover } from './hall/inTheAir.ts';
+import { edge } from './widgets/frames/index.ts';
+import { ScreenLayer } from './widgets/frames/ScreenLayer.ts';
 
 /** Each of them covers the whole screen. */
 const COVERS = [
@@ -24,25 +26,34 @@ class LaunchSky extends Component {
   }
 }
 
+/**
+ * Fits the game anew when its frame has changed its shape, as on phones that turn or fold. What can't follow goes on as
+ * it is, and the screen waits until it has closed.
+ */
+class ScreenWatch extends Component {
+  static override readonly className: string = 'ScreenWatch';
+
+  override update() {
+    if (!isScreenOff()) return;
+    const panels = [...Ky.KyGameWorld.GetUIComponent().mapUILogic.values()];
+    if (panels.every((panel) => panel.getComponent(ScreenLayer)?.isFluid)) fitScreen();
+  }
+}
+
 /** The scene in which the whole game takes place, from the login on. */
 export const loadFishingGameScene = async () => (scene: SceneNode) => {
-  const { width, height } = fitScreen();
-  const add = (parent: SceneNode, name: string) => {
-    const node = parent.addChild(new SceneNode(name));
-    node.setSize(width, height);
-    return node;
-  };
-  const canvas = add(scene, 'Canvas');
-  canvas.setPosition(width / 2, height / 2);
+  fitScreen();
+  scene.addComponent(new Pin({ left: 0, right: 0, top: 0, bottom: 0 }));
+  scene.addComponent(ScreenWatch);
+  const canvas = edge(scene, 0, 0, 'Canvas');
   // what the player has seen so far stays, and comes to life
   const { sky, plane } = addLaunchPicture(canvas);
   addDriftingClouds(sky);
   hover(plane);
   canvas.addComponent(LaunchSky);
 
-  const root = add(scene, 'FishingRoot');
-  root.setPosition(width / 2, height / 2);
+  const root = edge(scene, 0, 0, 'FishingRoot');
   const logic = new DuDoreingRootLogic();
-  logic.layout_ui = add(root, 'layout_ui');
+  logic.layout_ui = edge(root, 0, 0, 'layout_ui');
   root.addComponent(logic);
 };

@@ -1,6 +1,7 @@
 import { Mask } from '../../../src/engine/index.ts';
 import { TMarqueeComponentLogic } from '../../../src/game/hall/TMarqueeComponentLogic.ts';
 import {
+  edge,
   group,
   layerFrame,
   picture,
@@ -16,10 +17,8 @@ const EDGE = 14;
 const MIDDLE = 233;
 
 export default template(TMarqueeComponentLogic, (panel) => {
-  const { height } = layerFrame(panel);
-  const strip = picture(panel.node, 'glass', 0, height / 2 - MIDDLE - pushedDown(14), {
-    height: HEIGHT,
-  }).node;
+  const top = edge(layerFrame(panel, { isFluid: true }), 0, 1);
+  const strip = picture(top, 'glass', 0, 0 - MIDDLE - pushedDown(14), { height: HEIGHT }).node;
   const opening = group(strip, 0, 0, 0, HEIGHT);
   strip.on('box', () => {
     opening.width = strip.width - 2 * EDGE;

@@ -8,7 +8,7 @@ import { KyUIFishingRoomGunStageLogic } from '../../../src/game/room/KyUIFishing
 import { KyUIFishingRoomTouchStageLogic } from '../../../src/game/room/KyUIFishingRoomTouchStageLogic.ts';
 import { KyUIFishingRoomUnderGunEffStageLogic } from '../../../src/game/room/KyUIFishingRoomUnderGunEffStageLogic.ts';
 import { KyUIRoomRootNode } from '../../../src/game/room/KyUIRoomRootNode.ts';
-import { group, layerFrame, picture, template } from '../../../src/game/widgets/frames/index.ts';
+import { edge, group, layerFrame, picture, template } from '../../../src/game/widgets/frames/index.ts';
 
 /** From one copy of a picture that runs down to the other. */
 const PERIOD = 1630;
@@ -36,10 +36,10 @@ function addGround(layer: SceneNode) {
 }
 
 export default template(KyUIRoomRootNode, (root) => {
-  const { width, height } = layerFrame(root);
+  const screen = layerFrame(root, { isFluid: true });
   // from the lowest to the highest
   const layer = (name: string) => {
-    const node = group(root.node, 0, 0, width, height, name);
+    const node = edge(screen, 0, 0, name);
     node.isLayer = true;
     return node;
   };
@@ -47,23 +47,21 @@ export default template(KyUIRoomRootNode, (root) => {
   addGround(layer('fishing_bg_panel'));
 
   const targets = layer('fishing_fishStageView_panel').addComponent(KyUIFishingRoomFishStageLogic);
-  targets.fishNodeRoot = group(targets.node);
-  field.placeOrigin(targets.fishNodeRoot);
+  targets.fishNodeRoot = field.addOrigin(targets.node);
 
   layer('fish_shot_panel');
   layer('fishing_roomTouchStage_panel').addComponent(KyUIFishingRoomTouchStageLogic);
 
   const effects = layer('fishing_under_ui_eff_panel').addComponent(KyUIFishingRoomUnderGunEffStageLogic);
-  effects.rootDropNode = group(effects.node);
-  field.placeOrigin(effects.rootDropNode);
+  effects.rootDropNode = field.addOrigin(effects.node);
 
   const guns = layer('fish_gun_pnel').addComponent(KyUIFishingRoomGunStageLogic);
-  guns.shotNodeRoot = group(guns.node);
-  field.placeOrigin(guns.shotNodeRoot);
+  guns.shotNodeRoot = field.addOrigin(guns.node);
   // the corners of the design: as far apart on every screen
-  const [right, top] = [KyAppDefine.designResolutionSize.width / 2, height / 2];
-  guns.nodeLeftDown = group(guns.node, -right, -top);
-  guns.nodeRightDown = group(guns.node, right, -top);
-  guns.nodeRightTop = group(guns.node, right, top);
-  guns.nodeLeftTop = group(guns.node, -right, top);
+  const right = KyAppDefine.designResolutionSize.width / 2;
+  const [bottom, top] = [edge(guns.node, 0, -1), edge(guns.node, 0, 1)];
+  guns.nodeLeftDown = group(bottom, -right);
+  guns.nodeRightDown = group(bottom, right);
+  guns.nodeRightTop = group(top, right);
+  guns.nodeLeftTop = group(top, -right);
 });

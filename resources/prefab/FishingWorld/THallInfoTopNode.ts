@@ -1,6 +1,7 @@
-import type { SceneNode } from '../../../src/engine/index.ts';
+import { Pin, type SceneNode } from '../../../src/engine/index.ts';
 import { THallInfoTopNodeLogic } from '../../../src/game/hall/THallInfoTopNodeLogic.ts';
 import {
+  edge,
   group,
   layerFrame,
   picture,
@@ -26,11 +27,9 @@ function purse(bar: SceneNode, place: number, icon: string) {
 }
 
 export default template(THallInfoTopNodeLogic, (bar) => {
-  const { width, height } = layerFrame(bar);
-  bar.bgNode = picture(bar.node, 'zaderuve_lobby_hall_topBg', 0, height / 2 - topBarEnd(true), {
-    width,
-    anchor: [0.5, 0],
-  }).node;
+  const top = edge(layerFrame(bar, { isFluid: true }), 0, 1);
+  bar.bgNode = picture(top, 'zaderuve_lobby_hall_topBg', 0, 0 - topBarEnd(true), { anchor: [0.5, 0] }).node;
+  bar.bgNode.addComponent(new Pin({ left: 0, right: 0 }));
   const gold = purse(bar.bgNode, 0, 'icon-coin');
   bar.coinNode = gold.node;
   bar.coinlabel = gold.label;

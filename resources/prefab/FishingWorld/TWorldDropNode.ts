@@ -1,8 +1,8 @@
 import { TWorldDropItemLogic } from '../../../src/game/hall/TWorldDropItemLogic.ts';
-import { group, layerFrame, template } from '../../../src/game/widgets/frames/index.ts';
+import { edge, layerFrame, template } from '../../../src/game/widgets/frames/index.ts';
 
 export default template(TWorldDropItemLogic, (layer) => {
-  const { width, height } = layerFrame(layer);
+  const screen = layerFrame(layer, { isFluid: true });
   layer.node.isLayer = true;
-  layer.dropNode = group(layer.node, 0 - width / 2, 0 - height / 2);
+  layer.dropNode = edge(screen, -1, -1);
 });

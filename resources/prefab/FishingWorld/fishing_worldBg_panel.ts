@@ -3,7 +3,7 @@ import { addDriftingClouds } from '../../../src/game/hall/inTheAir.ts';
 import { layerFrame, picture, template } from '../../../src/game/widgets/frames/index.ts';
 
 export default template(DuDoreingWorldBgPanelLogic, (panel) => {
-  layerFrame(panel);
+  layerFrame(panel, { isFluid: true });
   picture(panel.node, 'hall_bg');
   addDriftingClouds(panel.node);
 });

@@ -1,11 +1,20 @@
 import { addPicture } from '../../../src/app/launchPicture.ts';
-import { Button, forever, Layout, type SceneNode, scaleTo, sequence } from '../../../src/engine/index.ts';
+import {
+  Button,
+  forever,
+  Layout,
+  Pin,
+  type SceneNode,
+  scaleTo,
+  sequence,
+} from '../../../src/engine/index.ts';
 import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
 import { THallStarLogic } from '../../../src/game/community/THallStarLogic.ts';
 import { DuDoreingWorldMainPanelLogic } from '../../../src/game/hall/DuDoreingWorldMainPanelLogic.ts';
 import { HallRedPoints } from '../../../src/game/hall/HallRedPoints.ts';
 import {
   blocker,
+  edge,
   group,
   iconButton,
   layerFrame,
@@ -141,10 +150,10 @@ const DOCK_HEIGHT = 140;
 const RIM_WIDTH = 250;
 
 function addDock(panel: Panel, parent: SceneNode) {
-  const { width } = KyAppDefine.fixResolutionSize;
-  picture(parent, 'shelf', 0, DOCK_HEIGHT / 2, { width, height: DOCK_HEIGHT });
-  const rims = Math.ceil(width / RIM_WIDTH);
-  for (let i = 0; i < rims; i++) picture(parent, 'cloud-rim', (i - (rims - 1) / 2) * RIM_WIDTH, 148);
+  const shelf = picture(parent, 'shelf', 0, DOCK_HEIGHT / 2, { height: DOCK_HEIGHT }).node;
+  shelf.addComponent(new Pin({ left: 0, right: 0 }));
+  // enough for the widest screen
+  for (const place of [-2, -1, 0, 1, 2]) picture(parent, 'cloud-rim', place * RIM_WIDTH, 148);
 
   const menu = group(parent, 0, 77);
   const click = <Kind extends string>(kind: Kind) => [panel, 'onClickBottomHandler', kind] as const;
@@ -164,12 +173,12 @@ function addDock(panel: Panel, parent: SceneNode) {
 const MORE = { width: 190, row: 86, middle: -72 };
 
 function addMoreMenu(panel: Panel, line: number) {
-  panel.moreNode = group(panel.node, 0, 0, 0, 0, 'moreNode');
+  panel.moreNode = edge(panel.node, 0, 0, 'moreNode');
   panel.moreNode.active = false;
   const ground = blocker(panel.moreNode);
   ground.on('touchend', panel.CloseMoreMenu, panel);
   ground.on('touchcancel', panel.CloseMoreMenu, panel);
-  panel.moreMenu = group(panel.moreNode, 262, line - 150);
+  panel.moreMenu = group(edge(panel.moreNode, 0, 1), 262, line - 150);
 
   const row = (place: number, icon: string, caption: string) => {
     const node = group(panel.moreMenu, 0, MORE.middle + (1 - place) * MORE.row, MORE.width, MORE.row);
@@ -188,30 +197,33 @@ function addMoreMenu(panel: Panel, line: number) {
 }
 
 export default template(DuDoreingWorldMainPanelLogic, (panel) => {
-  const { height } = layerFrame(panel);
+  const screen = layerFrame(panel, { isFluid: true });
   panel.redPoints = panel.node.addComponent(HallRedPoints);
-  const line = height / 2 - CARD_LINE - pushedDown(10);
-
-  /** A tall screen has more sky below the plane. */
-  const more = height - KyAppDefine.designResolutionSize.height;
+  const line = 0 - CARD_LINE - pushedDown(10);
   panel.selfZaderuveNode = group(group(panel.node, 0, 82));
   addPlane(panel.selfZaderuveNode);
 
-  panel.playerInfoNode = group(panel.node, 0, line, 0, 0, 'playerInfoNode');
+  panel.playerInfoNode = group(edge(screen, 0, 1), 0, line, 0, 0, 'playerInfoNode');
   addCard(panel, panel.playerInfoNode);
   addTopMenu(panel, panel.playerInfoNode);
   addColumn(panel, panel.playerInfoNode);
   addStarEntry(panel, panel.playerInfoNode);
 
   panel.quickBegainBtn = group(panel.node);
-  const start = group(panel.quickBegainBtn, 0, -292 - 0.3 * more);
+  const start = group(panel.quickBegainBtn);
+  // a tall screen has more sky below the plane
+  const placeStart = () => {
+    start.y = -292 - 0.3 * (screen.height - KyAppDefine.designResolutionSize.height);
+  };
+  screen.on('box', placeStart);
+  placeStart();
   panel.startGameLightArr = [0, 1].map(
     () => picture(start, 'start-light', 0, 0, { width: 464, height: 172 }).node,
   );
   startButton(start, 0, [panel, 'OnClickEnterRoom']);
   addStarPlayers(panel, panel.quickBegainBtn);
 
-  panel.menuBottomNode = group(panel.node, 0, -height / 2);
+  panel.menuBottomNode = edge(screen, 0, -1);
   addDock(panel, panel.menuBottomNode);
   addMoreMenu(panel, line);
 });

@@ -1,5 +1,6 @@
 import type { Point, SceneNode } from '../../engine/index.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { edge, group } from '../widgets/frames/index.ts';
 
 /**
  * Where the field of play lies on the screen. Targets, planes, shots, drops and effects have their places in it, so
@@ -25,9 +26,6 @@ export const field = {
 
   toScreen: ({ x, y }: Point): Point => ({ x: x - field.left, y }),
 
-  /** Gives a node the field's origin. Its parent's middle has to be that of the screen, as in every panel. */
-  placeOrigin(node: SceneNode) {
-    const { designResolutionSize, fixResolutionSize } = KyAppDefine;
-    node.setPosition(-designResolutionSize.width / 2, -fixResolutionSize.height / 2);
-  },
+  /** Adds a node at the field's origin to a layer as large as the screen. */
+  addOrigin: (layer: SceneNode) => group(edge(layer, 0, -1), -KyAppDefine.designResolutionSize.width / 2),
 };

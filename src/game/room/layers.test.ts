@@ -82,3 +82,16 @@ it.each([
     expect(placed(node)).toEqual(place);
   }
 });
+
+it('follows a screen that changes its shape', () => {
+  KyAppDefine.fixResolutionSize = { width: 750, height: 1624 };
+  world.root.setSize(750, 1624);
+  screen.setPosition(375, 812);
+  touches.down(7, 10, 1600);
+  touches.up(7, 10, 1600);
+  expect(news()).toEqual(['1 10,1600', '3 10,1600']);
+  const target = new SceneNode();
+  target.setPosition(100, 200);
+  send(DuDoreingEvent.EVENT_UI_FISH_ADD_ONE_FISH_TO_SCENE, target, 0);
+  expect(placed(target)).toEqual({ x: 100, y: 200 });
+});

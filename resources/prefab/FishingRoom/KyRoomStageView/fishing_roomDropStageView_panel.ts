@@ -1,13 +1,12 @@
 import { field } from '../../../../src/game/room/field.ts';
 import { KyUIFishingRoomDropStageLogic } from '../../../../src/game/room/KyUIFishingRoomDropStageLogic.ts';
-import { group, layerFrame, template } from '../../../../src/game/widgets/frames/index.ts';
+import { layerFrame, template } from '../../../../src/game/widgets/frames/index.ts';
 
 export default template(
   KyUIFishingRoomDropStageLogic,
   (layer) => {
-    layerFrame(layer).isLayer = true;
-    layer.rootDropNode = group(layer.node);
-    field.placeOrigin(layer.rootDropNode);
+    layerFrame(layer, { isFluid: true }).isLayer = true;
+    layer.rootDropNode = field.addOrigin(layer.node);
   },
   { immediate: true },
 );

@@ -1,22 +1,23 @@
 import { KyUIRoomEffectOverUIStageView } from '../../../../src/game/room/KyUIRoomEffectOverUIStageView.ts';
-import { group, layerFrame, picture, template } from '../../../../src/game/widgets/frames/index.ts';
+import { edge, layerFrame, picture, template } from '../../../../src/game/widgets/frames/index.ts';
 
 const DEPTH = 90;
+/** Beyond both ends of every edge. */
+const LENGTH = 2000;
 
 export default template(
   KyUIRoomEffectOverUIStageView,
   (panel) => {
-    const { width, height } = layerFrame(panel);
-    panel.shiningLightNode = group(panel.node);
+    panel.shiningLightNode = edge(layerFrame(panel, { isFluid: true }), 0, 0);
     // one strip along each edge, with its bright side outwards
-    for (const [x, y, length, angle] of [
-      [0, height / 2, width, 0],
-      [width / 2, 0, height, 90],
-      [0, -height / 2, width, 180],
-      [-width / 2, 0, height, 270],
-    ]) {
-      const strip = picture(panel.shiningLightNode, 'frame-light', x, y, {
-        width: length,
+    for (const [right, up, angle] of [
+      [0, 1, 0],
+      [1, 0, 90],
+      [0, -1, 180],
+      [-1, 0, 270],
+    ] as const) {
+      const strip = picture(edge(panel.shiningLightNode, right, up), 'frame-light', 0, 0, {
+        width: LENGTH,
         height: DEPTH,
         anchor: [0.5, 1],
       });

@@ -9,6 +9,7 @@ import { TelephoneBillNodeLogic } from '../../../../src/game/room/TelephoneBillN
 import {
   type Click,
   discButton,
+  edge,
   group,
   iconButton,
   layerFrame,
@@ -24,8 +25,7 @@ import phoneBill from '../KyRoomSubPanel/phoneBillNode.ts';
 import cannon from '../KyRoomSubPanel/TCannonUnLockInfoNode.ts';
 
 /** At a corner of the screen, a node that can slide away. */
-const corner = (screen: SceneNode, right: -1 | 1, up: -1 | 1) =>
-  group(group(screen, (right * screen.width) / 2, (up * screen.height) / 2));
+const corner = (screen: SceneNode, right: -1 | 1, up: -1 | 1) => group(edge(screen, right, up));
 
 const ROW = 88;
 const MENU = { width: 112, top: 16, head: 92 };
@@ -91,7 +91,7 @@ function addSkill<Method extends string>(
 }
 
 export default template(DuDoreingRoomMainLogic, (panel) => {
-  const screen = layerFrame(panel);
+  const screen = layerFrame(panel, { isFluid: true });
   const view = screen.addComponent(KyUIFishingRoomMainView);
   panel.view = view;
   view.animationNodeLeftDown = corner(screen, -1, -1);

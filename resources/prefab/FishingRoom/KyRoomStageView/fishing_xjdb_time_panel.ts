@@ -1,5 +1,6 @@
 import { KyUIRoomXJDBTimeLogic } from '../../../../src/game/room/KyUIRoomXJDBTimeLogic.ts';
 import {
+  edge,
   layerFrame,
   picture,
   pushedDown,
@@ -8,9 +9,8 @@ import {
 } from '../../../../src/game/widgets/frames/index.ts';
 
 export default template(KyUIRoomXJDBTimeLogic, (panel) => {
-  const { height } = layerFrame(panel);
-  const y = height / 2 - 58 - pushedDown(8);
-  const strip = picture(panel.node, 'glass', 0, y, { width: 320, height: 84 }).node;
+  const top = edge(layerFrame(panel, { isFluid: true }), 0, 1);
+  const strip = picture(top, 'glass', 0, 0 - 58 - pushedDown(8), { width: 320, height: 84 }).node;
   picture(strip, 'icon-starmap', -122, 0, { width: 60, height: 60 });
   text(strip, '夺宝倒计时', -84, 18, { style: 'lightMinor', size: 24, align: 'left' });
   // its digits are all equally wide

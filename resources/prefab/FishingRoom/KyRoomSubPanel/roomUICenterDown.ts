@@ -1,8 +1,9 @@
-import { Blocker, Layout, type SceneNode } from '../../../../src/engine/index.ts';
+import { Blocker, Layout, Pin, type SceneNode } from '../../../../src/engine/index.ts';
 import { BankruptStrip } from '../../../../src/game/room/BankruptStrip.ts';
 import { KyUIRoomDownUILogic } from '../../../../src/game/room/KyUIRoomDownUILogic.ts';
 import {
   button,
+  edge,
   group,
   iconButton,
   layerFrame,
@@ -87,10 +88,12 @@ function addHint(panel: Panel, bar: SceneNode) {
 }
 
 export default template(KyUIRoomDownUILogic, (panel) => {
-  const { width, height } = layerFrame(panel);
-  panel.moveNode = group(group(panel.node, 0, -height / 2));
+  const screen = layerFrame(panel, { isFluid: true });
+  panel.moveNode = edge(edge(screen, 0, -1), 0, 0);
   const bar = panel.moveNode;
-  picture(bar, 'dock', 0, BAR_HEIGHT / 2, { width, height: BAR_HEIGHT }).node.addComponent(new Blocker());
+  const dock = picture(bar, 'dock', 0, BAR_HEIGHT / 2, { height: BAR_HEIGHT }).node;
+  dock.addComponent(new Pin({ left: 0, right: 0 }));
+  dock.addComponent(new Blocker());
   panel.playerMoneyLabel = purse(bar, 'icon-coin', GOLD_X, 206);
   panel.playerLotteryLabel = purse(bar, 'icon-ticket', TICKET_X, 192);
   addChoice(panel, bar);
@@ -98,7 +101,7 @@ export default template(KyUIRoomDownUILogic, (panel) => {
   addStrip(panel, bar);
   addHint(panel, bar);
 
-  panel.sideNode = group(group(panel.node, -width / 2, -height / 2));
+  panel.sideNode = group(edge(screen, -1, -1));
   const fire = pictureButton(panel.sideNode, 'zaderuve_room_ui_changeBet_closeAuto_normal', 73, 258, {
     click: [panel, 'OnClickChangeAutoShotFlag'],
   });

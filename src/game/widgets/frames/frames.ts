@@ -1,12 +1,13 @@
 /** The frames that panels begin with. Each fits itself to the screen. */
 
-import { Blocker, type Button, type RichText, type SceneNode, Sprite } from '../../../engine/index.ts';
+import { Blocker, type Button, Pin, type RichText, type SceneNode, Sprite } from '../../../engine/index.ts';
 import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 import type { KyUILogic } from '../../../framework/panels/KyUILogic.ts';
 import { topBarEnd } from '../topBar.ts';
 import { type Click, iconButton } from './buttons.ts';
 import { type FrameName, frame, group, picture } from './parts.ts';
 import { plaque } from './plaque.ts';
+import { ScreenLayer } from './ScreenLayer.ts';
 import { WindowFrame, type WindowLook } from './WindowFrame.ts';
 
 const BOX_WIDTH = 560;
@@ -28,12 +29,35 @@ export function windowFrame<Method extends string = never>(
   return frame;
 }
 
-/** The whole screen without a look: loading screens, and the layers of rooms. */
-export function layerFrame(panel: KyUILogic, { blocks = false } = {}): SceneNode {
+/**
+ * The whole screen without a look: loading screens, and the layers of rooms. `isFluid` is for one whose parts all keep
+ * to its middle or to an `edge`.
+ */
+export function layerFrame(panel: KyUILogic, { blocks = false, isFluid = false } = {}): SceneNode {
   const { width, height } = KyAppDefine.fixResolutionSize;
   panel.node.setSize(width, height);
+  panel.node.addComponent(new ScreenLayer(isFluid));
   if (blocks) panel.node.addComponent(new Blocker());
   return panel.node;
+}
+
+type Side = -1 | 0 | 1;
+
+/**
+ * A node that is the edge or corner of a layer in a direction, as in `edge(layer, 0, -1)` for the lower edge, and stays
+ * there when the layer changes its size. With 0 and 0 it covers the layer.
+ */
+export function edge(layer: SceneNode, right: Side, up: Side, name = ''): SceneNode {
+  const node = group(layer, 0, 0, 0, 0, name);
+  const margin = (isKept: boolean) => (isKept ? 0 : null);
+  const pin = new Pin({
+    left: margin(right <= 0),
+    right: margin(right >= 0),
+    bottom: margin(up <= 0),
+    top: margin(up >= 0),
+  });
+  node.addComponent(pin).align();
+  return node;
 }
 
 const STRIP = 112;
