@@ -25,28 +25,34 @@ export class HostCalls<Kind extends string = string> {
   readonly names: string[] = [];
   readonly #asked = new URLSearchParams(location.search);
   readonly #panel = new ListPanel();
-  readonly #choices = new Map<string, HTMLSelectElement>();
+  readonly #controls = new Map<string, HTMLSelectElement | HTMLInputElement>();
 
   constructor(kinds: readonly Kind[]) {
     for (const kind of kinds) {
-      const choice = make(make(this.#panel.form, 'label', kind), 'select');
+      const choice = this.#addControl(kind, 'select');
       for (const answer of ANSWERS) make(choice, 'option', answer);
-      this.#choices.set(kind, choice);
-      const wish = ANSWERS.find((answer) => answer === this.#asked.get(kind));
-      if (wish) this.choose(kind, wish);
+      this.choose(kind, this.#asked.get(kind) ?? 'good');
     }
     Object.assign(globalThis, { hostCalls: this });
   }
 
-  choose(kind: Kind, answer: Answer) {
-    (this.#choices.get(kind) as HTMLSelectElement).value = answer;
+  /** The answer to a kind of call, or the text of a field. */
+  choose(name: string, value: string) {
+    const control = this.#controls.get(name);
+    if (control) control.value = value;
   }
 
   /** A text that the tester sets beside the answers, or by the address. Gives what reads it. */
   field(name: string, first: string) {
-    const field = make(make(this.#panel.form, 'label', name), 'input');
+    const field = this.#addControl(name, 'input');
     field.value = this.#asked.get(name) ?? first;
     return () => field.value;
+  }
+
+  #addControl<Tag extends 'select' | 'input'>(name: string, tag: Tag): HTMLElementTagNameMap[Tag] {
+    const control = make(make(this.#panel.form, 'label', name), tag);
+    this.#controls.set(name, control);
+    return control;
   }
 
   /** Writes a call down. Codes and personal data are hidden by their names; hide what has no name with `HIDDEN`. */
@@ -57,7 +63,7 @@ export class HostCalls<Kind extends string = string> {
 
   /** Answers a call that was noted, after it has returned: as chosen for its kind. */
   answer(kind: Kind, name: string, { good, refused }: Outcomes) {
-    const answer = this.#choices.get(kind)?.value as Answer;
+    const answer = this.#controls.get(kind)?.value as Answer;
     if (answer === 'none') return;
     const tell = () => {
       const values = answer === 'refused' ? refused?.() : good();

@@ -6,7 +6,7 @@ import type { MiniGamePage } from './main.ts';
 import { makeWechat } from './wx.ts';
 
 const page = wrap<MiniGamePage>(globalThis as never);
-const disk = new Disk();
+const disk = new Disk('mini-game');
 const [start] = await Promise.all([page.start(), disk.open()]);
 Object.assign(globalThis, {
   gameHost: await makeGameHost(page, disk, start.device, start.timeOrigin),

@@ -4,7 +4,7 @@ import type { PhoneShell } from '../../src/engine/phoneShell.ts';
 import { HostCalls } from '../HostCalls.ts';
 import { setBuild } from '../setBuild.ts';
 import { AppActivity, type GamePage } from './AppActivity.ts';
-import { Disk, PACKAGE } from './disk.ts';
+import { Disk, kept, PACKAGE } from './Disk.ts';
 
 const asked = new URLSearchParams(location.search);
 const calls = new HostCalls(['login', 'payment']);
@@ -16,7 +16,7 @@ const frame = document.createElement('iframe');
 /** Calls the first page in the frame, once for each run of the app, before any script of the game. */
 async function begin(page: GamePage, searchPaths: string[]) {
   disk.searchPaths = searchPaths.length > 0 ? searchPaths : [PACKAGE];
-  await disk.saved();
+  await kept.saved();
   const activity = new AppActivity(calls, player, page);
   const shell: PhoneShell = {
     call: (_className, method, _descriptor, values) => Reflect.get(activity, method).apply(activity, values),
@@ -27,7 +27,7 @@ async function begin(page: GamePage, searchPaths: string[]) {
     },
     async restart() {
       calls.note('restart');
-      await disk.saved();
+      await kept.saved();
       page.location.reload();
     },
   };

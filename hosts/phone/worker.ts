@@ -4,7 +4,7 @@
  */
 
 import { contentTypes } from '../../server/contentTypes.ts';
-import { addressOf, openStore, PACKAGE, SEARCH_PATHS } from './disk.ts';
+import { kept, PACKAGE, SEARCH_PATHS } from './Disk.ts';
 
 /** What a worker of this kind has, beside what every script has. */
 interface ServingWorker {
@@ -18,14 +18,15 @@ const worker = globalThis as unknown as ServingWorker;
 
 async function find(request: Request): Promise<Response> {
   const { pathname } = new URL(request.url);
-  const store = await openStore();
-  const searchPaths: string[] = (await (await store.match(addressOf(SEARCH_PATHS)))?.json()) ?? [];
+  const searchPaths: string[] = JSON.parse(
+    new TextDecoder().decode(await kept.readStored(SEARCH_PATHS)) || '[]',
+  );
   for (const place of searchPaths) {
     if (place === PACKAGE) break;
-    const file = await store.match(addressOf(place + decodeURI(pathname).slice(1)));
+    const file = await kept.readStored(place + decodeURI(pathname).slice(1));
     if (!file) continue;
     const type = contentTypes[/\.\w+$/.exec(pathname)?.[0] ?? ''] ?? 'application/octet-stream';
-    return new Response(file.body, { headers: { 'content-type': type } });
+    return new Response(file, { headers: { 'content-type': type } });
   }
   return fetch(request);
 }

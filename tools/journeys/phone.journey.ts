@@ -45,8 +45,8 @@ it('brings the phone app up to date, with new scripts, and signs in to the hall'
       texts;
     }`);
   await expect.poll(texts, { timeout: 30_000 }).toContain('微信进入');
+  await expect.poll(() => game.evaluate('KyAppDefine.strHotUpdateVersion')).toBe(version);
   expect(fetched).toEqual(['version.manifest', 'project.manifest', script, 'version.manifest']);
-  expect(await game.evaluate('KyAppDefine.strHotUpdateVersion')).toBe(version);
 
   await press(game, KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW, 'onNativeLoginClick');
   await shown(game, KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN);
