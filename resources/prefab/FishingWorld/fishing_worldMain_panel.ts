@@ -70,15 +70,15 @@ function addCard(panel: Panel, parent: SceneNode) {
   panel.vipLabel = text(badge, '', 25, 0, { style: 'light', size: 22, weight: 800, align: 'left' });
   panel.vipSprite = picture(card, null, 88, -17, { width: 72, height: 60 });
 
-  panel.btnAuthor = menuButton(parent, 'icon-grant', '授权有礼', 90, 26, {
+  panel.btnAuthor = menuButton(parent, 'icon-grant', '授权有礼', 90, 32, {
     click: [panel, 'onClickAuthorBtn'],
   }).node;
 }
 
 function addTopMenu(panel: Panel, parent: SceneNode) {
-  const mail = menuButton(parent, 'icon-mail', '邮件', 213, 26, { click: [panel, 'OnClickMail'] });
+  const mail = menuButton(parent, 'icon-mail', '邮件', 213, 32, { click: [panel, 'OnClickMail'] });
   panel.redPoints.mailBtnRedPoint = mail.redPoint;
-  const more = menuButton(parent, 'icon-more', '更多', 312, 26, { click: [panel, 'onMoreClickHandler'] });
+  const more = menuButton(parent, 'icon-more', '更多', 312, 32, { click: [panel, 'onMoreClickHandler'] });
   panel.redPoints.moreMenuRedPoint = more.redPoint;
 }
 

@@ -5,6 +5,7 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { TGameData } from '../../platform/TGameData.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { openRooms } from './testBench.ts';
 
 const BET = 120003;
@@ -114,6 +115,14 @@ describe('in a room', () => {
     // one that no room has
     answerBet(11);
     answerBet(11);
+    expect(shotsIn(1)).toBe(5);
+  });
+
+  it('stops when the player asks to leave, and goes on when he has to stay', () => {
+    Ky.KyUIWorldShowCommonPopBox = () => {};
+    KyNetFishingSender.SendLeaveGameReq();
+    expect(shotsIn(1)).toBe(0);
+    game.receive(110001, 'PbCsGameEnterRoomResMsg', { ret: { err_code: 1 }, enter: false });
     expect(shotsIn(1)).toBe(5);
   });
 

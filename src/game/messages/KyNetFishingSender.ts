@@ -36,6 +36,13 @@ function sendMasked<Name extends ClassName>(
   send(command, className, fields);
 }
 
+export const forbidFireWhileLeaving = (isForbidden: boolean) =>
+  Ky.KyGameWorld.GetEventComponent().SendEvent(
+    DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT,
+    'leaving',
+    isForbidden,
+  );
+
 const currentRoomType = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
 
 /** All that the game asks of the server. Nothing waits here: answers come to the receiver. */
@@ -70,7 +77,9 @@ export const KyNetFishingSender = {
     });
   },
 
+  /** The plane holds its fire: once the server has let the player go it refuses his shots. */
   SendLeaveGameReq() {
+    forbidFireWhileLeaving(true);
     sendMasked(
       ZbNetCommond.CS_MSG_GAME_ENTER_ROOM,
       'PbCsGameEnterRoomReqMsg',

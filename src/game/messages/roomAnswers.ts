@@ -30,7 +30,7 @@ import {
 } from '../room/roomResults.ts';
 import { type Answer, answer } from './answer.ts';
 import { CheckRetSuccess } from './CheckRetSuccess.ts';
-import { KyNetFishingSender } from './KyNetFishingSender.ts';
+import { forbidFireWhileLeaving, KyNetFishingSender } from './KyNetFishingSender.ts';
 
 const { ROOM_STAR_TREASURE, ROOM_UNKNOW } = DuDoreingRoomType;
 
@@ -85,6 +85,7 @@ function enterRefused(ret: PBResult | null, ready: boolean) {
 /** He stays, so the next way out of here must not lead to another room. */
 function leaveRefused(ret: PBResult | null) {
   tableLogic().RemoveNextRoomType();
+  forbidFireWhileLeaving(false);
   Ky.KyUIWorldShowCommonPopBox(`退出房间失败  ${reasonOf(ret)}`);
 }
 

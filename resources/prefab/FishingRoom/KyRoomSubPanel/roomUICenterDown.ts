@@ -82,7 +82,7 @@ function addStrip(panel: Panel, bar: SceneNode) {
 }
 
 function addHint(panel: Panel, bar: SceneNode) {
-  const hint = picture(bar, 'toast', 232, 118, { width: 270, height: 88 }).node;
+  const hint = picture(bar, 'toast', 138, 122, { width: 270, height: 88 }).node;
   panel.getRewardText = richText(hint, '', 0, 0, { style: 'light', size: 22, lineHeight: 32 });
   panel.nodeZadEruveTips = hint;
 }
