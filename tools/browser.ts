@@ -106,14 +106,14 @@ export async function shown(game: GamePage | Worker, panel: KyUIIDDefine) {
   if ('waitForFunction' in game) await game.waitForFunction(isOpen, panel);
   else while (!(await game.evaluate(isOpen, panel))) await wait(100);
   await wait(800);
-  await drawn(game, 6);
+  await frames(game, 6);
 }
 
-/** On a busy machine a second can pass without a frame. */
-const drawn = (game: Game, frames: number) =>
-  game.evaluate(async (count) => {
-    for (let i = 0; i < count; i++) await new Promise((resolve) => requestAnimationFrame(resolve));
-  }, frames);
+/** Waits for so many frames: on a busy machine a second can pass without any. */
+export const frames = (game: Game, count: number) =>
+  game.evaluate(async (all) => {
+    for (let i = 0; i < all; i++) await new Promise((resolve) => requestAnimationFrame(resolve));
+  }, count);
 
 /** What a button of a panel calls, or one of something within it, with the button's text. */
 export const press = (game: Game, panel: KyUIIDDefine, method: string, text = '') =>

@@ -36,10 +36,10 @@ export function makeLaunchScene(scene: SceneNode): LaunchParts {
 
   const download = scene.addChild(new SceneNode('download'));
   download.active = false;
-  download.setPosition(middle, height * 0.24);
+  download.setPosition(middle, height * 0.25);
   const bar = addBar(download);
   const tips = addText(download, 60, '正在玩命下载资源中', { style: 'caption', size: 26 }, RichText);
-  const percent = addText(download, 0, '1%', { style: 'number' }, RichText);
+  const percent = addText(download, 0, '1%', { style: 'caption', size: 24 }, RichText);
 
   const cover = scene.addChild(new SceneNode('cover'));
   cover.addComponent(new PagePicture(Promise.all([loadLaunchPicture(), letters])));
@@ -77,17 +77,20 @@ function addText<Kind extends Label = Label>(
 
 /** Drawn here, because the parts of the interface come with the game package. */
 function addBar(parent: SceneNode) {
-  const [width, height, margin] = [480, 28, 4];
+  const [width, height, margin] = [480, 40, 6];
   const trough = parent.addChild(new SceneNode('trough'));
   trough.setSize(width, height);
-  trough.addComponent(new Drawing()).rectangle(trough.box, 0x20377f);
+  const ink = { width: 4, color: 0x14245a };
+  trough.addComponent(new Drawing()).rectangle(trough.box, 0x20377f, ink, height / 2);
   const fill = trough.addChild(new SceneNode('fill'));
   fill.setAnchor(0, 0.5);
   fill.setPosition(margin - width / 2, 0);
   const drawing = fill.addComponent(new Drawing());
   fill.on('box', () => {
+    const { box } = fill;
     drawing.clear();
-    drawing.rectangle(fill.box, 0xffa91c);
+    drawing.rectangle(box, 0xffa91c, undefined, box.height / 2);
+    drawing.rectangle({ ...box, y: 0, height: box.height / 2 }, 0xffdd45, undefined, box.height / 4);
   });
   fill.setSize(width - 2 * margin, height - 2 * margin);
   const bar = trough.addComponent(new ProgressBar());

@@ -7,7 +7,7 @@ import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
 import type { TShopLogic } from '../../src/game/trade/TShopLogic.ts';
-import { commandFor, enterHall, enterRoom, press, shown } from '../browser.ts';
+import { commandFor, enterHall, enterRoom, frames, press, shown } from '../browser.ts';
 
 export interface View {
   /** Address on the server. */
@@ -229,7 +229,7 @@ export const views: Record<string, View> = {
         Ky.KyGameWorld.ShowDownLoadLoading();
         Ky.notification.emit('GLOBAL_RES_DOWNLOAD_WX', { fProgress: 64 });
       }`);
-      await page.waitForTimeout(500);
+      await frames(page, 6);
     },
   },
   'message-box': panel((ky) =>
@@ -268,7 +268,7 @@ export const views: Record<string, View> = {
         update.startVerionUpdate();
         update.updateEventListenerCb({ code: 5, done: 12.3 * 2 ** 20, total: 40 * 2 ** 20 });
       }`);
-      await page.waitForTimeout(300);
+      await frames(page, 6);
     },
   },
   'log-viewer': {
@@ -281,7 +281,7 @@ export const views: Record<string, View> = {
         viewer.OnClickLog();
         Ky.notification.emit('clickDetail', phoneShell.logLines().at(-9));
       }`);
-      await page.waitForTimeout(500);
+      await frames(page, 6);
     },
   },
   'server-chooser': panel((ky) => ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10056)),
@@ -595,25 +595,20 @@ function inRoom(room: number, open?: (page: Page) => Promise<unknown>, account?:
   };
 }
 
+const FLYING = `(() => {
+  const flying = [];
+  for (let node = Fish.GetCurrentGameRoot().GetFishManager().lisLivingFish.first; node; node = node.next) {
+    if (node.element.IsFishInTheScreen()) flying.push(node.element);
+  }
+  return flying;
+})()`;
+
 /** A ticket target speaks when it is in the middle of the screen, and all that can be seen show their levels. */
-async function talk(page: Page) {
-  const speak = `(() => {
-    const flying = [];
-    for (let node = Fish.GetCurrentGameRoot().GetFishManager().lisLivingFish.first; node; node = node.next) {
-      if (node.element.IsFishInTheScreen()) flying.push(node.element);
-    }
-    const speaker = flying.find(
-      (fish) => fish.IsLotteryFish() && Math.abs(fish.x - 375) < 200 && Math.abs(fish.y - 700) < 400,
-    );
-    if (!speaker) return false;
-    for (const fish of flying) {
-      fish.BeShot();
-      fish.fBeShotLabelTime = 1000;
-    }
-    Ky.KyGameWorld.GetEventComponent().SendEvent(${TALK}, speaker);
-    return true;
-  })()`;
-  while (!(await page.evaluate(speak))) await page.waitForTimeout(200);
+function talk(page: Page) {
+  const speaker = `${FLYING}.find((fish) => fish.IsLotteryFish() && Math.abs(fish.x - 375) < 200)`;
+  const happen = `for (const fish of ${FLYING}) fish.BeShot();
+    Ky.KyGameWorld.GetEventComponent().SendEvent(${TALK}, ${speaker});`;
+  return takeOver(page, 500, happen, speaker);
 }
 
 /** The player shoots with his highest bet while his finger moves to the right. */
@@ -627,39 +622,39 @@ async function fight(page: Page) {
   await page.mouse.move(420, 960, { steps: 9 });
 }
 
-/**
- * Lets something happen in a room, and takes the game over from there: it stands still after so many milliseconds,
- * however slowly the machine draws.
- */
+/** These events in a room, and so many milliseconds later. */
 function moment(room: number, milliseconds: number, events: readonly unknown[][]): View {
-  return inRoom(room, (page) =>
-    page.evaluate(
-      async ([list, end]) => {
-        const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
-        // not only the game can ask for frames
-        const asked: FrameRequestCallback[] = [];
-        await new Promise<void>((resolve) => {
-          window.requestAnimationFrame = (draw) => {
-            resolve();
-            return asked.push(draw);
-          };
-        });
-        let now = performance.now();
-        const last = now + end;
-        performance.now = () => now;
-        for (const [event, ...values] of list) {
-          ky.KyGameWorld.GetEventComponent().SendEvent(event as number, ...values);
-        }
-        while (now < last) {
-          now += 20;
-          if (now >= last) Object.assign(globalThis, { isSeen: true });
-          for (const draw of asked.splice(0)) draw(now);
-        }
-      },
-      [events, milliseconds] as const,
-    ),
-  );
+  const happen = `for (const event of ${JSON.stringify(events)}) {
+    Ky.KyGameWorld.GetEventComponent().SendEvent(...event);
+  }`;
+  return inRoom(room, (page) => takeOver(page, milliseconds, happen));
 }
+
+/**
+ * Lets something happen as soon as `when` holds, and takes the game over from there: it stands still after so many
+ * milliseconds, however slowly the machine draws.
+ */
+const takeOver = (page: Page, milliseconds: number, happen: string, when = 'true') =>
+  page.evaluate(`(async () => {
+    while (!(${when})) await new Promise(requestAnimationFrame);
+    // not only the game can ask for frames
+    const asked = [];
+    await new Promise((resolve) => {
+      window.requestAnimationFrame = (draw) => {
+        resolve();
+        return asked.push(draw);
+      };
+    });
+    let now = performance.now();
+    const last = now + ${milliseconds};
+    performance.now = () => now;
+    ${happen}
+    while (now < last) {
+      now += 20;
+      if (now >= last) globalThis.isSeen = true;
+      for (const draw of asked.splice(0)) draw(now);
+    }
+  })()`);
 
 async function start(page: Page) {
   await shown(page, LOGIN);

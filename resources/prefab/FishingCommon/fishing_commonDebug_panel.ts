@@ -1,10 +1,12 @@
 import { Blocker, Button, Drawing, ScrollView } from '../../../src/engine/index.ts';
+import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
 import { DuDoreingDebugLogic } from '../../../src/game/widgets/DuDoreingDebugLogic.ts';
 import { button, group, picture, template, text } from '../../../src/game/widgets/frames/index.ts';
 import line from './fishing_commonDebug_item.ts';
 
 const WIDTH = 1440;
-const LIST = 1600;
+/** Whole lines. */
+const LIST = 1560;
 const DETAIL = 480;
 const FOOT = 176;
 
@@ -19,10 +21,10 @@ export default template(DuDoreingDebugLogic, (viewer) => {
   text(handle, '日\n志', 0, 0, { style: 'strong', size: 26 });
   handle.addComponent(new Button()).addClick(viewer, 'OnClickLog');
 
-  viewer.bgView = group(viewer.node, 0, 0, WIDTH, LIST + DETAIL + FOOT);
+  const { width, height } = KyAppDefine.fixResolutionSize;
+  viewer.bgView = group(viewer.node, 0, 0, 2 * width, 2 * height);
   viewer.bgView.addComponent(new Drawing()).rectangle(viewer.bgView.box, 0x0a143e);
   viewer.bgView.addComponent(new Blocker());
-  viewer.bgView.opacity = 240;
 
   viewer.scrollView = ScrollView.build(WIDTH, LIST);
   viewer.node.addChild(viewer.scrollView.node);
@@ -48,7 +50,7 @@ export default template(DuDoreingDebugLogic, (viewer) => {
   const foot = group(viewer.detailNode, 0, 0 - DETAIL / 2);
   foot.scale = 2;
   button(foot, 'sky', 'small', '收起', -80, 0, { width: 130, click: [viewer, 'OnClickLog'] });
-  button(foot, 'coral', 'small', '关闭', 80, 0, { width: 130, click: [viewer, 'OnClickDebug'] });
+  button(foot, 'sky', 'small', '关闭', 80, 0, { width: 130, click: [viewer, 'OnClickDebug'] });
 
   for (const part of [viewer.bgView, viewer.scrollView.node, viewer.detailNode]) part.active = false;
 });

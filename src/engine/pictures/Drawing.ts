@@ -14,8 +14,14 @@ export class Drawing extends Component {
     if (line) this.#shapes.stroke(line);
   }
 
-  rectangle({ x, y, width, height }: Box, fill: number, line?: { width: number; color: number }) {
-    this.#shapes.rect(x, 0 - y - height, width, height).fill(fill);
+  rectangle(
+    { x, y, width, height }: Box,
+    fill: number,
+    line?: { width: number; color: number },
+    /** Of the corners. */
+    radius = 0,
+  ) {
+    this.#shapes.roundRect(x, 0 - y - height, width, height, radius).fill(fill);
     if (line) this.#shapes.stroke(line);
   }
 
