@@ -71,12 +71,14 @@ export async function drawSeldom(page: Page) {
       };
     }
   });
+  // the stand-in for the phone app shows the game in a frame
+  const tell = (text: string) => Promise.all(page.frames().map((frame) => frame.evaluate(text)));
   const takePicture = page.screenshot.bind(page);
   page.screenshot = async (options) => {
-    await page.evaluate('globalThis.isSeen = true');
+    await tell('globalThis.isSeen = true');
     await page.waitForTimeout(500);
     const picture = await takePicture(options);
-    await page.evaluate('delete globalThis.isSeen');
+    await tell('delete globalThis.isSeen');
     return picture;
   };
 }
