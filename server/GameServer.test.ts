@@ -2,6 +2,7 @@ import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'n
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
+import { gunzipSync } from 'node:zlib';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
@@ -269,6 +270,31 @@ test('an order is confirmed only for its owner', async () => {
   expect(await confirm(uid, 'A1')).toBe(0);
   expect(await confirm(uid, 'toString')).not.toBe(0);
   expect(await confirm((await webLogin('thief')).uid, 'A1')).not.toBe(0);
+});
+
+test('a cashier pays an order once: by its id, or the last of a player', async () => {
+  const { uid } = await webLogin('phone');
+  const order = { product_id: 21, paid: false };
+  await command('account', { uid, set: { orders: { A1: order, A2: order } } });
+  for (const input of [{ order: 'A1' }, { order: 'A1' }, { uid }]) await command('pay', input);
+  expect(await command('account', { uid })).toMatchObject({ user: { diamond: 120 } });
+  expect((await command('pay', { order: 'A3' })).status).toBe(400);
+});
+
+test('a release differs from the installed app in the given files alone', async () => {
+  writeFileSync(join(folder, 'index.html'), 'old');
+  writeFileSync(join(folder, 'sky.webp'), 'sky');
+  const base = '/resource/yxly/res/1.0.0/yxly/';
+  const installed = await get('/hosts/phone/project.manifest');
+  await command('release', { files: { 'index.html': 'new' }, damaged: ['sky.webp'] });
+  const { assets, packageUrl, ...released } = await get(`${base}project.manifest`);
+  expect([installed.version, released.version]).toEqual(['1.0.0', '1.0.1']);
+  expect(assets['sky.webp']).toEqual(installed.assets['sky.webp']);
+  expect(assets['index.html'].md5).not.toBe(installed.assets['index.html'].md5);
+  const read = async (path: string) => Buffer.from(await (await fetch(packageUrl + path)).arrayBuffer());
+  expect(gunzipSync(await read('index.html')).toString()).toBe('new');
+  expect((await read('sky.webp')).toString()).not.toBe('sky');
+  expect((await fetch(`${packageUrl}..%2findex.html`)).status).toBe(404);
 });
 
 test('nobody gets an answer any more while the accounts are saved for the last time', async () => {

@@ -156,10 +156,15 @@ export async function openMiniGame(page: Page, address: string, settings = ''): 
 /** The game in the stand-in for the phone app, with build settings and answers as in "GameChannel=GuanWang&login=late". */
 export async function openPhone(page: Page, address: string, settings: string) {
   await page.goto(`${address}hosts/phone?${settings}`);
-  const frame = await (await page.waitForSelector('iframe')).contentFrame();
-  if (!frame) throw new Error('The phone shows no game.');
-  await shown(frame, KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW);
-  return frame;
+  return gameOfPhone(page);
+}
+
+/** From the opening of that page to the game's first panel. */
+export async function gameOfPhone(page: Page) {
+  const game = await (await page.waitForSelector('iframe')).contentFrame();
+  if (!game) throw new Error('The phone shows no game.');
+  await shown(game, KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW);
+  return game;
 }
 
 /** Enough for every room. */

@@ -1,28 +1,8 @@
 import { readFileSync } from 'node:fs';
-import type { Browser } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import {
-  drawSeldom,
-  errorsOf,
-  openBrowser,
-  openPhone,
-  press,
-  type RunningServer,
-  shown,
-  startServer,
-} from '../browser.ts';
-
-let server: RunningServer;
-let browser: Browser;
-
-beforeAll(async () => {
-  [server, browser] = await Promise.all([startServer(), openBrowser()]);
-});
-afterAll(async () => {
-  await browser.close();
-  await server.stop();
-});
+import { drawSeldom, errorsOf, openPhone, press, shown } from '../browser.ts';
+import { browser, server } from './stage.ts';
 
 it('brings the phone app up to date, with new scripts, and signs in to the hall', async () => {
   const page = await browser.newPage({ viewport: { width: 188, height: 334 } });

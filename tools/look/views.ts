@@ -7,7 +7,7 @@ import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
 import type { TShopLogic } from '../../src/game/trade/TShopLogic.ts';
-import { commandFor, enterHall, enterRoom, frames, press, shown } from '../browser.ts';
+import { commandFor, enterHall, enterRoom, frames, gameOfPhone, press, shown } from '../browser.ts';
 
 export interface View {
   /** Address on the server. */
@@ -186,25 +186,8 @@ const OFFER = {
   },
 };
 
-/** What a phone has and a page doesn't. A text, because the tool that runs this marks functions in a way of its own. */
-const phoneOf = (shop: string, more = '') => `
-  globalThis.phoneShell = { call: () => '', ${more} };
-  Object.defineProperty(navigator, 'userAgent', { value: 'Android' });
-  let settings = {};
-  Object.defineProperty(globalThis, 'KyAppDefine', {
-    get: () => settings,
-    set(made) { settings = Object.assign(made, { GameChannel: '${shop}' }); },
-  });`;
-
-/** The page as the phone app of that shop shows it. */
-async function openInPhone(page: Page, shop: string, more?: string) {
-  await page.addInitScript(phoneOf(shop, more));
-  await page.reload();
-  await shown(page, KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW);
-}
-
-/** What its log says: more than anybody reads, and the end of it. */
-const LOG = `logLines: () => [
+/** The log of a phone: more than anybody reads, and the end of it. */
+const LOG = `[
   ...Array.from({ length: 4990 }, (_, i) => '[Fishing] [KyNet]  receive ' + (110000 + i) + ' after ' + (i % 90) + ' ms'),
   '[Fishing] [Ky]  warn: the line was away for 3 s',
   '[Fishing] [KyNet]  error: 120005 was refused with 104: ' + '子弹已经失效，'.repeat(30),
@@ -250,15 +233,15 @@ export const views: Record<string, View> = {
   }),
   service: panel((ky) => ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10071)),
   login: { path: '/', reach: (page) => shown(page, LOGIN) },
-  'phone-login': { path: '/', reach: (page) => openInPhone(page, 'GuanWang') },
-  'phone-huawei': { path: '/', reach: (page) => openInPhone(page, 'HW') },
+  'phone-login': { path: '/hosts/phone?GameChannel=GuanWang', reach: gameOfPhone },
+  'phone-huawei': { path: '/hosts/phone?GameChannel=HW&login=none', reach: gameOfPhone },
   'phone-update': {
-    path: '/',
+    path: '/hosts/phone?GameChannel=GuanWang',
     async reach(page) {
-      await openInPhone(page, 'GuanWang');
-      // it signs in first
+      const game = await gameOfPhone(page);
+      // it looks for a real one first
       await page.waitForTimeout(2000);
-      await page.evaluate(`{
+      await game.evaluate(`{
         const view = Ky.KyGameWorld.GetUIComponent().mapUILogic.get(10030);
         let update;
         view.forEach((node) => (update ??= node.getComponent('THotUpData')));
@@ -272,14 +255,16 @@ export const views: Record<string, View> = {
     },
   },
   'log-viewer': {
-    path: '/',
+    path: '/hosts/phone?GameChannel=GuanWang&log',
     async reach(page) {
-      await openInPhone(page, 'GuanWang', LOG);
-      await page.evaluate(`{
+      const game = await gameOfPhone(page);
+      await game.evaluate(`{
+        const lines = ${LOG};
+        phoneShell.logLines = () => lines;
         let viewer;
         Ky.KyGameWorld.node.parent.forEach((node) => (viewer ??= node.getComponent('DuDoreingDebugLogic')));
         viewer.OnClickLog();
-        Ky.notification.emit('clickDetail', phoneShell.logLines().at(-9));
+        Ky.notification.emit('clickDetail', lines.at(-9));
       }`);
       await frames(page, 6);
     },
