@@ -9,7 +9,7 @@ const hosts = {
   'hosts/mini-game': 'hosts/mini-game.html',
   'hosts/mini-game/worker': 'hosts/mini-game/worker.ts',
   'hosts/phone': 'hosts/phone.html',
-  'hosts/phone/start': 'hosts/phone/start.html',
+  'hosts/phone/begin': 'hosts/phone/begin.ts',
   'hosts/phone/worker': 'hosts/phone/worker.ts',
 };
 
@@ -34,6 +34,7 @@ export default defineConfig(({ command }) => ({
     rolldownOptions: {
       input: {
         index: 'index.html',
+        phone: 'phone.html',
         gallery: 'gallery.html',
         bench: 'bench.html',
         game: gamePackage.source,

@@ -61,9 +61,10 @@ export class Releases {
       .filter((entry) => entry.isFile())
       .map((entry) => join(entry.parentPath, entry.name).slice(join(this.#page, sep).length))
       .map((name) => name.replaceAll(sep, '/'))
-      .filter((name) => !name.startsWith('hosts/'));
+      // the app's first page stays as it is
+      .filter((name) => !name.startsWith('hosts/') && name !== 'phone.html');
     return new Map(
-      names.map((name) => {
+      [...new Set([...names, ...Object.keys(changes)])].map((name) => {
         const bytes = name in changes ? Buffer.from(changes[name]) : readFileSync(join(this.#page, name));
         return [name, isCompressed(name) ? gzipSync(bytes) : bytes];
       }),

@@ -81,7 +81,15 @@ export const buildContent = (options) => run([...TYPESCRIPT, 'tools/content.ts']
 /** Everything that the page is made of. */
 const PAGE_SOURCES = [
   ...['src', 'resources', 'art', 'gallery', 'hosts', 'generated', 'tools/content'],
-  ...['index.html', 'gallery.html', 'bench.html', 'page.css', 'vite.config.ts', 'package-lock.json'],
+  ...[
+    'index.html',
+    'phone.html',
+    'gallery.html',
+    'bench.html',
+    'page.css',
+    'vite.config.ts',
+    'package-lock.json',
+  ],
 ];
 
 /** The last change below a path. Folders count too: they change when a file is taken away. */

@@ -13,10 +13,15 @@ const player = calls.field('player', '1');
 const disk = new Disk();
 const frame = document.createElement('iframe');
 
-/** Calls the first page in the frame, once for each run of the app, before any script of the game. */
-async function begin(page: GamePage, searchPaths: string[]) {
-  disk.searchPaths = searchPaths.length > 0 ? searchPaths : [PACKAGE];
+/** Each run of the app begins with the files that came with it. */
+async function startApp() {
+  disk.searchPaths = [PACKAGE];
   await kept.saved();
+  frame.src = '/hosts/phone/phone.html';
+}
+
+/** Hands over what a page in the phone has, before any of its scripts. */
+function begin(page: GamePage) {
   const activity = new AppActivity(calls, player, page);
   const shell: PhoneShell = {
     call: (_className, method, _descriptor, values) => Reflect.get(activity, method).apply(activity, values),
@@ -25,10 +30,9 @@ async function begin(page: GamePage, searchPaths: string[]) {
       calls.note('openSocket', { address, certificate });
       return new WebSocket(address, [...protocols]);
     },
-    async restart() {
+    restart() {
       calls.note('restart');
-      await kept.saved();
-      page.location.reload();
+      startApp();
     },
   };
   if (asked.has('log')) shell.logLines = keepLog(page.console);
@@ -67,5 +71,5 @@ Object.assign(globalThis, { begin });
 const [isInstalled] = await Promise.all([disk.open(), startWorker()]);
 // what an earlier build of the app remembers of its updates
 if (isInstalled) for (const key of ['HotUpdateSearchPaths', 'appHotUpdateUrl']) localStorage.removeItem(key);
-frame.src = '/hosts/phone/start';
+await startApp();
 document.getElementById('game')?.append(frame);

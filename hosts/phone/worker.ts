@@ -16,24 +16,44 @@ interface ServingWorker {
 }
 const worker = globalThis as unknown as ServingWorker;
 
-async function find(request: Request): Promise<Response> {
-  const { pathname } = new URL(request.url);
-  const searchPaths: string[] = JSON.parse(
-    new TextDecoder().decode(await kept.readStored(SEARCH_PATHS)) || '[]',
-  );
-  for (const place of searchPaths) {
-    if (place === PACKAGE) break;
-    const file = await kept.readStored(place + decodeURI(pathname).slice(1));
-    if (!file) continue;
-    const type = contentTypes[/\.\w+$/.exec(pathname)?.[0] ?? ''] ?? 'application/octet-stream';
-    return new Response(file, { headers: { 'content-type': type } });
+const textOf = (bytes: Uint8Array | undefined) => new TextDecoder().decode(bytes);
+
+/** Only what an update has brought: all else the server has. */
+async function findUpdated(path: string) {
+  const searchPaths: string[] = JSON.parse(textOf(await kept.readStored(SEARCH_PATHS)));
+  for (const place of searchPaths.slice(0, searchPaths.indexOf(PACKAGE))) {
+    const file = await kept.readStored(place + path);
+    if (file) return file;
   }
-  return fetch(request);
+  return undefined;
+}
+
+async function openPage(path: string) {
+  const [updated, packaged] = await Promise.all([findUpdated(path), fetch(`/${path}`)]);
+  const text = updated ? textOf(updated) : await packaged.text();
+  // an updated page keeps to the same rules
+  const headers = ['content-type', 'content-security-policy'].map((name) => [
+    name,
+    packaged.headers.get(name) ?? '',
+  ]);
+  return new Response(text.replace('<head>', '$&<script src="/hosts/phone/begin.js"></script>'), {
+    headers: headers as [string, string][],
+  });
+}
+
+async function openFile(path: string, request: Request) {
+  const updated = await findUpdated(path);
+  const type = contentTypes[/\.\w+$/.exec(path)?.[0] ?? ''] ?? 'application/octet-stream';
+  return updated ? new Response(updated, { headers: { 'content-type': type } }) : fetch(request);
 }
 
 worker.addEventListener('install', () => worker.skipWaiting());
 worker.addEventListener('fetch', (event) => {
-  const { method, url } = event.request;
-  const isFile = method === 'GET' && new URL(url).origin === location.origin;
-  if (isFile) event.respondWith(find(event.request));
+  const { request } = event;
+  const { origin, pathname } = new URL(request.url);
+  // what the server alone knows has no ending, or lies in its own folder
+  const isFile = /\.\w+$/.test(pathname) && !pathname.startsWith('/resource/');
+  if (request.method !== 'GET' || origin !== location.origin || !isFile) return;
+  const path = decodeURI(pathname).replace(/^\/(hosts\/phone\/)?/, '');
+  event.respondWith(request.mode === 'navigate' ? openPage(path) : openFile(path, request));
 });

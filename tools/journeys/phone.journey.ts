@@ -13,7 +13,7 @@ it('brings the phone app up to date, with new scripts, and signs in to the hall'
   const { version } = await server.test<{ version: string }>('release', { files: { [script]: changed } });
   const fetched: string[] = [];
   page.on('request', (request) => {
-    const [, path] = /\/res\/1\.0\.0\/yxly\/(.*)/.exec(request.url()) ?? [];
+    const [, path] = /\/res\/1\.0\.0\/yxly\/([^?]*)/.exec(request.url()) ?? [];
     if (path) fetched.push(path);
   });
   const game = await openPhone(page, server.address, 'GameChannel=GuanWang');

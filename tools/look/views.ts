@@ -251,7 +251,7 @@ export const views: Record<string, View> = {
         update.startVerionUpdate();
         update.updateEventListenerCb({ code: 5, done: 12.3 * 2 ** 20, total: 40 * 2 ** 20 });
       }`);
-      await frames(page, 6);
+      await frames(game, 6);
     },
   },
   'log-viewer': {
@@ -266,7 +266,7 @@ export const views: Record<string, View> = {
         viewer.OnClickLog();
         Ky.notification.emit('clickDetail', lines.at(-9));
       }`);
-      await frames(page, 6);
+      await frames(game, 6);
     },
   },
   'server-chooser': panel((ky) => ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10056)),

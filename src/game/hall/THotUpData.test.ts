@@ -82,7 +82,7 @@ beforeEach(() => {
   setHost({ kind: 'app', system: 'android' });
   Object.assign(KyAppDefine, { strZipDownUrl: BASE, app_version: '1.8' });
   files.fetch = async (address) => {
-    fetched.push(address.slice(`${BASE}1.8/yxly/`.length));
+    fetched.push(address.slice(`${BASE}1.8/yxly/`.length).split('?')[0]);
     const text = published[fetched[fetched.length - 1]];
     return text === undefined ? new Response('', { status: 404 }) : new Response(text);
   };

@@ -1,4 +1,4 @@
-import { type PhoneFiles, readFile } from '../../engine/index.ts';
+import { host, type PhoneFiles, readFile } from '../../engine/index.ts';
 import { isInside, isTrusted, type Manifest, readManifest } from './Manifest.ts';
 
 /** What is told of an update. */
@@ -103,7 +103,8 @@ export class AssetsManager {
 
   async #fetch(address: string, progress?: (done: number) => void) {
     if (!isTrusted(address)) throw new Error(`${address} is no safe place for an update`);
-    return readFile(address, progress);
+    // else a file that broke on its way could come back from the browser's memory
+    return readFile(`${address}?${host.now()}`, progress);
   }
 
   async update() {
