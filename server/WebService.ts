@@ -10,8 +10,6 @@ const HUAWEI = 16;
 /** The client only tells 0 from all others. */
 const REFUSED = 1;
 
-const APP_VERSION = '1.0.0';
-
 /** The pictures of shared messages; the second is closed. */
 const shareCardsAt = (host: string) =>
   [0, 1, 2, 3, 4, 5].map((place) => ({
@@ -46,19 +44,11 @@ export class WebService {
   #reply(service: string, query: string, host: string): object | undefined {
     switch (service) {
       case '/resource/yxly/file/zadEruve':
-        return {
-          switchParameter: {
-            single: this.#game.switches,
-            double: this.#game.switches,
-            app_version: APP_VERSION,
-            vip_group_account: '800000000',
-            // Real names are offered, not forced.
-            authenticaState: 1,
-          },
-          shareCard: shareCardsAt(host),
-        };
-      case '/resource/yxly/file/appMainVersion':
-        return { app_version_main: APP_VERSION, app_version_huawei: APP_VERSION };
+        return { switchParameter: this.#switchParameter(), shareCard: shareCardsAt(host) };
+      case '/resource/yxly/file/appMainVersion': {
+        const { app_version_main, app_version_huawei } = this.#game.switches;
+        return { app_version_main, app_version_huawei };
+      }
       case '/api/announcement':
         return { ret: 0, cur_time: this.#game.clock.seconds(), ...this.#game.notice };
       case '/svr/login':
@@ -71,6 +61,11 @@ export class WebService {
       case '/api/qvreport':
         return { ret: 0 };
     }
+  }
+
+  #switchParameter() {
+    const { app_version, vip_group_account, authenticaState, ...entry } = this.#game.switches;
+    return { app_version, vip_group_account, authenticaState, single: entry, double: entry };
   }
 
   #login(query: string, host: string): object {

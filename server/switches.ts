@@ -1,5 +1,14 @@
-/** What the operator can set without a new build, for both kinds of builds. */
+/** What the operator can set without a new build. */
 export const switches = {
+  // versions of the phone app
+  app_version: '1.0.0',
+  app_version_main: '1.0.0',
+  app_version_huawei: '1.0.0',
+  vip_group_account: '800000000',
+  // Real names are offered, not forced; 0 forces them.
+  authenticaState: 1,
+
+  // for both kinds of builds
   newplayer_guide_firecount: [50, 100, 150],
   guide_lottery_limit: 10000,
   rank_show_num: 20,
