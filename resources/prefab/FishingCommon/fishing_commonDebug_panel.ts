@@ -7,7 +7,7 @@ import line from './fishing_commonDebug_item.ts';
 const WIDTH = 1440;
 /** Whole lines. */
 const LIST = 1560;
-const DETAIL = 480;
+const DETAIL = 720;
 const FOOT = 176;
 
 /** Twice as large as it is to be seen: whoever hangs it somewhere does so at half size. */
@@ -15,7 +15,7 @@ export default template(DuDoreingDebugLogic, (viewer) => {
   viewer.prefabItem = line;
 
   // what is open lies over it
-  const handle = group(viewer.node, 688, -276, 88, 92);
+  const handle = group(viewer.node, 688, -442, 88, 92);
   handle.scale = 2;
   picture(handle, 'card', 0, 0, { width: 60, height: 92 });
   text(handle, '日\n志', 0, 0, { style: 'strong', size: 26 });

@@ -1,8 +1,7 @@
-import { fadeTo, forever, scaleTo, sequence } from '../../../src/engine/index.ts';
-import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
 import { KyLoginPanelLogic } from '../../../src/game/hall/KyLoginPanelLogic.ts';
 import {
   button,
+  glowing,
   group,
   iconButton,
   layerFrame,
@@ -20,14 +19,7 @@ export default template(
     // tall screens have more sky between plane and button
     const foot = group(panel.node, 0, -0.262 * height);
 
-    const start = group(foot);
-    const glow = picture(start, 'halo', 0, 0, { width: 720, height: 300 }).node;
-    glow.color = 0xffc531;
-    panel.btnLogin = startButton(start, 0, [panel, 'OnClickLoginBtn']);
-    if (KyAppDefine.bEffectOpen) {
-      start.runAction(forever(sequence(scaleTo(0.9, 1.035), scaleTo(0.9, 1))));
-      glow.runAction(forever(sequence(fadeTo(0.9, 120), fadeTo(0.9, 255))));
-    }
+    panel.btnLogin = startButton(glowing(foot, 0xffc531), 0, [panel, 'OnClickLoginBtn']);
 
     const plate = picture(foot, 'plate', -106, -132, { width: 340, height: 84 }).node;
     picture(plate, 'portrait', -146, 0, { width: 92, height: 92 });

@@ -5,6 +5,7 @@ import { DuDoreingAuthorizedLogic } from '../../../src/game/hall/DuDoreingAuthor
 import { THotUpData } from '../../../src/game/hall/THotUpData.ts';
 import {
   button,
+  glowing,
   group,
   iconButton,
   layerFrame,
@@ -55,15 +56,15 @@ function addUpdate(foot: SceneNode) {
   // in the place of the buttons, unless the start button stands there all the time
   const node = group(foot, 0, KyAppDefine.IsHWApk() ? 0 : 90, 0, 0, 'THotDataNode');
   const update = node.addComponent(THotUpData);
-  update.stateLabel = text(node, '检查更新中。。。', 0, -84, { style: 'caption', size: 26, maxWidth: 700 });
-  const trough = picture(node, 'zaderuve_world_loading_progress_bg', 0, -124, BAR).node;
+  update.stateLabel = text(node, '检查更新中。。。', 0, -80, { style: 'caption', size: 26, maxWidth: 700 });
+  const trough = picture(node, 'zaderuve_world_loading_progress_bg', 0, -132, BAR).node;
   update.progressBar = trough.addComponent(new ProgressBar());
   update.progressBar.fill = picture(trough, 'zaderuve_world_loading_progress', EDGE - BAR.width / 2, 0, {
     width: BAR.width - 2 * EDGE,
     height: BAR.height - 2 * EDGE,
     anchor: [0, 0.5],
   }).node;
-  update.progressLabel = text(node, '', 0, -123, { style: 'caption', size: 22 });
+  update.progressLabel = text(node, '', 0, -131, { style: 'caption', size: 22 });
   trough.active = false;
   update.progressLabel.node.active = false;
   return update;
@@ -88,11 +89,11 @@ export default template(
     const foot = group(panel.node, 0, -0.262 * height);
     const update = addUpdate(foot);
 
-    panel.touchStartNode = group(foot);
+    panel.touchStartNode = glowing(foot, 0xffc531);
     startButton(panel.touchStartNode, 0, [panel, 'HandleClickEvent', 'author']);
 
     panel.authorizedNode = group(foot);
-    update.wxLoginNode = group(panel.authorizedNode);
+    update.wxLoginNode = glowing(panel.authorizedNode, 0x6be184);
     const wechat = button(update.wxLoginNode, 'mint', 'large', '微信登录', 0, 0, {
       width: 480,
       click: [panel, 'onNativeLoginClick'],
@@ -108,7 +109,8 @@ export default template(
     iconButton(top, 'sky', 'icon-headset', 0, 0, { width: 76, click: [panel, 'onNativeService'] });
     panel.serviceBtn = top;
 
-    addPrint(panel.node, 0 - height / 2);
+    // a long phone has its own bar at the foot
+    addPrint(panel.node, 0 - height / 2 + Math.max(height - 1334, 0) / 8);
   },
   { immediate: true },
 );

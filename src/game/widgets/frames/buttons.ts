@@ -1,4 +1,14 @@
-import { Button, type Component, type SceneNode, type Sprite } from '../../../engine/index.ts';
+import {
+  Button,
+  type Component,
+  fadeTo,
+  forever,
+  type SceneNode,
+  type Sprite,
+  scaleTo,
+  sequence,
+} from '../../../engine/index.ts';
+import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 import { type FrameName, frame, group, picture, richText, text } from './parts.ts';
 import { TextButton } from './TextButton.ts';
 
@@ -91,6 +101,18 @@ export function startButton<Method extends string = never>(
   picture(parent, 'wing-left', 0 - side, y, WING);
   picture(parent, 'wing-right', side, y, WING);
   return button(parent, 'gold', 'large', '开始游戏', 0, y, { width: START.width, click });
+}
+
+/** Holds what a screen is there for, and breathes with the light behind it. */
+export function glowing(parent: SceneNode, color: number): SceneNode {
+  const node = group(parent);
+  const glow = picture(node, 'halo', 0, 0, { width: 720, height: 300 }).node;
+  glow.color = color;
+  if (KyAppDefine.bEffectOpen) {
+    node.runAction(forever(sequence(scaleTo(0.9, 1.035), scaleTo(0.9, 1))));
+    glow.runAction(forever(sequence(fadeTo(0.9, 120), fadeTo(0.9, 255))));
+  }
+  return node;
 }
 
 /** A round button with an icon, by default 88 wide. */
