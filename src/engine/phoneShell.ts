@@ -16,7 +16,10 @@ export interface PhoneFiles {
   rename(from: string, to: string): boolean;
 }
 
-/** What the phone app, a shell round a web view, hands to the page that it shows. */
+/**
+ * What the phone app, a shell round a web view, hands to each page that it shows, before any script runs there. At its
+ * start it opens `phone.html`.
+ */
 export interface PhoneShell {
   /** Calls a static method of the phone's own code. Android wants the descriptor of its types too. */
   call(
