@@ -622,23 +622,19 @@ function moment(room: number, milliseconds: number, events: readonly unknown[][]
 const takeOver = (page: Page, milliseconds: number, happen: string, when = 'true') =>
   page.evaluate(`(async () => {
     while (!(${when})) await new Promise(requestAnimationFrame);
-    // not only the game can ask for frames
-    const asked = [];
-    await new Promise((resolve) => {
-      window.requestAnimationFrame = (draw) => {
-        resolve();
-        return asked.push(draw);
-      };
-    });
     let now = performance.now();
     const last = now + ${milliseconds};
     performance.now = () => now;
     ${happen}
-    while (now < last) {
-      now += 20;
-      if (now >= last) globalThis.isSeen = true;
-      for (const draw of asked.splice(0)) draw(now);
-    }
+    // a frame that was asked for before still comes, and asks for the next one
+    await new Promise((done) => {
+      window.requestAnimationFrame = (draw) => setTimeout(() => {
+        if (now >= last) return done();
+        now += 20;
+        if (now >= last) globalThis.isSeen = true;
+        draw(now);
+      });
+    });
   })()`);
 
 async function start(page: Page) {
