@@ -127,6 +127,9 @@ const rank = (ranking: number, name: string, item_id: number, item_count: number
   reward: { items: [{ item_id, item_count }] },
 });
 const OVERTAKEN = [rank(3, '', 300, 1), rank(4, '云端小飞侠', 44, 4)];
+/** Those of the star-treasure room, which lie over everything else. */
+const closeRules = (page: Page) =>
+  send(page, [[KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_XJDB_EXPLANE]]);
 async function openBook(page: Page) {
   await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_FISH_BOOK]]);
   await shown(page, KyUIIDDefine.FISHING_UITYPE_ROOM_FISH_BOOK);
@@ -355,14 +358,15 @@ export const views: Record<string, View> = {
   'ranking-help': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANKHELP),
   'ranking-start': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_RANK_START, true),
   book: inRoom(1, openBook),
-  'book-treasure': inRoom(1000, openBook),
+  'book-treasure': inRoom(1000, async (page) => {
+    await closeRules(page);
+    await openBook(page);
+  }),
   treasure: overHall(KyUIIDDefine.FISHING_UITYPE_CHECK_ENTER_STAR_TREASURE_ROOM, 1000),
   'treasure-rules': inRoom(1000),
-  'treasure-clock': inRoom(1000, (page) =>
-    send(page, [[KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_XJDB_EXPLANE]]),
-  ),
+  'treasure-clock': inRoom(1000, closeRules),
   'treasure-settled': inRoom(1000, async (page) => {
-    await send(page, [[KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_XJDB_EXPLANE]]);
+    await closeRules(page);
     await commandFor(page, 'push', { id: 120011, fields: { kick_code: 3 } });
   }),
   draw: inRoom(1),

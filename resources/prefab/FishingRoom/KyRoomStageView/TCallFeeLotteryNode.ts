@@ -16,6 +16,8 @@ const HEIGHT = 916;
 /** Cells and button keep their places on the screen: a guide points at the button. */
 const MIDDLE = -112;
 const BUTTON_Y = -440;
+/** Clear of the light round the first cell. */
+const TOP_LINE = 242;
 const CELL = { width: 198, height: 222 };
 const ROW = 156;
 
@@ -77,7 +79,7 @@ export default template(TCallFeeLotteryLogic, (panel) => {
   frame.node.y = MIDDLE;
   const screen = group(frame.node, 0, 0 - MIDDLE);
   panel.layoutNode = group(screen);
-  const credit = row(panel.layoutNode, 0, 232);
+  const credit = row(panel.layoutNode, 0, TOP_LINE);
   text(credit, '已有奖励金：', 0, 0, { style: 'light', size: 28 });
   panel.havaCountRichText = text(credit, '', 0, 0, { style: 'lightMoney', size: 34 });
   addCells(panel.layoutNode, panel);
@@ -88,7 +90,7 @@ export default template(TCallFeeLotteryLogic, (panel) => {
     width: 320,
     click: [panel, 'onClickHandler', 'draw'],
   });
-  panel.helpBtnNode = iconButton(screen, 'sky', 'icon-help', -282, 232, {
+  panel.helpBtnNode = iconButton(screen, 'sky', 'icon-help', -282, TOP_LINE, {
     width: 64,
     click: [panel, 'onClickHandler', 'help'],
   }).node;
