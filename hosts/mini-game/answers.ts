@@ -1,25 +1,23 @@
 import type { WechatPlayer } from '../../src/framework/wechat.ts';
 
-const { userAgent } = navigator;
+const isIPhone = new URLSearchParams(location.search).get('system') === 'ios';
+
+function personOf(player: string): WechatPlayer {
+  const avatarUrl = `${location.origin}/resources/image/portraits/fox-0.webp`;
+  const userInfo = { gender: 1, nickName: `飞行员${player}`, avatarUrl };
+  return { rawData: JSON.stringify(userInfo), signature: `signed-${player}`, userInfo };
+}
 
 /** What the host answers when all goes well, by the kind of call; `player` is who holds the phone. */
 export const answers = {
   login: (player: string) => ({ code: `wechat-${player}.${Date.now()}` }),
-  getUserInfo: (player: string): WechatPlayer => ({
-    rawData: JSON.stringify({ nickName: `飞行员${player}` }),
-    signature: `signed-${player}`,
-    userInfo: {
-      gender: 1,
-      nickName: `飞行员${player}`,
-      avatarUrl: `${location.origin}/resources/launch/plane.webp`,
-    },
-  }),
+  getUserInfo: personOf,
   getSetting: () => ({ authSetting: { 'scope.userInfo': true } }),
   getSystemInfo: () => ({
-    platform: /iPhone/.test(userAgent) ? 'ios' : 'android',
+    platform: isIPhone ? 'ios' : 'android',
     brand: 'browser',
-    model: /iPhone/.test(userAgent) ? 'iPhone 14<iPhone14,7>' : 'browser',
-    system: 'Android 14',
+    model: isIPhone ? 'iPhone 14<iPhone14,7>' : 'browser',
+    system: isIPhone ? 'iOS 17' : 'Android 14',
     windowWidth: innerWidth,
     windowHeight: innerHeight,
   }),

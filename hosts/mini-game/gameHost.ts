@@ -57,16 +57,18 @@ class Channel implements SoundChannel {
   }
 }
 
-/** `timeOrigin` is where the page's clock begins. */
-export async function makeGameHost(
-  page: Page,
-  disk: Disk,
-  first: DeviceState,
-  timeOrigin: number,
-): Promise<BareHost> {
+interface Start {
+  device: DeviceState;
+  /** Where the page's clock begins. */
+  timeOrigin: number;
+  /** Makes an iPhone of it, as in "?system=ios". */
+  search: string;
+}
+
+export async function makeGameHost(page: Page, disk: Disk, start: Start): Promise<BareHost> {
   const canvas = await page.makeCanvas();
   const sounds = forgetLater(page);
-  let device = first;
+  let { device } = start;
   let resized = () => {};
   const whoAsk = new Set<() => void>();
   page.watch(
@@ -82,7 +84,7 @@ export async function makeGameHost(
     // clocks, frames, pictures, typefaces and sockets are a worker's too
     ...webPage,
     kind: 'wechat',
-    system: 'other',
+    system: new URLSearchParams(start.search).get('system') === 'ios' ? 'ios' : 'other',
 
     frameSize: () => device,
     sharpness: () => device.sharpness,
@@ -98,7 +100,7 @@ export async function makeGameHost(
     },
 
     hearTouches(hearer) {
-      const ahead = timeOrigin - performance.timeOrigin;
+      const ahead = start.timeOrigin - performance.timeOrigin;
       page.hearTouches(
         proxy((name: keyof TouchHearer, ...values: unknown[]) => {
           // those that end in a time

@@ -91,9 +91,12 @@ const page = {
   },
 
   /** The host's own menu, with which the player shares too. */
-  offerShare(answer: () => ShareMessage | Promise<ShareMessage>) {
+  offerShare(top: number, answer: () => ShareMessage | Promise<ShareMessage>) {
     const share = async () => calls.note('onShareAppMessage', await answer());
-    game.append(make('button', { className: 'host-menu', textContent: '•••', onclick: share }));
+    const menu = game.appendChild(
+      make('button', { className: 'host-menu', textContent: '•••', onclick: share }),
+    );
+    menu.style.top = `${top}px`;
   },
 
   /** Nothing of the game is left. */

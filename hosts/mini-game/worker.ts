@@ -9,7 +9,7 @@ const page = wrap<MiniGamePage>(globalThis as never);
 const disk = new Disk('mini-game');
 const [start] = await Promise.all([page.start(), disk.open()]);
 Object.assign(globalThis, {
-  gameHost: await makeGameHost(page, disk, start.device, start.timeOrigin),
+  gameHost: await makeGameHost(page, disk, start),
   wx: makeWechat(page, disk, start.search),
 });
 setBuild(start.search);

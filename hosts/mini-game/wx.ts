@@ -31,8 +31,10 @@ export function makeWechat(page: Remote<MiniGamePage>, disk: Disk, search: strin
         .then(success, fail);
     };
 
+  // a notch pushes it down: "?top=48"
   const query = Object.fromEntries(new URLSearchParams(search));
   const launch: LaunchInformation = { query, scene: Number(query.scene ?? 1001) };
+  const top = Number(query.top ?? 12);
   const shows: ((launch: LaunchInformation) => void)[] = [];
   const hides: (() => void)[] = [];
   page.onHidden(
@@ -45,7 +47,7 @@ export function makeWechat(page: Remote<MiniGamePage>, disk: Disk, search: strin
   return {
     getSystemInfo: ask('getSystemInfo'),
     getNetworkType: ask('getNetworkType'),
-    getMenuButtonBoundingClientRect: () => ({ top: 12 }),
+    getMenuButtonBoundingClientRect: () => ({ top }),
     getRealtimeLogManager: () => ({
       error: (...items) => note('log.error')(items.map(String)),
       warn: (...items) => note('log.warn')(items.map(String)),
@@ -86,7 +88,7 @@ export function makeWechat(page: Remote<MiniGamePage>, disk: Disk, search: strin
     openCustomerServiceConversation: note('openCustomerServiceConversation'),
 
     showShareMenu: note('showShareMenu'),
-    onShareAppMessage: (answer) => void page.offerShare(proxy(answer)),
+    onShareAppMessage: (answer) => void page.offerShare(top, proxy(answer)),
     shareAppMessage: note('shareAppMessage'),
     setClipboardData: ask('clipboard', 'setClipboardData'),
     getClipboardData: ask('clipboard', 'getClipboardData'),
