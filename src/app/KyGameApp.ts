@@ -45,6 +45,7 @@ export class KyGameApp extends Component {
   firstWhiteSpr!: SceneNode;
   /** The launch scene's first frame, on the steady clock. */
   coveredSince = 0;
+  waitingText!: SceneNode;
   downLoadLayer!: SceneNode;
   proLoading!: ProgressBar;
   labelTips!: RichText;
@@ -171,6 +172,7 @@ export class KyGameApp extends Component {
 
   ShowDownLoadLoading() {
     this.HideWhiteLayer();
+    this.waitingText.active = false;
     this.downLoadLayer.active = true;
   }
 

@@ -17,7 +17,13 @@ import { PagePicture } from './PagePicture.ts';
 /** Those of its parts on which the application object shows how far it is. */
 export type LaunchParts = Pick<
   KyGameApp,
-  'firstWhiteSpr' | 'coveredSince' | 'downLoadLayer' | 'proLoading' | 'labelTips' | 'labelPercent'
+  | 'firstWhiteSpr'
+  | 'coveredSince'
+  | 'waitingText'
+  | 'downLoadLayer'
+  | 'proLoading'
+  | 'labelTips'
+  | 'labelPercent'
 >;
 
 export function makeLaunchScene(scene: SceneNode): LaunchParts {
@@ -30,9 +36,14 @@ export function makeLaunchScene(scene: SceneNode): LaunchParts {
 
   const print = scene.addChild(new SceneNode('print'));
   print.setPosition(middle, 0);
+  const waiting = print.addChild(new SceneNode('waiting'));
   const letters = loadFonts('launch');
   // any sooner the system's letters would be painted, and nobody could see them
-  letters.then(() => print.isValid && addPrint(print, width, height));
+  letters.then(() => {
+    if (!print.isValid) return;
+    addText(waiting, height * 0.2, '初始化网络中,请稍等...', { style: 'caption', size: 28 });
+    addPrint(print, width);
+  });
 
   const download = scene.addChild(new SceneNode('download'));
   download.active = false;
@@ -47,6 +58,7 @@ export function makeLaunchScene(scene: SceneNode): LaunchParts {
   return {
     firstWhiteSpr: cover,
     coveredSince: host.steady(),
+    waitingText: waiting,
     downLoadLayer: download,
     proLoading: bar,
     labelTips: tips,
@@ -54,8 +66,7 @@ export function makeLaunchScene(scene: SceneNode): LaunchParts {
   };
 }
 
-function addPrint(print: SceneNode, width: number, height: number) {
-  addText(print, height * 0.2, '初始化网络中,请稍等...', { style: 'caption', size: 28 });
+function addPrint(print: SceneNode, width: number) {
   const advice = { style: 'body', size: 22, color: '#2b386e' } as const;
   addText(print, 132, '抵制不良游戏，拒绝盗版游戏，注意自我保护，谨防受骗上当。', advice);
   addText(print, 98, '适当游戏益脑，沉迷游戏伤身，合理安排时间，享受健康生活。', advice);
