@@ -635,7 +635,8 @@ const takeOver = (page: Page, milliseconds: number, happen: string, when = 'true
       window.requestAnimationFrame = (draw) => setTimeout(() => {
         if (now >= last) return done();
         now += 20;
-        if (now >= last) globalThis.isSeen = true;
+        // the game may leave out the very last
+        if (now >= last - 100) globalThis.isSeen = true;
         draw(now);
       });
     });
