@@ -2,6 +2,7 @@ import { userIdOf } from '../src/network/schema/codec.ts';
 import { GUEST } from './Account.ts';
 import type { Game } from './Game.ts';
 import { confirmOrder } from './purchases.ts';
+import { shareCardsAt } from './switches.ts';
 
 const WECHAT = 4;
 const WECHAT_APP = 11;
@@ -9,14 +10,6 @@ const HUAWEI = 16;
 
 /** The client only tells 0 from all others. */
 const REFUSED = 1;
-
-/** The pictures of shared messages; the second is closed. */
-const shareCardsAt = (host: string) =>
-  [0, 1, 2, 3, 4, 5].map((place) => ({
-    isOpen: place !== 1,
-    shareId: `share-${place}`,
-    URL: `http://${host}/resources/image/share/share-${place}.webp`,
-  }));
 
 /** The answers to the client's HTTP requests. */
 export class WebService {

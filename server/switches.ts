@@ -22,3 +22,11 @@ export const switches = {
   starusers_type_num: [1, 4, 4],
   starusers_richman_select: 3,
 };
+
+/** The pictures of shared messages; the second is closed. */
+export const shareCardsAt = (host: string) =>
+  [0, 1, 2, 3, 4, 5].map((place) => ({
+    isOpen: place !== 1,
+    shareId: `share-${place}`,
+    URL: `http://${host}/resources/image/share/share-${place}.webp`,
+  }));

@@ -1,6 +1,8 @@
+import { KyGameStartSpriteLogic } from '../../src/app/KyGameStartSpriteLogic.ts';
 import { Sprite } from '../../src/engine/index.ts';
 import { KyAtlasCached } from '../../src/framework/resources/KyAtlasCached.ts';
 import { DuDoreingCommonButtonLogic } from '../../src/game/widgets/DuDoreingCommonButtonLogic.ts';
+import { KyNodeData } from '../../src/game/widgets/KyNodeData.ts';
 import { LongTouchComponent } from '../../src/game/widgets/LongTouchComponent.ts';
 import { add, caption, frame, picture, text } from '../kit.ts';
 import type { Section } from '../Section.ts';
@@ -30,19 +32,23 @@ const choices: Section = {
       const choice = bg.addComponent(new DuDoreingCommonButtonLogic());
       choice.sprBtnBg = bg.addComponent(new Sprite(frame(normal), { kind: 'sliced' }));
       bg.setSize(180, 72);
+      bg.addComponent(new KyNodeData()).setData(['left', 'middle', 'right'][place]);
       const icon = add(bg, 0, 0, 56, 56);
       choice.sprBtnTitle = icon.addComponent(new Sprite());
       icon.setAnchor(0, 0.5);
       choice.SetFixCenter();
       choice.ResetCommonButton(normal, selected, title, selectedTitle, place, (index) => {
-        chosen.text = `${index}`;
+        chosen.text = String(group[index].node.getComponent(KyNodeData)?.getData());
         group.forEach((other, i) => {
           other.SetButtonEnable(i !== index);
         });
       });
       return choice;
     });
-    caption(page, 'One of them stays chosen', 0, -480);
+    caption(page, 'One of them stays chosen. Its node keeps its name', 0, -480);
+
+    picture(page, 'icon-coin', 0, -680).addComponent(new KyGameStartSpriteLogic());
+    caption(page, 'Stretched to the shape of the screen', 0, -880);
   },
 };
 export default choices;

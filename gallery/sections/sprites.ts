@@ -33,26 +33,26 @@ const put = (page: SceneNode, x: number, y: number, shown: Frame | null, options
 function addKinds(page: SceneNode) {
   put(page, -280, -60, frame('icon-gem'));
   caption(page, 'Simple', -280, -140);
-  picture(page, 'button-medium-sky', -20, -60, 300, 96);
-  caption(page, 'Nine-slice', -20, -140);
+  picture(page, 'button-medium-sky', -80, -60, 240, 96);
+  caption(page, 'Nine-slice', -80, -140);
   for (const [name, x, opacity] of [
-    ['icon-rage', 170, 60],
-    ['icon-storm', 250, 60],
-    ['icon-shop', 330, 255],
+    ['icon-rage', 110, 60],
+    ['icon-storm', 210, 60],
+    ['icon-shop', 310, 255],
   ] as const) {
     put(page, x, -60, frame(name)).node.opacity = opacity;
   }
   const filled = [
-    put(page, 170, -60, frame('icon-rage'), { kind: 'across' }),
-    put(page, 250, -60, frame('icon-storm'), { kind: 'around' }),
-    put(page, 330, -60, frame('icon-shop'), { kind: 'glint', blend: 'add' }),
+    put(page, 110, -60, frame('icon-rage'), { kind: 'across' }),
+    put(page, 210, -60, frame('icon-storm'), { kind: 'around' }),
+    put(page, 310, -60, frame('icon-shop'), { kind: 'glint', blend: 'add' }),
   ];
   let share = 0.3;
   filled[0].schedule((passed) => {
     share = (share + passed / 4) % 1;
     for (const sprite of filled) sprite.filled = share;
   });
-  caption(page, 'Filled by a share', 250, -140);
+  caption(page, 'Filled by a share', 210, -140);
 }
 
 /** The frame round a picture is its node's box. */
