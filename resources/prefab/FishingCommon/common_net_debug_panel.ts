@@ -1,5 +1,4 @@
 import { Button } from '../../../src/engine/index.ts';
-import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
 import { button, group, picture, template, text } from '../../../src/game/widgets/frames/index.ts';
 import { KyUIDdebugChooseNetLogic } from '../../../src/game/widgets/KyUIDdebugChooseNetLogic.ts';
 
@@ -9,7 +8,8 @@ const HANDLE = 344;
 export default template(
   KyUIDdebugChooseNetLogic,
   (panel) => {
-    const bg = group(panel.node, 0, KyAppDefine.fixResolutionSize.height / 2 - 176);
+    // between what can be pressed at the login, in the hall and in the rooms
+    const bg = group(panel.node, 0, -176);
     panel.bg = bg;
     picture(bg, 'glass', 76, 0, { width: 596, height: 92 });
     button(bg, 'sky', 'small', '内网', -140, 2, { width: 130, click: [panel, 'ChangeNetInner'] });

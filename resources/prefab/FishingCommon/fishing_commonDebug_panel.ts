@@ -14,8 +14,8 @@ const FOOT = 176;
 export default template(DuDoreingDebugLogic, (viewer) => {
   viewer.prefabItem = line;
 
-  // what is open lies over it
-  const handle = group(viewer.node, 688, -442, 88, 92);
+  // below that of the server chooser; what is open lies over it
+  const handle = group(viewer.node, 688, -536, 88, 92);
   handle.scale = 2;
   picture(handle, 'card', 0, 0, { width: 60, height: 92 });
   text(handle, '日\n志', 0, 0, { style: 'strong', size: 26 });
