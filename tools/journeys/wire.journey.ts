@@ -12,7 +12,7 @@ beforeAll(async () => {
 });
 
 async function send(id: number) {
-  await page.selectOption('#wire select', String(id));
+  await page.selectOption('.list-panel select', String(id));
   await page.click('text="send"');
 }
 
@@ -27,7 +27,7 @@ it('opens the same account after a reload', async () => {
   const { uid } = await server.test<{ uid: number }>('account', { set: { user: { gold: 77 } } });
   await page.reload();
   await enterHall(page);
-  const answer = page.locator('#wire .in', { hasText: '100002' });
+  const answer = page.locator('.list-panel .in', { hasText: '100002' });
   expect(await answer.textContent()).toMatch(new RegExp(`"uid":${uid},.*"gold":77,`));
 });
 
