@@ -119,6 +119,12 @@ describe('the shop', () => {
     later(-3600);
     expect(checkBuyTimeCD(21)).toBe(true);
   });
+
+  it('lets another player order at once', () => {
+    KyNetFishingSender.sendGamePayGetOrderReqMsg(21, 0);
+    game.login({ user_info: { uid: 8 } });
+    expect(checkBuyTimeCD(21)).toBe(true);
+  });
 });
 
 describe('who lacks diamonds', () => {
