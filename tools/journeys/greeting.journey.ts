@@ -8,6 +8,7 @@ import { browser, server } from './stage.ts';
 
 const {
   FISHING_UITYPE_FIRST_LOGIN_GIFT: GIFT,
+  FISHING_UITYPE_WORLD_NOTICE: ANNOUNCEMENTS,
   FISHING_UITYPE_WORLD_DAILY_SIGN: SIGN_IN,
   FISHING_UITYPE_COMMON_GET_REARDVIEW: REWARDS,
 } = KyUIIDDefine;
@@ -44,6 +45,8 @@ it('greets a new player with his gift, and lets him sign in once a day', async (
 
   await page.reload();
   await enterHall(page);
+  await shown(page, ANNOUNCEMENTS);
+  await press(page, ANNOUNCEMENTS, 'onClickHandler', 'close');
   await shown(page, SIGN_IN);
   await server.test('hold', { id: SIGN, count: 2, seconds: 0.5 });
   for (const _press of [1, 2]) await press(page, SIGN_IN, 'HandleClickSign');
