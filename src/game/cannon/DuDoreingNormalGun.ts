@@ -9,6 +9,7 @@ import {
   scaleTo,
   sequence,
   together,
+  world,
 } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
@@ -64,6 +65,19 @@ export class DuDoreingNormalGun extends Component {
   override onAdded() {
     this.sprBarrel = this.node.find('Plane_Player')?.getComponent(Sprite) as Sprite;
     this.gunEffecNode = this.node.find('effectRootNode') as SceneNode;
+  }
+
+  override onEnable() {
+    world.root.on('box', this.#stayInField, this);
+  }
+
+  override onDisable() {
+    world.root.off('box', this.#stayInField, this);
+  }
+
+  /** The screen has become narrower or lower. */
+  #stayInField() {
+    this.HandleMoveChangeGunPos(0, 0);
   }
 
   InitGunInfo(nSeatID: number) {

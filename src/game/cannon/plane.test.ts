@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, it, vi } from 'vitest';
+import { world } from '../../engine/index.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
@@ -60,6 +61,7 @@ it.each([
   [1000, 1334],
 ])('stops at the edges of a screen of %i by %i', async (width, height) => {
   KyAppDefine.fixResolutionSize = { width, height };
+  world.root.setSize(width, height);
   await game.enter(TREASURE);
   plane().sprBarrel.node.setSize(188, 180);
   game.receive(120003, 'PBCsRoomPlayerChangePaoBroadMsg', { uid: 7, pao: 1000 });
@@ -68,6 +70,9 @@ it.each([
   expect(place()).toEqual([field.left + 94, 200]);
   touch(UP, 3000, 3000);
   expect(place()).toEqual([field.right - 94, height - 20]);
+  KyAppDefine.fixResolutionSize = { width: 750, height: 1200 };
+  world.root.setSize(750, 1200);
+  expect(place()).toEqual([656, 1180]);
 });
 
 it('banks while it goes sideways and levels soon after, or with the end of the touch', async () => {
