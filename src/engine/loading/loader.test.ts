@@ -150,3 +150,12 @@ test.each([
   vi.useRealTimers();
   vi.restoreAllMocks();
 });
+
+test('an atlas that nothing describes is empty', async () => {
+  vi.useFakeTimers();
+  const request = loader.load('atlas', 'ZbImage/none');
+  await vi.runAllTimersAsync();
+  vi.useRealTimers();
+  expect((await request).frames.size).toBe(0);
+  expect(asked.filter((address) => address.endsWith('json'))).toHaveLength(3);
+});

@@ -17,17 +17,37 @@ function show(picture: PictureFile) {
 
 const open = async (file: Blob, resolution: number) => show(await PictureFile.open(file, resolution));
 
-const FIRST_PAUSE = 2000;
+const PAUSE = 2000;
+const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 /** Asks ever more rarely, until the picture is there and whole. */
 async function insistOn(address: string) {
-  for (let pause = FIRST_PAUSE; ; pause *= 2) {
+  for (let wait = PAUSE; ; wait *= 2) {
     console.warn(`${address} is missing, going on without it`);
-    await new Promise((resolve) => setTimeout(resolve, pause));
+    await pause(wait);
     try {
       return await host.decodePicture(await readFile(address));
     } catch {}
   }
+}
+
+const readUnlessRefused = (address: string, progress?: Progress) =>
+  readFile(address, progress).catch((error) => {
+    if (error instanceof FileRefused) return null;
+    throw error;
+  });
+
+const EMPTY: AtlasFile = { frames: {}, meta: { image: '', size: { w: 1, h: 1 }, scale: '1' } };
+const TRIES = 3;
+
+/** Whoever builds a panel without it won't have the pictures later either, so it is worth a moment. */
+async function readDescription(address: string, progress?: Progress): Promise<AtlasFile> {
+  for (let tries = 1; tries <= TRIES; tries++) {
+    const file = await readUnlessRefused(address, progress);
+    if (file) return JSON.parse(await file.text());
+    await pause(PAUSE);
+  }
+  return EMPTY;
 }
 
 /**
@@ -37,18 +57,14 @@ async function insistOn(address: string) {
 export async function loadAtlas(address: string, progress?: Progress) {
   const sheet = `${address}.webp`;
   const [description, file] = await Promise.all([
-    readFile(`${address}.json`, progress),
-    readFile(sheet, progress).catch((error) => {
-      if (error instanceof FileRefused) return null;
-      throw error;
-    }),
+    readDescription(`${address}.json`, progress),
+    readUnlessRefused(sheet, progress),
   ]);
-  const atlas: AtlasFile = JSON.parse(await description.text());
-  const { size, scale } = atlas.meta;
+  const { size, scale } = description.meta;
   const picture =
     (file && (await PictureFile.open(file, Number(scale)).catch(() => null))) ??
     PictureFile.awaited(() => insistOn(sheet), Number(scale), size);
-  return new Atlas(atlas, show(picture));
+  return new Atlas(description, show(picture));
 }
 
 export async function loadPicture(address: string, progress?: Progress) {
