@@ -28,7 +28,7 @@ export function makeWechat(page: Remote<MiniGamePage>, disk: Disk, search: strin
       page
         .ask(kind, name, values)
         .then((answer) => carryOut(values as never, answer))
-        .then(success, fail);
+        .then(success, fail ?? (() => {}));
     };
 
   // a notch pushes it down: "?top=48"

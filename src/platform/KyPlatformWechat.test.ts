@@ -96,6 +96,20 @@ describe('the login', () => {
     expect([names(), bench.boxes.length, failures()]).toEqual([['login'], 1, 1]);
   });
 
+  it('waits neither for a host that says nothing, nor for what it tells of the player', () => {
+    platform.Login();
+    for (let i = 0; i < 6; i++) look('wifi');
+    expect(failures()).toBe(0);
+    vi.advanceTimersByTime(5000);
+    expect(failures()).toBe(1);
+
+    platform.Login();
+    last('login').success?.({ code: 'c' });
+    vi.advanceTimersByTime(5000);
+    last('getUserInfo').success?.({});
+    expect(starts).toBe(1);
+  });
+
   it('tells each refusal of the host; "cancel" in the repair asks it again', () => {
     platform.Login();
     last('login').success?.({});

@@ -15,6 +15,8 @@ import { GetSystemVersionOK, hearHost, offerUpdate } from './wechatDevice.ts';
 const LOGIN_INTERVAL = 5000;
 /** So many looks without a line, one after the other, end the login. */
 const MOST_WITHOUT_LINE = 3;
+/** So many looks in all: a host that says nothing by then won't answer any more. */
+const MOST_LOOKS = 6;
 
 /** The mini-game: its host knows the player, shares, sells and shows adverts. */
 export class KyPlatformWechat extends KyBasePlatform {
@@ -23,6 +25,7 @@ export class KyPlatformWechat extends KyBasePlatform {
   /** The line was missing once: no failure is told any more. */
   bCheckNoNetType = false;
   TryLoginInterval: ReturnType<typeof setInterval> | undefined;
+  #looks = 0;
   #nextTry: ReturnType<typeof setTimeout> | undefined;
   #advert: RewardedAdvert | null = null;
   #hasAuthorized = false;
@@ -49,6 +52,7 @@ export class KyPlatformWechat extends KyBasePlatform {
 
   override Login() {
     this.#stopTries();
+    this.#looks = 0;
     this.TryLoginInterval = setInterval(() => this.#lookAtLine(), LOGIN_INTERVAL);
     wechat().login({
       success: (res) => this.WxLoginSuccess(res),
@@ -63,6 +67,10 @@ export class KyPlatformWechat extends KyBasePlatform {
   }
 
   #lookAtLine() {
+    if (++this.#looks > MOST_LOOKS) {
+      this.WxLoginFail(null);
+      return;
+    }
     wechat().getNetworkType({
       success: ({ networkType }) => {
         TGameData.getInstance().networkType = networkType;
@@ -83,12 +91,14 @@ export class KyPlatformWechat extends KyBasePlatform {
       return;
     }
     this.#stopTries();
-    wechat().getUserInfo({
-      withCredentials: true,
-      lang: 'zh_CN',
-      success: (info) => KyPlatformWechat.SuccessLogin({ code }, info),
-      fail: () => KyPlatformWechat.SuccessLogin({ code }),
-    });
+    let isWaiting = true;
+    const goOn = (info?: WechatPlayer) => {
+      if (isWaiting) KyPlatformWechat.SuccessLogin({ code }, info);
+      isWaiting = false;
+    };
+    wechat().getUserInfo({ withCredentials: true, lang: 'zh_CN', success: goOn, fail: () => goOn() });
+    // it is no more than a name and a picture
+    this.#nextTry = setTimeout(goOn, LOGIN_INTERVAL);
   }
 
   static SuccessLogin(res: { code: string }, info?: WechatPlayer) {
