@@ -9,8 +9,8 @@ export const DuDoreingUIPos = {
   ],
   /** Where the amounts of a seat begin. */
   effectPosArr: [
-    { x: 140, y: 100 },
-    { x: 1328, y: 100 },
+    { x: 140, y: 120 },
+    { x: 1328, y: 120 },
     { x: 1328, y: 602 },
     { x: 140, y: 602 },
   ],

@@ -141,11 +141,11 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
       flight.opacity = bHideCoins ? 0 : 255;
       flight.RunLineDropEffect({
         ...{ nItemType, nGoldRowNum, nGoldColNum, startPos, flyTo, fDelay },
-        landed: () => {
+        landed: () => this.ShowMainPlayerAddCoin(nGold, nSeatID),
+        over: () => {
           playSound(DuDoreingResPath.Sound_Get_Coin);
-          this.ShowMainPlayerAddCoin(nGold, nSeatID);
+          over();
         },
-        over,
       });
     });
     playSound(DuDoreingResPath.Sound_Get_Coin);

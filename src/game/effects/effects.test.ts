@@ -99,13 +99,12 @@ it('shows what a kill pays where the target fell, and again when the last coin h
   coins(1500, 2, 2, 0.5);
   expect([after(0.05), after(0.1), after(0.5)]).toEqual([[], ['+1500'], []]);
   // the last of four starts 0.65 s after the kill
-  expect([after(1.9), after(0.1)]).toEqual([[], ['+1500']]);
-  expect(sounds).toEqual(['zaderuve_add_gold', 'zaderuve_add_gold']);
-  expect(after(0.8)).toEqual([]);
+  expect([after(1.9), after(0.1), after(0.8)]).toEqual([[], ['+1500'], []]);
   expect([countOf('coinFlights'), countOf('amounts')]).toEqual([
     [0, 3],
     [0, 1],
   ]);
+  expect(sounds).toEqual(['zaderuve_add_gold', 'zaderuve_add_gold']);
 });
 
 it.each([

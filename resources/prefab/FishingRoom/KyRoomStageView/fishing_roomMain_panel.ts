@@ -8,6 +8,7 @@ import { SkillButton } from '../../../../src/game/room/SkillButton.ts';
 import { TelephoneBillNodeLogic } from '../../../../src/game/room/TelephoneBillNodeLogic.ts';
 import {
   type Click,
+  discAt,
   discButton,
   edge,
   group,
@@ -67,9 +68,6 @@ function addMenu(parent: SceneNode): KyUIFishingMenuNode {
   menu.arrow = show.label as SceneNode;
   return menu;
 }
-
-/** Discs stand in a column, from the switch for automatic fire upwards. */
-const discAt = (place: number): [x: number, y: number] => [73, 258 + 150 * place];
 
 function addSkill<Method extends string>(
   parent: SceneNode,

@@ -3,6 +3,7 @@ import { BankruptStrip } from '../../../../src/game/room/BankruptStrip.ts';
 import { KyUIRoomDownUILogic } from '../../../../src/game/room/KyUIRoomDownUILogic.ts';
 import {
   button,
+  discAt,
   edge,
   group,
   iconButton,
@@ -102,7 +103,7 @@ export default template(KyUIRoomDownUILogic, (panel) => {
   addHint(panel, bar);
 
   panel.sideNode = group(edge(screen, -1, -1));
-  const fire = pictureButton(panel.sideNode, 'zaderuve_room_ui_changeBet_closeAuto_normal', 73, 258, {
+  const fire = pictureButton(panel.sideNode, 'zaderuve_room_ui_changeBet_closeAuto_normal', ...discAt(0), {
     click: [panel, 'OnClickChangeAutoShotFlag'],
   });
   text(fire.node, '自动开火', 0, -76, { style: 'caption', size: 25 });

@@ -184,6 +184,9 @@ export function menuButton<Method extends string = never>(
 
 const DISC = 116;
 
+/** Discs stand in a column, from the switch for automatic fire upwards, clear of the amounts that rise below it. */
+export const discAt = (place: number): [x: number, y: number] => [73, 268 + 150 * place];
+
 /** What a player uses in a fight: an icon on a dark disc with its name under it. */
 export function discButton<Method extends string = never>(
   parent: SceneNode,
