@@ -38,11 +38,12 @@ const goldShown = () =>
     return Number((bar as unknown as { coinlabel: { text: string } }).coinlabel.text);
   }, KyUIIDDefine.HALL_TOPINFO);
 
-it('greets a new player with his gift, and lets him sign in once a day', async () => {
+it('greets a new player with his gift, tells him the news, and lets him sign in once a day', async () => {
   await enterHall(page);
   await shown(page, GIFT);
   expect([await greetings(), await goldShown()]).toEqual([[GIFT], 0]);
 
+  // the gift kept them from him
   await page.reload();
   await enterHall(page);
   await shown(page, ANNOUNCEMENTS);
