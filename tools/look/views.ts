@@ -597,7 +597,7 @@ function talk(page: Page) {
   const speaker = `${FLYING}.find((fish) => fish.IsLotteryFish() && Math.abs(fish.x - 375) < 200)`;
   const happen = `for (const fish of ${FLYING}) fish.BeShot();
     Ky.KyGameWorld.GetEventComponent().SendEvent(${TALK}, ${speaker});`;
-  return takeOver(page, 500, happen, speaker);
+  return takeOver(page, 300, happen, speaker);
 }
 
 /** The player shoots with his highest bet while his finger moves to the right. */
