@@ -70,7 +70,7 @@ export function makeWechat(page: Remote<MiniGamePage>, disk: Disk, search: strin
     getSetting: ask('getSetting'),
     createUserInfoButton({ style }) {
       let tapped = (_player: Partial<WechatPlayer>) => {};
-      const tap = ask('getUserInfo', 'userInfoButton', (_values, player) => player as WechatPlayer);
+      const tap = ask('getUserInfo', 'userInfoButton');
       const button = page.makeButton(
         style,
         proxy(() => tap({ success: (player) => tapped(player as WechatPlayer), fail: () => tapped({}) })),

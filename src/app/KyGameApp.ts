@@ -62,6 +62,8 @@ export class KyGameApp extends Component {
   kyAudioComponent!: KyAudioComponent;
   arrAllComponents: KyComponent[] = [];
   enterTime = 0;
+  /** What the launch scene says while resources come in. */
+  #downloading = '';
 
   override onLoad() {
     failures.report = (error) => KyGameUtils.FishError('Ky', 'A callback failed:', error);
@@ -72,6 +74,7 @@ export class KyGameApp extends Component {
     // the cover must be seen before the package is asked for, else nothing takes it off
     this.firstWhiteSpr.active = true;
     this.downLoadLayer.active = false;
+    this.#downloading = this.labelTips.text;
     this.StartLoadSubpackage();
     Ky.notification.on('GLOBAL_RES_DOWNLOAD_WX', this.#showDownload, this);
     Ky.notification.on('GLOBAL_RES_UNZIP', this.#showUnpacking, this);
@@ -177,6 +180,9 @@ export class KyGameApp extends Component {
   }
 
   #showDownload = ({ fProgress }: { fProgress: number }) => {
+    // after an archive that was of no use
+    this.labelTips.text = this.#downloading;
+    this.labelPercent.node.active = true;
     this.proLoading.progress = fProgress / 100;
     this.labelPercent.text = `${fProgress}%`;
   };
