@@ -32,14 +32,6 @@ interface AnnouncementReply {
   white_user: boolean;
 }
 
-/** It tells the time, too: whoever hears of announcements asks whether they are in force. */
-function readAnnouncements(text: string) {
-  const reply = readReply<AnnouncementReply>(text);
-  if (reply?.ret !== 0 || !reply.cur_time) return null;
-  KyTimeUtil.SetServerTimeDifference(reply.cur_time * 1000 - KyTimeUtil.GetLocalMilliseconds());
-  return reply;
-}
-
 /** Everything that the client sends: frames on the socket, and every HTTP request. */
 export class KyNetSender {
   static readonly RECORD_EVENT_TYPE = RECORD_EVENT_TYPE;
@@ -170,30 +162,17 @@ export class KyNetSender {
   }
 
   getAnnouncementReq(repFlag = false) {
-    this.#startUpGet(this.#announcementUrl, repFlag, this.getAnnouncementReq, (text) => {
-      const reply = readAnnouncements(text);
-      if (!reply) return;
+    const query = queryOf({ pkg_platform: this.tGameData.pkg_platform });
+    const url = `${KyAppDefine.gameInfohttpSvr}api/announcement?${query}`;
+    this.#startUpGet(url, repFlag, this.getAnnouncementReq, (text) => {
+      const reply = readReply<AnnouncementReply>(text);
+      if (reply?.ret !== 0 || !reply.cur_time) return;
       this.httpReqCount = 0;
+      // First the clock: who hears of the announcements asks whether they are in force.
+      KyTimeUtil.SetServerTimeDifference(reply.cur_time * 1000 - KyTimeUtil.GetLocalMilliseconds());
       const { announcements, white_user } = reply;
       Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_WEB_NOTICE, announcements, white_user);
     });
-  }
-
-  /** Between times, where nobody minds if no answer comes. */
-  askForAnnouncements(heard: (reply: Partial<AnnouncementReply>) => void) {
-    this.httpGet(
-      this.#announcementUrl,
-      (text) => {
-        const reply = readAnnouncements(text);
-        if (reply) heard(reply);
-      },
-      () => {},
-    );
-  }
-
-  get #announcementUrl() {
-    const query = queryOf({ pkg_platform: this.tGameData.pkg_platform });
-    return `${KyAppDefine.gameInfohttpSvr}api/announcement?${query}`;
   }
 
   /** The first failure is repeated without a word; from the second on each repeat needs the player's word. */

@@ -8,7 +8,6 @@ import { browser, server } from './stage.ts';
 
 const {
   FISHING_UITYPE_FIRST_LOGIN_GIFT: GIFT,
-  FISHING_UITYPE_WORLD_NOTICE: ANNOUNCEMENTS,
   FISHING_UITYPE_WORLD_DAILY_SIGN: SIGN_IN,
   FISHING_UITYPE_COMMON_GET_REARDVIEW: REWARDS,
 } = KyUIIDDefine;
@@ -38,16 +37,13 @@ const goldShown = () =>
     return Number((bar as unknown as { coinlabel: { text: string } }).coinlabel.text);
   }, KyUIIDDefine.HALL_TOPINFO);
 
-it('greets a new player with his gift, tells him the news, and lets him sign in once a day', async () => {
+it('greets a new player with his gift, and lets him sign in once a day', async () => {
   await enterHall(page);
   await shown(page, GIFT);
   expect([await greetings(), await goldShown()]).toEqual([[GIFT], 0]);
 
-  // the gift kept them from him
   await page.reload();
   await enterHall(page);
-  await shown(page, ANNOUNCEMENTS);
-  await press(page, ANNOUNCEMENTS, 'onClickHandler', 'close');
   await shown(page, SIGN_IN);
   await server.test('hold', { id: SIGN, count: 2, seconds: 0.5 });
   for (const _press of [1, 2]) await press(page, SIGN_IN, 'HandleClickSign');

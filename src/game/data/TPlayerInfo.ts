@@ -212,13 +212,16 @@ export class TPlayerInfo {
 
   // announcements
 
-  /** Takes the whole list, or a single announcement, new or withdrawn. True when the player has something to see. */
+  /**
+   * Takes the whole list, once a run, or a single announcement, new or withdrawn. True when the player has something
+   * to see.
+   */
   setWebWebAnnouncementsArr(
     arr: PBSysAnnouncementItem[] | null,
     announcementData: PBSysAnnouncementItem | null = null,
   ) {
     let hasNews = true;
-    if (arr) {
+    if (arr && this.m_webAnnouncementsArr.length === 0) {
       this.m_webAnnouncementsArr = arr;
       const unseen = arr.map(({ id }) => String(id)).filter((id) => !this.#seen.includes(id));
       this.#seen.push(...unseen);
@@ -228,8 +231,12 @@ export class TPlayerInfo {
       this.m_webAnnouncementsArr.push(announcementData);
       this.#seen.push(String(announcementData.id));
     } else hasNews = false;
-    if (hasNews) this.hasNewAnnounceNeedShowInLobby = true;
-    return hasNews;
+
+    if (!hasNews) return false;
+    this.hasNewAnnounceNeedShowInLobby = true;
+    const text = this.m_webAnnouncementsArr.map(({ id }) => `${id}|`).join('');
+    Fish.GetLocalData().SetGlobalLocalData(SEEN_ANNOUNCEMENTS, text, true);
+    return true;
   }
 
   get #seen() {
@@ -243,13 +250,9 @@ export class TPlayerInfo {
     if (seenPlace >= 0) this.#seen.splice(seenPlace, 1);
   }
 
-  /** The most important first. `bShowInLobby`: the player sees them now, and only now do they count as seen. */
+  /** The most important first. `bShowInLobby`: the player sees them now. */
   getWebWebAnnouncementsArr(bShowInLobby = false) {
-    if (bShowInLobby && this.hasNewAnnounceNeedShowInLobby) {
-      this.hasNewAnnounceNeedShowInLobby = false;
-      const text = this.m_webAnnouncementsArr.map(({ id }) => `${id}|`).join('');
-      Fish.GetLocalData().SetGlobalLocalData(SEEN_ANNOUNCEMENTS, text, true);
-    }
+    if (bShowInLobby) this.hasNewAnnounceNeedShowInLobby = false;
     return this.m_webAnnouncementsArr.sort((one, other) => other.level - one.level);
   }
 }

@@ -202,7 +202,6 @@ it('waits for the end of a maintenance, then logs in by itself; who is on the wh
   await game.step(2);
   expect(openIds()).toEqual(HALL);
 
-  game.answers.announcement = { ret: 0, cur_time: now, announcements: [maintenance] };
   game.send(KyEventType.EVENT_WEB_NOTICE, [maintenance], false);
   codes.length = 0;
   loseLine();
@@ -214,22 +213,6 @@ it('waits for the end of a maintenance, then logs in by itself; who is on the wh
   now++;
   await game.step(5);
   expect([codes.length, open(DuDoreingCommonReconnectLogic).sprReconnectBg.active]).toEqual([1, true]);
-  await admit(4);
-  await game.step(2);
-  expect(openIds()).toEqual(HALL);
-});
-
-it('hears in time of a maintenance that ends early', async () => {
-  const maintenance = { id: 1, level: 1, write_time: now - 5, end_time: now + 6000 };
-  game.answers.announcement = { ret: 0, cur_time: now, announcements: [maintenance] };
-  game.send(KyEventType.EVENT_WEB_NOTICE, [maintenance], false);
-  codes.length = 0;
-  loseLine();
-  await game.step(14 * SECOND);
-  game.answers.announcement = { ret: 0, cur_time: now, announcements: [] };
-  expect(codes).toEqual([]);
-  await game.step(2 * SECOND);
-  expect(codes).toHaveLength(1);
   await admit(4);
   await game.step(2);
   expect(openIds()).toEqual(HALL);

@@ -275,7 +275,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
   onNetAnnouncementResponder(_event: number, list: PBSysAnnouncementItem[] | null, isWhiteUser: boolean) {
     const player = TPlayerInfo.getInstance();
     player.isWhiteUser = isWhiteUser;
-    if (list) player.setWebWebAnnouncementsArr(list, null);
+    if (list?.length) player.setWebWebAnnouncementsArr(list, null);
     const isOut = !isWhiteUser && findBlockingNotice(list) !== undefined;
     const events = Ky.KyGameWorld.GetEventComponent();
     if (isOut) {

@@ -17,8 +17,6 @@ import { Fish } from '../core/Fish.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 
 const PATIENCE = 5;
-/** Between two looks whether a maintenance is over, in seconds. */
-const LOOK_INTERVAL = 15;
 const NO_CONNECTION = '网络连接失败';
 
 const send = (event: number, ...values: unknown[]) =>
@@ -47,7 +45,6 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
   bCanUpdate = false;
   /** When the maintenance is over, in seconds of the server's clock; 0 without one. */
   durationEndTime = 0;
-  #untilNextLook = 0;
   /** The new connection stands, and can be lost like the first. */
   #isLoggedIn = false;
   /** The way back to the hall is offered, and not taken yet. */
@@ -122,32 +119,17 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     else Ky.KyGameWorld.GetNetWorkComponent().GetChannel().Run();
   }
 
-  override KyOnUpdate(dt: number) {
+  override KyOnUpdate() {
     if (!this.bCanUpdate) return;
-    if (this.durationEndTime > 0) this.#awaitMaintenance(dt);
+    if (this.durationEndTime > 0) this.#awaitMaintenance();
     else if (this.bWorld) this.#updateInHall();
     else this.#updateInRoom();
   }
 
-  #awaitMaintenance(dt: number) {
-    this.#untilNextLook -= dt;
-    if (KyTimeUtil.GetServerDateSeconds() > this.durationEndTime) {
-      send(DuDoreingEvent.EVENT_FISH_CHANGE_ANNOUNCEMENT_CLOSE_ENABLE, true);
-      this.InitUIData([!this.bWorld, this.bWorld]);
-    } else if (this.#untilNextLook <= 0) this.#lookForItsEnd();
-  }
-
-  /** It may come before its time. */
-  #lookForItsEnd() {
-    this.#untilNextLook = LOOK_INTERVAL;
-    const sender = Ky.KyGameWorld.GetNetWorkComponent().GetNetSender();
-    sender.askForAnnouncements(({ announcements, white_user }) => {
-      const isOver = white_user || !findBlockingNotice(announcements);
-      if (!isOver || !this.isValid || this.durationEndTime === 0) return;
-      send(KyEventType.EVENT_WEB_NOTICE, announcements, white_user);
-      send(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE);
-      this.InitUIData([!this.bWorld, this.bWorld]);
-    });
+  #awaitMaintenance() {
+    if (KyTimeUtil.GetServerDateSeconds() <= this.durationEndTime) return;
+    send(DuDoreingEvent.EVENT_FISH_CHANGE_ANNOUNCEMENT_CLOSE_ENABLE, true);
+    this.InitUIData([!this.bWorld, this.bWorld]);
   }
 
   #updateInHall() {
