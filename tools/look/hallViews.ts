@@ -1,0 +1,145 @@
+/** The hall, and what opens there. */
+
+import { KyEventType } from '../../src/framework/events/KyEventType.ts';
+import type { Ky } from '../../src/framework/Ky.ts';
+import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import { commandFor, enterHall, press, shown } from '../browser.ts';
+import { enterQuietHall, further, overHall, send, type View } from './reach.ts';
+import { VIP } from './tradeViews.ts';
+
+const { FISHING_UITYPE_COMMON_RECONNECT: RECONNECT } = KyUIIDDefine;
+
+/** 65 points today, and two boxes reached, of which one is open. */
+const BUSY = {
+  missions: {
+    day: {
+      counts: { 102: 32_000, 103: 100_000, 104: 1, 105: 50, 106: 1, 109: 1, 111: 3 },
+      claimed: [101, 104, 105, 106, 109],
+      boxes: [30],
+    },
+    week: { counts: { 201: 640_000, 203: 500, 204: 2 }, claimed: [] },
+  },
+};
+
+const mail = (id: number, title: string, state: number, more: object) => ({
+  id,
+  title,
+  state,
+  sender_name: '系统',
+  send_time: 0,
+  expired_time: 0,
+  attachs: [],
+  content: `${title}。祝您飞行愉快，满载而归！`,
+  ...more,
+});
+
+/** New, read and claimed ones. */
+const MAILS = {
+  last_mail_id: 9,
+  mails: [
+    mail(1, '欢迎来到云霄猎影', 2, { attachs: [{ item_id: 12, count: 1 }] }),
+    mail(2, '停机维护公告', 1, { expired_time: Math.floor(Date.now() / 1000) + 200_000 }),
+    mail(3, '星光晶晶赠送您导弹*5', 1, { sender_name: '星光晶晶', attachs: [{ item_id: 12, count: 5 }] }),
+    mail(4, '每日累充奖励', 0, {
+      attachs: [
+        { item_id: 5, count: 15_000 },
+        { item_id: 901, count: 1 },
+        { item_id: 902, count: 5 },
+        { item_id: 3, count: 13_500 },
+      ],
+    }),
+  ],
+};
+
+/** A panel in the hall of a player with twelve friends, who have reached up to VIP 3. */
+function withFriends(id: KyUIIDDefine): View {
+  const time = Math.floor(Date.now() / 1000);
+  const names = [
+    '星河',
+    '大熊猫飞',
+    '云端小飞侠',
+    '<b>A&B</b>',
+    '月下兔',
+    '一个名字很长很长很长很长很长很长的玩家',
+  ];
+  const share_item_arr = Array.from({ length: 12 }, (_, i) => ({
+    uid: 20_000 + i,
+    nick_name: names[i % names.length],
+    create_time: time - i * 40_000,
+    vip_level: i % 4,
+    vip_lv_info: Array.from({ length: i % 4 }, (_, k) => ({ vip_lv: k + 1, reach_time: time - i * 9000 })),
+  }));
+  return {
+    path: '/',
+    async reach(page) {
+      await enterQuietHall(page);
+      await commandFor(page, 'push', { id: 110068, fields: { share_item_arr } });
+      await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, id]]);
+      await shown(page, id);
+    },
+  };
+}
+
+export const hallViews: Record<string, View> = {
+  hall: { path: '/', reach: enterQuietHall },
+  welcome: overHall(KyUIIDDefine.FISHING_UITYPE_FIRST_LOGIN_GIFT),
+  rooms: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM),
+  board: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, false),
+  settings: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SETTING),
+  'sign-in': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_DAILY_SIGN),
+  rewards: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_GET_REARDVIEW, {
+    rewardTypeArr: [5, 2, 4, 3, 901, 902],
+    rewardNumArr: [50000, 20, 120, 15000, 2, 5],
+  }),
+  ranking: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK),
+  'ranking-help': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANKHELP),
+  'ranking-start': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_RANK_START, true),
+  treasure: overHall(KyUIIDDefine.FISHING_UITYPE_CHECK_ENTER_STAR_TREASURE_ROOM, 1000),
+  mail: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW, undefined, MAILS),
+  'mail-empty': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW, undefined, {
+    last_mail_id: 9,
+    mails: [],
+  }),
+  'mail-detail': further(overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW, undefined, MAILS), (page) =>
+    press(page, KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW, 'OnClickMail'),
+  ),
+  missions: overHall(KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION, undefined, BUSY),
+  'missions-week': {
+    path: '/',
+    async reach(page) {
+      await hallViews.missions.reach(page);
+      await press(page, KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION, 'HandleClickButtomBtn', 'week');
+      await shown(page, KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION);
+    },
+  },
+  stars: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_START),
+  invitation: withFriends(KyUIIDDefine.FISHING_UITYPE_WORLD_INVITE),
+  'invitation-rewards': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_INVITE_REWARD_HELP),
+  'invitation-details': withFriends(KyUIIDDefine.FISHING_UITYPE_WORLD_INVITE_DETAIL),
+  profile: overHall(KyUIIDDefine.FISHING_UITYPE_PLAYER_INFO, undefined, VIP),
+  authorization: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_AUTHOR_PANEL),
+  'star-card': {
+    path: '/',
+    async reach(page) {
+      await hallViews.stars.reach(page);
+      await press(page, KyUIIDDefine.FISHING_UITYPE_WORLD_START, 'onItemClickHandler', '5');
+      await shown(page, KyUIIDDefine.FISHING_UITYPE_WORLD_START_DETAILED);
+    },
+  },
+  reconnect: {
+    path: '/',
+    async reach(page) {
+      await enterHall(page);
+      await page.route(/svr\/login/, () => {});
+      await page.evaluate(() => {
+        const { Ky: ky, Fish } = globalThis as unknown as {
+          Ky: typeof Ky;
+          Fish: { DuDoreingSceneProcedureDefine: Record<string, string> };
+        };
+        const { PROCEDURE_WORLDRECONNECT } = Fish.DuDoreingSceneProcedureDefine;
+        ky.KyGameWorld.GetSceneComponent().CurrentScene()?.ChangeProcedure(PROCEDURE_WORLDRECONNECT);
+      });
+      await shown(page, RECONNECT);
+    },
+  },
+};

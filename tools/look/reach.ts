@@ -1,0 +1,149 @@
+/** How a picture's moment is reached. */
+
+import type { Page } from 'playwright-core';
+import { KyEventType } from '../../src/framework/events/KyEventType.ts';
+import type { Ky } from '../../src/framework/Ky.ts';
+import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import { commandFor, enterHall, enterRoom, press, shown } from '../browser.ts';
+
+const { FISHING_UITYPE_LOGIN: LOGIN } = KyUIIDDefine;
+
+export interface View {
+  /** Address on the server. */
+  path: string;
+  /** Files that never arrive, so that the game stands still where it waits for them. */
+  hold?: RegExp;
+  /** Brings the page to the moment, from its opening on. */
+  reach(page: Page): Promise<unknown>;
+}
+
+/** Several events, one after the other. */
+export const send = (page: Page, events: readonly unknown[][]) =>
+  page.evaluate((list) => {
+    const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
+    for (const [event, ...values] of list) {
+      ky.KyGameWorld.GetEventComponent().SendEvent(event as number, ...values);
+    }
+  }, events);
+
+/** The hall after a new player has been greeted. */
+export async function enterQuietHall(page: Page) {
+  const { FISHING_UITYPE_FIRST_LOGIN_GIFT } = KyUIIDDefine;
+  await enterHall(page);
+  await shown(page, FISHING_UITYPE_FIRST_LOGIN_GIFT);
+  await send(page, [
+    [KyEventType.EVENT_UI_REMOVE_VIEW, FISHING_UITYPE_FIRST_LOGIN_GIFT],
+    [KyEventType.EVENT_MONEY_DATA_CAHNGE],
+  ]);
+  await page.waitForTimeout(300);
+}
+
+/** A panel in the hall, opened with its data by a player whose account was changed. */
+export function overHall(id: KyUIIDDefine, data?: unknown, account?: object): View {
+  return {
+    path: '/',
+    async reach(page) {
+      if (account) {
+        await enterHall(page);
+        await commandFor(page, 'account', { set: account });
+        await commandFor(page, 'account', { set: { user: { b_first_login: true } } });
+        await page.reload();
+      }
+      await enterQuietHall(page);
+      await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, id, data]]);
+      await shown(page, id);
+    },
+  };
+}
+
+/** A view, and what opens from there. */
+export function further(view: View, open: (page: Page) => Promise<unknown>): View {
+  return {
+    ...view,
+    async reach(page) {
+      await view.reach(page);
+      await open(page);
+      await page.waitForTimeout(1000);
+    },
+  };
+}
+
+/** In the middle of a wave, when the player has come in, with something opened there. */
+export function inRoom(room: number, open?: (page: Page) => Promise<unknown>, account?: object): View {
+  return {
+    path: '/',
+    async reach(page) {
+      await enterRoom(page, room, 700, KyUIIDDefine.FISHING_UITYPE_ROOM_ROOTNODE, account);
+      await page.waitForTimeout(5000);
+      await open?.(page);
+      if (open) await page.waitForTimeout(700);
+    },
+  };
+}
+
+/** These events in a room, and so many milliseconds later. */
+export function moment(room: number, milliseconds: number, events: readonly unknown[][]): View {
+  const happen = `for (const event of ${JSON.stringify(events)}) {
+    Ky.KyGameWorld.GetEventComponent().SendEvent(...event);
+  }`;
+  return inRoom(room, (page) => takeOver(page, milliseconds, happen));
+}
+
+/**
+ * Lets something happen as soon as `when` holds, and takes the game over from there: it stands still after so many
+ * milliseconds, however slowly the machine draws.
+ */
+export const takeOver = (page: Page, milliseconds: number, happen: string, when = 'true') =>
+  page.evaluate(`(async () => {
+    while (!(${when})) await new Promise(requestAnimationFrame);
+    let now = performance.now();
+    const last = now + ${milliseconds};
+    performance.now = () => now;
+    ${happen}
+    // a frame that was asked for before still comes, and asks for the next one
+    await new Promise((done) => {
+      window.requestAnimationFrame = (draw) => setTimeout(() => {
+        if (now >= last) return done();
+        now += 20;
+        // the game may leave out the very last
+        if (now >= last - 100) globalThis.isSeen = true;
+        draw(now);
+      });
+    });
+  })()`);
+
+export async function start(page: Page) {
+  await shown(page, LOGIN);
+  await press(page, LOGIN, 'OnClickLoginBtn');
+}
+
+/** What the game shows at its start, with something opened on it. */
+export function panel(open: (ky: typeof Ky) => void): View {
+  return {
+    path: '/',
+    async reach(page) {
+      await page.waitForFunction(() => {
+        const { Ky: ky, Fish } = globalThis as unknown as { Ky?: typeof Ky; Fish?: object };
+        return Fish && ky?.KyGameWorld.GetResourceComponent().GetPrefabConfigLoadNum() === 2;
+      });
+      await page.evaluate(`(${open})(Ky)`);
+      await page.waitForTimeout(800);
+    },
+  };
+}
+
+/** Fonts and pictures have come, and the first moments are over. */
+export async function drawn(page: Page) {
+  await page.waitForSelector('#game[data-built]');
+  await page.waitForLoadState('networkidle');
+  await page.waitForTimeout(300);
+}
+
+/** The launch picture without the layer that covers it at first. */
+export async function uncovered(page: Page) {
+  await page.waitForFunction(() => {
+    const { Ky: ky } = globalThis as unknown as { Ky?: typeof Ky };
+    return ky?.KyGameWorld?.firstWhiteSpr?.active === false;
+  });
+  await page.waitForTimeout(500);
+}

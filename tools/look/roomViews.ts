@@ -1,0 +1,184 @@
+/** The rooms, and what happens there. */
+
+import type { Page } from 'playwright-core';
+import { KyEventType } from '../../src/framework/events/KyEventType.ts';
+import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
+import { commandFor, enterRoom, press, shown } from '../browser.ts';
+import { inRoom, moment, send, takeOver, type View } from './reach.ts';
+
+const {
+  FISHING_UITYPE_ROOM_MAINUI: MAIN,
+  FISHING_UITYPE_BOSS_COMMING: BOSS,
+  FISHING_UITYPE_ROOM_CALLFELL_LOTTERY: WHEEL,
+} = KyUIIDDefine;
+
+const {
+  EVENT_ROOM_GOLDITEMDROP_EFFECT: COINS,
+  EVENT_ROOM_EFFECT_FISH_DEAD_BOOM: EXPLOSION,
+  EVENT_ROOM_EFFECT_GOLD_BOOM: BURST,
+  EVENT_ROOM_EFFECT_BOSS_BOOM: BOSS_BLAST,
+  EVENT_UI_GAME_EFFCT_GOLD_DISH: PLATE,
+  EVENT_SHOW_GUN_VIOLENT_EFF: RAGE,
+  EVENT_ROOM_EFFECT_BULLET_SKILL_BOOM: MISSILES,
+  EVENT_GUIDE_STARTSKILL_GUIDE: SKILL_GUIDE,
+  EVENT_GUIDE_STARTCHANGEGUN_GUIDE: BET_GUIDE,
+  EVENT_UI_GAME_EFFCT_FISH_TALKING: TALK,
+} = DuDoreingEvent;
+
+/** Where something falls. */
+const KILL = { x: 375, y: 800 };
+
+const coins = (gold: number, rows: number, columns: number) => [
+  [COINS, 5, gold, 1, 1, rows, columns, KILL, { x: 47, y: 31 }, 0, null, 0],
+];
+
+/** A quarter of the way to the next bet. */
+const UNLOCKING = { total_fire_gold: 50_000, user: { gold: 50_000, pay_pao2: 100, b_first_login: false } };
+
+/** A draw of the first room is ready. */
+const WINNING = {
+  user: { gold: 50_000, b_first_login: false },
+  draws: [1, 2, 3, 4].map((room_type) => ({
+    room_type,
+    draw_lv: 2,
+    draw_cost: 300,
+    rewarded: room_type > 1,
+  })),
+};
+
+const rank = (ranking: number, name: string, item_id: number, item_count: number) => ({
+  ranking,
+  name,
+  headurl: `/resources/image/portraits/panda-${ranking % 4}.webp`,
+  reward: { items: [{ item_id, item_count }] },
+});
+
+const OVERTAKEN = [rank(3, '', 300, 1), rank(4, '云端小飞侠', 44, 4)];
+
+/** Those of the star-treasure room, which lie over everything else. */
+const closeRules = (page: Page) =>
+  send(page, [[KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_XJDB_EXPLANE]]);
+
+async function openBook(page: Page) {
+  await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_FISH_BOOK]]);
+  await shown(page, KyUIIDDefine.FISHING_UITYPE_ROOM_FISH_BOOK);
+}
+
+async function openWheel(page: Page) {
+  await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, WHEEL]]);
+  await shown(page, WHEEL);
+}
+
+const FLYING = `(() => {
+  const flying = [];
+  for (let node = Fish.GetCurrentGameRoot().GetFishManager().lisLivingFish.first; node; node = node.next) {
+    if (node.element.IsFishInTheScreen()) flying.push(node.element);
+  }
+  return flying;
+})()`;
+
+/** A ticket target speaks when it is in the middle of the screen, and all that can be seen show their levels. */
+function talk(page: Page) {
+  const speaker = `${FLYING}.find((fish) => fish.IsLotteryFish() && Math.abs(fish.x - 375) < 200)`;
+  const happen = `for (const fish of ${FLYING}) fish.BeShot();
+    Ky.KyGameWorld.GetEventComponent().SendEvent(${TALK}, ${speaker});`;
+  return takeOver(page, 300, happen, speaker);
+}
+
+/** The player shoots with his highest bet while his finger moves to the right. */
+async function fight(page: Page) {
+  await page.evaluate(
+    'Fish.GetCurrentGameRoot().GetFishingTableLogicModule().ChangeMainPlayerGunCanUseMax()',
+  );
+  await page.mouse.move(300, 900);
+  await page.mouse.down();
+  await page.waitForTimeout(1500);
+  await page.mouse.move(420, 960, { steps: 9 });
+}
+
+export const roomViews: Record<string, View> = {
+  ...Object.fromEntries([1, 2, 3, 4, 1000].map((room) => [`room-${room}`, inRoom(room)])),
+  fight: inRoom(1, fight),
+  'kill-target': moment(1, 200, [
+    ...coins(2500, 3, 3),
+    [EXPLOSION, KILL, true, 1, 2],
+    [BURST, KILL, true, 1, 2],
+  ]),
+  'kill-boss': moment(1, 1000, [...coins(21_500, 4, 4), [BOSS_BLAST, KILL, 401]]),
+  'plate-gold': moment(1, 600, [[PLATE, 2, 2500, 0, KILL, 0]]),
+  'plate-boss': moment(1, 600, [[PLATE, 12, 21_500, 0, KILL, 0]]),
+  'plate-tickets': moment(2, 2600, [[PLATE, 1, 0, 120, KILL, 0]]),
+  bets: inRoom(1, (page) => send(page, [[DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_MAINUI_GUNVALUE]])),
+  bankrupt: inRoom(1, async (page) => {
+    await commandFor(page, 'luck', { bulletproof: true });
+    await commandFor(page, 'account', { set: { user: { gold: 15 } } });
+    await shown(page, KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE);
+    await press(page, KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE, 'onClickHandler', 'close');
+    await shown(page, KyUIIDDefine.FISHING_UITYPE_ROOM_BANKRUPT);
+  }),
+  'skill-buttons': inRoom(2),
+  'skill-rage': moment(2, 700, [[RAGE, 5]]),
+  'skill-rage-vip': moment(2, 700, [[RAGE, 6]]),
+  'skill-storm': moment(2, 800, [
+    [KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_FROZENMASK],
+  ]),
+  'skill-missiles': moment(2, 2400, [[MISSILES, 10]]),
+  'skill-plate': moment(2, 600, [[PLATE, 20, 100_123_456, 0, KILL, 0]]),
+  'skill-window': inRoom(2, (page) => press(page, MAIN, 'HandleClickShowBulletSkillPanel')),
+  'skill-window-empty': inRoom(2, async (page) => {
+    await commandFor(page, 'push', { id: 120010, fields: { item_info: { item_id: 12, item_count: 7 } } });
+    await press(page, MAIN, 'HandleClickShowBulletSkillPanel');
+  }),
+  'guide-rage': inRoom(1, (page) => send(page, [[SKILL_GUIDE, 3]])),
+  'guide-bet': inRoom(1, (page) => send(page, [[BET_GUIDE]])),
+  'guide-lottery': inRoom(1, (page) =>
+    send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NEWGUIDE, [1, 6.66]]]),
+  ),
+  talk: inRoom(2, talk),
+  'room-menu': inRoom(1, (page) => press(page, MAIN, 'OnClickShowMenu')),
+  'room-leave': inRoom(1, (page) => press(page, MAIN, 'OnClickLeaveRoom')),
+  leader: inRoom(1),
+  overtaken: inRoom(1, (page) =>
+    send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_RANKCHANGE, OVERTAKEN]]),
+  ),
+  'ranking-room': inRoom(1, (page) =>
+    send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK]]),
+  ),
+  book: inRoom(1, openBook),
+  'book-treasure': inRoom(1000, async (page) => {
+    await closeRules(page);
+    await openBook(page);
+  }),
+  'treasure-rules': inRoom(1000),
+  'treasure-clock': inRoom(1000, closeRules),
+  'treasure-settled': inRoom(1000, async (page) => {
+    await closeRules(page);
+    await commandFor(page, 'push', { id: 120011, fields: { kick_code: 3 } });
+  }),
+  draw: inRoom(1),
+  'draw-ready': inRoom(1, undefined, WINNING),
+  wheel: inRoom(1, openWheel, WINNING),
+  'wheel-turning': inRoom(
+    1,
+    async (page) => {
+      await openWheel(page);
+      await press(page, WHEEL, 'onClickHandler', 'draw');
+      await page.waitForTimeout(1000);
+    },
+    WINNING,
+  ),
+  'wheel-help': inRoom(1, async (page) => {
+    await openWheel(page);
+    await press(page, WHEEL, 'onClickHandler', 'help');
+  }),
+  unlock: inRoom(1, undefined, UNLOCKING),
+  'unlock-list': inRoom(1, (page) => press(page, MAIN, 'OnClickHandle', 'bg'), UNLOCKING),
+  boss: moment(1, 900, [[KyEventType.EVENT_UI_SHOW_VIEW, BOSS]]),
+  'boss-light': moment(1, 300, [[DuDoreingEvent.EVENT_SHOW_ROOM_FRAME_LIGHT, 5]]),
+  'room-loading': {
+    path: '/',
+    hold: /fishing_room_bg_1\.webp/,
+    reach: (page) => enterRoom(page, 1, 0, KyUIIDDefine.FISHING_UITYPE_ROOM_LOADING),
+  },
+};

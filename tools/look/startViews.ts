@@ -1,0 +1,118 @@
+/** From the opening of the page to the hall, and what can lie over every screen. */
+
+import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import { frames, gameOfPhone, press, shown } from '../browser.ts';
+import { panel, start, uncovered, type View } from './reach.ts';
+
+const {
+  FISHING_UITYPE_LOGIN: LOGIN,
+  UITYPE_GAMEWORLD_LOGIN_CHOOSE: ACCOUNTS,
+  FISHING_UITYPE_WORLDLOADING: LOADING,
+} = KyUIIDDefine;
+
+const gamePackage = /\/(assets\/game\.js|src\/game\/index\.ts)/;
+
+/** The log of a phone: more than anybody reads, and the end of it. */
+const LOG = `[
+  ...Array.from({ length: 4990 }, (_, i) => '[Fishing] [KyNet]  receive ' + (110000 + i) + ' after ' + (i % 90) + ' ms'),
+  '[Fishing] [Ky]  warn: the line was away for 3 s',
+  '[Fishing] [KyNet]  error: 120005 was refused with 104: ' + '子弹已经失效，'.repeat(30),
+  ...Array.from({ length: 8 }, (_, i) => '[Fishing] [KyNet]  send ' + (120000 + i)),
+]`;
+
+export const startViews: Record<string, View> = {
+  page: { path: '/', hold: /\/src\/app\/main|\/assets\/index/, reach: (page) => page.waitForTimeout(500) },
+  launch: { path: '/', hold: gamePackage, reach: uncovered },
+  /** The mini-game fetches its resources before anything else. */
+  download: {
+    path: '/',
+    hold: gamePackage,
+    async reach(page) {
+      await uncovered(page);
+      await page.evaluate(`{
+        Ky.KyGameWorld.ShowDownLoadLoading();
+        Ky.notification.emit('GLOBAL_RES_DOWNLOAD_WX', { fProgress: 64 });
+      }`);
+      await frames(page, 6);
+    },
+  },
+  'message-box': panel((ky) =>
+    ky.KyUIWorldShowCommonPopBox(
+      '花费 <color=#d4283a>50</color> 张礼券兑换\n<color=#d4283a>10 元话费</color>，确定吗？',
+      null,
+      2,
+    ),
+  ),
+  toast: panel((ky) => ky.KyUIWorldShowCommonTips('领取成功，金币 +8,000')),
+  waiting: panel((ky) => ky.FishingNetMask.ShowMask('look', true)),
+  notice: panel((ky) => {
+    const text = Array.from({ length: 40 }, (_, i) => `${i + 1}. 请您在使用前仔细阅读本协议的全部内容。`);
+    ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10049, [
+      { title: '用户协议', text: text.join('\r\n') },
+      false,
+    ]);
+  }),
+  service: panel((ky) => ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10071)),
+  login: { path: '/', reach: (page) => shown(page, LOGIN) },
+  'phone-login': { path: '/hosts/phone?GameChannel=GuanWang', reach: gameOfPhone },
+  'phone-huawei': { path: '/hosts/phone?GameChannel=HW&login=none', reach: gameOfPhone },
+  'phone-update': {
+    path: '/hosts/phone?GameChannel=GuanWang',
+    async reach(page) {
+      const game = await gameOfPhone(page);
+      // it looks for a real one first
+      await page.waitForTimeout(2000);
+      await game.evaluate(`{
+        const view = Ky.KyGameWorld.GetUIComponent().mapUILogic.get(10030);
+        let update;
+        view.forEach((node) => (update ??= node.getComponent('THotUpData')));
+        update.agreeNode.active = update.wxLoginNode.active = false;
+        update._am = { update() {} };
+        KyAppDefine.strHotUpdateVersion = '1.0.1';
+        update.startVerionUpdate();
+        update.updateEventListenerCb({ code: 5, done: 12.3 * 2 ** 20, total: 40 * 2 ** 20 });
+      }`);
+      await frames(game, 6);
+    },
+  },
+  'log-viewer': {
+    path: '/hosts/phone?GameChannel=GuanWang&log',
+    async reach(page) {
+      const game = await gameOfPhone(page);
+      await game.evaluate(`{
+        const lines = ${LOG};
+        phoneShell.logLines = () => lines;
+        let viewer;
+        Ky.KyGameWorld.node.parent.forEach((node) => (viewer ??= node.getComponent('DuDoreingDebugLogic')));
+        viewer.OnClickLog();
+        Ky.notification.emit('clickDetail', lines.at(-9));
+      }`);
+      await frames(game, 6);
+    },
+  },
+  'server-chooser': panel((ky) => ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10056)),
+  'real-name': panel((ky) => ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10055)),
+  accounts: {
+    path: '/',
+    async reach(page) {
+      await page.evaluate(() => {
+        const names = ['星河', '大熊猫飞', '云端小飞侠'];
+        const accounts = names.map((name, i) => `${name}-guest17988${i}4410${i}2${i}7`);
+        localStorage.setItem('loginHistory', accounts.join('|'));
+      });
+      await page.reload();
+      await shown(page, LOGIN);
+      await press(page, LOGIN, 'OnClickChooseBtn');
+      await press(page, ACCOUNTS, 'ShowAccountListView');
+      await page.waitForTimeout(500);
+    },
+  },
+  loading: {
+    path: '/',
+    hold: /zaderuve_lobby_ui\.webp/,
+    async reach(page) {
+      await start(page);
+      await shown(page, LOADING);
+    },
+  },
+};

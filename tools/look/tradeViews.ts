@@ -1,0 +1,134 @@
+/** Whatever is bought, owned or exchanged. */
+
+import { KyEventType } from '../../src/framework/events/KyEventType.ts';
+import type { Ky } from '../../src/framework/Ky.ts';
+import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import type { TShopLogic } from '../../src/game/trade/TShopLogic.ts';
+import { press, shown } from '../browser.ts';
+import { further, inRoom, overHall, send, type View } from './reach.ts';
+
+const {
+  FISHING_UITYPE_COMMON_EXCHANGE: EXCHANGE,
+  FISHING_UITYPE_COMMON_EXCHANGE_DETAILS: DETAILS,
+  FISHING_UITYPE_COMMON_EXCHANGE_CONFIRM: EXCHANGE_CONFIRM,
+  FISHING_UITYPE_COMMON_EXCHANGE_ADDRESS: ADDRESS_FORM,
+  FISHING_UITYPE_COMMON_EXCHANGE_ADDRESSCONFIRM: ADDRESS_CONFIRM,
+  FISHING_UITYPE_COMMON_EXCHANGE_ADDRESSINFO: ADDRESS_VIEW,
+  FISHING_UITYPE_COMMON_EXCHANGE_RECORD: RECORDS,
+  FISHING_UITYPE_COMMON_BAG: BAG,
+} = KyUIIDDefine;
+
+/** The shop's pack 12. */
+const PACK = {
+  id: 12,
+  needItems: [{ item_id: 2, item_count: 300 }],
+  items: [{ item_id: 5, item_count: 300_000 }],
+};
+
+/** 48 yuan today, with the first reward claimed. */
+const PAID = {
+  recharge: {
+    day: Math.floor((Date.now() / 3_600_000 + 8) / 24),
+    money: 4800,
+    reward_states: [600],
+  },
+};
+
+/** On his way to the next level. */
+export const VIP = { user: { vip_level: 3, vip_exp: 120 } };
+
+const OWNED = { user: { vip_level: 3 }, items: { 12: 1001, 44: 8, 901: 3, 902: 12, 903: 1, 4: 25_000 } };
+
+/** Of the slots above. */
+const MAPS = '5';
+
+const HOME = {
+  name: '李雷',
+  phone: '13800138000',
+  // 80 characters
+  address: '广东省深圳市南山区科技园南区高新南一道九号'.repeat(4).slice(0, 80),
+};
+
+const today = Math.floor((Date.now() / 3_600_000 + 8) / 24);
+
+/** With one prize sold out, and a history. */
+const TRADER = {
+  items: { 3: 1_500_000, 43: 2000, 4: 125_000 },
+  exchanged: { day: today, counts: { 103: 20 } },
+  address: HOME,
+  exchange_records: [
+    [102, 13_000, 4],
+    [105, 120_000, 4],
+    [401, 500_000, 3],
+    [106, 1000, 4],
+  ].map(([exchange_id, item_count, item_id], place) => ({
+    create_timestamp: Math.floor(Date.now() / 1000) - place * 40_000,
+    exchange_id,
+    item_id: 0,
+    quantity: 1,
+    need_items: [{ item_id, item_count }],
+  })),
+};
+
+/** Phone credit for tickets, as the list hands it on. */
+const OFFER = {
+  exchange_id: 102,
+  left_count: -1,
+  personal_left_count: 10,
+  dicVo: {
+    exchangeID: 102,
+    name: '10元话费',
+    describe: '话费将充入您填写的手机号',
+    itemID: 300,
+    itemNum: 1,
+    need_items: [{ item_id: 4, item_count: 13_000 }],
+    itemType: 2,
+  },
+};
+
+export const tradeViews: Record<string, View> = {
+  shop: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP),
+  'shop-room': inRoom(1, async (page) => {
+    await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP, true]]);
+    await shown(page, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP);
+    // all packs are there, and the page moves to the last ones
+    await page.waitForFunction((id) => {
+      const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
+      const shop = ky.KyGameWorld.GetUIComponent().mapUILogic.get(id)?.getComponent<TShopLogic>('TShopLogic');
+      return shop && shop.tScrollView.offset > 0;
+    }, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP);
+  }),
+  shortfall: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP_NOTENOUGH, PACK, { user: { diamond: 200 } }),
+  'pay-choice': overHall(KyUIIDDefine.FISHING_UITYPE_SHOP_PAY, {
+    id: 21,
+    needItems: [{ item_id: 99, item_count: 600 }],
+  }),
+  'first-charge': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE),
+  gifts: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_GIFT),
+  activity: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_ACTIVITY, undefined, PAID),
+  recharge: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY, undefined, PAID),
+  vip: overHall(KyUIIDDefine.FISHING_UITYPE_VIP_INFO, undefined, VIP),
+  'vip-up': overHall(KyUIIDDefine.FISHING_UITYPE_VIP_LEVELUP, undefined, VIP),
+  bag: overHall(BAG, undefined, OWNED),
+  'bag-item': further(overHall(BAG, undefined, OWNED), (page) => press(page, BAG, 'onClickHandler', MAPS)),
+  'bag-give': further(overHall(BAG, undefined, OWNED), async (page) => {
+    await press(page, BAG, 'onClickHandler', MAPS);
+    await shown(page, KyUIIDDefine.FISHING_UITYPE_COMMON_BAG_ITEMINFO);
+    await press(page, KyUIIDDefine.FISHING_UITYPE_COMMON_BAG_ITEMINFO, 'onClickHandler', 'give');
+  }),
+  'bag-give-confirm': overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_BAG_GIVE_CONFIRM, {
+    playerData: { uid: 10002, nick_name: '云端小飞侠今天也要满载而归' },
+    count: 5,
+    itemId: 12,
+  }),
+  exchange: overHall(EXCHANGE, undefined, TRADER),
+  'exchange-details': overHall(DETAILS, OFFER, TRADER),
+  'exchange-confirm': further(overHall(EXCHANGE, undefined, TRADER), (page) =>
+    send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, EXCHANGE_CONFIRM, { itemData: OFFER, count: 1 }]]),
+  ),
+  'exchange-address': overHall(ADDRESS_FORM),
+  'exchange-address-confirm': overHall(ADDRESS_CONFIRM, HOME),
+  'exchange-address-view': overHall(ADDRESS_VIEW, HOME),
+  'exchange-records': overHall(RECORDS, undefined, TRADER),
+  'exchange-records-empty': overHall(RECORDS),
+};
