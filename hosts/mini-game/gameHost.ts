@@ -57,7 +57,7 @@ class Channel implements SoundChannel {
   }
 }
 
-interface Start {
+export interface Start {
   device: DeviceState;
   /** Where the page's clock begins. */
   timeOrigin: number;

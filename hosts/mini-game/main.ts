@@ -91,12 +91,15 @@ const page = {
   },
 
   /** The host's own menu, with which the player shares too. */
-  offerShare(top: number, answer: () => ShareMessage | Promise<ShareMessage>) {
+  offerShare(
+    { top, left }: { top: number; left: number },
+    answer: () => ShareMessage | Promise<ShareMessage>,
+  ) {
     const share = async () => calls.note('onShareAppMessage', await answer());
     const menu = game.appendChild(
       make('button', { className: 'host-menu', textContent: '•••', onclick: share }),
     );
-    menu.style.top = `${top}px`;
+    Object.assign(menu.style, { top: `${top}px`, left: `${left}px` });
   },
 
   /** Nothing of the game is left. */

@@ -10,7 +10,7 @@ const disk = new Disk('mini-game');
 const [start] = await Promise.all([page.start(), disk.open()]);
 Object.assign(globalThis, {
   gameHost: await makeGameHost(page, disk, start),
-  wx: makeWechat(page, disk, start.search),
+  wx: makeWechat(page, disk, start),
 });
 setBuild(start.search);
 await import(/* @vite-ignore */ start.script);

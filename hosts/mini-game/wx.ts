@@ -5,7 +5,11 @@ import type { LaunchInformation, WechatHost, WechatPlayer } from '../../src/fram
 import type { Call } from './answers.ts';
 import type { Disk } from './Disk.ts';
 import { makeFiles, USER_DATA_PATH } from './files.ts';
+import type { Start } from './gameHost.ts';
 import type { MiniGamePage } from './main.ts';
+
+/** With the margin beside it. */
+const MENU_WIDTH = 88;
 
 interface Request {
   success?(answer: unknown): void;
@@ -19,7 +23,7 @@ export type Ask = <Values extends object>(
   carryOut?: (values: Values, answer: unknown) => unknown,
 ) => (request?: Values & Request) => void;
 
-export function makeWechat(page: Remote<MiniGamePage>, disk: Disk, search: string): WechatHost {
+export function makeWechat(page: Remote<MiniGamePage>, disk: Disk, { search, device }: Start): WechatHost {
   const note = (name: string) => (values?: unknown) => void page.note(name, values);
   const ask: Ask =
     (kind, name = kind, carryOut = (_values, answer) => answer) =>
@@ -31,10 +35,10 @@ export function makeWechat(page: Remote<MiniGamePage>, disk: Disk, search: strin
         .then(success, fail ?? (() => {}));
     };
 
-  // a notch pushes it down: "?top=48"
   const query = Object.fromEntries(new URLSearchParams(search));
   const launch: LaunchInformation = { query, scene: Number(query.scene ?? 1001) };
-  const top = Number(query.top ?? 12);
+  // a notch pushes it down: "?top=48"
+  const menuButton = { top: Number(query.top ?? 12), left: device.width - MENU_WIDTH };
   const shows: ((launch: LaunchInformation) => void)[] = [];
   const hides: (() => void)[] = [];
   page.onHidden(
@@ -47,7 +51,7 @@ export function makeWechat(page: Remote<MiniGamePage>, disk: Disk, search: strin
   return {
     getSystemInfo: ask('getSystemInfo'),
     getNetworkType: ask('getNetworkType'),
-    getMenuButtonBoundingClientRect: () => ({ top }),
+    getMenuButtonBoundingClientRect: () => menuButton,
     getRealtimeLogManager: () => ({
       error: (...items) => note('log.error')(items.map(String)),
       warn: (...items) => note('log.warn')(items.map(String)),
@@ -88,7 +92,7 @@ export function makeWechat(page: Remote<MiniGamePage>, disk: Disk, search: strin
     openCustomerServiceConversation: note('openCustomerServiceConversation'),
 
     showShareMenu: note('showShareMenu'),
-    onShareAppMessage: (answer) => void page.offerShare(top, proxy(answer)),
+    onShareAppMessage: (answer) => void page.offerShare(menuButton, proxy(answer)),
     shareAppMessage: note('shareAppMessage'),
     setClipboardData: ask('clipboard', 'setClipboardData'),
     getClipboardData: ask('clipboard', 'getClipboardData'),

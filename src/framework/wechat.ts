@@ -91,7 +91,7 @@ export interface WechatHost {
   ): void;
   getNetworkType(request: Answers<{ networkType: string }>): void;
   /** Of the host's own button at the upper edge. */
-  getMenuButtonBoundingClientRect(): { top: number };
+  getMenuButtonBoundingClientRect(): { top: number; left: number };
   getRealtimeLogManager?(): RealtimeLog;
   getUpdateManager?(): UpdateManager;
   triggerGC(): void;

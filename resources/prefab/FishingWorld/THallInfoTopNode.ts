@@ -1,6 +1,7 @@
 import { Pin, type SceneNode } from '../../../src/engine/index.ts';
 import { THallInfoTopNodeLogic } from '../../../src/game/hall/THallInfoTopNodeLogic.ts';
 import {
+  besideMenu,
   edge,
   group,
   layerFrame,
@@ -30,13 +31,16 @@ export default template(THallInfoTopNodeLogic, (bar) => {
   const top = edge(layerFrame(bar, { isFluid: true }), 0, 1);
   bar.bgNode = picture(top, 'zaderuve_lobby_hall_topBg', 0, 0 - topBarEnd(true), { anchor: [0.5, 0] }).node;
   bar.bgNode.addComponent(new Pin({ left: 0, right: 0 }));
-  const gold = purse(bar.bgNode, 0, 'icon-coin');
+  const purses = group(bar.bgNode);
+  purses.scale = besideMenu();
+  purses.x = (purses.scale - 1) * 375;
+  const gold = purse(purses, 0, 'icon-coin');
   bar.coinNode = gold.node;
   bar.coinlabel = gold.label;
-  const diamonds = purse(bar.bgNode, 1, 'icon-gem');
+  const diamonds = purse(purses, 1, 'icon-gem');
   bar.diamondNode = diamonds.node;
   bar.diamondlabel = diamonds.label;
-  const third = purse(bar.bgNode, 2, 'zaderuve_common_ticketIcon');
+  const third = purse(purses, 2, 'zaderuve_common_ticketIcon');
   bar.lotteryNode = third.node;
   bar.ticketlabel = third.label;
   bar.ticketSpr = third.sprite;

@@ -25,7 +25,7 @@ it('a host that refuses at once leads back to the login, where the reason waits 
     },
     getUserInfo: ({ fail }) => fail(),
     getLaunchOptionsSync: () => ({}),
-    getMenuButtonBoundingClientRect: () => ({ top: 0 }),
+    getMenuButtonBoundingClientRect: () => ({ top: 0, left: 300 }),
   };
   vi.stubGlobal('wx', new Proxy(host, { get: (known, name: string) => known[name] ?? (() => {}) }));
 

@@ -31,4 +31,10 @@ export function topBarEnd(hasBar = isBarOpen()) {
   return hasBar ? BAR_HEIGHT + pushedDown(24) : findNotch();
 }
 
+/** The share of the screen's width that the button of the mini-game's host leaves free beside it. */
+export function besideMenu() {
+  if (host.kind !== 'wechat') return 1;
+  return wechat().getMenuButtonBoundingClientRect().left / host.frameSize().width;
+}
+
 const isBarOpen = () => Ky.KyGameWorld.GetUIComponent().mapUILogic.has(KyUIIDDefine.HALL_TOPINFO);

@@ -1,6 +1,6 @@
 /** All that a template is built with. */
 
-export { pushedDown, topBarEnd } from '../topBar.ts';
+export { besideMenu, pushedDown, topBarEnd } from '../topBar.ts';
 export * from './buttons.ts';
 export * from './frames.ts';
 export * from './loadingFrame.ts';
