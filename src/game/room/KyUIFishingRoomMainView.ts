@@ -45,10 +45,12 @@ export class KyUIFishingRoomMainView extends Component {
     this.giftBtnNode.active = canBuy;
     this.shopBtnNode.active = canBuy;
     this.daoDanSkillBtnNode.active = !KyAppDefine.gameVerifyRelease;
+    if (!this.#hasDraws) this.#showBill(false);
+  }
+
+  get #hasDraws() {
     const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
-    if (!KyAppDefine.gameVerifyRelease && DuDoreingRoomType.IsRoomCanDraw(room)) {
-      this.scheduleOnce(this.SetTelephoneBillShow, BILL_SECONDS);
-    } else this.#showBill(false);
+    return !KyAppDefine.gameVerifyRelease && DuDoreingRoomType.IsRoomCanDraw(room);
   }
 
   /** Who has had every draw and exchanged his credit needs no more of it, nor does anybody without a ladder. */
@@ -74,6 +76,8 @@ export class KyUIFishingRoomMainView extends Component {
     this.animationNodeLeftTop.x = -500;
     this.animationNodeRightTop.x = 200;
     this.scheduleOnce(this.EnterRoomAnimationEnd, FLIGHT_SECONDS);
+    // only now is known how many draws there are
+    if (this.#hasDraws) this.scheduleOnce(this.SetTelephoneBillShow, BILL_SECONDS);
   }
 
   EnterRoomAnimationEnd() {

@@ -78,10 +78,13 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
     if (!DuDoreingRoomType.IsRoomCanDraw(room)) return;
     this.RegisterListener();
-    this.scheduleOnce(this.#begin, START_DELAY);
   }
 
   RegisterListener() {
+    // on a slow line the room has been open for a while
+    this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, () =>
+      this.scheduleOnce(this.#begin, START_DELAY),
+    );
     this.hear(ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET, this.onGameEnterRoomResponder);
     this.hear(ZbNetCommond.CS_MSG_ROOM_BROAD_HIT, this.onGameEnterRoomResponder);
     this.hear(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardResponder);

@@ -7,6 +7,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import type { DuDoreingRootLogic } from '../core/DuDoreingRootLogic.ts';
 import { Fish } from '../core/Fish.ts';
 import { DRWA_INFO_STAGE, TDrawInfoCacheData } from '../data/TDrawInfoCacheData.ts';
@@ -67,6 +68,7 @@ function enter(item: object, others = {}, draw_config_info = configs) {
     ...(room_type === 1 ? item : others),
   }));
   game.events.SendEvent(ENTER, { enter: true, ready: true, room_type: 1, draw_info, draw_config_info });
+  game.events.SendEvent(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN);
 }
 
 it.each([
@@ -99,10 +101,12 @@ it('has no draws in a visit without all ladders, and hears only of its own room'
 
 it('comes in when a draw is ready, opens the wheel, and goes out again after the draw', () => {
   setBet(10);
-  enter({});
   const node = world.root.addChild(strip.build());
   const bill = node.getComponent(TelephoneBillNodeLogic) as TelephoneBillNodeLogic;
   node.x = 540;
+  // the server takes its time to let the player in
+  step(5);
+  enter({});
   step(3.4);
   expect(node.active).toBe(false);
   step(0.6);
@@ -131,10 +135,10 @@ it('comes in when a draw is ready, opens the wheel, and goes out again after the
 
 it('says in a room without further draws that there are none', () => {
   setBet(10);
-  enter({ draw_lv: 4 });
   const node = world.root.addChild(strip.build());
   const bill = node.getComponent(TelephoneBillNodeLogic) as TelephoneBillNodeLogic;
   node.x = 540;
+  enter({ draw_lv: 4 });
   step(4);
   const { tRoomRichText: line } = bill;
   expect([node.x, line.node.active, line.text, bill.progressLine.active, bill.sprTipsBg.active]).toEqual([
