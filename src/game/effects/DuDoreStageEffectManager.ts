@@ -213,12 +213,14 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
 
   HandleShowFishTalkNode(_event: number, fish: KyLotteryFish) {
     this.nodeFishTalk ??= buildEffect('fish_talk_node_effect', DuDoreingFishTalkNode);
+    if (!this.nodeFishTalk) return;
     addDrop(this.nodeFishTalk.node, ITEMS);
     this.nodeFishTalk.ShowTalkCell(fish);
   }
 
   HandleShowFishLvLabel(_event: number, fish: DuDore) {
     const label = this.pools.levels.take();
+    if (!label) return;
     label.SetBindFishAndShow(fish);
     fish.SetLvNode(label.node);
   }
@@ -257,6 +259,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
   #countTickets(nTickets: number, fDelay: number) {
     this.lotteryDishNode ??= buildEffect('room_get_lottery_node', KyRoomGetLotteryDish);
     const { lotteryDishNode: plate } = this;
+    if (!plate) return;
     addDrop(plate.node, PLATES);
     plate.node.parent?.runAction(
       sequence(

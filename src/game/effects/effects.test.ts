@@ -247,6 +247,18 @@ it('tells of missiles that it cannot show', () => {
   templates.fishing_room_bullet_Bomb_eff = impact;
 });
 
+it('shows the rest when it has no template for something', () => {
+  delete templates.fishing_signNum_node;
+  coins(10, 1, 2);
+  expect([countOf('amounts'), countOf('coinFlights')]).toEqual([
+    [0, 0],
+    [1, 2],
+  ]);
+  send(LEAVE);
+  expect(countOf('coinFlights')).toEqual([0, 0]);
+  templates.fishing_signNum_node = amount;
+});
+
 it('takes everything away when the player leaves, but nothing that he has won', () => {
   coins(10, 1, 2);
   send(ITEMS, 0, 4, 50, PLACE, null, 8);
