@@ -1,4 +1,4 @@
-import { bossBomb, bossCome, planeBomb, planePop } from './effects/blasts.ts';
+import { bossBomb, bossCome, planeBomb } from './effects/blasts.ts';
 import { addGold, dish, getReward } from './effects/rewards.ts';
 import { skillFrozen, skillName, skillViolent } from './effects/skills.ts';
 import { bullet, click, turntable } from './effects/taps.ts';
@@ -27,7 +27,6 @@ export const effects: Record<string, () => Signal[]> = {
   zaderuve_dish: dish,
   zaderuve_boss_come: bossCome,
   zaderuve_boss_bomb: bossBomb,
-  zaderuve_plane_pop: planePop,
   zaderuve_plane_bomb: planeBomb,
   zaderuve_get_reward: getReward,
   zaderuve_turntable: turntable,

@@ -17,13 +17,7 @@ function blast(seconds: number, seed: number): Signal {
   );
 }
 
-/** Every target that falls, about one a second: soft, and over soon. */
-export function planePop() {
-  const pop = gain(sine(0.1, glide(pitch('G4'), pitch('G5'), 0.05)), strike(0.004, 0.025));
-  return level([inRoom(0.4, 0.1, { sound: blast(0.3, 15) }, { sound: pop, gain: 0.4 })], -25);
-}
-
-/** A larger one bursts into coins: round and short, with a toy's pop on top. */
+/** A target bursts into coins: round and short, with a toy's pop on top. */
 export function planeBomb() {
   const pop = gain(sine(0.12, glide(pitch('C5'), pitch('C6'), 0.06)), strike(0.004, 0.03));
   return level([inRoom(0.7, 0.15, { sound: blast(0.65, 11) }, { sound: pop, gain: 0.35 })], -18);

@@ -18,9 +18,7 @@ export const DuDoreingResPath = {
   Sound_Wheel: 'zaderuve_dish',
   Sound_Boss_Warn: 'zaderuve_boss_come',
   Sound_Boss_Bomb: 'zaderuve_boss_bomb',
-  /** A target falls. */
-  Sound_Fish_Pop: 'zaderuve_plane_pop',
-  /** A larger one bursts into coins. */
+  /** A target bursts into coins. */
   Sound_Fish_Bomb: 'zaderuve_plane_bomb',
   Sound_get_reward: 'zaderuve_get_reward',
   Sound_zaderuve_turntable: 'zaderuve_turntable',

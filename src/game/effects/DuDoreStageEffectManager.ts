@@ -172,7 +172,6 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
   // explosions
 
   HandleDeadFishBoomEffect(_event: number, pos: Point) {
-    playSound(DuDoreingResPath.Sound_Fish_Pop);
     this.pools.explosions.run((explosion, over) => {
       addDrop(explosion.node, EXPLOSIONS);
       explosion.ShowEff(pos, over);
