@@ -3,6 +3,7 @@ import {
   Component,
   call,
   delay,
+  easeIn,
   easeOut,
   fadeTo,
   forever,
@@ -39,7 +40,7 @@ const turning = (size: number, angle: number): Action =>
     sequence(
       scaleAtOnce(0.7),
       opacityAtOnce(255),
-      together(scaleTo(0.5, size), fadeTo(0.5, 0, easeOut), rotateBy(0.5, angle)),
+      together(scaleTo(0.5, size), fadeTo(0.5, 0, easeIn), rotateBy(0.5, angle)),
     ),
     ROUNDS,
   );

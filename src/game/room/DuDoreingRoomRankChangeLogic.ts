@@ -57,7 +57,7 @@ export class DuDoreingRoomRankChangeLogic extends RoomPanel {
   override onLoad() {
     super.onLoad();
     this.#pass(this.nodeMyNode, BELOW, { x: 300, y: -53 }, ABOVE, 20);
-    this.#pass(this.nodeOtherNode, ABOVE, { x: -300, y: 47 }, BELOW, -20);
+    this.#pass(this.nodeOtherNode, ABOVE, { x: -300, y: -53 }, BELOW, -20);
   }
 
   #pass({ node, arrow }: RankCard, from: Point, side: Point, to: Point, bob: number) {
