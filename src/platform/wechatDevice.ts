@@ -7,7 +7,7 @@ import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import { wechat } from '../framework/wechat.ts';
 import { CompareSystemVersion } from './compareVersions.ts';
 
-/** Where the player's own choice of effects lies on the device. */
+/** 1 or 0 here decides about the effects on this device. Nothing in the game writes it. */
 export const EFFECTS_KEY = 'Ky_Global_FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE';
 
 /** "iPhone 7<iPhone9,1>" is of generation 9, the last one that is too slow for effects. */
@@ -16,7 +16,7 @@ export function IsModelHigherIphone7(model: string) {
   return Number.parseInt(generation, 10) > 9;
 }
 
-/** Only strong devices get effects, unless the player has chosen. */
+/** Only strong devices get effects, where nothing else was decided. */
 export function GetSystemVersionOK() {
   if (storage.get(EFFECTS_KEY)) return;
   wechat().getSystemInfo({

@@ -9,11 +9,9 @@ export enum DuDoreingLocalDataKey {
   FISHING_LOCAL_DATA_KEY_EFFECT_VOLUMN = 'FISHING_LOCAL_DATA_KEY_EFFECT_VOLUMN',
   /** The player knows the rules of the timed room. */
   FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE = 'zaderuve_room_XJDB_explane',
-  /** In memory only. */
-  FISHING_LOCAL_DATA_KEY_SHOW_PACKET_NOTICE_CHANGE_TYPE = 'FISHING_LOCAL_DATA_KEY_SHOW_PACKET_NOTICE_CHANGE_TYPE',
   FISHING_LOCAL_DATA_KEY_ENABLE_ADDFRIEND = 'FISHING_LOCAL_DATA_KEY_ENABLE_ADDFRIEND',
   FISHING_LOCAL_DATA_KEY_ENABLE_SHOWPETTIPS = 'FISHING_LOCAL_DATA_KEY_ENABLE_SHOWPETTIPS',
-  /** Two keys, told apart by their case: this one the settings panel writes. */
+  /** Two keys, told apart by their case: this one switches the effects. */
   FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE = 'FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE',
   FISHING_LOCAL_DATA_KEY_ENABLE_Shake = 'FISHING_LOCAL_DATA_KEY_ENABLE_Shake',
 }

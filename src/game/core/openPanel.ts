@@ -4,7 +4,7 @@ import type { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 
 export const NOT_YET = '敬请期待';
 
-/** For a button that leads to a panel: what is still to be built says so. */
+/** For a button that leads to a panel: one that can't open on this device says so. */
 export function openPanel(panel: KyUIIDDefine, data?: unknown) {
   if (Ky.KyGameWorld.GetUIComponent().CanShowUI(panel)) {
     Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, data);

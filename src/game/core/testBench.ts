@@ -89,6 +89,8 @@ export async function openApp() {
   vi.stubGlobal('document', { hidden: true, getElementById: () => null });
   world.root.addChild(new SceneNode('app')).addComponent(App);
   Ky.KyGameWorld.GetAudioComponent().SetSoundEffectCanPlay(false);
+  // without panels there is nothing to give back
+  vi.spyOn(Ky.KyGameWorld.GetResourceComponent(), 'ReleasePrefabByPrefabArr').mockReturnValue();
   world.addScene('FishingGame', loadFishingGameScene);
   Ky.KyGameWorld.GetEventComponent().AddListener(
     (_event, panel: KyUIIDDefine) => game.shown.push(KyUIIDDefine[panel]),

@@ -62,7 +62,7 @@ export class DuDoreingLocalDataModule extends KyDataBasicModule {
     return numberAt(Key.FISHING_LOCAL_DATA_KEY_ENABLE_ADDFRIEND, 1);
   }
 
-  /** The switch of the settings panel. */
+  /** What the platform went by at the start. */
   GetEnableEffect() {
     return numberAt(Key.FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE, Number(KyAppDefine.bEffectOpen));
   }

@@ -1,4 +1,3 @@
-import { Ky } from '../../framework/Ky.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 
 const room = [
@@ -19,7 +18,6 @@ const room = [
   'room_lottery_bill',
 
   // effects
-  'fish_talk_cell',
   'fishing_signNum_node',
   'fish_gold_dish_effect',
   'room_get_lottery_node',
@@ -68,17 +66,10 @@ const hall = [
 const { ROOM_1, ROOM_2, ROOM_3, ROOM_4, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 const rooms: number[] = [ROOM_1, ROOM_2, ROOM_3, ROOM_4, ROOM_STAR_TREASURE];
 
-/** Some are yet to be made. */
-const existing = (names: string[]): readonly string[] =>
-  names.filter((name) => Ky.KyGameWorld.GetResourceComponent().HasPrefab(name));
-
 /** The templates that each place needs. They are loaded before it opens and released when it is left. */
 export const DuDoreingRoomPrefabClassify = {
-  GetPrefabArrayByRoomType: (nRoomType: number) =>
-    existing(rooms.includes(nRoomType) ? [...room, ...panels] : []),
+  GetPrefabArrayByRoomType: (nRoomType: number) => (rooms.includes(nRoomType) ? [...room, ...panels] : []),
 
   /** Those of the hall. */
-  get AllWorldPrefabRes() {
-    return existing(hall);
-  },
+  AllWorldPrefabRes: hall,
 };

@@ -17,11 +17,7 @@ export class KySceneFishingProcedureRoomMain extends KyProcedure {
   override OnEnter() {
     const events = Ky.KyGameWorld.GetEventComponent();
     const root = Fish.GetCurrentGameRoot();
-    for (const panel of this.#panels()) {
-      // some are yet to be made
-      const exists = Ky.KyGameWorld.GetUIComponent().CanShowUI(panel);
-      if (exists) events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
-    }
+    for (const panel of this.#panels()) events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
     events.SendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC);
     events.SendEvent(DuDoreingEvent.EVENT_FISH_SEND_ROOMREADY);
     root.ReSetSysAdjustInfo();
