@@ -33,7 +33,6 @@ export class DuDoreGunManager extends DuDoreingModule {
     this.hear(DuDoreingEvent.EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE, () =>
       this.normalGun?.ChangeBetAndSkin(),
     );
-    this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT, () => this.normalGun?.GunShoot());
     this.hear(DuDoreingEvent.EVENT_SHOW_GUN_VIOLENT_EFF, (_event, type: number) =>
       this.normalGun?.ShowGunSkillViolentEff(type),
     );

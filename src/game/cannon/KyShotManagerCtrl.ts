@@ -170,6 +170,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     );
     // nobody pays for a bullet that isn't there
     if (!root.GetFishShotManager().GetShotByShotID(nShotID)) return;
+    root.GetFishGunManager().normalGun?.GunShoot();
     Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_Shot);
     KyNetFishingSender.SendPlayerShotReq(nShotID, rage);
   }

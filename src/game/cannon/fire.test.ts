@@ -6,6 +6,7 @@ import { TGameData } from '../../platform/TGameData.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { DuDoreingNormalGun } from './DuDoreingNormalGun.ts';
 import { openRooms } from './testBench.ts';
 
 const BET = 120003;
@@ -176,9 +177,10 @@ describe('in a room', () => {
     expect([toasts, panels.length]).toEqual([['今日救济金次数已用完！'], 1]);
   });
 
-  it('nobody pays for a bullet that is not made', () => {
+  it('nobody pays for a bullet that is not made, nor sees the plane fire it', () => {
     const sound = vi.spyOn(Ky.KyGameWorld.GetAudioComponent(), 'PlayEffect');
+    const recoil = vi.spyOn(DuDoreingNormalGun.prototype, 'GunShoot');
     game.send(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT);
-    expect([shotsIn(1), sound.mock.calls.length]).toEqual([0, 0]);
+    expect([shotsIn(1), sound.mock.calls.length, recoil.mock.calls.length]).toEqual([0, 0, 0]);
   });
 });
