@@ -1,14 +1,16 @@
 import type { Point } from '../../engine/index.ts';
 import { KyLinkedList } from '../../framework/KyLinkedList.ts';
+import { DuDoreingFishType } from '../core/DuDoreingFishType.ts';
 import { DuDoreingModule } from '../core/DuDoreingModule.ts';
 import { FishTypeFunction } from '../core/FishTypeFunction.ts';
 import type { DuDore } from './DuDore.ts';
 import { type TargetNumbers, targetIdOf } from './targetId.ts';
 
-const { IsSpecailCardFish, IsCashCowTreeFish, IsNormalBossFish, IsBetOrRedPackFish } = FishTypeFunction;
+const { IsSpecailCardFish, IsCashCowTreeFish, IsNormalBossFish } = FishTypeFunction;
 
 const BOX = 1;
 const GOLD_TYPES = [38, 49, 71, 72];
+const RED_PACKETS: number[] = [DuDoreingFishType.nFishType27, DuDoreingFishType.nFishType28];
 
 /** What a target counts when the best is chosen, if that is more than what it pays. */
 function specialWorthOf({ nFishType }: DuDore) {
@@ -73,7 +75,7 @@ export class LivingFish extends DuDoreingModule {
       const reach = fish.GetCollisionType() === BOX ? fish.GetCollisionHeight() : fish.GetFishRadius();
       const { x, y } = fish.GetFishScreenPos();
       if (Math.hypot(x - point.x, y - point.y) > reach + nRadius) continue;
-      if (IsSpecailCardFish(fish.nFishType) || IsBetOrRedPackFish(fish.nFishType)) return fish;
+      if (IsSpecailCardFish(fish.nFishType) || RED_PACKETS.includes(fish.nFishType)) return fish;
       if (fish.nFishGoldValue > (best?.nFishGoldValue ?? -1)) best = fish;
     }
     return best;
