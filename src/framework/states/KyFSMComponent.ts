@@ -1,3 +1,4 @@
+import { attempt } from '../../engine/index.ts';
 import { KyComponent } from '../KyComponent.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 import { KyFSMStateMachine } from './KyFSMStateMachine.ts';
@@ -48,7 +49,7 @@ export class KyFSMComponent extends KyComponent {
     for (const name of this.#removeFSMCache) this.mapStateMachine.delete(name);
     this.#addFSMCache.length = 0;
     this.#removeFSMCache.length = 0;
-    for (const machine of this.mapStateMachine.values()) machine.OnUpdate(fDelta);
+    for (const machine of this.mapStateMachine.values()) attempt(machine, machine.OnUpdate, fDelta);
   }
 
   override onDestroy() {

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { failures } from '../../engine/index.ts';
 import { KyFSMComponent } from './KyFSMComponent.ts';
 import { KyFSMState, type StateName } from './KyFSMState.ts';
 import type { KyFSMStateMachine } from './KyFSMStateMachine.ts';
@@ -83,6 +84,21 @@ describe('KyFSMComponent', () => {
     component.RemoveFSM('one');
     component.OnUpdate(0);
     expect(taken()).toEqual(['update b']);
+  });
+
+  it('updates the others when one fails', () => {
+    const report = vi.spyOn(failures, 'report').mockImplementation(() => {});
+    add('a').OnUpdate = () => {
+      throw new Error('broken');
+    };
+    machine.ChangeState('a');
+    const other = component.AddFSM('two', component);
+    other?.AddState(new Noted('b', other));
+    other?.ChangeState('b');
+    component.OnUpdate(0);
+    expect(taken()).toEqual(['enter a', 'enter b', 'update b']);
+    expect(report).toHaveBeenCalledOnce();
+    report.mockRestore();
   });
 
   it('refuses a name that is taken or waits, and forgets a machine that still waits', () => {
