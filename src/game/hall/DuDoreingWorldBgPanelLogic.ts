@@ -31,6 +31,7 @@ export class DuDoreingWorldBgPanelLogic extends KyUILogic {
   }
 
   override start() {
+    Ky.KyGameWorld.GetResourceComponent().GetLoadResCount();
     const events = Ky.KyGameWorld.GetEventComponent();
     for (const panel of STANDING) events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
     events.SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLDLOADING);
