@@ -98,6 +98,7 @@ export class KyActiveMissionCell extends TableViewCell {
   }
 
   HandleClickBtn() {
+    Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
     if (this.cellData.IsFinished()) sendEvent(DuDoreingEvent.EVENT_TRY_GET_ACTIVE_POINT, this.cellData.id);
     else this.GoFinishMission(this.cellData.clientTasktype);
   }

@@ -236,6 +236,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
   }
 
   HandleClickBox(_button: Button | null, data: string | number) {
+    this.PlayBtnClickEffect();
     const index = Number(data);
     const box = this.#boxes[index];
     if (!box) return;

@@ -14,6 +14,7 @@ import {
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
@@ -285,18 +286,18 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   /** The settings, or without a text the customer service. */
   onSettingClickHandler(_button: Button, kind: string) {
     this.PlayBtnClickEffect();
-    if (kind === 'setting') this.#openFromMenu(KyUIIDDefine.FISHING_UITYPE_COMMON_SETTING);
+    if (kind === 'setting') openPanel(KyUIIDDefine.FISHING_UITYPE_COMMON_SETTING);
     else if (host.kind === 'app') openPanel(KyUIIDDefine.FISHING_UITYPE_COMMON_SERVER);
     else if (host.kind === 'wechat') wechat().openCustomerServiceConversation?.({});
   }
 
   onClickNotice() {
     this.PlayBtnClickEffect();
-    this.#openFromMenu(KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, false);
+    openPanel(KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, false);
   }
 
   ClickOpenDailySign() {
-    this.#openFromMenu(KyUIIDDefine.FISHING_UITYPE_WORLD_DAILY_SIGN);
+    openPanel(KyUIIDDefine.FISHING_UITYPE_WORLD_DAILY_SIGN);
   }
 
   OnClickGetRelife() {
@@ -308,6 +309,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     const left = Fish.GetServerData().GetUserLeftReliefTimes();
     if (left === 0) toast('今日救济金已领完！');
     else if (left !== null && left > 0) KyNetFishingSender.SendGetUserReliefMoney();
+    else if (left !== null) KyGameUtils.FishError('Ky', `${left} reliefs are left`);
   }
 
   // the menu behind "more"
@@ -317,11 +319,6 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     this.moreMenu.stopAllActions();
     this.moreNode.active = true;
     KyAnimationUtils.ScaleToShow2(this.moreMenu);
-  }
-
-  #openFromMenu(panel: KyUIIDDefine, data?: unknown) {
-    this.CloseMoreMenu();
-    openPanel(panel, data);
   }
 
   CloseMoreMenu() {

@@ -75,10 +75,9 @@ export class TFirstChargeGiftLogic extends KyUILogic {
   }
 
   onClickHandler(_sender: unknown, data: string) {
-    if (data === 'close') {
-      this.PlayBtnClickEffect();
-      this.DelayHideView(() => this.#close());
-    } else if (this.m_firstReCharge) orderProduct(this.m_firstReCharge);
+    this.PlayBtnClickEffect();
+    if (data === 'close') this.DelayHideView(() => this.#close());
+    else if (this.m_firstReCharge) orderProduct(this.m_firstReCharge);
   }
 
   #close() {
