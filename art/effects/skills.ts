@@ -20,7 +20,7 @@ import { placed } from '../scenery/fullScreen.ts';
 import { rocket, tail } from './bullets.ts';
 import { spark } from './frost.ts';
 
-const AURA = 340;
+const AURA = 400;
 
 interface Fire {
   /** Red, green and blue, 0 to 1, of the light that the hull throws. */
@@ -36,8 +36,15 @@ const GOLD: Fire = { light: [1, 0.66, 0.1], heart: '#fffbe0', color: '#ffc02a', 
 const lit = ([red, green, blue]: Fire['light'], strength: number, blur: number, things: Markup) =>
   filtered(
     `<feColorMatrix values="0 0 0 0 ${red} 0 0 0 0 ${green} 0 0 0 0 ${blue} 0 0 0 ${strength} 0"/><feGaussianBlur stdDeviation="${blur}"/>`,
-    { x: 0, y: 0, width: '100%', height: '100%', 'color-interpolation-filters': 'sRGB' },
-    `<path d="M0 0H${AURA}V${AURA}H0Z" fill="none"/>${things}`,
+    {
+      filterUnits: 'userSpaceOnUse',
+      x: 0,
+      y: 0,
+      width: AURA,
+      height: AURA,
+      'color-interpolation-filters': 'sRGB',
+    },
+    things,
   );
 
 /** Swept back by the wind. */
