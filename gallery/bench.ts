@@ -18,6 +18,7 @@ import {
 } from '../src/engine/index.ts';
 import { BULLETS, Fight, KINDS } from './bench/Fight.ts';
 import { openTargets, targetPictures } from './bench/Fleet.ts';
+import { picturesOf, Skills, STORM } from './bench/Skills.ts';
 
 /** Of a burst. */
 const COINS = 50;
@@ -90,7 +91,7 @@ function fillRoom(room: SceneNode, { controls }: Pictures) {
 }
 
 /** The same pictures, all in one container. */
-function bareRoom({ bullet, coin, net: flash, controls }: Pictures, texts: Texture[]) {
+function bareRoom({ bullet, coin, net: flash, controls }: Pictures, texts: Texture[], skills: Skills) {
   const stage = new Container({ scale: screen.toFrame(0, 0).scale });
   const add = ({ texture }: { texture: Texture }) => {
     const picture = stage.addChild(new Picture(texture));
@@ -99,7 +100,11 @@ function bareRoom({ bullet, coin, net: flash, controls }: Pictures, texts: Textu
     picture.position.set(x, y);
     return picture;
   };
-  const moving = [...targetPictures().map(add), ...times(BULLETS, () => add(bullet))];
+  const moving = [
+    ...targetPictures().map(add),
+    ...times(BULLETS, () => add(bullet)),
+    ...skills.lasting().map(add),
+  ];
   const { flashes, bursts, amounts } = KINDS;
   const visitors = [
     ...times(flashes.count, (i) => ({ picture: add(flash), visit: visitOf(flashes, i) })),
@@ -108,6 +113,7 @@ function bareRoom({ bullet, coin, net: flash, controls }: Pictures, texts: Textu
       visit: visitOf(bursts, Math.floor(i / COINS)),
     })),
     ...times(amounts.count, (i) => ({ picture: add({ texture: texts[i] }), visit: visitOf(amounts, i) })),
+    ...picturesOf(skills.storm).map((picture) => ({ picture: add(picture), visit: { ...STORM, offset: 0 } })),
   ];
   for (const i of times(CONTROLS, Number)) add(controls[i % controls.length]);
   for (const texture of texts) add({ texture });
@@ -134,10 +140,13 @@ async function open() {
   await openScreen(0x4b93d8);
   screen.setSize(750, 1334);
   const load = (path: string): Promise<Atlas> => loader.load('atlas', path);
-  const [kit, coins, flashes] = await Promise.all([
+  const [kit, coins, flashes, ...others] = await Promise.all([
     load('interface'),
     load('ZbImage/zaderuve_drop_effect'),
     load('ZbImage/zaderuve_shot_boom'),
+    load('ZbImage/zaderuve_bullet_skill_eff'),
+    load('ZbImage/zaderuve_room_ui'),
+    load('ZbImage/zaderuve_self_zaderuve'),
   ]);
   const planes = ['common_plane', 'boss_401', 'boss_402', 'boss_403', 'boss_404'];
   const atlases = await Promise.all(planes.map((name) => load(`ZbImage/zaderuve_${name}`)));
@@ -153,12 +162,15 @@ async function open() {
     controls: [...kit.frames.values()],
   };
   const room = world.root.addChild(new SceneNode('room'));
-  await openTargets(addLayer(room, 'targets'), [...atlases, coins, flashes]);
+  const targets = await openTargets(addLayer(room, 'targets'), [...atlases, coins, flashes, ...others]);
   const texts = fillRoom(room, pictures);
+  const skills = new Skills(targets);
+  addLayer(room, 'skills').addComponent(skills);
   world.step(SECONDS);
   const bare = bareRoom(
     pictures,
     texts.map(({ container }) => (container.children[0] as Picture).texture),
+    skills,
   );
 
   const run = (frame: () => void) => (frames: number) => {

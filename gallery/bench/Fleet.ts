@@ -25,16 +25,17 @@ class Fleet extends Component {
   static override readonly className = 'Fleet';
 
   readonly #factory = new DuDoreFactory();
-  #fish: DuDore[] = [];
+  readonly fish: DuDore[] = [];
   #passed = 0;
 
   /** They begin spread over their tracks. */
   fill(tracks: number[]) {
-    this.#fish = TYPES.map((type, place) => {
+    for (const [place, type] of TYPES.entries()) {
       const fish = this.#send(type, tracks[place % tracks.length]);
       for (let count = 0; count < place * 2; count++) fish.FishUpdate(0);
-      return fish;
-    });
+      this.fish.push(fish);
+    }
+    return this.fish;
   }
 
   #send(nFishType: number, nTrackID: number) {
@@ -48,12 +49,12 @@ class Fleet extends Component {
     this.#passed += dt;
     if (this.#passed < STEP) return;
     this.#passed -= STEP;
-    for (const [place, fish] of this.#fish.entries()) {
+    for (const [place, fish] of this.fish.entries()) {
       fish.FishUpdate(STEP);
       if (!fish.IsFishLifeEnded()) continue;
       fish.RemoveFish();
       this.#factory.RecyleFish(fish);
-      this.#fish[place] = this.#send(fish.nFishType, fish.fishTrack.nTrackID);
+      this.fish[place] = this.#send(fish.nFishType, fish.fishTrack.nTrackID);
     }
   }
 }
@@ -85,7 +86,7 @@ export async function openTargets(layer: SceneNode, atlases: Atlas[]) {
   types.LoadCallBack((await loader.load('json', 'config/dicJson/fish')) as FishTable);
   const tables = new DuDoreScriptsDataModule();
   await new Promise<void>((done) => tables.LoadNormalTrackInfo(done));
-  layer.addComponent(Fleet).fill([...tables.mapNormalTrackInfo.keys()]);
+  return layer.addComponent(Fleet).fill([...tables.mapNormalTrackInfo.keys()]);
 }
 
 /** All that the targets show. */

@@ -1,0 +1,105 @@
+import storm from '../../resources/animation/RoomFrozenAnim/FightPlane_Ele_Sphere.ts';
+import rageTemplate from '../../resources/prefab/AnimationNode/PowerUp_Plane_Yellow.ts';
+import levelTemplate from '../../resources/prefab/FishingEffect/zaderuve_room_plane_lv.ts';
+import stormTemplate from '../../resources/prefab/FishingRoom/FightPlane_Ele_Sphere.ts';
+import middleIce from '../../resources/prefab/FishingRoom/KyRoomFrozenEff/Fishing_fish_207_1_ele.ts';
+import bossIce from '../../resources/prefab/FishingRoom/KyRoomFrozenEff/Fishing_fish_402_ele.ts';
+import { ClipPlayer, Component, SceneNode, Sprite } from '../../src/engine/index.ts';
+import { Ky } from '../../src/framework/Ky.ts';
+import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
+import { DuDoreLvNode } from '../../src/game/effects/DuDoreLvNode.ts';
+import { KyNormalAniAppearManager } from '../../src/game/effects/KyNormalAniAppearManager.ts';
+import { Pool } from '../../src/game/effects/Pool.ts';
+import type { DuDore } from '../../src/game/targets/DuDore.ts';
+
+/** How often a skill begins anew, in seconds. */
+const RAGE = 9;
+export const STORM = { period: 4, life: 1.5 };
+const ICE = 7;
+/** Targets that a storm holds, and those that are being hit. */
+const HELD = 6;
+const HIT = 20;
+/** Before the level of a target goes. */
+const HIT_PERIOD = 0.45;
+
+/** A rage, storms, and the levels of twenty targets: as much as a player can have at once. */
+export class Skills extends Component {
+  static override readonly className = 'Skills';
+
+  readonly rage = rageTemplate.build();
+  readonly storm = new SceneNode('storm');
+  readonly ice = Array.from({ length: HELD }, (_, i) => (i === 0 ? bossIce : middleIce).build());
+  readonly #levels = new Pool(() => levelTemplate.build().getComponent(DuDoreLvNode) as DuDoreLvNode);
+
+  constructor(readonly targets: readonly DuDore[]) {
+    super();
+  }
+
+  override onLoad() {
+    this.#showLevels();
+    this.node.addChild(this.rage).setPosition(375, 260);
+    const rage = this.rage.getComponent(KyNormalAniAppearManager) as KyNormalAniAppearManager;
+    this.#repeat(RAGE, () => rage.ShowEffect());
+
+    // the panel itself wants a whole room
+    for (const part of [...stormTemplate.build().children]) this.storm.addChild(part);
+    const player = this.storm.addComponent(new ClipPlayer([storm()]));
+    this.node.addChild(this.storm).setPosition(375, 667);
+    this.#repeat(STORM.period, () => {
+      this.storm.active = true;
+      player.play('FightPlane_Ele_Sphere');
+      this.scheduleOnce(() => {
+        this.storm.active = false;
+      }, STORM.life);
+    });
+
+    let first = 0;
+    this.#repeat(ICE, () => {
+      first += HELD;
+      for (const [i, shell] of this.ice.entries()) {
+        shell.detach();
+        this.targets[(first + i) % this.targets.length].addChild(shell, 99);
+        shell.getComponent(ClipPlayer)?.play(shell.name);
+      }
+    });
+    this.#repeat(HIT_PERIOD, () => {
+      for (const target of this.targets.slice(0, HIT)) target.BeShot();
+    });
+  }
+
+  /** What is seen all the time. */
+  lasting() {
+    const levels = this.targets.flatMap(({ lvNode }) => (lvNode ? picturesOf(lvNode) : []));
+    return [...picturesOf(this.rage), ...this.ice.flatMap(picturesOf), ...levels];
+  }
+
+  #repeat(period: number, run: () => void) {
+    run();
+    this.schedule(run, period);
+  }
+
+  #showLevels() {
+    const events = Ky.KyGameWorld.GetEventComponent();
+    const show = (_event: number, fish: DuDore) => {
+      const label = this.#levels.take();
+      label.SetBindFishAndShow(fish);
+      fish.SetLvNode(label.node);
+    };
+    const hide = (_event: number, node: SceneNode) => {
+      node.active = false;
+      this.#levels.giveBack(node.getComponent(DuDoreLvNode) as DuDoreLvNode);
+    };
+    events.AddListener(show, DuDoreingEvent.EVENT_SHOW_FISH_LV_LABEL, 'bench:show', this);
+    events.AddListener(hide, DuDoreingEvent.EVENT_REMOVE_FISH_LV_LABEL, 'bench:hide', this);
+  }
+}
+
+/** What a node shows, with all that hangs on it. */
+export function picturesOf(node: SceneNode) {
+  const pictures: NonNullable<Sprite['frame']>[] = [];
+  node.forEach((part) => {
+    const picture = part.getComponent(Sprite)?.frame;
+    if (picture) pictures.push(picture);
+  });
+  return pictures;
+}
