@@ -100,10 +100,14 @@ function bareRoom({ bullet, coin, net: flash, controls }: Pictures, texts: Textu
     picture.position.set(x, y);
     return picture;
   };
+  const addBlended = ({ frame, blend }: ReturnType<typeof picturesOf>[number]) =>
+    Object.assign(add(frame), { blendMode: blend });
+  // frozen targets stand still
+  for (const shell of skills.ice) picturesOf(shell).forEach(addBlended);
   const moving = [
     ...targetPictures().map(add),
     ...times(BULLETS, () => add(bullet)),
-    ...skills.lasting().map(add),
+    ...[...picturesOf(skills.rage), ...skills.levels()].map(addBlended),
   ];
   const { flashes, bursts, amounts } = KINDS;
   const visitors = [
@@ -113,7 +117,10 @@ function bareRoom({ bullet, coin, net: flash, controls }: Pictures, texts: Textu
       visit: visitOf(bursts, Math.floor(i / COINS)),
     })),
     ...times(amounts.count, (i) => ({ picture: add({ texture: texts[i] }), visit: visitOf(amounts, i) })),
-    ...picturesOf(skills.storm).map((picture) => ({ picture: add(picture), visit: { ...STORM, offset: 0 } })),
+    ...picturesOf(skills.storm).map((picture) => ({
+      picture: addBlended(picture),
+      visit: { ...STORM, offset: 0 },
+    })),
   ];
   for (const i of times(CONTROLS, Number)) add(controls[i % controls.length]);
   for (const texture of texts) add({ texture });
@@ -162,9 +169,9 @@ async function open() {
     controls: [...kit.frames.values()],
   };
   const room = world.root.addChild(new SceneNode('room'));
-  const targets = await openTargets(addLayer(room, 'targets'), [...atlases, coins, flashes, ...others]);
+  const fleet = await openTargets(addLayer(room, 'targets'), [...atlases, coins, flashes, ...others]);
   const texts = fillRoom(room, pictures);
-  const skills = new Skills(targets);
+  const skills = new Skills(fleet);
   addLayer(room, 'skills').addComponent(skills);
   world.step(SECONDS);
   const bare = bareRoom(

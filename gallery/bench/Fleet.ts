@@ -21,11 +21,13 @@ const TYPES = [
 const STEP = 0.05;
 
 /** Lets real targets fly, each again when its track has ended, in steps as the game takes them. */
-class Fleet extends Component {
+export class Fleet extends Component {
   static override readonly className = 'Fleet';
 
   readonly #factory = new DuDoreFactory();
   readonly fish: DuDore[] = [];
+  /** They stand still. */
+  held = new Set<DuDore>();
   #passed = 0;
 
   /** They begin spread over their tracks. */
@@ -35,7 +37,6 @@ class Fleet extends Component {
       for (let count = 0; count < place * 2; count++) fish.FishUpdate(0);
       this.fish.push(fish);
     }
-    return this.fish;
   }
 
   #send(nFishType: number, nTrackID: number) {
@@ -50,7 +51,7 @@ class Fleet extends Component {
     if (this.#passed < STEP) return;
     this.#passed -= STEP;
     for (const [place, fish] of this.fish.entries()) {
-      fish.FishUpdate(STEP);
+      fish.FishUpdate(STEP, this.held.has(fish));
       if (!fish.IsFishLifeEnded()) continue;
       fish.RemoveFish();
       this.#factory.RecyleFish(fish);
@@ -86,7 +87,9 @@ export async function openTargets(layer: SceneNode, atlases: Atlas[]) {
   types.LoadCallBack((await loader.load('json', 'config/dicJson/fish')) as FishTable);
   const tables = new DuDoreScriptsDataModule();
   await new Promise<void>((done) => tables.LoadNormalTrackInfo(done));
-  return layer.addComponent(Fleet).fill([...tables.mapNormalTrackInfo.keys()]);
+  const fleet = layer.addComponent(Fleet);
+  fleet.fill([...tables.mapNormalTrackInfo.keys()]);
+  return fleet;
 }
 
 /** All that the targets show. */

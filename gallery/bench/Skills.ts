@@ -4,13 +4,14 @@ import levelTemplate from '../../resources/prefab/FishingEffect/zaderuve_room_pl
 import stormTemplate from '../../resources/prefab/FishingRoom/FightPlane_Ele_Sphere.ts';
 import middleIce from '../../resources/prefab/FishingRoom/KyRoomFrozenEff/Fishing_fish_207_1_ele.ts';
 import bossIce from '../../resources/prefab/FishingRoom/KyRoomFrozenEff/Fishing_fish_402_ele.ts';
-import { ClipPlayer, Component, SceneNode, Sprite } from '../../src/engine/index.ts';
+import { ClipPlayer, Component, type Frame, SceneNode, Sprite } from '../../src/engine/index.ts';
 import { Ky } from '../../src/framework/Ky.ts';
 import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
 import { DuDoreLvNode } from '../../src/game/effects/DuDoreLvNode.ts';
 import { KyNormalAniAppearManager } from '../../src/game/effects/KyNormalAniAppearManager.ts';
 import { Pool } from '../../src/game/effects/Pool.ts';
 import type { DuDore } from '../../src/game/targets/DuDore.ts';
+import type { Fleet } from './Fleet.ts';
 
 /** How often a skill begins anew, in seconds. */
 const RAGE = 9;
@@ -31,11 +32,12 @@ export class Skills extends Component {
   readonly ice = Array.from({ length: HELD }, (_, i) => (i === 0 ? bossIce : middleIce).build());
   readonly #levels = new Pool(() => levelTemplate.build().getComponent(DuDoreLvNode) as DuDoreLvNode);
 
-  constructor(readonly targets: readonly DuDore[]) {
+  constructor(readonly fleet: Fleet) {
     super();
   }
 
   override onLoad() {
+    const { fish } = this.fleet;
     this.#showLevels();
     this.node.addChild(this.rage).setPosition(375, 260);
     const rage = this.rage.getComponent(KyNormalAniAppearManager) as KyNormalAniAppearManager;
@@ -55,22 +57,22 @@ export class Skills extends Component {
 
     let first = 0;
     this.#repeat(ICE, () => {
-      first += HELD;
+      first = (first + HELD) % fish.length;
+      const held = fish.slice(first, first + HELD);
       for (const [i, shell] of this.ice.entries()) {
         shell.detach();
-        this.targets[(first + i) % this.targets.length].addChild(shell, 99);
+        held[i].addChild(shell, 99);
         shell.getComponent(ClipPlayer)?.play(shell.name);
       }
+      this.fleet.held = new Set(held);
     });
     this.#repeat(HIT_PERIOD, () => {
-      for (const target of this.targets.slice(0, HIT)) target.BeShot();
+      for (const target of fish.slice(-HIT)) target.BeShot();
     });
   }
 
-  /** What is seen all the time. */
-  lasting() {
-    const levels = this.targets.flatMap(({ lvNode }) => (lvNode ? picturesOf(lvNode) : []));
-    return [...picturesOf(this.rage), ...this.ice.flatMap(picturesOf), ...levels];
+  levels() {
+    return this.fleet.fish.flatMap(({ lvNode }) => (lvNode ? picturesOf(lvNode) : []));
   }
 
   #repeat(period: number, run: () => void) {
@@ -94,12 +96,12 @@ export class Skills extends Component {
   }
 }
 
-/** What a node shows, with all that hangs on it. */
+/** All that a node shows. */
 export function picturesOf(node: SceneNode) {
-  const pictures: NonNullable<Sprite['frame']>[] = [];
+  const pictures: { frame: Frame; blend: Sprite['blend'] }[] = [];
   node.forEach((part) => {
-    const picture = part.getComponent(Sprite)?.frame;
-    if (picture) pictures.push(picture);
+    const { frame, blend } = part.getComponent(Sprite) ?? {};
+    if (frame && blend) pictures.push({ frame, blend });
   });
   return pictures;
 }

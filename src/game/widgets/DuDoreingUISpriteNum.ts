@@ -22,7 +22,6 @@ export class DuDoreingUISpriteNum extends SceneNode {
 
   constructor(public strFileName: string) {
     super(strFileName);
-    for (const { sprNum } of this.spriteNumCellArr) this.addChild(sprNum.node);
     this.SetShowNum(0);
   }
 
@@ -74,6 +73,9 @@ export class DuDoreingUISpriteNum extends SceneNode {
     this.spriteNumCellArr.forEach((cell, i) => {
       const digit = digits[i];
       const x = left + half(digitWidth) + i * digitWidth;
+      const { node } = cell.sprNum;
+      // what hangs here costs time whenever the number moves, seen or not
+      if (digit && !node.parent) this.addChild(node);
       if (digit) cell.SetSpriteContent(`${this.strFileName}_${digit}`, digit, x, 0);
       else cell.SetVisible(false);
     });
