@@ -5,7 +5,7 @@ import type { SceneNode } from '../scene/SceneNode.ts';
 export interface Template {
   /** Atlases that it needs beyond those of the configuration. */
   atlases?: readonly string[];
-  /** Draws with the window parts alone, so it opens at once, also while nothing can be loaded. */
+  /** Never released, so it opens at once and again and again. Its pictures have to be there before it. */
   immediate?: true;
   /** A fresh tree each time. */
   build(): SceneNode;

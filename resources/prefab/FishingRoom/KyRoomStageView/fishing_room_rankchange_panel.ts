@@ -32,12 +32,16 @@ function addCard(parent: SceneNode, look: FrameName, arrow: FrameName): RankCard
   };
 }
 
-export default template(DuDoreingRoomRankChangeLogic, (panel) => {
-  shade(panel.node);
-  const cards = group(panel.node, 0, 40);
-  panel.scaleToShowPopUINode = cards;
-  plaque(group(cards, 0, 196), '名次上升', { wings: true });
-  panel.nodeOtherNode = addCard(cards, 'card', 'rank-down');
-  // in front
-  panel.nodeMyNode = addCard(cards, 'card-chosen', 'rank-up');
-});
+export default template(
+  DuDoreingRoomRankChangeLogic,
+  (panel) => {
+    shade(panel.node);
+    const cards = group(panel.node, 0, 40);
+    panel.scaleToShowPopUINode = cards;
+    plaque(group(cards, 0, 196), '名次上升', { wings: true });
+    panel.nodeOtherNode = addCard(cards, 'card', 'rank-down');
+    // in front
+    panel.nodeMyNode = addCard(cards, 'card-chosen', 'rank-up');
+  },
+  { immediate: true },
+);
