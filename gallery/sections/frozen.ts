@@ -1,5 +1,6 @@
 import { ClipPlayer, loader, Sprite, type Template } from '../../src/engine/index.ts';
 import { KyAtlasCached } from '../../src/framework/resources/KyAtlasCached.ts';
+import { BOSS_SCALE } from '../../src/game/targets/SingleFishInfo.ts';
 import { add, button } from '../kit.ts';
 import type { Section } from '../Section.ts';
 
@@ -17,10 +18,10 @@ const shells: [name: string, type: string, x: number, y: number, scale: number, 
   ['ottery', 'lottery', 240, -110, 0.8],
   ['303_1', '303', -230, -320, 0.7],
   ['304', '304', 70, -320, 0.7],
-  ['401', '401', 0, -560, 0.74, 1.43],
-  ['402', '402', -190, -800, 0.5, 1.43],
-  ['403', '403', 180, -800, 0.5, 1.43],
-  ['404', '404', 0, -1090, 0.5, 1.43],
+  ['401', '401', 0, -560, 0.74, BOSS_SCALE],
+  ['402', '402', -190, -800, 0.5, BOSS_SCALE],
+  ['403', '403', 180, -800, 0.5, BOSS_SCALE],
+  ['404', '404', 0, -1090, 0.5, BOSS_SCALE],
 ];
 
 const section: Section = {

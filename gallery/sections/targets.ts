@@ -1,6 +1,11 @@
 import { Drawing, type Frame, loader, type SceneNode, Sprite } from '../../src/engine/index.ts';
 import { DuDoreingFishClass } from '../../src/game/targets/DuDoreingFishClass.ts';
-import { type FishTable, readFishTable, type SingleFishInfo } from '../../src/game/targets/SingleFishInfo.ts';
+import {
+  BOSS_SCALE,
+  type FishTable,
+  readFishTable,
+  type SingleFishInfo,
+} from '../../src/game/targets/SingleFishInfo.ts';
 import { add, caption } from '../kit.ts';
 import type { Section } from '../Section.ts';
 
@@ -15,7 +20,6 @@ const rows: [y: number, scale: number, ...types: number[]][] = [
   [-845, 0.36, 401, 402],
   [-1070, 0.36, 403, 404],
 ];
-const BOSS_SCALE = 1.43;
 const line = { width: 4, color: 0x14245a };
 
 const section: Section = {

@@ -1,10 +1,9 @@
 import { ClipPlayer } from '../../../src/engine/index.ts';
 import { KyBossBombEffect } from '../../../src/game/effects/KyBossBombEffect.ts';
+import { BOSS_SCALE } from '../../../src/game/targets/SingleFishInfo.ts';
 import { group, picture, template } from '../../../src/game/widgets/frames/index.ts';
 import bursting, { BLASTS, CHUNKS } from './FightPlane_Boss_Bomb_Plane_action/FightPlane_Boss_Bomb_Plane.ts';
 
-/** As large as the living boss, so that nothing jumps. */
-const BOSS_SCALE = 1.43;
 /** Over the hull, in the order in which they go off. */
 const PLACES = [
   [-120, 30],
@@ -21,6 +20,7 @@ const PLACES = [
 export default template(KyBossBombEffect, (effect) => {
   const { node } = effect;
   effect.fishSpr = picture(group(node, 0, 0, 0, 0, 'hull'), null);
+  // as large as the living boss, so that nothing jumps
   effect.fishSpr.node.scale = BOSS_SCALE;
   for (let i = 0; i < CHUNKS; i++) {
     const chunk = picture(node, `boss-chunk-${i % 4}`).node;

@@ -2,16 +2,13 @@ import type { SceneNode } from '../../../src/engine/index.ts';
 import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
 import { field } from '../../../src/game/room/field.ts';
 import { KyUIFishingRoomBgLogic } from '../../../src/game/room/KyUIFishingRoomBgLogic.ts';
-import { KyUIFishingRoomBgView } from '../../../src/game/room/KyUIFishingRoomBgView.ts';
+import { KyUIFishingRoomBgView, PERIOD } from '../../../src/game/room/KyUIFishingRoomBgView.ts';
 import { KyUIFishingRoomFishStageLogic } from '../../../src/game/room/KyUIFishingRoomFishStageLogic.ts';
 import { KyUIFishingRoomGunStageLogic } from '../../../src/game/room/KyUIFishingRoomGunStageLogic.ts';
 import { KyUIFishingRoomTouchStageLogic } from '../../../src/game/room/KyUIFishingRoomTouchStageLogic.ts';
 import { KyUIFishingRoomUnderGunEffStageLogic } from '../../../src/game/room/KyUIFishingRoomUnderGunEffStageLogic.ts';
 import { KyUIRoomRootNode } from '../../../src/game/room/KyUIRoomRootNode.ts';
 import { edge, group, layerFrame, picture, template } from '../../../src/game/widgets/frames/index.ts';
-
-/** From one copy of a picture that runs down to the other. */
-const PERIOD = 1630;
 
 /** The pictures come later: each room has its own. */
 function addGround(layer: SceneNode) {

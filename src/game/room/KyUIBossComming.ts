@@ -23,7 +23,7 @@ const BLINKS = 5;
 const FLIGHT = [15, 7];
 
 /** The pattern of a strip repeats after this way, and its other half lies as far away. */
-const PERIOD = 776;
+export const PERIOD = 776;
 const LAST_PLACE = 753;
 
 /** One wave grows from nothing, the other from half of the way. */

@@ -7,8 +7,9 @@ const { ROOM_4, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 
 /** A tick comes with the first frame after this time: with every second one, as a rule. */
 const TICK_SECONDS = 0.02;
-/** Both copies of a picture together. */
-const CYCLE = 3260;
+/** From one copy of a picture that runs down to the other. */
+export const PERIOD = 1630;
+const CYCLE = 2 * PERIOD;
 /** From the middle of the screen to where the stones are out of sight. */
 const STONE_REACH = 800;
 /** The middle layer against the ground. */

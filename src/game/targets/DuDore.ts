@@ -22,11 +22,11 @@ import { DuDoreStatus } from './DuDoreStatus.ts';
 import { FishDebugNode } from './FishDebugNode.ts';
 import { FishPicture } from './FishPicture.ts';
 import { Glide } from './Glide.ts';
+import { BOSS_SCALE } from './SingleFishInfo.ts';
 import type { TrackItem } from './WaveTables.ts';
 
 const { FISH_STATUS_READY, FISH_STATUS_IN_SCREEN, FISH_STATUS_OUT_SCREEN } = DuDoreStatus;
 
-const BOSS_SCALE = 1.43;
 /** Below all targets. */
 const SHADOW_Z = -1;
 /** Steps in which a shadow comes and goes: it can be in sight while its target isn't yet, or no longer. */

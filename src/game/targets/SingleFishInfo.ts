@@ -30,6 +30,8 @@ export interface FishRow {
 export type FishTable = Record<string, FishRow>;
 
 const BOSS = 30;
+/** Bosses are shown larger than their pictures. */
+export const BOSS_SCALE = 1.43;
 
 /** What all targets of one type have in common. */
 export class SingleFishInfo {

@@ -1,12 +1,10 @@
 import { Drawing } from '../../../../src/engine/index.ts';
-import { KyUIBossComming } from '../../../../src/game/room/KyUIBossComming.ts';
+import { KyUIBossComming, PERIOD } from '../../../../src/game/room/KyUIBossComming.ts';
 import { group, layerFrame, picture, template } from '../../../../src/game/widgets/frames/index.ts';
 
 const NIGHT = 0x2a0618;
 const BAND = 440;
 const STRIP = { width: 1060, height: 60 };
-/** From one half of a strip to the other. */
-const PERIOD = 776;
 
 export default template(
   KyUIBossComming,
