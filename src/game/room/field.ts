@@ -24,8 +24,6 @@ export const field = {
   /** From a place on the screen, as touches and `toWorld` give it, measured from its lower left corner. */
   fromScreen: ({ x, y }: Point): Point => ({ x: x + field.left, y }),
 
-  toScreen: ({ x, y }: Point): Point => ({ x: x - field.left, y }),
-
   /** Adds a node at the field's origin to a layer as large as the screen. */
   addOrigin: (layer: SceneNode) => group(edge(layer, 0, -1), -KyAppDefine.designResolutionSize.width / 2),
 };
