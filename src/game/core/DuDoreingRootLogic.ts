@@ -1,4 +1,4 @@
-import { Component, SceneNode } from '../../engine/index.ts';
+import { attempt, Component, SceneNode } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { DuDoreGunManager } from '../cannon/DuDoreGunManager.ts';
@@ -215,7 +215,9 @@ export class DuDoreingRootLogic extends Component {
   /** One step of the logic. */
   GameUpdate(fDelta: number, fFixedDelta: number, flag: boolean) {
     KyShotManager.CHECK_STEP = 1;
-    for (const module of this.mapModule.values()) module.OnUpdate(fDelta, fFixedDelta, flag);
+    for (const module of this.mapModule.values()) {
+      attempt(module, module.OnUpdate, fDelta, fFixedDelta, flag);
+    }
   }
 
   SetSynFramesInfo(nDelayFrames: number, fDelayTime: number) {

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { failures } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
@@ -99,6 +100,16 @@ describe('the steps of the game', () => {
       'DuDoreScriptManager',
       'test',
     ]);
+  });
+
+  it('go on for all others when one of them fails', () => {
+    const report = vi.spyOn(failures, 'report').mockImplementation(() => {});
+    vi.spyOn(root.fishManager, 'OnUpdate').mockImplementationOnce(() => {
+      throw new Error('broken');
+    });
+    expect(run(3, 0.05)).toBe('S.TS.TS.');
+    expect(report).toHaveBeenCalledOnce();
+    report.mockRestore();
   });
 });
 
