@@ -15,7 +15,7 @@ export function hover(node: SceneNode, height = 14) {
 
 /** Where they are at first, how large, and the seconds from one edge to the other. */
 const CLOUDS = [
-  ['cloud-small', -210, 330, 0.8, 110],
+  ['cloud-small', -90, 330, 0.8, 110],
   ['cloud-middle', 100, 215, 0.7, 80],
   ['cloud-small', -330, -20, 1.1, 60],
 ] as const;
