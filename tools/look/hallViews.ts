@@ -82,6 +82,9 @@ function withFriends(id: KyUIIDDefine): View {
 
 export const hallViews: Record<string, View> = {
   hall: { path: '/', reach: enterQuietHall },
+  'hall-menu': further({ path: '/', reach: enterQuietHall }, (page) =>
+    press(page, KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN, 'onMoreClickHandler'),
+  ),
   welcome: overHall(KyUIIDDefine.FISHING_UITYPE_FIRST_LOGIN_GIFT),
   rooms: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM),
   board: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, false),
