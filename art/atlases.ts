@@ -220,7 +220,7 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/TStar': starParts,
   'ZbImage/zaderuve_invite_ui': { zaderuve_invite_rewardscrollcell_bg: ui.card },
 
-  // Named in the configuration, but without pictures yet. They are made all the same, so that every group loads.
+  // Named in the configuration, but nothing is drawn from them. They are made all the same, so that every group loads.
   'ZbImage/zaderuve_common_reward_light': {},
   'ZbImage/zaderuve_first_charge': {},
   'ZbImage/zaderuve_room_bankrupt': {},

@@ -24,7 +24,8 @@ const PLACEHOLDER = { ...body, fill: textStyles.minor.fill };
 const cut = (text: string, length = text.length) => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '');
 
 /**
- * A line of text that the player can change. A tap puts the host's own text box over it, which goes as soon as the player is done. The node emits 'text' at every change.
+ * A line of text that the player can change. A tap puts the host's own text box over it, which goes as soon as the
+ * player is done. The node emits 'text' at every change.
  */
 export class TextBox extends Button {
   static override readonly className: string = 'TextBox';
@@ -47,10 +48,6 @@ export class TextBox extends Button {
     this.#text = text;
     this.#write();
     this.node?.emit('text');
-  }
-
-  get isEdited() {
-    return this.#input !== null;
   }
 
   override onAdded() {

@@ -345,10 +345,6 @@ export class SceneNode {
     parent.emit('child-box', this);
   }
 
-  detachAllChildren() {
-    for (const child of [...this.children]) child.detach();
-  }
-
   destroyAllChildren() {
     for (const child of [...this.children]) child.destroy();
   }
