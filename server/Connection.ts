@@ -154,7 +154,7 @@ export class Connection {
         if (this.player) this.game.log(`${this}: a second login on the same line dropped`);
         else login(this, message as Parameters<typeof login>[1]);
       } else if (handler) handler(this.player as Player, message);
-      else this.game.log(`${this}: message ${id} has no handler yet`);
+      else this.game.log(`${this}: message ${id} has no handler`);
     } catch (error) {
       if (error instanceof Refusal) {
         this.#refuse(id, message, error.code, error.message);
