@@ -11,6 +11,7 @@ import { TGameData } from '../../platform/TGameData.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingModule } from '../core/DuDoreingModule.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import type { SkillInfoVo } from '../data/SkillInfoVo.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -22,8 +23,6 @@ const { TOUCH_BEGAN, TOUCH_ENDED } = DuDoreingConst;
 const MUZZLE = 18;
 const STRAIGHT_UP = 0;
 
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 const currentRoomType = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
 
 /** Decides when the player's plane fires: by itself, or while a finger is on the field. */

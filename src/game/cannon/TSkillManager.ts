@@ -5,6 +5,7 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import type { PBRoomFixedFish, PBRoomUseItemInfo } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { SKILL_TYPE } from '../data/SKILL_TYPE.ts';
 import type { SkillInfoVo } from '../data/SkillInfoVo.ts';
@@ -24,8 +25,6 @@ interface FrozenSkill {
   effectTime: number;
 }
 
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 const playSound = (name: string) => Ky.KyGameWorld.GetAudioComponent().PlayEffect(name);
 
 /** Counts down the skills that the server has let the player use. Times are milliseconds. */

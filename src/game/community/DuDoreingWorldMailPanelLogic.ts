@@ -7,6 +7,7 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import type { KyMaillData } from '../data/KyMaillData.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { TextButton } from '../widgets/frames/index.ts';
@@ -15,8 +16,6 @@ import { KyTableViewUtils } from '../widgets/KyTableViewUtils.ts';
 
 const CELL = 'fishing_worldMailTitleCell_node';
 
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 const mailModule = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MailSystemData);
 
 /** The player's mails. */

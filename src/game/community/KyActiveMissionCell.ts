@@ -5,6 +5,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { MissionClass } from '../data/MissionClass.ts';
 import { MissionDayOrWeek } from '../data/MissionDayOrWeek.ts';
 import { MissionSkipType } from '../data/MissionSkipType.ts';
@@ -23,9 +24,6 @@ const panels: Partial<Record<MissionSkipType, KyUIIDDefine>> = {
   [MissionSkipType.ROOM]: KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM,
   [MissionSkipType.PREFERENTIAL]: KyUIIDDefine.FISHING_UITYPE_WORLD_GIFT,
 };
-
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 
 /** One mission in the list. */
 export class KyActiveMissionCell extends TableViewCell {

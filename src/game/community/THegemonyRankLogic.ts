@@ -1,6 +1,5 @@
 import type { Label, SceneNode, ScrollView, Sprite, Tab, Tabs, Template } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
@@ -15,6 +14,7 @@ import {
 } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { TabLook } from '../widgets/frames/index.ts';
@@ -32,9 +32,6 @@ const titles: Record<number, readonly [now: string, last: string]> = {
   [week]: ['本周排行', '上周排行'],
   [month]: ['本月排行', '上月排行'],
 };
-
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 
 /** Who has won most in a day, a week or a month, now and the time before. */
 export class THegemonyRankLogic extends KyUILogic {

@@ -7,6 +7,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingModule } from '../core/DuDoreingModule.ts';
 import { DuDoreingUIPos } from '../core/DuDoreingUIPos.ts';
 import { DuDoreingUIUtils } from '../core/DuDoreingUIUtils.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { DuDore } from '../targets/DuDore.ts';
@@ -37,8 +38,6 @@ const BOSS_BOMBS = 10;
 const READY_FLIGHTS = 3;
 const AMOUNT_DELAY = 0.1;
 
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 const playSound = (name: string) => Ky.KyGameWorld.GetAudioComponent().PlayEffect(name);
 const mainPlayer = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
 

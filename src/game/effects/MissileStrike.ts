@@ -1,6 +1,7 @@
 import type { Point } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { buildEffect } from './buildEffect.ts';
 import { KyBulletSkillBombEff } from './KyBulletSkillBombEff.ts';
 import { KyZaderuveBulletSkillEff } from './KyZaderuveBulletSkillEff.ts';
@@ -28,9 +29,6 @@ const ORDER = [2, 0, 4, 1, 3, 0, 4, 1, 3];
 const FIRST_LAUNCH = 1;
 const LAUNCH_GAP = 0.2;
 const BLINKS = 3;
-
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 
 /** How many missiles are seen for so many items. */
 function missilesFor(count: number) {

@@ -8,6 +8,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { canPayFirst, canSignIn, isRankingOpen } from './whatWaits.ts';
 
@@ -32,8 +33,6 @@ const SIGN_IN_DAY = 'daily_sign_daily_show';
 const FIRST_CHARGE_DAY = 'LASTPOPFIRST_RECHARGE';
 const RANKING_DAY = 'LASTPOPRANK_START';
 
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 const show = (panel: KyUIIDDefine, data?: unknown) => sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, data);
 const queue = (panel: KyUIIDDefine, data: unknown) =>
   sendEvent(DuDoreingEvent.EVENT_UI_ADD_POPUIID, panel, data);

@@ -12,6 +12,7 @@ import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingItem } from '../core/DuDoreingItem.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { isGold } from '../data/isGold.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -29,9 +30,6 @@ const icons: Partial<Record<number, string>> = {
 const ICONS_OF_A_DROP = 5;
 /** Where mission points fly as long as no mission panel has said so, from the middle of the screen. */
 const MISSION_POINTS_X = -289;
-
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 
 /** Effects stay there, unseen, until the next time. */
 function addToLayer(effect: SceneNode) {

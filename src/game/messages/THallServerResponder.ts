@@ -19,6 +19,7 @@ import type {
 import { TsBridgeLogic } from '../../platform/TsBridgeLogic.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { MissionClass } from '../data/MissionClass.ts';
 import { shopOrder } from '../data/shopOrder.ts';
@@ -35,8 +36,6 @@ const DELIVERY_DELAY = 0.5;
 const DELIVERY_MASK = 'PBCsGameShopExchangeDeliveryReqMsg';
 const WITHDRAWN = 1;
 
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 const reportMission = (kind: MissionClass, target: number | null, amount: number) =>
   sendEvent(DuDoreingEvent.EVENT_MISSION_PROGRESS_CHANGE, kind, target, amount);
 const moneyChanged = (item: number) => sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, item);

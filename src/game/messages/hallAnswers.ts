@@ -23,6 +23,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { isGold } from '../data/isGold.ts';
 import { shopOrder } from '../data/shopOrder.ts';
@@ -37,8 +38,6 @@ const FOR_EVER = -1;
 /** Where the relief pops up in a room. */
 const RELIEF_PLACE = { x: 350, y: 700 };
 
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 const mails = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MailSystemData);
 const activities = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.ActivityData);
 

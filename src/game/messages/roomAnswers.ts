@@ -19,6 +19,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -34,8 +35,6 @@ import { forbidFireWhileLeaving, KyNetFishingSender } from './KyNetFishingSender
 
 const { ROOM_STAR_TREASURE, ROOM_UNKNOW } = DuDoreingRoomType;
 
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 const tableLogic = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
 const backToHall = () =>
   sendEvent(

@@ -22,6 +22,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { isGold } from '../data/isGold.ts';
@@ -43,8 +44,6 @@ const SLIDE_SECONDS = 0.4;
 /** Of the button for bets, as its guide shows it. */
 const GUIDED_HEIGHT = 30;
 
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 const mainPlayer = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
 
 /** The bar along the lower edge of a room: what the player has, his bet, and the switch for automatic fire. */

@@ -8,6 +8,7 @@ import { TGameData } from '../../platform/TGameData.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { SKILL_TYPE } from '../data/SKILL_TYPE.ts';
@@ -32,8 +33,6 @@ const BANNER_Z = 100;
 const NEWCOMERS_TICKETS = 1000;
 const LAST_RAGE_ICON = 6;
 
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 const countOf = (item: number) => Math.max(TPlayerInfo.getInstance().getCacheItemById(item)?.count ?? 0, 0);
 const timers = () => Fish.GetCurrentGameRoot().skillManager;
 const isRage = (item: number) => item === VIOLENT_SKLL || item === VIOLENT_NEW_SKLL;

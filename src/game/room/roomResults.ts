@@ -6,15 +6,13 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type { PBRoomFishInfo } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { scriptsData } from '../targets/DuDoreScriptsDataModule.ts';
 import { parseTargetId } from '../targets/targetId.ts';
 import { findWaveTarget } from '../targets/waveTargets.ts';
 
 const NORMAL_WAVE = 1;
 const BET_ERROR = 'FISHING_CHANGE_BET_ERROR_TIME';
-
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 
 /** From a frame of it on. */
 export function startWave(nRandSwatchID: number, nFrame: number) {

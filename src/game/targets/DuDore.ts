@@ -17,6 +17,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomUI } from '../core/DuDoreingRoomUI.ts';
 import { DuDoreingUIUtils } from '../core/DuDoreingUIUtils.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { DuDoreingBasicFish, type FishPlacement } from './DuDoreingBasicFish.ts';
 import { DuDoreStatus } from './DuDoreStatus.ts';
 import { FishDebugNode } from './FishDebugNode.ts';
@@ -36,9 +37,6 @@ const CHECK_STEPS = 4;
 /** Steps for which a hit or a freeze is seen. */
 const HIT_STEPS = 10;
 const FROZEN_STEPS = 20;
-
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 
 /**
  * A target that flies along its track, nose first. Only its picture turns, so that whatever is hung on the target

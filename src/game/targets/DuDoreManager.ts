@@ -1,10 +1,10 @@
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyLinkedList } from '../../framework/KyLinkedList.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import type { DuDore } from './DuDore.ts';
 import { DuDoreFactory } from './DuDoreFactory.ts';
 import type { DuDoreGroup, GroupPlacement } from './DuDoreGroup.ts';
@@ -16,9 +16,6 @@ import { type TargetNumbers, targetIdOf } from './targetId.ts';
 
 /** A wave change that begins with the end of the last wave. */
 const CHANGING = 1;
-
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 
 /** Brings targets and formations into the room, steps them, and takes them out. */
 export class DuDoreManager extends LivingFish {

@@ -7,6 +7,7 @@ import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { TextButton, WindowFrame } from '../widgets/frames/index.ts';
@@ -21,8 +22,6 @@ const HEIGHTS = { buttons: 640, none: 520 };
 /** Two buttons stand so far from the middle. */
 const BESIDE = 150;
 
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 const bold = (text: string) => `<b>${text}</b>`;
 
 /** What an item of the bag is good for. */

@@ -7,6 +7,7 @@ import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PBCsGameExchangeConfigResMsg } from '../../network/schema/World.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { EXCHANGE_ITEMTYPE } from '../data/TDicExChangeVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { frame, type TextButton } from '../widgets/frames/index.ts';
@@ -17,8 +18,6 @@ import { priceIcon, priceText } from './prices.ts';
 
 const NO_LIMIT = -1;
 
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 const bold = (text: string) => `<b>${text}</b>`;
 
 export interface PriceSlot {

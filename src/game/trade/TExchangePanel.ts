@@ -1,6 +1,5 @@
 import { after, type RichText, type ScrollView, type Sprite } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
@@ -12,6 +11,7 @@ import type {
   PbCsGameExchangeGetInfoResMsg,
 } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import type { ExchangeRow } from '../data/TDicExChangeVo.ts';
@@ -31,9 +31,6 @@ const currencies = [
 const DRAGON_TAB = 2;
 const NONE = -1;
 const [CHOSEN, REST] = ['#ffffff', '#00bbf6'];
-
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 
 export interface CurrencyTab {
   ground: Sprite;

@@ -8,6 +8,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PbCsGamePlayerShopPurchaseMsg } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { KyUIOneRewardNodeLogic } from '../widgets/KyUIOneRewardNodeLogic.ts';
@@ -18,9 +19,6 @@ import { yuanOf } from './yuanOf.ts';
 const TICKETS = 13_000;
 const SLOT_PITCH = 196;
 const bright = (text: string | number) => `<color=#fdcf00>${text}</color>`;
-
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 
 /** The first payment brings more than any other, and only once. */
 export class TFirstChargeGiftLogic extends KyUILogic {

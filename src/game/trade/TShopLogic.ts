@@ -9,6 +9,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { insist } from '../../framework/resources/insist.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -38,9 +39,6 @@ const looks: Record<'coin' | 'diamond', Omit<CellLook, 'digits'>> = {
 };
 
 const heightOf = ({ length }: readonly TDicShopVo[]) => Math.ceil(length / COLUMNS) * CELL.height;
-
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 
 /** Sells diamonds for money and gold for diamonds, in the hall and over a fight. */
 export class TShopLogic extends KyUILogic {

@@ -14,14 +14,13 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingGameEnterLogic } from '../core/DuDoreingGameEnterLogic.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 
 const PATIENCE = 5;
 const NO_CONNECTION = '网络连接失败';
 
-const send = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
-const changeProcedure = (procedure: string) => send(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, procedure);
+const changeProcedure = (procedure: string) => sendEvent(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, procedure);
 
 /**
  * Leads from a lost connection back into the hall. In the hall the player only waits; in a room he is told first that
@@ -90,8 +89,8 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     this.#isLoggedIn = false;
     this.bTriggerRemove = false;
     this.bShowBackLobby = false;
-    send(DuDoreingEvent.EVENT_GUIDE_CANCELTOUCHSHOOT_GUIDE, false);
-    send(DuDoreingEvent.EVENT_GUIDE_SETAUTOSHOT_GUIDE, false);
+    sendEvent(DuDoreingEvent.EVENT_GUIDE_CANCELTOUCHSHOOT_GUIDE, false);
+    sendEvent(DuDoreingEvent.EVENT_GUIDE_SETAUTOSHOT_GUIDE, false);
     const serverData = Fish.GetServerData();
     serverData.ResetReceiveLobbyData();
     serverData.ResetMustGetMessage();
@@ -109,7 +108,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     const player = TPlayerInfo.getInstance();
     const notice = findBlockingNotice(player.getWebWebAnnouncementsArr());
     if (!notice || player.isWhiteUser) return false;
-    send(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE, [notice, true]);
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE, [notice, true]);
     this.durationEndTime = notice.end_time;
     return true;
   }
@@ -128,7 +127,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
 
   #awaitMaintenance() {
     if (KyTimeUtil.GetServerDateSeconds() <= this.durationEndTime) return;
-    send(DuDoreingEvent.EVENT_FISH_CHANGE_ANNOUNCEMENT_CLOSE_ENABLE, true);
+    sendEvent(DuDoreingEvent.EVENT_FISH_CHANGE_ANNOUNCEMENT_CLOSE_ENABLE, true);
     this.InitUIData([!this.bWorld, this.bWorld]);
   }
 
@@ -136,7 +135,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     if (this.bTriggerRemove || !Fish.GetServerData().IsReceiveLobbyData()) return;
     this.bTriggerRemove = true;
     KyGameUtils.FishLog('Ky', '重连成功大厅');
-    send(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
+    sendEvent(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
     // a loading screen leads into the hall itself
     if (!this.#tableLogic.GetIsWorldResourceLoading()) {
       changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDMAIN);
@@ -160,7 +159,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
       this.ReConnectLogin();
       if (this.#tableLogic.GetIsRoomResourceLoading()) {
         this.#tableLogic.SetIsRoomResourceLoading(false);
-        send(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_LOADING);
+        sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_LOADING);
       }
       if (Fish.IsInFishingLobby()) return;
       changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMREADYENTERWORLD);
@@ -183,7 +182,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     this.node.active = false;
     this.#leaveAfter(NO_CONNECTION, () => {
       DuDoreingGameEnterLogic.strLoginFailure = NO_CONNECTION;
-      send(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
+      sendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
     });
     this.#remove();
     // sent again, the kept requests would go into a closed socket

@@ -8,6 +8,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -34,9 +35,6 @@ interface Item {
   id: number;
   count: number;
 }
-
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 
 /** Shows what the player has got, page by page. A tap turns the page and, in the hall, sends the money to its counters. */
 export class KyUIFishingCommonRewradLogic extends KyUILogic {

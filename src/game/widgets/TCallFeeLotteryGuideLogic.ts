@@ -7,7 +7,6 @@ import {
   type SceneNode,
   sequence,
 } from '../../engine/index.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
@@ -16,6 +15,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
@@ -35,9 +35,6 @@ const GUIDED_BET = 100;
 const turnLeft = forever(rotateBy(2, -360));
 const turnRight = forever(rotateBy(2, 360));
 const bob = forever(sequence(moveBy(1, -30, 30), moveBy(1, 30, -30)));
-
-const sendEvent = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
 
 interface Lesson {
   text: string;
