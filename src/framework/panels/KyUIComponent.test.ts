@@ -119,9 +119,10 @@ it('tells a panel of its life in order, and its opener once of its end', () => {
   expect(taken()).toEqual(['closed']);
   show(BAG, 3);
   expect(taken()).toEqual(['data 3', 'enable']);
-  expect(panels.GetUIViewSize()).toBe(1);
+  expect([panels.GetUIViewSize(), panels.HasPopUp()]).toEqual([1, true]);
 
   hide(BAG);
+  expect(panels.HasPopUp()).toBe(false);
   remove(BAG);
   frame();
   expect(taken()).toEqual(['release FISHING_UITYPE_COMMON_BAG']);
@@ -141,6 +142,7 @@ it('makes one panel of many requests while its pictures load, and masks once', (
   show(BAG, 1, () => log.push('first'));
   show(BAG, 2, () => log.push('second'));
   expect(loads).toHaveLength(1);
+  expect(panels.HasPopUp()).toBe(true);
   loads[0]();
   // a load can report again
   loads[0]();

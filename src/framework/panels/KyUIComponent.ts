@@ -82,6 +82,15 @@ export class KyUIComponent extends KyComponent {
     return this.mapUILogic.has(uiType) || this.#creations.has(uiType);
   }
 
+  /** A panel lies over all else, or one is on its way. */
+  HasPopUp() {
+    const { UI_VIEWTYPE_POPUP } = KyUIViewType;
+    const shown = [...this.mapCurrentShowUILogic.values()];
+    return (
+      this.#creations.size > 0 || shown.some((panel) => logicOf(panel)?.ViewType() === UI_VIEWTYPE_POPUP)
+    );
+  }
+
   /** Apple takes a share of what is sold: there is no shop on its devices. */
   #isRefused(uiType: KyUIIDDefine) {
     return uiType === KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP && host.system === 'ios';

@@ -25,8 +25,11 @@ export class ShotCount {
     this.nLastMainPlayerShotCount = this.nMainPlayerShotCount;
   }
 
+  /** Under an open panel the plane goes on firing. The shot that brings a guide is only counted when the player sees the room. */
   AddMainPlayerShotCount() {
-    this.nMainPlayerShotCount++;
+    const next = this.nMainPlayerShotCount + 1;
+    if (Object.values(shotLimits()).includes(next) && Ky.KyGameWorld.GetUIComponent().HasPopUp()) return;
+    this.nMainPlayerShotCount = next;
     this.CheckShotNumGuide();
   }
 

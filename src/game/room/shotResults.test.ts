@@ -46,6 +46,19 @@ it('pays for a shot with the balance, and tells the bullet whether it counts', (
   ]);
 });
 
+it('begins a guide only when nothing lies over the room', () => {
+  const isCovered = vi.spyOn(Ky.KyGameWorld.GetUIComponent(), 'HasPopUp').mockReturnValue(true);
+  const shoot = (shots: number) => {
+    for (let shot = 0; shot < shots; shot++) {
+      game.receive(120005, 'PBCsRoomPlayerBulletBroadMsg', { uid: 7, bullet_id: 3, count: 10, gold: 4990 });
+    }
+    return raised.splice(0).filter(([name]) => name === 'GUIDE_STARTSKILL_GUIDE').length;
+  };
+  expect(shoot(90)).toBe(0);
+  isCovered.mockReturnValue(false);
+  expect([shoot(1), shoot(1)]).toEqual([1, 0]);
+});
+
 it.each([
   [
     'a small target',
