@@ -1,5 +1,6 @@
 import { escapeMarkup } from '../../src/engine/text/markup.ts';
 import { MissionClass } from '../../src/game/data/MissionClass.ts';
+import { playerName } from '../../src/game/widgets/playerName.ts';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import { emResponseCode, type UserId } from '../../src/network/schema/World.ts';
 import { changeItems, countOf } from '../items.ts';
@@ -38,7 +39,7 @@ function give(player: Player, { item_id, count, zs_uid }: Request<typeof GIVE>) 
 
   changeItems(account, [{ item_id, item_count: -count }]);
   const { nick_name } = account.user;
-  const giver = escapeMarkup(nick_name);
+  const giver = escapeMarkup(playerName(nick_name));
   addMail(game, receiver, {
     title: `${giver}赠送您${item.name}*${count}`,
     content: `玩家${giver}（编号${account.uid}）赠送您${item.name}*${count}，请领取。`,

@@ -10,6 +10,7 @@ import type { KyMaillData } from '../data/KyMaillData.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { WindowFrame } from '../widgets/frames/index.ts';
 import type { KyUIOneRewardNodeLogic } from '../widgets/KyUIOneRewardNodeLogic.ts';
+import { playerName } from '../widgets/playerName.ts';
 import { slotsFor } from '../widgets/slotsFor.ts';
 import { attachmentText, leftTimeText } from './mailTexts.ts';
 
@@ -54,7 +55,7 @@ export class KyUIFishingWorldMailDetailLogic extends KyUILogic {
     this.mailData = mail;
     this.labelTitle.text = bold(mail.title);
     // it is the only text that the server sends as a player wrote it
-    this.labelSender.text = bold(escapeMarkup(mail.sender_name));
+    this.labelSender.text = bold(escapeMarkup(playerName(mail.sender_name)));
     this.labelContent.text = bold(mail.content);
     this.labelExpiredTime.text = leftTimeText(mail.expired_time);
     const isWaiting = mail.IsNotAttack();

@@ -7,6 +7,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { playerName } from '../widgets/playerName.ts';
 import type { Gift } from './TBagGiveItemPanel.ts';
 
 /** The last look before an item goes to another player. */
@@ -33,7 +34,7 @@ export class TBagGiveConfirmLogic extends KyUILogic {
 
   override InitUIData(gift: Gift) {
     this.gift = gift;
-    this.receiverLabel.text = gift.playerData.nick_name;
+    this.receiverLabel.text = playerName(gift.playerData.nick_name);
     this.itemLabel.text = TDicDatdaManager.getInstance().getDicItemById(gift.itemId)?.name ?? '';
     this.countLabel.text = gift.count;
   }
