@@ -1,7 +1,7 @@
 /** These open an account, pay for something, or tell who the player is. */
 const secrets = new Set([
   ...['token', 'fresh_token', 'random_code', 'code', 'tp_data'],
-  ...['rawData', 'signature', 'nickName', 'avatarUrl'],
+  ...['rawData', 'raw_data', 'signature', 'nickName', 'avatarUrl'],
   ...['secretKey', 'PrepayId', 'orderInfo', 'OrderId'],
 ]);
 

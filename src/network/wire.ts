@@ -4,7 +4,7 @@ const TIMEOUT = 5000;
 /** Travels with the phone app. */
 const CERTIFICATE = 'config/cacert';
 
-/** The ways out of the page. The mini-game, the phone app and tests put their own in place of these. */
+/** The ways out of the game. Tests and the gallery put their own in place of these. */
 export const wire = {
   openSocket(address: string): WebSocket {
     const socket = phoneShell()?.openSocket?.(address, [], CERTIFICATE) ?? host.openSocket(address);

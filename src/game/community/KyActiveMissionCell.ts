@@ -5,6 +5,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { CLOSED } from '../core/openPanel.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { MissionClass } from '../data/MissionClass.ts';
 import { MissionDayOrWeek } from '../data/MissionDayOrWeek.ts';
@@ -15,7 +16,6 @@ import { TableViewCell } from '../widgets/TableViewCell.ts';
 
 const KEY = 'KyActiveMissionCell_HandleGetActivePointSuccess';
 const { HANDLE_MISSION_GET_POINT_SUCCESS_BEFORE_DATA: CLAIMED } = DuDoreingEvent;
-const CLOSED = '暂未开启、敬请期待';
 
 const panels: Partial<Record<MissionSkipType, KyUIIDDefine>> = {
   [MissionSkipType.BAG]: KyUIIDDefine.FISHING_UITYPE_COMMON_BAG,

@@ -10,14 +10,13 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
-import { openPanel } from '../core/openPanel.ts';
+import { CLOSED, openPanel } from '../core/openPanel.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { KyUIOneRewardNodeLogic } from '../widgets/KyUIOneRewardNodeLogic.ts';
 import { claimableCoins } from './inviteCoins.ts';
 
-const CLOSED = '暂未开启、敬请期待';
 const toast = (text: string) => Ky.KyUIWorldShowCommonTips(text);
 
 /** The player's own code for his friends, what they bring him, and the place for a friend's code. */

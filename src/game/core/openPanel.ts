@@ -3,6 +3,7 @@ import { Ky } from '../../framework/Ky.ts';
 import type { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 
 export const NOT_YET = '敬请期待';
+export const CLOSED = '暂未开启、敬请期待';
 
 /** For a button that leads to a panel: one that can't open on this device says so. */
 export function openPanel(panel: KyUIIDDefine, data?: unknown) {

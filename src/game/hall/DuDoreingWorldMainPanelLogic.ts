@@ -27,7 +27,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
 import { hallPages } from '../core/hallPages.ts';
-import { NOT_YET, openPanel } from '../core/openPanel.ts';
+import { CLOSED, NOT_YET, openPanel } from '../core/openPanel.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
@@ -37,7 +37,6 @@ import type { HallRedPoints } from './HallRedPoints.ts';
 import { planeMoves, starEntryMoves, startLightMoves } from './mainPanelMoves.ts';
 import { canPayFirst, isRankingOpen, markActivitySeen, RELIEF_LIMIT } from './whatWaits.ts';
 
-const CLOSED = '暂未开启、敬请期待';
 /** The product of the first payment. */
 const FIRST_PACK = 1;
 

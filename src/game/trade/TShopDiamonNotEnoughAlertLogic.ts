@@ -6,6 +6,7 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import { CLOSED } from '../core/openPanel.ts';
 import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { TextButton } from '../widgets/frames/index.ts';
@@ -58,7 +59,7 @@ export class TShopDiamonNotEnoughAlertLogic extends KyUILogic {
     this.m_shopDicVo = offer;
     this.#gap = gap;
     if (!offer) {
-      Ky.KyUIWorldShowCommonTips('暂未开启、敬请期待');
+      Ky.KyUIWorldShowCommonTips(CLOSED);
       this.sendRemove();
       return;
     }
