@@ -94,6 +94,8 @@ export class Accounts {
       const text = readFileSync(this.#file, 'utf8');
       const { nextUid, accounts } = JSON.parse(text);
       this.#list = accounts.map(completeAccount);
+      // after a crash the time that has passed since would count as theirs
+      for (const { missions } of this.#list) missions.online_since = 0;
       this.#nextUid = nextUid;
       this.#savedText = text;
     } catch (error) {

@@ -100,7 +100,9 @@ export class Connection {
     if (!this.player) return;
     this.player.visit?.end();
     // who has logged in on a new line is not away
-    if (this.game.players.delete(this.player)) endOnlineTime(this.player.account, this.game.clock);
+    if (!this.game.players.delete(this.player)) return;
+    endOnlineTime(this.player.account, this.game.clock);
+    this.game.accounts.changed();
   }
 
   /** Runs `done` with the next sign of life, and asks for one: never on a line that is dead. */

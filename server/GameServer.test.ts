@@ -9,6 +9,7 @@ import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import { decodeMessage, encodeMessage } from '../src/network/schema/codec.ts';
 import type { UserId } from '../src/network/schema/World.ts';
 import type { Account } from './Account.ts';
+import { Accounts } from './Accounts.ts';
 import { type Frame, packFrame, readFrame } from './frame.ts';
 import { GameServer } from './GameServer.ts';
 import { handlers } from './handlers/index.ts';
@@ -326,6 +327,15 @@ test('an unreadable account file is set aside', async () => {
   await webLogin('new');
   await server.game.accounts.save();
   expect(readdirSync(folder).filter((name) => name.startsWith('accounts.json'))).toHaveLength(2);
+});
+
+test('nobody is online any more after a crash', async () => {
+  await enter('one');
+  const { accounts } = server.game;
+  await accounts.save();
+  const onlineSince = [accounts, new Accounts(folder)].map(({ all: [one] }) => one.missions.online_since);
+  expect(onlineSince).toEqual([expect.any(Number), 0]);
+  expect(onlineSince[0]).not.toBe(0);
 });
 
 test('test commands force rare moments', async () => {
