@@ -27,7 +27,7 @@ type Outcome = Answer<typeof CS_MSG_ROOM_BROAD_USE_ITEM>['item_info'];
 function useItem(player: Player, request: UseRequest) {
   const { account, game, visit } = player;
   const { item_id } = request;
-  const skill = tables.getDicSkillVoById(tables.getDicItemById(item_id)?.skillId ?? 0);
+  const skill = tables.getSkillOfItem(item_id);
   if (!visit?.isReady) throw new Refusal(emResponseCode.CODE_ITEM_INVALID);
   let outcome: Outcome;
   if (item_id === ITEM_ID.DAODAN) outcome = launchMissiles(player, visit, request);

@@ -55,8 +55,7 @@ export class TSkillManager {
     item_id,
     fixed_fishs = [],
   }: Pick<PBRoomUseItemInfo, 'item_id'> & Partial<PBRoomUseItemInfo>) {
-    const tables = TDicDatdaManager.getInstance();
-    const skill = tables.getDicSkillVoById(tables.getDicItemById(item_id)?.skillId ?? 0);
+    const skill = TDicDatdaManager.getInstance().getSkillOfItem(item_id);
     if (!skill) return false;
     const skillInfo = skill.getCurrentSkilInfo(TPlayerInfo.getInstance().getPlayerVo().vip_level);
     if (skillInfo.skillType === SKILL_VIOLENT) this.#rage(skillInfo);

@@ -105,6 +105,11 @@ export class ConfigTables {
     return this.m_skillMap.get(skillId);
   }
 
+  /** What a use of the item starts. */
+  getSkillOfItem(itemId: number) {
+    return this.getDicSkillVoById(this.getDicItemById(itemId)?.skillId ?? 0);
+  }
+
   getTDicRoomVoByRoomType(roomType: number) {
     return this.m_roomMap.get(roomType);
   }

@@ -9,6 +9,7 @@ import type {
 } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { TDicDatdaManager } from './TDicDatdaManager.ts';
+import { TPlayerInfo } from './TPlayerInfo.ts';
 
 export enum DRWA_INFO_STAGE {
   /** Shots are still needed for the next draw. */
@@ -87,6 +88,12 @@ export class TDrawInfoCacheData {
     this.shengyuCount = UNKNOWN;
     this.shengyuGunCount = UNKNOWN;
     this.otherRoomDrawInfoCount = UNKNOWN;
+  }
+
+  /** Who has had every draw and exchanged his credit needs no more of it, nor does anybody without a ladder. */
+  hasDrawsToShow() {
+    const isDone = this.state === ON_ALL_END && TPlayerInfo.getInstance().getPlayerVo().draw_exchanged;
+    return !isDone && this.state >= ON_GOING;
   }
 
   getRoomDrawConfig(room_type: number) {

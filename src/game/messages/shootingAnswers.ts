@@ -16,6 +16,7 @@ import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { isGold } from '../data/isGold.ts';
 import { MissionClass } from '../data/MissionClass.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import type { TDicSkillVo } from '../data/TDicSkillVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import {
   ProcessFishDeadResponse,
@@ -70,7 +71,7 @@ function HandleRoomUseItemResponse({ item_info }: PBCsRoomPlayerUseItemBroadMsg)
   if (item_count > 0) player.roomGetItemAddToCache(item_id, -item_count);
 
   const rewards = drops?.items ?? [];
-  const skill = TDicDatdaManager.getInstance().getDicItemById(item_id)?.skillId;
+  const skill = TDicDatdaManager.getInstance().getSkillOfItem(item_id);
   if (item_id === ITEM_ID.DAODAN) launchMissiles(item_count, rewards);
   else if (skill) startSkill(item_info, skill, held);
   else {
@@ -86,8 +87,7 @@ const levelOf = () => TPlayerInfo.getInstance().getPlayerVo().vip_level;
 function isFreeRage({ item_id, item_count }: PBRoomUseItemInfo) {
   if (item_count > 0 || (item_id !== ITEM_ID.VIOLENT_SKLL && item_id !== ITEM_ID.VIOLENT_NEW_SKLL))
     return false;
-  const tables = TDicDatdaManager.getInstance();
-  const rage = tables.getDicSkillVoById(tables.getDicItemById(ITEM_ID.VIOLENT_SKLL)?.skillId ?? 0);
+  const rage = TDicDatdaManager.getInstance().getSkillOfItem(ITEM_ID.VIOLENT_SKLL);
   return rage?.getCurrentSkilInfo(levelOf(), true).need_diamond === 0;
 }
 
@@ -105,10 +105,9 @@ function launchMissiles(count: number, rewards: PBPlayerItemInfo[]) {
 }
 
 /** Its name is shown first. Who had no item has paid with diamonds. */
-function startSkill(item: PBRoomUseItemInfo, skillId: number, held: number) {
+function startSkill(item: PBRoomUseItemInfo, skill: TDicSkillVo, held: number) {
   sendEvent(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, item, item.item_id);
-  const skill = TDicDatdaManager.getInstance().getDicSkillVoById(skillId);
-  const price = held > 0 ? 0 : (skill?.getCurrentSkilInfo(levelOf(), true).need_diamond ?? 0);
+  const price = held > 0 ? 0 : skill.getCurrentSkilInfo(levelOf(), true).need_diamond;
   if (price > 0) {
     TPlayerInfo.getInstance().roomGetItemAddToCache(ITEM_ID.DIAMOND, -price);
     tellMissions(MissionClass.USE_ITEM, ITEM_ID.DIAMOND, price);

@@ -24,12 +24,10 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { BankruptGifts } from './BankruptGifts.ts';
 import { FishEnterNextRoomResult } from './FishEnterNextRoomResult.ts';
 import { FrameSync } from './FrameSync.ts';
-import { upload } from './guides.ts';
+import { teachesSkills, upload } from './guides.ts';
 import { ShotCount } from './ShotCount.ts';
 
-const { ROOM_UNKNOW, ROOM_1, ROOM_STAR_TREASURE } = DuDoreingRoomType;
-/** Who has won as many tickets has played before. */
-const NEWCOMERS_TICKETS = 1000;
+const { ROOM_UNKNOW, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 const STEPS_OF_A_MINUTE = 1200;
 const SAVING_STEPS = 100;
 
@@ -160,9 +158,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
 
   HandleStartRoomLogic() {
     this.SetModuleEnable(true);
-    const player = TPlayerInfo.getInstance().getPlayerVo();
-    // newcomers learn these skills in the first room
-    if (this.nCurrentRoomType === ROOM_1 && player.getHistoryTotalLiquan() < NEWCOMERS_TICKETS) return;
+    if (teachesSkills(this.nCurrentRoomType)) return;
     upload(emGameGuideType.guideTypeSkillViolent);
     upload(emGameGuideType.guideTypeSkillFrozen);
   }

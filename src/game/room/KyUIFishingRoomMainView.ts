@@ -8,8 +8,7 @@ import { DuDoreingItem } from '../core/DuDoreingItem.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
 import { openPanel } from '../core/openPanel.ts';
-import { DRWA_INFO_STAGE, TDrawInfoCacheData } from '../data/TDrawInfoCacheData.ts';
-import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { TDrawInfoCacheData } from '../data/TDrawInfoCacheData.ts';
 import type { KyUIFishingMenuNode } from './KyUIFishingMenuNode.ts';
 import type { RoomRankBanner } from './RoomRankBanner.ts';
 import type { RoomSkills } from './RoomSkills.ts';
@@ -53,13 +52,9 @@ export class KyUIFishingRoomMainView extends Component {
     return !KyAppDefine.gameVerifyRelease && DuDoreingRoomType.IsRoomCanDraw(room);
   }
 
-  /** Who has had every draw and exchanged his credit needs no more of it, nor does anybody without a ladder. */
   SetTelephoneBillShow() {
     this.roomRank.nodeRoomRankReward.text = KyAppDefine.strRoomRankRewardLabel;
-    const { state } = TDrawInfoCacheData.getInstance();
-    const isDone =
-      state === DRWA_INFO_STAGE.ON_ALL_END && TPlayerInfo.getInstance().getPlayerVo().draw_exchanged;
-    this.#showBill(!isDone && state >= DRWA_INFO_STAGE.ON_GOING);
+    this.#showBill(TDrawInfoCacheData.getInstance().hasDrawsToShow());
   }
 
   #showBill(isShown: boolean) {

@@ -16,7 +16,7 @@ import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { frame } from '../widgets/frames/index.ts';
-import { hasLearned, learn } from './guides.ts';
+import { hasLearned, learn, teachesSkills } from './guides.ts';
 import type { KyRoomSkillName } from './KyRoomSkillName.ts';
 import { shotLimits } from './ShotCount.ts';
 import type { SkillButton } from './SkillButton.ts';
@@ -29,8 +29,6 @@ const { guideTypeSkillViolent, guideTypeSkillFrozen } = emGameGuideType;
 const LOST = 5;
 const FREE_PAUSE = 1;
 const BANNER_Z = 100;
-/** Who has won as many tickets has played before. */
-const NEWCOMERS_TICKETS = 1000;
 const LAST_RAGE_ICON = 6;
 
 const countOf = (item: number) => Math.max(TPlayerInfo.getInstance().getCacheItemById(item)?.count ?? 0, 0);
@@ -39,8 +37,7 @@ const isRage = (item: number) => item === VIOLENT_SKLL || item === VIOLENT_NEW_S
 
 /** What the player's VIP level makes of the skill of an item. */
 function entryOf(item: number) {
-  const tables = TDicDatdaManager.getInstance();
-  const skill = tables.getDicSkillVoById(tables.getDicItemById(item)?.skillId ?? 0);
+  const skill = TDicDatdaManager.getInstance().getSkillOfItem(item);
   return skill?.getCurrentSkilInfo(TPlayerInfo.getInstance().getPlayerVo().vip_level, true);
 }
 
@@ -64,13 +61,12 @@ export class RoomSkills extends Component {
     const banner = Ky.KyGameWorld.GetResourceComponent().GetPrefabByName('room_skillName_node')?.build();
     this.skillName = banner?.getComponent<KyRoomSkillName>('KyRoomSkillName') ?? undefined;
     this.onCheckSkillHandler();
+    const tableLogic = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
     const isOpen = (guide: emGameGuideType, shots: number) =>
-      Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType() !==
-        DuDoreingRoomType.ROOM_1 ||
-      TPlayerInfo.getInstance().getPlayerVo().getHistoryTotalLiquan() >= NEWCOMERS_TICKETS ||
+      !teachesSkills(tableLogic.GetCurrentRoomType()) ||
       hasLearned(guide) ||
       // its guide came just when the player left
-      Fish.GetCurrentGameRoot().GetFishingTableLogicModule().shotCount.nMainPlayerShotCount >= shots;
+      tableLogic.shotCount.nMainPlayerShotCount >= shots;
     const { rage, storm } = shotLimits();
     this.rage.node.active = isOpen(guideTypeSkillViolent, rage);
     this.storm.node.active = isOpen(guideTypeSkillFrozen, storm);

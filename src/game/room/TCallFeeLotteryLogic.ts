@@ -11,6 +11,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type {
   PBCsRoomDrawRewardResMsg,
@@ -241,7 +242,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
     this.currentIndex = step;
     const cell = cellPosIndexArr[step % cellPosIndexArr.length];
     this.hbEffNode.setPosition((cell % 3) * 210 - 210, cell < 3 ? 83 : -157);
-    Ky.KyGameWorld.GetAudioComponent().PlayEffect('zaderuve_turntable');
+    Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_zaderuve_turntable);
   }
 
   #speedUp(dt: number) {

@@ -20,7 +20,6 @@ import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
 import { openPanel } from '../core/openPanel.ts';
 import { DRWA_INFO_STAGE, TDrawInfoCacheData } from '../data/TDrawInfoCacheData.ts';
-import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts';
 import { frame } from '../widgets/frames/index.ts';
 
@@ -91,11 +90,8 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     this.hear(DuDoreingEvent.EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE, this.gunIndexExchangeHandler);
   }
 
-  /** Who has had every draw and exchanged his credit doesn't see the widget, nor does anybody without a ladder. */
   #begin() {
-    const { state } = this.cache;
-    const isDone = state === ON_ALL_END && TPlayerInfo.getInstance().getPlayerVo().draw_exchanged;
-    if (isDone || state < ON_GOING) return;
+    if (!this.cache.hasDrawsToShow()) return;
     this.m_startFlag = true;
     this.node.active = true;
     this.initDrawInfo();

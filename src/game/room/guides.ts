@@ -1,7 +1,16 @@
+import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+
+/** Who has won as many tickets has played before. */
+const NEWCOMERS_TICKETS = 1000;
+
+/** Whether the player gets to know the skills one by one in this room. */
+export const teachesSkills = (room: number) =>
+  room === DuDoreingRoomType.ROOM_1 &&
+  TPlayerInfo.getInstance().getPlayerVo().getHistoryTotalLiquan() < NEWCOMERS_TICKETS;
 
 /** Where the device keeps that a player has seen a guide: the upload may not have arrived. */
 export const guideMarks = new Map<emGameGuideType, string>([

@@ -4,7 +4,7 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 
 /** What an item is called. A skill has a name of its own for each step that VIP levels bring. */
 export function itemTexts(item: TDicItemVo): { name: string; describe: string } {
-  const skill = item.skillId > 0 && TDicDatdaManager.getInstance().getDicSkillVoById(item.skillId);
+  const skill = TDicDatdaManager.getInstance().getSkillOfItem(item.itemID);
   const { vip_level } = TPlayerInfo.getInstance().getPlayerVo();
   return skill ? skill.getCurrentSkilInfo(vip_level, true) : item;
 }
