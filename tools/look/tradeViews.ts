@@ -25,14 +25,11 @@ const PACK = {
   items: [{ item_id: 5, item_count: 300_000 }],
 };
 
+/** As the server counts days. */
+const today = Math.floor((Date.now() / 3_600_000 + 8) / 24);
+
 /** 48 yuan today, with the first reward claimed. */
-const PAID = {
-  recharge: {
-    day: Math.floor((Date.now() / 3_600_000 + 8) / 24),
-    money: 4800,
-    reward_states: [600],
-  },
-};
+const PAID = { recharge: { day: today, money: 4800, reward_states: [600] } };
 
 /** On his way to the next level. */
 export const VIP = { user: { vip_level: 3, vip_exp: 120 } };
@@ -48,8 +45,6 @@ const HOME = {
   // 80 characters
   address: '广东省深圳市南山区科技园南区高新南一道九号'.repeat(4).slice(0, 80),
 };
-
-const today = Math.floor((Date.now() / 3_600_000 + 8) / 24);
 
 /** With one prize sold out, and a history. */
 const TRADER = {

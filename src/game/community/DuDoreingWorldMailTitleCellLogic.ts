@@ -1,6 +1,6 @@
 import { Component, type RichText, type SceneNode, type Sprite } from '../../engine/index.ts';
-import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import type { KyMaillData } from '../data/KyMaillData.ts';
+import { frame } from '../widgets/frames/index.ts';
 import type { KyTableViewItem, KyTableViewUtils } from '../widgets/KyTableViewUtils.ts';
 import { slotsFor } from '../widgets/slotsFor.ts';
 import { MailAttachment } from './MailAttachment.ts';
@@ -10,7 +10,6 @@ type OpenMail = (mail: KyMaillData) => void;
 
 /** Above the attachments. */
 const TITLE_Y = 32;
-const frame = (name: string) => KyAtlasCached.GetSpriteFrame(name) ?? null;
 
 /** One line of the mailbox. */
 export class DuDoreingWorldMailTitleCellLogic extends Component implements KyTableViewItem {

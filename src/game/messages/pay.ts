@@ -4,7 +4,7 @@ import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { wechat } from '../../framework/wechat.ts';
 import { readReply } from '../../network/http.ts';
-import { emPayType, type PBPlayerOrderInfo } from '../../network/schema/World.ts';
+import { emPayType, type PBPlayerOrderInfo, type UserId } from '../../network/schema/World.ts';
 import { TGameData } from '../../platform/TGameData.ts';
 import { TsBridgeLogic, type WechatOrder } from '../../platform/TsBridgeLogic.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -12,7 +12,7 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 /** Payments in the mini-game count tenths of a yuan, and begin at one yuan. */
 const FEN_A_UNIT = 10;
 const LEAST_UNITS = 10;
-/** The customer service finds the product by the order. */
+/** One name for all products: the customer service goes by player and price. */
 const PRODUCT = '?'.repeat(14);
 
 /** Starts the payment of an order by the way of the platform. What has been paid the server tells of later. */
@@ -21,9 +21,8 @@ export function pay(order: PBPlayerOrderInfo, phoneOrder: string) {
   const units = Math.max(order.amount / FEN_A_UNIT, LEAST_UNITS);
   const sender = Ky.KyGameWorld.GetNetWorkComponent().GetNetSender();
   const { uid } = TPlayerInfo.getInstance().getPlayerVo();
-  if (KyGameUtils.IsWechatIOS()) {
-    IOSVirtualPayment({ userid: uid, price: units, productid: PRODUCT, orderId });
-  } else if (KyAppDefine.IsHWApk()) {
+  if (KyGameUtils.IsWechatIOS()) IOSVirtualPayment(uid, units);
+  else if (KyAppDefine.IsHWApk()) {
     TsBridgeLogic.hwPayReq(String(order.product_id), `${orderId}|${TGameData.getInstance().uid}`);
   } else if (host.kind === 'wechat') sender.reqWxPay(uid, units, orderId);
   else if (host.kind === 'app') payOnPhone(order.pay_type, phoneOrder);
@@ -41,15 +40,9 @@ function payOnPhone(payType: number, phoneOrder: string) {
 }
 
 /** Apple lets nobody pay inside the mini-game there: the customer service sends a link. */
-export function IOSVirtualPayment(data: {
-  userid: number | string;
-  price: number;
-  productid: string;
-  orderId: string;
-}) {
-  const { userid, price, productid } = data;
+function IOSVirtualPayment(userid: UserId, price: number) {
   const text = JSON.stringify(String(price));
-  const parameters = JSON.stringify(`userID=${userid}&price=${price}&productid=${productid}`);
+  const parameters = JSON.stringify(`userID=${userid}&price=${price}&productid=${PRODUCT}`);
   const log = (result: string) => () => KyGameUtils.FishLog('Net', `the payment's conversation: ${result}`);
   wechat().openCustomerServiceConversation?.({
     // the customer service reads it with these blanks

@@ -10,6 +10,7 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import type { PBClientActivityInfo } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { claimableTiers } from './rechargeTiers.ts';
 
 const DAY = 86_400;
@@ -88,8 +89,7 @@ export class DuDoreingWorldActivityLogic extends KyUILogic {
     if (this.bActivityClose) Ky.KyUIWorldShowCommonTips('活动未开始.');
     else {
       const { FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY } = KyUIIDDefine;
-      const events = Ky.KyGameWorld.GetEventComponent();
-      events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY);
+      sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY);
     }
   }
 

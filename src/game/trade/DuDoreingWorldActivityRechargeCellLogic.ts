@@ -4,6 +4,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import type { PBActivityTotalRechargeDataItem } from '../../network/schema/World.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { TextButton } from '../widgets/frames/index.ts';
 import type { KyTableViewItem } from '../widgets/KyTableViewUtils.ts';
@@ -59,12 +60,11 @@ export class DuDoreingWorldActivityRechargeCellLogic extends Component implement
   }
 
   onRewardClickHandler() {
-    const events = Ky.KyGameWorld.GetEventComponent();
     const { nCellSatus, nCfgCellMoney, nActivityID, nCellIndex } = this;
     if (nCellSatus === emStatusUnFinish) {
       const { FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY, FISHING_UITYPE_COMMON_SHOP } = KyUIIDDefine;
-      events.SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY);
-      events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP);
+      sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY);
+      sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP);
     } else if (nCellSatus === emStatusUnGetReward && nCfgCellMoney >= 0 && nActivityID >= 0) {
       KyNetFishingSender.sendDailyRechargeRewardReq(nActivityID, nCfgCellMoney);
     } else if (nCellSatus === emStatusUnGetReward) {

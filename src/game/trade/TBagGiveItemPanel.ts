@@ -8,6 +8,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { userIdOf } from '../../network/schema/codec.ts';
 import type { PBPlayerShowInfo, PbCsGameGetPlayerInfoResMsg } from '../../network/schema/World.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { itemFrame } from '../widgets/itemFrame.ts';
@@ -95,7 +96,7 @@ export class TBagGiveItemPanel extends KyUILogic {
   #confirm(playerData: PBPlayerShowInfo) {
     const gift: Gift = { playerData, count: this.zsCount, itemId: this.slot.item_id };
     const { FISHING_UITYPE_COMMON_BAG_GIVE_CONFIRM: CONFIRM } = KyUIIDDefine;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, CONFIRM, gift);
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, CONFIRM, gift);
   }
 
   onZengSongItemResponder() {

@@ -7,6 +7,7 @@ import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PBExchangeAddress } from '../../network/schema/World.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { isMobileNumber, isRealName } from '../data/deliveryRules.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
@@ -51,7 +52,7 @@ export class TExchangeAddressLogic extends KyUILogic {
     const fault = faultOf(details);
     const { FISHING_UITYPE_COMMON_EXCHANGE_ADDRESSCONFIRM: CONFIRM } = KyUIIDDefine;
     if (fault) Ky.KyUIWorldShowCommonTips(fault);
-    else Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, CONFIRM, details);
+    else sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, CONFIRM, details);
   }
 
   /** Saved: from now on the exchange knows it. */

@@ -2,6 +2,7 @@ import { Component, type Label, type SceneNode, type Sprite } from '../../engine
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { button, frame, picture, shrinking, type TextButton, text } from '../widgets/frames/index.ts';
 import type { GridCell } from '../widgets/GridList.ts';
 import { itemFrame } from '../widgets/itemFrame.ts';
@@ -63,6 +64,6 @@ export class TExchangeItemCellLogic extends Component implements GridCell<Exchan
   onClickExchengHandler() {
     Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
     const { FISHING_UITYPE_COMMON_EXCHANGE_DETAILS: DETAILS } = KyUIIDDefine;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, DETAILS, this.offer);
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, DETAILS, this.offer);
   }
 }

@@ -8,6 +8,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PbCsGamePlayerShopPurchaseMsg } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { isGold } from '../data/isGold.ts';
 import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -91,7 +92,7 @@ export class TPreferentialGiftLogic extends KyUILogic {
     this.sendRemove();
     if (!this.isBankrupt) return;
     this.isBankrupt = false;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT);
+    sendEvent(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT);
   }
 
   HandleRemoveView() {

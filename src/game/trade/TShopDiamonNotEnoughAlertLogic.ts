@@ -7,6 +7,7 @@ import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { CLOSED } from '../core/openPanel.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { TextButton } from '../widgets/frames/index.ts';
@@ -79,8 +80,7 @@ export class TShopDiamonNotEnoughAlertLogic extends KyUILogic {
     else this.sendRemove();
     if (data !== 'more') return;
     const { FISHING_UITYPE_COMMON_SHOP } = KyUIIDDefine;
-    const events = Ky.KyGameWorld.GetEventComponent();
-    events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP, true);
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP, true);
   }
 
   /** After a top-up that is still too small the player has to ask again. */

@@ -8,6 +8,7 @@ import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
 import { TGameData } from '../../platform/TGameData.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { frame } from '../widgets/frames/index.ts';
@@ -84,7 +85,7 @@ export class TVipLogic extends KyUILogic {
   #openShop() {
     this.sendRemove();
     const { FISHING_UITYPE_COMMON_SHOP } = KyUIIDDefine;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP);
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP);
   }
 
   /** The customer service hands out the gift packs. Both boxes are left by their first button. */

@@ -1,6 +1,6 @@
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import type { TDicShopVo } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
@@ -11,11 +11,7 @@ export function buyForDiamonds(product: TDicShopVo) {
   if (hasEnough) KyNetFishingSender.sendGameShopExchangeDeliveryReg(product.id);
   else {
     const { FISHING_UITYPE_COMMON_SHOP_NOTENOUGH } = KyUIIDDefine;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(
-      KyEventType.EVENT_UI_SHOW_VIEW,
-      FISHING_UITYPE_COMMON_SHOP_NOTENOUGH,
-      product,
-    );
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP_NOTENOUGH, product);
   }
   return hasEnough;
 }

@@ -1,9 +1,9 @@
 import { host } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { emPayType } from '../../network/schema/World.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { shopOrder } from '../data/shopOrder.ts';
 import type { TDicShopVo } from '../data/TDicShopVo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
@@ -21,10 +21,6 @@ export function orderProduct(product: TDicShopVo, wantedId = 0) {
   else if (host.kind !== 'app') KyNetFishingSender.sendGamePayGetOrderReqMsg(product.id, emPayType.midas);
   else {
     const { FISHING_UITYPE_SHOP_PAY } = KyUIIDDefine;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(
-      KyEventType.EVENT_UI_SHOW_VIEW,
-      FISHING_UITYPE_SHOP_PAY,
-      product,
-    );
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_SHOP_PAY, product);
   }
 }
