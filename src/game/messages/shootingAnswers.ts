@@ -91,11 +91,13 @@ function isFreeRage({ item_id, item_count }: PBRoomUseItemInfo) {
   return rage?.getCurrentSkilInfo(levelOf(), true).need_diamond === 0;
 }
 
-/** The plate and the new amount wait for the last explosion. */
+/** The plate and the new amount wait for the last explosion. Who has left the room meanwhile sees only the amount. */
 function launchMissiles(count: number, rewards: PBPlayerItemInfo[]) {
+  const isInRoom = !Fish.IsInFishingLobby();
   for (const reward of rewards) {
-    TPlayerInfo.getInstance().roomGetItemAddToCache(reward.item_id, reward.count, true, true);
+    TPlayerInfo.getInstance().roomGetItemAddToCache(reward.item_id, reward.count, isInRoom, true);
   }
+  if (!isInRoom) return;
   sendEvent(DuDoreingEvent.EVENT_ROOM_EFFECT_BULLET_SKILL_BOOM, count, () => {
     const coins = rewards[0]?.count ?? 0;
     const { EVENT_UI_GAME_EFFCT_GOLD_DISH } = DuDoreingEvent;
@@ -112,6 +114,8 @@ function startSkill(item: PBRoomUseItemInfo, skill: TDicSkillVo, held: number) {
     TPlayerInfo.getInstance().roomGetItemAddToCache(ITEM_ID.DIAMOND, -price);
     tellMissions(MissionClass.USE_ITEM, ITEM_ID.DIAMOND, price);
   }
+  // else it would start in the next room
+  if (Fish.IsInFishingLobby()) return;
   const root = Fish.GetCurrentGameRoot();
   root.GetFishingTableLogicModule().scheduleOnce(() => {
     root.skillManager.addUseSkill(item);

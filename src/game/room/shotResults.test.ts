@@ -194,8 +194,10 @@ it('starts a skill a second after its name, and never in another visit', () => {
     ['MISSION_PROGRESS_CHANGE', 9, RAGE, 1],
   ]);
   game.leave();
+  // its answer comes late
+  use(RAGE, 1);
   game.play(2);
-  expect(start).toHaveBeenCalledOnce();
+  expect([owned(RAGE), start.mock.calls.length]).toEqual([1, 1]);
   player.getPlayerVo().vip_level = 0;
 });
 
@@ -210,6 +212,10 @@ it('gives what missiles and other items bring', () => {
   expect(raised).toEqual([['UI_GAME_EFFCT_GOLD_DISH', 20, 300, 0, { x: 360, y: 800 }, 0]]);
   use(300, 1, drops);
   expect([owned(GOLD), panels]).toEqual([5600, [[10001, { rewardTypeArr: [GOLD], rewardNumArr: [300] }]]]);
+  game.leave();
+  raised = [];
+  use(MISSILE, 2, drops);
+  expect([owned(GOLD), raised.filter(([name]) => String(name).includes('EFF'))]).toEqual([5900, []]);
 });
 
 it('flies the relief to the counter of the room', () => {
