@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { SceneNode, setHost, type Template, world } from '../../engine/index.ts';
+import { Blocker, SceneNode, setHost, type Template, world } from '../../engine/index.ts';
 import { KyEventComponent } from '../events/KyEventComponent.ts';
 import { KyEventType } from '../events/KyEventType.ts';
 import { Ky } from '../Ky.ts';
@@ -49,6 +49,7 @@ const templateOf = (id: KyUIIDDefine): Template => ({
   build() {
     const node = new SceneNode(KyUIIDDefine[id]);
     node.addComponent(Panel).UIID = id;
+    node.addComponent(Blocker);
     return node;
   },
 });

@@ -1,4 +1,4 @@
-import { attempt, host, type SceneNode, type Template } from '../../engine/index.ts';
+import { attempt, Blocker, host, type SceneNode, type Template } from '../../engine/index.ts';
 import type { KyEventComponent } from '../events/KyEventComponent.ts';
 import { KyEventType } from '../events/KyEventType.ts';
 import { Ky } from '../Ky.ts';
@@ -32,6 +32,14 @@ const layers: Partial<Record<KyUIViewType, KyUIAnchor>> = {
   [KyUIViewType.UI_VIEWTYPE_FIXED]: KyUIAnchor.UI_ANCHOR_FIXED,
   [KyUIViewType.UI_VIEWTYPE_POPUP]: KyUIAnchor.UI_ANCHOR_POPUP,
 };
+
+function takesTouches(panel: SceneNode) {
+  let takes = false;
+  panel.forEach((node) => {
+    takes ||= node.getComponent(Blocker)?.life.shown ?? false;
+  });
+  return takes;
+}
 
 const logicOf = (panel: SceneNode) => panel.getComponent(KyUILogic);
 
@@ -82,13 +90,10 @@ export class KyUIComponent extends KyComponent {
     return this.mapUILogic.has(uiType) || this.#creations.has(uiType);
   }
 
-  /** A panel lies over all else, or one is on its way. */
+  /** A window or a page lies over all else and takes its touches, or one is on its way. */
   HasPopUp() {
-    const { UI_VIEWTYPE_POPUP } = KyUIViewType;
-    const shown = [...this.mapCurrentShowUILogic.values()];
-    return (
-      this.#creations.size > 0 || shown.some((panel) => logicOf(panel)?.ViewType() === UI_VIEWTYPE_POPUP)
-    );
+    const panels = KyUIRoot.GetAnchor(KyUIAnchor.UI_ANCHOR_POPUP)?.children ?? [];
+    return this.#creations.size > 0 || panels.some(takesTouches);
   }
 
   /** Apple takes a share of what is sold: there is no shop on its devices. */
