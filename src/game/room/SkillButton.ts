@@ -51,9 +51,10 @@ export class SkillButton extends Component {
     this.#lock();
   }
 
+  /** One that is free keeps its pause: a hasty second press would switch it off again. */
   begin() {
     this.#isStarting = true;
-    this.answer();
+    if (!this.isFree) this.answer();
   }
 
   run(skillInfo: SkillInfoVo | undefined) {

@@ -114,6 +114,9 @@ it('lets a free rage go on from one press to the next, and takes nothing for it'
   const timers = Fish.GetCurrentGameRoot().skillManager;
   expect(skills.rage.badge.active).toBe(false);
   skills.onClickSpeedUpSkill();
+  game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, {}, RAGE);
+  // in haste
+  skills.onClickSpeedUpSkill();
   expect([uses(), timers.autoSkillViolentFlag]).toEqual([1, true]);
   grant(RAGE);
   step(20);
