@@ -1,6 +1,5 @@
 import {
   type Button,
-  delay,
   fadeTo,
   type Label,
   type RichText,
@@ -264,7 +263,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
     if (left > 0) return;
     this.wheelState = Wheel.STILL;
     const blink = [100, 255, 100, 255].map((opacity) => fadeTo(0.2, opacity));
-    this.hbEffNode.runAction(sequence(...blink, delay(0)));
+    this.hbEffNode.runAction(sequence(...blink));
     this.scheduleOnce(this.winHandler, WIN_DELAY);
   }
 
