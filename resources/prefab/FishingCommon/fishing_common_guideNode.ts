@@ -1,4 +1,5 @@
 import { Blocker, Button, Drawing, Mask } from '../../../src/engine/index.ts';
+import { TCallFeeLotteryGuideLogic } from '../../../src/game/room/TCallFeeLotteryGuideLogic.ts';
 import {
   blocker,
   button,
@@ -8,7 +9,6 @@ import {
   richText,
   template,
 } from '../../../src/game/widgets/frames/index.ts';
-import { TCallFeeLotteryGuideLogic } from '../../../src/game/widgets/TCallFeeLotteryGuideLogic.ts';
 
 const NIGHT = 0x0a143e;
 const DIM = 168;

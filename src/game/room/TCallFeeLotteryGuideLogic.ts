@@ -19,7 +19,7 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
-import { RoomPanel } from '../room/RoomPanel.ts';
+import { RoomPanel } from './RoomPanel.ts';
 
 const { guideTypeLottery, guideTypeGunValue, guideTypeSkillViolent, guideTypeSkillFrozen } = emGameGuideType;
 
