@@ -1,4 +1,5 @@
 import { Button, Drawing, type SceneNode } from '../../../src/engine/index.ts';
+import { CLOSED } from '../../../src/game/core/openPanel.ts';
 import { GiftRow } from '../../../src/game/trade/GiftRow.ts';
 import { TPreferentialGiftLogic } from '../../../src/game/trade/TPreferentialGiftLogic.ts';
 import {
@@ -44,7 +45,7 @@ export default template(TPreferentialGiftLogic, (panel) => {
     dark: true,
   });
   frame.node.y = MIDDLE;
-  panel.emptyNode = text(frame.node, '暂未开启、敬请期待', 0, 0, { style: 'light', size: 30 }).node;
+  panel.emptyNode = text(frame.node, CLOSED, 0, 0, { style: 'light', size: 30 }).node;
   panel.makeRow = (place) => {
     const { node } = picture(frame.node, 'coinBg', 0, FIRST_ROW - MIDDLE - place * PITCH, ROW);
     const row = node.addComponent(GiftRow);
