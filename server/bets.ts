@@ -3,7 +3,7 @@ import type { Account } from './Account.ts';
 import { tables } from './tables.ts';
 
 /** The highest bet that each VIP level brings, from the first on. All others are earned by shooting. */
-export const BETS_OF_LEVELS: readonly number[] = [1000, 5000, 10_000, 30_000, 50_000, 80_000, 100_000];
+const BETS_OF_LEVELS: readonly number[] = [1000, 5000, 10_000, 30_000, 50_000, 80_000, 100_000];
 /** Open to everybody. */
 const OPEN_BET = 100;
 /** Gold to be spent on shots for each unit of a bet. */

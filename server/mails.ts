@@ -6,7 +6,7 @@ import type { Account, Mail } from './Account.ts';
 import type { Game } from './Game.ts';
 import type { ServerClock } from './ServerClock.ts';
 
-export const MAILBOX_SIZE = 200;
+const MAILBOX_SIZE = 200;
 const DAY = 24 * 60 * 60;
 
 interface Letter {
