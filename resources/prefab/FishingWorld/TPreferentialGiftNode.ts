@@ -21,8 +21,8 @@ const ROW = { width: 614, height: 174 };
 function addOldPrice(row: SceneNode) {
   const old = group(row, 204, 46, 130, 36, 'totalPriceLayout');
   picture(old, 'icon-gem', -44, 0, { width: 34, height: 34 });
-  const label = text(old, '', -20, 0, { style: 'lightMinor', size: 28, align: 'left' });
-  const line = group(old, -2, 0, 112, 4);
+  const label = text(old, '', 12, 0, { style: 'lightMinor', size: 28 });
+  const line = group(old, 12, 0, 84, 4);
   line.addComponent(new Drawing()).rectangle(line.box, 0xff7c64);
   return label;
 }
