@@ -57,6 +57,8 @@ export class THallServerResponder {
     [ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, this.onGameExchanegResponder],
     [ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardgResponder],
     [ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, this.HandleDailySign],
+    // its delivery would go out on the broken line, and its mask stand over the new one
+    [KyEventType.EVENT_LOGIC_RECONNECT_START, shopOrder.forgetWantedPack],
   ]);
 
   constructor() {

@@ -85,10 +85,13 @@ describe('a purchase', () => {
     expect(shopOrder.buyProductId).toBe(sent.length ? 0 : 12);
   });
 
-  it('delivers nothing to whoever logs in meanwhile', () => {
+  it.each([
+    ['to whoever logs in meanwhile', () => game.login()],
+    ['on a broken line', () => game.events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START)],
+  ])('delivers nothing %s', (_case, interrupt) => {
     Object.assign(shopOrder, { buyProductId: 12, topUpId: 22 });
     bought(22, 3000, 2, 300);
-    game.login();
+    interrupt();
     timers.step(0.6);
     expect([game.sent, game.masks.size]).toEqual([[], 0]);
   });
