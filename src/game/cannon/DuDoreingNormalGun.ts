@@ -16,6 +16,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingUIPos } from '../core/DuDoreingUIPos.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { VIOLENT_SKLL } from '../data/TDicSkillVo.ts';
 import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts';
 import { field } from '../room/field.ts';
@@ -83,7 +84,7 @@ export class DuDoreingNormalGun extends Component {
   InitGunInfo(nSeatID: number) {
     Object.assign(this.gunPos, DuDoreingUIPos.gunPosArr[nSeatID]);
     const { EVENT_UI_ADD_ONE_GUN_TO_SCENE } = DuDoreingEvent;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(EVENT_UI_ADD_ONE_GUN_TO_SCENE, this, nSeatID);
+    sendEvent(EVENT_UI_ADD_ONE_GUN_TO_SCENE, this, nSeatID);
   }
 
   EnterRoomAnimationBegin() {

@@ -7,6 +7,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingModule } from '../core/DuDoreingModule.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { Pool } from '../effects/Pool.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { DuDore } from '../targets/DuDore.ts';
@@ -144,6 +145,6 @@ export class KyShotManager extends DuDoreingModule {
 /** It stays there, seen or not. */
 function addToLayer<Node extends SceneNode>(node: Node): Node {
   const { EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE } = DuDoreingEvent;
-  Ky.KyGameWorld.GetEventComponent().SendEvent(EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE, node);
+  sendEvent(EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE, node);
   return node;
 }

@@ -14,7 +14,6 @@ import {
 } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
@@ -23,6 +22,7 @@ import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PBCsGameTaskCompleteMsg, PBCsGameTaskRewardResMsg } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingItem } from '../core/DuDoreingItem.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { MissionDayOrWeek } from '../data/MissionDayOrWeek.ts';
 import { TAllMissionManager } from '../data/TAllMissionManager.ts';
 import type { TOneActiveMissionVo } from '../data/TOneActiveMissionVo.ts';
@@ -102,7 +102,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
   }
 
   override onLoad() {
-    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW_2, 'hideActiveView');
+    sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW_2, 'hideActiveView');
     super.onLoad();
     this.#tellWherePointsGo();
     this.#missions.CheckMissionInfoIsOutTime();
@@ -125,11 +125,10 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
   /** The top bar counts from the upper edge. */
   #tellWherePointsGo() {
     const { x, y } = (this.currentTotalPointLabel.node.parent as SceneNode).toWorld({ x: 0, y: 0 });
-    Ky.KyGameWorld.GetEventComponent().SendEvent(
-      DuDoreingEvent.EVENT_WORLD_SET_DROP_ITEM_ENDPOS,
-      MISSION_POINTS,
-      { x, y: KyAppDefine.fixResolutionSize.height - y },
-    );
+    sendEvent(DuDoreingEvent.EVENT_WORLD_SET_DROP_ITEM_ENDPOS, MISSION_POINTS, {
+      x,
+      y: KyAppDefine.fixResolutionSize.height - y,
+    });
   }
 
   // the period
@@ -279,7 +278,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
 
   /** The points fly from the place of their row, which is still where the player has pressed it. */
   HandleCellDropActiveItem(_event: number, point: Point) {
-    Ky.KyGameWorld.GetEventComponent().SendEvent(
+    sendEvent(
       DuDoreingEvent.EVENT_WORLD_SHOW_ITEM_DROP_ITEM,
       MISSION_POINTS,
       this.tableView.content.toWorld(point),

@@ -1,6 +1,5 @@
 import type { SceneNode } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
@@ -8,6 +7,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PBCsGameStarPlayerRankInfoResMsg } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { StarDraw } from './StarDraw.ts';
 import { readStars, type StarPlayer } from './starPlayers.ts';
@@ -73,6 +73,6 @@ export class TStarRankLogic extends KyUILogic {
     const cellData = this.disPlayRankerArr[index];
     if (!cellData) return;
     const card = KyUIIDDefine.FISHING_UITYPE_WORLD_START_DETAILED;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, card, { cellData, index });
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, card, { cellData, index });
   }
 }

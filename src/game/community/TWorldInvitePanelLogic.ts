@@ -11,6 +11,7 @@ import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { CLOSED, openPanel } from '../core/openPanel.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
@@ -133,7 +134,7 @@ export class TWorldInvitePanelLogic extends KyUILogic {
 
   #open(panel: KyUIIDDefine) {
     this.PlayBtnClickEffect();
-    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
   }
 
   OnClickClose() {

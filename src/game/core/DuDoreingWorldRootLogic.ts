@@ -7,6 +7,7 @@ import type { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from './DuDoreingEvent.ts';
 import { DuDoreingGameEnterLogic } from './DuDoreingGameEnterLogic.ts';
 import { hallPages } from './hallPages.ts';
+import { sendEvent } from './sendEvent.ts';
 
 const POLL_SECONDS = 0.05;
 
@@ -89,7 +90,7 @@ export class DuDoreingWorldRootLogic extends Component {
     const { uiType, uiData } = next;
     this.nCurrentShowUI = uiType;
     this.bOneViewShowing = true;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, uiType, uiData);
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, uiType, uiData);
     // one that can't open here would never close, and hold up the others
     if (!panels.CanShowUI(uiType)) {
       this.HandleRemovePopUI(KyEventType.EVENT_UI_REMOVE_VIEW, uiType);

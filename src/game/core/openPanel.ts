@@ -1,6 +1,7 @@
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import type { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { sendEvent } from './sendEvent.ts';
 
 export const NOT_YET = '敬请期待';
 export const CLOSED = '暂未开启、敬请期待';
@@ -8,6 +9,6 @@ export const CLOSED = '暂未开启、敬请期待';
 /** For a button that leads to a panel: one that can't open on this device says so. */
 export function openPanel(panel: KyUIIDDefine, data?: unknown) {
   if (Ky.KyGameWorld.GetUIComponent().CanShowUI(panel)) {
-    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, data);
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, data);
   } else Ky.KyUIWorldShowCommonTips(NOT_YET);
 }

@@ -1,8 +1,8 @@
 import { KyDataBasicModule } from '../../framework/data/KyDataBasicModule.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type { PBPlayerMailInfo } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { KyEmailState } from './KyEmailState.ts';
 import { KyMaillData } from './KyMaillData.ts';
 
@@ -63,6 +63,6 @@ export class KyMailSystemDataModule extends KyDataBasicModule {
 
   #tell() {
     this.SortAllMailData();
-    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_DATA_CHANGED);
+    sendEvent(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_DATA_CHANGED);
   }
 }

@@ -1,11 +1,11 @@
 import { KyDataBasicModule } from '../../framework/data/KyDataBasicModule.ts';
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';
-import { Ky } from '../../framework/Ky.ts';
 import type { UserId } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingItem } from '../core/DuDoreingItem.ts';
 import { DuDoreingLocalDataKey } from '../core/DuDoreingLocalDataKey.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { PlayerGunInfo } from './PlayerGunInfo.ts';
 import { PlayerItemInfo } from './PlayerItemInfo.ts';
 import { TDicDatdaManager } from './TDicDatdaManager.ts';
@@ -54,7 +54,7 @@ export class KyPlayerDataModule extends KyDataBasicModule {
     this.playerGunInfo.nCurrentGunSkinConfIndex = nGunSkinConfIndex;
     this.nShotSkinType = TDicDatdaManager.getInstance().GetRoomShotSkinBuyGunValue(room, nGunBetValue);
     this.#storeSkin(nGunSkinConfIndex);
-    Ky.KyGameWorld.GetEventComponent().SendEvent(
+    sendEvent(
       DuDoreingEvent.EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE,
       nSeatID,
       nGunBetValue,

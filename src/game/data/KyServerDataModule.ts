@@ -1,11 +1,11 @@
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { KyDataBasicModule } from '../../framework/data/KyDataBasicModule.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PBShareInfoItem, UserId } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomStatus } from '../core/DuDoreingRoomStatus.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { TDicDatdaManager } from './TDicDatdaManager.ts';
 import { TPlayerInfo } from './TPlayerInfo.ts';
@@ -154,6 +154,6 @@ export class KyServerDataModule extends KyDataBasicModule {
   }
 
   #tellOfInvitations() {
-    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_UI_WORLD_INVITE_RESET);
+    sendEvent(DuDoreingEvent.EVENT_UI_WORLD_INVITE_RESET);
   }
 }

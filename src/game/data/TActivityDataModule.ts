@@ -1,5 +1,4 @@
 import { KyDataBasicModule } from '../../framework/data/KyDataBasicModule.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import {
@@ -10,6 +9,7 @@ import {
   type PBPlayerActivityInfo,
 } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 
 const isRecharge = ({ config_info }: PBClientActivityInfo) =>
   config_info?.atype === emActivityType.TotalRecharge;
@@ -67,7 +67,7 @@ export class TActivityDataModule extends KyDataBasicModule {
   }
 
   #tell() {
-    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_NOTICE_UI_RESET_ACTIVITYVIEW);
+    sendEvent(DuDoreingEvent.EVENT_NOTICE_UI_RESET_ACTIVITYVIEW);
   }
 
   getPlayerTodayRechargeNum() {

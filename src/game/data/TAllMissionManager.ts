@@ -9,6 +9,7 @@ import type {
   PBPlayerTypeTask,
 } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { MissionClass } from './MissionClass.ts';
 import { MissionDayOrWeek } from './MissionDayOrWeek.ts';
 import { PeriodMissions } from './PeriodMissions.ts';
@@ -150,7 +151,7 @@ export class TAllMissionManager {
   CheckHasMissionFinishedNotGet(type?: number) {
     const periods = type ? [this.#periodOf(type)] : [this.#day, this.#week];
     const canGet = periods.some((period) => period?.hasClaimable());
-    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_MISSION_CHANGE_CAN_GET, canGet);
+    sendEvent(DuDoreingEvent.EVENT_MISSION_CHANGE_CAN_GET, canGet);
     return canGet;
   }
 
@@ -162,7 +163,7 @@ export class TAllMissionManager {
         if (!mission.AddProgress(target, amount, kind)) continue;
         period.isChanged = true;
         if (!mission.IsFinished()) continue;
-        Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_MISSION_CHANGE_CAN_GET, true);
+        sendEvent(DuDoreingEvent.EVENT_MISSION_CHANGE_CAN_GET, true);
       }
     }
   }
@@ -183,7 +184,7 @@ export class TAllMissionManager {
   HandleGetActivePointResponse(_event: number, { task_id, task_d_type }: PBCsGameTaskPointResMsg) {
     // the points fly from where the mission still stands
     const { HANDLE_MISSION_GET_POINT_SUCCESS_BEFORE_DATA } = DuDoreingEvent;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(HANDLE_MISSION_GET_POINT_SUCCESS_BEFORE_DATA, task_id);
+    sendEvent(HANDLE_MISSION_GET_POINT_SUCCESS_BEFORE_DATA, task_id);
     const mission = this.GetOneMissionByMissionTypeAndID(task_d_type, task_id);
     if (mission) mission.isGot = true;
     const period = this.#periodOf(task_d_type);

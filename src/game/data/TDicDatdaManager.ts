@@ -2,6 +2,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { ConfigTables } from './ConfigTables.ts';
 import { ITEM_ID } from './ITEM_ID.ts';
 import { TAllMissionManager } from './TAllMissionManager.ts';
@@ -31,7 +32,7 @@ export class TDicDatdaManager extends ConfigTables {
       this.readTables(tables);
       this.initMissionData(tables.task);
       this.bLoaded = true;
-      Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_LOAD_CONFIG_OVER);
+      sendEvent(DuDoreingEvent.EVENT_LOAD_CONFIG_OVER);
     });
   }
 

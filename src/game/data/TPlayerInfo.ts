@@ -1,5 +1,4 @@
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type {
@@ -10,6 +9,7 @@ import type {
   PbCsPlayerLoginResMsg,
 } from '../../network/schema/World.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { ITEM_ID } from './ITEM_ID.ts';
 import { isGold } from './isGold.ts';
 import { shopOrder } from './shopOrder.ts';
@@ -125,7 +125,7 @@ export class TPlayerInfo {
       items.push({ item_id, count, expire_time });
     }
     if (!isMoney(item_id) || notRefresh) return;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, item_id);
+    sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, item_id);
   }
 
   /** Adds to a count, or takes from it. */

@@ -6,6 +6,7 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { TGameData } from '../../platform/TGameData.ts';
 import { TsBridgeLogic } from '../../platform/TsBridgeLogic.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 
 const MINOR = 'wcn';
@@ -16,8 +17,7 @@ const BEGIN = 1;
 const END = 10;
 
 const loginManager = () => Ky.KyGameWorld.GetGameComponent().GetLoginManager();
-const show = (panel: KyUIIDDefine, data?: unknown) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, data);
+const show = (panel: KyUIIDDefine, data?: unknown) => sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, data);
 const refuseMinor = () => Ky.KyUIWorldShowCommonPopBox('抱歉本游戏暂不支持未成年人游玩');
 
 /** The first screen of the phone app: the player signs in with the account of his phone or of WeChat. */

@@ -5,6 +5,7 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { uploadMarkedGuides } from '../room/guides.ts';
 import { CheckWorldLobbyPopUI } from './CheckWorldLobbyPopUI.ts';
 
@@ -32,9 +33,8 @@ export class DuDoreingWorldBgPanelLogic extends KyUILogic {
 
   override start() {
     Ky.KyGameWorld.GetResourceComponent().GetLoadResCount();
-    const events = Ky.KyGameWorld.GetEventComponent();
-    for (const panel of STANDING) events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
-    events.SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLDLOADING);
+    for (const panel of STANDING) sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
+    sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLDLOADING);
     CheckWorldLobbyPopUI();
     // the server forgets a guide whose message got lost in a room
     uploadMarkedGuides();

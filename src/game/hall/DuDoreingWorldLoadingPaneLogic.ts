@@ -9,6 +9,7 @@ import { DuDoreingGameEnterLogic } from '../core/DuDoreingGameEnterLogic.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
 import { loadBehindLogin } from '../core/loadBehindLogin.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { DuDoreingRoomAniResource } from '../effects/DuDoreingRoomAniResource.ts';
 import { DuDoreingRoomPrefabClassify } from '../room/DuDoreingRoomPrefabClassify.ts';
 import { LoadingPanel } from '../widgets/LoadingPanel.ts';
@@ -108,13 +109,10 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
 
   #removeReconnect() {
     const { FISHING_UITYPE_COMMON_RECONNECT } = KyUIIDDefine;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(
-      KyEventType.EVENT_UI_REMOVE_VIEW,
-      FISHING_UITYPE_COMMON_RECONNECT,
-    );
+    sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, FISHING_UITYPE_COMMON_RECONNECT);
   }
 
   #changeProcedure(procedure: string) {
-    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, procedure);
+    sendEvent(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, procedure);
   }
 }

@@ -10,6 +10,7 @@ import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { TGameData } from '../../platform/TGameData.ts';
 import { DuDoreingGameEnterLogic } from '../core/DuDoreingGameEnterLogic.ts';
 import { loadBehindLogin } from '../core/loadBehindLogin.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 
 /** The loading screen has covered the panel long before. */
 const REMOVE_SECONDS = 0.5;
@@ -88,7 +89,7 @@ export class KyLoginPanelLogic extends KyUILogic {
   #open(panel: KyUIIDDefine) {
     if (!isAtLogin()) return;
     this.PlayBtnClickEffect();
-    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
   }
 
   // the login

@@ -1,6 +1,5 @@
 import { delay, type Label, moveTo, type SceneNode, sequence } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
@@ -9,6 +8,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 
 const { ROOM_1, ROOM_2, ROOM_3, ROOM_4 } = DuDoreingRoomType;
@@ -53,7 +53,7 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     const { EVENT_SCENE_EXITWORLD, EVENT_FISH_LOGIC_START_ROOM_LOGIC } = DuDoreingEvent;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, this.UIID);
+    sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, this.UIID);
     this.hear(EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
     // a change of rooms doesn't pass through the hall
     this.hear(EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleExitWorld);

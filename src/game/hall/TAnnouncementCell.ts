@@ -1,6 +1,6 @@
 import { Component, type Point, type RichText, type SceneNode, type Touch } from '../../engine/index.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { type Notice, rowsOf } from '../widgets/KyUICommonNoticeLogic.ts';
 import type { TableView } from '../widgets/TableView.ts';
 
@@ -71,6 +71,6 @@ export class TAnnouncementCell extends Component {
     this.moreShowNode.active = !opens;
     this.cellBg.height = opens ? this.maxHeight : this.minHeight;
     this.node.height = this.cellBg.height;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_REFRESH_ANNCOUCEMENT_LIST_POS);
+    sendEvent(DuDoreingEvent.EVENT_REFRESH_ANNCOUCEMENT_LIST_POS);
   }
 }

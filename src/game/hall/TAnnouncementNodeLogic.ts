@@ -5,6 +5,7 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { TAnnouncementCell } from './TAnnouncementCell.ts';
@@ -80,8 +81,7 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     // once, though both buttons can be pressed while the board closes
     const goesOn = this.closeToCheckPopUI;
     this.closeToCheckPopUI = false;
-    const events = Ky.KyGameWorld.GetEventComponent();
-    if (goesOn) events.SendEvent(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
+    if (goesOn) sendEvent(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
     this.DelayHideView(() => this.sendRemove());
   }
 

@@ -15,6 +15,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { AssetsManager, UpdateNews, type UpdateReport } from '../../platform/update/AssetsManager.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 
 const STORAGE_SUB_PATH = '_update';
 const PROJECT_CFG_FILE = 'project.manifest';
@@ -176,7 +177,7 @@ export class THotUpData extends Component {
     this.#showProgress(false);
     this.agreeNode.active = !KyAppDefine.IsHWApk();
     this.wxLoginNode.active = !KyAppDefine.IsHWApk();
-    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_START_NATIVE_LOGIN);
+    sendEvent(KyEventType.EVENT_START_NATIVE_LOGIN);
     Ky.KyGameWorld.GetGameComponent().GetLoginManager().CheckAndAutoLogin();
     KyAppDefine.strHotUpdateVersion = this._am?.localManifest?.version ?? KyAppDefine.strHotUpdateVersion;
   }

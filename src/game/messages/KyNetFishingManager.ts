@@ -5,6 +5,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
 import type { Steppable } from '../core/KyModule.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { KyNetFishingSender } from './KyNetFishingSender.ts';
 
 /** The notification with which the host of the mini-game tells that the player is back. */
@@ -64,7 +65,7 @@ export class KyNetFishingManager implements Steppable {
 
   #endCheck(isAnswered: boolean) {
     this.bWaitNetHeartbeatOutTime = false;
-    if (isAnswered) Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_ENTER_FOREGROUND_WITH_NET);
+    if (isAnswered) sendEvent(KyEventType.EVENT_ENTER_FOREGROUND_WITH_NET);
     else this.#lose();
   }
 
@@ -103,7 +104,7 @@ export class KyNetFishingManager implements Steppable {
     const loggingIn = KyAppDefine.GetGameType() !== GameType.enumGameTypeFishingOnline;
     if (inHall && loggingIn && Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')) return;
     KyGameUtils.FishError('Net', 'no heartbeat is answered: reconnecting');
-    Ky.KyGameWorld.GetEventComponent().SendEvent(
+    sendEvent(
       KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
       inHall
         ? DuDoreingSceneProcedureDefine.PROCEDURE_WORLDRECONNECT

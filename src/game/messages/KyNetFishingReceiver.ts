@@ -7,6 +7,7 @@ import type { ClassName } from '../../network/schema/codec.ts';
 import type { PBResult } from '../../network/schema/World.ts';
 import { TNetWorkWaitLogic } from '../../network/TNetWorkWaitLogic.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { broadcasts } from './broadcasts.ts';
 import { CheckRetSuccess } from './CheckRetSuccess.ts';
 import { hallAnswers } from './hallAnswers.ts';
@@ -58,7 +59,7 @@ export class KyNetFishingReceiver implements GameReceiver {
   #broadcast(nCommand: ZbNetCommond, className: ClassName, serialized: Uint8Array) {
     const message = DuDoreingNewPBM.get_json('ProtoMsg', className, serialized) as { ret?: PBResult } | null;
     if (message && CheckRetSuccess(message.ret ?? null, nCommand)) {
-      Ky.KyGameWorld.GetEventComponent().SendEvent(nCommand, message);
+      sendEvent(nCommand, message);
     }
   }
 }

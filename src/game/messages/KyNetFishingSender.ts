@@ -16,6 +16,7 @@ import {
 } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { ORDER_PAUSE, shopOrder } from '../data/shopOrder.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { type TargetNumbers, targetIdOf } from '../targets/targetId.ts';
@@ -37,11 +38,7 @@ function sendMasked<Name extends ClassName>(
 }
 
 export const forbidFireWhileLeaving = (isForbidden: boolean) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(
-    DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT,
-    'leaving',
-    isForbidden,
-  );
+  sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'leaving', isForbidden);
 
 const currentRoomType = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
 
@@ -92,11 +89,7 @@ export const KyNetFishingSender = {
 
   /** The plane holds its fire until the answer comes. */
   SendChangeBetIndexReq(nBetValue: number) {
-    Ky.KyGameWorld.GetEventComponent().SendEvent(
-      DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS,
-      false,
-      'SendChangeBetIndexReq',
-    );
+    sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS, false, 'SendChangeBetIndexReq');
     send(ZbNetCommond.CS_MSG_ROOM_CHANGE_PAO, 'PBCsRoomPlayerChangePaoReqMsg', { pao: nBetValue });
   },
 

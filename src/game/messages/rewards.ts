@@ -1,7 +1,7 @@
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import type { PBGetItemInfo } from '../../network/schema/World.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { ItemCount } from '../data/tableValues.ts';
 
@@ -13,7 +13,7 @@ export function creditRewards(items: PBGetItemInfo[]) {
 }
 
 export function showRewards(items: readonly ItemCount[], ...onClose: (() => void)[]) {
-  Ky.KyGameWorld.GetEventComponent().SendEvent(
+  sendEvent(
     KyEventType.EVENT_UI_SHOW_VIEW,
     KyUIIDDefine.FISHING_UITYPE_COMMON_GET_REARDVIEW,
     {

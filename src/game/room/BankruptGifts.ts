@@ -4,6 +4,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { TGameData } from '../../platform/TGameData.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { SHOP_TYPE } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -60,7 +61,7 @@ export class BankruptGifts {
     else if (dailyGift(id)) panel = FISHING_UITYPE_WORLD_GIFT;
     else return false;
     if (!Ky.KyGameWorld.GetUIComponent().CanShowUI(panel)) return false;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, true);
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, true);
     return true;
   }
 }

@@ -9,6 +9,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { DuDoreingRoomAniResource } from '../effects/DuDoreingRoomAniResource.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { LoadingPanel } from '../widgets/LoadingPanel.ts';
@@ -79,10 +80,7 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
     this.bRoomResLoaded = true;
     DuDoreingRoomAniResource.LoadAnimation();
     const { PROCEDURE_ROOMREADY } = DuDoreingSceneProcedureDefine;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(
-      KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
-      PROCEDURE_ROOMREADY,
-    );
+    sendEvent(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, PROCEDURE_ROOMREADY);
     this.#tableLogic.SetbIsSenderRoomReady(true);
     Fish.GetCurrentGameRoot().ReSetSysAdjustInfo();
   }
@@ -100,7 +98,7 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
 
   ShowWorldMain() {
     this.sendRemove();
-    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_BEGAN_TO_SHOW_ROOM_UI);
+    sendEvent(DuDoreingEvent.EVENT_BEGAN_TO_SHOW_ROOM_UI);
     this.#tableLogic.PlayRoomBgMusic();
   }
 

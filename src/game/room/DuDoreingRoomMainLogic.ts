@@ -1,7 +1,6 @@
 import type { Point } from '../../engine/index.ts';
 import type { DuDoreingConst } from '../../framework/events/DuDoreingConst.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
@@ -13,6 +12,7 @@ import {
   type PBYundingZhengBaRankItem,
 } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { KyUIFishingRoomMainView } from './KyUIFishingRoomMainView.ts';
@@ -96,10 +96,6 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     const overtaken = this.m_todaysArr[place];
     if (!overtaken || !before || place >= Number(before.ranking)) return;
     const { FISHING_UITYPE_ROOM_RANKCHANGE } = KyUIIDDefine;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(
-      KyEventType.EVENT_UI_SHOW_VIEW,
-      FISHING_UITYPE_ROOM_RANKCHANGE,
-      [mine, overtaken],
-    );
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_ROOM_RANKCHANGE, [mine, overtaken]);
   }
 }

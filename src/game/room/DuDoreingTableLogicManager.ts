@@ -17,6 +17,7 @@ import { DuDoreingRoomStatus } from '../core/DuDoreingRoomStatus.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -118,9 +119,8 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
       : `您的金币不足${limit}\n无法进入该房间`;
     const { EVENT_UI_SHOW_VIEW, EVENT_UI_REMOVE_VIEW } = KyEventType;
     const openShop = () => {
-      const events = Ky.KyGameWorld.GetEventComponent();
-      events.SendEvent(EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP);
-      if (closeUIID !== undefined) events.SendEvent(EVENT_UI_REMOVE_VIEW, closeUIID);
+      sendEvent(EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP);
+      if (closeUIID !== undefined) sendEvent(EVENT_UI_REMOVE_VIEW, closeUIID);
     };
     const canBuy = !TGameData.getInstance().isIos();
     Ky.KyUIWorldShowCommonPopBox(
@@ -171,11 +171,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     this.unscheduleAll();
     // the next one has to tell anew when it is ready
     Fish.GetServerData().ResetFishingServerRoomLogicInit();
-    Ky.KyGameWorld.GetEventComponent().SendEvent(
-      DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS,
-      true,
-      'mainPlayer leaveGame',
-    );
+    sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS, true, 'mainPlayer leaveGame');
   }
 
   override OnUpdate(fDelta: number, fFixedDelta = 0, flag = false) {
@@ -273,10 +269,9 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     player.isWhiteUser = isWhiteUser;
     if (list?.length) player.setWebWebAnnouncementsArr(list, null);
     const isOut = !isWhiteUser && findBlockingNotice(list) !== undefined;
-    const events = Ky.KyGameWorld.GetEventComponent();
     if (isOut) {
-      events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, true);
-    } else events.SendEvent(DuDoreingEvent.EVENT_FISH_CHANGE_ANNOUNCEMENT_CLOSE_ENABLE, true);
+      sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, true);
+    } else sendEvent(DuDoreingEvent.EVENT_FISH_CHANGE_ANNOUNCEMENT_CLOSE_ENABLE, true);
   }
 
   HandleReSendProtoMassage(_event: number, frame: Frame) {

@@ -4,6 +4,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type { PBCsRoomSyncRoomInfoResMsg } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
 /** Differences in frames that are let be, closed gently, and not closed any more. */
@@ -32,10 +33,7 @@ export class FrameSync {
 
   ProcessSynTollgateFrames(_event: number, { time_offset, xjdb_play_second }: PBCsRoomSyncRoomInfoResMsg) {
     if (KyAppDefine.bFrameUseFTP) return;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(
-      DuDoreingEvent.EVENT_REFRESH_XJDB_LEFTTIME,
-      xjdb_play_second,
-    );
+    sendEvent(DuDoreingEvent.EVENT_REFRESH_XJDB_LEFTTIME, xjdb_play_second);
     const root = Fish.GetCurrentGameRoot();
     const ahead = root.GetFishScriptManager().CurrentRunningFrames() - time_offset;
     KyGameUtils.FishLog('Ky', `ProcessSynTollgateFrames server:${time_offset} ahead:${ahead}`);

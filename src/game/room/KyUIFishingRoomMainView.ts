@@ -8,6 +8,7 @@ import { DuDoreingItem } from '../core/DuDoreingItem.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
 import { openPanel } from '../core/openPanel.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { TDrawInfoCacheData } from '../data/TDrawInfoCacheData.ts';
 import type { KyUIFishingMenuNode } from './KyUIFishingMenuNode.ts';
 import type { RoomRankBanner } from './RoomRankBanner.ts';
@@ -97,7 +98,7 @@ export class KyUIFishingRoomMainView extends Component {
 
   /** Waves, touches and shots wait for this. */
   #begin() {
-    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END);
+    sendEvent(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END);
     this.menuBgNode.DelayHideMenu(MENU_SECONDS);
   }
 

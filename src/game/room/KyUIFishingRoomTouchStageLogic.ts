@@ -1,8 +1,8 @@
 import type { Point, Touch } from '../../engine/index.ts';
 import { DuDoreingConst } from '../../framework/events/DuDoreingConst.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 
 const { TOUCH_BEGAN, TOUCH_MOVED, TOUCH_ENDED } = DuDoreingConst;
 
@@ -64,6 +64,6 @@ export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
   #report(phase: DuDoreingConst, { x, y }: Touch) {
     if (phase !== TOUCH_ENDED) this.touchPosition = { x, y };
     const { EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT } = DuDoreingEvent;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, phase, { x, y });
+    sendEvent(EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, phase, { x, y });
   }
 }

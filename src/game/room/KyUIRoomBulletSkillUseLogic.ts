@@ -1,9 +1,9 @@
 import { contains, type Label, type SceneNode, type Sprite } from '../../engine/index.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
@@ -12,11 +12,7 @@ import { RoomPanel } from './RoomPanel.ts';
 
 const REASON = 'KyUIRoomBulletSkillUseLogic open!';
 const holdFire = (isHeld: boolean) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(
-    DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS,
-    !isHeld,
-    REASON,
-  );
+  sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS, !isHeld, REASON);
 
 /** Asks how many missiles are to be fired. Meanwhile the plane holds its fire. */
 export class KyUIRoomBulletSkillUseLogic extends RoomPanel {

@@ -1,10 +1,10 @@
 import type { ClipPlayer, SceneNode } from '../../engine/index.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
 /** When the sphere has reached all targets. */
@@ -34,6 +34,6 @@ export class KyUIRoomPlaneMaskEffLogic extends RoomPanel {
   }
 
   ShowFrozenEff() {
-    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_ROOM_SHOW_FROZEN_FISHS_EFFECT);
+    sendEvent(DuDoreingEvent.EVENT_ROOM_SHOW_FROZEN_FISHS_EFFECT);
   }
 }

@@ -28,6 +28,7 @@ import type {
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
@@ -151,11 +152,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
     this.PlayBtnClickEffect();
     if (this.currentProgressPersent >= FULL) KyNetFishingSender.SendLevelUpGunReq();
     else if (part === 'bg') {
-      Ky.KyGameWorld.GetEventComponent().SendEvent(
-        KyEventType.EVENT_UI_SHOW_VIEW,
-        FISHING_UITYPE_ROOM_CANNON_UNLOCK,
-        this.unLockGunCfg,
-      );
+      sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_ROOM_CANNON_UNLOCK, this.unLockGunCfg);
     } else if (this.bFaceLeft) this.#slideOut();
     else this.#slideIn();
   }
@@ -181,6 +178,6 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
     const bet = TPlayerInfo.getInstance().getPlayerVo().pay_pao2;
     const index = TDicDatdaManager.getInstance().GetBetIndexByBetValue(bet);
     Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.SetMaxGunIndex(index, bet);
-    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_ROOM_MAX_GUN_INDEX_CHANGE, index, bet);
+    sendEvent(DuDoreingEvent.EVENT_ROOM_MAX_GUN_INDEX_CHANGE, index, bet);
   }
 }

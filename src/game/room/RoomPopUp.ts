@@ -1,10 +1,9 @@
-import { Ky } from '../../framework/Ky.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
-const tellRoom = (isShowing: boolean) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, isShowing);
+const tellRoom = (isShowing: boolean) => sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, isShowing);
 
 /** A panel over the fight. While one is open, the room lets nothing else pop up by itself. */
 export class RoomPopUp extends RoomPanel {

@@ -2,6 +2,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 
 const KEY = 'MainPlayerShotCount';
@@ -36,11 +37,10 @@ export class ShotCount {
   CheckShotNumGuide() {
     const { rage, storm, bet } = shotLimits();
     const { EVENT_GUIDE_STARTSKILL_GUIDE, EVENT_GUIDE_STARTCHANGEGUN_GUIDE } = DuDoreingEvent;
-    const events = Ky.KyGameWorld.GetEventComponent();
     const count = this.nMainPlayerShotCount;
-    if (count === rage) events.SendEvent(EVENT_GUIDE_STARTSKILL_GUIDE, guideTypeSkillViolent);
-    else if (count === storm) events.SendEvent(EVENT_GUIDE_STARTSKILL_GUIDE, guideTypeSkillFrozen);
-    else if (count === bet) events.SendEvent(EVENT_GUIDE_STARTCHANGEGUN_GUIDE);
+    if (count === rage) sendEvent(EVENT_GUIDE_STARTSKILL_GUIDE, guideTypeSkillViolent);
+    else if (count === storm) sendEvent(EVENT_GUIDE_STARTSKILL_GUIDE, guideTypeSkillFrozen);
+    else if (count === bet) sendEvent(EVENT_GUIDE_STARTCHANGEGUN_GUIDE);
   }
 
   SaveMainPlayerShotCountToLocal() {

@@ -19,6 +19,7 @@ import type {
 } from '../../network/schema/World.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
@@ -276,14 +277,10 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
       roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 &&
       cache.OtherRoomTotalCount - cache.otherRoomDrawInfoCount === tiers;
     this.#showCredit();
-    Ky.KyGameWorld.GetEventComponent().SendEvent(
-      KyEventType.EVENT_UI_SHOW_VIEW,
-      KyUIIDDefine.FISHING_UITYPE_COMMON_GET_REARDVIEW,
-      {
-        rewardTypeArr: [ITEM_ID.TELEPHONE_BILL],
-        rewardNumArr: [this.rewardCount],
-        showGuide: this.bTCallFreeGuide,
-      },
-    );
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_GET_REARDVIEW, {
+      rewardTypeArr: [ITEM_ID.TELEPHONE_BILL],
+      rewardNumArr: [this.rewardCount],
+      showGuide: this.bTCallFreeGuide,
+    });
   }
 }

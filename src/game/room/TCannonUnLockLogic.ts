@@ -6,6 +6,7 @@ import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import type { PBUnlockPaoBeiItem } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { KyTableViewUtils } from '../widgets/KyTableViewUtils.ts';
 import { isPending } from './isPending.ts';
 import { RoomPanel } from './RoomPanel.ts';
@@ -44,6 +45,6 @@ export class TCannonUnLockLogic extends RoomPanel {
 
   HandleClick() {
     this.PlayBtnClickEffect();
-    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_HIDE_VIEW, this.UIID);
+    sendEvent(KyEventType.EVENT_UI_HIDE_VIEW, this.UIID);
   }
 }

@@ -1,7 +1,7 @@
-import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { FishTypeFunction } from '../core/FishTypeFunction.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { scriptsData } from './DuDoreScriptsDataModule.ts';
 import type { RandSwatchInfo, RandSwatchItem } from './WaveTables.ts';
 import { findWaveTarget } from './waveTargets.ts';
@@ -52,7 +52,7 @@ export class DuDoreRandSwatch {
         nAppearFrame < nFrame + ANNOUNCED &&
         FishTypeFunction.IsMysteriousFish(nFishType),
     );
-    Ky.KyGameWorld.GetEventComponent().SendEvent(
+    sendEvent(
       DuDoreingEvent.EVENT_WOULD_APPEAR_MYSTERIOUS_FISH,
       next?.nFishType ?? null,
       next ? Math.floor((next.nAppearFrame - nFrame) / FRAMES_A_SECOND) : -1,

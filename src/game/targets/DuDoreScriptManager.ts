@@ -1,8 +1,8 @@
-import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingModule } from '../core/DuDoreingModule.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { KyNormalTollgate, TOLLGATE_STATUS } from './KyNormalTollgate.ts';
 
 const { TOLL_STATUS_SUSPEND, TOLL_STATUS_REST, TOLL_STATUS_RUNNING } = TOLLGATE_STATUS;
@@ -79,12 +79,7 @@ export class DuDoreScriptManager extends DuDoreingModule {
     if (Fish.IsInFishingLobby() || this.bInEnterRoomAnimationStatus) return true;
     this.curTollgate.FishUpdate();
     if (this.nFreezeStatusLastTime > 0 && --this.nFreezeStatusLastTime === 0) {
-      Ky.KyGameWorld.GetEventComponent().SendEvent(
-        DuDoreingEvent.EVENT_ROOM_LOGIC_SKILL_EFFECT_FREEZE,
-        0,
-        ENDS,
-        0,
-      );
+      sendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_SKILL_EFFECT_FREEZE, 0, ENDS, 0);
     }
     return true;
   }

@@ -12,10 +12,10 @@ import {
   sequence,
   together,
 } from '../../engine/index.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { KyStandFish } from './KyStandFish.ts';
 
 const FONT = 'ZbImage/num/lotteryNum';
@@ -67,7 +67,7 @@ export class KyLotteryFish extends KyStandFish {
   CheckFishTalk() {
     if (this.bInTalking || KyGameUtils.GetRandNum(1, 10) > 4) return;
     this.bInTalking = true;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_UI_GAME_EFFCT_FISH_TALKING, this);
+    sendEvent(DuDoreingEvent.EVENT_UI_GAME_EFFCT_FISH_TALKING, this);
   }
 
   /** The bubble has ended. */

@@ -1,6 +1,7 @@
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky, type ShowMessageBox } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import type { MessageBoxData } from './DuDoreingCommonBoxLogic.ts';
 import { KyCommonMessageBoxInfo } from './KyCommonMessageBoxInfo.ts';
 
@@ -26,11 +27,7 @@ const KyUIWorldShowCommonPopBox: ShowMessageBox = (
     okBtnLabel,
     cancelBtnLabel,
   ];
-  Ky.KyGameWorld.GetEventComponent().SendEvent(
-    KyEventType.EVENT_UI_SHOW_VIEW,
-    KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX,
-    data,
-  );
+  sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX, data);
 };
 
 /** Opens the message box, for whoever needs an answer. */

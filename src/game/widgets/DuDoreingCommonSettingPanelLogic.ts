@@ -12,6 +12,7 @@ import { TGameData } from '../../platform/TGameData.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { frame } from './frames/index.ts';
 
@@ -125,7 +126,7 @@ export class DuDoreingCommonSettingPanelLogic extends KyUILogic {
 
   ClickShowRealName() {
     const { EVENT_UI_SHOW_VIEW } = KyEventType;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_REALNAME);
+    sendEvent(EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_REALNAME);
     this.sendRemove();
   }
 
@@ -133,10 +134,7 @@ export class DuDoreingCommonSettingPanelLogic extends KyUILogic {
   OnClickChangeUser() {
     KyGameUtils.FishLog('Ky', 'the player changes his account');
     const { PROCEDURE_READYLEAVEFISHING } = DuDoreingSceneProcedureDefine;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(
-      KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
-      PROCEDURE_READYLEAVEFISHING,
-    );
+    sendEvent(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, PROCEDURE_READYLEAVEFISHING);
   }
 
   OnClickClose() {

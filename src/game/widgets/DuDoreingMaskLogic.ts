@@ -7,6 +7,7 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { FishingNetMask } from './FishingNetMask.ts';
 
 /** Seconds until the player sees that something is going on. */
@@ -87,7 +88,7 @@ export class DuDoreingMaskLogic extends KyUILogic {
     Ky.KyGameWorld.GetNetWorkComponent().GetChannel().CloseSocket();
     if (KyAppDefine.GetGameType() !== GameType.enumGameTypeFishingOnline) return;
     Fish.GetCurrentGameRoot().GetFishingNetManager().StopSendKeepHeartbeat();
-    Ky.KyGameWorld.GetEventComponent().SendEvent(
+    sendEvent(
       KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
       Fish.IsInFishingLobby()
         ? DuDoreingSceneProcedureDefine.PROCEDURE_WORLDRECONNECT

@@ -1,7 +1,6 @@
 import type { Button, RichText, SceneNode } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
@@ -10,6 +9,7 @@ import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PBCsGameNewAnnouncementBroadMsg } from '../../network/schema/World.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import type { WindowFrame } from './frames/index.ts';
 import type { TableView } from './TableView.ts';
 
@@ -122,7 +122,7 @@ export class KyUICommonNoticeLogic extends KyUILogic {
     if (customData !== 'close') return;
     this.DelayHideView(() => {
       this.sendRemove();
-      Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_SHOW_ANTHORIZED_BTN);
+      sendEvent(KyEventType.EVENT_SHOW_ANTHORIZED_BTN);
     });
   }
 }

@@ -10,6 +10,7 @@ import { DuDoreingEvent } from '../DuDoreingEvent.ts';
 import { DuDoreingGameEnterLogic } from '../DuDoreingGameEnterLogic.ts';
 import { DuDoreingRoomType } from '../DuDoreingRoomType.ts';
 import { Fish } from '../Fish.ts';
+import { sendEvent } from '../sendEvent.ts';
 
 const LAST_UPDATE = 4;
 
@@ -28,12 +29,11 @@ export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
     // neither a message nor its absence may lead anywhere else now
     Ky.KyGameWorld.GetNetWorkComponent().GetNetReceiver().SetFishNetReciver(null);
     root.GetFishingNetManager().StopSendKeepHeartbeat();
-    const events = Ky.KyGameWorld.GetEventComponent();
-    events.SendEvent(DuDoreingEvent.EVENT_RESET_POPVIEW);
-    events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
+    sendEvent(DuDoreingEvent.EVENT_RESET_POPVIEW);
+    sendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
     Ky.KyGameWorld.GetAudioComponent().StopAllEffects();
     if (root.GetFishingTableLogicModule().GetIsShowReconnect()) {
-      events.SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT);
+      sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT);
     }
     Ky.FishingNetMask.RemoveMask();
     // what he waits for is not sent again for whoever logs in next

@@ -8,6 +8,7 @@ import { DuDoreingLocalDataKey } from '../DuDoreingLocalDataKey.ts';
 import { DuDoreingRoomType } from '../DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../Fish.ts';
+import { sendEvent } from '../sendEvent.ts';
 
 const LISTENER = 'KySceneFishingProcedureRoomMain_HandleEnterRoomResult';
 const { FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE: RULES_SEEN } = DuDoreingLocalDataKey;
@@ -51,7 +52,7 @@ export class KySceneFishingProcedureRoomMain extends KyProcedure {
     const tableLogic = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
     if (tableLogic.GetNextEnterRoomType() === DuDoreingRoomType.ROOM_UNKNOW) return;
     tableLogic.SetCurrentRoomType(nRoomType);
-    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
+    sendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
     this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMINIT);
   }
 

@@ -3,6 +3,7 @@ import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
 import { DuDoreingEvent } from '../DuDoreingEvent.ts';
 import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../Fish.ts';
+import { sendEvent } from '../sendEvent.ts';
 
 /** Closes the room on the way to the hall. Whoever hears of it still sees which room it was. */
 export class KySceneFishingProcedureRoomReadyEnterWrold extends KyProcedure {
@@ -14,6 +15,6 @@ export class KySceneFishingProcedureRoomReadyEnterWrold extends KyProcedure {
   }
 
   override OnExit() {
-    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
+    sendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
   }
 }

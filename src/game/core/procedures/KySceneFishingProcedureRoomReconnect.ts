@@ -5,6 +5,7 @@ import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
 import { DuDoreingEvent } from '../DuDoreingEvent.ts';
 import { Fish } from '../Fish.ts';
+import { sendEvent } from '../sendEvent.ts';
 
 /** The line was lost in a room. The reconnect panel leads back to the hall. */
 export class KySceneFishingProcedureRoomReconnect extends KyProcedure {
@@ -14,11 +15,10 @@ export class KySceneFishingProcedureRoomReconnect extends KyProcedure {
     player?.ResetInitRoomPlayerDataInfoFlag();
     Fish.GetServerData().ResetReceiveLobbyData();
     Fish.GetServerData().ResetFishingServerRoomLogicInit();
-    const events = Ky.KyGameWorld.GetEventComponent();
-    events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
+    sendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
     // the second value says that it happens in a room
     const data = [true, false];
-    events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT, data);
-    events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT);
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT, data);
+    sendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT);
   }
 }

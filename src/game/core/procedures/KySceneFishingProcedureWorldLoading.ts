@@ -1,9 +1,9 @@
 import { KyEventType } from '../../../framework/events/KyEventType.ts';
-import { Ky } from '../../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
 import { DuDoreingRoomType } from '../DuDoreingRoomType.ts';
 import { Fish } from '../Fish.ts';
+import { sendEvent } from '../sendEvent.ts';
 
 const UPDATES_BEFORE_PANEL = 2;
 
@@ -18,9 +18,6 @@ export class KySceneFishingProcedureWorldLoading extends KyProcedure {
 
   override OnUpdate() {
     if (++this.nFrameWaiting !== UPDATES_BEFORE_PANEL) return;
-    Ky.KyGameWorld.GetEventComponent().SendEvent(
-      KyEventType.EVENT_UI_SHOW_VIEW,
-      KyUIIDDefine.FISHING_UITYPE_WORLDLOADING,
-    );
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLDLOADING);
   }
 }

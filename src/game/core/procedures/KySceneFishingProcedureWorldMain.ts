@@ -7,6 +7,7 @@ import { DuDoreingEvent } from '../DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../Fish.ts';
+import { sendEvent } from '../sendEvent.ts';
 
 /** The player is in the hall. */
 export class KySceneFishingProcedureWorldMain extends KyProcedure {
@@ -21,9 +22,8 @@ export class KySceneFishingProcedureWorldMain extends KyProcedure {
   }
 
   override OnEnter() {
-    const events = Ky.KyGameWorld.GetEventComponent();
-    events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_BG);
-    events.SendEvent(DuDoreingEvent.EVENT_UI_ENTER_LOBBY);
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_BG);
+    sendEvent(DuDoreingEvent.EVENT_UI_ENTER_LOBBY);
     const tableLogic = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
     tableLogic.SetCurrentRoomType(DuDoreingRoomType.ROOM_UNKNOW);
     tableLogic.SetIsWorldResourceLoading(false);

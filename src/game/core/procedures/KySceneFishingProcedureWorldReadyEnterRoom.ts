@@ -2,6 +2,7 @@ import { Ky } from '../../../framework/Ky.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
 import { DuDoreingEvent } from '../DuDoreingEvent.ts';
 import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
+import { sendEvent } from '../sendEvent.ts';
 
 /** Closes the hall on the way into a room. */
 export class KySceneFishingProcedureWorldReadyEnterRoom extends KyProcedure {
@@ -10,7 +11,7 @@ export class KySceneFishingProcedureWorldReadyEnterRoom extends KyProcedure {
   }
 
   override OnExit() {
-    Ky.KyGameWorld.GetEventComponent().SendEvent(DuDoreingEvent.EVENT_SCENE_EXITWORLD);
+    sendEvent(DuDoreingEvent.EVENT_SCENE_EXITWORLD);
     // what is open has closed itself
     Ky.KyGameWorld.GetUIComponent().CallOffCreations();
   }

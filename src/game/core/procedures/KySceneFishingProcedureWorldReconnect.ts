@@ -1,18 +1,17 @@
 import { KyEventType } from '../../../framework/events/KyEventType.ts';
-import { Ky } from '../../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
 import { Fish } from '../Fish.ts';
+import { sendEvent } from '../sendEvent.ts';
 
 /** The line was lost in the hall. The reconnect panel logs in again, and moves the scene on. */
 export class KySceneFishingProcedureWorldReconnect extends KyProcedure {
   override OnEnter() {
     Fish.GetCurrentGameRoot().GetFishingNetManager().StopSendKeepHeartbeat();
     Fish.GetServerData().ResetReceiveLobbyData();
-    const events = Ky.KyGameWorld.GetEventComponent();
-    events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
+    sendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
     // the second value says that it happens in the hall
     const data = [false, true];
-    events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT, data);
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT, data);
   }
 }
