@@ -21,6 +21,7 @@ const {
   FISHING_UITYPE_ROOM_ROOTNODE: ROOM,
   FISHING_UITYPE_ROOM_MAINUI: CONTROLS,
   FISHING_UITYPE_ROOM_MAINUI_CENTER_DOWN: BAR,
+  FISHING_UITYPE_ROOM_USE_BULLET_SKILL: MISSILES,
   FISHING_UITYPE_COMMON_COMMONBOX: BOX,
   FISHING_UITYPE_WORLD_CHOOSE_ROOM: ROOMS,
   FISHING_UITYPE_WORLD_MAIN: HALL,
@@ -78,19 +79,44 @@ it('leads by the menu out of a room and into the next', async () => {
 const sendEvent = (event: DuDoreingEvent, value?: boolean) =>
   page.evaluate(`Ky.KyGameWorld.GetEventComponent().SendEvent(${event}, ${value})`);
 
+const accountOf = () => server.test<Account>('account');
+
+/** When nothing is in the air any more, the room shows what the server knows. */
+async function countGold() {
+  await sendEvent(DuDoreingEvent.EVENT_CHANGE_AUTO_SHOT_FLAG, true);
+  const bar = `Ky.KyGameWorld.GetUIComponent().mapUILogic.get(${BAR}).getComponent('KyUIRoomDownUILogic')`;
+  const goldSeen = async () => Number(await page.evaluate(`${bar}.playerMoneyLabel.text`));
+  const difference = async () => (await goldSeen()) - (await accountOf()).user.gold;
+  await expect.poll(difference, { timeout: 30_000 }).toBe(0);
+}
+
 it('pays for what a player shoots down, and shows him what he has', async () => {
   const errors = errorsOf(page);
   await page.goto(server.address);
   await enterRoom(page, 1, 700);
-  const goldOf = async () => (await server.test<Account>('account')).user.gold;
+  const goldOf = async () => (await accountOf()).user.gold;
   const before = await goldOf();
   await server.test('luck', { kills: 1000 });
   // then every bullet wins at least twice its bet
   await expect.poll(goldOf, { timeout: 30_000 }).toBeGreaterThan(before);
-  await sendEvent(DuDoreingEvent.EVENT_CHANGE_AUTO_SHOT_FLAG, true);
-  const bar = `Ky.KyGameWorld.GetUIComponent().mapUILogic.get(${BAR}).getComponent('KyUIRoomDownUILogic')`;
-  const goldSeen = async () => Number(await page.evaluate(`${bar}.playerMoneyLabel.text`));
-  await expect.poll(async () => (await goldSeen()) - (await goldOf())).toBe(0);
+  await countGold();
+  await leave();
+  expect(errors).toEqual([]);
+});
+
+it('takes one item for each skill, and shows what a missile has won', async () => {
+  const errors = errorsOf(page);
+  await page.goto(server.address);
+  await enterRoom(page, 2, 900);
+  const { items } = await accountOf();
+  await press(page, CONTROLS, 'onClickSpeedUpSkill');
+  await press(page, CONTROLS, 'onClickUseFrozenSkill');
+  await press(page, CONTROLS, 'HandleClickShowBulletSkillPanel');
+  await shown(page, MISSILES);
+  await press(page, MISSILES, 'OnClickUse');
+  const left = Object.fromEntries([12, 900, 902].map((id) => [id, items[id] - 1]));
+  await expect.poll(async () => (await accountOf()).items).toMatchObject(left);
+  await countGold();
   await leave();
   expect(errors).toEqual([]);
 });
