@@ -62,17 +62,17 @@ export class TShopLogic extends KyUILogic {
   #toBuild: (() => void)[] = [];
   #built = 0;
 
-  /** A room has no bar of amounts: there the shop brings one. */
   override ViewType() {
     if (Fish.IsInFishingLobby()) return this.nViewType;
     this.nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
     this.nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
-    const bar = KyUIFactory.GetPrefabName(KyUIIDDefine.HALL_TOPINFO);
-    if (bar) this.#addTopBar(bar);
     return this.nViewType;
   }
 
-  #addTopBar(name: string) {
+  /** A room has none: there the shop brings it. */
+  #addTopBar() {
+    const name = KyUIFactory.GetPrefabName(KyUIIDDefine.HALL_TOPINFO);
+    if (!name || Fish.IsInFishingLobby()) return;
     const resources = Ky.KyGameWorld.GetResourceComponent();
     resources.LoadPrefabModuleByName(name, (template: Template) => {
       // its own panel gives it back otherwise
@@ -83,6 +83,7 @@ export class TShopLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
+    this.#addTopBar();
     sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, true);
     sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, 'hideActiveView');
     const { EVENT_SCENE_EXITWORLD, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM } = DuDoreingEvent;

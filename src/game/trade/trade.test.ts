@@ -7,9 +7,10 @@ import shortfallTemplate from '../../../resources/prefab/FishingWorld/TShopDiamo
 import shopTemplate from '../../../resources/prefab/FishingWorld/TShopNode.ts';
 import payTemplate from '../../../resources/prefab/FishingWorld/TShopPayChooseNode.ts';
 import vipTemplate from '../../../resources/prefab/FishingWorld/TVipNode.ts';
-import { Label, loader, setHost, world } from '../../engine/index.ts';
+import { Label, loader, SceneNode, setHost, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import type { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { shopOrder } from '../data/shopOrder.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
@@ -69,6 +70,15 @@ const later = (seconds: number) => {
 };
 
 describe('the shop', () => {
+  it('brings one bar of amounts into a room, however often it is asked where it belongs', () => {
+    game = openPanelGame({ build: () => new SceneNode('bar') });
+    game.room = 1;
+    login(200);
+    const shop = openPanel(shopTemplate, TShopLogic);
+    expect([shop.ViewType(), shop.ViewType()]).toEqual(Array(2).fill(KyUIViewType.UI_VIEWTYPE_POPUP));
+    expect(shop.node.children.filter(({ name }) => name === 'bar')).toHaveLength(1);
+  });
+
   it('lists its packs in order, one in each frame', async () => {
     const shop = openPanel(shopTemplate, TShopLogic);
     await Promise.resolve();
