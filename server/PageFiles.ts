@@ -23,7 +23,8 @@ export class PageFiles {
 
   async answer(path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
     const file = request.method === 'GET' || request.method === 'HEAD' ? await this.#find(path) : undefined;
-    response.setHeader('content-security-policy', contentPolicy(request.headers.host));
+    const scripts = file && extname(file.path) === '.html' ? await ownScripts(file.path) : [];
+    response.setHeader('content-security-policy', contentPolicy(scripts, request.headers.host));
     if (!file) {
       response.writeHead(404, { 'content-type': 'text/plain; charset=utf-8' }).end('Not found\n');
       return;
@@ -80,15 +81,21 @@ function bestEncoding(accepted: string | string[] | undefined): 'br' | 'gzip' | 
   return names.includes('br') ? 'br' : names.includes('gzip') ? 'gzip' : undefined;
 }
 
+/** What a page's policy has to say of the scripts that stand in the page itself. */
+async function ownScripts(path: string): Promise<string[]> {
+  const scripts = (await readFile(path, 'utf8')).matchAll(/<script>(.*?)<\/script>/gs);
+  return Array.from(scripts, ([, text]) => `'sha256-${createHash('sha256').update(text).digest('base64')}'`);
+}
+
 /**
  * No code from text, so that the game keeps running on hosts that forbid it. The renderer makes its workers and
  * pictures from blobs and tries data addresses.
  */
-function contentPolicy(host = ''): string {
+function contentPolicy(scripts: string[], host = ''): string {
   const gate = /^[\w.:[\]-]+$/.test(host) ? ` ws://${host} wss://${host}` : '';
   return [
     "default-src 'self'",
-    "script-src 'self'",
+    ["script-src 'self'", ...scripts].join(' '),
     "worker-src 'self' blob:",
     "style-src 'self' 'unsafe-inline'",
     "img-src 'self' data: blob:",

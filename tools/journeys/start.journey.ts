@@ -29,11 +29,13 @@ it('shows the launch picture, then the game scene, in an upright frame', async (
   await page.close();
 });
 
-it('starts without its fonts, and asks again for a game package that did not come', async () => {
+it('starts without its fonts, and asks again for scripts that did not come', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   await page.route('**/fonts/**', (route) => route.abort());
-  let refusals = 2;
-  await page.route('**/assets/game.js*', (route) => (refusals-- > 0 ? route.abort() : route.continue()));
+  for (const [script, times] of Object.entries({ 'index-*': 1, 'game.js*': 2 })) {
+    let refusals = times;
+    await page.route(`**/assets/${script}`, (route) => (refusals-- > 0 ? route.abort() : route.continue()));
+  }
   await page.goto(server.address);
   expect(await sceneShown(page, 'FishingGame')).toBeGreaterThanOrEqual(4000);
   await page.close();
