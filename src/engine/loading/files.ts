@@ -5,7 +5,7 @@ export const files = {
   fetch: (address: string, signal?: AbortSignal): Promise<Response> => host.fetch(address, { signal }),
 };
 
-/** `total` is only known when the server tells it. */
+/** `total` is only known when the server tells it. Who doesn't want the file any more throws. */
 export type Progress = (done: number, total: number) => void;
 
 /** The line is good, but the server doesn't give the file: waiting for it can be in vain. */
@@ -63,5 +63,7 @@ export async function readFile(
     return new Blob(parts, { type: answer.headers.get('content-type') ?? '' });
   } finally {
     clearTimeout(timer);
+    // where it ended early, the rest shall not come
+    line.abort();
   }
 }

@@ -95,6 +95,19 @@ test('a connection that has died without a word is given up', async () => {
   await given;
 });
 
+test('the rest of a file does not come once nobody wants it', async () => {
+  let line: AbortSignal | undefined;
+  files.fetch = async (address, signal) => {
+    line = signal;
+    return answer(address);
+  };
+  const refuse = () => {
+    throw new Error('enough');
+  };
+  await expect(loader.load('json', 'config/a/one', refuse)).rejects.toThrow('enough');
+  expect(line?.aborted).toBe(true);
+});
+
 test('what is missing is an error, and can be there the next time', async () => {
   await expect(loader.load('json', 'config/a/none')).rejects.toThrow('404');
   await expect(loader.load('template', 'prefab/none')).rejects.toThrow('prefab/none');

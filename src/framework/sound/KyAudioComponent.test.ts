@@ -6,7 +6,7 @@ const MUSIC = 'FISHING_LOCAL_DATA_KEY_MUSIC_VOLUMN';
 const EFFECT = 'FISHING_LOCAL_DATA_KEY_EFFECT_VOLUMN';
 
 let heard: string[];
-let requests: { path: string; answer(): void; refuse(): void }[];
+let requests: { path: string; answer(): void; refuse(): void; progress(): void }[];
 const hear =
   (kind: string) =>
   ({ name }: Sound, loop?: boolean) =>
@@ -15,10 +15,15 @@ vi.spyOn(audio, 'playMusic').mockImplementation(hear('music'));
 vi.spyOn(audio, 'playEffect').mockImplementation(hear('effect'));
 vi.spyOn(audio, 'stopMusic').mockImplementation(() => {});
 vi.spyOn(loader, 'load').mockImplementation(
-  (_kind, path) =>
+  (_kind, path, progress) =>
     new Promise((resolve, reject) => {
       const answer = () => resolve({ name: path.replace('/Sound/', '') } as never);
-      requests.push({ path, answer, refuse: () => reject(new Error('refused')) });
+      requests.push({
+        path,
+        answer,
+        refuse: () => reject(new Error('refused')),
+        progress: () => progress?.(1, 2),
+      });
     }),
 );
 const settle = () => new Promise((resolve) => setImmediate(resolve));
@@ -109,7 +114,10 @@ it('asks for music again after a failure, and plays what was asked for last, whi
   requests[0].refuse();
   await settle();
   component.PlayMusic('hall');
+  requests[1].progress();
   component.PlayMusic('room', false);
+  expect(requests[1].progress).toThrow();
+  requests[2].progress();
   requests[2].answer();
   await settle();
   requests[1].answer();

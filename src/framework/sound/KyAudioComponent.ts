@@ -79,21 +79,26 @@ export class KyAudioComponent extends KyComponent {
   async PlayMusic(audioName: string, bLoop = true) {
     if (!this.bSoundEnable || !this.bMusicCanPlay) return;
     const call = ++this.#musicCalls;
+    const isWanted = () => call === this.#musicCalls;
     const known = this.#music?.name === audioName ? this.#music : null;
-    const sound = known ?? (await this.#load(audioName, 'PlayEffect Err  audioName'));
-    if (!sound || call !== this.#musicCalls) return;
+    const sound = known ?? (await this.#load(audioName, 'PlayEffect Err  audioName', isWanted));
+    if (!sound || !isWanted()) return;
     this.#music = sound;
     audio.playMusic(sound, bLoop);
   }
 
-  async #load(audioName: string, complaint: string) {
+  /** Music is long: on a slow line the next place would wait for that of the last one. */
+  async #load(audioName: string, complaint: string, isWanted = () => true) {
+    const goOn = () => {
+      if (!isWanted()) throw new Error('something else plays');
+    };
     try {
-      const sound = await loader.load('sound', FOLDER + audioName);
+      const sound = await loader.load('sound', FOLDER + audioName, goOn);
       // what is needed again is kept here
       loader.release(FOLDER + audioName);
       return sound;
     } catch (error) {
-      KyGameUtils.FishError('Ky', complaint + audioName, error);
+      if (isWanted()) KyGameUtils.FishError('Ky', complaint + audioName, error);
       return null;
     }
   }
