@@ -28,24 +28,27 @@ export const loadLaunchPicture = () =>
 
 /** These are shown again and again, and never released. */
 const pictures = new Map<string, Promise<Frame>>();
+const arrived = new Map<string, Frame>();
 
 function loadPicture(path: string): Promise<Frame> {
   const begun = pictures.get(path);
   if (begun) return begun;
   const begins = insist(() => loader.load('picture', path), `${path} did not load:`);
   pictures.set(path, begins);
+  begins.then((frame) => arrived.set(path, frame));
   return begins;
 }
 
-/** A picture with a file of its own, as soon as it is there. Nothing else waits for it. */
-export function addPicture(parent: SceneNode, path: string, y: number, arrived?: () => void) {
+/** A picture with a file of its own, as soon as it is there. Nothing else waits for it; `late` tells that it came. */
+export function addPicture(parent: SceneNode, path: string, y: number, late?: () => void) {
   const node = parent.addChild(new SceneNode(path));
   node.y = y;
-  const sprite = node.addComponent(new Sprite());
+  const sprite = node.addComponent(new Sprite(arrived.get(path)));
+  if (sprite.frame) return node;
   loadPicture(path).then((frame) => {
     if (!node.isValid) return;
     sprite.frame = frame;
-    arrived?.();
+    late?.();
   });
   return node;
 }

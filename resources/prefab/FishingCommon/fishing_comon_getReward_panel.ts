@@ -1,4 +1,5 @@
-import { ClipPlayer, Layout } from '../../../src/engine/index.ts';
+import { ClipPlayer, delay, fadeIn, Layout, sequence } from '../../../src/engine/index.ts';
+import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
 import {
   group,
   layerFrame,
@@ -20,6 +21,7 @@ export default template(KyUIFishingCommonRewradLogic, (panel) => {
   const middle = group(panel.node, 0, 20);
 
   panel.titleLayout = group(middle);
+  panel.scaleToShowPopUINode = panel.titleLayout;
   panel.yellowLightNode = picture(panel.titleLayout, 'reward-rays', 0, 10).node;
   panel.yellowLightNode.addComponent(new ClipPlayer([burstOut()]));
   plaque(panel.titleLayout, '恭喜获得', { wings: true });
@@ -38,4 +40,7 @@ export default template(KyUIFishingCommonRewradLogic, (panel) => {
 
   panel.hint = group(middle);
   text(panel.hint, '轻点继续', 0, 0, { style: 'caption', size: 28 });
+  if (!KyAppDefine.bEffectOpen) return;
+  panel.hint.opacity = 0;
+  panel.hint.runAction(sequence(delay(0.4), fadeIn(0.2)));
 });

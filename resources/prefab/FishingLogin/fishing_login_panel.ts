@@ -1,3 +1,5 @@
+import { fadeIn } from '../../../src/engine/index.ts';
+import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
 import { KyLoginPanelLogic } from '../../../src/game/hall/KyLoginPanelLogic.ts';
 import {
   button,
@@ -16,6 +18,10 @@ export default template(
   KyLoginPanelLogic,
   (panel) => {
     const { width, height } = layerFrame(panel);
+    if (KyAppDefine.bEffectOpen) {
+      panel.node.opacity = 0;
+      panel.node.runAction(fadeIn(0.25));
+    }
     // tall screens have more sky between plane and button
     const foot = group(panel.node, 0, -0.262 * height);
 

@@ -1,4 +1,4 @@
-import { Button, Component, call, type SceneNode } from '../../engine/index.ts';
+import { Button, Component, call, fadeOut, type SceneNode } from '../../engine/index.ts';
 import type { EventHandler } from '../events/KyEventComponent.ts';
 import { KyEventType } from '../events/KyEventType.ts';
 import { Ky } from '../Ky.ts';
@@ -24,6 +24,8 @@ export class KyUILogic extends Component {
   readonly mapRegisterListeners = new Map<number, string>();
   /** Pops in and out when the panel opens and closes. */
   scaleToShowPopUINode: SceneNode | null = null;
+  /** What darkens the screen behind it. */
+  shade: SceneNode | null = null;
   closeCallback: (() => void) | null = null;
 
   override onLoad() {
@@ -122,8 +124,10 @@ export class KyUILogic extends Component {
   /** Plays the panel's closing and then calls back, at once if it has none. It does not remove the panel. */
   DelayHideView(callback: () => void) {
     console.log('onDisable');
-    if (this.scaleToShowPopUINode) KyAnimationUtils.ScaleToHide(this.scaleToShowPopUINode, 1, call(callback));
-    else callback();
+    if (this.scaleToShowPopUINode) {
+      this.shade?.runAction(fadeOut(0.15));
+      KyAnimationUtils.ScaleToHide(this.scaleToShowPopUINode, 1, call(callback));
+    } else callback();
   }
 
   /** What most close buttons do in the end. */

@@ -102,6 +102,8 @@ export class KyLoginPanelLogic extends KyUILogic {
     this.node.forEach((node) => {
       node.stopAllActions();
     });
+    // it may still have been coming in
+    this.node.opacity = 255;
     this.#showFailure(String(reason));
   }
 

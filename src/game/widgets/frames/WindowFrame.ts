@@ -42,6 +42,7 @@ export class WindowFrame {
     { wings, dark }: WindowLook = {},
   ) {
     this.shade = shade(panel.node);
+    panel.shade = this.shade;
     this.node = picture(panel.node, 'window', 0, 0, { width, height }).node;
     const look = dark ? 'page-dark' : 'page';
     this.page = picture(this.node, look, 0, 0, { width: width - 2 * SIDE, height, anchor: [0.5, 1] }).node;

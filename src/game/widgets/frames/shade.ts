@@ -1,9 +1,21 @@
-import { Blocker, Drawing, type SceneNode } from '../../../engine/index.ts';
+import { Blocker, Component, Drawing, fadeTo, type SceneNode } from '../../../engine/index.ts';
 import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 import { group } from './parts.ts';
 
 const NIGHT = 0x0a143e;
 const DIM = 168;
+const DUSK = 0.12;
+
+/** Darkens gently, each time it comes. */
+class Shade extends Component {
+  static override readonly className: string = 'Shade';
+
+  override onEnable() {
+    this.node.stopAllActions();
+    this.node.opacity = KyAppDefine.bEffectOpen ? 0 : DIM;
+    if (KyAppDefine.bEffectOpen) this.node.runAction(fadeTo(DUSK, DIM));
+  }
+}
 
 /**
  * Takes every touch that nothing above it takes. It reaches beyond the screen, because the window can grow: a phone's
@@ -20,7 +32,7 @@ export function blocker(parent: SceneNode): SceneNode {
 export function shade(parent: SceneNode): SceneNode {
   const node = blocker(parent);
   node.name = 'shade';
-  node.opacity = DIM;
+  node.addComponent(Shade);
   node.addComponent(new Drawing()).rectangle(node.box, NIGHT);
   return node;
 }
