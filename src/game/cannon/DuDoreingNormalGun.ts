@@ -119,6 +119,8 @@ export class DuDoreingNormalGun extends Component {
     if (!this.violentEff) return;
     this.sprBarrel.node.opacity = 0;
     this.violentEff.ShowEffect(() => this.ReShowNormalGun());
+    // it may have banked meanwhile
+    for (const plane of this.#pictures) plane.frame = this.sprBarrel.frame;
   }
 
   #makePowerUp(type: number) {
@@ -141,9 +143,9 @@ export class DuDoreingNormalGun extends Component {
     this.sprBarrel.node.opacity = 255;
   }
 
-  /** Of the plane, and of the one that stands in its place. */
+  /** Of the plane, and of the one that stands in its place: between rages its moves would wait, and then run all at once. */
   get #pictures() {
-    const inRage = this.violentEff?.node.find('plane')?.getComponent(Sprite);
+    const inRage = this.violentEff?.node.active && this.violentEff.node.find('plane')?.getComponent(Sprite);
     return inRage ? [this.sprBarrel, inRage] : [this.sprBarrel];
   }
 

@@ -1,5 +1,7 @@
 import { afterEach, beforeAll, expect, it, vi } from 'vitest';
+import blaze from '../../../resources/prefab/AnimationNode/PowerUp_Plane_Blue.ts';
 import { world } from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
@@ -94,4 +96,18 @@ it('banks while it goes sideways and levels soon after, or with the end of the t
   expect(shown()).toBe('R');
   touch(UP, 40, 0);
   expect(shown()).toBe('C');
+});
+
+it('begins a rage where it stands, however much was shot since the last one', async () => {
+  await game.enter(TREASURE);
+  vi.spyOn(Ky.KyGameWorld.GetResourceComponent(), 'GetPrefabByName').mockReturnValueOnce(blaze);
+  plane().ShowGunSkillViolentEff(5);
+  plane().violentEff?.HideEffect();
+  for (let shots = 0; shots < 20; shots++) {
+    plane().GunShoot();
+    game.play(0.2);
+  }
+  plane().ShowGunSkillViolentEff(5);
+  game.play(0.04);
+  expect(plane().violentEff?.node.find('plane')?.y).toBeCloseTo(0);
 });

@@ -5,6 +5,7 @@ import {
   delay,
   easeIn,
   easeOut,
+  fadeIn,
   fadeTo,
   forever,
   type Label,
@@ -70,12 +71,14 @@ export class KyGetGoldDishNode extends Component {
     dishScore.node.y = scoreHeights[nType] ?? SCORE_Y;
     for (const part of [this.scaleLight.node, dishScore.node, ...this.scrollLightArr]) part.opacity = 0;
     dishBg.scale = 0;
+    dishBg.opacity = 0;
     dishBg.runAction(
       sequence(
         delay(fDelay),
         call(() => Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_Wheel)),
         scaleAtOnce(5),
-        scaleTo(0.2, 1),
+        // so large it would hide the whole fight
+        together(scaleTo(0.2, 1), fadeIn(0.2)),
         call(() => this.RunDishLight()),
         delay(0.5 * ROUNDS),
         scaleTo(0.2, 1.4, 1.4, easeOut),

@@ -2,6 +2,7 @@ import {
   Component,
   call,
   delay,
+  fadeIn,
   fadeOut,
   moveBy,
   type Sprite,
@@ -12,6 +13,7 @@ import {
 import { frame } from '../widgets/frames/index.ts';
 
 const SECONDS = 1;
+const FADE = 0.12;
 const SWEEP = { from: 1470, way: -2820 };
 
 /** Sweeps the name of a skill across the screen. It lies on the drop layer, and is hidden in between. */
@@ -37,6 +39,7 @@ export class KyRoomSkillName extends Component {
     const hide = call(() => {
       this.node.active = false;
     });
-    this.node.runAction(sequence(delay(SECONDS), hide));
+    this.node.opacity = 0;
+    this.node.runAction(sequence(fadeIn(FADE), delay(SECONDS - 2 * FADE), fadeOut(FADE), hide));
   }
 }

@@ -1,4 +1,6 @@
 import {
+  backOut,
+  delay,
   fadeOut,
   fadeTo,
   forever,
@@ -37,6 +39,14 @@ const secondWave = forever(
     together(scaleTo(1, 4), fadeTo(1, 60)),
   ),
 );
+/** It opens and closes like a shutter. */
+const OPENING = 0.2;
+const CLOSING = 0.12;
+const stageMoves = sequence(
+  scaleTo(OPENING, 1, 1, backOut),
+  delay(SECONDS - OPENING - CLOSING),
+  scaleTo(CLOSING, 1, 0),
+);
 const titleMoves = forever(sequence(scaleTo(0.2, 1.05), scaleTo(0.4, 0.95), scaleTo(0.2, 1)));
 
 /** Announces a boss, while the ground runs faster. */
@@ -48,6 +58,8 @@ export class KyUIBossComming extends RoomPanel {
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_BOSS_COME;
 
   // bound by the template
+  /** Holds all the others. */
+  stage!: SceneNode;
   layerBg!: SceneNode;
   scrollBg!: SceneNode;
   scrollBg1!: SceneNode;
@@ -64,6 +76,8 @@ export class KyUIBossComming extends RoomPanel {
   override onLoad() {
     super.onLoad();
     sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, true);
+    this.stage.scaleY = 0;
+    this.stage.runAction(stageMoves);
     this.scrollBg.runAction(firstWave);
     this.scrollBg1.scale = 4;
     this.scrollBg1.opacity = 60;

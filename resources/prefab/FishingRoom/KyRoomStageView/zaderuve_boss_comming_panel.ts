@@ -11,6 +11,7 @@ export default template(
   (panel) => {
     const { width } = layerFrame(panel);
     const stage = group(panel.node, 0, 120);
+    panel.stage = stage;
     panel.layerBg = group(stage, 0, 0, width, BAND);
     panel.layerBg.addComponent(new Drawing()).rectangle(panel.layerBg.box, NIGHT);
     panel.layerBg.opacity = 110;
