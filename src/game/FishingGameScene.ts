@@ -1,5 +1,6 @@
 import { fitScreen, isScreenOff } from '../app/fitScreen.ts';
 import { addLaunchPicture } from '../app/launchPicture.ts';
+import { isAtLogin } from '../app/login/enterLoadingView.ts';
 import { Component, Pin, type SceneNode } from '../engine/index.ts';
 import { Ky } from '../framework/Ky.ts';
 import { KyUIIDDefine } from '../framework/panels/KyUIIDDefine.ts';
@@ -7,6 +8,7 @@ import { DuDoreingRootLogic } from './core/DuDoreingRootLogic.ts';
 import { addDriftingClouds, hover } from './hall/inTheAir.ts';
 import { edge } from './widgets/frames/index.ts';
 import { ScreenLayer } from './widgets/frames/ScreenLayer.ts';
+import { splash } from './widgets/splash.ts';
 
 /** Each of them covers the whole screen. */
 const COVERS = [
@@ -16,13 +18,29 @@ const COVERS = [
   KyUIIDDefine.FISHING_UITYPE_ROOM_ROOTNODE,
 ];
 
-/** What stands behind the login costs nothing while hall or rooms lie over it. */
-class LaunchSky extends Component {
-  static override readonly className: string = 'LaunchSky';
+/**
+ * What stands behind the login costs nothing while hall or rooms lie over it. On the way from one to the other nothing
+ * does for a moment: then the picture of the loading screen is there already.
+ */
+class Backdrop extends Component {
+  static override readonly className: string = 'Backdrop';
+
+  #between: SceneNode | null = null;
+
+  constructor(readonly launch: SceneNode) {
+    super();
+  }
 
   override update() {
     const panels = Ky.KyGameWorld.GetUIComponent().mapUILogic;
-    this.node.drawn = !COVERS.some((cover) => panels.has(cover));
+    const isCovered = COVERS.some((cover) => panels.has(cover));
+    if (isCovered && !this.#between) {
+      this.#between = edge(this.node, 0, 0, 'between');
+      splash(this.#between);
+    }
+    const isBetween = this.#between !== null && !isAtLogin();
+    this.launch.drawn = !isCovered && !isBetween;
+    if (this.#between) this.#between.drawn = !isCovered && isBetween;
   }
 }
 
@@ -50,7 +68,7 @@ export const loadFishingGameScene = async () => (scene: SceneNode) => {
   const { sky, plane } = addLaunchPicture(canvas);
   addDriftingClouds(sky);
   hover(plane);
-  canvas.addComponent(LaunchSky);
+  edge(scene, 0, 0, 'backdrop').addComponent(new Backdrop(canvas));
 
   const root = edge(scene, 0, 0, 'FishingRoot');
   const logic = new DuDoreingRootLogic();

@@ -21,7 +21,8 @@ export default template(
   (panel) => {
     const screen = layerFrame(panel);
     // the whole panel is one button
-    shade(screen).addComponent(new Button()).addClick(panel, 'onClickHandler');
+    panel.shade = shade(screen);
+    panel.shade.addComponent(new Button()).addClick(panel, 'onClickHandler');
     const body = group(screen);
     panel.scaleToShowPopUINode = body;
     const rays = picture(body, 'reward-rays', 0, 380, { width: 900, height: 900 }).node;

@@ -1,4 +1,12 @@
-import { Component, moveTo, type SceneNode, type Sprite, scaleAtOnce, sequence } from '../../engine/index.ts';
+import {
+  Component,
+  fadeIn,
+  moveTo,
+  type SceneNode,
+  type Sprite,
+  scaleAtOnce,
+  sequence,
+} from '../../engine/index.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
 import { frame } from '../widgets/frames/index.ts';
@@ -124,6 +132,10 @@ export class KyUIFishingRoomBgView extends Component {
     if (next) {
       const [sprite, name] = next;
       sprite.frame = frame(name);
+      if (sprite.node.parent !== this.ground) {
+        sprite.node.opacity = 0;
+        sprite.node.runAction(fadeIn(0.4));
+      }
       return;
     }
     this.totalChangeTime += passed;

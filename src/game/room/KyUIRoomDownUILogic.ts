@@ -3,6 +3,7 @@ import {
   call,
   contains,
   delay,
+  fadeIn,
   type Label,
   moveTo,
   type Point,
@@ -156,7 +157,11 @@ export class KyUIRoomDownUILogic extends RoomPanel {
   }
 
   ToggleBetChooser() {
-    this.changeBetNode.active = !this.changeBetNode.active;
+    const { changeBetNode: choice } = this;
+    choice.active = !choice.active;
+    if (!choice.active || !KyAppDefine.bEffectOpen) return;
+    choice.opacity = 0;
+    choice.runAction(fadeIn(0.12));
   }
 
   /** A finger on the field closes the choice. */

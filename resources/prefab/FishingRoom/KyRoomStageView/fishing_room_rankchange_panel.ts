@@ -35,7 +35,7 @@ function addCard(parent: SceneNode, look: FrameName, arrow: FrameName): RankCard
 export default template(
   DuDoreingRoomRankChangeLogic,
   (panel) => {
-    shade(panel.node);
+    panel.shade = shade(panel.node);
     const cards = group(panel.node, 0, 40);
     panel.scaleToShowPopUINode = cards;
     plaque(group(cards, 0, 196), '名次上升', { wings: true });
