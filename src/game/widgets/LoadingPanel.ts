@@ -3,6 +3,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { fadeSplash } from './splash.ts';
 
 /** The rest is the opening of the place itself. */
 const LOADED = 0.99;
@@ -37,5 +38,10 @@ export class LoadingPanel extends KyUILogic {
     if (this.proLoading.progress >= progress) return;
     this.proLoading.progress = progress;
     this.labelPercent.text = blue(`${(100 * progress).toFixed(2)}%`);
+  }
+
+  override onDestroy() {
+    fadeSplash();
+    super.onDestroy();
   }
 }

@@ -1,6 +1,8 @@
 import { addPicture } from '../../app/launchPicture.ts';
-import type { SceneNode } from '../../engine/index.ts';
+import { Component, SceneNode } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyUIRoot } from '../../framework/panels/KyUIRoot.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { picture } from './frames/parts.ts';
 
@@ -24,4 +26,29 @@ export function splash(parent: SceneNode) {
   loadSplash().then(() => {
     if (sky.isValid) picture(sky, SPLASH);
   });
+}
+
+const FADE_SECONDS = 0.25;
+/** Above all panels. */
+const TOP = 9;
+
+/** Not an action: those end when the panels move into another scene, and the picture would stay. */
+class Fading extends Component {
+  static override readonly className: string = 'Fading';
+
+  override update(dt: number) {
+    const opacity = this.node.opacity - (255 * dt) / FADE_SECONDS;
+    if (opacity > 0) this.node.opacity = opacity;
+    else this.node.destroy();
+  }
+}
+
+/** What a loading screen leaves behind: its picture fades over the place that has opened below it. */
+export function fadeSplash() {
+  const { nodeRoot } = KyUIRoot;
+  if (!nodeRoot?.isValid || !KyAppDefine.bEffectOpen || !KyAtlasCached.mapSpriteFrames.has(SPLASH)) return;
+  const node = nodeRoot.addChild(new SceneNode('splash'), TOP);
+  node.isLayer = true;
+  picture(node, SPLASH);
+  node.addComponent(Fading);
 }

@@ -1,6 +1,15 @@
 /** The frames that panels begin with. Each fits itself to the screen. */
 
-import { Blocker, type Button, Pin, type RichText, type SceneNode, Sprite } from '../../../engine/index.ts';
+import {
+  Blocker,
+  type Button,
+  cubicOut,
+  moveBy,
+  Pin,
+  type RichText,
+  type SceneNode,
+  Sprite,
+} from '../../../engine/index.ts';
 import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 import type { KyUILogic } from '../../../framework/panels/KyUILogic.ts';
 import { topBarEnd } from '../topBar.ts';
@@ -62,6 +71,8 @@ export function edge(layer: SceneNode, right: Side, up: Side, name = ''): SceneN
 
 const STRIP = 112;
 const MARGIN = 16;
+/** A page comes up from so far below its place. */
+const RISE = 60;
 
 export interface PageFrame {
   /** Its place is the middle of its upper edge. It is as wide as the design, and takes all the height there is. */
@@ -94,6 +105,10 @@ export function pageFrame<Method extends string = never>(
     'page',
   );
   page.setAnchor(0.5, 1);
+  if (KyAppDefine.bEffectOpen) {
+    page.y -= RISE;
+    page.runAction(moveBy(0.2, 0, RISE, cubicOut));
+  }
   if (!bare) page.addComponent(new Sprite(frame('page'), { kind: 'sliced' }));
   return {
     page,
