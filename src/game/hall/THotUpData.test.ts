@@ -180,6 +180,19 @@ it.each([
   expect([boxes.length, fetched]).toEqual([1, ['version.manifest', 'project.manifest']]);
 });
 
+it.each([
+  ['that of the version before', () => manifestOf('1.1', { a: 'new', b: 'same' })],
+  ['without files', () => JSON.stringify({ version: '1.2', assets: null })],
+  ['without what belongs to a file', () => JSON.stringify({ version: '1.2', assets: { a: null } })],
+])('keeps the version in use when the new one comes with a manifest %s', async (_fault, spoilt) => {
+  release('1.1', { a: 'new', b: 'same' });
+  await open();
+  release('1.2', { a: 'newer', b: 'same' });
+  published['project.manifest'] = spoilt();
+  await open();
+  expect([disk.get(`${PLACE}/1.1/a`), restart.mock.calls.length, boxes.length]).toEqual(['new', 1, 1]);
+});
+
 it('takes nothing from a line that others can change', async () => {
   release('1.1', { a: 'new' });
   KyAppDefine.strZipDownUrl = BASE.replace('https', 'http');

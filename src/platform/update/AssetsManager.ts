@@ -115,6 +115,11 @@ export class AssetsManager {
     }
     const remote = await this.#fetchManifest(local.remoteManifestUrl);
     if (!remote) return;
+    if (this.#compare(local.version, remote.version) >= 0) {
+      // announced, but not there yet: its folder would take the place of the one in use
+      this.#tell(UpdateNews.UpToDate);
+      return;
+    }
     this.remoteManifest = remote;
     this.#files.remove(this.gatheringFolder);
     this.#files.createFolder(this.gatheringFolder);

@@ -24,10 +24,15 @@ export interface Manifest {
 /** It also names a folder. */
 const VERSION = /^\w+([.-]\w+)*$/;
 
+/** The short manifest lists no files. */
+const hasAllEntries = ({ assets = {} }: Partial<Manifest>) =>
+  assets !== null && Object.values(assets).every(Boolean);
+
 /** Nothing when the text is no manifest. The short one, with the version alone, lacks the rest. */
 export function readManifest(text: string): Manifest | null {
   const found = readReply<Partial<Manifest>>(text);
   if (typeof found?.version !== 'string' || !VERSION.test(found.version)) return null;
+  if (!hasAllEntries(found)) return null;
   return {
     packageUrl: '',
     remoteManifestUrl: '',
