@@ -25,6 +25,8 @@ const RUBBISH_LIMIT = 20;
 /** An honest player sends about 20 messages a second in a room, and at once one for each unread mail. */
 const BURST = 300;
 const MESSAGES_PER_SECOND = 60;
+/** Bytes that may wait for a client to read them: far more than any login brings. */
+const MOST_WAITING = 2 ** 22;
 const FAILED = 225;
 /** How a socket closes that nobody has closed. */
 const LINE_LOST = 1006;
@@ -82,7 +84,11 @@ export class Connection {
 
   /** Any message, also one that no client could read. */
   sendRaw(data: Uint8Array | string) {
-    if (!this.silent && this.#socket.readyState === this.#socket.OPEN) this.#socket.send(data);
+    if (this.silent || this.#socket.readyState !== this.#socket.OPEN) return;
+    this.#socket.send(data);
+    if (this.#socket.bufferedAmount <= MOST_WAITING) return;
+    this.game.log(`${this}: cut off, since it does not read`);
+    this.#socket.terminate();
   }
 
   /** What was sent before still arrives; what comes in from now on is ignored. */

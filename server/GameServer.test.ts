@@ -206,6 +206,14 @@ test('rubbish harms nobody else', async () => {
   expect(await command('account', { uid: honest.uid })).toEqual(before);
 });
 
+test('who asks and does not read is cut off', async () => {
+  const { line, uid } = await enter('deaf');
+  line.socket.pause();
+  const fields = { content: 'x'.repeat(20_000) };
+  await command('push', { uid, id: ZbNetCommond.CS_MSG_GAME_PMD_MSG, fields, count: 1000 });
+  await vi.waitFor(() => expect(server.game.player(uid)).toBeUndefined());
+});
+
 test('before the login only the login counts', async () => {
   const line = await Line.open(await webLogin('quiet'));
   line.send(heartbeat);
@@ -262,12 +270,14 @@ test('neither token nor login code is written down in the clear', async () => {
   expect(written).not.toContain('guest-code-77');
 });
 
-test('an order is confirmed only for its owner', async () => {
+test('an order is confirmed for its owner alone, and is in the file by then', async () => {
   const { uid } = await webLogin('payer');
   await command('account', { uid, set: { orders: { A1: { product_id: 1, paid: false } } } });
   const confirm = async (user: number, order: string) =>
     (await get(`/qa//pay/wechat_midas_nocheck?Uid=${user}&OrderId=${order}`)).ret;
   expect(await confirm(uid, 'A1')).toBe(0);
+  // a crash must not take back what the cashier has been told
+  expect(new Accounts(folder).find(uid)?.orders.A1.paid).toBe(true);
   expect(await confirm(uid, 'A1')).toBe(0);
   expect(await confirm(uid, 'toString')).not.toBe(0);
   expect(await confirm((await webLogin('thief')).uid, 'A1')).not.toBe(0);

@@ -84,7 +84,8 @@ export class GameServer {
       request.socket.destroy();
       return;
     }
-    const text = request.method === 'GET' ? this.#web.answer(request.url ?? '', hostOf(request)) : undefined;
+    const text =
+      request.method === 'GET' ? await this.#web.answer(request.url ?? '', hostOf(request)) : undefined;
     await new Promise<void>((resolve) => faults.answerAddress(path, resolve));
     const released = this.#releases?.answer(path, hostOf(request));
     if (text) sendJson(response, 200, text);

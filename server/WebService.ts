@@ -23,18 +23,18 @@ export class WebService {
   }
 
   /** The JSON text for an address without its origin; nothing where no service is. */
-  answer(address: string, host: string): string | undefined {
+  async answer(address: string, host: string): Promise<string | undefined> {
     // Clients join a base that ends in a slash with paths that begin with one.
     const [path, query = ''] = address
       .replace(/^[^?]*/, (part) => part.replace(/\/+/g, '/'))
       .split(/\?(.*)/s);
     const service = /^\/(?:qa|yxly)(\/.*)$/.exec(path)?.[1] ?? path;
-    const reply = this.#reply(service, query, host);
+    const reply = await this.#reply(service, query, host);
     // User ids can have more digits than a plain JSON number keeps.
     return reply && JSON.stringify(reply).replace(/"uid":"(\d+)"/, '"uid":$1');
   }
 
-  #reply(service: string, query: string, host: string): object | undefined {
+  #reply(service: string, query: string, host: string): object | Promise<object> | undefined {
     switch (service) {
       case '/resource/yxly/file/zadEruve':
         return { switchParameter: this.#switchParameter(), shareCard: shareCardsAt(host) };
@@ -91,10 +91,13 @@ export class WebService {
   }
 
   /** An order that belongs to somebody else is answered as if it did not exist. */
-  #confirmPayment(query: string): object {
+  async #confirmPayment(query: string): Promise<object> {
     const values = new URLSearchParams(query);
     const account = this.#game.accounts.find(userIdOf(values.get('Uid') ?? ''));
     if (!account || this.#game.faults.declinesPayment()) return { ret: REFUSED };
-    return { ret: confirmOrder(this.#game, account, values.get('OrderId') ?? '') ? 0 : REFUSED };
+    if (!confirmOrder(this.#game, account, values.get('OrderId') ?? '')) return { ret: REFUSED };
+    // nobody tells of it again once he has heard that it is delivered
+    await this.#game.accounts.save();
+    return { ret: 0 };
   }
 }
