@@ -1,5 +1,7 @@
+import { once } from 'node:events';
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { request } from 'node:http';
+import { connect } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
@@ -55,6 +57,17 @@ test('gives the page and its files with type, compression and caching', async ()
   expect(script.headers.get('cache-control')).toContain('immutable');
   expect((await fetch(`http://localhost:${port}/sky.webp`)).headers.get('content-type')).toBe('image/webp');
   expect(await (await fetch(`http://localhost:${port}/gallery`)).text()).toBe('gallery');
+});
+
+test('a file that is asked for a hundred times is in memory once', async () => {
+  writeFileSync(join(page, 'long.webp'), Buffer.alloc(2_000_000));
+  const before = process.memoryUsage().arrayBuffers;
+  const reader = connect(port, 'localhost').pause();
+  reader.write('GET /long.webp HTTP/1.1\r\nHost: x\r\n\r\n'.repeat(100));
+  await once(reader, 'connect');
+  for (let i = 0; i < 5; i++) await (await fetch(`http://localhost:${port}/long.webp`)).arrayBuffer();
+  expect(process.memoryUsage().arrayBuffers - before).toBeLessThan(100_000_000);
+  reader.destroy();
 });
 
 test.each([

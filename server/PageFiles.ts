@@ -14,7 +14,8 @@ export class PageFiles {
   readonly #folder: string;
   /** The stand-in hosts exist only in tests. */
   readonly #closed: string;
-  readonly #compressed = new Map<string, Promise<Buffer>>();
+  /** Shared by all who ask: whoever asks a thousand times and reads nothing costs no more than one. */
+  readonly #bodies = new Map<string, Promise<Buffer>>();
 
   constructor(folder: string, test: boolean) {
     this.#folder = resolve(folder);
@@ -39,7 +40,7 @@ export class PageFiles {
     }
     const type = extname(file.path);
     const encoding = compressible.has(type) ? bestEncoding(request.headers['accept-encoding']) : undefined;
-    const body = encoding ? await this.#compress(file.path, tag, encoding) : await readFile(file.path);
+    const body = await this.#read(file.path, tag, encoding);
     if (encoding) response.setHeader('content-encoding', encoding);
     response.setHeader('content-type', contentTypes[type] ?? 'application/octet-stream');
     response.setHeader('content-length', body.length);
@@ -58,25 +59,27 @@ export class PageFiles {
     return undefined;
   }
 
-  #compress(path: string, tag: string, encoding: 'br' | 'gzip'): Promise<Buffer> {
+  #read(path: string, tag: string, encoding: keyof typeof pack | undefined): Promise<Buffer> {
     const key = `${encoding} ${tag} ${path}`;
-    let body = this.#compressed.get(key);
+    let body = this.#bodies.get(key);
     if (!body) {
-      body = readFile(path).then((plain) => (encoding === 'br' ? brotli(plain) : promisify(gzip)(plain)));
-      this.#compressed.set(key, body);
+      body = readFile(path).then((plain) => (encoding ? pack[encoding](plain) : plain));
+      this.#bodies.set(key, body);
       // A file that vanished while it was read must be looked for again.
-      body.catch(() => this.#compressed.delete(key));
+      body.catch(() => this.#bodies.delete(key));
     }
     return body;
   }
 }
 
-function brotli(plain: Buffer): Promise<Buffer> {
+const pack = {
   // The highest quality takes seconds for the game's bundle, and gains little.
-  return promisify(brotliCompress)(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 7 } });
-}
+  br: (plain: Buffer) =>
+    promisify(brotliCompress)(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 7 } }),
+  gzip: (plain: Buffer) => promisify(gzip)(plain),
+};
 
-function bestEncoding(accepted: string | string[] | undefined): 'br' | 'gzip' | undefined {
+function bestEncoding(accepted: string | string[] | undefined): keyof typeof pack | undefined {
   const names = String(accepted ?? '').split(/[\s,;]+/);
   return names.includes('br') ? 'br' : names.includes('gzip') ? 'gzip' : undefined;
 }
