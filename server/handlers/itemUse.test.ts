@@ -117,6 +117,14 @@ test('a storm holds three to six that fly, and they fly on from where they were'
   expect(use(player, STORM, 1, held.slice(0, 1))?.fixed_fishs).toHaveLength(1);
 });
 
+test('a list without end keeps nobody waiting', () => {
+  const player = bench.newPlayer({}, { [STORM]: 1 });
+  bench.play(player, 1);
+  const look = vi.spyOn(player.visit?.room as object as { flyingTarget(): void }, 'flyingTarget');
+  expect(use(player, STORM, 1, Array(8000).fill(''))).toBeNull();
+  expect(look.mock.calls.length).toBeLessThan(500);
+});
+
 test('missiles pay their value on the average, and the timed room leaves it out', () => {
   const share = missilePrizeOf(10_000, new Luck(1)) / (10_000 * 1000);
   expect(Math.abs(share - 100)).toBeLessThan(1);

@@ -20,6 +20,9 @@ import type { Handlers } from './index.ts';
 const { CS_MSG_ROOM_USE_ITEM, CS_MSG_ROOM_BROAD_USE_ITEM } = ZbNetCommond;
 const { SKILL_VIOLENT, SKILL_MAGNETISM } = SKILL_TYPE;
 
+/** More than any player sees at once. */
+const MOST_TARGETS = 200;
+
 type UseRequest = Request<typeof CS_MSG_ROOM_USE_ITEM>;
 type Outcome = Answer<typeof CS_MSG_ROOM_BROAD_USE_ITEM>['item_info'];
 
@@ -84,7 +87,7 @@ function priceOf({ account }: Player, item_id: number, { need_diamond }: SkillEn
 function drawTargets({ room }: RoomVisit, { scene_fish_ids }: UseRequest, entry: SkillEntry, luck: Luck) {
   const { attack_min_num = 0, attack_max_num = 0 } = entry;
   const left = new Map(
-    scene_fish_ids.flatMap((id) => {
+    scene_fish_ids.slice(0, MOST_TARGETS).flatMap((id) => {
       const target = room.flyingTarget(id);
       return target ? [[targetIdOf(target), target]] : [];
     }),
