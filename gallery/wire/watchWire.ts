@@ -10,7 +10,11 @@ import type { Entry } from '../ListPanel.ts';
 import { HIDDEN, readable } from '../readable.ts';
 
 /** These hold what is the player's own. */
-const personal = new Set<ClassName | null>(['PBCsGameRealNameAuthMsg']);
+const personal = new Set<ClassName | null>([
+  'PBCsGameRealNameAuthMsg',
+  'PbCsGameExchangeAddInfoReqMsg',
+  'PbCsGameExchangeGetInfoResMsg',
+]);
 
 const refusals = new KyMsgCode();
 refusals.init();
