@@ -26,6 +26,7 @@ const masks: Partial<Record<ZbNetCommond, ClassName>> = {
   [ZbNetCommond.CS_MSG_GAME_PAY_GET_ORDER]: 'PBCsGamePayGetOrderReqMsg',
   [ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE]: 'PBCsGameShopExchangeDeliveryReqMsg',
   [ZbNetCommond.CS_MSG_WORLD_ACTIVITY_TOTAL_RECHARGE_REWARD]: 'PBCsWorldActivityTotalRechargeRewardReqMsg',
+  [ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD]: 'PBCsRoomDrawRewardReqMsg',
 };
 
 /** Of these only the arrival counts, if anything. */

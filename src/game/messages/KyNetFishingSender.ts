@@ -123,7 +123,7 @@ export const KyNetFishingSender = {
   },
 
   sendRoomDrawRewardReq() {
-    send(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, 'PBCsRoomDrawRewardReqMsg', {});
+    sendMasked(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, 'PBCsRoomDrawRewardReqMsg', {});
   },
 
   SendSynFramesReq() {

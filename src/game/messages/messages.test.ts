@@ -112,12 +112,19 @@ describe('the keep-alive', () => {
 });
 
 describe('refused answers', () => {
-  it('tell the player why, lower their mask, and reach nobody else', () => {
-    const heard = game.hear(ZbNetCommond.CS_MSG_GAME_TASK_POINTS);
-    KyNetFishingSender.SendGetMissionActivePoint(1, 101);
-    expect([...game.masks]).toEqual(['PBCsGameTaskPointReqMsg']);
-    const { CS_MSG_GAME_TASK_POINTS } = ZbNetCommond;
-    game.receive(CS_MSG_GAME_TASK_POINTS, 'PBCsGameTaskPointResMsg', { ret: { err_code: 102 } });
+  const { CS_MSG_GAME_TASK_POINTS, CS_MSG_ROOM_DRAW_REWARD } = ZbNetCommond;
+  it.each([
+    [
+      CS_MSG_GAME_TASK_POINTS,
+      'PBCsGameTaskPointResMsg',
+      () => KyNetFishingSender.SendGetMissionActivePoint(1, 101),
+    ],
+    [CS_MSG_ROOM_DRAW_REWARD, 'PBCsRoomDrawRewardResMsg', () => KyNetFishingSender.sendRoomDrawRewardReq()],
+  ] as const)('to %i tell the player why, lower their mask, and reach nobody else', (id, name, ask) => {
+    const heard = game.hear(id);
+    ask();
+    expect(game.masks.size).toBe(1);
+    game.receive(id, name, { ret: { err_code: 102 } });
     expect(game.toasts).toEqual(['金币数量不足']);
     expect([...game.masks, ...heard]).toEqual([]);
   });
