@@ -18,8 +18,13 @@ export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
   /** It stays after the end: what a cancelled finger still does is heard. */
   currentTouchId: number | null = null;
   bInEnterGameAction = false;
+  /** The screen has changed its shape under the finger, which stands elsewhere now. */
+  #isDisplaced = false;
 
   override onLoad() {
+    this.node.on('box', () => {
+      this.#isDisplaced = this.bInTouching;
+    });
     this.node.on('touchstart', this.OnTouchBegan, this);
     this.node.on('touchmove', this.OnTouchMoved, this);
     this.node.on('touchend', this.OnTouchEnded, this);
@@ -61,7 +66,13 @@ export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
     this.#report(TOUCH_ENDED, touch);
   }
 
-  #report(phase: DuDoreingConst, { x, y }: Touch) {
+  #report(phase: DuDoreingConst, touch: Touch) {
+    if (this.#isDisplaced) {
+      this.#isDisplaced = false;
+      // begins anew, or the plane would jump
+      if (phase !== TOUCH_BEGAN) this.#report(TOUCH_BEGAN, touch);
+    }
+    const { x, y } = touch;
     if (phase !== TOUCH_ENDED) this.touchPosition = { x, y };
     const { EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT } = DuDoreingEvent;
     sendEvent(EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, phase, { x, y });

@@ -83,13 +83,18 @@ it.each([
   }
 });
 
-it('follows a screen that changes its shape', () => {
+it('follows a screen that changes its shape, and lets a finger that is down begin anew', () => {
+  touches.down(7, 500, 300);
   KyAppDefine.fixResolutionSize = { width: 750, height: 1624 };
   world.root.setSize(750, 1624);
   screen.setPosition(375, 812);
-  touches.down(7, 10, 1600);
-  touches.up(7, 10, 1600);
-  expect(news()).toEqual(['1 10,1600', '3 10,1600']);
+  touches.move(7, 375, 390);
+  touches.move(7, 385, 390);
+  touches.up(7, 385, 390);
+  touches.down(8, 10, 1600);
+  touches.up(8, 10, 1600);
+  const held = ['1 500,300', '1 375,390', '2 375,390', '2 385,390', '3 385,390'];
+  expect(news()).toEqual([...held, '1 10,1600', '3 10,1600']);
   const target = new SceneNode();
   target.setPosition(100, 200);
   send(DuDoreingEvent.EVENT_UI_FISH_ADD_ONE_FISH_TO_SCENE, target, 0);
