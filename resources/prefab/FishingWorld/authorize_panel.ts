@@ -5,6 +5,7 @@ import { DuDoreingAuthorizedLogic } from '../../../src/game/hall/DuDoreingAuthor
 import { THotUpData } from '../../../src/game/hall/THotUpData.ts';
 import {
   button,
+  FINGER,
   glowing,
   group,
   iconButton,
@@ -17,8 +18,6 @@ import {
 } from '../../../src/game/widgets/frames/index.ts';
 
 const LETTER = 24;
-/** A finger is this wide. */
-const FINGER = 88;
 const BAR = { width: 480, height: 40 };
 const EDGE = 6;
 

@@ -1,6 +1,6 @@
 import { Button } from '../../../../src/engine/index.ts';
 import { RoomRankBanner } from '../../../../src/game/room/RoomRankBanner.ts';
-import { group, picture, template, text } from '../../../../src/game/widgets/frames/index.ts';
+import { FINGER, group, picture, template, text } from '../../../../src/game/widgets/frames/index.ts';
 import { PlayerPicture } from '../../../../src/game/widgets/PlayerPicture.ts';
 
 const SIZE = { width: 300, height: 150 };
@@ -11,9 +11,10 @@ export default template(RoomRankBanner, (banner) => {
   const { node } = banner;
   picture(node, 'glass', 0, 0, SIZE);
   const left = 0 - SIZE.width / 2;
-  const edge = group(node, left + TITLE / 2 + 10, 0, TITLE + 33, SIZE.height, 'title');
+  // the title alone is narrower than a finger
+  const edge = group(node, left + TITLE - FINGER / 2, 0, FINGER, SIZE.height, 'title');
   edge.addComponent(new Button()).addClick(banner, 'SetRoomRankNodeShow');
-  banner.nodeRoomRankTitle = group(edge, -8, 0);
+  banner.nodeRoomRankTitle = group(edge, (FINGER - TITLE) / 2 + 2, 0);
   for (const [place, letter] of [...'今日榜首'].entries()) {
     text(banner.nodeRoomRankTitle, letter, 0, 51 - place * 34, { style: 'lightMoney', size: 28 });
   }

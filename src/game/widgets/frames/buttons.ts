@@ -28,7 +28,7 @@ const SLIMMEST = 1.6;
 /** Left and right of the caption, as a share of the height. */
 const MARGIN = 0.45;
 /** A finger is this wide. */
-const FINGER = 88;
+export const FINGER = 88;
 /** The lip at the lower edge moves the middle of the face up, as a share of the height. */
 const LIFT = 0.045;
 
