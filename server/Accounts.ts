@@ -90,8 +90,9 @@ export class Accounts {
   }
 
   #read() {
+    // A disk or a right that is missing may come back: nobody starts anew meanwhile.
+    const text = readFileSync(this.#file, 'utf8');
     try {
-      const text = readFileSync(this.#file, 'utf8');
       const { nextUid, accounts } = JSON.parse(text);
       this.#list = accounts.map(completeAccount);
       // after a crash the time that has passed since would count as theirs

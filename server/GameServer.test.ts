@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -337,6 +337,14 @@ test('an unreadable account file is set aside', async () => {
   await webLogin('new');
   await server.game.accounts.save();
   expect(readdirSync(folder).filter((name) => name.startsWith('accounts.json'))).toHaveLength(2);
+});
+
+test('without the right to read the accounts nobody starts anew', () => {
+  const other = join(folder, 'other');
+  // not even root can read it as a file
+  mkdirSync(join(other, 'accounts.json'), { recursive: true });
+  expect(() => new Accounts(other)).toThrow();
+  expect(readdirSync(other)).toEqual(['accounts.json']);
 });
 
 test('nobody is online any more after a crash', async () => {
