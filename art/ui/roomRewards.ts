@@ -5,7 +5,7 @@ import { lettering } from '../kit/lettering.ts';
 import { INK, type PanelColors } from '../kit/palette.ts';
 import { type Picture, part, plain, type Size } from '../kit/picture.ts';
 import { circle, roundedBox } from '../kit/shapes.ts';
-import { blurred, fill, type Markup, stroke } from '../kit/svg.ts';
+import { blurred, fill, group, type Markup, stroke } from '../kit/svg.ts';
 import { icon } from './iconParts.ts';
 import { card } from './panels.ts';
 import { textStyles } from './text.ts';
@@ -13,7 +13,9 @@ import { textStyles } from './text.ts';
 // both grounds are dark: their letters are light blue and pink
 const BLUE: PanelColors = { line: INK, lip: '#0B1F66', lit: '#7FB6FF', face: ['#2448A8', '#142A70'] };
 const RED: PanelColors = { line: INK, lip: '#34041C', lit: '#FF8FA6', face: ['#A3173F', '#560827'] };
-const strip = (colors: PanelColors) => part(80, 80, card(colors), [28, 28, 28, 28]);
+/** It can lie over the field of play for long: targets shine through. */
+const strip = (colors: PanelColors) =>
+  part(80, 80, (box) => group({ opacity: 0.84 }, card(colors)(box)), [28, 28, 28, 28]);
 
 const stripLight = ({ width, height }: Size): Markup => {
   const ring = roundedBox(22, 22, width - 44, height - 44, 22);
