@@ -1,6 +1,7 @@
 import { Blocker, Button, Drawing, Mask } from '../../../src/engine/index.ts';
 import { TCallFeeLotteryGuideLogic } from '../../../src/game/room/TCallFeeLotteryGuideLogic.ts';
 import {
+  appear,
   blocker,
   button,
   group,
@@ -22,6 +23,7 @@ export default template(
   (panel) => {
     const { width, height } = layerFrame(panel);
     blocker(panel.node);
+    appear(panel.node);
     panel.guideMask = group(panel.node, 0, 0, SPOT, SPOT, 'guideMask');
     panel.guideMask.addComponent(new Mask(true, true));
     panel.bgSprite = group(panel.guideMask, 0, 0, 2 * width, 2 * height, 'bgSprite');

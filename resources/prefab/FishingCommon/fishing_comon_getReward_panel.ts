@@ -1,6 +1,6 @@
-import { ClipPlayer, delay, fadeIn, Layout, sequence } from '../../../src/engine/index.ts';
-import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
+import { ClipPlayer, Layout } from '../../../src/engine/index.ts';
 import {
+  appear,
   group,
   layerFrame,
   picture,
@@ -40,7 +40,5 @@ export default template(KyUIFishingCommonRewradLogic, (panel) => {
 
   panel.hint = group(middle);
   text(panel.hint, '轻点继续', 0, 0, { style: 'caption', size: 28 });
-  if (!KyAppDefine.bEffectOpen) return;
-  panel.hint.opacity = 0;
-  panel.hint.runAction(sequence(delay(0.4), fadeIn(0.2)));
+  appear(panel.hint, 0.2, 0.4);
 });

@@ -1,7 +1,6 @@
-import { fadeIn } from '../../../src/engine/index.ts';
-import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
 import { KyLoginPanelLogic } from '../../../src/game/hall/KyLoginPanelLogic.ts';
 import {
+  appear,
   button,
   glowing,
   group,
@@ -18,10 +17,7 @@ export default template(
   KyLoginPanelLogic,
   (panel) => {
     const { width, height } = layerFrame(panel);
-    if (KyAppDefine.bEffectOpen) {
-      panel.node.opacity = 0;
-      panel.node.runAction(fadeIn(0.25));
-    }
+    appear(panel.node);
     // tall screens have more sky between plane and button
     const foot = group(panel.node, 0, -0.262 * height);
 

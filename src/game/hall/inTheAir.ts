@@ -1,17 +1,8 @@
 /** Gentle life for what hangs in the sky. Without effects it stands still. */
 
-import {
-  easeInOut,
-  fadeIn,
-  forever,
-  moveBy,
-  moveTo,
-  place,
-  type SceneNode,
-  sequence,
-} from '../../engine/index.ts';
+import { easeInOut, forever, moveBy, moveTo, place, type SceneNode, sequence } from '../../engine/index.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
-import { picture } from '../widgets/frames/index.ts';
+import { appear, picture } from '../widgets/frames/index.ts';
 
 const HALF_A_BREATH = 1.8;
 
@@ -36,8 +27,7 @@ export function addDriftingClouds(sky: SceneNode) {
     const { node } = picture(sky, name, x, y);
     node.scale = scale;
     if (!KyAppDefine.bEffectOpen) continue;
-    node.opacity = 0;
-    node.runAction(fadeIn(1));
+    appear(node, 1);
     const first = moveTo((seconds * (REACH - x)) / (2 * REACH), REACH, y);
     const again = forever(sequence(place(0 - REACH, y), moveTo(seconds, REACH, y)));
     node.runAction(sequence(first, again));

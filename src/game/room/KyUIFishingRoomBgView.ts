@@ -1,15 +1,7 @@
-import {
-  Component,
-  fadeIn,
-  moveTo,
-  type SceneNode,
-  type Sprite,
-  scaleAtOnce,
-  sequence,
-} from '../../engine/index.ts';
+import { Component, moveTo, type SceneNode, type Sprite, scaleAtOnce, sequence } from '../../engine/index.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
-import { frame } from '../widgets/frames/index.ts';
+import { appear, frame } from '../widgets/frames/index.ts';
 
 const { ROOM_4, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 
@@ -132,10 +124,7 @@ export class KyUIFishingRoomBgView extends Component {
     if (next) {
       const [sprite, name] = next;
       sprite.frame = frame(name);
-      if (sprite.node.parent !== this.ground) {
-        sprite.node.opacity = 0;
-        sprite.node.runAction(fadeIn(0.4));
-      }
+      if (sprite.node.parent !== this.ground) appear(sprite.node, 0.4);
       return;
     }
     this.totalChangeTime += passed;

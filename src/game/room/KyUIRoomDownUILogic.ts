@@ -3,7 +3,6 @@ import {
   call,
   contains,
   delay,
-  fadeIn,
   type Label,
   moveTo,
   type Point,
@@ -30,7 +29,7 @@ import { isGold } from '../data/isGold.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
-import { frame } from '../widgets/frames/index.ts';
+import { appear, frame } from '../widgets/frames/index.ts';
 import type { BankruptStrip } from './BankruptStrip.ts';
 import type { BetCell } from './BetCell.ts';
 import { hasLearned, learn } from './guides.ts';
@@ -157,11 +156,8 @@ export class KyUIRoomDownUILogic extends RoomPanel {
   }
 
   ToggleBetChooser() {
-    const { changeBetNode: choice } = this;
-    choice.active = !choice.active;
-    if (!choice.active || !KyAppDefine.bEffectOpen) return;
-    choice.opacity = 0;
-    choice.runAction(fadeIn(0.12));
+    this.changeBetNode.active = !this.changeBetNode.active;
+    if (this.changeBetNode.active) appear(this.changeBetNode, 0.12);
   }
 
   /** A finger on the field closes the choice. */
