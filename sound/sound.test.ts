@@ -28,15 +28,20 @@ test('clips of any strength come out equally loud, and never clip', () => {
   expect(peak(level([tone(1)], 10)[0])).toBeLessThanOrEqual(0.851);
 });
 
-test('effects end in silence, and the one heard most is the softest and shortest', () => {
+test('effects end in silence, and those heard most are the softest', () => {
   const clips = Object.entries(effects).map(([name, play]) => {
     const [samples] = play();
     expect(peak(samples), name).toBeLessThanOrEqual(0.851);
     expect(peak(samples.subarray(-32)), name).toBeLessThan(0.002);
     return { name, length: samples.length, loudness: loudness(samples) };
   });
-  const first = (key: 'length' | 'loudness') => clips.toSorted((a, b) => a[key] - b[key])[0].name;
-  expect([first('length'), first('loudness')]).toEqual(['zaderuve_bullet', 'zaderuve_bullet']);
+  const first = (key: 'length' | 'loudness', count: number) =>
+    clips
+      .toSorted((a, b) => a[key] - b[key])
+      .slice(0, count)
+      .map(({ name }) => name);
+  expect(first('length', 1)).toEqual(['zaderuve_bullet']);
+  expect(first('loudness', 2)).toEqual(['zaderuve_bullet', 'zaderuve_add_gold']);
 });
 
 test('a note at the end of a song rings on at its start', () => {

@@ -7,20 +7,20 @@ import { inRoom } from '../kit/room.ts';
 import { gain, layers, type Signal } from '../kit/signal.ts';
 import { noise, sine } from '../kit/tones.ts';
 
-/** A burst that is felt more than heard: a falling thump under a cloud of noise that closes. */
+/** A falling thump, no deeper than small speakers go, under a cloud of noise that closes. */
 function blast(seconds: number, seed: number): Signal {
   const cloud = lowpass(noise(seconds, seed), glide(5200, 180, seconds * 0.6));
-  const thump = sine(seconds, (time) => 45 + 150 * Math.exp(-time / (seconds * 0.08)));
+  const thump = sine(seconds, (time) => 70 + 170 * Math.exp(-time / (seconds * 0.08)));
   return layers(
     { sound: gain(cloud, strike(0.003, seconds * 0.16)) },
-    { sound: gain(thump, strike(0.003, seconds * 0.18)), gain: 0.9 },
+    { sound: gain(thump, strike(0.003, seconds * 0.18)), gain: 0.5 },
   );
 }
 
 /** A target bursts into coins: round and short, with a toy's pop on top. */
 export function planeBomb() {
   const pop = gain(sine(0.12, glide(pitch('C5'), pitch('C6'), 0.06)), strike(0.004, 0.03));
-  return level([inRoom(0.7, 0.15, { sound: blast(0.65, 11) }, { sound: pop, gain: 0.35 })], -18);
+  return level([inRoom(0.7, 0.15, { sound: blast(0.65, 11) }, { sound: pop, gain: 0.7 })], -18);
 }
 
 /** Three bursts, the last the largest, and the first coins ring out of it. */
@@ -37,7 +37,7 @@ export function bossBomb() {
       gain: 0.12,
     })),
   ];
-  return level([inRoom(2.3, 0.35, ...bursts)], -15);
+  return level([inRoom(2.3, 0.35, ...bursts)], -18);
 }
 
 /** Under a banner of 3 s: two calls of low horns over drums, each ending higher. */

@@ -27,14 +27,14 @@ const coin = (name: string): Signal =>
     strike(0.001, 1),
   );
 
-/** Often several at once, so it stays light: three coins upwards. */
+/** Heard up to twice a second, so it stays just above the shots: three coins upwards. */
 export function addGold() {
   const coins = [
     { sound: coin('E6') },
     { sound: coin('G6'), from: 0.055 },
     { sound: coin('C7'), from: 0.11, gain: 0.8 },
   ];
-  return level([inRoom(0.45, 0.2, ...coins)], -22);
+  return level([inRoom(0.45, 0.2, ...coins)], -25);
 }
 
 /** A plate slams in within 0.2 s, then it glitters. */

@@ -22,7 +22,7 @@ export function skillFrozen() {
   return level([inRoom(1.9, 0.5, { sound: wind, gain: 1.3 }, ...ice)], -18);
 }
 
-/** Rage: an engine races upwards and lets go with a chord. */
+/** Rage: an engine races upwards and lets go with a chord. A free one sounds again every 9 s, so it keeps close to the music. */
 export function skillViolent() {
   const engine = lowpass(saw(0.62, glide(pitch('A2'), pitch('A4'), 0.55)), glide(400, 3600, 0.55), 2);
   const chord = ['A3', 'E4', 'A4', 'C5'].map((name) => ({
@@ -30,10 +30,10 @@ export function skillViolent() {
     from: 0.58,
     gain: 0.4,
   }));
-  const hit = { sound: tom(0, 0, 1), from: 0.58, gain: 1.4 };
+  const hit = { sound: tom(0, 0, 1), from: 0.58, gain: 0.8 };
   return level(
     [inRoom(1.5, 0.35, { sound: gain(engine, (time) => (time / 0.62) ** 1.5), gain: 0.8 }, ...chord, hit)],
-    -17,
+    -21,
   );
 }
 
