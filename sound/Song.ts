@@ -33,7 +33,7 @@ export class Song {
   private readonly echoes: Signal[];
   private readonly random = seededRandom(1);
 
-  /** `beat` in seconds; a multiple of 0.01 keeps the loop whole at every usual sample rate. */
+  /** `beat` in seconds; a multiple of 0.03 keeps the loop whole at every usual sample rate, and in the encoder's frames. */
   constructor(
     private readonly beat: number,
     chords: string,

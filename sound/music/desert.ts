@@ -7,7 +7,7 @@ import { Song } from '../Song.ts';
  * lute, and sets out again in the third.
  */
 export function desert() {
-  const song = new Song(0.46, 'Am Am G Am  F G E5 E5  Dm Am G Am  F G E5 Am', 3);
+  const song = new Song(0.48, 'Am Am G Am  F G E5 E5  Dm Am G Am  F G E5 Am', 3);
   const tune = melody(`
     A5:2 B5 C6 B5:2 A5:2    | E5:2 A5 B5 C6:3 B5         | D6:2 C6 B5 G5:2 B5:2      | A5:6 -:2            |
     C6:2 D6 C6 A5:2 F5:2    | B5:2 C6 B5 G5:2 D5:2       | E5 F5 G5 F5 E5:2 B5:2     | E5:4 - E5 F5 G5     |
@@ -15,7 +15,7 @@ export function desert() {
     E6 D6 C6:2 D6 C6 A5:2   | D6 C6 B5:2 C6 B5 G5:2      | B5:2 G5 F5 E5:2 F5 G5     | A5:5 -:3            `);
   song.play(flute, lower(tune), { side: -0.2, room: 0.5, bars: '1-16 37-48' });
   song.play(lute, tune, { level: -6, side: 0.5, bars: '1-16 33-48' });
-  song.play(lute, song.figure('3..23.1. | 4..32.1.', 57), { level: -4, side: 0.4, room: 0.4, bars: '17-32' });
+  song.play(lute, song.figure('3..23.1. | 4..32.1.', 57), { level: -4, side: 0.4, room: 0.4, bars: '17-36' });
   song.play(lute, song.figure('1..21.3. | 1..21.2.', 45), {
     level: -7,
     side: -0.8,

@@ -12,7 +12,9 @@ export function heights() {
     E6:2 F#6 G6 F#6:2 E6:2  | E6:3 D6 C6:2 E6:2          | D6:2 C6 B5 A5:2 F#5:2     | A5:2 B5 C6 D6:3 -   `);
   song.play(horn, lower(tune), { side: -0.2, room: 0.4, bars: '1-16 41-48' });
   song.play(flute, tune, { level: -4, side: 0.2, room: 0.5, bars: '1-16 33-48' });
-  song.play(celesta, song.figure('1324354253423432', 67), { level: -9, side: 0.8, room: 0.5 });
+  const glitter = song.figure('1324354253423432', 67);
+  song.play(celesta, glitter, { level: -9, side: 0.8, room: 0.5, bars: '1-16 41-48' });
+  song.play(celesta, glitter, { level: -3, side: 0.4, room: 0.5, bars: '17-40' });
   song.play(guitar, song.figure('1.2.3.2.', 55), { level: -8, side: -0.8, room: 0.2, bars: '1-16 25-48' });
   song.play(strings, song.figure('1-------', 55), { level: -11, side: -0.6, room: 0.5 });
   song.play(strings, song.figure('3-------', 55), { level: -11, side: 0.6, room: 0.5, bars: '9-48' });

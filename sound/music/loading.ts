@@ -4,7 +4,7 @@ import { Song } from '../Song.ts';
 
 /** Waiting: a music box over soft strings. */
 export function loading() {
-  const song = new Song(0.43, 'C G Am Em  F C Dm G  F G C G');
+  const song = new Song(0.42, 'C G Am Em  F C Dm G  F G C G');
   const tune = melody(`
     C6:2 G5 E5 G5:2 -:2     | B5:2 G5 D5 G5:2 -:2        | A5:2 E5 C5 E5:2 -:2       | G5:2 E5 B4 E5:2 -:2 |
     A5:2 C6 A5 F5:2 A5:2    | G5:2 C6 G5 E5:2 G5:2       | F5 A5 D6:2 C6 A5 F5:2     | G5 B5 D6:2 -:4      |

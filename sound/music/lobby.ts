@@ -4,7 +4,7 @@ import { Song } from '../Song.ts';
 
 /** The hall: a sunny walk in C. The second round strolls without the tune, the third begins as a music box. */
 export function lobby() {
-  const song = new Song(0.44, 'C Am F G  Em Am F G  F G Em Am  Dm G C C', 3);
+  const song = new Song(0.45, 'C Am F G  Em Am F G  F G Em Am  Dm G C C', 3);
   const tune = melody(`
     G5:2 E5 G5 A5 G5:2 E5   | C6:2 A5 G5 A5:3 -          | A5:2 G5 A5 C6 A5:2 G5     | D5:2 E5 G5 D5:3 -   |
     G5:2 E5 G5 B5 G5:2 E5   | C6:2 D6 C6 A5:3 -          | A5 G5 F5 A5 C6:2 A5:2     | G5:2 A5 B5 D6:3 -   |

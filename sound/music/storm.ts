@@ -4,7 +4,7 @@ import { Song } from '../Song.ts';
 
 /** Fourth room: the great duel, driven but proud, in A minor. It lies in wait in the second round and strikes in the third. */
 export function storm() {
-  const song = new Song(0.4, 'Am F G Em  Am F G Am  F G Em Am  Dm Am G E5', 3);
+  const song = new Song(0.39, 'Am F G Em  Am F G Am  F G Em Am  Dm Am G E5', 3);
   const tune = melody(`
     A5:3 E5 A5:2 C6:2       | C6:3 A5 F5:2 A5:2          | B5:3 G5 B5:2 D6:2         | B5:4 G5:2 E5:2      |
     A5:3 E5 A5:2 C6:2       | C6:2 D6 E6 F6:2 C6:2       | D6:3 B5 G5:2 B5:2         | A5:6 -:2            |
@@ -13,7 +13,9 @@ export function storm() {
   song.play(horn, lower(tune), { room: 0.35, bars: '1-16 37-48' });
   song.play(celesta, tune, { level: -8, side: 0.4, room: 0.4, bars: '1-16 33-48' });
   song.play(horn, song.below(lower(tune)), { level: -7, side: -0.6, room: 0.35, bars: '1-16 41-48' });
-  song.play(lute, song.figure('1121312111213121', 57), { level: -9, side: 0.8, room: 0.15 });
+  const drive = song.figure('1121312111213121', 57);
+  song.play(lute, drive, { level: -9, side: 0.8, room: 0.15, bars: '1-16 37-48' });
+  song.play(lute, drive, { level: -3, side: 0.4, room: 0.15, bars: '17-36' });
   song.play(strings, song.figure('1-------', 52), { level: -10, side: -0.6, room: 0.4, bars: '1-16 21-48' });
   song.play(strings, song.figure('3-------', 52), { level: -11, side: 0.6, room: 0.4, bars: '1-16 25-48' });
   song.play(bass, song.figure('11.11.14 | 11.11.13', 33, true), { level: -5, room: 0, bars: '1-32 37-48' });

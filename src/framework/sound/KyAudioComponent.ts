@@ -28,7 +28,7 @@ export class KyAudioComponent extends KyComponent {
   fMusicVolume = 0;
   /** The effects. */
   readonly mapAudio = new Map<string, Sound>();
-  /** The last music. Decoded it fills up to 22 MB, so no other is kept. */
+  /** The last music. Decoded it fills up to 24 MB, so no other is kept. */
   #music: Sound | null = null;
   /** Effects on their way, and those that couldn't be loaded: they aren't asked for again. */
   readonly bLoadOneAudio = new Set<string>();
