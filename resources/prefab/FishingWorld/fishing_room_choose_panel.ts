@@ -5,6 +5,7 @@ import {
   group,
   iconButton,
   layerFrame,
+  pageGround,
   picture,
   plaque,
   template,
@@ -30,7 +31,7 @@ export default template(
   (panel) => {
     const screen = layerFrame(panel, { blocks: true });
     const { width, height } = screen;
-    panel.viewBg = picture(screen, 'shelf', 0, 0, { width, height }).node;
+    panel.viewBg = pageGround(screen);
 
     const top = height / 2 - Math.max(topBarEnd(), MARGIN);
     const head = group(screen, 0, top - HEAD / 2);

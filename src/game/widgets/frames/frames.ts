@@ -4,6 +4,7 @@ import {
   Blocker,
   type Button,
   cubicOut,
+  Drawing,
   moveBy,
   Pin,
   type RichText,
@@ -69,6 +70,22 @@ export function edge(layer: SceneNode, right: Side, up: Side, name = ''): SceneN
   return node;
 }
 
+/** Of the ground's upper and lower edge. */
+const LIGHT = 0x2f86f0;
+const DEEP = 0x17469f;
+
+/** The blue of a whole page. As shades do, it reaches beyond the screen, because the window can change. */
+export function pageGround(screen: SceneNode): SceneNode {
+  const { width, height } = screen;
+  const ground = picture(screen, 'shelf', 0, 0, { width: 2 * width, height }).node;
+  const extend = (y: number, color: number) => {
+    group(ground, 0, y).addComponent(new Drawing()).rectangle(ground.box, color);
+  };
+  extend(height, LIGHT);
+  extend(0 - height, DEEP);
+  return ground;
+}
+
 const STRIP = 112;
 const MARGIN = 16;
 /** A page comes up from so far below its place. */
@@ -92,7 +109,7 @@ export function pageFrame<Method extends string = never>(
 ): PageFrame {
   const screen = layerFrame(panel, { blocks: true });
   const { width, height } = screen;
-  picture(screen, 'shelf', 0, 0, { width, height });
+  pageGround(screen);
   const top = height / 2 - topBarEnd(hasBar);
   const strip = group(screen, 0, top - STRIP / 2, width, STRIP);
   const margin = bare ? 0 : MARGIN;
