@@ -16,7 +16,8 @@ export class Accounts {
   #list: Account[] = [];
   /** Not in the file: every connection begins with a new login, after a restart too. */
   readonly #tokens = new WeakMap<Account, string[]>();
-  #savedText = '';
+  /** Since the last save began, or because it failed. */
+  #isChanged = false;
   #saving = Promise.resolve();
   #nextSave: Promise<void> | undefined;
   #timer: NodeJS.Timeout | undefined;
@@ -65,6 +66,7 @@ export class Accounts {
 
   /** To be called after every change; it is in the file within a second. */
   changed() {
+    this.#isChanged = true;
     this.#timer ??= setTimeout(() => {
       this.#timer = undefined;
       this.save().catch((error) => {
@@ -98,7 +100,6 @@ export class Accounts {
       // after a crash the time that has passed since would count as theirs
       for (const { missions } of this.#list) missions.online_since = 0;
       this.#nextUid = nextUid;
-      this.#savedText = text;
     } catch (error) {
       const aside = `${this.#file}.unreadable-${Date.now()}`;
       renameSync(this.#file, aside);
@@ -106,18 +107,27 @@ export class Accounts {
     }
   }
 
-  /** The new file takes the old one's place as a whole, so that a crash leaves either of them. */
   async #write(): Promise<void> {
+    if (!this.#isChanged) return;
+    this.#isChanged = false;
     const text = JSON.stringify({ nextUid: this.#nextUid, accounts: this.#list }, null, 1);
-    if (text === this.#savedText) return;
-    const file = await open(`${this.#file}.new`, 'w');
     try {
-      await file.writeFile(text);
-      await file.sync();
-    } finally {
-      await file.close();
+      await replaceFile(this.#file, text);
+    } catch (error) {
+      this.#isChanged = true;
+      throw error;
     }
-    await rename(`${this.#file}.new`, this.#file);
-    this.#savedText = text;
   }
+}
+
+/** The new file takes the old one's place as a whole, so that a crash leaves either of them. */
+async function replaceFile(path: string, text: string): Promise<void> {
+  const file = await open(`${path}.new`, 'w');
+  try {
+    await file.writeFile(text);
+    await file.sync();
+  } finally {
+    await file.close();
+  }
+  await rename(`${path}.new`, path);
 }

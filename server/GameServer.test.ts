@@ -283,6 +283,18 @@ test('an order is confirmed for its owner alone, and is in the file by then', as
   expect(await confirm((await webLogin('thief')).uid, 'A1')).not.toBe(0);
 });
 
+test('a payment that the disk does not take is confirmed later, and delivered once', async () => {
+  const { uid } = await webLogin('payer');
+  await command('account', { uid, set: { orders: { A1: { product_id: 21, paid: false } } } });
+  const confirm = () => fetch(`http://localhost:${port}/pay/wechat_midas_nocheck?Uid=${uid}&OrderId=A1`);
+  const obstacle = join(folder, 'accounts.json.new');
+  mkdirSync(obstacle);
+  expect([(await confirm()).status, (await confirm()).status]).toEqual([500, 500]);
+  rmSync(obstacle, { recursive: true });
+  expect(await (await confirm()).json()).toEqual({ ret: 0 });
+  expect(new Accounts(folder).find(uid)?.user.diamond).toBe(60);
+});
+
 test('a cashier pays an order once: by its id, or the last of a player', async () => {
   const { uid } = await webLogin('phone');
   const order = { product_id: 21, paid: false };
@@ -317,6 +329,7 @@ test('nobody gets an answer any more while the accounts are saved for the last t
 test('what changes during a save is in the next, and no further one waits behind it', async () => {
   const { accounts } = server.game;
   const writes = vi.spyOn(JSON, 'stringify');
+  accounts.changed();
   const saves = [accounts.save()];
   await vi.waitFor(() => expect(writes).toHaveBeenCalledOnce(), { interval: 1 });
   for (let guest = 0; guest < 20; guest++) {
