@@ -1,5 +1,8 @@
 import type { SoundChannel, SoundData } from '../host.ts';
 
+/** Seconds until what is stopped has gone: cut off in the middle of a wave, it would click. */
+const FADE = 0.05;
+
 export class PageSoundChannel implements SoundChannel {
   #context: AudioContext | undefined;
   #gain: GainNode | undefined;
@@ -15,11 +18,16 @@ export class PageSoundChannel implements SoundChannel {
   open() {
     if (!this.#context) {
       this.#context = new AudioContext();
-      this.#gain = this.#context.createGain();
-      this.#gain.gain.value = this.#volume;
-      this.#gain.connect(this.#context.destination);
+      this.#gain = this.#makeGain(this.#context);
     }
     this.#update();
+  }
+
+  #makeGain(context: AudioContext) {
+    const gain = context.createGain();
+    gain.gain.value = this.#volume;
+    gain.connect(context.destination);
+    return gain;
   }
 
   get isOpen() {
@@ -66,7 +74,12 @@ export class PageSoundChannel implements SoundChannel {
   }
 
   stop() {
-    for (const source of this.#sources) source.stop();
+    if (!this.#context || !this.#gain || this.#sources.size === 0) return;
+    const { currentTime } = this.#context;
+    this.#gain.gain.setTargetAtTime(0, currentTime, FADE / 5);
+    for (const source of this.#sources) source.stop(currentTime + FADE);
     this.#sources.clear();
+    // what plays next doesn't fade with it
+    this.#gain = this.#makeGain(this.#context);
   }
 }

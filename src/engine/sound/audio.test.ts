@@ -8,16 +8,28 @@ let contexts: StandIn[];
 
 class StandIn {
   state = 'suspended';
+  currentTime = 0;
   destination = {};
   constructor() {
     contexts.push(this);
   }
-  createGain = () => ({ gain: { value: 1 }, connect() {} });
+  createGain() {
+    const gain = {
+      value: 1,
+      setTargetAtTime(value: number) {
+        gain.value = value;
+      },
+    };
+    return { gain, connect() {} };
+  }
   createBufferSource() {
+    let volume = { value: 0 };
     const source = {
       buffer: '',
-      connect() {},
-      start: () => sounding.push(source.buffer),
+      connect({ gain }: { gain: { value: number } }) {
+        volume = gain;
+      },
+      start: () => volume.value > 0 && sounding.push(source.buffer),
       stop: () => sounding.splice(sounding.indexOf(source.buffer), 1),
     };
     return source;
