@@ -88,7 +88,9 @@ export class RoomVisit {
     if (!this.#run) return 0;
     const { lastHeard } = this.player.connection;
     const visit = this.#readySince === undefined ? 0 : Math.max(lastHeard - this.#readySince, 0) / 1000;
-    const highest = this.#timeLimit - (this.#endIsUnseen ? 1 : 0);
+    // one second more, and only once, for whoever has not seen the end
+    const last = this.#timeLimit - 1;
+    const highest = this.#endIsUnseen && this.#run.play_second < last ? last : this.#timeLimit;
     return Math.min(Math.ceil(this.#run.play_second + visit), highest);
   }
 

@@ -121,4 +121,13 @@ test('on a dead line nobody plays, and a run whose end nobody saw is not over', 
   vi.advanceTimersByTime(20_000);
   player.visit?.end();
   expect([seconds(), player.account.items[STAR_MAP]]).toEqual([179, undefined]);
+
+  // who cuts his line at each end doesn't play for ever
+  Object.assign(player, { connection });
+  bench.play(player, TREASURE);
+  vi.advanceTimersByTime(900);
+  die();
+  vi.advanceTimersByTime(20_000);
+  player.visit?.end();
+  expect(seconds()).toBe(180);
 });
