@@ -2,6 +2,7 @@ import { addPicture } from '../../app/launchPicture.ts';
 import { Component, SceneNode } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyUIAnchor } from '../../framework/panels/KyUIAnchor.ts';
 import { KyUIRoot } from '../../framework/panels/KyUIRoot.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { picture } from './frames/parts.ts';
@@ -29,8 +30,8 @@ export function splash(parent: SceneNode) {
 }
 
 const FADE_SECONDS = 0.25;
-/** Above all panels. */
-const TOP = 9;
+/** Over all that belongs to the place, and under the pop-ups that greet the player there. */
+const HEIGHT = KyUIAnchor.UI_ANCHOR_FIXED + 1;
 
 /** Not an action: those end when the panels move into another scene, and the picture would stay. */
 class Fading extends Component {
@@ -47,7 +48,7 @@ class Fading extends Component {
 export function fadeSplash() {
   const { nodeRoot } = KyUIRoot;
   if (!nodeRoot?.isValid || !KyAppDefine.bEffectOpen || !KyAtlasCached.mapSpriteFrames.has(SPLASH)) return;
-  const node = nodeRoot.addChild(new SceneNode('splash'), TOP);
+  const node = nodeRoot.addChild(new SceneNode('splash'), HEIGHT);
   node.isLayer = true;
   picture(node, SPLASH);
   node.addComponent(Fading);
