@@ -2,7 +2,7 @@
 const secrets = new Set([
   ...['token', 'fresh_token', 'random_code', 'code', 'tp_data'],
   ...['rawData', 'raw_data', 'signature', 'nickName', 'avatarUrl'],
-  ...['secretKey', 'PrepayId', 'orderInfo', 'OrderId'],
+  ...['secretKey', 'PrepayId', 'orderInfo', 'OrderId', 'info_id', 'pre_order_info'],
 ]);
 
 /** What a list shows in place of codes and personal data. */
