@@ -182,6 +182,7 @@ it.each([
 
 it.each([
   ['that of the version before', () => manifestOf('1.1', { a: 'new', b: 'same' })],
+  ['that names the version alone', () => JSON.stringify({ version: '1.2' })],
   ['without files', () => JSON.stringify({ version: '1.2', assets: null })],
   ['without what belongs to a file', () => JSON.stringify({ version: '1.2', assets: { a: null } })],
 ])('keeps the version in use when the new one comes with a manifest %s', async (_fault, spoilt) => {

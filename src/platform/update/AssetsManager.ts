@@ -115,8 +115,9 @@ export class AssetsManager {
     }
     const remote = await this.#fetchManifest(local.remoteManifestUrl);
     if (!remote) return;
-    if (this.#compare(local.version, remote.version) >= 0) {
-      // announced, but not there yet: its folder would take the place of the one in use
+    const isNewer = this.#compare(local.version, remote.version) < 0;
+    if (!isNewer || Object.keys(remote.assets).length === 0) {
+      // announced, but not there yet: an old or empty folder would take the place of the one in use
       this.#tell(UpdateNews.UpToDate);
       return;
     }
