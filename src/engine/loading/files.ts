@@ -31,6 +31,31 @@ export async function inTurn<Result>(work: () => Result): Promise<Awaited<Result
   }
 }
 
+interface EarlyFile {
+  file: Promise<Blob>;
+  /** Of who has asked for it meanwhile. */
+  progress?: Progress;
+}
+/** They were fetched before anybody needed them. Who asks first takes them. */
+const early = new Map<string, EarlyFile>();
+
+/** Between two looks whether the line is free, in milliseconds. */
+const PAUSE = 200;
+
+/** Nothing is being loaded. */
+export async function quiet() {
+  do await new Promise((resolve) => setTimeout(resolve, PAUSE));
+  while (busy > 0);
+}
+
+/** For what will soon be needed. If it fails, whoever needs it asks again. */
+export async function readEarly(address: string) {
+  if (early.has(address)) return;
+  const entry: EarlyFile = { file: readFile(address, (done, total) => entry.progress?.(done, total)) };
+  early.set(address, entry);
+  await entry.file.catch(() => early.delete(address));
+}
+
 /**
  * Reports while the file comes in, so that a slow line can be told from a dead one.
  *
@@ -42,6 +67,12 @@ export async function readFile(
   progress?: Progress,
   silence = LONGEST_SILENCE,
 ): Promise<Blob> {
+  const entry = early.get(address);
+  if (entry) {
+    early.delete(address);
+    entry.progress = progress;
+    return entry.file;
+  }
   const line = new AbortController();
   const listen = () => setTimeout(() => line.abort(new Error(`${address}: silence`)), silence);
   let timer = listen();

@@ -56,6 +56,30 @@ test('an asset is fetched once, answered later, and fetched again after its rele
   expect(asked).toHaveLength(3);
 });
 
+test('what was fetched early is not fetched again, and waits until nothing else is loading', async () => {
+  vi.useFakeTimers();
+  let answerOne = () => {};
+  const { fetch } = files;
+  files.fetch = (address) => new Promise((resolve) => (answerOne = () => resolve(fetch(address))));
+  const loading = loader.load('json', 'config/a/one');
+  files.fetch = fetch;
+  const early = loader.fetchEarly('atlas', 'ZbImage/coins', () => true);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(asked).toEqual([]);
+  answerOne();
+  await loading;
+  await vi.advanceTimersByTimeAsync(1000);
+  await early;
+  const coins = ['/resources/ZbImage/coins.json', '/resources/ZbImage/coins.webp'];
+  expect(asked.splice(0)).toEqual(['/resources/config/a/one.json', ...coins]);
+  await loader.load('atlas', 'ZbImage/coins');
+  expect(asked).toEqual([]);
+  loader.release('ZbImage');
+  await loader.load('atlas', 'ZbImage/coins');
+  expect(asked).toEqual(coins);
+  vi.useRealTimers();
+});
+
 test('a request that hangs does not hold up the next one, and both get the same', async () => {
   const { fetch } = files;
   let answer = () => {};

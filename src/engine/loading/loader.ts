@@ -6,7 +6,7 @@ import type { Atlas } from '../pictures/Atlas.ts';
 import type { Frame } from '../pictures/Frame.ts';
 import type { Sound } from '../sound/Sound.ts';
 import { loadSound } from '../sound/Sound.ts';
-import { inTurn, type Progress, readFile } from './files.ts';
+import { inTurn, type Progress, quiet, readEarly, readFile } from './files.ts';
 import { loadAtlas, loadPicture } from './pictures.ts';
 import { findClip, findTemplate, type Template } from './registries.ts';
 
@@ -75,6 +75,14 @@ export const loader = {
       return asset as Assets[Kind];
     };
     return cache.has(key) || !kinds[kind].files[0] ? load() : inTurn(load);
+  },
+
+  /** Brings the files of an asset while nothing else is loading, if they are still needed then. */
+  async fetchEarly(kind: AssetKind, path: string, areNeeded: () => boolean) {
+    for (const ending of kinds[kind].files) {
+      await quiet();
+      if (areNeeded()) await readEarly(addressOf(clean(path)) + ending);
+    }
   },
 
   /** All assets of a kind in a folder, by their names there. */

@@ -174,6 +174,14 @@ export class KyResourceComponent extends KyComponent {
     }
   }
 
+  /** While nothing else is loading, brings the atlases that all these groups have, so that any of them loads faster. */
+  async FetchEarly([first, ...others]: readonly string[]) {
+    for (const atlas of this.#group(first) ?? []) {
+      const isShared = others.every((name) => this.#group(name)?.includes(atlas));
+      if (isShared) await loader.fetchEarly('atlas', atlas.strPath, () => atlas.GetReference() === 0);
+    }
+  }
+
   /** The tracks and waves of the room that `SetKyAppRoomType` was told of. */
   LoadFishTrackJson() {
     const scripts = new DuDoreingRoomScriptsResource();

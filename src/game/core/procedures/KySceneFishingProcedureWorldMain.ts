@@ -28,6 +28,8 @@ export class KySceneFishingProcedureWorldMain extends KyProcedure {
     tableLogic.SetCurrentRoomType(DuDoreingRoomType.ROOM_UNKNOW);
     tableLogic.SetIsWorldResourceLoading(false);
     Ky.KyGameWorld.GetAudioComponent().LoadEffects();
+    // on a slow line most of the way into a room is waiting for pictures
+    Ky.KyGameWorld.GetResourceComponent().FetchEarly(['room1', 'room2', 'room3', 'room4']);
   }
 
   /** Rooms hear the same event when the player goes from one to the next. */
