@@ -153,16 +153,24 @@ export async function openMiniGame(page: Page, address: string, settings = ''): 
   return begins;
 }
 
-/** The game in the stand-in for the phone app, with build settings and answers as in "GameChannel=GuanWang&login=late". */
+/**
+ * The game in the stand-in for the phone app, as it begins, with build settings and answers as in
+ * "GameChannel=GuanWang&login=late".
+ */
 export async function openPhone(page: Page, address: string, settings: string) {
   await page.goto(`${address}hosts/phone?${settings}`);
-  return gameOfPhone(page);
+  return frameOfPhone(page);
+}
+
+async function frameOfPhone(page: Page) {
+  const game = await (await page.waitForSelector('iframe')).contentFrame();
+  if (!game) throw new Error('The phone shows no game.');
+  return game;
 }
 
 /** From the opening of that page to the game's first panel. */
 export async function gameOfPhone(page: Page) {
-  const game = await (await page.waitForSelector('iframe')).contentFrame();
-  if (!game) throw new Error('The phone shows no game.');
+  const game = await frameOfPhone(page);
   await shown(game, KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW);
   return game;
 }

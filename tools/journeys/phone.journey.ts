@@ -18,12 +18,15 @@ it('brings the phone app up to date, with new scripts, and signs in to the hall'
   });
   const game = await openPhone(page, server.address, 'GameChannel=GuanWang');
   const texts = () =>
-    game.evaluate(`{
-      const texts = [];
-      Ky.KyGameWorld.GetUIComponent().mapUILogic.get(${KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW})
-        ?.forEach((node) => texts.push(...node.components.map(({ text }) => text)));
-      texts;
-    }`);
+    game
+      .evaluate(`{
+        const texts = [];
+        Ky.KyGameWorld.GetUIComponent().mapUILogic.get(${KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW})
+          ?.forEach((node) => texts.push(...node.components.map(({ text }) => text)));
+        texts;
+      }`)
+      // the app begins anew with the new version
+      .catch(() => []);
   await expect.poll(texts, { timeout: 30_000 }).toContain('微信进入');
   await expect.poll(() => game.evaluate('KyAppDefine.strHotUpdateVersion')).toBe(version);
   expect(fetched).toEqual(['version.manifest', 'project.manifest', script, 'version.manifest']);
