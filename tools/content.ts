@@ -11,8 +11,6 @@ import { buildTables } from './content/tables.ts';
 const BUILT = 'generated/resources';
 /** They come to the game in one file. */
 const TABLES = 'config/dicJson/';
-/** What was copied the last time, so that a file that is gone from the sources goes here too. */
-const COPIES = '.cache/copies.json';
 
 const filesIn = (folder: string) =>
   readdirSync(folder, { recursive: true, withFileTypes: true })
@@ -29,20 +27,23 @@ function write(path: string, text: string) {
 
 function copyTables() {
   const copies = filesIn('resources').filter((file) => file.endsWith('.json') && !file.startsWith(TABLES));
-  const earlier: string[] = existsSync(COPIES) ? JSON.parse(readFileSync(COPIES, 'utf8')) : [];
-  for (const file of earlier) if (!copies.includes(file)) rmSync(`${BUILT}/${file}`, { force: true });
   for (const file of copies) write(`${BUILT}/${file}`, readFileSync(`resources/${file}`, 'utf8'));
-  write(COPIES, JSON.stringify(copies));
+  return copies;
 }
 
-/** So that the game can load a whole folder. */
-function listFiles() {
+/** What nobody has made any more goes, and the game gets a list of the rest, so that it can load a whole folder. */
+function listFiles(made: readonly string[]) {
   const list = 'files.json';
-  write(`${BUILT}/${list}`, JSON.stringify(filesIn(BUILT).filter((file) => file !== list)));
+  const files = filesIn(BUILT).filter((file) => file !== list);
+  for (const file of files) if (!made.includes(file)) rmSync(`${BUILT}/${file}`);
+  write(`${BUILT}/${list}`, JSON.stringify(files.filter((file) => made.includes(file))));
 }
 
-copyTables();
-await Promise.all(
-  [buildPictures, buildFonts, buildSchema, buildSounds, buildTables].map((build) => build(console.log)),
-);
-listFiles();
+const [pictures, sounds, tables] = await Promise.all([
+  buildPictures(console.log),
+  buildSounds(console.log),
+  buildTables(console.log),
+  buildFonts(console.log),
+  buildSchema(console.log),
+]);
+listFiles([...copyTables(), ...pictures, ...sounds, ...tables]);

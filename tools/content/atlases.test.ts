@@ -1,4 +1,3 @@
-import { existsSync } from 'node:fs';
 import { mkdir, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
@@ -7,6 +6,8 @@ import { buildTable, type PictureBuild } from './atlases.ts';
 const caches = resolve(import.meta.dirname, '../../.cache');
 let folder: string;
 let place: PictureBuild;
+/** By the last build. */
+let files: string[];
 
 beforeAll(async () => {
   await mkdir(caches, { recursive: true });
@@ -29,7 +30,7 @@ async function build(atlases: Record<string, Record<string, [color: string, dens
     export const singles = {};`;
   await writeFile(place.table, code);
   const lines: string[] = [];
-  await buildTable(place, (line) => lines.push(line));
+  files = await buildTable(place, (line) => lines.push(line));
   return lines.join('\n').replace(/, [\d.]+ s$/, '');
 }
 
@@ -51,7 +52,7 @@ test('only what has changed is drawn and packed again', { timeout: 60_000 }, asy
 
   const { empty, ...rest } = { ...atlases, coins: { gold: ['#fd0'] as [string] } };
   expect(await build(rest)).toBe('Pictures: 1 of 3 rendered, 1 of 2 files written');
-  expect([existsSync(output('empty.webp')), existsSync(output('empty.json'))]).toEqual([false, false]);
+  expect(files).toEqual(['a/planes.webp', 'a/planes.json', 'coins.webp', 'coins.json']);
 
   await expect(build({ ...atlases, coins: { blue: ['#00f'] } })).rejects.toThrow(
     'Two atlases hold a frame "blue": "a/planes" and "coins".',

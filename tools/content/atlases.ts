@@ -5,7 +5,7 @@
 
 import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
-import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { mkdir, readdir, readFile, writeFile } from 'node:fs/promises';
 import { dirname, extname, join, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { type DrawnPictures, drawPictures } from './picture-pool.ts';
@@ -54,7 +54,8 @@ export async function buildTable(
   const now = digest(tools + (await hashSources(sources)));
   const isThere = (path: string) => existsSync(join(output, `${path}.webp`));
   if (last.sources === now && Object.keys(last.files).every(isThere)) {
-    return log('Pictures: nothing has changed, 0 rendered');
+    log('Pictures: nothing has changed, 0 rendered');
+    return filesFor(last);
   }
 
   await mkdir(cache, { recursive: true });
@@ -75,13 +76,13 @@ export async function buildTable(
     } else await writeFile(join(output, `${path}.webp`), await toWebp(frames[0].file));
     written++;
   }
-  await removeOutdated(output, wanted);
   await writeFile(memory, JSON.stringify(built));
   const seconds = ((performance.now() - start) / 1000).toFixed(1);
   log(
     `Pictures: ${drawn.rendered} of ${drawn.pictures.length} rendered, ` +
       `${written} of ${wanted.size} files written, ${seconds} s`,
   );
+  return filesFor(built);
 }
 
 interface WantedFile {
@@ -99,15 +100,8 @@ function filesOf({ atlases, pictures, files }: DrawnPictures) {
   return wanted;
 }
 
-/** All WebP files there come from this table. */
-async function removeOutdated(output: string, wanted: Map<string, unknown>) {
-  for (const file of await readdir(output, { recursive: true })) {
-    const path = file.replace(/\.webp$/, '');
-    if (path === file || wanted.has(path)) continue;
-    await rm(join(output, file));
-    await rm(join(output, `${path}.json`), { force: true });
-  }
-}
+/** Atlases have a description too; of single pictures there is none to keep. */
+const filesFor = ({ files }: Built) => Object.keys(files).flatMap((path) => [`${path}.webp`, `${path}.json`]);
 
 const digest = (text: string | Buffer) => createHash('sha256').update(text).digest('hex');
 

@@ -41,13 +41,15 @@ function make(names: string[]) {
   });
 }
 
-export async function buildSounds(log: (line: string) => void): Promise<void> {
+/** Gives the names of all its files. */
+export async function buildSounds(log: (line: string) => void) {
   const source = sourceHash();
-  if (existsSync(INDEX) && existsSync(CACHE) && readFileSync(CACHE, 'utf8') === source) return;
-  mkdirSync(FOLDER, { recursive: true });
-  mkdirSync('.cache', { recursive: true });
   // Music first: each is a hundred times the work of an effect, so it spreads over the processors.
   const names = [...Object.keys(music), ...Object.keys(effects)];
+  const files = ['Sound/sounds.json', ...names.map((name) => `Sound/${name}.mp3`)];
+  if (existsSync(INDEX) && existsSync(CACHE) && readFileSync(CACHE, 'utf8') === source) return files;
+  mkdirSync(FOLDER, { recursive: true });
+  mkdirSync('.cache', { recursive: true });
   const workers = availableParallelism();
   const shares = Array.from({ length: workers }, (_, worker) =>
     names.filter((_, i) => i % workers === worker),
@@ -57,6 +59,7 @@ export async function buildSounds(log: (line: string) => void): Promise<void> {
   writeFileSync(CACHE, source);
   const size = names.reduce((sum, name) => sum + statSync(`${FOLDER}/${name}.mp3`).size, 0);
   log(`sounds: ${names.length} clips, ${Math.round(size / 1024)} KB`);
+  return files;
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1]).href) await buildSounds(console.log);

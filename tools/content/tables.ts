@@ -119,7 +119,11 @@ function write(folder: string, tables: object, log: (line: string) => void) {
   }
 }
 
+/** Gives the names of all its files. */
 export function buildTables(log: (line: string) => void) {
-  write('generated/resources/config', { dicJson: allTables() }, log);
-  write('generated/resources/config/randSwatch', waveTables(), log);
+  const folders = { config: { dicJson: allTables() }, 'config/randSwatch': waveTables() };
+  return Object.entries(folders).flatMap(([folder, tables]) => {
+    write(`generated/resources/${folder}`, tables, log);
+    return Object.keys(tables).map((name) => `${folder}/${name}.json`);
+  });
 }
