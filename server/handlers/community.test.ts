@@ -35,13 +35,10 @@ test('a friend is brought once, by somebody else, and pays with his levels', () 
   expect(enterCode(friend, code)).toBe(INVALID);
   expect(bench.ask(inviter, COINS, {})).toBe(PAID);
 
-  const buy = (yuan: number) => {
-    const product = products.find(
-      ({ needItems: [{ item_id, item_count }] }) => item_id === 99 && item_count === yuan * 100,
-    );
-    if (product) creditPurchase(bench.game, friend.account, product);
-  };
-  while (friend.account.user.vip_level < 3) buy(30);
+  const [cheapest] = products
+    .filter(({ needItems: [{ item_id }] }) => item_id === 99)
+    .sort((one, other) => one.needItems[0].item_count - other.needItems[0].item_count);
+  while (friend.account.user.vip_level < 3) creditPurchase(bench.game, friend.account, cheapest);
   const [{ vip_lv_info, vip_level }] = friendsOf(bench.game, inviter.account);
   expect([vip_level, vip_lv_info.map(({ vip_lv }) => vip_lv)]).toEqual([3, [1, 2, 3]]);
   expect(bench.ask(inviter, COINS, {})).toEqual({ items: [{ item_id: 43, item_count: 750 }] });
