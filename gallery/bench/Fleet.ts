@@ -7,11 +7,11 @@ import { KyAtlasCached } from '../../src/framework/resources/KyAtlasCached.ts';
 import { KyResourceComponent } from '../../src/framework/resources/KyResourceComponent.ts';
 import { KyAudioComponent } from '../../src/framework/sound/KyAudioComponent.ts';
 import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
+import type { Tables } from '../../src/game/data/Tables.ts';
 import type { DuDore } from '../../src/game/targets/DuDore.ts';
 import { DuDoreFactory } from '../../src/game/targets/DuDoreFactory.ts';
 import { DuDoreingFishDataModule } from '../../src/game/targets/DuDoreingFishDataModule.ts';
 import { DuDoreScriptsDataModule } from '../../src/game/targets/DuDoreScriptsDataModule.ts';
-import type { FishTable } from '../../src/game/targets/SingleFishInfo.ts';
 
 /** Sixty: small ones, middle ones with and without rotors, big ones, bosses and tickets. */
 const TYPES = [
@@ -84,7 +84,7 @@ export async function openTargets(layer: SceneNode, atlases: Atlas[]) {
   );
   const types = new DuDoreingFishDataModule();
   types.onLoad();
-  types.LoadCallBack((await loader.load('json', 'config/dicJson/fish')) as FishTable);
+  types.LoadCallBack(((await loader.load('json', 'config/dicJson')) as Tables).fish);
   const tables = new DuDoreScriptsDataModule();
   await new Promise<void>((done) => tables.LoadNormalTrackInfo(done));
   const fleet = layer.addComponent(Fleet);

@@ -1,11 +1,7 @@
 import { Drawing, type Frame, loader, type SceneNode, Sprite } from '../../src/engine/index.ts';
+import type { Tables } from '../../src/game/data/Tables.ts';
 import { DuDoreingFishClass } from '../../src/game/targets/DuDoreingFishClass.ts';
-import {
-  BOSS_SCALE,
-  type FishTable,
-  readFishTable,
-  type SingleFishInfo,
-} from '../../src/game/targets/SingleFishInfo.ts';
+import { BOSS_SCALE, readFishTable, type SingleFishInfo } from '../../src/game/targets/SingleFishInfo.ts';
 import { add, caption } from '../kit.ts';
 import type { Section } from '../Section.ts';
 
@@ -26,8 +22,8 @@ const section: Section = {
   name: 'targets',
   title: 'Targets, and where they can be hit',
   async build(page) {
-    const table = (await loader.load('json', 'config/dicJson/fish')) as FishTable;
-    const types = readFishTable(table);
+    const { fish } = (await loader.load('json', 'config/dicJson')) as Tables;
+    const types = readFishTable(fish);
     const paths = ['common_plane', 'boss_401', 'boss_402', 'boss_403', 'boss_404'];
     const atlases = await Promise.all(paths.map((path) => loader.load('atlas', `ZbImage/zaderuve_${path}`)));
     const frames = new Map(atlases.flatMap((atlas) => [...atlas.frames]));

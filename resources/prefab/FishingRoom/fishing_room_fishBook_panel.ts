@@ -37,7 +37,7 @@ export default template(KyUIroomFishBookLogic, (panel) => {
     const ground = picture(bosses, 'fishing_fishbook_bg_1', 0, 0, BOSS);
     const light = { style: 'light', align: 'left' } as const;
     const bets = picture(ground.node, 'well', -196, -66, { width: 176, height: 44 }).node;
-    text(bets, '倍', 66, 1, { style: 'lightMoney', size: 24 });
+    text(bets, '倍', 60, 1, { style: 'lightMoney', size: 24 });
     return {
       ground,
       icon: picture(ground.node, null, -196, 24),
@@ -50,7 +50,7 @@ export default template(KyUIroomFishBookLogic, (panel) => {
         wrap: true,
         anchor: [0, 1],
       }),
-      bets: text(bets, '', -12, 1, { style: 'lightMoney', size: 28 }),
+      bets: text(bets, '', -16, 1, { style: 'lightMoney', size: 28 }),
     };
   };
 

@@ -19,8 +19,9 @@ export default template(
     cell.titleLabel = richText(head, '', -278, 0, { align: 'left', maxWidth: 400 });
 
     cell.moreShowNode = group(head, 276);
-    text(cell.moreShowNode, '查看更多', -38, 0, { style: 'minor', align: 'right' });
-    picture(cell.moreShowNode, 'icon-down', -14, 0, { width: 32, height: 32 });
+    text(cell.moreShowNode, '查看更多', -48, 0, { style: 'minor', align: 'right' });
+    const more = picture(cell.moreShowNode, 'round-sky', -18, 0, { width: 44, height: 44 }).node;
+    picture(more, 'icon-down', 0, 2, { width: 28, height: 28 });
 
     const y = 0 - cell.maxHeight + FIELD.height / 2 + 18;
     cell.moreNode = picture(cell.cellBg, 'field', 0, y, FIELD).node;

@@ -1,6 +1,13 @@
 import type { SceneNode } from '../../../src/engine/index.ts';
 import { TBagGiveConfirmLogic } from '../../../src/game/trade/TBagGiveConfirmLogic.ts';
-import { boxFrame, button, divider, template, text } from '../../../src/game/widgets/frames/index.ts';
+import {
+  boxFrame,
+  button,
+  divider,
+  shrinking,
+  template,
+  text,
+} from '../../../src/game/widgets/frames/index.ts';
 
 const SIDE = 222;
 
@@ -14,12 +21,10 @@ export default template(TBagGiveConfirmLogic, (panel) => {
   frame.addClose([panel, 'onclickHandler']);
   const { page, foot } = frame;
   text(page, '接收人：', 0 - SIDE, -48, { style: 'minor', size: 26, align: 'left' });
-  panel.receiverLabel = text(page, '', 0, -104, {
-    style: 'accent',
-    size: 44,
-    bold: true,
-    maxWidth: 2 * SIDE,
-  });
+  panel.receiverLabel = shrinking(
+    text(page, '', 0, -104, { style: 'accent', size: 44, bold: true }),
+    2 * SIDE,
+  );
   divider(page, -150, 2 * SIDE);
   panel.itemLabel = addLine(page, '道具名称：', -192);
   panel.countLabel = addLine(page, '赠送数量：', -244);

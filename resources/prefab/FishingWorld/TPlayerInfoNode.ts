@@ -24,10 +24,10 @@ function addAmount(page: SceneNode, place: number, icon: string) {
 
 export default template(TPlayerInfoLogic, (panel) => {
   const { page } = windowFrame(panel, '个人信息', 476, { close: [panel, 'onClickHandler'] });
-  const portrait = group(page, -204, -134);
-  const face = picture(portrait, 'zaderuve_common_default_avatar', 0, 0, { width: 164, height: 164 });
+  const portrait = group(page, -204, -130);
+  const face = picture(portrait, 'zaderuve_common_default_avatar', 0, 0, { width: 148, height: 148 });
   panel.picture = portrait.addComponent(new PlayerPicture(face));
-  picture(portrait, 'porthole-gold', 0, 0, { width: 204, height: 204 });
+  picture(portrait, 'porthole-gold', 0, 0, { width: 184, height: 184 });
 
   panel.nameRichText = richText(page, '', LEFT, -66, { size: 32, align: 'left', maxWidth: 300 });
   panel.vipSpr = picture(page, null, 266, -70, { width: 86, height: 72 });

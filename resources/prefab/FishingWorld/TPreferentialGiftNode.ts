@@ -49,7 +49,7 @@ export default template(TPreferentialGiftLogic, (panel) => {
   panel.makeRow = (place) => {
     const { node } = picture(frame.node, 'coinBg', 0, FIRST_ROW - MIDDLE - place * PITCH, ROW);
     const row = node.addComponent(GiftRow);
-    picture(node, 'light', -206, 0, { width: 190, height: 190 }).node.opacity = 90;
+    picture(node, 'light', -206, 0, { width: 160, height: 160 }).node.opacity = 90;
     row.iconSprite = picture(node, 'shop_coin_3', -206, -2, { width: 190, height: 148 });
     row.flagLabel = picture(node, 'zaderuve_preferential_mark_1', -262, 66);
     row.CoinLabel = text(node, '', -96, 42, { style: 'winnings', size: 40, align: 'left' });

@@ -92,7 +92,7 @@ describe('the dictionary', () => {
     KyAppDefine.GameAppName = 'JIFEN';
     const names = [1, 1000].map((type) => tables.getTDicRoomVoByRoomType(type)?.ROOM_NAME);
     KyAppDefine.GameAppName = 'MAIN';
-    expect(names).toEqual(['other', '星海夺宝']);
+    expect(names).toEqual(['other', '星图夺宝']);
   });
 
   it('shows the step of rage that the VIP level has reached', () => {

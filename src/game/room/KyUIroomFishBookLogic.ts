@@ -14,7 +14,7 @@ import { RoomPopUp } from './RoomPopUp.ts';
 const COLUMNS = 3;
 const CELL = 213;
 const FIRST = 100;
-const GROUND = { width: 200, height: 169 };
+const GROUND = { width: 200, height: 200 };
 /** All cells are built. */
 const DONE = -1;
 

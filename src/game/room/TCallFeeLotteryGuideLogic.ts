@@ -31,6 +31,7 @@ const ARROW = { x: 175, y: -164 };
 /** The list of bets opens here, above the lower edge. */
 const BET_LIST = 120;
 const GUIDED_BET = 100;
+const LOW = 100;
 
 const turnLeft = forever(rotateBy(2, -360));
 const turnRight = forever(rotateBy(2, 360));
@@ -143,6 +144,9 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
     const { guideMask, bgSprite } = this;
     guideMask.setPosition(x, y);
     this.nodeCircle.setPosition(x, y);
+    // close to the lower edge the arrow points from above
+    const isLow = y + KyAppDefine.fixResolutionSize.height / 2 < LOW;
+    this.nodeCircle.scaleY = isLow ? 0 - this.nodeCircle.scaleX : this.nodeCircle.scaleX;
     // the shade itself stays where it is
     bgSprite.scale = 1 / guideMask.scaleX;
     bgSprite.setPosition(-x / guideMask.scaleX, -y / guideMask.scaleX);

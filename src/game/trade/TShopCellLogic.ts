@@ -18,7 +18,7 @@ export interface CellLook {
 
 export const CELL = { width: 249, height: 336 };
 const TIP_COLOR = '#5DDBFF';
-const BUTTON = { width: 160, height: 40 };
+const BUTTON = { width: 160, height: 54 };
 /** A finger is as high. */
 const TOUCH_HEIGHT = 88;
 const badges: Record<number, string | undefined> = { 1: 'shop_chaozhi', 2: 'shop_remai' };

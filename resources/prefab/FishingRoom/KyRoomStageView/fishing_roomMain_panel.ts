@@ -51,6 +51,8 @@ function addMenu(parent: SceneNode): KyUIFishingMenuNode {
     height,
     anchor: [0, 0.5],
   }).node;
+  // a second pane: the strip with the news must not shine through
+  picture(menu.menuBgLayout, 'glass', 0, 0, { width: MENU.width + HIDDEN, height, anchor: [0, 0.5] });
   const middle = HIDDEN + MENU.width / 2;
   for (const [i, [name, icon, caption, method]] of entries.entries()) {
     const y = height / 2 - MENU.head - (i + 0.5) * ROW;

@@ -33,9 +33,9 @@ export default template(KyUIRoomBulletSkillUseLogic, (panel) => {
   panel.choosePos = [48, -40].flatMap((y) => [-192, 0, 192].map((x) => [x, y] as const));
   panel.useBtnArr = captions.map((caption, i) => {
     const amount = pictureButton(panel.useNode, 'card', 0, 0, {
+      ...AMOUNT,
       click: [panel, 'OnUseItemWithNum', String(i + 1)],
     }).node;
-    amount.setSize(AMOUNT.width, AMOUNT.height);
     text(amount, caption, 0, 1, { style: 'strong', size: 30 });
     return amount;
   });

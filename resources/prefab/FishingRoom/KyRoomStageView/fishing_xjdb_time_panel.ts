@@ -12,11 +12,11 @@ export default template(
   KyUIRoomXJDBTimeLogic,
   (panel) => {
     const top = edge(layerFrame(panel, { isFluid: true }), 0, 1);
-    const strip = picture(top, 'glass', 0, 0 - 58 - pushedDown(8), { width: 320, height: 84 }).node;
-    picture(strip, 'icon-starmap', -122, 0, { width: 60, height: 60 });
-    text(strip, '夺宝倒计时', -84, 18, { style: 'lightMinor', size: 24, align: 'left' });
+    const strip = picture(top, 'glass', 0, 0 - 58 - pushedDown(8), { width: 232, height: 84 }).node;
+    picture(strip, 'icon-starmap', -72, 0, { width: 60, height: 60 });
+    text(strip, '夺宝倒计时', -34, 18, { style: 'lightMinor', size: 24, align: 'left' });
     // its digits are all equally wide
-    panel.timeLabel = text(strip, '00:00', -84, -15, { style: 'lightMoney', size: 40, align: 'left' });
+    panel.timeLabel = text(strip, '00:00', -34, -15, { style: 'lightMoney', size: 40, align: 'left' });
   },
   { immediate: true },
 );

@@ -37,7 +37,7 @@ export default template(KyUIRoomUnLockInfoLogic, (panel) => {
   panel.lightSpr.active = false;
   const cannon = pictureButton(edge, 'skill-missile', 0, 6, { click: [panel, 'OnClickHandle', 'gun'] }).node;
   picture(cannon, 'unlock-cannon', 0, 6, { width: 84, height: 84 });
-  const bet = row(cannon, 0, -56, 1);
+  const bet = row(cannon, 0, -74, 1);
   panel.nexGunValueLabel = text(bet, '', 0, 0, { style: 'caption', size: 26 });
   text(bet, '倍', 0, 0, { style: 'caption', size: 24 });
 });

@@ -20,8 +20,8 @@ export default template(KyUIRoomUnLockCell, (cell) => {
   cell.vipTextNode = group(ground, -168, -40);
   text(cell.vipTextNode, '或成为', 0, 0, { style: 'body', size: 26, align: 'left' });
   const badge = picture(cell.vipTextNode, 'vip', 148, 0, { width: 120, height: 42 }).node;
-  text(badge, '贵族', -4, 1, { style: 'caption', size: 22 });
-  cell.vipConfLable = text(badge, '', 36, 1, { style: 'caption', size: 24 });
+  text(badge, '贵族', 2, 1, { style: 'caption', size: 22 });
+  cell.vipConfLable = text(badge, '', 38, 1, { style: 'caption', size: 24 });
   cell.beVipBtnNode = button(ground, 'sky', 'small', '成为贵族', 200, 0, {
     width: 186,
     click: [cell, 'HandleClickEvent'],

@@ -140,9 +140,9 @@ export function pictureButton<Method extends string = never>(
   name: FrameName,
   x = 0,
   y = 0,
-  { click }: Pick<ButtonOptions<Method>, 'click'> = {},
+  { width, height, click }: { height?: number } & ButtonOptions<Method> = {},
 ): Button {
-  const made = picture(parent, name, x, y).node.addComponent(new Button());
+  const made = picture(parent, name, x, y, { width, height }).node.addComponent(new Button());
   made.pressScale = 0.94;
   bind(made, click);
   return made;

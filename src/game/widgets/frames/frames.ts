@@ -130,7 +130,11 @@ export function pageFrame<Method extends string = never>(
   return {
     page,
     title: plaque(strip, title),
-    back: back ? iconButton(strip, 'sky', 'icon-left', 60 - width / 2, 0, { click: back }) : null,
+    back: back
+      ? iconButton(strip, 'sky', 'icon-left', 60 - KyAppDefine.designResolutionSize.width / 2, 0, {
+          click: back,
+        })
+      : null,
   };
 }
 
