@@ -72,7 +72,7 @@ function exchange(player: Player, { exchange_id, quantity }: Request<typeof EXCH
 function checkAddress({ name, phone, address }: PBExchangeAddress) {
   if (!isRealName(name)) throw new Refusal(CODE_CHANGE_REAL_NAME_EMPTY);
   if (!isMobileNumber(phone)) throw new Refusal(CODE_CHANGE_TELEPHONE_INVALID);
-  if (!address || address.length > LONGEST_ADDRESS) throw new Refusal(CODE_DB_OPR_ERROR);
+  if (!address.trim() || address.length > LONGEST_ADDRESS) throw new Refusal(CODE_DB_OPR_ERROR);
 }
 
 /** Once and for all. The same again succeeds: its first answer may have been lost. */

@@ -44,7 +44,11 @@ const TRIES = 3;
 async function readDescription(address: string, progress?: Progress): Promise<AtlasFile> {
   for (let tries = 1; tries <= TRIES; tries++) {
     const file = await readUnlessRefused(address, progress);
-    if (file) return JSON.parse(await file.text());
+    try {
+      if (file) return JSON.parse(await file.text());
+    } catch {
+      // as if it weren't there
+    }
     await pause(PAUSE);
   }
   return EMPTY;

@@ -187,6 +187,15 @@ export class KyResourceComponent extends KyComponent {
     const scripts = new DuDoreingRoomScriptsResource();
     scripts.AddReference();
     this.batch.scripts.add(scripts);
+    this.#scripts = scripts;
+  }
+
+  #scripts: DuDoreingRoomScriptsResource | null = null;
+
+  /** Nobody waits for them any more. */
+  ReleaseFishTrackJson() {
+    this.#scripts?.ReduceRefrence();
+    this.#scripts = null;
   }
 
   /** Starts what was asked for by list and by group. Its end is never reported within this call. */

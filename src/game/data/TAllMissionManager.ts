@@ -169,6 +169,8 @@ export class TAllMissionManager {
   }
 
   HandleMissionCompleteServerNotice(_event: number, message: PBCsGameTaskCompleteMsg) {
+    const ahead = message.update_time - KyTimeUtil.GetServerDateSeconds();
+    if (ahead > 0) KyTimeUtil.SetServerTimeDifference(KyTimeUtil.nServerTimeDistance + ahead * 1000);
     this.CheckMissionInfoIsOutTime();
     const period = this.#periodOf(message.dtype);
     if (!period) return;

@@ -1,4 +1,5 @@
 import type { SceneNode } from '../../engine/index.ts';
+import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
@@ -55,7 +56,10 @@ export class HallRedPoints extends KyUILogic {
     this.schedule(this.CountActivityLeftTime, 1);
   }
 
+  #day = '';
+
   #checkDay() {
+    this.#day = KyTimeUtil.GetFormatYearMontyDayString();
     this.OnCheckDailySignRedPoint();
     this.HandleGetActivityServerData();
     this.HandleGetInviteServerData();
@@ -88,6 +92,8 @@ export class HallRedPoints extends KyUILogic {
 
   /** An activity can end while the player looks on. */
   CountActivityLeftTime = () => {
+    const day = KyTimeUtil.GetFormatYearMontyDayString();
+    if (day !== this.#day) this.#checkDay();
     if (!isActivityRunning()) this.nodeActivityRedPoint.active = false;
   };
 

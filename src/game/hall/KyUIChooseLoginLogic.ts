@@ -61,7 +61,7 @@ export class KyUIChooseLoginLogic extends KyUILogic {
   OnClickLogin() {
     if (!isAtLogin()) return;
     this.PlayBtnClickEffect();
-    const { text } = this.accountEditbox;
+    const text = this.accountEditbox.text.trim();
     // an empty text makes a new guest: his login would take the last code
     TGameData.getInstance().randomCode(text);
     const manager = Ky.KyGameWorld.GetGameComponent().GetLoginManager();

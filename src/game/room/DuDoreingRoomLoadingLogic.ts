@@ -103,6 +103,7 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
   }
 
   override onDestroy() {
+    Ky.KyGameWorld.GetResourceComponent().ReleaseFishTrackJson();
     this.#tableLogic.SetIsRoomResourceLoading(false);
     this.#tableLogic.SetbIsSenderRoomReady(false);
     super.onDestroy();

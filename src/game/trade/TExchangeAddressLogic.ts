@@ -46,7 +46,7 @@ export class TExchangeAddressLogic extends KyUILogic {
 
   #confirm() {
     const [name, phone, address] = [this.nameEditBox, this.phoneEditBox, this.addressEditBox].map(
-      ({ text }) => text,
+      ({ text }) => text.trim(),
     );
     const details = { name, phone, address };
     const fault = faultOf(details);
