@@ -1,20 +1,20 @@
 import type { WebSocket } from 'ws';
 import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import { type ClassName, decodeMessage, encodeMessage } from '../src/network/schema/codec.ts';
-import { Allowance } from './Allowance.ts';
-import { type Frame, packFrame, readFrame } from './frame.ts';
-import type { Game } from './Game.ts';
-import { handlers } from './handlers/index.ts';
-import { login } from './handlers/line.ts';
 import {
   type Answer,
   type AnswerId,
   answerClasses,
   isRequestId,
   type RequestId,
-  refusalId,
   requestClasses,
-} from './messages.ts';
+} from '../src/network/schema/messages.ts';
+import { Allowance } from './Allowance.ts';
+import { type Frame, packFrame, readFrame } from './frame.ts';
+import type { Game } from './Game.ts';
+import { handlers } from './handlers/index.ts';
+import { login } from './handlers/line.ts';
+import { refusalId } from './messages.ts';
 import { endOnlineTime } from './missions.ts';
 import type { Player } from './Player.ts';
 import { Refusal } from './Refusal.ts';

@@ -1,9 +1,9 @@
 import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
+import type { Answer, AnswerId } from '../src/network/schema/messages.ts';
 import type { Account } from './Account.ts';
 import { Allowance } from './Allowance.ts';
 import type { Connection } from './Connection.ts';
 import type { Game } from './Game.ts';
-import type { Answer, AnswerId } from './messages.ts';
 import type { RoomVisit } from './RoomVisit.ts';
 
 /** Shots that a bad line brings all at once. */

@@ -1,11 +1,12 @@
 import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
 import type { ItemCount } from '../src/game/data/tableValues.ts';
 import { encodeMessage, userIdOf } from '../src/network/schema/codec.ts';
+import { answerClasses, isAnswerId, isRequestId } from '../src/network/schema/messages.ts';
 import type { PBSysAnnouncementItem, UserId } from '../src/network/schema/World.ts';
 import type { Account } from './Account.ts';
 import type { Game } from './Game.ts';
 import { addMail } from './mails.ts';
-import { answerClasses, isAnswerId, isRequestId, refusalId } from './messages.ts';
+import { refusalId } from './messages.ts';
 import { settleMissions } from './missions.ts';
 import { confirmOrder, creditPurchase, productFor } from './purchases.ts';
 import type { Releases } from './Releases.ts';

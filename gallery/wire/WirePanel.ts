@@ -1,8 +1,8 @@
-import { type RequestId, requestClasses } from '../../server/messages.ts';
 import { Ky } from '../../src/framework/Ky.ts';
 import { DuDoreingNewPBM } from '../../src/network/DuDoreingNewPBM.ts';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import { decodeMessage } from '../../src/network/schema/codec.ts';
+import { type RequestId, requestClasses } from '../../src/network/schema/messages.ts';
 import { ListPanel, make } from '../ListPanel.ts';
 import { watchWire } from './watchWire.ts';
 

@@ -1,9 +1,9 @@
 import { type Frame, readFrame } from '../../server/frame.ts';
-import { answerClasses, isAnswerId, isRequestId, requestClasses } from '../../server/messages.ts';
 import { readReply } from '../../src/network/http.ts';
 import { KyMsgCode } from '../../src/network/KyMsgCode.ts';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import { type ClassName, decodeMessage } from '../../src/network/schema/codec.ts';
+import { answerClasses, isAnswerId, isRequestId, requestClasses } from '../../src/network/schema/messages.ts';
 import type { PBResult } from '../../src/network/schema/World.ts';
 import { wire } from '../../src/network/wire.ts';
 import type { Entry } from '../ListPanel.ts';

@@ -1,4 +1,4 @@
-import type { Request, RequestId } from '../messages.ts';
+import type { Request, RequestId } from '../../src/network/schema/messages.ts';
 import type { Player } from '../Player.ts';
 import { communityHandlers } from './community.ts';
 import { exchangeHandlers } from './exchange.ts';

@@ -5,10 +5,10 @@ import type { SkillEntry, TDicSkillVo } from '../../src/game/data/TDicSkillVo.ts
 import type { ItemCount } from '../../src/game/data/tableValues.ts';
 import { targetIdOf } from '../../src/game/targets/targetId.ts';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
+import type { Answer, Request } from '../../src/network/schema/messages.ts';
 import { emResponseCode } from '../../src/network/schema/World.ts';
 import { changeItems, countOf } from '../items.ts';
 import type { Luck } from '../Luck.ts';
-import type { Answer, Request } from '../messages.ts';
 import { countForMissions } from '../missions.ts';
 import type { Player } from '../Player.ts';
 import { missilePrizeOf } from '../prizes.ts';

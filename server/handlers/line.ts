@@ -1,10 +1,10 @@
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
+import type { Request } from '../../src/network/schema/messages.ts';
 import { unlockBets } from '../bets.ts';
 import type { Connection } from '../Connection.ts';
 import type { Game } from '../Game.ts';
 import { befriend, friendsOf } from '../invitations.ts';
 import { greet, mailsOf } from '../mails.ts';
-import type { Request } from '../messages.ts';
 import { beginOnlineTime } from '../missions.ts';
 import { Player } from '../Player.ts';
 import { products } from '../purchases.ts';

@@ -1,8 +1,8 @@
 import { MissionClass } from '../../src/game/data/MissionClass.ts';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
+import type { Request } from '../../src/network/schema/messages.ts';
 import { emResponseCode } from '../../src/network/schema/World.ts';
 import { changeItems } from '../items.ts';
-import type { Request } from '../messages.ts';
 import { periodOf, settleMissions, tellMissions } from '../missions.ts';
 import type { Player } from '../Player.ts';
 import { Refusal } from '../Refusal.ts';

@@ -1,11 +1,11 @@
 import type { TDicRoomVo } from '../../src/game/data/TDicRoomVo.ts';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
+import type { Request } from '../../src/network/schema/messages.ts';
 import { emResponseCode } from '../../src/network/schema/World.ts';
 import type { Account } from '../Account.ts';
 import { lockedBets } from '../bets.ts';
 import { drawConfigs } from '../draws.ts';
 import { changeItems, countOf } from '../items.ts';
-import type { Request } from '../messages.ts';
 import type { Player } from '../Player.ts';
 import { Refusal } from '../Refusal.ts';
 import { roomOf } from '../Room.ts';

@@ -1,8 +1,8 @@
 import { ITEM_ID } from '../../src/game/data/ITEM_ID.ts';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
+import type { Request } from '../../src/network/schema/messages.ts';
 import { emPayType, emResponseCode } from '../../src/network/schema/World.ts';
 import { changeItems } from '../items.ts';
-import type { Request } from '../messages.ts';
 import type { Player } from '../Player.ts';
 import { creditPurchase, isSoldOut, openOrder, productFor } from '../purchases.ts';
 import { Refusal } from '../Refusal.ts';

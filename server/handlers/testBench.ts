@@ -3,10 +3,10 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { vi } from 'vitest';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
+import type { Answer, AnswerId, Request, RequestId } from '../../src/network/schema/messages.ts';
 import { type Account, completeAccount } from '../Account.ts';
 import type { Connection } from '../Connection.ts';
 import { Game } from '../Game.ts';
-import type { Answer, AnswerId, Request, RequestId } from '../messages.ts';
 import { Player } from '../Player.ts';
 import { handlers } from './index.ts';
 

@@ -6,14 +6,9 @@ import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { DuDoreingNewPBM } from '../../network/DuDoreingNewPBM.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
-import type { ClassName, Draft } from '../../network/schema/codec.ts';
-import {
-  emBulletType,
-  emPayType,
-  type Messages,
-  type PBExchangeAddress,
-  type UserId,
-} from '../../network/schema/World.ts';
+import type { Draft } from '../../network/schema/codec.ts';
+import { type Request, type RequestId, requestClasses } from '../../network/schema/messages.ts';
+import { emBulletType, emPayType, type PBExchangeAddress, type UserId } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
@@ -21,20 +16,19 @@ import { ORDER_PAUSE, shopOrder } from '../data/shopOrder.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { type TargetNumbers, targetIdOf } from '../targets/targetId.ts';
 
-function send<Name extends ClassName>(command: ZbNetCommond, className: Name, fields: Draft<Messages[Name]>) {
-  const frame = DuDoreingNewPBM.get_packet_buff('ProtoMsg', className, command, fields);
+function send<Id extends RequestId>(command: Id, fields: Draft<Request<Id>>) {
+  const frame = DuDoreingNewPBM.get_packet_buff('ProtoMsg', requestClasses[command], command, fields);
   if (frame) KyNetFishingSender.GetSender().SendNewPacket(frame);
 }
 
 /** Sends, and takes all touches until the answer comes. */
-function sendMasked<Name extends ClassName>(
-  command: ZbNetCommond,
-  className: Name,
-  fields: Draft<Messages[Name]>,
-  mask: string = className,
+function sendMasked<Id extends RequestId>(
+  command: Id,
+  fields: Draft<Request<Id>>,
+  mask: string = requestClasses[command],
 ) {
   Ky.FishingNetMask.ShowMask(mask, true);
-  send(command, className, fields);
+  send(command, fields);
 }
 
 export const forbidFireWhileLeaving = (isForbidden: boolean) =>
@@ -50,7 +44,7 @@ export const KyNetFishingSender = {
     Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.UserID() ?? 0,
 
   SendHeartbeatReq() {
-    send(ZbNetCommond.CS_MSG_HEART_BEAT, 'PbCsPlayerHeartBeatResMsg', {});
+    send(ZbNetCommond.CS_MSG_HEART_BEAT, {});
   },
 
   // rooms: one message with two flags
@@ -59,7 +53,6 @@ export const KyNetFishingSender = {
     KyGameUtils.FishLog('Net', `${KyNetFishingSender.GetMainUserID()} asks to enter room ${nRoomID}`);
     sendMasked(
       ZbNetCommond.CS_MSG_GAME_ENTER_ROOM,
-      'PbCsGameEnterRoomReqMsg',
       { room_type: nRoomID, enter: true, ready: false },
       'PbCsGameEnterRoomReqMsg_ENTER',
     );
@@ -67,7 +60,7 @@ export const KyNetFishingSender = {
 
   /** The room is loaded. */
   SendClientEnterGameReadyReq() {
-    send(ZbNetCommond.CS_MSG_GAME_ENTER_ROOM, 'PbCsGameEnterRoomReqMsg', {
+    send(ZbNetCommond.CS_MSG_GAME_ENTER_ROOM, {
       room_type: currentRoomType(),
       enter: true,
       ready: true,
@@ -79,7 +72,6 @@ export const KyNetFishingSender = {
     forbidFireWhileLeaving(true);
     sendMasked(
       ZbNetCommond.CS_MSG_GAME_ENTER_ROOM,
-      'PbCsGameEnterRoomReqMsg',
       { room_type: currentRoomType(), enter: false, ready: false },
       'PbCsGameEnterRoomReqMsg_LEAVE',
     );
@@ -90,12 +82,12 @@ export const KyNetFishingSender = {
   /** The plane holds its fire until the answer comes. */
   SendChangeBetIndexReq(nBetValue: number) {
     sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS, false, 'SendChangeBetIndexReq');
-    send(ZbNetCommond.CS_MSG_ROOM_CHANGE_PAO, 'PBCsRoomPlayerChangePaoReqMsg', { pao: nBetValue });
+    send(ZbNetCommond.CS_MSG_ROOM_CHANGE_PAO, { pao: nBetValue });
   },
 
   /** `skillShootId` only while a skill changes the bullets. */
   SendPlayerShotReq(nShotID: number, skillShootId: number | null = null) {
-    send(ZbNetCommond.CS_MSG_ROOM_BULLET, 'PBCsRoomPlayerBulletReqMsg', {
+    send(ZbNetCommond.CS_MSG_ROOM_BULLET, {
       bullet_id: nShotID,
       bullet_type: emBulletType.bullet_type_normal,
       client_bullet_type: skillShootId,
@@ -103,14 +95,14 @@ export const KyNetFishingSender = {
   },
 
   SendPlayerShotNetReq(nShotID: number, target: TargetNumbers) {
-    send(ZbNetCommond.CS_MSG_ROOM_HIT, 'PBCsRoomPlayerHitReqMsg', {
+    send(ZbNetCommond.CS_MSG_ROOM_HIT, {
       bullet_id: nShotID,
       fish_id: targetIdOf(target),
     });
   },
 
   SendRoomUseItemReq(itemType: number, itemCount: number, fishIDs: string[] = []) {
-    send(ZbNetCommond.CS_MSG_ROOM_USE_ITEM, 'PBCsRoomPlayerUseItemReqMsg', {
+    send(ZbNetCommond.CS_MSG_ROOM_USE_ITEM, {
       item_id: itemType,
       fish_id: 0,
       item_count: itemCount,
@@ -119,21 +111,21 @@ export const KyNetFishingSender = {
   },
 
   SendLevelUpGunReq() {
-    send(ZbNetCommond.CS_MSG_ROOM_PAY_PAO_LEVEL_UP, 'PBCsRoomPayPaoLevelUpReqMsg', {});
+    send(ZbNetCommond.CS_MSG_ROOM_PAY_PAO_LEVEL_UP, {});
   },
 
   sendRoomDrawRewardReq() {
-    sendMasked(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, 'PBCsRoomDrawRewardReqMsg', {});
+    sendMasked(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, {});
   },
 
   SendSynFramesReq() {
-    send(ZbNetCommond.CS_MSG_ROOM_SYNC_ROOM_INFO, 'PBCsRoomSyncRoomInfoReqMsg', {});
+    send(ZbNetCommond.CS_MSG_ROOM_SYNC_ROOM_INFO, {});
   },
 
   // the player's things
 
   SendZengSongReg(itemId: number, count: number, zsUid: UserId) {
-    send(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, 'PbCsGameBagZengSongReqMsg', {
+    send(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, {
       item_id: itemId,
       count,
       zs_uid: zsUid,
@@ -141,26 +133,26 @@ export const KyNetFishingSender = {
   },
 
   SendGetPlayerInfoReg(uid: UserId) {
-    send(ZbNetCommond.CS_MSG_GAME_GET_PLAYER_INFO, 'PbCsGameGetPlayerInfoReqMsg', { uid });
+    send(ZbNetCommond.CS_MSG_GAME_GET_PLAYER_INFO, { uid });
   },
 
   SendQueryUserReliefInfo() {
-    send(ZbNetCommond.CS_MSG_GAME_DOLE_LEFT_COUNT, 'PbCsGameDoleLeftCountReqMsg', {});
+    send(ZbNetCommond.CS_MSG_GAME_DOLE_LEFT_COUNT, {});
   },
 
   SendGetUserReliefMoney() {
-    send(ZbNetCommond.CS_MSG_GAME_TAKE_DOLE, 'PbCsGameTakeDoleReqMsg', {});
+    send(ZbNetCommond.CS_MSG_GAME_TAKE_DOLE, {});
   },
 
   SendRealNameCheckReq(userName: string, ID: string) {
-    send(ZbNetCommond.CS_MSG_GAME_REAL_NAME_AUTH, 'PBCsGameRealNameAuthMsg', {
+    send(ZbNetCommond.CS_MSG_GAME_REAL_NAME_AUTH, {
       name: userName,
       identity: ID,
     });
   },
 
   sendGetWechatAuthorReq(data: string) {
-    send(ZbNetCommond.CS_MSG_GAME_MICRO_WECHAT_AUTH, 'PBCsGameMicroWechatAuthReqMsg', { raw_data: data });
+    send(ZbNetCommond.CS_MSG_GAME_MICRO_WECHAT_AUTH, { raw_data: data });
   },
 
   /** The caller then marks the guide as done in the player's record, so that the next text holds it too. */
@@ -170,34 +162,34 @@ export const KyNetFishingSender = {
       KyGameUtils.FishWarn('Net', `guide ${nGuideType} is stored already`);
       return;
     }
-    send(ZbNetCommond.CS_MSG_GAME_UPLOAD_GUIDE_DATA, 'PBCsGameUploadGuideDataReqMsg', {
+    send(ZbNetCommond.CS_MSG_GAME_UPLOAD_GUIDE_DATA, {
       guide_data: `${player.getGuideData()}|${nGuideType}`,
     });
   },
 
   sendEnterMainSceneReq() {
-    send(ZbNetCommond.CS_MSG_GAME_NOTICE_ENTER_MAIN_SCENE, 'PBCsGameNoticeEnterMainSceneReqMsg', {});
+    send(ZbNetCommond.CS_MSG_GAME_NOTICE_ENTER_MAIN_SCENE, {});
   },
 
   // mail; 0 stands for all
 
   SendPlayerReadMailReq(nMailID: number) {
-    send(ZbNetCommond.CS_MSG_GAME_PLAYER_READ_MAIL, 'PbCsGamePlayerReadMailReqMsg', { mail_id: nMailID });
+    send(ZbNetCommond.CS_MSG_GAME_PLAYER_READ_MAIL, { mail_id: nMailID });
   },
 
   SendPlayerAttackMailReq(nMailID: number) {
-    send(ZbNetCommond.CS_MSG_GAME_PLAYER_ATTACH_MAIL, 'PbCsGamePlayerAttachMailReqMsg', { mail_id: nMailID });
+    send(ZbNetCommond.CS_MSG_GAME_PLAYER_ATTACH_MAIL, { mail_id: nMailID });
   },
 
   /** All read ones. */
   SendPlayerDeleteMailReq(nMailID: number) {
-    sendMasked(ZbNetCommond.CS_MSG_GAME_PLAYER_DEL_MAIL, 'PbCsGamePlayerDelMailReqMsg', { mail_id: nMailID });
+    sendMasked(ZbNetCommond.CS_MSG_GAME_PLAYER_DEL_MAIL, { mail_id: nMailID });
   },
 
   // exchange
 
   sendGameExchangeLotterReg(exchangeId: number, count: number, addressObj: PBExchangeAddress | null) {
-    sendMasked(ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, 'PbCsGameExchangeByLotteryReqMsg', {
+    sendMasked(ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, {
       exchange_id: exchangeId,
       quantity: count,
       address: addressObj,
@@ -205,21 +197,21 @@ export const KyNetFishingSender = {
   },
 
   sendGameExchangeRecordReg() {
-    send(ZbNetCommond.CS_MSG_GAME_EXCHANGE_RECORD, 'PbCsGameExchangeRecordReqMsg', {});
+    send(ZbNetCommond.CS_MSG_GAME_EXCHANGE_RECORD, {});
   },
 
   sendGameExchangeAddInfoReg(name: string, phone: string, address: string) {
-    sendMasked(ZbNetCommond.CS_MSG_GAME_EXCHANGE_ADD_INFO, 'PbCsGameExchangeAddInfoReqMsg', {
+    sendMasked(ZbNetCommond.CS_MSG_GAME_EXCHANGE_ADD_INFO, {
       address: { name, phone, address },
     });
   },
 
   sendGameExchangeGetInfoReg() {
-    send(ZbNetCommond.CS_MSG_GAME_EXCHANGE_GET_INFO, 'PbCsGameExchangeGetInfoReqMsg', {});
+    send(ZbNetCommond.CS_MSG_GAME_EXCHANGE_GET_INFO, {});
   },
 
   sendGameExchangeConfigReg() {
-    send(ZbNetCommond.CS_MSG_GAME_EXCHANGE_CONFIG, 'PBCsGameExchangeConfigReqMsg', {});
+    send(ZbNetCommond.CS_MSG_GAME_EXCHANGE_CONFIG, {});
   },
 
   // shop
@@ -229,7 +221,7 @@ export const KyNetFishingSender = {
     shopOrder.m_cdId = shopItemId;
     shopOrder.m_cdTimes = ORDER_PAUSE;
     shopOrder.m_recordTimes = KyTimeUtil.GetLocalSeconds();
-    sendMasked(ZbNetCommond.CS_MSG_GAME_PAY_GET_ORDER, 'PBCsGamePayGetOrderReqMsg', {
+    sendMasked(ZbNetCommond.CS_MSG_GAME_PAY_GET_ORDER, {
       product_id: shopItemId,
       pay_type: host.kind === 'app' ? pay_type : emPayType.midas,
       pay_reason: 0,
@@ -239,7 +231,7 @@ export const KyNetFishingSender = {
 
   /** For what is paid in diamonds. */
   sendGameShopExchangeDeliveryReg(productId: number) {
-    sendMasked(ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY, 'PBCsGameShopExchangeDeliveryReqMsg', {
+    sendMasked(ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY, {
       product_id: productId,
     });
   },
@@ -247,52 +239,51 @@ export const KyNetFishingSender = {
   // rankings
 
   sendGameZhengBaGetRankReg(rtype: number) {
-    send(ZbNetCommond.CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK, 'PBCsGameYundingZhengBaGetRankReqMsg', {
+    send(ZbNetCommond.CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK, {
       rtype,
       count: KyAppDefine.nHegemonyRankListCount,
     });
   },
 
   sendGameStartPlayerRankInfoReg() {
-    send(ZbNetCommond.CS_MSG_GAME_STAR_PLAYER_RANK_INFO, 'PBCsGameStarPlayerRankInfoReqMsg', {});
+    send(ZbNetCommond.CS_MSG_GAME_STAR_PLAYER_RANK_INFO, {});
   },
 
   // rewards
 
   SendGetDailySignRewardReq() {
-    send(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, 'PBCsGameDailySignReqMsg', {});
+    send(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, {});
   },
 
   SendGetMissionActivePoint(missionType: number, missionID: number) {
-    sendMasked(ZbNetCommond.CS_MSG_GAME_TASK_POINTS, 'PBCsGameTaskPointReqMsg', {
+    sendMasked(ZbNetCommond.CS_MSG_GAME_TASK_POINTS, {
       task_id: missionID,
       task_d_type: missionType,
     });
   },
 
   SendGetMissionReward(activePoints: number, missionType: number) {
-    sendMasked(ZbNetCommond.CS_MSG_GAME_TASK_REWARD, 'PBCsGameTaskRewardReqMsg', {
+    sendMasked(ZbNetCommond.CS_MSG_GAME_TASK_REWARD, {
       points: activePoints,
       task_d_type: missionType,
     });
   },
 
   sendGetInviteRewardByDragonReq() {
-    sendMasked(ZbNetCommond.CS_MSG_GAME_GET_SHARE_AWARDS, 'PbCsGamePlayerGetShareAwardsReqMsg', {
+    sendMasked(ZbNetCommond.CS_MSG_GAME_GET_SHARE_AWARDS, {
       award_id: 0,
       reward_uid: 0,
     });
   },
 
   sendGetInviteRewardByCodeReq(strCode: string) {
-    sendMasked(ZbNetCommond.CS_MSG_GAME_ADD_INVITE_CODE, 'PBCsGameAddInviteCodeReqMsg', { code: strCode });
+    sendMasked(ZbNetCommond.CS_MSG_GAME_ADD_INVITE_CODE, { code: strCode });
   },
 
   sendDailyRechargeRewardReq(nActivityID: number, nMoney: number) {
-    sendMasked(
-      ZbNetCommond.CS_MSG_WORLD_ACTIVITY_TOTAL_RECHARGE_REWARD,
-      'PBCsWorldActivityTotalRechargeRewardReqMsg',
-      { activity_id: nActivityID, money: nMoney },
-    );
+    sendMasked(ZbNetCommond.CS_MSG_WORLD_ACTIVITY_TOTAL_RECHARGE_REWARD, {
+      activity_id: nActivityID,
+      money: nMoney,
+    });
   },
 };

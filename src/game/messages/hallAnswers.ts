@@ -5,6 +5,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type { Answers } from '../../network/schema/messages.ts';
 import type {
   PBAccountCloseInfo,
   PBCsGameMicroWechatAuthResMsg,
@@ -29,7 +30,6 @@ import { isGold } from '../data/isGold.ts';
 import { shopOrder } from '../data/shopOrder.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
-import { type Answer, answer } from './answer.ts';
 import { CheckRetSuccess } from './CheckRetSuccess.ts';
 import { creditRewards, showRewards } from './rewards.ts';
 
@@ -200,59 +200,30 @@ function flyCoinsInRoom(count: number) {
 }
 
 /** What the server says outside the rooms. */
-export const hallAnswers: Partial<Record<ZbNetCommond, Answer>> = {
+export const hallAnswers: Answers = {
   [ZbNetCommond.CS_MSG_HEART_BEAT]: () => Fish.GetCurrentGameRoot().GetFishingNetManager().ReceiveHeartbeat(),
-  [ZbNetCommond.CS_MSG_PLAYER_LOGIN]: answer('PbCsPlayerLoginResMsg', HandleServerNewLoginResponse),
-  [ZbNetCommond.CS_MSG_PLAYER_KICK]: answer('PBCsPlayerKickMsg', HandleLoginKickOut),
+  [ZbNetCommond.CS_MSG_PLAYER_LOGIN]: HandleServerNewLoginResponse,
+  [ZbNetCommond.CS_MSG_PLAYER_KICK]: HandleLoginKickOut,
 
-  [ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL]: answer('PbCsGamePlayerMailMsg', HandleServerMailNotify),
+  [ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL]: HandleServerMailNotify,
   // the mailbox has marked it already
-  [ZbNetCommond.CS_MSG_GAME_PLAYER_READ_MAIL]: answer('PbCsGamePlayerReadMailResMsg', ({ ret }) =>
-    CheckRetSuccess(ret),
-  ),
-  [ZbNetCommond.CS_MSG_GAME_PLAYER_DEL_MAIL]: answer(
-    'PbCsGamePlayerDelMailResMsg',
-    HandleServerMailDeleteResponse,
-  ),
-  [ZbNetCommond.CS_MSG_GAME_PLAYER_ATTACH_MAIL]: answer(
-    'PbCsGamePlayerAttachMailResMsg',
-    HandleServerMailAttackResponse,
-  ),
+  [ZbNetCommond.CS_MSG_GAME_PLAYER_READ_MAIL]: ({ ret }) => CheckRetSuccess(ret),
+  [ZbNetCommond.CS_MSG_GAME_PLAYER_DEL_MAIL]: HandleServerMailDeleteResponse,
+  [ZbNetCommond.CS_MSG_GAME_PLAYER_ATTACH_MAIL]: HandleServerMailAttackResponse,
 
-  [ZbNetCommond.CS_MSG_GAME_SEND_SHARE_INFO]: answer('PbCsGamePlayerSendShareInfoMsg', ({ share_item_arr }) =>
+  [ZbNetCommond.CS_MSG_GAME_SEND_SHARE_INFO]: ({ share_item_arr }) =>
     Fish.GetServerData().SetMySonUserInfoArr(share_item_arr),
-  ),
-  [ZbNetCommond.CS_MSG_GAME_SEND_SHARE_NOTIFY]: answer(
-    'PbCsGamePlayerSendShareNotifyMsg',
-    ({ share_item }) => {
-      if (share_item) Fish.GetServerData().SetOneSonUserInfo(share_item);
-    },
-  ),
-  [ZbNetCommond.CS_MSG_GAME_ADD_INVITE_CODE]: answer(
-    'PbCsGamePlayerGetShareAwardsResMsg',
-    HandleGetRewardByCodeRes,
-  ),
-  [ZbNetCommond.CS_MSG_GAME_GET_SHARE_AWARDS]: answer(
-    'PbCsGamePlayerGetShareAwardsResMsg',
-    HandleGetRewardByDragonCoinRes,
-  ),
+  [ZbNetCommond.CS_MSG_GAME_SEND_SHARE_NOTIFY]: ({ share_item }) => {
+    if (share_item) Fish.GetServerData().SetOneSonUserInfo(share_item);
+  },
+  [ZbNetCommond.CS_MSG_GAME_ADD_INVITE_CODE]: HandleGetRewardByCodeRes,
+  [ZbNetCommond.CS_MSG_GAME_GET_SHARE_AWARDS]: HandleGetRewardByDragonCoinRes,
 
-  [ZbNetCommond.CS_MSG_GAME_DOLE_LEFT_COUNT]: answer(
-    'PbCsGameDoleLeftCountResMsg',
-    HandleQueryUserReliefInfo,
-  ),
-  [ZbNetCommond.CS_MSG_GAME_TAKE_DOLE]: answer('PbCsGameTakeDoleResMsg', HandleGetUserReliefMoney),
+  [ZbNetCommond.CS_MSG_GAME_DOLE_LEFT_COUNT]: HandleQueryUserReliefInfo,
+  [ZbNetCommond.CS_MSG_GAME_TAKE_DOLE]: HandleGetUserReliefMoney,
 
-  [ZbNetCommond.CS_MSG_GAME_MICRO_WECHAT_AUTH]: answer(
-    'PBCsGameMicroWechatAuthResMsg',
-    HandleGetWechatAuthorRes,
-  ),
-  [ZbNetCommond.CS_MSG_WORLD_ACTIVITY_PLAYER_INFO_CHANGED]: answer(
-    'PBCsWorldActivityPlayerInfoChangedMsg',
-    ({ player_info }) => activities()?.resetPlayerTotalRechargeData(player_info),
-  ),
-  [ZbNetCommond.CS_MSG_WORLD_ACTIVITY_TOTAL_RECHARGE_REWARD]: answer(
-    'PBCsWorldActivityTotalRechargeRewardResMsg',
-    HandleGetDailyRechargeReward,
-  ),
+  [ZbNetCommond.CS_MSG_GAME_MICRO_WECHAT_AUTH]: HandleGetWechatAuthorRes,
+  [ZbNetCommond.CS_MSG_WORLD_ACTIVITY_PLAYER_INFO_CHANGED]: ({ player_info }) =>
+    activities()?.resetPlayerTotalRechargeData(player_info),
+  [ZbNetCommond.CS_MSG_WORLD_ACTIVITY_TOTAL_RECHARGE_REWARD]: HandleGetDailyRechargeReward,
 };

@@ -5,6 +5,7 @@ import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type { Answers } from '../../network/schema/messages.ts';
 import {
   emRoomKickType,
   type PBCsRoomOverTimePlayerKickMsg,
@@ -29,7 +30,6 @@ import {
   ProcessRoomRecoveryFish,
   startWave,
 } from '../room/roomResults.ts';
-import { type Answer, answer } from './answer.ts';
 import { CheckRetSuccess } from './CheckRetSuccess.ts';
 import { forbidFireWhileLeaving, KyNetFishingSender } from './KyNetFishingSender.ts';
 
@@ -162,21 +162,9 @@ function HandleFishingRoomKickOut({ kick_code }: PBCsRoomOverTimePlayerKickMsg) 
   tableLogic().SetKickOutToLobby(true);
 }
 
-export const roomAnswers: Partial<Record<ZbNetCommond, Answer>> = {
-  [ZbNetCommond.CS_MSG_GAME_ENTER_ROOM]: answer(
-    'PbCsGameEnterRoomResMsg',
-    HandleFishingEnterFishGameResponse,
-  ),
-  [ZbNetCommond.CS_MSG_ROOM_BROAD_SCENE]: answer(
-    'PBCsRoomScenBroadMsg',
-    inRoom(HandleFishingRoomLogicChangeTollgateResponse),
-  ),
-  [ZbNetCommond.CS_MSG_ROOM_CHANGE_PAO]: answer(
-    'PBCsRoomPlayerChangePaoBroadMsg',
-    inRoom(HandleRoomLogicChangeBetIndexResponse),
-  ),
-  [ZbNetCommond.CS_MSG_ROOM_OVERTIME_KICK_PLAYER]: answer(
-    'PBCsRoomOverTimePlayerKickMsg',
-    inRoom(HandleFishingRoomKickOut),
-  ),
+export const roomAnswers: Answers = {
+  [ZbNetCommond.CS_MSG_GAME_ENTER_ROOM]: HandleFishingEnterFishGameResponse,
+  [ZbNetCommond.CS_MSG_ROOM_BROAD_SCENE]: inRoom(HandleFishingRoomLogicChangeTollgateResponse),
+  [ZbNetCommond.CS_MSG_ROOM_CHANGE_PAO]: inRoom(HandleRoomLogicChangeBetIndexResponse),
+  [ZbNetCommond.CS_MSG_ROOM_OVERTIME_KICK_PLAYER]: inRoom(HandleFishingRoomKickOut),
 };

@@ -2,6 +2,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type { Answers } from '../../network/schema/messages.ts';
 import type {
   PBCsRoomPlayerBulletBroadMsg,
   PBCsRoomPlayerHitBroadMsg,
@@ -24,7 +25,6 @@ import {
   ProcessPlayerShotResponse,
 } from '../room/shotResults.ts';
 import { parseTargetId } from '../targets/targetId.ts';
-import { type Answer, answer } from './answer.ts';
 import { creditRewards, showRewards } from './rewards.ts';
 
 const SKILL_DELAY = 1;
@@ -123,28 +123,17 @@ function startSkill(item: PBRoomUseItemInfo, skill: TDicSkillVo, held: number) {
   }, SKILL_DELAY);
 }
 
-export const shootingAnswers: Partial<Record<ZbNetCommond, Answer>> = {
+export const shootingAnswers: Answers = {
   // accepted shots come back as broadcasts
-  [ZbNetCommond.CS_MSG_ROOM_BULLET]: answer('PBCsRoomPlayerBulletReqMsg', ({ bullet_id }) =>
-    ProcessPlayerShotFailedResponse(bullet_id),
-  ),
-  [ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET]: answer(
-    'PBCsRoomPlayerBulletBroadMsg',
-    HandleRoomLogicPlayerShotResonpse,
-  ),
-  [ZbNetCommond.CS_MSG_ROOM_BROAD_HIT]: answer(
-    'PBCsRoomPlayerHitBroadMsg',
-    HandleRoomLogicPlayerShotNetResponse,
-  ),
+  [ZbNetCommond.CS_MSG_ROOM_BULLET]: ({ bullet_id }) => ProcessPlayerShotFailedResponse(bullet_id),
+  [ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET]: HandleRoomLogicPlayerShotResonpse,
+  [ZbNetCommond.CS_MSG_ROOM_BROAD_HIT]: HandleRoomLogicPlayerShotNetResponse,
   // and so do accepted uses
-  [ZbNetCommond.CS_MSG_ROOM_USE_ITEM]: answer('PBCsRoomPlayerUseItemResMsg', (message) => {
+  [ZbNetCommond.CS_MSG_ROOM_USE_ITEM]: (message) => {
     const { item_id, item_count } = message;
     KyGameUtils.FishLog('Net', `the use of ${item_count} of item ${item_id} was refused`);
     Ky.KyUIWorldShowCommonTips('使用技能失败~！');
     sendEvent(ZbNetCommond.CS_MSG_ROOM_USE_ITEM, message);
-  }),
-  [ZbNetCommond.CS_MSG_ROOM_BROAD_USE_ITEM]: answer(
-    'PBCsRoomPlayerUseItemBroadMsg',
-    HandleRoomUseItemResponse,
-  ),
+  },
+  [ZbNetCommond.CS_MSG_ROOM_BROAD_USE_ITEM]: HandleRoomUseItemResponse,
 };
