@@ -1,7 +1,7 @@
 /** Builds everything that the game loads beside its script, to `generated/`. Each part skips what hasn't changed. */
 
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { dirname } from 'node:path';
+import { dirname, sep } from 'node:path';
 import { buildPictures } from './content/atlases.ts';
 import { buildFonts } from './content/fonts.ts';
 import { buildSchema } from './content/schema.ts';
@@ -15,7 +15,7 @@ const TABLES = 'config/dicJson/';
 const filesIn = (folder: string) =>
   readdirSync(folder, { recursive: true, withFileTypes: true })
     .filter((entry) => entry.isFile())
-    .map((entry) => `${entry.parentPath}/${entry.name}`.slice(folder.length + 1))
+    .map((entry) => `${entry.parentPath}/${entry.name}`.slice(folder.length + 1).replaceAll(sep, '/'))
     .sort();
 
 /** An untouched file tells that the page needn't be built again. */

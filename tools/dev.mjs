@@ -54,6 +54,6 @@ async function rebuild() {
 }
 
 page.watcher.on('all', (_event, path) => {
-  if (path.includes('/generated/')) page.ws.send({ type: 'full-reload' });
+  if (relative('.', path).startsWith('generated')) page.ws.send({ type: 'full-reload' });
   else rebuild();
 });

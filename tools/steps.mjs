@@ -5,6 +5,13 @@ import { execSync, spawn } from 'node:child_process';
 import { existsSync, readdirSync, readFileSync, statSync, utimesSync } from 'node:fs';
 import { join } from 'node:path';
 
+const [major, minor] = process.versions.node.split('.').map(Number);
+// npm leaves out the bundler's program on others, and doesn't say so
+if (!(major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19))) {
+  console.error(`This is Node ${process.versions.node}. The game needs 20.19 or later, or from 22.12 on.`);
+  process.exit(1);
+}
+
 process.chdir(join(import.meta.dirname, '..'));
 
 /** Runs a TypeScript file when put before its name. */
@@ -15,7 +22,8 @@ let stopping = false;
 
 function stop() {
   stopping = true;
-  for (const child of children) child.kill();
+  // There a kill is abrupt, and the console has told the children too.
+  if (process.platform !== 'win32') for (const child of children) child.kill();
   if (children.size === 0) process.exit(1);
 }
 
@@ -73,7 +81,7 @@ function packagesAreOld() {
 export function install() {
   if (!packagesAreOld()) return;
   console.log('Installing packages ...');
-  execSync('npm ci --loglevel=error', { stdio: 'inherit' });
+  execSync('npm ci --include=dev --loglevel=error', { stdio: 'inherit' });
 }
 
 export const buildContent = (options) => run([...TYPESCRIPT, 'tools/content.ts'], options);

@@ -2,10 +2,10 @@
 
 import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
-import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { times } from '../../art/kit/math.ts';
 import { checkTable, type TableListing } from './picture-table.ts';
+import { processes } from './processes.ts';
 
 export interface DrawnPictures extends TableListing {
   /** The file of each picture, in their order. */
@@ -50,7 +50,7 @@ export async function drawPictures(table: URL, cache: string): Promise<DrawnPict
         answers[answer.index] = answer;
       }
     };
-    const helpers = Math.min(availableParallelism(), Math.ceil(pictures.length / PICTURES_EACH)) - 1;
+    const helpers = Math.min(processes(), Math.ceil(pictures.length / PICTURES_EACH)) - 1;
     await Promise.all([work(first), ...times(helpers, () => start().then(work))]);
     return {
       ...first.listing,

@@ -3,10 +3,10 @@
 import { fork } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
-import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { effects, music } from '../../sound/index.ts';
+import { processes } from './processes.ts';
 
 const FOLDER = 'generated/resources/Sound';
 const INDEX = `${FOLDER}/sounds.json`;
@@ -50,7 +50,7 @@ export async function buildSounds(log: (line: string) => void) {
   if (existsSync(INDEX) && existsSync(CACHE) && readFileSync(CACHE, 'utf8') === source) return files;
   mkdirSync(FOLDER, { recursive: true });
   mkdirSync('.cache', { recursive: true });
-  const workers = availableParallelism();
+  const workers = processes();
   const shares = Array.from({ length: workers }, (_, worker) =>
     names.filter((_, i) => i % workers === worker),
   );

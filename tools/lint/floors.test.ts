@@ -37,10 +37,14 @@ it('names the lines that go up a floor or reach for the renderer', () => {
     writeFileSync(join(folder, name), lines.join('\n'));
     for (const [i, line] of lines.entries()) if (line.endsWith('refused')) wanted.push(`${name}:${i + 1}`);
   }
-  const { stdout, stderr } = spawnSync(resolve('node_modules/.bin/biome'), ['lint', '--colors=off'], {
-    cwd: folder,
-    encoding: 'utf8',
-  });
+  const { stdout, stderr } = spawnSync(
+    process.execPath,
+    [resolve('node_modules/@biomejs/biome/bin/biome'), 'lint', '--colors=off'],
+    {
+      cwd: folder,
+      encoding: 'utf8',
+    },
+  );
   const reports = (stdout + stderr).matchAll(
     /^(\S+\.ts:\d+):\d+ (plugin|lint\/style\/noRestrictedImports)/gm,
   );
