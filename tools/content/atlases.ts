@@ -6,7 +6,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { mkdir, readdir, readFile, writeFile } from 'node:fs/promises';
-import { dirname, extname, join, resolve } from 'node:path';
+import { basename, dirname, extname, join, relative, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { type DrawnPictures, drawPictures } from './picture-pool.ts';
 import type { DrawnFrame } from './picture-sheet.ts';
@@ -66,7 +66,9 @@ export async function buildTable(
   const built: Built = { sources: now, files: {} };
   let written = 0;
   for (const [path, { frames, isAtlas }] of wanted) {
-    built.files[path] = digest(JSON.stringify([tools, isAtlas, frames]));
+    // without their folder: a clone that is moved keeps its pictures
+    const unplaced = frames.map((frame) => ({ ...frame, file: basename(frame.file) }));
+    built.files[path] = digest(JSON.stringify([tools, isAtlas, unplaced]));
     if (last.files[path] === built.files[path] && isThere(path)) continue;
     await mkdir(dirname(join(output, path)), { recursive: true });
     if (isAtlas) {
@@ -112,7 +114,9 @@ async function hashSources(sources: readonly string[]) {
     else files.push(...(await readdir(source, { recursive: true })).map((file) => join(source, file)));
   }
   const read = files.filter((file) => ['.ts', '.json'].includes(extname(file))).sort();
-  const contents = await Promise.all(read.map(async (file) => `${file}\n${digest(await readFile(file))}`));
+  const contents = await Promise.all(
+    read.map(async (file) => `${relative(root, file)}\n${digest(await readFile(file))}`),
+  );
   return digest(contents.join('\n'));
 }
 
