@@ -7,7 +7,7 @@ import { KyModNamS } from '../src/framework/data/KyModNamS.ts';
 import { KyUIIDDefine } from '../src/framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../src/framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../src/framework/panels/KyUIViewType.ts';
-import { attachPanels } from '../src/game/core/attachPanels.ts';
+import { attachPanels } from '../src/game/widgets/attachPanels.ts';
 import {
   group,
   pageFrame,

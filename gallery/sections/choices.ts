@@ -1,9 +1,9 @@
 import { KyGameStartSpriteLogic } from '../../src/app/KyGameStartSpriteLogic.ts';
 import { Sprite } from '../../src/engine/index.ts';
 import { KyAtlasCached } from '../../src/framework/resources/KyAtlasCached.ts';
-import { DuDoreingCommonButtonLogic } from '../../src/game/widgets/DuDoreingCommonButtonLogic.ts';
-import { KyNodeData } from '../../src/game/widgets/KyNodeData.ts';
-import { LongTouchComponent } from '../../src/game/widgets/LongTouchComponent.ts';
+import { DuDoreingCommonButtonLogic } from '../../src/game/shelf/DuDoreingCommonButtonLogic.ts';
+import { KyNodeData } from '../../src/game/shelf/KyNodeData.ts';
+import { LongTouchComponent } from '../../src/game/shelf/LongTouchComponent.ts';
 import { add, caption, frame, picture, text } from '../kit.ts';
 import type { Section } from '../Section.ts';
 

@@ -1,8 +1,8 @@
 import { loader, Sprite } from '../../src/engine/index.ts';
 import { KyAtlasCached } from '../../src/framework/resources/KyAtlasCached.ts';
-import { CoinNode, CoinNodeNew } from '../../src/game/room/unattached/CoinNode.ts';
-import { KyUIFingerNode } from '../../src/game/room/unattached/KyUIFingerNode.ts';
-import { KyUIFishingSkillNode } from '../../src/game/room/unattached/KyUIFishingSkillNode.ts';
+import { CoinNode, CoinNodeNew } from '../../src/game/shelf/CoinNode.ts';
+import { KyUIFingerNode } from '../../src/game/shelf/KyUIFingerNode.ts';
+import { KyUIFishingSkillNode } from '../../src/game/shelf/KyUIFishingSkillNode.ts';
 import { add, button, caption, frame, picture, text } from '../kit.ts';
 import type { Section } from '../Section.ts';
 

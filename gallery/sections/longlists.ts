@@ -1,10 +1,10 @@
 import { Component, Label, SceneNode, ScrollView } from '../../src/engine/index.ts';
-import { KyBaseListItem } from '../../src/game/widgets/KyBaseListItem.ts';
-import { KyLabelAtlasSplitWithPoint } from '../../src/game/widgets/KyLabelAtlasSplitWithPoint.ts';
-import { KyListViewCtrl } from '../../src/game/widgets/KyListViewCtrl.ts';
-import { KyListViewParam } from '../../src/game/widgets/KyListViewParam.ts';
+import { KyBaseListItem } from '../../src/game/shelf/KyBaseListItem.ts';
+import { KyLabelAtlasSplitWithPoint } from '../../src/game/shelf/KyLabelAtlasSplitWithPoint.ts';
+import { KyListViewCtrl } from '../../src/game/shelf/KyListViewCtrl.ts';
+import { KyListViewParam } from '../../src/game/shelf/KyListViewParam.ts';
+import { LabelChangeWithAction } from '../../src/game/shelf/LabelChangeWithAction.ts';
 import { KyTableViewUtils } from '../../src/game/widgets/KyTableViewUtils.ts';
-import { LabelChangeWithAction } from '../../src/game/widgets/LabelChangeWithAction.ts';
 import { TableView } from '../../src/game/widgets/TableView.ts';
 import { TableViewCell } from '../../src/game/widgets/TableViewCell.ts';
 import { button, caption, picture, text } from '../kit.ts';

@@ -1,5 +1,5 @@
 import { Drawing } from '../../../src/engine/index.ts';
-import { field } from '../../../src/game/room/field.ts';
+import { field } from '../../../src/game/core/field.ts';
 import { KyRoomSkillName } from '../../../src/game/room/KyRoomSkillName.ts';
 import { group, picture, template } from '../../../src/game/widgets/frames/index.ts';
 

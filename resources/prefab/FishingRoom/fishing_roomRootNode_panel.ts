@@ -1,6 +1,6 @@
 import type { SceneNode } from '../../../src/engine/index.ts';
 import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
-import { field } from '../../../src/game/room/field.ts';
+import { field } from '../../../src/game/core/field.ts';
 import { KyUIFishingRoomBgLogic } from '../../../src/game/room/KyUIFishingRoomBgLogic.ts';
 import { KyUIFishingRoomBgView, PERIOD } from '../../../src/game/room/KyUIFishingRoomBgView.ts';
 import { KyUIFishingRoomFishStageLogic } from '../../../src/game/room/KyUIFishingRoomFishStageLogic.ts';

@@ -16,10 +16,10 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingUIPos } from '../core/DuDoreingUIPos.ts';
+import { field } from '../core/field.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { VIOLENT_SKLL } from '../data/TDicSkillVo.ts';
 import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts';
-import { field } from '../room/field.ts';
 
 /** Between the plane and the upper edge, and below the lowest place beside its height. */
 const MARGIN = 20;

@@ -1,7 +1,7 @@
 import { type Point, SceneNode, Sprite } from '../../engine/index.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
+import { field } from '../core/field.ts';
 import { VIOLENT_SKLL } from '../data/TDicSkillVo.ts';
-import { field } from '../room/field.ts';
 import { KyShotDefine } from './KyShotDefine.ts';
 
 const DOWN = 180;

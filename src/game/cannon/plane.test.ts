@@ -5,7 +5,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
-import { field } from '../room/field.ts';
+import { field } from '../core/field.ts';
 import { openRooms } from './testBench.ts';
 
 const [DOWN, MOVE, UP] = [1, 2, 3];

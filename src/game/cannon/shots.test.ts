@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, it, test } from 'vitest';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
-import { field } from '../room/field.ts';
+import { field } from '../core/field.ts';
 import type { DuDore } from '../targets/DuDore.ts';
 import type { KyShotManager } from './KyShotManager.ts';
 import { openRooms } from './testBench.ts';

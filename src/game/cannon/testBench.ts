@@ -8,7 +8,7 @@ import { type ClassName, type Draft, decodeMessage, encodeMessage } from '../../
 import type { Messages } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
-import { openApp } from '../core/testBench.ts';
+import { openApp } from '../flow/testBench.ts';
 import { KyNetFishingReceiver } from '../messages/KyNetFishingReceiver.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { DuDoreScriptsDataModule } from '../targets/DuDoreScriptsDataModule.ts';

@@ -1,5 +1,5 @@
 import { contains, type Point, type SceneNode } from '../../engine/index.ts';
-import { field } from '../room/field.ts';
+import { field } from './field.ts';
 
 const HALF_TURN = 180;
 

@@ -3,6 +3,7 @@ import type { KyLocalStorageDataModule } from '../../framework/data/KyLocalStora
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { Ky } from '../../framework/Ky.ts';
 import type { KyServerDataModule } from '../data/KyServerDataModule.ts';
+import type { DuDoreingRootLogic } from '../flow/DuDoreingRootLogic.ts';
 import { DuDoreingConst } from './DuDoreingConst.ts';
 import { DuDoreingFishType } from './DuDoreingFishType.ts';
 import { DuDoreingItem } from './DuDoreingItem.ts';
@@ -10,7 +11,6 @@ import { DuDoreingLocalDataKey } from './DuDoreingLocalDataKey.ts';
 import { DuDoreingRoomStatus } from './DuDoreingRoomStatus.ts';
 import { DuDoreingRoomType } from './DuDoreingRoomType.ts';
 import { DuDoreingRoomUI } from './DuDoreingRoomUI.ts';
-import type { DuDoreingRootLogic } from './DuDoreingRootLogic.ts';
 import { DuDoreingSceneProcedureDefine } from './DuDoreingSceneProcedureDefine.ts';
 
 /** Steps of a shake, in design units; they add up to nothing. */

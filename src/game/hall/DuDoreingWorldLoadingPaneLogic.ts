@@ -5,14 +5,14 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
-import { DuDoreingGameEnterLogic } from '../core/DuDoreingGameEnterLogic.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
-import { loadBehindLogin } from '../core/loadBehindLogin.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { DuDoreingRoomAniResource } from '../effects/DuDoreingRoomAniResource.ts';
+import { DuDoreingGameEnterLogic } from '../flow/DuDoreingGameEnterLogic.ts';
 import { DuDoreingRoomPrefabClassify } from '../room/DuDoreingRoomPrefabClassify.ts';
 import { LoadingPanel } from '../widgets/LoadingPanel.ts';
+import { loadBehindLogin } from './loadBehindLogin.ts';
 
 const FROZEN_SPHERES = [
   'FightPlane_Ele/FightPlane_Ele_Plane/Plane_Ele',

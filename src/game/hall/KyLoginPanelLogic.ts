@@ -8,9 +8,9 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { TGameData } from '../../platform/TGameData.ts';
-import { DuDoreingGameEnterLogic } from '../core/DuDoreingGameEnterLogic.ts';
-import { loadBehindLogin } from '../core/loadBehindLogin.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { DuDoreingGameEnterLogic } from '../flow/DuDoreingGameEnterLogic.ts';
+import { loadBehindLogin } from './loadBehindLogin.ts';
 
 /** The loading screen has covered the panel long before. */
 const REMOVE_SECONDS = 0.5;

@@ -6,7 +6,7 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { TGameData } from '../../platform/TGameData.ts';
-import { DuDoreingGameEnterLogic } from '../core/DuDoreingGameEnterLogic.ts';
+import { DuDoreingGameEnterLogic } from '../flow/DuDoreingGameEnterLogic.ts';
 
 /** Logs in with another account of this device, with a code that the player types, or as a new guest. */
 export class KyUIChooseLoginLogic extends KyUILogic {

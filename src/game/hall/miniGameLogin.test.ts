@@ -3,7 +3,7 @@ import loading from '../../../resources/prefab/FishingWorld/fishing_worldLoading
 import { loader, registerTemplates, setHost } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { openApp } from '../core/testBench.ts';
+import { openApp } from '../flow/testBench.ts';
 
 registerTemplates({ 'prefab/FishingWorld/fishing_worldLoading_panel': loading });
 

@@ -24,14 +24,14 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { CheckRetSuccess } from './CheckRetSuccess.ts';
+import { forbidFireWhileLeaving, KyNetFishingSender } from './KyNetFishingSender.ts';
 import {
   ProcessChangeTollgateResponse,
   ProcessPlayerChangeGunResponse,
   ProcessRoomRecoveryFish,
   startWave,
-} from '../room/roomResults.ts';
-import { CheckRetSuccess } from './CheckRetSuccess.ts';
-import { forbidFireWhileLeaving, KyNetFishingSender } from './KyNetFishingSender.ts';
+} from './roomResults.ts';
 
 const { ROOM_STAR_TREASURE, ROOM_UNKNOW } = DuDoreingRoomType;
 

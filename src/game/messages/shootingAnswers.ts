@@ -19,13 +19,13 @@ import { MissionClass } from '../data/MissionClass.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import type { TDicSkillVo } from '../data/TDicSkillVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { parseTargetId } from '../targets/targetId.ts';
+import { creditRewards, showRewards } from './rewards.ts';
 import {
   ProcessFishDeadResponse,
   ProcessPlayerShotFailedResponse,
   ProcessPlayerShotResponse,
-} from '../room/shotResults.ts';
-import { parseTargetId } from '../targets/targetId.ts';
-import { creditRewards, showRewards } from './rewards.ts';
+} from './shotResults.ts';
 
 const SKILL_DELAY = 1;
 const MISSILE_PLATE = 20;

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import type { DuDoreingRootLogic } from '../core/DuDoreingRootLogic.ts';
 import { Fish } from '../core/Fish.ts';
+import type { DuDoreingRootLogic } from '../flow/DuDoreingRootLogic.ts';
 import { openGame } from '../messages/testBench.ts';
 import { FrameSync } from './FrameSync.ts';
 

@@ -4,8 +4,8 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { Fish } from '../core/Fish.ts';
+import { startWave } from '../messages/roomResults.ts';
 import { scriptsData } from '../targets/DuDoreScriptsDataModule.ts';
-import { startWave } from './roomResults.ts';
 
 /** The way out of sight. */
 const SLIDE = 700;

@@ -10,10 +10,10 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
+import { field } from '../core/field.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { openGame } from '../messages/testBench.ts';
-import { field } from './field.ts';
 import { KyUIRoomDownUILogic } from './KyUIRoomDownUILogic.ts';
 
 const audio = new KyAudioComponent();

@@ -4,8 +4,8 @@ import { Component, type Point, SceneNode, touches, world } from '../../engine/i
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingUIUtils } from '../core/DuDoreingUIUtils.ts';
+import { field } from '../core/field.ts';
 import { openGame } from '../messages/testBench.ts';
-import { field } from './field.ts';
 
 let game: ReturnType<typeof openGame>;
 let heard: [phase: number, place: Point][];

@@ -11,11 +11,11 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { type Draft, decodeMessage } from '../../network/schema/codec.ts';
 import type { PbCsGameEnterRoomResMsg } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
-import { DuDoreingGameEnterLogic } from '../core/DuDoreingGameEnterLogic.ts';
 import { DuDoreingSceneProcedureDefine as Step } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
-import { openApp } from '../core/testBench.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { DuDoreingGameEnterLogic } from '../flow/DuDoreingGameEnterLogic.ts';
+import { openApp } from '../flow/testBench.ts';
 import type { DuDoreingRoomLoadingLogic } from './DuDoreingRoomLoadingLogic.ts';
 
 registerTemplates({

@@ -11,11 +11,11 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { TNetWorkWaitLogic } from '../../network/TNetWorkWaitLogic.ts';
 import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
-import { DuDoreingGameEnterLogic } from '../core/DuDoreingGameEnterLogic.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { DuDoreingGameEnterLogic } from '../flow/DuDoreingGameEnterLogic.ts';
 
 const PATIENCE = 5;
 const NO_CONNECTION = '网络连接失败';

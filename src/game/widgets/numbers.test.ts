@@ -1,10 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { type Frame, Label, SceneNode, world } from '../../engine/index.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
+import { KyLabelAtlasSplitWithPoint } from '../shelf/KyLabelAtlasSplitWithPoint.ts';
+import { LabelChangeWithAction } from '../shelf/LabelChangeWithAction.ts';
 import { DuDoreingUISpriteNum } from './DuDoreingUISpriteNum.ts';
-import { KyLabelAtlasSplitWithPoint } from './KyLabelAtlasSplitWithPoint.ts';
 import { KySpriteNumAlignType } from './KySpriteNumAlignType.ts';
-import { LabelChangeWithAction } from './LabelChangeWithAction.ts';
 
 afterEach(() => {
   world.root.destroyAllChildren();

@@ -1,4 +1,4 @@
-import { field } from '../../../../src/game/room/field.ts';
+import { field } from '../../../../src/game/core/field.ts';
 import { KyUIFishingRoomDropStageLogic } from '../../../../src/game/room/KyUIFishingRoomDropStageLogic.ts';
 import { layerFrame, template } from '../../../../src/game/widgets/frames/index.ts';
 

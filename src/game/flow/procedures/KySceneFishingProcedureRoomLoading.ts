@@ -1,7 +1,7 @@
 import { KyEventType } from '../../../framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
-import { sendEvent } from '../sendEvent.ts';
+import { sendEvent } from '../../core/sendEvent.ts';
 
 /** The room's loading panel does the work, and moves the scene on. */
 export class KySceneFishingProcedureRoomLoading extends KyProcedure {

@@ -6,6 +6,8 @@ import { DuDoreingTablePlayerDataModule } from '../cannon/DuDoreingTablePlayerDa
 import { KyShotManager } from '../cannon/KyShotManager.ts';
 import { KyShotManagerCtrl } from '../cannon/KyShotManagerCtrl.ts';
 import { TSkillManager } from '../cannon/TSkillManager.ts';
+import { Fish } from '../core/Fish.ts';
+import type { Steppable } from '../core/KyModule.ts';
 import { DuDoreingLocalDataModule } from '../data/DuDoreingLocalDataModule.ts';
 import { KyMailSystemDataModule } from '../data/KyMailSystemDataModule.ts';
 import { KyMainPlayerDataModule } from '../data/KyMainPlayerDataModule.ts';
@@ -20,10 +22,8 @@ import { DuDoreingFishDataModule } from '../targets/DuDoreingFishDataModule.ts';
 import { DuDoreManager } from '../targets/DuDoreManager.ts';
 import { DuDoreScriptManager } from '../targets/DuDoreScriptManager.ts';
 import { Glide } from '../targets/Glide.ts';
-import { attachPanels } from './attachPanels.ts';
+import { attachPanels } from '../widgets/attachPanels.ts';
 import { DuDoreingWorldRootLogic } from './DuDoreingWorldRootLogic.ts';
-import { Fish } from './Fish.ts';
-import type { Steppable } from './KyModule.ts';
 
 /**
  * The root of the game: makes its managers and steps their logic twenty times a second, whatever the frame rate. A long

@@ -16,7 +16,7 @@ import {
   scaleTo,
   sequence,
   together,
-} from '../../../engine/index.ts';
+} from '../../engine/index.ts';
 
 const grow = (
   seconds: number,

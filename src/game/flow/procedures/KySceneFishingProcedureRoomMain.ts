@@ -3,12 +3,12 @@ import { Ky } from '../../../framework/Ky.ts';
 import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
-import { DuDoreingEvent } from '../DuDoreingEvent.ts';
-import { DuDoreingLocalDataKey } from '../DuDoreingLocalDataKey.ts';
-import { DuDoreingRoomType } from '../DuDoreingRoomType.ts';
-import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
-import { Fish } from '../Fish.ts';
-import { sendEvent } from '../sendEvent.ts';
+import { DuDoreingEvent } from '../../core/DuDoreingEvent.ts';
+import { DuDoreingLocalDataKey } from '../../core/DuDoreingLocalDataKey.ts';
+import { DuDoreingRoomType } from '../../core/DuDoreingRoomType.ts';
+import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../../core/Fish.ts';
+import { sendEvent } from '../../core/sendEvent.ts';
 
 const LISTENER = 'KySceneFishingProcedureRoomMain_HandleEnterRoomResult';
 const { FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE: RULES_SEEN } = DuDoreingLocalDataKey;

@@ -4,13 +4,13 @@ import { KyGameUtils } from '../../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
 import { TNetWorkWaitLogic } from '../../../network/TNetWorkWaitLogic.ts';
+import { DuDoreingEvent } from '../../core/DuDoreingEvent.ts';
+import { DuDoreingRoomType } from '../../core/DuDoreingRoomType.ts';
+import { Fish } from '../../core/Fish.ts';
+import { sendEvent } from '../../core/sendEvent.ts';
 import { DuDoreingRoomAniResource } from '../../effects/DuDoreingRoomAniResource.ts';
 import { DuDoreingRoomPrefabClassify } from '../../room/DuDoreingRoomPrefabClassify.ts';
-import { DuDoreingEvent } from '../DuDoreingEvent.ts';
 import { DuDoreingGameEnterLogic } from '../DuDoreingGameEnterLogic.ts';
-import { DuDoreingRoomType } from '../DuDoreingRoomType.ts';
-import { Fish } from '../Fish.ts';
-import { sendEvent } from '../sendEvent.ts';
 
 const LAST_UPDATE = 4;
 

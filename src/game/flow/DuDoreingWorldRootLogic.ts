@@ -4,10 +4,10 @@ import { Ky } from '../../framework/Ky.ts';
 import { EnumGameSys, GameType, KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { DuDoreingEvent } from './DuDoreingEvent.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { hallPages } from '../core/hallPages.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { DuDoreingGameEnterLogic } from './DuDoreingGameEnterLogic.ts';
-import { hallPages } from './hallPages.ts';
-import { sendEvent } from './sendEvent.ts';
 
 const POLL_SECONDS = 0.05;
 

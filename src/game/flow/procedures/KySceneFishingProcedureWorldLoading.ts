@@ -1,9 +1,9 @@
 import { KyEventType } from '../../../framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
-import { DuDoreingRoomType } from '../DuDoreingRoomType.ts';
-import { Fish } from '../Fish.ts';
-import { sendEvent } from '../sendEvent.ts';
+import { DuDoreingRoomType } from '../../core/DuDoreingRoomType.ts';
+import { Fish } from '../../core/Fish.ts';
+import { sendEvent } from '../../core/sendEvent.ts';
 
 const UPDATES_BEFORE_PANEL = 2;
 

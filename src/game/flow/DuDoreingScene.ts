@@ -1,8 +1,8 @@
 import { Ky } from '../../framework/Ky.ts';
 import { KyScene } from '../../framework/states/KyScene.ts';
+import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../core/Fish.ts';
 import { DuDoreingGameEnterLogic } from './DuDoreingGameEnterLogic.ts';
-import { DuDoreingSceneProcedureDefine } from './DuDoreingSceneProcedureDefine.ts';
-import { Fish } from './Fish.ts';
 import { KySceneFishingProcedureReadyLeaveFishingGame } from './procedures/KySceneFishingProcedureReadyLeaveFishingGame.ts';
 import { KySceneFishingProcedureRoomInit } from './procedures/KySceneFishingProcedureRoomInit.ts';
 import { KySceneFishingProcedureRoomLoading } from './procedures/KySceneFishingProcedureRoomLoading.ts';

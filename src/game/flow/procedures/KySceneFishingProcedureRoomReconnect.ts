@@ -3,9 +3,9 @@ import { KyEventType } from '../../../framework/events/KyEventType.ts';
 import { Ky } from '../../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
-import { DuDoreingEvent } from '../DuDoreingEvent.ts';
-import { Fish } from '../Fish.ts';
-import { sendEvent } from '../sendEvent.ts';
+import { DuDoreingEvent } from '../../core/DuDoreingEvent.ts';
+import { Fish } from '../../core/Fish.ts';
+import { sendEvent } from '../../core/sendEvent.ts';
 
 /** The line was lost in a room. The reconnect panel leads back to the hall. */
 export class KySceneFishingProcedureRoomReconnect extends KyProcedure {

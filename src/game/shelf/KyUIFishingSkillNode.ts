@@ -1,6 +1,6 @@
-import { Component, type Label } from '../../../engine/index.ts';
-import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
-import { openPanel } from '../../core/openPanel.ts';
+import { Component, type Label } from '../../engine/index.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { openPanel } from '../core/openPanel.ts';
 
 const DIGIT = 18;
 

@@ -1,7 +1,7 @@
-import { Component, moveTo, type Point, type SceneNode } from '../../../engine/index.ts';
-import { Ky } from '../../../framework/Ky.ts';
-import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
-import { openPanel } from '../../core/openPanel.ts';
+import { Component, moveTo, type Point, type SceneNode } from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { openPanel } from '../core/openPanel.ts';
 
 export enum DuDoreingUIFuncListPanelModel {
   NORMAL,

@@ -1,4 +1,4 @@
-import { ClipPlayer, Component, Label } from '../../../engine/index.ts';
+import { ClipPlayer, Component, Label } from '../../engine/index.ts';
 
 /** Asks for the place of a bomb, with the time that is left and a burning fuse. */
 export class DuDoreingUseBoomTipsPanel extends Component {

@@ -1,9 +1,9 @@
 import { Ky } from '../../../framework/Ky.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
-import { DuDoreingEvent } from '../DuDoreingEvent.ts';
-import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
-import { Fish } from '../Fish.ts';
-import { sendEvent } from '../sendEvent.ts';
+import { DuDoreingEvent } from '../../core/DuDoreingEvent.ts';
+import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../../core/Fish.ts';
+import { sendEvent } from '../../core/sendEvent.ts';
 
 /** Closes the room on the way to the hall. Whoever hears of it still sees which room it was. */
 export class KySceneFishingProcedureRoomReadyEnterWrold extends KyProcedure {

@@ -1,8 +1,8 @@
 import { KyEventType } from '../../../framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
-import { Fish } from '../Fish.ts';
-import { sendEvent } from '../sendEvent.ts';
+import { Fish } from '../../core/Fish.ts';
+import { sendEvent } from '../../core/sendEvent.ts';
 
 /** The line was lost in the hall. The reconnect panel logs in again, and moves the scene on. */
 export class KySceneFishingProcedureWorldReconnect extends KyProcedure {

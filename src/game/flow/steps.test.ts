@@ -4,9 +4,9 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyShotManager } from '../cannon/KyShotManager.ts';
-import { DuDoreingEvent } from './DuDoreingEvent.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { Fish } from '../core/Fish.ts';
 import type { DuDoreingRootLogic } from './DuDoreingRootLogic.ts';
-import { Fish } from './Fish.ts';
 import { openApp } from './testBench.ts';
 
 const errors = vi.spyOn(console, 'error').mockImplementation(() => {});

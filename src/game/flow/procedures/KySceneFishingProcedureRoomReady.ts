@@ -1,5 +1,5 @@
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
-import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
+import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedureDefine.ts';
 
 /** All that the room needs is there. */
 export class KySceneFishingProcedureRoomReady extends KyProcedure {

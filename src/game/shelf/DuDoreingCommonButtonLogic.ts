@@ -1,5 +1,5 @@
 import { Component, contains, type Point, type Sprite, type Touch } from '../../engine/index.ts';
-import { frame } from './frames/index.ts';
+import { frame } from '../widgets/frames/index.ts';
 
 /** One choice of a group. The chosen one takes no touch until its owner makes it choosable again. */
 export class DuDoreingCommonButtonLogic extends Component {

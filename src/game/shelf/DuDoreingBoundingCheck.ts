@@ -1,4 +1,4 @@
-import type { Box, Point } from '../../../engine/index.ts';
+import type { Box, Point } from '../../engine/index.ts';
 
 const distance = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y - other.y);
 

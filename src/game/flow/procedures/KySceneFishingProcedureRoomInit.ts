@@ -1,11 +1,11 @@
 import { KyModNamS } from '../../../framework/data/KyModNamS.ts';
 import { Ky } from '../../../framework/Ky.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
+import { DuDoreingRoomType } from '../../core/DuDoreingRoomType.ts';
+import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../../core/Fish.ts';
 import { TDrawInfoCacheData } from '../../data/TDrawInfoCacheData.ts';
 import { DuDoreScriptsDataModule } from '../../targets/DuDoreScriptsDataModule.ts';
-import { DuDoreingRoomType } from '../DuDoreingRoomType.ts';
-import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
-import { Fish } from '../Fish.ts';
 
 /** The place that the player leaves has a frame to go. */
 export class KySceneFishingProcedureRoomInit extends KyProcedure {

@@ -3,11 +3,11 @@ import { Ky } from '../../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
 import type { KyScene } from '../../../framework/states/KyScene.ts';
-import { DuDoreingEvent } from '../DuDoreingEvent.ts';
-import { DuDoreingRoomType } from '../DuDoreingRoomType.ts';
-import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
-import { Fish } from '../Fish.ts';
-import { sendEvent } from '../sendEvent.ts';
+import { DuDoreingEvent } from '../../core/DuDoreingEvent.ts';
+import { DuDoreingRoomType } from '../../core/DuDoreingRoomType.ts';
+import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../../core/Fish.ts';
+import { sendEvent } from '../../core/sendEvent.ts';
 
 /** The player is in the hall. */
 export class KySceneFishingProcedureWorldMain extends KyProcedure {

@@ -1,5 +1,5 @@
-import { Component, type Label, type Sprite } from '../../../engine/index.ts';
-import { KyAtlasCached } from '../../../framework/resources/KyAtlasCached.ts';
+import { Component, type Label, type Sprite } from '../../engine/index.ts';
+import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 
 /** Tells what the skill of a companion does. */
 export class DuDoreingPetTipsPanel extends Component {

@@ -1,5 +1,5 @@
-import { type Point, SceneNode, Sprite } from '../../../engine/index.ts';
-import { KyAtlasCached } from '../../../framework/resources/KyAtlasCached.ts';
+import { type Point, SceneNode, Sprite } from '../../engine/index.ts';
+import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 
 const COIN = 'fishing_drop_icon_1_0';
 

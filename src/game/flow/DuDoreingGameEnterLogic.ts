@@ -5,11 +5,11 @@ import { Ky } from '../../framework/Ky.ts';
 import { GameType, KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
+import { Fish } from '../core/Fish.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { loadBehindLogin } from '../hall/loadBehindLogin.ts';
 import { KyNetFishingReceiver } from '../messages/KyNetFishingReceiver.ts';
 import { DuDoreingScene } from './DuDoreingScene.ts';
-import { Fish } from './Fish.ts';
-import { loadBehindLogin } from './loadBehindLogin.ts';
 
 /** The ways from the login into the game and back. */
 export const DuDoreingGameEnterLogic = {

@@ -1,4 +1,4 @@
-import { Component, type Label } from '../../../engine/index.ts';
+import { Component, type Label } from '../../engine/index.ts';
 
 /** Counts down the time of a laser. */
 export class KyFihsingLaserTipsBoardPanel extends Component {

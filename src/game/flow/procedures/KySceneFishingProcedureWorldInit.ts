@@ -1,5 +1,5 @@
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
-import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
+import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedureDefine.ts';
 
 /** The way into the hall begins with the next frame. */
 export class KySceneFishingProcedureWorldInit extends KyProcedure {

@@ -1,8 +1,8 @@
 import { Ky } from '../../../framework/Ky.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
-import { DuDoreingEvent } from '../DuDoreingEvent.ts';
-import { DuDoreingSceneProcedureDefine } from '../DuDoreingSceneProcedureDefine.ts';
-import { sendEvent } from '../sendEvent.ts';
+import { DuDoreingEvent } from '../../core/DuDoreingEvent.ts';
+import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedureDefine.ts';
+import { sendEvent } from '../../core/sendEvent.ts';
 
 /** Closes the hall on the way into a room. */
 export class KySceneFishingProcedureWorldReadyEnterRoom extends KyProcedure {

@@ -8,11 +8,11 @@ import { GameType, KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { TNetWorkWaitLogic } from '../../network/TNetWorkWaitLogic.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { DuDoreingSceneProcedureDefine as Game } from '../core/DuDoreingSceneProcedureDefine.ts';
+import { Fish } from '../core/Fish.ts';
 import { KyNetFishingReceiver } from '../messages/KyNetFishingReceiver.ts';
-import { DuDoreingEvent } from './DuDoreingEvent.ts';
 import { DuDoreingGameEnterLogic } from './DuDoreingGameEnterLogic.ts';
-import { DuDoreingSceneProcedureDefine as Game } from './DuDoreingSceneProcedureDefine.ts';
-import { Fish } from './Fish.ts';
 import { openApp } from './testBench.ts';
 
 const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
