@@ -9,7 +9,8 @@ export const switches = {
   authenticaState: 1,
 
   // for both kinds of builds
-  newplayer_guide_firecount: [50, 100, 150],
+  // Shots before the guides to rage, to the storm and to higher bets.
+  newplayer_guide_firecount: [50, 100, 3000],
   guide_lottery_limit: 10000,
   rank_show_num: 20,
   rank_update_space: 20,

@@ -46,17 +46,18 @@ it('pays for a shot with the balance, and tells the bullet whether it counts', (
   ]);
 });
 
-it('begins a guide only when nothing lies over the room', () => {
+it('begins a guide only when nothing lies over the room, and that to higher bets for who can afford them', () => {
   const isCovered = vi.spyOn(Ky.KyGameWorld.GetUIComponent(), 'HasPopUp').mockReturnValue(true);
-  const shoot = (shots: number) => {
+  const shoot = (shots: number, gold = 4990) => {
     for (let shot = 0; shot < shots; shot++) {
-      game.receive(120005, 'PBCsRoomPlayerBulletBroadMsg', { uid: 7, bullet_id: 3, count: 10, gold: 4990 });
+      game.receive(120005, 'PBCsRoomPlayerBulletBroadMsg', { uid: 7, bullet_id: 3, count: 10, gold });
     }
-    return raised.splice(0).filter(([name]) => name === 'GUIDE_STARTSKILL_GUIDE').length;
+    return raised.splice(0).filter(([name]) => String(name).startsWith('GUIDE_START')).length;
   };
   expect(shoot(90)).toBe(0);
   isCovered.mockReturnValue(false);
   expect([shoot(1), shoot(1)]).toEqual([1, 0]);
+  expect([shoot(1000), shoot(1, 50_000), shoot(1000, 50_000)]).toEqual([1, 1, 0]);
 });
 
 it.each([

@@ -3,7 +3,9 @@ import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { GUIDED_GOLD } from '../data/betGuide.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 
 const KEY = 'MainPlayerShotCount';
 const { guideTypeSkillViolent, guideTypeSkillFrozen } = emGameGuideType;
@@ -26,10 +28,15 @@ export class ShotCount {
     this.nLastMainPlayerShotCount = this.nMainPlayerShotCount;
   }
 
-  /** Under an open panel the plane goes on firing. The shot that brings a guide is only counted when the player sees the room. */
+  /**
+   * Under an open panel the plane goes on firing. The shot that brings a guide is only counted when the player sees the
+   * room, and can pay for what he is led to.
+   */
   AddMainPlayerShotCount() {
     const next = this.nMainPlayerShotCount + 1;
-    if (Object.values(shotLimits()).includes(next) && Ky.KyGameWorld.GetUIComponent().HasPopUp()) return;
+    const limits = shotLimits();
+    if (Object.values(limits).includes(next) && Ky.KyGameWorld.GetUIComponent().HasPopUp()) return;
+    if (next === limits.bet && TPlayerInfo.getInstance().getPlayerMoney() < GUIDED_GOLD) return;
     this.nMainPlayerShotCount = next;
     this.CheckShotNumGuide();
   }

@@ -16,6 +16,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { GUIDED_BET } from '../data/betGuide.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
@@ -30,7 +31,6 @@ const LOTTERY_BUBBLE = 350;
 const ARROW = { x: 175, y: -164 };
 /** The list of bets opens here, above the lower edge. */
 const BET_LIST = 120;
-const GUIDED_BET = 100;
 const LOW = 100;
 
 const turnLeft = forever(rotateBy(2, -360));
