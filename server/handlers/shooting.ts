@@ -68,7 +68,7 @@ function hit(player: Player, { bullet_id, fish_id }: Request<typeof CS_MSG_ROOM_
   visit.bullets.delete(bullet_id);
   const target = visit.room.livingTarget(fish_id);
   const row = target && targetRows.get(target.nFishType);
-  const drops = row ? prizeOf(row, bet, game.luck) : [];
+  const drops = row ? prizeOf(row, bet, game.luck, visit.room.type) : [];
   if (target && drops.length > 0) {
     drops.push(...game.luck.takeExtraDrops());
     payKill(player, visit, target, drops);

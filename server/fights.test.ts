@@ -1,0 +1,87 @@
+import { expect, test } from 'vitest';
+import { GUIDED_BET, GUIDED_GOLD } from '../src/game/data/betGuide.ts';
+import { isGold } from '../src/game/data/isGold.ts';
+import { targetsOfItem } from '../src/game/targets/waveTargets.ts';
+import { Luck } from './Luck.ts';
+import { prizeOf } from './prizes.ts';
+import { switches } from './switches.ts';
+import { tables, targetRows, wavesOf } from './tables.ts';
+
+const SHOTS_A_MINUTE = 300;
+const FRAMES_A_SHOT = 4;
+/** It comes again and again. */
+const WAVE_MINUTES = 5;
+/** Where a plane can be, and how far it reaches to either side. */
+const COLUMNS = [60, 180, 300, 420, 540, 660];
+const REACH = 90;
+
+/** The targets of a room's first wave at each shot, nearest first, as a plane below the thickest crowd has them before it. */
+function crowdsOf(room: number, minutes: number) {
+  const waves = wavesOf(room);
+  const [[wave, { randSwatchItemArr }]] = waves.mapRandSwatchInfo;
+  const targets = randSwatchItemArr.flatMap((item) => targetsOfItem(waves, wave, item));
+  return Array.from({ length: minutes * SHOTS_A_MINUTE }, (_, shot) => {
+    const inSight = targets.flatMap((target) => {
+      const track = waves.mapNormalTrackInfo.get(target.nTrackID)?.trackInfoArr;
+      const point = track?.[target.nFirstPoint + shot * FRAMES_A_SHOT - target.nDueFrame];
+      if (!point) return [];
+      const { nX, nY } = point;
+      return nY > 250 && nY < 1334 ? [{ target, x: nX + target.nOffsetX, y: nY }] : [];
+    });
+    const columns = COLUMNS.map((column) => inSight.filter(({ x }) => Math.abs(x - column) < REACH));
+    const thickest = columns.reduce((best, other) => (other.length > best.length ? other : best));
+    return thickest.sort((one, other) => one.y - other.y).map(({ target }) => target);
+  });
+}
+
+interface Fight {
+  room: number;
+  minutes: number;
+  gold: number;
+  shotsBefore?: number;
+}
+
+/** What 100 players have left who do as the game tells them; 0 for who couldn't pay the lowest bet any more. */
+function endsOf({ room, minutes, gold: goldAtFirst, shotsBefore = 0 }: Fight) {
+  const crowds = crowdsOf(room, Math.min(minutes, WAVE_MINUTES));
+  const bets = tables.getTDicRoomVoByRoomType(room)?.Guns ?? [];
+  const [, , guideShots] = switches.newplayer_guide_firecount;
+  return Array.from({ length: 100 }, (_, player) => {
+    const luck = new Luck(player);
+    const dead = new Set<object>();
+    let gold = goldAtFirst;
+    let [bet] = bets;
+    for (let shot = 0; shot < minutes * SHOTS_A_MINUTE; shot++) {
+      const crowd = crowds[shot % crowds.length];
+      if (crowd === crowds[0]) dead.clear();
+      if (room === 1 && shotsBefore + shot >= guideShots && gold >= GUIDED_GOLD) bet = GUIDED_BET;
+      if (gold < bet) bet = bets.findLast((lower) => lower <= gold) ?? 0;
+      if (bet === 0) return 0;
+      gold -= bet;
+      const target = crowd.find((other) => !dead.has(other));
+      const row = target && targetRows.get(target.nFishType);
+      const prizes = row ? prizeOf(row, bet, luck, room) : [];
+      if (target && prizes.length > 0) dead.add(target);
+      for (const { item_id, item_count } of prizes) if (isGold(item_id)) gold += item_count;
+    }
+    return gold;
+  });
+}
+
+const beginnersGold = Number(
+  tables.GetPlayerInitData()?.item.find(({ Item_id }) => isGold(Number(Item_id)))?.Item_count,
+);
+
+test.each([
+  ['beginners are broke after ten minutes', { room: 1, minutes: 10, gold: beginnersGold }, 0, 15],
+  [
+    'are broke ten minutes after the guide to higher bets',
+    { room: 1, minutes: 10, gold: GUIDED_GOLD, shotsBefore: 3000 },
+    0,
+    15,
+  ],
+  ['runs in the timed room lose gold', { room: 1000, minutes: 3, gold: 200_000 }, 199_999, 10],
+])('few %s', (_, fight, loss, most) => {
+  const losers = endsOf(fight).filter((left) => left <= loss);
+  expect(losers.length).toBeLessThanOrEqual(most);
+});
