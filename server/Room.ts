@@ -13,6 +13,8 @@ import { wavesOf } from './tables.ts';
 
 const WAVE_LENGTH = 6000;
 const TIMED_WAVE_LENGTH = 3600;
+/** Of the first wave: its opening is in the air, however long the player's device took to load the room. */
+const FIRST_FRAME = 140;
 /** Frames by which a client's wave may be ahead. */
 const TOLERATED = 200;
 /** A storm holds its targets when its name has been shown. */
@@ -38,6 +40,8 @@ export class Room {
   #dead = new Set<string>();
   /** Targets that storms have held, by their ids. */
   readonly #standing = new Map<string, Standing>();
+  /** Nobody has seen it yet. */
+  #isNew = true;
   #tell: ((wave: number) => void) | undefined;
   #callOff = () => {};
 
@@ -138,6 +142,7 @@ export class Room {
 
   /** Somebody is there, and hears of each new wave. */
   open(tell: (wave: number) => void) {
+    if (this.#isNew) this.play(this.#waves[0], FIRST_FRAME);
     this.#tell = tell;
     this.#awaitNextWave();
   }
@@ -168,6 +173,7 @@ export class Room {
   }
 
   moveTo(frame: number) {
+    this.#isNew = false;
     this.clock.startWave(this.clock.frame - frame);
     this.#awaitNextWave();
   }

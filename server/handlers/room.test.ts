@@ -60,9 +60,9 @@ test('a run in the timed room is paid once and lasts three minutes of play, over
 test('the waves of a room go on while its player is away, and he hears of those that begin while he is there', () => {
   const player = bench.newPlayer();
   const first = bench.play(player, 1);
-  expect(first).toMatchObject({ cur_scene_id: 1, time_offset: 0, fish_ids: [], room_players: [{ uid: 7 }] });
-  vi.advanceTimersByTime(100 * STEP);
-  const [target] = bench.play(player, 1).fish_ids ?? [];
+  // its opening is in the air
+  expect(first).toMatchObject({ cur_scene_id: 1, time_offset: 140, room_players: [{ uid: 7 }] });
+  const [target] = first.fish_ids ?? [];
   expect(target).toMatchObject({ fish_id: '1_1', fish_type: 201, track_id: 102 });
   vi.advanceTimersByTime(10 * STEP);
   expect(bench.play(player, 1).fish_ids?.[0].left_offset).toBe(Number(target.left_offset) - 10);
@@ -72,9 +72,9 @@ test('the waves of a room go on while its player is away, and he hears of those 
   vi.advanceTimersByTime(6000 * STEP);
   expect(bench.sent).toEqual([]);
   const second = bench.play(player, 1);
-  expect(second).toMatchObject({ cur_scene_id: 11, time_offset: 110 });
+  expect(second).toMatchObject({ cur_scene_id: 11, time_offset: 150 });
   bench.sent.length = 0;
-  vi.advanceTimersByTime(5890 * STEP);
+  vi.advanceTimersByTime(5850 * STEP);
   expect(bench.sent).toEqual([[WAVE, { scene_id: 12 }]]);
   // the last targets of a wave outlive it
   const waves = new Set(bench.play(player, 1).fish_ids?.map(({ fish_id }) => fish_id?.split('_')[0]));

@@ -119,7 +119,7 @@ test('the last wave can still be hit, and the same wave comes again with all its
     shoot(player, ++id);
     return (hit(player, id, fish_id) as { drops: object | null }).drops !== null;
   };
-  vi.advanceTimersByTime(5999 * STEP);
+  vi.advanceTimersByTime(5859 * STEP);
   expect([kills('1_1'), kills('11_1_1')]).toEqual([true, false]);
   vi.advanceTimersByTime(100 * STEP);
   expect([kills('1_1'), kills('1_2'), kills('11_1_1')]).toEqual([false, true, true]);
