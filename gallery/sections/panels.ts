@@ -26,11 +26,11 @@ const {
   FISHING_UITYPE_COMMON_COMMONBOX: BOX,
 } = KyUIIDDefine;
 
-const send = (event: number, ...values: unknown[]) =>
-  Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);
-const show = (id: KyUIIDDefine, data?: unknown) => send(KyEventType.EVENT_UI_SHOW_VIEW, id, data);
-const hide = (id: KyUIIDDefine) => send(KyEventType.EVENT_UI_HIDE_VIEW, id);
-const remove = (id: KyUIIDDefine) => send(KyEventType.EVENT_UI_REMOVE_VIEW, id);
+const events = () => Ky.KyGameWorld.GetEventComponent();
+const show = (id: KyUIIDDefine, data?: unknown) =>
+  events().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, id, data);
+const hide = (id: KyUIIDDefine) => events().SendEvent(KyEventType.EVENT_UI_HIDE_VIEW, id);
+const remove = (id: KyUIIDDefine) => events().SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, id);
 const box: typeof Ky.KyUIWorldShowCommonPopBox = (...values) => Ky.KyUIWorldShowCommonPopBox(...values);
 const toast = (content: string) => Ky.KyUIWorldShowCommonTips(content);
 const later = (seconds: number, action: () => void) => setTimeout(action, seconds * 1000);

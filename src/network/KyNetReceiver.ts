@@ -9,6 +9,7 @@ import { ZbNetCommond } from './KyNetCommand.ts';
 import { setLoginTryTotal } from './loginTryTotal.ts';
 import { platform } from './NetworkPlatform.ts';
 import { userIdOf } from './schema/codec.ts';
+import { answerClasses } from './schema/messages.ts';
 import type { UserId } from './schema/World.ts';
 import { KyNetStateDefine } from './states/KyNetStateDefine.ts';
 
@@ -79,7 +80,11 @@ export class KyNetReceiver {
   }
 
   HandleServerLoginResponseLockedNew(serialized: Uint8Array) {
-    const answer = DuDoreingNewPBM.get_json('ProtoMsg', 'PbCsPlayerLoginResMsg', serialized);
+    const answer = DuDoreingNewPBM.get_json(
+      'ProtoMsg',
+      answerClasses[ZbNetCommond.CS_MSG_PLAYER_LOGIN],
+      serialized,
+    );
     if (!answer) return;
     const events = Ky.KyGameWorld.GetEventComponent();
     const code = answer.ret?.err_code ?? 0;

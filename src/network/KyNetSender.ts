@@ -5,12 +5,13 @@ import { KyEventType } from '../framework/events/KyEventType.ts';
 import { Ky } from '../framework/Ky.ts';
 import { KyAppDefine, type SwitchFile, type VersionFile } from '../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
-import { DuDoreingNewPBM, type Frame } from './DuDoreingNewPBM.ts';
+import type { Frame } from './DuDoreingNewPBM.ts';
 import { queryOf, readReply } from './http.ts';
 import { KyDomainInfo } from './KyDomainInfo.ts';
 import { ZbNetCommond } from './KyNetCommand.ts';
 import { type LoginReply, platform } from './NetworkPlatform.ts';
 import { PendingOrders } from './PendingOrders.ts';
+import { requestFrame } from './requestFrame.ts';
 import type { PBSysAnnouncementItem } from './schema/World.ts';
 import { TNetWorkWaitLogic } from './TNetWorkWaitLogic.ts';
 import { wire } from './wire.ts';
@@ -31,6 +32,11 @@ interface AnnouncementReply {
   announcements: Partial<PBSysAnnouncementItem>[];
   white_user: boolean;
 }
+
+/** The service leaves out what is empty. */
+const BLANK: PBSysAnnouncementItem = {
+  ...{ id: 0, status: 0, level: 0, atype: null, write_time: 0, end_time: 0, title: '', text: '' },
+};
 
 /** Everything that the client sends: frames on the socket, and every HTTP request. */
 export class KyNetSender {
@@ -59,38 +65,27 @@ export class KyNetSender {
     const data = this.tGameData;
     // The header names the player already.
     Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.SetUserID(data.uid);
-    const frame = DuDoreingNewPBM.get_packet_buff(
-      'ProtoMsg',
-      'PbCsPlayerLoginReqMsg',
-      ZbNetCommond.CS_MSG_PLAYER_LOGIN,
-      {
-        login_type: data.login_Type,
-        account: data.account,
-        version: data.getPkgVersion(),
-        uid: data.uid,
-        token: data.token,
-        device: data.device,
-        invite_uid: Ky.nReceiveInviteIDInfo || 0,
-        platform: data.pkg_platform,
-        fresh_token: '',
-        nick_name: data.nick,
-        sex: 1,
-        login_head: data.login_head,
-        tp_data: data.tp_data,
-      },
-    );
+    const frame = requestFrame(ZbNetCommond.CS_MSG_PLAYER_LOGIN, {
+      login_type: data.login_Type,
+      account: data.account,
+      version: data.getPkgVersion(),
+      uid: data.uid,
+      token: data.token,
+      device: data.device,
+      invite_uid: Ky.nReceiveInviteIDInfo || 0,
+      platform: data.pkg_platform,
+      fresh_token: '',
+      nick_name: data.nick,
+      sex: 1,
+      login_head: data.login_head,
+      tp_data: data.tp_data,
+    });
     if (frame) this.SendNewPacket(frame);
     Ky.nReceiveInviteIDInfo = null;
   }
 
   SendHeartbeatReq() {
-    const { CS_MSG_HEART_BEAT } = ZbNetCommond;
-    const frame = DuDoreingNewPBM.get_packet_buff(
-      'ProtoMsg',
-      'PbCsPlayerHeartBeatResMsg',
-      CS_MSG_HEART_BEAT,
-      {},
-    );
+    const frame = requestFrame(ZbNetCommond.CS_MSG_HEART_BEAT, {});
     if (frame) this.SendNewPacket(frame);
   }
 
@@ -170,8 +165,9 @@ export class KyNetSender {
       this.httpReqCount = 0;
       // First the clock: who hears of the announcements asks whether they are in force.
       KyTimeUtil.SetServerTimeDifference(reply.cur_time * 1000 - KyTimeUtil.GetLocalMilliseconds());
-      const { announcements, white_user } = reply;
-      Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_WEB_NOTICE, announcements, white_user);
+      const { announcements = [], white_user = false } = reply;
+      const list = announcements.map((item) => ({ ...BLANK, ...item }));
+      Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_WEB_NOTICE, list, white_user);
     });
   }
 

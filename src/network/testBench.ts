@@ -140,9 +140,10 @@ export function openBench() {
     };
   };
   const { SendEvent } = events;
-  vi.spyOn(events, 'SendEvent').mockImplementation((event, ...values) => {
+  vi.spyOn(events, 'SendEvent').mockImplementation((...sent) => {
+    const [event, ...values] = sent;
     bench.heard.push([KyEventType[event], ...values].join(' '));
-    SendEvent.call(events, event, ...values);
+    SendEvent.apply(events, sent);
   });
   registerPlatform(bench.platform);
   KyAppDefine.SetGameType(GameType.enumGameTypeWorld);

@@ -28,7 +28,7 @@ const open = async (page: Page, panel: KyUIIDDefine, data?: unknown) => {
   await page.evaluate(
     ([event, id, value]) => {
       const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
-      ky.KyGameWorld.GetEventComponent().SendEvent(event as number, id, value);
+      ky.KyGameWorld.GetEventComponent().SendEvent(event, id, value);
     },
     [KyEventType.EVENT_UI_SHOW_VIEW, panel, data] as const,
   );

@@ -43,13 +43,16 @@ beforeEach(async () => {
 });
 afterEach(() => page.close());
 
-const send = (event: KyEventType, panel: KyUIIDDefine) =>
+const send = (
+  event: KyEventType.EVENT_UI_SHOW_VIEW | KyEventType.EVENT_UI_REMOVE_VIEW,
+  panel: KyUIIDDefine,
+) =>
   page.evaluate(
     ([id, value]) => {
       const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
       ky.KyGameWorld.GetEventComponent().SendEvent(id, value);
     },
-    [event, panel],
+    [event, panel] as const,
   );
 
 it('sells diamonds for money, and with them at once what the player wanted', async () => {

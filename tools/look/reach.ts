@@ -1,9 +1,11 @@
 /** How a picture's moment is reached. */
 
 import type { Page } from 'playwright-core';
+import type { SentEvent } from '../../src/framework/events/EventValues.ts';
 import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import { ITEM_ID } from '../../src/game/data/ITEM_ID.ts';
 import { commandFor, enterHall, enterRoom, press, shown } from '../browser.ts';
 
 const { FISHING_UITYPE_LOGIN: LOGIN } = KyUIIDDefine;
@@ -18,13 +20,11 @@ export interface View {
 }
 
 /** Several events, one after the other. */
-export const send = (page: Page, events: readonly unknown[][]) =>
-  page.evaluate((list) => {
-    const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
-    for (const [event, ...values] of list) {
-      ky.KyGameWorld.GetEventComponent().SendEvent(event as number, ...values);
-    }
-  }, events);
+export const send = (page: Page, events: readonly SentEvent[]) => page.evaluate(sending(events));
+
+const sending = (events: readonly SentEvent[]) => `for (const event of ${JSON.stringify(events)}) {
+  Ky.KyGameWorld.GetEventComponent().SendEvent(...event);
+}`;
 
 /** The hall after a new player has been greeted. */
 export async function enterQuietHall(page: Page) {
@@ -33,7 +33,7 @@ export async function enterQuietHall(page: Page) {
   await shown(page, FISHING_UITYPE_FIRST_LOGIN_GIFT);
   await send(page, [
     [KyEventType.EVENT_UI_REMOVE_VIEW, FISHING_UITYPE_FIRST_LOGIN_GIFT],
-    [KyEventType.EVENT_MONEY_DATA_CAHNGE],
+    [KyEventType.EVENT_MONEY_DATA_CAHNGE, ITEM_ID.GOLD],
   ]);
   await page.waitForTimeout(300);
 }
@@ -82,12 +82,8 @@ export function inRoom(room: number, open?: (page: Page) => Promise<unknown>, ac
 }
 
 /** These events in a room, and so many milliseconds later. */
-export function moment(room: number, milliseconds: number, events: readonly unknown[][]): View {
-  const happen = `for (const event of ${JSON.stringify(events)}) {
-    Ky.KyGameWorld.GetEventComponent().SendEvent(...event);
-  }`;
-  return inRoom(room, (page) => takeOver(page, milliseconds, happen));
-}
+export const moment = (room: number, milliseconds: number, events: readonly SentEvent[]) =>
+  inRoom(room, (page) => takeOver(page, milliseconds, sending(events)));
 
 /**
  * Lets something happen as soon as `when` holds, and takes the game over from there: it stands still after so many

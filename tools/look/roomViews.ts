@@ -1,6 +1,7 @@
 /** The rooms, and what happens there. */
 
 import type { Page } from 'playwright-core';
+import type { SentEvent } from '../../src/framework/events/EventValues.ts';
 import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
@@ -29,8 +30,16 @@ const {
 /** Where something falls. */
 const KILL = { x: 375, y: 800 };
 
-const coins = (gold: number, rows: number, columns: number) => [
-  [COINS, 5, gold, 1, 1, rows, columns, KILL, { x: 47, y: 31 }, 0, null, 0],
+const coins = (nItemCount: number, nGoldRowNum: number, nGoldColNum: number): SentEvent => [
+  COINS,
+  {
+    ...{ nItemType: 5, nItemCount, nSeatID: 0, startPos: KILL },
+    ...{ nInstanceID: 1, nEffectType: 1, nGoldRowNum, nGoldColNum, fDelay: 0 },
+  },
+];
+const plate = (nDishType: number, nGold: number, nTickets = 0): SentEvent => [
+  PLATE,
+  { nDishType, nGold, nTickets, fishPos: KILL, fDelay: 0 },
 ];
 
 /** A quarter of the way to the next bet. */
@@ -101,14 +110,14 @@ export const roomViews: Record<string, View> = {
   ...Object.fromEntries([1, 2, 3, 4, 1000].map((room) => [`room-${room}`, inRoom(room)])),
   fight: inRoom(1, fight),
   'kill-target': moment(1, 200, [
-    ...coins(2500, 3, 3),
+    coins(2500, 3, 3),
     [EXPLOSION, KILL, true, 1, 2],
     [BURST, KILL, true, 1, 2],
   ]),
-  'kill-boss': moment(1, 1000, [...coins(21_500, 4, 4), [BOSS_BLAST, KILL, 401]]),
-  'plate-gold': moment(1, 600, [[PLATE, 2, 2500, 0, KILL, 0]]),
-  'plate-boss': moment(1, 600, [[PLATE, 12, 21_500, 0, KILL, 0]]),
-  'plate-tickets': moment(2, 2600, [[PLATE, 1, 0, 120, KILL, 0]]),
+  'kill-boss': moment(1, 1000, [coins(21_500, 4, 4), [BOSS_BLAST, KILL, 401]]),
+  'plate-gold': moment(1, 600, [plate(2, 2500)]),
+  'plate-boss': moment(1, 600, [plate(12, 21_500)]),
+  'plate-tickets': moment(2, 2600, [plate(1, 0, 120)]),
   bets: inRoom(1, (page) => send(page, [[DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_MAINUI_GUNVALUE]])),
   bankrupt: inRoom(1, async (page) => {
     await commandFor(page, 'luck', { bulletproof: true });
@@ -124,7 +133,7 @@ export const roomViews: Record<string, View> = {
     [KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_FROZENMASK],
   ]),
   'skill-missiles': moment(2, 2400, [[MISSILES, 10]]),
-  'skill-plate': moment(2, 600, [[PLATE, 20, 100_123_456, 0, KILL, 0]]),
+  'skill-plate': moment(2, 600, [plate(20, 100_123_456)]),
   'skill-window': inRoom(2, (page) => press(page, MAIN, 'HandleClickShowBulletSkillPanel')),
   'skill-window-empty': inRoom(2, async (page) => {
     await commandFor(page, 'push', { id: 120010, fields: { item_info: { item_id: 12, item_count: 7 } } });

@@ -31,9 +31,10 @@ export class KyAnnouncement extends KyProcedure {
       'KyAnnouncement:onNetAnnouncementResponder',
       this,
     );
-    for (const event of [EVENT_UI_SHOW_VIEW, EVENT_UI_HIDE_VIEW, EVENT_UI_REMOVE_VIEW]) {
-      events.AddListener(this.#panelChanged, event, 'KyAnnouncement:panelChanged', this);
-    }
+    const key = 'KyAnnouncement:panelChanged';
+    events.AddListener(this.#panelChanged, EVENT_UI_SHOW_VIEW, key, this);
+    events.AddListener(this.#panelChanged, EVENT_UI_HIDE_VIEW, key, this);
+    events.AddListener(this.#panelChanged, EVENT_UI_REMOVE_VIEW, key, this);
     this.ReTryGetAnnouncement();
   }
 
@@ -70,13 +71,9 @@ export class KyAnnouncement extends KyProcedure {
   }
 
   /** Late answers to earlier requests can still come when the player has gone on. */
-  onNetAnnouncementResponder(
-    _event: number,
-    msgData: Partial<PBSysAnnouncementItem>[] | null,
-    isWhiteUser: boolean,
-  ) {
+  onNetAnnouncementResponder(_event: number, announcements: PBSysAnnouncementItem[], isWhiteUser: boolean) {
     if (this.owner.procedureStateMachine?.CurrentState() !== this) return;
-    this.bForbiddenLogin = !isWhiteUser && findBlockingNotice(msgData) !== undefined;
+    this.bForbiddenLogin = !isWhiteUser && findBlockingNotice(announcements) !== undefined;
     if (!this.bForbiddenLogin) this.owner.ChangeProcedure(KySceneWorldProcedureDefine.PROCEDURE_LOGIN);
   }
 

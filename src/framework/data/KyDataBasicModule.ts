@@ -1,5 +1,6 @@
 import { Component } from '../../engine/index.ts';
-import type { EventHandler, KyEventComponent } from '../events/KyEventComponent.ts';
+import type { EventHandler, EventId } from '../events/EventValues.ts';
+import type { KyEventComponent } from '../events/KyEventComponent.ts';
 import { Ky } from '../Ky.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 
@@ -23,11 +24,11 @@ export class KyDataBasicModule extends Component {
   registerListeners() {}
 
   /** For as long as the module lives. */
-  protected hear(event: number, handler: EventHandler) {
+  protected hear<Id extends EventId>(event: Id, handler: EventHandler<Id>) {
     this.AddEventListener(handler, event, this.className);
   }
 
-  AddEventListener(listener: EventHandler, nEvent: number, strKey: string) {
+  AddEventListener<Id extends EventId>(listener: EventHandler<Id>, nEvent: Id, strKey: string) {
     Ky.KyGameWorld.GetEventComponent().AddListener(listener, nEvent, strKey, this);
     this.#heard.push({ nEvent, strKey });
   }

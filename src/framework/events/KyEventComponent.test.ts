@@ -1,9 +1,9 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Component } from '../../engine/index.ts';
 import { KyEventComponent } from './KyEventComponent.ts';
+import { KyEventType } from './KyEventType.ts';
 
-const A = 1;
-const B = 2;
+const { EVENT_RESOURCE_LOADRESFINISHED: A, EVENT_START_NATIVE_LOGIN: B } = KyEventType;
 const owner = {};
 
 let events: KyEventComponent;
@@ -12,9 +12,9 @@ const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
 
 const hear = (name: string) => () => heard.push(name);
 
-function send(event = A) {
+function send() {
   heard = [];
-  events.SendEvent(event);
+  events.SendEvent(A, 'x');
   return heard.join(' ');
 }
 
@@ -35,8 +35,8 @@ describe('KyEventComponent', () => {
     };
     events.AddListener(first.handle, A, 'key', first);
     events.AddListener(first.handle, A, 'key', first);
-    events.SendEvent(A, 5, 'x');
-    expect(first.calls).toEqual([[A, 5, 'x']]);
+    events.SendEvent(A, 'x');
+    expect(first.calls).toEqual([[A, 'x']]);
 
     events.AddListener(hear('second'), A, 'key', owner);
     events.AddListener(hear('third'), A, 'other', owner);
@@ -65,8 +65,8 @@ describe('KyEventComponent', () => {
     );
     expect(send()).toBe('self b');
     expect(errors.mock.calls).toEqual([
-      ['[Fishing] [Ky]  KyEventManager AddListener Error! event:1 key: refused Ref: 1'],
-      ['[Fishing] [Ky]  KyEventManager RemoveListener Error! event:1 key: self Ref: 1'],
+      [`[Fishing] [Ky]  KyEventManager AddListener Error! event:${A} key: refused Ref: 1`],
+      [`[Fishing] [Ky]  KyEventManager RemoveListener Error! event:${A} key: self Ref: 1`],
     ]);
     events.OnUpdate(0);
     expect(send()).toBe('late');
@@ -85,7 +85,7 @@ describe('KyEventComponent', () => {
       heard.push('first');
       if (!again) return;
       again = false;
-      events.SendEvent(A);
+      events.SendEvent(A, 'x');
     };
     events.AddListener(resend, A, 'first', owner);
     events.AddListener(hear('second'), A, 'second', owner);

@@ -1,15 +1,14 @@
 import { isValid } from '../../engine/index.ts';
 import { KyComponent } from '../KyComponent.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
-
-/** Gets the event's id, then what the sender passed. */
-export type EventHandler = (event: number, ...values: never[]) => void;
+import type { EventHandler, EventId, EventValues } from './EventValues.ts';
 
 /** A listener is known by its key and its owner together. */
 interface KyEventHandler {
   nEvent: number;
   strKey: string;
-  funcDelegate: EventHandler;
+  /** It was checked against its event when it came. */
+  funcDelegate: (event: number, ...values: unknown[]) => void;
   caller: object | null;
 }
 
@@ -37,12 +36,22 @@ export class KyEventComponent extends KyComponent {
     this.#readyRemoveListeners = [];
   }
 
-  AddListener(listener: EventHandler, event: number, strKey: string, caller: object | null) {
-    if (this.#isLocked('AddListener', event, strKey)) return;
-    const listeners = this.mapListeners.get(event) ?? [];
+  AddListener<Id extends EventId>(
+    listener: EventHandler<Id>,
+    event: Id,
+    strKey: string,
+    caller: object | null,
+  ) {
+    this.#add({ nEvent: event, strKey, funcDelegate: listener as KyEventHandler['funcDelegate'], caller });
+  }
+
+  #add(added: KyEventHandler) {
+    const { nEvent, strKey, caller } = added;
+    if (this.#isLocked('AddListener', nEvent, strKey)) return;
+    const listeners = this.mapListeners.get(nEvent) ?? [];
     if (listeners.some((known) => known.strKey === strKey && known.caller === caller)) return;
-    listeners.push({ nEvent: event, strKey, funcDelegate: listener, caller });
-    this.mapListeners.set(event, listeners);
+    listeners.push(added);
+    this.mapListeners.set(nEvent, listeners);
   }
 
   RemoveListener(event: number, strKey: string, caller: object | null = null) {
@@ -54,15 +63,21 @@ export class KyEventComponent extends KyComponent {
     if (listeners.length === 0) this.mapListeners.delete(event);
   }
 
-  DelayAddListener(listener: EventHandler, event: number, strKey: string, caller: object | null = null) {
-    this.#readyAddListeners.push({ nEvent: event, strKey, funcDelegate: listener, caller });
+  DelayAddListener<Id extends EventId>(
+    listener: EventHandler<Id>,
+    event: Id,
+    strKey: string,
+    caller: object | null = null,
+  ) {
+    const funcDelegate = listener as KyEventHandler['funcDelegate'];
+    this.#readyAddListeners.push({ nEvent: event, strKey, funcDelegate, caller });
   }
 
   DelayRemoveListener(event: number, strKey: string, caller: object | null = null) {
     this.#readyRemoveListeners.push({ nEvent: event, strKey, caller });
   }
 
-  SendEvent(event: number, ...values: unknown[]) {
+  SendEvent<Id extends EventId>(event: Id, ...values: EventValues[Id]) {
     const listeners = this.mapListeners.get(event);
     if (!listeners) return;
     const depth = this.dispatchRef.get(event) ?? 0;
@@ -70,7 +85,7 @@ export class KyEventComponent extends KyComponent {
     for (const { funcDelegate, caller, strKey } of listeners) {
       if (!isValid(caller)) continue;
       try {
-        funcDelegate.call(caller, event, ...(values as never[]));
+        funcDelegate.call(caller, event, ...values);
       } catch (error) {
         KyGameUtils.FishError('Ky', `The listener ${strKey} of the event ${event} failed:`, error);
       }
@@ -84,9 +99,7 @@ export class KyEventComponent extends KyComponent {
     const removed = this.#readyRemoveListeners;
     if (added.length > 0) this.#readyAddListeners = [];
     if (removed.length > 0) this.#readyRemoveListeners = [];
-    for (const { funcDelegate, nEvent, strKey, caller } of added) {
-      this.AddListener(funcDelegate, nEvent, strKey, caller);
-    }
+    for (const listener of added) this.#add(listener);
     for (const { nEvent, strKey, caller } of removed) this.RemoveListener(nEvent, strKey, caller);
   }
 

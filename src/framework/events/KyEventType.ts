@@ -1,12 +1,10 @@
 /**
- * Events of the framework, with the arguments that follow the id. The game's own ids start at 501, and messages of
- * the server go out under their message ids. Add a new event at the end of its group.
+ * Events of the framework; what they carry tells `EventValues`. The game's own ids start at 501, and messages of the
+ * server go out under their message ids. Add a new event at the end of its group.
  */
 export enum KyEventType {
   EVENT_LOADING_SUCCESS = 2,
-  /** scene name */
   EVENT_SCENE_CHANGESCENE = 4,
-  /** procedure name, parameter */
   EVENT_SCENE_CHANGEPROCEDURE,
 
   EVENT_RESOURCE_PREPARE_ASYNCLOADGAMEMODULE = 51,
@@ -14,40 +12,29 @@ export enum KyEventType {
   EVENT_RESOURCE_LOADRESOURCE_IMMEDIATE,
   EVENT_RESOURCE_ADDREFERENCE_MODULE_RESOUCE,
   EVENT_RESOURCE_RELEASE_MODULE_RESOURCE,
-  /** loader module name */
   EVENT_RESOURCE_LOADRESFINISHED,
-  /** total count, count done, loader module name */
   EVENT_RESOURCE_LOADINGPROGRESS,
   EVENT_RESOURCE_VIDEO_RELOAD,
 
-  /** panel id, data, close callback */
   EVENT_UI_SHOW_VIEW = 3000,
-  /** panel id */
   EVENT_UI_HIDE_VIEW,
-  /** panel id */
   EVENT_UI_REMOVE_VIEW,
   EVENT_UI_POPSTACK_EMPTY,
   EVENT_UI_HIDE_GUIDE_VIEW = 3005,
-  /** "hideActiveView", or a panel id */
   EVENT_MAIN_UI_REMOVE_VIEW = 4000,
-  /** "hideActiveView" */
   EVENT_MAIN_UI_REMOVE_VIEW_2,
   EVENT_UI_REMOVE_VIEW_EFF = 3006,
 
   /** Never sent: the base of this group. */
   EVENT_COUNTS_NEW = 3100,
   EVENT_UPGRADE,
-  /** announcement list, white-list flag */
   EVENT_WEB_NOTICE,
   EVENT_NET_FOREGROUND_RECEIVE_HEARTBEAT,
   EVENT_ENTER_FOREGROUND_WITH_NET,
-  /** 0 */
   EVENT_UI_DATA_LOGIN_SUCCESS,
-  /** message text, or the result code */
   EVENT_UI_DATA_LOGIN_FAIL,
   EVENT_UI_ENTER_GAME_REQ,
   EVENT_UI_DATA_LOGIN_RESULT_FAIL,
-  /** status text */
   EVENT_UI_DATA_LOGIN_STATUS,
   EVENT_UI_DATA_SILENCE_LOGIN_SUCCESS,
   EVENT_UI_DATA_SILENCE_CHECK_UPGRADE,
@@ -59,7 +46,6 @@ export enum KyEventType {
   EVENT_VIP_LEVEL_CHANGE,
   EVENT_UI_SERVICE_NET_TRYCONNECT_FAIL,
   EVENT_DATA_OPENSOCKTROOM_ERROR,
-  /** the resource */
   EVENT_DATA_ONERESOURCE_FINISH,
   EVENT_DATA_ONERESOURCE_PROGRESS,
   EVENT_ROOM_LOGIC_RECONNECTSUCCESS,
@@ -75,11 +61,8 @@ export enum KyEventType {
   EVENT_NET_GET_LOGININFO_SUCCESS,
   EVENT_NET_GET_LOGININFO_FAILED,
   EVENT_START_NATIVE_LOGIN,
-  /** item id */
   EVENT_MONEY_DATA_CAHNGE,
-  /** item id */
   EVENT_TOP_PROPERTY_CAHNGE,
-  /** the frame's bytes */
   EVENT_RESEND_PROTO_MESSAGE,
   EVENT_SHOP_PURCHASE_MESSAGE,
 }

@@ -1,5 +1,5 @@
 import { Button, Component, call, fadeOut, type SceneNode } from '../../engine/index.ts';
-import type { EventHandler } from '../events/KyEventComponent.ts';
+import type { EventHandler, EventId } from '../events/EventValues.ts';
 import { KyEventType } from '../events/KyEventType.ts';
 import { Ky } from '../Ky.ts';
 import { KyAppDefine } from '../KyAppDefine.ts';
@@ -21,7 +21,7 @@ export class KyUILogic extends Component {
   /** Within its layer. */
   nZOrder = 0;
   /** The key under which the panel hears each event. */
-  readonly mapRegisterListeners = new Map<number, string>();
+  readonly mapRegisterListeners = new Map<EventId, string>();
   /** Pops in and out when the panel opens and closes. */
   scaleToShowPopUINode: SceneNode | null = null;
   /** What darkens the screen behind it. */
@@ -62,12 +62,12 @@ export class KyUILogic extends Component {
   // events
 
   /** For as long as the panel lives. */
-  protected hear(event: number, handler: EventHandler) {
+  protected hear<Id extends EventId>(event: Id, handler: EventHandler<Id>) {
     this.AddEventListener(handler, event, this.className);
   }
 
   /** At most one listener for each event. */
-  AddEventListener(func: EventHandler, nEvent: number, strKey: string) {
+  AddEventListener<Id extends EventId>(func: EventHandler<Id>, nEvent: Id, strKey: string) {
     if (this.mapRegisterListeners.has(nEvent)) {
       KyGameUtils.FishError('Ky', `KyUILogic AddEventListener Error! Event:${nEvent} Key:${strKey}`);
       return;
@@ -132,6 +132,7 @@ export class KyUILogic extends Component {
 
   /** What most close buttons do in the end. */
   protected sendRemove() {
+    if (this.UIID === null) return;
     Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, this.UIID);
   }
 

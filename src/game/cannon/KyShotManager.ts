@@ -1,4 +1,4 @@
-import type { Point, SceneNode } from '../../engine/index.ts';
+import type { SceneNode } from '../../engine/index.ts';
 import { KyFrameInterval } from '../../framework/clock/KyFrameInterval.ts';
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { Ky } from '../../framework/Ky.ts';
@@ -14,6 +14,7 @@ import type { DuDore } from '../targets/DuDore.ts';
 import { isShotFishCollision } from './isShotFishCollision.ts';
 import { KyNormalNet } from './KyNormalNet.ts';
 import { KyNormalShot } from './KyNormalShot.ts';
+import type { ShotFired } from './KyShotManagerCtrl.ts';
 
 const LONGEST_FRAME = 0.5;
 
@@ -63,15 +64,7 @@ export class KyShotManager extends DuDoreingModule {
 
   // bullets
 
-  HandleCreateMainPlayerShot(
-    _event: number,
-    nShotID: number,
-    startPos: Point,
-    _fAngle: number,
-    _nBetValue: number,
-    nShotSkinType: number,
-    nRageSkinType: number | null,
-  ) {
+  HandleCreateMainPlayerShot(_event: number, { nShotID, startPos, nShotSkinType, nRageSkinType }: ShotFired) {
     if (this.bStartReconnect) {
       KyGameUtils.FishLog('Ky', 'HandleCreateMainPlayerShot Error! is reconnecting server!');
       return;

@@ -1,3 +1,4 @@
+import type { Point } from '../../engine/index.ts';
 import { KyRefTool } from '../../framework/clock/KyRefTool.ts';
 import { KyTimeInterval } from '../../framework/clock/KyTimeInterval.ts';
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';
@@ -21,9 +22,16 @@ import { KyShotDefine } from './KyShotDefine.ts';
 const { TOUCH_BEGAN, TOUCH_ENDED } = DuDoreingConst;
 /** From the plane's middle to the place where bullets begin. */
 const MUZZLE = 18;
-const STRAIGHT_UP = 0;
 
 const currentRoomType = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+
+export interface ShotFired {
+  nShotID: number;
+  startPos: Point;
+  nShotSkinType: number;
+  /** None without rage. */
+  nRageSkinType: number | null;
+}
 
 /** Decides when the player's plane fires: by itself, or while a finger is on the field. */
 export class KyShotManagerCtrl extends DuDoreingModule {
@@ -158,15 +166,12 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     const { x, y } = root.GetFishGunManager().GetMainPlayerScreenGunPos();
     const nShotID = ++this.nShotIDFlag;
     const rage = this.skillInfoVo?.isUseOver() === false ? this.skillInfoVo.dicSkillInfo.shoot_type : null;
-    sendEvent(
-      DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT,
+    sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT, {
       nShotID,
-      { x, y: y + MUZZLE },
-      STRAIGHT_UP,
-      this.currentBetValue,
-      rage ?? player?.GetShotSkinType(),
-      rage,
-    );
+      startPos: { x, y: y + MUZZLE },
+      nShotSkinType: rage ?? player?.GetShotSkinType() ?? 1,
+      nRageSkinType: rage ?? null,
+    });
     // nobody pays for a bullet that isn't there
     if (!root.GetFishShotManager().GetShotByShotID(nShotID)) return;
     root.GetFishGunManager().normalGun?.GunShoot();

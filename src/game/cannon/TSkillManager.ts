@@ -10,6 +10,7 @@ import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { SKILL_TYPE } from '../data/SKILL_TYPE.ts';
 import type { SkillInfoVo } from '../data/SkillInfoVo.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { VIOLENT_SKLL } from '../data/TDicSkillVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { KyShotDefine } from './KyShotDefine.ts';
@@ -65,7 +66,8 @@ export class TSkillManager {
   }
 
   #rage(skillInfo: SkillInfoVo) {
-    const { shoot_msec = KyShotDefine.SHOT_TIME_INTERVAL, shoot_type } = skillInfo.dicSkillInfo;
+    const { shoot_msec = KyShotDefine.SHOT_TIME_INTERVAL, shoot_type = VIOLENT_SKLL.VIOLENT_I } =
+      skillInfo.dicSkillInfo;
     this.m_shotManagetCtr.timeShootInterval.ChangeFensitive(shoot_msec);
     this.m_shotManagetCtr.skillInfoVo = skillInfo;
     sendEvent(EVENT_SHOW_GUN_VIOLENT_EFF, shoot_type);

@@ -20,7 +20,8 @@ beforeEach(() => game.enter(1));
 afterEach(() => game.leave());
 
 function fire(id: number, x: number, y: number, skin = 1, rage: number | null = null) {
-  game.send(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT, id, { x, y }, 0, 10, skin, rage);
+  const shot = { nShotID: id, startPos: { x, y }, nShotSkinType: skin, nRageSkinType: rage };
+  game.send(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT, shot);
   return shots.GetShotByShotID(id);
 }
 /** Bullet and target of each hit since the last look. */

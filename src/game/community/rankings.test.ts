@@ -2,10 +2,13 @@ import { beforeEach, expect, it } from 'vitest';
 import startPanel from '../../../resources/prefab/FishingWorld/fishing_worldRankStart_panel.ts';
 import rankPanel from '../../../resources/prefab/FishingWorld/THegemonyRankNode.ts';
 import { world } from '../../engine/index.ts';
+import type { EventId } from '../../framework/events/EventValues.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import type { Draft } from '../../network/schema/codec.ts';
+import type { PBYundingZhengBaRankItem } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { openGame } from '../messages/testBench.ts';
 import { DuDoreingWorldRankStartPanelLogic } from './DuDoreingWorldRankStartPanelLogic.ts';
@@ -41,8 +44,9 @@ const row = (uid: number, ranking: number) => ({
   score: 10 * uid,
   vip_level: 0,
 });
-const answer = (rtype: number, now: object[], last: object[] = [], self_rank_item: object = row(7, 0)) =>
-  game.events.SendEvent(RANK, {
+type Row = Draft<PBYundingZhengBaRankItem>;
+const answer = (rtype: number, now: Row[], last: Row[] = [], self_rank_item: Row = row(7, 0)) =>
+  game.tell(RANK, {
     rank_arr: [
       { rtype, last: false, arr: now, self_rank_item },
       { rtype, last: true, arr: last, self_rank_item },
@@ -121,13 +125,8 @@ it('lets the greeting of the hall go on before the poster closes, but not when i
     .build()
     .getComponent(DuDoreingWorldRankStartPanelLogic) as DuDoreingWorldRankStartPanelLogic;
   const order: string[] = [];
-  const note = (event: number, name: string) =>
-    game.events.AddListener(
-      (_event, id: KyUIIDDefine) => order.push(`${name} ${id ?? ''}`),
-      event,
-      name,
-      order,
-    );
+  const note = (event: EventId, name: string) =>
+    game.events.AddListener((_event, ...[id]) => order.push(`${name} ${id ?? ''}`), event, name, order);
   note(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI, 'greet');
   note(KyEventType.EVENT_UI_REMOVE_VIEW, 'remove');
   note(KyEventType.EVENT_UI_SHOW_VIEW, 'show');

@@ -1,4 +1,4 @@
-import type { EventHandler } from '../../framework/events/KyEventComponent.ts';
+import type { EventHandler, EventId } from '../../framework/events/EventValues.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { Fish } from './Fish.ts';
 import { KyModule } from './KyModule.ts';
@@ -22,7 +22,7 @@ export class DuDoreingModule extends KyModule {
   }
 
   /** For as long as the module lives. */
-  protected hear(event: number, handler: EventHandler) {
+  protected hear<Id extends EventId>(event: Id, handler: EventHandler<Id>) {
     Ky.KyGameWorld.GetEventComponent().AddListener(handler, event, this.moduleName, this);
     this.#heard.push(event);
   }

@@ -1,5 +1,6 @@
+import type { EventId, EventValues } from '../../framework/events/EventValues.ts';
 import { Ky } from '../../framework/Ky.ts';
 
 /** Tells whoever hears the event. */
-export const sendEvent = (event: number, ...values: unknown[]) =>
+export const sendEvent = <Id extends EventId>(event: Id, ...values: EventValues[Id]) =>
   Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);

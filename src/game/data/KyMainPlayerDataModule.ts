@@ -3,6 +3,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type { UserId } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomUI } from '../core/DuDoreingRoomUI.ts';
+import type { Drop } from '../effects/prizes.ts';
 import { isGold } from './isGold.ts';
 import { KyPlayerDataModule } from './KyPlayerDataModule.ts';
 import { TPlayerInfo } from './TPlayerInfo.ts';
@@ -79,15 +80,11 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
     return ++this.nItemDropInstanceID;
   }
 
-  /** A drop starts to fly; the arguments are those of `EVENT_ROOM_GOLDITEMDROP_EFFECT`. */
+  /** A drop starts to fly. */
   HandleMainPlayerFishingItemDrop(
     _event: number | null,
-    nItemType: number,
-    nItemCount: number,
-    nInstanceID: number,
-    ...flight: unknown[]
+    { nItemType, nItemCount, nInstanceID, nSeatID }: Drop & { nInstanceID: number },
   ) {
-    const nSeatID = flight[5];
     // the server tells of gold with each hit
     if (nSeatID !== this.nSeatID || isGold(nItemType)) return;
     this.mapReadyBillingItemInfo.set(nInstanceID, { nItemType, nItemCount });

@@ -44,7 +44,7 @@ export class KyPlayerDataModule extends KyDataBasicModule {
     _event: number,
     nSeatID: number,
     nGunBetIndex: number,
-    nGunSkinConfIndex: number,
+    nGunSkinConfIndex: number | null,
     nGunBetValue: number,
   ) {
     if (nSeatID !== this.nSeatID) return;
@@ -63,7 +63,7 @@ export class KyPlayerDataModule extends KyDataBasicModule {
   }
 
   /** The main player finds the skin again after the next start. */
-  #storeSkin(nGunSkinConfIndex: number) {
+  #storeSkin(nGunSkinConfIndex: number | null) {
     const mainSeat = this.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.GetSeatID();
     if (nGunSkinConfIndex === DuDoreingItem.nGunSkinRoom141 || mainSeat !== this.nSeatID) return;
     const key = DuDoreingLocalDataKey.FISHING_LOCAL_DATA_KEY_SKININDEX + this.nUserID;

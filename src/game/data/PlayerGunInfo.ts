@@ -5,7 +5,7 @@ export class PlayerGunInfo {
   nCurrentGunBetIndex = 0;
   nCurrentGunBetValue = 0;
   /** -1 without a skin. */
-  nCurrentGunSkinConfIndex = -1;
+  nCurrentGunSkinConfIndex: number | null = -1;
 
   InitWithGunInfo(nGunIndex: number, nBetValue: number) {
     this.nMaxGunIndex = nGunIndex;

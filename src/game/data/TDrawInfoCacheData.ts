@@ -1,4 +1,5 @@
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import type { Hear } from '../../framework/events/EventValues.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type {
@@ -62,19 +63,19 @@ export class TDrawInfoCacheData {
   OtherRoomTotalCount = UNKNOWN;
 
   private constructor() {
-    const listen = (handler: (event: number, message: never) => void, event: number) =>
+    const hear: Hear = (event, handler) =>
       Ky.KyGameWorld.GetEventComponent().AddListener(
         handler,
         event,
         `TDrawInfoCacheData:${handler.name}`,
         this,
       );
-    listen(this.onGameEnterRoomResponder, ZbNetCommond.CS_MSG_GAME_ENTER_ROOM);
-    listen(this.onGameBroadResponder, ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET);
-    listen(this.onGameBroadResponder, ZbNetCommond.CS_MSG_ROOM_BROAD_HIT);
-    listen(this.onRoomDrawRewardResponder, ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD);
-    listen(this.gunIndexExchangeHandler, DuDoreingEvent.EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE);
-    listen(this.HandleMainPlayerLeaveRoom, DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
+    hear(ZbNetCommond.CS_MSG_GAME_ENTER_ROOM, this.onGameEnterRoomResponder);
+    hear(ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET, this.onGameBroadResponder);
+    hear(ZbNetCommond.CS_MSG_ROOM_BROAD_HIT, this.onGameBroadResponder);
+    hear(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardResponder);
+    hear(DuDoreingEvent.EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE, this.gunIndexExchangeHandler);
+    hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
   }
 
   /** The player is on his way into a room that has draws. */

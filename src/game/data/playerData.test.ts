@@ -98,9 +98,10 @@ describe('drops of the main player', () => {
   const enterRoom = () =>
     game.events.SendEvent(DuDoreingEvent.EVENT_DATA_FISHING_MAINPLAYER_DATAINIT, 3, 0, 7);
   const drop = (itemId: number, count: number, seat = 0) => {
-    const id = game.player.GeneralDropInstanceID();
-    game.player.HandleMainPlayerFishingItemDrop(null, itemId, count, id, 0, 0, 0, 0, 0, seat);
-    return id;
+    const nInstanceID = game.player.GeneralDropInstanceID();
+    const what = { nItemType: itemId, nItemCount: count, nSeatID: seat, startPos: { x: 0, y: 0 } };
+    game.player.HandleMainPlayerFishingItemDrop(null, { ...what, nInstanceID });
+    return nInstanceID;
   };
   const land = (id: number, itemId: number, count: number) =>
     game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_ITEMDROP_BILLING, id, itemId, count);

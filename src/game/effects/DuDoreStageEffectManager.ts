@@ -27,6 +27,7 @@ import { KyRoomGetLotteryDish } from './KyRoomGetLotteryDish.ts';
 import { KySpriteSignNum } from './KySpriteSignNum.ts';
 import { MissileStrike } from './MissileStrike.ts';
 import { Pool } from './Pool.ts';
+import type { CoinDrop, ItemDrop, RewardPlate } from './prizes.ts';
 
 const { DishNone, DishLottery, DishBulletSkill } = GoldDishEnumType;
 
@@ -120,27 +121,15 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
 
   // money
 
-  HandleGoldDropEffect(
-    _event: number,
-    nItemType: number,
-    nGold: number,
-    _nDropInstanceID: number,
-    nEffectType: number,
-    nGoldRowNum: number,
-    nGoldColNum: number,
-    startPos: Point,
-    flyTo: Point,
-    nSeatID: number,
-    bHideCoins?: boolean | null,
-    fDelay?: number,
-  ) {
-    if (nEffectType === 0) return;
-    this.pools.coinFlights.run((flight, over) => {
-      addDrop(flight, COINS);
-      flight.opacity = bHideCoins ? 0 : 255;
-      flight.RunLineDropEffect({
-        ...{ nItemType, nGoldRowNum, nGoldColNum, startPos, flyTo, fDelay },
-        landed: () => this.ShowMainPlayerAddCoin(nGold, nSeatID),
+  HandleGoldDropEffect(_event: number, { nItemCount, nSeatID, ...flight }: CoinDrop) {
+    if (flight.nEffectType === 0) return;
+    const flyTo = this.#counterOf(flight.nItemType);
+    this.pools.coinFlights.run((coins, over) => {
+      addDrop(coins, COINS);
+      coins.RunLineDropEffect({
+        ...flight,
+        flyTo,
+        landed: () => this.ShowMainPlayerAddCoin(nItemCount, nSeatID),
         over: () => {
           playSound(DuDoreingResPath.Sound_Get_Coin);
           over();
@@ -148,9 +137,13 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
       });
     });
     playSound(DuDoreingResPath.Sound_Get_Coin);
-    this.#showAmount(startPos, (amount, over) =>
-      amount.SetShowNumWithSignScaleDelayDisappear(nGold, AMOUNT_DELAY, over),
+    this.#showAmount(flight.startPos, (amount, over) =>
+      amount.SetShowNumWithSignScaleDelayDisappear(nItemCount, AMOUNT_DELAY, over),
     );
+  }
+
+  #counterOf(item: number) {
+    return this.mapSpecialGamePanelMovePos.get(item) ?? DuDoreingUIPos.roomSpecialGamePanelPos2;
   }
 
   /** The coins are at the counter. */
@@ -232,14 +225,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
 
   // plates
 
-  HandleShowGoldDishEffct(
-    _event: number,
-    nDishType: number,
-    nGold: number,
-    nTickets: number,
-    fishPos: Point,
-    fDelay: number,
-  ) {
+  HandleShowGoldDishEffct(_event: number, { nDishType, nGold, nTickets, fishPos, fDelay }: RewardPlate) {
     if (nDishType === DishNone) return;
     if (!(nDishType in GoldDishEnumType)) {
       KyGameUtils.FishError('Ky', `HandleShowGoldDishEff : error dishType ; ${nDishType}`);
@@ -270,32 +256,23 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
   // items
 
   /** They count when they have landed; until then the player's data keeps them. */
-  HandleShowItemDropEffct(
-    _event: number,
-    nSeatID: number,
-    nItemType: number,
-    nNumber: number,
-    vPosStart: Point,
-    _vDesPos: Point | null,
-    nDropItemIconCount = 0,
-  ) {
+  HandleShowItemDropEffct(_event: number, drop: ItemDrop) {
+    const { nItemType, nItemCount, startPos, nIcons = nItemCount } = drop;
     const player = mainPlayer();
     if (!player) return;
     playSound(DuDoreingResPath.Sound_Drop_item);
-    const flyTo = this.mapSpecialGamePanelMovePos.get(nItemType) ?? DuDoreingUIPos.roomSpecialGamePanelPos2;
-    const id = player.GeneralDropInstanceID();
-    const flight = [0, 0, 0, vPosStart, flyTo, nSeatID];
-    player.HandleMainPlayerFishingItemDrop(null, nItemType, nNumber, id, ...flight);
-    this.pools.itemDrops.run((drop, over) => {
-      addDrop(drop.node, ITEMS);
-      drop.RunDropItemNodeEffect(nItemType, nDropItemIconCount || nNumber, vPosStart, flyTo, () => {
+    const nInstanceID = player.GeneralDropInstanceID();
+    player.HandleMainPlayerFishingItemDrop(null, { ...drop, nInstanceID });
+    this.pools.itemDrops.run((icons, over) => {
+      addDrop(icons.node, ITEMS);
+      icons.RunDropItemNodeEffect(nItemType, nIcons, startPos, this.#counterOf(nItemType), () => {
         over();
-        sendEvent(DuDoreingEvent.EVENT_ROOM_ITEMDROP_BILLING, id, nItemType, nNumber);
+        sendEvent(DuDoreingEvent.EVENT_ROOM_ITEMDROP_BILLING, nInstanceID, nItemType, nItemCount);
         sendEvent(DuDoreingEvent.EVENT_DROP_ITEM_OVER);
       });
     });
     if (nItemType === ITEM_ID.TICKET) {
-      TPlayerInfo.getInstance().getPlayerVo().addHistoryTotalLiquan(nNumber);
+      TPlayerInfo.getInstance().getPlayerVo().addHistoryTotalLiquan(nItemCount);
     }
   }
 }

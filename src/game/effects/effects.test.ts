@@ -14,12 +14,13 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
+import { sendEvent as send } from '../core/sendEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { openGame } from '../messages/testBench.ts';
 import { DuDoreStageEffectManager } from './DuDoreStageEffectManager.ts';
+import { dropCoins } from './prizes.ts';
 
 const {
-  EVENT_ROOM_GOLDITEMDROP_EFFECT: COINS,
   EVENT_ROOM_EFFECT_FISH_DEAD_BOOM: EXPLOSION,
   EVENT_ROOM_EFFECT_GOLD_BOOM: BURST,
   EVENT_ROOM_EFFECT_BOSS_BOOM: BOSS,
@@ -29,7 +30,6 @@ const {
   EVENT_ROOM_EFFECT_BULLET_SKILL_BOOM: MISSILES,
 } = DuDoreingEvent;
 const PLACE = { x: 200, y: 1100 };
-const GOLD_ICON = { x: 47, y: 31 };
 
 const templates: Record<string, Template> = {
   fishing_signNum_node: amount,
@@ -46,7 +46,10 @@ let game: ReturnType<typeof openGame>;
 let effects: DuDoreStageEffectManager;
 let sounds: string[];
 
-const send = (event: number, ...values: unknown[]) => game.events.SendEvent(event, ...values);
+const showPlate = (nDishType: number, nGold: number, nTickets: number, fishPos = PLACE) =>
+  send(PLATE, { nDishType, nGold, nTickets, fishPos, fDelay: 2 });
+const dropItems = (nItemType: number, nItemCount: number, nIcons?: number) =>
+  send(ITEMS, { nItemType, nItemCount, nIcons, nSeatID: 0, startPos: PLACE });
 /** What is seen after so many seconds. */
 const after = (seconds: number) => {
   for (let frame = Math.round(seconds * 64); frame > 0; frame--) world.step(1 / 64);
@@ -68,8 +71,8 @@ const countOf = (kind: keyof DuDoreStageEffectManager['pools']) => {
   const { living, free } = effects.pools[kind];
   return [living.size(), free.size()];
 };
-const coins = (gold: number, rows: number, columns: number, delay?: number) =>
-  send(COINS, 5, gold, 1, 1, rows, columns, PLACE, GOLD_ICON, 0, null, delay);
+const coins = (gold: number, rows: number, columns: number, delay = 0) =>
+  dropCoins(0, gold, [1, rows, columns], PLACE, delay);
 
 beforeEach(() => {
   world.root.destroyAllChildren();
@@ -166,28 +169,28 @@ it('blows a boss apart where it was, and lights up the field from there', () => 
 });
 
 it('tells on a plate what something big has paid', () => {
-  send(PLATE, 2, 900, 0, PLACE, 2);
-  send(PLATE, 14, 50_000, 0, { x: 500, y: 700 }, 2);
+  showPlate(2, 900, 0);
+  showPlate(14, 50_000, 0, { x: 500, y: 700 });
   for (const [kind, gold, tickets] of [
     [0, 10, 10],
     [2, 0, 10],
     [1, 10, 0],
   ]) {
-    send(PLATE, kind, gold, tickets, PLACE, 2);
+    showPlate(kind, gold, tickets);
   }
   expect([after(1.9), after(0.5), after(1.9)]).toEqual([[], ['900', '50000'], ['900', '50000']]);
   after(0.3);
   expect([seen(), countOf('plates'), errors.mock.calls]).toEqual([[], [0, 2], []]);
-  send(PLATE, 7, 900, 0, PLACE, 2);
+  showPlate(7, 900, 0);
   expect([countOf('plates')[0], errors.mock.calls.length]).toEqual([0, 1]);
 });
 
 it('counts the tickets of the last kill, on a slow device too', () => {
   const number = () => seen()[0];
-  send(PLATE, 1, 0, 100, PLACE, 2);
+  showPlate(1, 0, 100);
   after(1);
   // this one does not put off the first
-  send(PLATE, 1, 0, 40, PLACE, 2);
+  showPlate(1, 0, 40);
   after(1.1);
   expect(Number(number())).toBeLessThan(10);
   after(0.8);
@@ -201,8 +204,8 @@ it('counts the tickets of the last kill, on a slow device too', () => {
 
 it('credits items once they have landed, however few icons fly', () => {
   const owned = () => [4, 901].map((id) => TPlayerInfo.getInstance().getCacheItemById(id)?.count ?? 0);
-  send(ITEMS, 0, 4, 15, PLACE, null, 8);
-  send(ITEMS, 0, 901, 25, PLACE, null);
+  dropItems(4, 15, 8);
+  dropItems(901, 25);
   const icons = () =>
     [effects.pools.itemDrops.living.first, effects.pools.itemDrops.living.first?.next].map(
       (drop) => drop?.element.sprItemPicArr.filter(({ node }) => node.active).length,
@@ -261,9 +264,9 @@ it('shows the rest when it has no template for something', () => {
 
 it('takes everything away when the player leaves, but nothing that he has won', () => {
   coins(10, 1, 2);
-  send(ITEMS, 0, 4, 50, PLACE, null, 8);
+  dropItems(4, 50, 8);
   send(BURST, PLACE, true, 1, 2);
-  send(PLATE, 1, 0, 50, PLACE, 2);
+  showPlate(1, 0, 50);
   const billed = game.hear(DuDoreingEvent.EVENT_ROOM_ITEMDROP_BILLING);
   after(0.5);
   send(LEAVE);

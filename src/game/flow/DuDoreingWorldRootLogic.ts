@@ -1,4 +1,5 @@
 import { Component } from '../../engine/index.ts';
+import type { Hear } from '../../framework/events/EventValues.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { EnumGameSys, GameType, KyAppDefine } from '../../framework/KyAppDefine.ts';
@@ -25,7 +26,7 @@ export class DuDoreingWorldRootLogic extends Component {
   override start() {
     DuDoreingGameEnterLogic.StartFishGame();
     const events = Ky.KyGameWorld.GetEventComponent();
-    const hear = (event: number, handler: (event: number, ...values: never[]) => void) =>
+    const hear: Hear = (event, handler) =>
       events.AddListener(handler, event, 'DuDoreingWorldRootLogic', this);
     hear(KyEventType.EVENT_UI_DATA_LOGIN_SUCCESS, this.HandleLoginSuccess);
     hear(KyEventType.EVENT_UI_DATA_LOGIN_FAIL, this.HandleLoginFail);

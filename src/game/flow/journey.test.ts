@@ -7,6 +7,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { GameType, KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type { PBSysAnnouncementItem } from '../../network/schema/World.ts';
 import { TNetWorkWaitLogic } from '../../network/TNetWorkWaitLogic.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingSceneProcedureDefine as Game } from '../core/DuDoreingSceneProcedureDefine.ts';
@@ -26,7 +27,9 @@ beforeAll(async () => {
 });
 
 const announcement = (...announcements: object[]) => ({ ret: 0, cur_time: NOW, announcements });
-const running = { write_time: NOW - 9, end_time: NOW };
+const running = {
+  ...{ id: 1, status: 0, level: 0, atype: null, write_time: NOW - 9, end_time: NOW, title: '', text: '' },
+};
 
 // One player's way, from the first frame on: each test begins where the one before has ended.
 
@@ -66,7 +69,8 @@ it.each([
 });
 
 it('holds the player back during a maintenance, and lets him in when it is over', async () => {
-  const tell = (white: boolean, ...list: object[]) => game.send(KyEventType.EVENT_WEB_NOTICE, list, white);
+  const tell = (white: boolean, ...list: PBSysAnnouncementItem[]) =>
+    game.send(KyEventType.EVENT_WEB_NOTICE, list, white);
   tell(false, running);
   game.taken(game.asked);
   game.taken(game.shown);

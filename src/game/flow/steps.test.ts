@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { failures } from '../../engine/index.ts';
+import type { SentEvent } from '../../framework/events/EventValues.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
@@ -127,11 +128,11 @@ describe('pop-ups of the hall', () => {
   });
 
   /** Sends the events one after another, and tells after each which panels have come. */
-  async function after(...events: [event: number, panel?: KyUIIDDefine][]) {
+  async function after(...events: SentEvent[]) {
     const shown: string[] = [];
     game.taken(game.shown);
-    for (const [event, panel] of events) {
-      game.send(event, panel);
+    for (const event of events) {
+      game.send.apply(null, event);
       await game.step(8);
       const came = game.taken(game.shown).map((name) => letters.get(name));
       shown.push(came.join('') || '-');
@@ -139,7 +140,7 @@ describe('pop-ups of the hall', () => {
     return shown.join(' ');
   }
 
-  it.each<[string, [number, KyUIIDDefine?][], string]>([
+  it.each<[string, SentEvent[], string]>([
     [
       'come one after another',
       [

@@ -9,6 +9,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { FakeSocket } from '../../network/testBench.ts';
 import { wire } from '../../network/wire.ts';
+import { sendEvent } from '../core/sendEvent.ts';
 import { loadFishingGameScene } from '../FishingGameScene.ts';
 
 /** The application without its launch picture. */
@@ -56,8 +57,7 @@ export async function openApp() {
         await new Promise((resolve) => setImmediate(resolve));
       }
     },
-    send: (event: number, ...values: unknown[]) =>
-      Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values),
+    send: sendEvent,
     scene: () => Ky.KyGameWorld.GetSceneComponent().CurrentScene(),
     procedure: () => String(game.scene()?.procedureStateMachine?.CurrentState()?.Name()),
     taken<Item>(list: Item[]) {

@@ -40,7 +40,7 @@ export class KyUIWorldCheckEnterStarTresureRoom extends KyUILogic {
     super.onLoad();
     this.moreNode.active = false;
     const { EVENT_SCENE_EXITWORLD, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM } = DuDoreingEvent;
-    for (const event of [EVENT_SCENE_EXITWORLD, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM]) {
+    for (const event of [EVENT_SCENE_EXITWORLD, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM] as const) {
       this.hear(event, this.CloseLayer);
     }
   }

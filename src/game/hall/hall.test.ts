@@ -223,12 +223,12 @@ describe('the main panel', () => {
       [panel.playerInfoNode, panel.selfZaderuveNode, panel.node].map(({ active }) => active);
     const { FISHING_UITYPE_COMMON_BAG, FISHING_WORLD_ACTIVE_MISSION, FISHING_UITYPE_COMMON_SETTING } =
       KyUIIDDefine;
-    game.events.SendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW);
+    game.events.SendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, 'hideActiveView');
     game.events.SendEvent(EVENT_UI_REMOVE_VIEW, FISHING_UITYPE_COMMON_SETTING);
     expect(parts()).toEqual([false, false, true]);
     game.events.SendEvent(EVENT_UI_REMOVE_VIEW, FISHING_UITYPE_COMMON_BAG);
     expect(parts()).toEqual([true, true, true]);
-    game.events.SendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW_2);
+    game.events.SendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW_2, 'hideActiveView');
     wasKickedOut = true;
     game.events.SendEvent(EVENT_UI_REMOVE_VIEW, FISHING_WORLD_ACTIVE_MISSION);
     expect([parts(), game.toasts, wasKickedOut]).toEqual([
@@ -263,7 +263,7 @@ describe('the main panel', () => {
     const points = () =>
       [panel.redPoints.dailySignRedPoint, panel.redPoints.moreMenuRedPoint].map(({ active }) => active);
     expect(points()).toEqual([true, true]);
-    game.events.SendEvent(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, {});
+    game.tell(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, {});
     expect(points()).toEqual([false, false]);
     game.events.SendEvent(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
     expect(points()).toEqual([true, true]);
@@ -280,7 +280,7 @@ describe('the main panel', () => {
     };
     const recharge = (money: number, ...reward_states: number[]) => {
       const player_info = { total_recharge_data: { money, reward_states } };
-      game.events.SendEvent(ZbNetCommond.CS_MSG_GAME_ACTIVITY_START_BROAD, {
+      game.tell(ZbNetCommond.CS_MSG_GAME_ACTIVITY_START_BROAD, {
         activities: [{ config_info, player_info }],
       });
       return panel.redPoints.nodeActivityRedPoint.active;
@@ -317,7 +317,7 @@ describe('the main panel', () => {
     expect(gifts(panel)).toEqual([true, false]);
     const buy_info = { buy_items: [{ product_id: 1, buy_count: 1 }] };
     game.login({ buy_info, user_info: { vip_level: 2 } });
-    game.events.SendEvent(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, {});
+    game.tell(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, {});
     expect([gifts(panel), panel.vipLabel.text, panel.vipSprite.node.active]).toEqual([
       [false, true],
       '2',
@@ -326,7 +326,7 @@ describe('the main panel', () => {
     setHost({ system: 'ios' });
     const other = openMain({}, { buy_info });
     other.onClickBottomHandler(null as never, 'shop');
-    game.events.SendEvent(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, {});
+    game.tell(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, {});
     expect([gifts(other), game.toasts]).toEqual([[false, false], ['暂未开启、敬请期待']]);
   });
 });

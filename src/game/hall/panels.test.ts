@@ -290,7 +290,7 @@ describe('the marquee', () => {
 
   it('widens in a room, is cut off only on screens still wider, and welcomes the player back after what waits', () => {
     const panel = openPanel(marqueeTemplate, TMarqueeComponentLogic);
-    game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM);
+    game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, 0, true);
     expect([panel.layerNode.width, panel.maskNode.enabled]).toEqual([900, false]);
     tell('一');
     game.events.SendEvent(DuDoreingEvent.EVENT_UI_ENTER_LOBBY);
@@ -300,7 +300,7 @@ describe('the marquee', () => {
       2,
     ]);
     panel.node.width = 1000;
-    game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM);
+    game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, 0, true);
     expect(panel.maskNode.enabled).toBe(true);
   });
 });

@@ -157,7 +157,7 @@ it('sends only a name and a number that can be true, and keeps the name that was
   panel.CheckPersonNameLegal();
   expect(send.mock.calls).toEqual([['张三', '11010519491231002x']]);
   panel.nameEditBox.text = '';
-  game.send(ZbNetCommond.CS_MSG_GAME_REAL_NAME_AUTH_RET, {});
+  game.send(ZbNetCommond.CS_MSG_GAME_REAL_NAME_AUTH_RET, { ret: null });
   await game.step();
   const { real_name } = TPlayerInfo.getInstance().getPlayerVo();
   expect([real_name, panels().has(REAL_NAME), resumed, tips]).toEqual(['张三', false, [1], ['认证成功！']]);

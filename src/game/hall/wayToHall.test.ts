@@ -192,7 +192,8 @@ it('brings the hall back, also when the new line breaks on the way', async () =>
 });
 
 it('waits for the end of a maintenance, then logs in by itself; who is on the white list need not', async () => {
-  const maintenance = { id: 1, level: 1, write_time: now - 5, end_time: now + 60 };
+  const time = { write_time: now - 5, end_time: now + 60 };
+  const maintenance = { id: 1, level: 1, status: 0, atype: null, title: '', text: '', ...time };
   game.send(KyEventType.EVENT_WEB_NOTICE, [maintenance], true);
   game.answers.announcement = { ret: 0, cur_time: now + 61, announcements: [] };
   codes.length = 0;

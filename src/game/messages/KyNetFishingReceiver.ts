@@ -1,17 +1,19 @@
+import type { EventValues } from '../../framework/events/EventValues.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { DuDoreingNewPBM } from '../../network/DuDoreingNewPBM.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { GameReceiver } from '../../network/KyNetReceiver.ts';
+import type { ClassName } from '../../network/schema/codec.ts';
 import {
   type AnswerId,
   type Answers,
   answerClasses,
   isAnswerId,
-  isRequestId,
+  type Received,
   requestClasses,
+  requestOf,
 } from '../../network/schema/messages.ts';
-import type { PBResult } from '../../network/schema/World.ts';
 import { TNetWorkWaitLogic } from '../../network/TNetWorkWaitLogic.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
@@ -38,32 +40,34 @@ export class KyNetFishingReceiver implements GameReceiver {
     // refused answers too: they have arrived
     Fish.GetServerData().HandleReceiveMessage(nCommand);
     TNetWorkWaitLogic.instance?.checkNetworkClose(nCommand);
-    lowerMask(nCommand);
+    const request = requestOf(nCommand);
+    if (request) Ky.FishingNetMask.HideMask(requestClasses[request]);
     if (empty.includes(nCommand)) return;
-    const message = isAnswerId(nCommand) && read(nCommand, serialized);
-    const handle = answers[nCommand as AnswerId] as ((message: object) => void) | undefined;
-    if (message && broadcasts.includes(nCommand)) broadcast(nCommand, message);
-    else if (message && handle) handle(message);
-    else if (message !== null) {
-      KyGameUtils.FishError('Net', `KyNetFishingReceiver: nobody takes the message ${nCommand}`);
-    }
+    if (isAnswerId(nCommand)) take(nCommand, serialized);
+    else complain(nCommand);
   }
 }
 
-/** A purchase for diamonds is answered like any other. */
-function lowerMask(nCommand: number) {
-  const { CS_MSG_GAME_SHOP_PURCHASE, CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY } = ZbNetCommond;
-  const request = nCommand === CS_MSG_GAME_SHOP_PURCHASE ? CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY : nCommand;
-  if (isRequestId(request)) Ky.FishingNetMask.HideMask(requestClasses[request]);
+const complain = (nCommand: number) =>
+  KyGameUtils.FishError('Net', `KyNetFishingReceiver: nobody takes the message ${nCommand}`);
+
+function take<Id extends AnswerId>(id: Id, serialized: Uint8Array) {
+  const message = read(id, serialized);
+  if (!message) return;
+  if (broadcasts.includes(id)) broadcast(id, message);
+  else if (answers[id]) answers[id](message);
+  else complain(id);
 }
 
 /** Null for a body that can't be read: that was reported. */
-function read(id: AnswerId, serialized: Uint8Array): object | null {
-  const className = answerClasses[id];
-  return className ? DuDoreingNewPBM.get_json('ProtoMsg', className, serialized) : {};
+function read<Id extends AnswerId>(id: Id, serialized: Uint8Array) {
+  const className: ClassName | null = answerClasses[id];
+  const message = className ? DuDoreingNewPBM.get_json('ProtoMsg', className, serialized) : {};
+  return message as Received<Id> | null;
 }
 
 /** Nobody hears of a refusal but the player. */
-function broadcast(nCommand: number, message: { ret?: PBResult | null }) {
-  if (CheckRetSuccess(message.ret ?? null, nCommand)) sendEvent(nCommand, message);
+function broadcast<Id extends AnswerId>(id: Id, message: Received<Id>) {
+  const ret = 'ret' in message ? message.ret : null;
+  if (CheckRetSuccess(ret, id)) sendEvent(id, ...([message] as EventValues[Id]));
 }

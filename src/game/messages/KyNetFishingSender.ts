@@ -4,10 +4,15 @@ import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
-import { DuDoreingNewPBM } from '../../network/DuDoreingNewPBM.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import { requestFrame } from '../../network/requestFrame.ts';
 import type { Draft } from '../../network/schema/codec.ts';
-import { type Request, type RequestId, requestClasses } from '../../network/schema/messages.ts';
+import {
+  type AnsweredId,
+  type Request,
+  type RequestId,
+  requestClasses,
+} from '../../network/schema/messages.ts';
 import { emBulletType, emPayType, type PBExchangeAddress, type UserId } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
@@ -17,12 +22,12 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { type TargetNumbers, targetIdOf } from '../targets/targetId.ts';
 
 function send<Id extends RequestId>(command: Id, fields: Draft<Request<Id>>) {
-  const frame = DuDoreingNewPBM.get_packet_buff('ProtoMsg', requestClasses[command], command, fields);
+  const frame = requestFrame(command, fields);
   if (frame) KyNetFishingSender.GetSender().SendNewPacket(frame);
 }
 
 /** Sends, and takes all touches until the answer comes. */
-function sendMasked<Id extends RequestId>(
+function sendMasked<Id extends AnsweredId>(
   command: Id,
   fields: Draft<Request<Id>>,
   mask: string = requestClasses[command],
@@ -33,6 +38,10 @@ function sendMasked<Id extends RequestId>(
 
 export const forbidFireWhileLeaving = (isForbidden: boolean) =>
   sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'leaving', isForbidden);
+
+/** One message asks for both, and the answer to one can come while the other is under way. */
+export const roomMask = (enter: boolean) =>
+  `${requestClasses[ZbNetCommond.CS_MSG_GAME_ENTER_ROOM]}_${enter ? 'ENTER' : 'LEAVE'}`;
 
 const currentRoomType = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
 
@@ -54,7 +63,7 @@ export const KyNetFishingSender = {
     sendMasked(
       ZbNetCommond.CS_MSG_GAME_ENTER_ROOM,
       { room_type: nRoomID, enter: true, ready: false },
-      'PbCsGameEnterRoomReqMsg_ENTER',
+      roomMask(true),
     );
   },
 
@@ -73,7 +82,7 @@ export const KyNetFishingSender = {
     sendMasked(
       ZbNetCommond.CS_MSG_GAME_ENTER_ROOM,
       { room_type: currentRoomType(), enter: false, ready: false },
-      'PbCsGameEnterRoomReqMsg_LEAVE',
+      roomMask(false),
     );
   },
 

@@ -1,10 +1,12 @@
 import { after } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
+import type { EventId, Hear } from '../../framework/events/EventValues.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import { requestClasses } from '../../network/schema/messages.ts';
 import type {
   PBCsGameDailySignResMsg,
   PBCsGameNewAnnouncementBroadMsg,
@@ -33,7 +35,8 @@ import { creditRewards, showRewards } from './rewards.ts';
 const KEY = 'THallServerResponder';
 /** Until what the player wanted is bought with the diamonds that have come. */
 const DELIVERY_DELAY = 0.5;
-const DELIVERY_MASK = 'PBCsGameShopExchangeDeliveryReqMsg';
+/** That of the delivery's own request, which follows. */
+const DELIVERY_MASK = requestClasses[ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY];
 const WITHDRAWN = 1;
 
 const reportMission = (kind: MissionClass, target: number | null, amount: number) =>
@@ -48,31 +51,32 @@ export class THallServerResponder {
   readonly m_gameCache = TPlayerInfo.getInstance();
   readonly m_playerVo = this.m_gameCache.getPlayerVo();
 
-  readonly #answers = new Map<number, (event: number, message: never) => void>([
-    [ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, this.zengsongItemResponder],
-    [ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder],
-    [ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT, this.onNewAnnouncementBroadResponder],
-    [ZbNetCommond.CS_MSG_GAME_BROAD_ITEM, this.onReSetPlayerItemNum],
-    [ZbNetCommond.CS_MSG_GAME_PAY_GET_ORDER, this.onGamePayGetOrderResponder],
-    [ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, this.onGameExchanegResponder],
-    [ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardgResponder],
-    [ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, this.HandleDailySign],
-    // its delivery would go out on the broken line, and its mask stand over the new one
-    [KyEventType.EVENT_LOGIC_RECONNECT_START, shopOrder.forgetWantedPack],
-  ]);
+  readonly #heard: EventId[] = [];
 
   constructor() {
     this.initServerListener();
   }
 
   initServerListener() {
-    const events = Ky.KyGameWorld.GetEventComponent();
-    for (const [message, handler] of this.#answers) events.AddListener(handler, message, KEY, this);
+    const hear: Hear = (event, handler) => {
+      Ky.KyGameWorld.GetEventComponent().AddListener(handler, event, KEY, this);
+      this.#heard.push(event);
+    };
+    hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, this.zengsongItemResponder);
+    hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
+    hear(ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT, this.onNewAnnouncementBroadResponder);
+    hear(ZbNetCommond.CS_MSG_GAME_BROAD_ITEM, this.onReSetPlayerItemNum);
+    hear(ZbNetCommond.CS_MSG_GAME_PAY_GET_ORDER, this.onGamePayGetOrderResponder);
+    hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, this.onGameExchanegResponder);
+    hear(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardgResponder);
+    hear(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, this.HandleDailySign);
+    // its delivery would go out on the broken line, and its mask stand over the new one
+    hear(KyEventType.EVENT_LOGIC_RECONNECT_START, shopOrder.forgetWantedPack);
   }
 
   removeListeners() {
     const events = Ky.KyGameWorld.GetEventComponent();
-    for (const message of this.#answers.keys()) events.RemoveListener(message, KEY, this);
+    for (const event of this.#heard) events.RemoveListener(event, KEY, this);
   }
 
   #countOf(item: number) {

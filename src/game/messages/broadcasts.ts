@@ -1,7 +1,8 @@
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type { AnswerId } from '../../network/schema/messages.ts';
 
 /** Messages that go out on the event bus under their own id, for whoever is interested. */
-export const broadcasts: readonly ZbNetCommond[] = [
+export const broadcasts: readonly AnswerId[] = [
   ZbNetCommond.CS_MSG_GAME_GET_PLAYER_INFO,
   ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG,
   ZbNetCommond.CS_MSG_GAME_BROAD_ITEM,

@@ -30,6 +30,7 @@ import { isGold } from '../data/isGold.ts';
 import { shopOrder } from '../data/shopOrder.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { dropCoins } from '../effects/prizes.ts';
 import { CheckRetSuccess } from './CheckRetSuccess.ts';
 import { creditRewards, showRewards } from './rewards.ts';
 
@@ -122,7 +123,7 @@ function HandleServerMailDeleteResponse({ ret }: PbCsGamePlayerDelMailResMsg) {
 // rewards
 
 /** For a code or for dragon coins. */
-function takeInviteReward(failure: string, success: DuDoreingEvent) {
+function takeInviteReward(failure: string, tell: () => void) {
   return ({ ret, items }: PbCsGamePlayerGetShareAwardsResMsg) => {
     if (items.length === 0 || ret?.err_code) {
       Ky.KyUIWorldShowCommonTips(failure);
@@ -130,17 +131,15 @@ function takeInviteReward(failure: string, success: DuDoreingEvent) {
     }
     creditRewards(items);
     showRewards(items);
-    sendEvent(success);
+    tell();
   };
 }
 
-const HandleGetRewardByCodeRes = takeInviteReward(
-  '口令输入有误，请核对后重试',
-  DuDoreingEvent.EVENT_UI_WORLD_INVITE_GETCODE_SUCC,
+const HandleGetRewardByCodeRes = takeInviteReward('口令输入有误，请核对后重试', () =>
+  sendEvent(DuDoreingEvent.EVENT_UI_WORLD_INVITE_GETCODE_SUCC),
 );
-const HandleGetRewardByDragonCoinRes = takeInviteReward(
-  '领取龙币失败!',
-  DuDoreingEvent.EVENT_UI_WORLD_INVITE_GETDRADONCOINS_SUCC,
+const HandleGetRewardByDragonCoinRes = takeInviteReward('领取龙币失败!', () =>
+  sendEvent(DuDoreingEvent.EVENT_UI_WORLD_INVITE_GETDRADONCOINS_SUCC),
 );
 
 function HandleGetWechatAuthorRes({ ret, items }: PBCsGameMicroWechatAuthResMsg) {
@@ -191,12 +190,8 @@ function HandleGetUserReliefMoney({ ret, item_id, item_count, left_count }: PbCs
 
 /** Two rows of five. */
 function flyCoinsInRoom(count: number) {
-  const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
-  const counter = Fish.GetCurrentGameRoot()
-    .GetFishEffectModule()
-    .mapSpecialGamePanelMovePos.get(ITEM_ID.GOLD);
-  const flight = [player?.GeneralDropInstanceID(), 1, 2, 5, RELIEF_PLACE, counter, player?.GetSeatID()];
-  sendEvent(DuDoreingEvent.EVENT_ROOM_GOLDITEMDROP_EFFECT, ITEM_ID.GOLD, count, ...flight);
+  const seat = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.GetSeatID() ?? 0;
+  dropCoins(seat, count, [1, 2, 5], RELIEF_PLACE, 0);
 }
 
 /** What the server says outside the rooms. */

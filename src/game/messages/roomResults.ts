@@ -11,22 +11,23 @@ import { scriptsData } from '../targets/DuDoreScriptsDataModule.ts';
 import { parseTargetId } from '../targets/targetId.ts';
 import { findWaveTarget } from '../targets/waveTargets.ts';
 
-const NORMAL_WAVE = 1;
 const BET_ERROR = 'FISHING_CHANGE_BET_ERROR_TIME';
 
-/** From a frame of it on. */
-export function startWave(nRandSwatchID: number, nFrame: number) {
-  sendEvent(
-    DuDoreingEvent.EVENT_FISH_LOGIC_INIT_TOLLGATE,
-    nRandSwatchID,
-    nRandSwatchID,
-    null,
-    nFrame,
-    nFrame,
-    0,
-    NORMAL_WAVE,
-  );
+/** What a room's next wave is, and from which of its frames on. */
+export interface WaveStart {
+  nTollgateID: number;
+  nRandSwatchID: number;
+  nLineupID: number | null;
+  nRunningFrame: number;
+  /** 1 lets it wait. */
+  nStatus: number;
 }
+
+export const startWave = (nRandSwatchID: number, nRunningFrame: number) =>
+  sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_INIT_TOLLGATE, {
+    ...{ nTollgateID: nRandSwatchID, nRandSwatchID, nLineupID: null },
+    ...{ nRunningFrame, nStatus: 0 },
+  });
 
 /** The next wave begins. The targets of the last one fly on. */
 export function ProcessChangeTollgateResponse(nRandSwatchID: number) {
@@ -73,7 +74,7 @@ export function ProcessPlayerChangeGunResponse(
   nBetValue: number,
 ) {
   const memory = Fish.GetLocalData();
-  const change = [nSeatID, nBetIndex, nSkinConfIndex, nBetValue];
+  const change = [nSeatID, nBetIndex, nSkinConfIndex, nBetValue] as const;
   if (nResult === 0) {
     memory.SetGlobalLocalData(BET_ERROR, 0);
     sendEvent(DuDoreingEvent.EVENT_DATA_FSIHING_GUNINDEX_CHANGE, ...change);

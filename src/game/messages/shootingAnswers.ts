@@ -100,15 +100,16 @@ function launchMissiles(count: number, rewards: PBPlayerItemInfo[]) {
   if (!isInRoom) return;
   sendEvent(DuDoreingEvent.EVENT_ROOM_EFFECT_BULLET_SKILL_BOOM, count, () => {
     const coins = rewards[0]?.count ?? 0;
-    const { EVENT_UI_GAME_EFFCT_GOLD_DISH } = DuDoreingEvent;
-    sendEvent(EVENT_UI_GAME_EFFCT_GOLD_DISH, MISSILE_PLATE, coins, 0, MISSILE_PLATE_PLACE, 0);
+    sendEvent(DuDoreingEvent.EVENT_UI_GAME_EFFCT_GOLD_DISH, {
+      ...{ nDishType: MISSILE_PLATE, nGold: coins, nTickets: 0, fishPos: MISSILE_PLATE_PLACE, fDelay: 0 },
+    });
     sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, ITEM_ID.GOLD);
   });
 }
 
 /** Its name is shown first. Who had no item has paid with diamonds. */
 function startSkill(item: PBRoomUseItemInfo, skill: TDicSkillVo, held: number) {
-  sendEvent(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, item, item.item_id);
+  sendEvent(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, item.item_id);
   const price = held > 0 ? 0 : skill.getCurrentSkilInfo(levelOf(), true).need_diamond;
   if (price > 0) {
     TPlayerInfo.getInstance().roomGetItemAddToCache(ITEM_ID.DIAMOND, -price);
@@ -119,7 +120,7 @@ function startSkill(item: PBRoomUseItemInfo, skill: TDicSkillVo, held: number) {
   const root = Fish.GetCurrentGameRoot();
   root.GetFishingTableLogicModule().scheduleOnce(() => {
     root.skillManager.addUseSkill(item);
-    sendEvent(ZbNetCommond.CS_MSG_ROOM_BROAD_USE_ITEM, item, item.item_id);
+    sendEvent(ZbNetCommond.CS_MSG_ROOM_BROAD_USE_ITEM, { item_info: item });
   }, SKILL_DELAY);
 }
 

@@ -4,6 +4,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { openRooms } from '../cannon/testBench.ts';
 import { DuDoreingEvent as Event } from '../core/DuDoreingEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import type { ItemDrop, RewardPlate } from '../effects/prizes.ts';
 import { parseTargetId } from '../targets/targetId.ts';
 
 const [GOLD, DIAMONDS, TICKETS, MISSILE, SCORE, RAGE] = [5, 2, 4, 12, 42, 901];
@@ -16,9 +17,10 @@ beforeAll(async () => {
   game = await openRooms();
   const events = Ky.KyGameWorld.GetEventComponent();
   const { SendEvent } = events;
-  vi.spyOn(events, 'SendEvent').mockImplementation((event, ...values) => {
+  vi.spyOn(events, 'SendEvent').mockImplementation((...sent) => {
+    const [event, ...values] = sent;
     if (Event[event]) raised.push([Event[event].replace('EVENT_', ''), ...values]);
-    SendEvent.call(events, event, ...values);
+    SendEvent.apply(events, sent);
   });
 });
 beforeEach(async () => {
@@ -60,6 +62,30 @@ it('begins a guide only when nothing lies over the room, and that to higher bets
   expect([shoot(1000), shoot(1, 50_000), shoot(1000, 50_000)]).toEqual([1, 1, 0]);
 });
 
+/** Where the target falls. */
+const HERE = { x: 0, y: 0 };
+const items = (nItemType: number, nItemCount: number, nIcons?: number): ItemDrop => ({
+  ...{ nItemType, nItemCount, nIcons, nSeatID: 0, startPos: HERE },
+});
+const coins = (
+  count: number,
+  [nEffectType, nGoldRowNum, nGoldColNum]: number[],
+  startPos = HERE,
+  fDelay = 0.5,
+) => ({
+  ...items(GOLD, count),
+  ...{ startPos, nEffectType, nGoldRowNum, nGoldColNum, fDelay, nInstanceID: expect.any(Number) },
+});
+const plate = (
+  nDishType: number,
+  nGold: number,
+  nTickets: number,
+  fishPos = HERE,
+  fDelay = 2,
+): RewardPlate => ({
+  ...{ nDishType, nGold, nTickets, fishPos, fDelay },
+});
+
 it.each([
   [
     'a small target',
@@ -69,22 +95,9 @@ it.each([
       [SCORE, 3],
     ],
     [
-      [
-        'ROOM_GOLDITEMDROP_EFFECT',
-        GOLD,
-        20,
-        expect.any(Number),
-        1,
-        2,
-        1,
-        'HERE',
-        { x: 47, y: 31 },
-        0,
-        null,
-        0.5,
-      ],
-      ['ROOM_EFFECT_FISH_DEAD_BOOM', 'HERE', true, 1, 0],
-      ['ROOM_EFFECT_GOLD_BOOM', 'HERE', true, 1, 0],
+      ['ROOM_GOLDITEMDROP_EFFECT', coins(20, [1, 2, 1])],
+      ['ROOM_EFFECT_FISH_DEAD_BOOM', HERE, true, 1, 0],
+      ['ROOM_EFFECT_GOLD_BOOM', HERE, true, 1, 0],
     ],
   ],
   [
@@ -95,25 +108,12 @@ it.each([
       [MISSILE, 1],
     ],
     [
-      ['UI_GAME_EFFCT_ITEM_DROP_EFF', 0, MISSILE, 1, 'HERE', null],
-      [
-        'ROOM_GOLDITEMDROP_EFFECT',
-        GOLD,
-        2000,
-        expect.any(Number),
-        2,
-        4,
-        4,
-        'HERE',
-        { x: 47, y: 31 },
-        0,
-        null,
-        0.5,
-      ],
-      ['ROOM_EFFECT_BOSS_BOOM', 'HERE', 401],
+      ['UI_GAME_EFFCT_ITEM_DROP_EFF', items(MISSILE, 1)],
+      ['ROOM_GOLDITEMDROP_EFFECT', coins(2000, [2, 4, 4])],
+      ['ROOM_EFFECT_BOSS_BOOM', HERE, 401],
       ['SHOW_ROOM_BG_SPEED_UP', 1, 1],
       ['UI_ROOMBGUI_BG_SHANKE'],
-      ['UI_GAME_EFFCT_GOLD_DISH', 12, 2000, 0, 'HERE', 2],
+      ['UI_GAME_EFFCT_GOLD_DISH', plate(12, 2000, 0)],
     ],
   ],
   [
@@ -124,26 +124,25 @@ it.each([
       [TICKETS, 5],
     ],
     [
-      ['UI_GAME_EFFCT_ITEM_DROP_EFF', 0, TICKETS, 100, 'HERE', null, 8],
-      ['UI_GAME_EFFCT_ITEM_DROP_EFF', 0, TICKETS, 5, 'HERE', null, 8],
-      ['ROOM_EFFECT_FISH_DEAD_BOOM', 'HERE', true, 1, 1],
-      ['ROOM_EFFECT_GOLD_BOOM', 'HERE', true, 1, 1],
+      ['UI_GAME_EFFCT_ITEM_DROP_EFF', items(TICKETS, 100, 8)],
+      ['UI_GAME_EFFCT_ITEM_DROP_EFF', items(TICKETS, 5, 8)],
+      ['ROOM_EFFECT_FISH_DEAD_BOOM', HERE, true, 1, 1],
+      ['ROOM_EFFECT_GOLD_BOOM', HERE, true, 1, 1],
       ['UI_ROOMBGUI_BG_SHANKE'],
-      ['UI_GAME_EFFCT_GOLD_DISH', 1, 0, 105, 'HERE', 2],
+      ['UI_GAME_EFFCT_GOLD_DISH', plate(1, 0, 105)],
     ],
   ],
 ])('shows how %s falls and what it drops', (_name, type, items, expected) => {
   const fish = game.sendTarget('1_900', type);
   game.play(2);
-  const place = { ...fish.GetFishScreenPos() };
+  Object.assign(HERE, fish.GetFishScreenPos());
   raised = [];
   hit('1_900', items as [number, number][]);
   expect(game.targets.GetFishByMainIDAndSubID(parseTargetId('1_900'))).toBeNull();
   // another one flies in its place before the last effect begins
   game.sendTarget('1_901', type);
   const shown = raised.filter(([name]) => expected.some((event) => event[0] === name));
-  const withPlace = expected.map((event) => event.map((value) => (value === 'HERE' ? place : value)));
-  expect(shown).toEqual(withPlace);
+  expect(shown).toEqual(expected);
   expect(raised).toContainEqual(['MISSION_PROGRESS_CHANGE', 3, type, 1]);
   // the rest counts when it lands
   expect([owned(GOLD), owned(TICKETS), owned(MISSILE)]).toEqual([type === 515 ? 5000 : 5100, 0, 0]);
@@ -210,7 +209,7 @@ it('gives what missiles and other items bring', () => {
   expect([count, owned(GOLD), panels]).toEqual([2, 5300, []]);
   raised = [];
   (over as () => void)();
-  expect(raised).toEqual([['UI_GAME_EFFCT_GOLD_DISH', 20, 300, 0, { x: 360, y: 800 }, 0]]);
+  expect(raised).toEqual([['UI_GAME_EFFCT_GOLD_DISH', plate(20, 300, 0, { x: 360, y: 800 }, 0)]]);
   use(300, 1, drops);
   expect([owned(GOLD), panels]).toEqual([5600, [[10001, { rewardTypeArr: [GOLD], rewardNumArr: [300] }]]]);
   game.leave();
@@ -223,7 +222,6 @@ it('flies the relief to the counter of the room', () => {
   game.receive(110023, 'PbCsGameTakeDoleResMsg', { item_id: 1, item_count: 5000, left_count: 2 });
   game.receive(110023, 'PbCsGameTakeDoleResMsg', { item_id: TICKETS, item_count: 8, left_count: 1 });
   expect([owned(GOLD), owned(TICKETS)]).toEqual([10_000, 8]);
-  const flight = [GOLD, 5000, expect.any(Number), 1, 2, 5, { x: 350, y: 700 }, { x: 47, y: 31 }, 0];
   const flights = raised.filter(([name]) => name === 'ROOM_GOLDITEMDROP_EFFECT');
-  expect(flights).toEqual([['ROOM_GOLDITEMDROP_EFFECT', ...flight]]);
+  expect(flights).toEqual([['ROOM_GOLDITEMDROP_EFFECT', coins(5000, [1, 2, 5], { x: 350, y: 700 }, 0)]]);
 });

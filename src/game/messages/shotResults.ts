@@ -1,7 +1,6 @@
 /** What the server decides of shots and hits, told to those who show it. The gold of its messages counts already. */
 
 import type { Point } from '../../engine/index.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
@@ -14,6 +13,7 @@ import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { isGold } from '../data/isGold.ts';
 import { MissionClass } from '../data/MissionClass.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { dropCoins } from '../effects/prizes.ts';
 import { fishInfoOf } from '../targets/DuDoreingFishDataModule.ts';
 import { scriptsData } from '../targets/DuDoreScriptsDataModule.ts';
 import type { SingleFishInfo } from '../targets/SingleFishInfo.ts';
@@ -84,13 +84,13 @@ function credit(items: PBPlayerItemInfo[]) {
 function showPrizes(nSeatID: number, info: SingleFishInfo, items: PBPlayerItemInfo[], position: Point) {
   const { nFishTypeID, nFishGoldValue, nDishType, bIsBossType } = info;
   for (const { item_id, count } of items.filter(isDrop)) {
-    const icons = item_id === ITEM_ID.TICKET ? [TICKET_ICONS[nFishGoldValue] ?? USUAL_ICONS] : [];
-    const { EVENT_UI_GAME_EFFCT_ITEM_DROP_EFF } = DuDoreingEvent;
-    sendEvent(EVENT_UI_GAME_EFFCT_ITEM_DROP_EFF, nSeatID, item_id, count, position, null, ...icons);
+    const nIcons = item_id === ITEM_ID.TICKET ? (TICKET_ICONS[nFishGoldValue] ?? USUAL_ICONS) : undefined;
+    const drop = { nSeatID, nItemType: item_id, nItemCount: count, startPos: position, nIcons };
+    sendEvent(DuDoreingEvent.EVENT_UI_GAME_EFFCT_ITEM_DROP_EFF, drop);
   }
   const nCoins = sumOf(items.filter(({ item_id }) => isGold(item_id)));
   const nTickets = sumOf(items.filter(({ item_id }) => item_id === ITEM_ID.TICKET));
-  if (nCoins > 0) flyCoins(nSeatID, nCoins, info, position);
+  if (nCoins > 0) dropCoins(nSeatID, nCoins, info.nFishEffectArr.map(Number), position, COINS_DELAY);
 
   if (bIsBossType) {
     sendEvent(DuDoreingEvent.EVENT_ROOM_EFFECT_BOSS_BOOM, position, nFishTypeID);
@@ -102,25 +102,6 @@ function showPrizes(nSeatID: number, info: SingleFishInfo, items: PBPlayerItemIn
   }
   if (nDishType === 0) return;
   sendEvent(DuDoreingEvent.EVENT_UI_ROOMBGUI_BG_SHANKE);
-  const { EVENT_UI_GAME_EFFCT_GOLD_DISH } = DuDoreingEvent;
-  sendEvent(EVENT_UI_GAME_EFFCT_GOLD_DISH, nDishType, nCoins, nTickets, position, PLATE_DELAY);
-}
-
-function flyCoins(nSeatID: number, nCoins: number, { nFishEffectArr }: SingleFishInfo, position: Point) {
-  const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
-  const [kind, rows, columns] = nFishEffectArr.map(Number);
-  sendEvent(
-    DuDoreingEvent.EVENT_ROOM_GOLDITEMDROP_EFFECT,
-    ITEM_ID.GOLD,
-    nCoins,
-    player?.GeneralDropInstanceID(),
-    kind,
-    rows,
-    columns,
-    position,
-    Fish.GetCurrentGameRoot().GetFishEffectModule().mapSpecialGamePanelMovePos.get(ITEM_ID.GOLD),
-    nSeatID,
-    null,
-    COINS_DELAY,
-  );
+  const plate = { nDishType, nGold: nCoins, nTickets, fishPos: position, fDelay: PLATE_DELAY };
+  sendEvent(DuDoreingEvent.EVENT_UI_GAME_EFFCT_GOLD_DISH, plate);
 }

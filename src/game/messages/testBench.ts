@@ -3,10 +3,12 @@ import { allTables } from '../../../tools/content/tables.ts';
 import { setHost } from '../../engine/index.ts';
 import { KyTimeInterval } from '../../framework/clock/KyTimeInterval.ts';
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import type { EventId, EventValues } from '../../framework/events/EventValues.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { HEADER_SIZE } from '../../network/DuDoreingNewPBM.ts';
 import type { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { type ClassName, type Draft, decodeMessage, encodeMessage } from '../../network/schema/codec.ts';
+import { type Answer, type AnswerId, answerClasses } from '../../network/schema/messages.ts';
 import type { Messages } from '../../network/schema/World.ts';
 import { openBench } from '../../network/testBench.ts';
 import type { KyShotManagerCtrl } from '../cannon/KyShotManagerCtrl.ts';
@@ -67,10 +69,17 @@ export function openGame() {
     masks: new Set<string>(),
 
     /** The values with which an event is sent from now on. */
-    hear(event: number) {
-      const heard: unknown[][] = [];
+    hear<Id extends EventId>(event: Id) {
+      const heard: EventValues[Id][] = [];
       events.AddListener((_event, ...values) => heard.push(values), event, 'test', heard);
       return heard;
+    },
+
+    /** An answer as it goes out to who hears of it; what is left out reads as empty. */
+    tell<Id extends AnswerId>(id: Id, fields: Answer<Id>) {
+      const className = answerClasses[id] as ClassName;
+      const message = decodeMessage(className, encodeMessage(className, fields as never) as Uint8Array);
+      events.SendEvent(id, ...([message] as EventValues[Id]));
     },
 
     receive<Name extends ClassName>(command: ZbNetCommond, className?: Name, record?: Draft<Messages[Name]>) {

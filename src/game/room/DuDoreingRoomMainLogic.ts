@@ -55,7 +55,7 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     this.hear(ZbNetCommond.CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK, this.HandleRanking);
     this.hear(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, this.HandlePopUp);
     const { skills } = this.view;
-    for (const [event, handler] of skills.listeners) this.hear(event, handler.bind(skills));
+    skills.listen((event, handler) => this.hear(event, handler.bind(skills)));
   }
 
   override KyOnUpdate(dt: number) {

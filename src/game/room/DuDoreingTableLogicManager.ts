@@ -264,10 +264,10 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
   // from the network
 
   /** The board can't be closed while a notice keeps the player out; a later answer without one sets it free. */
-  onNetAnnouncementResponder(_event: number, list: PBSysAnnouncementItem[] | null, isWhiteUser: boolean) {
+  onNetAnnouncementResponder(_event: number, list: PBSysAnnouncementItem[], isWhiteUser: boolean) {
     const player = TPlayerInfo.getInstance();
     player.isWhiteUser = isWhiteUser;
-    if (list?.length) player.setWebWebAnnouncementsArr(list, null);
+    if (list.length > 0) player.setWebWebAnnouncementsArr(list, null);
     const isOut = !isWhiteUser && findBlockingNotice(list) !== undefined;
     if (isOut) {
       sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, true);

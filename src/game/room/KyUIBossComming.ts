@@ -23,7 +23,7 @@ import { RoomPanel } from './RoomPanel.ts';
 const SECONDS = 3;
 const BLINKS = 5;
 /** Of ground and clouds, as multiples. */
-const FLIGHT = [15, 7];
+const FLIGHT = [15, 7] as const;
 
 /** The pattern of a strip repeats after this way, and its other half lies as far away. */
 export const PERIOD = 776;

@@ -1,9 +1,11 @@
 import { Component, type SceneNode } from '../../engine/index.ts';
+import type { Hear } from '../../framework/events/EventValues.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type { PBCsRoomPlayerUseItemBroadMsg } from '../../network/schema/World.ts';
 import { TGameData } from '../../platform/TGameData.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
@@ -164,7 +166,7 @@ export class RoomSkills extends Component {
 
   // what the server says
 
-  HandleShowSkillNameNode(_event: number, _item: unknown, itemId: number) {
+  HandleShowSkillNameNode(_event: number, itemId: number) {
     const skill = isRage(itemId) ? this.rage : this.storm;
     skill.begin();
     if (isRage(itemId)) {
@@ -177,8 +179,9 @@ export class RoomSkills extends Component {
     Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_zaderuve_SkillName);
   }
 
-  onUseSkillResponder(_event: number, _item: unknown, itemId: number) {
-    if (isRage(itemId)) this.rage.run(timers().getUseSkillInfoVo(SKILL_VIOLENT));
+  onUseSkillResponder(_event: number, { item_info }: PBCsRoomPlayerUseItemBroadMsg) {
+    if (!item_info) return;
+    if (isRage(item_info.item_id)) this.rage.run(timers().getUseSkillInfoVo(SKILL_VIOLENT));
     else this.storm.run(timers().getUseSkillInfoVo(SKILL_MAGNETISM));
     this.initSkillCount();
   }
@@ -217,14 +220,14 @@ export class RoomSkills extends Component {
     learn(guideTypeSkillFrozen);
   }
 
-  /** By the events that the panel hears for it. */
-  readonly listeners: [event: number, handler: (event: number, ...values: never[]) => void][] = [
-    [DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, this.HandleShowSkillNameNode],
-    [ZbNetCommond.CS_MSG_ROOM_BROAD_USE_ITEM, this.onUseSkillResponder],
-    [ZbNetCommond.CS_MSG_ROOM_USE_ITEM, this.HandleRefusal],
-    [KyEventType.EVENT_SHOP_PURCHASE_MESSAGE, this.onCheckSkillHandler],
-    [DuDoreingEvent.EVENT_GUIDE_ROOMMAIN_USESKILL, this.HandleGuideUseSkill],
-    [DuDoreingEvent.EVENT_GUIDE_STARTSKILL_GUIDE, this.HandleStartSkillGuide],
-    [DuDoreingEvent.EVENT_GUIDE_SKIPSKILL_GUIDE, this.HandleSkipSkillGuide],
-  ];
+  /** The panel hears for it. */
+  listen(hear: Hear) {
+    hear(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, this.HandleShowSkillNameNode);
+    hear(ZbNetCommond.CS_MSG_ROOM_BROAD_USE_ITEM, this.onUseSkillResponder);
+    hear(ZbNetCommond.CS_MSG_ROOM_USE_ITEM, this.HandleRefusal);
+    hear(KyEventType.EVENT_SHOP_PURCHASE_MESSAGE, this.onCheckSkillHandler);
+    hear(DuDoreingEvent.EVENT_GUIDE_ROOMMAIN_USESKILL, this.HandleGuideUseSkill);
+    hear(DuDoreingEvent.EVENT_GUIDE_STARTSKILL_GUIDE, this.HandleStartSkillGuide);
+    hear(DuDoreingEvent.EVENT_GUIDE_SKIPSKILL_GUIDE, this.HandleSkipSkillGuide);
+  }
 }

@@ -56,7 +56,7 @@ it.each([
   ['for three seconds, then lets the edges blink', 3.1, [[5]]],
   ['until the player leaves', 1, []],
 ])('announces a boss %s', (_case, seconds, lights) => {
-  const [covered, speeds, blinks] = [COVERED, SPEED_UP, LIGHT].map((event) => game.hear(event));
+  const [covered, speeds, blinks] = [game.hear(COVERED), game.hear(SPEED_UP), game.hear(LIGHT)];
   const banner = open(boss, KyUIBossComming);
   expect([covered, speeds]).toEqual([[[true]], [[15, 7]]]);
   step(seconds, () => {

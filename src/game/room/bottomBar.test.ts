@@ -11,6 +11,7 @@ import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { field } from '../core/field.ts';
+import { sendEvent as send } from '../core/sendEvent.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { openGame } from '../messages/testBench.ts';
@@ -20,7 +21,6 @@ const audio = new KyAudioComponent();
 let game: ReturnType<typeof openGame>;
 let bar: KyUIRoomDownUILogic;
 
-const send = (event: number, ...values: unknown[]) => game.events.SendEvent(event, ...values);
 const own = (item_id: number, count: number) => TPlayerInfo.getInstance().addItemToCache({ item_id, count });
 
 /** The bar of a room, for a player who may bet up to 50. */

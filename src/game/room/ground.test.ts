@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import rootNode from '../../../resources/prefab/FishingRoom/fishing_roomRootNode_panel.ts';
 import { type SceneNode, world } from '../../engine/index.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { sendEvent as send } from '../core/sendEvent.ts';
 import { openGame } from '../messages/testBench.ts';
 import { KyUIFishingRoomBgView } from './KyUIFishingRoomBgView.ts';
 
@@ -17,7 +18,6 @@ let game: ReturnType<typeof openGame>;
 let root: SceneNode | undefined;
 let view: KyUIFishingRoomBgView;
 
-const send = (event: DuDoreingEvent, ...values: unknown[]) => game.events.SendEvent(event, ...values);
 /** One tick takes two frames. */
 const tick = (times = 1) => {
   for (let frame = 0; frame < 2 * times; frame++) world.step(1 / 60);

@@ -5,6 +5,7 @@ import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingUIUtils } from '../core/DuDoreingUIUtils.ts';
 import { field } from '../core/field.ts';
+import { sendEvent as send } from '../core/sendEvent.ts';
 import { openGame } from '../messages/testBench.ts';
 
 let game: ReturnType<typeof openGame>;
@@ -22,7 +23,6 @@ beforeAll(() => {
   heard = game.hear(DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT) as typeof heard;
 });
 
-const send = (event: DuDoreingEvent, ...values: unknown[]) => game.events.SendEvent(event, ...values);
 /** "1 500,300": phase and place. */
 const news = () => heard.splice(0).map(([phase, { x, y }]) => `${phase} ${x},${y}`);
 
@@ -71,14 +71,14 @@ it.each([
   expect(placed(plane.node)).toEqual(place);
   const point = { x: 360, y: 300 };
   if (mainSeat === 2) DuDoreingUIUtils.GetTranslatePos(point);
-  for (const event of [
-    DuDoreingEvent.EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE,
-    DuDoreingEvent.EVENT_UI_FISH_ADD_ONE_FISH_TO_SCENE,
-    DuDoreingEvent.EVENT_UI_SHOW_ONE_EFFECT_TO_SCENE,
+  for (const add of [
+    (node: SceneNode) => send(DuDoreingEvent.EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE, node),
+    (node: SceneNode) => send(DuDoreingEvent.EVENT_UI_FISH_ADD_ONE_FISH_TO_SCENE, node, 1),
+    (node: SceneNode) => send(DuDoreingEvent.EVENT_UI_SHOW_ONE_EFFECT_TO_SCENE, node, 1),
   ]) {
     const node = new SceneNode();
     node.setPosition(point.x, point.y);
-    send(event, node, 1);
+    add(node);
     expect(placed(node)).toEqual(place);
   }
 });

@@ -7,6 +7,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { DRWA_INFO_STAGE, TDrawInfoCacheData } from '../data/TDrawInfoCacheData.ts';
@@ -17,7 +18,13 @@ import { KyUIRoomUnLockInfoLogic } from './KyUIRoomUnLockInfoLogic.ts';
 import { TCallFeeLotteryLogic } from './TCallFeeLotteryLogic.ts';
 import { TelephoneBillNodeLogic } from './TelephoneBillNodeLogic.ts';
 
-const [ENTER, SHOT, HIT, UNLOCK, DRAW] = [110001, 120005, 120007, 120025, 120027];
+const {
+  CS_MSG_GAME_ENTER_ROOM: ENTER,
+  CS_MSG_ROOM_BROAD_BULLET: SHOT,
+  CS_MSG_ROOM_BROAD_HIT: HIT,
+  CS_MSG_ROOM_PAY_PAO_LEVEL_UP: UNLOCK,
+  CS_MSG_ROOM_DRAW_REWARD: DRAW,
+} = ZbNetCommond;
 const { ON_GOING, ON_REWARD, ON_NOW_END, ON_ALL_END } = DRWA_INFO_STAGE;
 
 let game: ReturnType<typeof openGame>;
@@ -50,7 +57,7 @@ const step = (seconds: number) => {
 };
 const setBet = (bet: number) => {
   game.player.playerGunInfo.nCurrentGunBetValue = bet;
-  game.events.SendEvent(518);
+  game.events.SendEvent(DuDoreingEvent.EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE, 0, bet, 1);
 };
 const configs = [1, 2, 3, 4].map((room_type) => ({
   room_type,
@@ -67,7 +74,7 @@ function enter(item: object, others = {}, draw_config_info = configs) {
     draw_lv: 1,
     ...(room_type === 1 ? item : others),
   }));
-  game.events.SendEvent(ENTER, { enter: true, ready: true, room_type: 1, draw_info, draw_config_info });
+  game.tell(ENTER, { enter: true, ready: true, room_type: 1, draw_info, draw_config_info });
   game.events.SendEvent(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN);
 }
 
@@ -90,12 +97,12 @@ it.each([
 
 it('has no draws in a visit without all ladders, and hears only of its own room', () => {
   enter({}, {}, configs.slice(1));
-  game.events.SendEvent(SHOT, { draw_info: { room_type: 1, draw_lv: 2, draw_cost: 0, rewarded: false } });
+  game.tell(SHOT, { draw_info: { room_type: 1, draw_lv: 2, draw_cost: 0, rewarded: false } });
   expect(cache.state).toBe(-1);
   setBet(100);
   enter({});
   // the answer to a draw in the room that the player has just left
-  game.events.SendEvent(DRAW, { draw_info: { room_type: 2, draw_lv: 4, draw_cost: 0, rewarded: true } });
+  game.tell(DRAW, { draw_info: { room_type: 2, draw_lv: 4, draw_cost: 0, rewarded: true } });
   expect([cache.state, cache.shengyuCount, cache.currentRoomDrawInfo?.room_type]).toEqual([ON_GOING, 3, 1]);
 });
 
@@ -113,8 +120,7 @@ it('comes in when a draw is ready, opens the wheel, and goes out again after the
   expect([node.active, node.x, bill.tcountRichText.text]).toEqual([true, 0, '100']);
   step(5);
   expect(node.x).toBe(540);
-  const shot = (draw_info: object) =>
-    game.events.SendEvent(SHOT, { draw_info: { room_type: 1, ...draw_info } });
+  const shot = (draw_info: object) => game.tell(SHOT, { draw_info: { room_type: 1, ...draw_info } });
   shot({ draw_cost: 500, rewarded: true, draw_lv: 1 });
   expect([node.x, bill.tcountRichText.text]).toEqual([540, '50']);
   shot({ draw_cost: 0, rewarded: false, draw_lv: 2 });
@@ -126,7 +132,7 @@ it('comes in when a draw is ready, opens the wheel, and goes out again after the
     '立即进行抽奖',
     [[KyUIIDDefine.FISHING_UITYPE_ROOM_CALLFELL_LOTTERY, undefined]],
   ]);
-  game.events.SendEvent(DRAW, { draw_info: { room_type: 1, draw_cost: 0, rewarded: true, draw_lv: 2 } });
+  game.tell(DRAW, { draw_info: { room_type: 1, draw_cost: 0, rewarded: true, draw_lv: 2 } });
   step(1);
   expect([node.x, bill.tcountRichText.text]).toEqual([540, '200']);
   node.destroy();
@@ -163,7 +169,7 @@ it('stops the light on the card whose amount was won, and takes no touch before'
   expect(game.sent).toEqual([DRAW]);
   const cells = [];
   for (let reward_index = 0; reward_index < 6; reward_index++) {
-    game.events.SendEvent(DRAW, {
+    game.tell(DRAW, {
       reward_index,
       draw_info: { room_type: 1, draw_cost: 0, rewarded: true, draw_lv: 2 },
     });
@@ -190,7 +196,7 @@ it('stops the light on the card whose amount was won, and takes no touch before'
     '未满足抽奖条件，仍需努力',
     '还需要20炮',
   ]);
-  game.events.SendEvent(DRAW, {
+  game.tell(DRAW, {
     reward_index: 0,
     draw_info: { room_type: 1, draw_cost: 0, rewarded: true, draw_lv: 4 },
   });
@@ -211,14 +217,14 @@ it('tells how near the next bet is, and unlocks it', () => {
   const node = world.root.addChild(cannonPart.build());
   const cannon = node.getComponent(KyUIRoomUnLockInfoLogic) as KyUIRoomUnLockInfoLogic;
   expect(node.active).toBe(false);
-  game.events.SendEvent(ENTER, { room_type: 1, total_fire_gold: 50_000, unlock_paobei_cfg: list });
+  game.tell(ENTER, { room_type: 1, total_fire_gold: 50_000, unlock_paobei_cfg: list });
   const seen = () => [node.active, cannon.nexGunValueLabel.text, cannon.progressLabel.text, cannon.bFaceLeft];
   expect(seen()).toEqual([true, '200', '25', false]);
-  game.events.SendEvent(HIT, { total_fire_gold: 200_000 });
+  game.tell(HIT, { total_fire_gold: 200_000 });
   expect(seen()).toEqual([true, '200', '100', true]);
   game.sent.length = 0;
   cannon.OnClickHandle(null, 'bg');
-  game.events.SendEvent(UNLOCK, { pay_pao: 200 });
+  game.tell(UNLOCK, { pay_pao: 200 });
   expect([game.sent, game.toasts.at(-1), player.pay_pao2]).toEqual([[UNLOCK], '成功解锁200炮倍', 200]);
   expect([seen().slice(0, 3), toHighestBet.mock.calls.length]).toEqual([[true, '300', '66'], 1]);
   player.vip_level = 1;

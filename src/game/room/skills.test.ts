@@ -4,6 +4,7 @@ import { setHost, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky, type ShowMessageBox } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -11,7 +12,7 @@ import { openGame } from '../messages/testBench.ts';
 import { KyUIFishingRoomMainView } from './KyUIFishingRoomMainView.ts';
 import { RoomSkills } from './RoomSkills.ts';
 
-const [USE, USED] = [120009, 120010];
+const { CS_MSG_ROOM_USE_ITEM: USE, CS_MSG_ROOM_BROAD_USE_ITEM: USED } = ZbNetCommond;
 const [NEW_RAGE, RAGE, STORM] = [900, 901, 902];
 
 let game: ReturnType<typeof openGame>;
@@ -43,10 +44,10 @@ const lastUse = () => game.lastSent('PBCsRoomPlayerUseItemReqMsg');
 const used = () => lastUse()?.item_id;
 /** The broadcast, and a second later what it starts. */
 function grant(item_id: number) {
-  game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, {}, item_id);
+  game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, item_id);
   step(1);
   Fish.GetCurrentGameRoot().skillManager.addUseSkill({ item_id });
-  game.events.SendEvent(USED, {}, item_id);
+  game.tell(USED, { item_info: { item_id } });
 }
 
 beforeEach(() => {
@@ -69,7 +70,7 @@ it('asks once for a use, until it is granted, refused or lost', () => {
   skills.onClickSpeedUpSkill();
   skills.onClickSpeedUpSkill();
   expect([uses(), used(), skills.rage.button.interactable]).toEqual([1, NEW_RAGE, false]);
-  game.events.SendEvent(USE, { item_id: NEW_RAGE });
+  game.tell(USE, { item_id: NEW_RAGE });
   skills.onClickSpeedUpSkill();
   step(4.9);
   skills.onClickSpeedUpSkill();
@@ -114,7 +115,7 @@ it('lets a free rage go on from one press to the next, and takes nothing for it'
   const timers = Fish.GetCurrentGameRoot().skillManager;
   expect(skills.rage.badge.active).toBe(false);
   skills.onClickSpeedUpSkill();
-  game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, {}, RAGE);
+  game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, RAGE);
   // in haste
   skills.onClickSpeedUpSkill();
   expect([uses(), timers.autoSkillViolentFlag]).toEqual([1, true]);
@@ -128,6 +129,6 @@ it('lets a free rage go on from one press to the next, and takes nothing for it'
   expect([uses(), skills.rage.isLocked, timers.getUseSkillInfoVo(1)]).toEqual([0, false, undefined]);
   // the server lets nothing begin
   skills.onClickSpeedUpSkill();
-  game.events.SendEvent(USE, { item_id: RAGE });
+  game.tell(USE, { item_id: RAGE });
   expect(timers.autoSkillViolentFlag).toBe(false);
 });

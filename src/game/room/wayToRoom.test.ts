@@ -197,8 +197,8 @@ it('lets the plane fire again after each bet that the server refused, and tells 
   const heard: unknown[] = [];
   const { EVENT_DATA_FSIHING_GUNINDEX_CHANGE: CHANGED, EVENT_DATA_FSIHING_GUNINDEX_CHANGE_ERROR: REFUSED } =
     DuDoreingEvent;
-  for (const event of [CHANGED, REFUSED]) {
-    const note = (_event: number, ...values: unknown[]) => heard.push([event, ...values]);
+  for (const event of [CHANGED, REFUSED] as const) {
+    const note = (...told: unknown[]) => heard.push(told);
     Ky.KyGameWorld.GetEventComponent().AddListener(note, event, 'test', heard);
   }
   const toasts = vi.spyOn(Ky, 'KyUIWorldShowCommonTips').mockImplementation(() => {});

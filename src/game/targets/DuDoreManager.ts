@@ -5,6 +5,7 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import type { WaveStart } from '../messages/roomResults.ts';
 import type { DuDore } from './DuDore.ts';
 import { DuDoreFactory } from './DuDoreFactory.ts';
 import type { DuDoreGroup, GroupPlacement } from './DuDoreGroup.ts';
@@ -203,7 +204,7 @@ export class DuDoreManager extends LivingFish {
   }
 
   /** The same wave comes again and again, with the same ids. */
-  HandleInitTollgate(_event: number, _nTollgateID: number, nRandSwatchID: number) {
+  HandleInitTollgate(_event: number, { nRandSwatchID }: WaveStart) {
     this.notFindDeadFishList = this.notFindDeadFishList.filter((id) => !id.startsWith(`${nRandSwatchID}_`));
   }
 

@@ -3,6 +3,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingModule } from '../core/DuDoreingModule.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import type { WaveStart } from '../messages/roomResults.ts';
 import { KyNormalTollgate, TOLLGATE_STATUS } from './KyNormalTollgate.ts';
 
 const { TOLL_STATUS_SUSPEND, TOLL_STATUS_REST, TOLL_STATUS_RUNNING } = TOLLGATE_STATUS;
@@ -58,15 +59,8 @@ export class DuDoreScriptManager extends DuDoreingModule {
     this.bInEnterRoomAnimationStatus = false;
   }
 
-  HandleInitTollgateInfo(
-    _event: number,
-    nTollgateID: number,
-    nRandSwatchID: number,
-    nLineupID: number | null,
-    _nTollgateFrame: number,
-    nRunningFrame: number,
-    nStatus: number,
-  ) {
+  HandleInitTollgateInfo(_event: number, wave: WaveStart) {
+    const { nTollgateID, nRandSwatchID, nLineupID, nRunningFrame, nStatus } = wave;
     KyGameUtils.FishLog('Ky', `HandleInitTollgateInfo wave:${nRandSwatchID} frame:${nRunningFrame}`);
     this.curTollgate.InitTollgateInfo(nTollgateID, nRandSwatchID, nLineupID, nRunningFrame);
     const status = nStatus === RESTING ? TOLL_STATUS_REST : TOLL_STATUS_RUNNING;

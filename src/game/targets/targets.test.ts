@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import debugPanel from '../../../resources/prefab/FishingRoom/fishing_debug_frame_panel.ts';
 import { SceneNode, world } from '../../engine/index.ts';
+import type { EventHandler, EventId, EventValues } from '../../framework/events/EventValues.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
@@ -60,7 +61,9 @@ function leaveRoom() {
 }
 
 const startWave = (wave: number, frame = 0) =>
-  game.send(Event.EVENT_FISH_LOGIC_INIT_TOLLGATE, wave, wave, null, frame, frame, 0, 1);
+  game.send(Event.EVENT_FISH_LOGIC_INIT_TOLLGATE, {
+    ...{ nTollgateID: wave, nRandSwatchID: wave, nLineupID: null, nRunningFrame: frame, nStatus: 0 },
+  });
 
 function step(steps = 1) {
   for (let count = 0; count < steps; count++) {
@@ -146,9 +149,9 @@ describe('in a room', () => {
   function send(id: string, nFishType: number, nTrackID = 11) {
     targets.CreateSingleTrackFish({ ...parseTargetId(id), nFishType, nTrackID, nAppearFrame: 1 });
   }
-  function hear(event: number) {
-    const heard: unknown[][] = [];
-    const note = (_event: number, ...values: unknown[]) => heard.push(values);
+  function hear<Id extends EventId>(event: Id) {
+    const heard: EventValues[Id][] = [];
+    const note: EventHandler<Id> = (_event, ...values) => heard.push(values);
     Ky.KyGameWorld.GetEventComponent().AddListener(note, event, 'test', heard);
     return heard;
   }

@@ -8,6 +8,7 @@ import shopTemplate from '../../../resources/prefab/FishingWorld/TShopNode.ts';
 import payTemplate from '../../../resources/prefab/FishingWorld/TShopPayChooseNode.ts';
 import vipTemplate from '../../../resources/prefab/FishingWorld/TVipNode.ts';
 import { Label, loader, SceneNode, setHost, world } from '../../engine/index.ts';
+import type { EventId } from '../../framework/events/EventValues.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import type { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
@@ -197,7 +198,7 @@ describe('the first charge', () => {
     [undefined, []],
   ])('opened with %j goes on with %j when it is closed', (data, expected) => {
     const heard: string[] = [];
-    const hear = (event: DuDoreingEvent, name: string) =>
+    const hear = (event: EventId, name: string) =>
       game.events.AddListener(() => heard.push(name), event, name, heard);
     hear(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT, 'bankrupt');
     hear(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI, 'next');

@@ -100,6 +100,26 @@ export const answerClasses = {
 
 export type RequestId = keyof typeof requestClasses;
 export type AnswerId = keyof typeof answerClasses;
+
+/** Requests whose answer comes under another id than their own. */
+const answeredUnder = {
+  [ZbNetCommond.CS_MSG_GAME_REAL_NAME_AUTH]: ZbNetCommond.CS_MSG_GAME_REAL_NAME_AUTH_RET,
+  [ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY]: ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE,
+} as const satisfies Partial<Record<RequestId, AnswerId>>;
+
+/** Only for the answer to one of these can anybody wait. */
+export type AnsweredId = Extract<RequestId, AnswerId> | keyof typeof answeredUnder;
+
+const answers = new Map<number, AnswerId>(
+  Object.entries(answeredUnder).map(([id, answer]) => [Number(id), answer]),
+);
+const requests = new Map<number, RequestId>([...answers].map(([id, answer]) => [answer, id as RequestId]));
+
+/** The id of the answer to a request, if it has one. */
+export const answerTo = (id: RequestId) => answers.get(id) ?? (isAnswerId(id) ? id : undefined);
+/** The id of the request that a message answers, if it is an answer to any. */
+export const requestOf = (id: number) => requests.get(id) ?? (isRequestId(id) ? id : undefined);
+
 export type Request<Id extends RequestId> = Messages[(typeof requestClasses)[Id]];
 /** The fields of an answer; what is left out reads as 0, empty or none. */
 export type Answer<Id extends AnswerId> = (typeof answerClasses)[Id] extends infer Name extends ClassName

@@ -1,0 +1,12 @@
+import type { KyEventType } from '../framework/events/KyEventType.ts';
+import type { AnswerId, Received } from './schema/messages.ts';
+import type { PBSysAnnouncementItem } from './schema/World.ts';
+
+/** Answers of the server go out under their message ids. */
+type AnswerEvents = { [Id in AnswerId]: [message: Received<Id>] };
+
+declare module '../framework/events/EventValues.ts' {
+  interface EventValues extends AnswerEvents {
+    [KyEventType.EVENT_WEB_NOTICE]: [announcements: PBSysAnnouncementItem[], isWhiteUser: boolean];
+  }
+}
