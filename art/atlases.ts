@@ -1,5 +1,6 @@
 /** Which atlas holds which frames, and which picture lies in a file of its own: all that the build draws. */
 
+import type { PictureKind } from '../tools/content/picture-table.ts';
 import { alarmRing, alarmSign, alarmStrip, alarmTitle, frameLight } from './effects/alarm.ts';
 import { blastFlash, blastRays, blastWave, chunk, glitter } from './effects/blast.ts';
 import { reflection, shots, tail } from './effects/bullets.ts';
@@ -240,3 +241,19 @@ export const singles: Record<string, Picture> = {
     Object.entries(portraits).map(([name, picture]) => [`image/portraits/${name}`, picture]),
   ),
 };
+
+const kindOf = (kind: PictureKind, paths: readonly string[]) =>
+  Object.fromEntries(paths.map((path) => [path, kind]));
+
+export const kinds: Record<string, PictureKind> = kindOf('scene', [
+  ...['launch/sky', 'launch/plane', 'splash'],
+  ...['lobby_ui', 'world_choose_room'].map((name) => `ZbImage/zaderuve_${name}`),
+  ...['common_plane', 'boss_401', 'boss_402', 'boss_403', 'boss_404'].map(
+    (name) => `ZbImage/zaderuve_${name}`,
+  ),
+  ...['self_zaderuve', 'shot_boom', 'bullet_skill_eff'].map((name) => `ZbImage/zaderuve_${name}`),
+  ...[1, 2, 3, 4, 1000].map((room) => `ZbImage/fishing_room_bg_${room}`),
+  'EffectRes/FightPlane_Reward/common_reward_ani_atlas',
+  'EffectRes/Boss_Explosion/bossExplosionAtlas',
+  'EffectRes/FightPlane_Boss_Bomb/bossBombAtlas',
+]);

@@ -41,7 +41,7 @@ export const chunk = (kind: number): Picture =>
   })();
 
 /** Grows to several times its size. */
-export const blastWave: Picture = plain({ width: 300, height: 300, oversampling: 2, density: 1 }, () => {
+export const blastWave: Picture = plain({ width: 300, height: 300, oversampling: 2, density: 0.5 }, () => {
   const center: Point = [150, 150];
   const air = radialGradient(
     center,

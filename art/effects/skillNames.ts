@@ -48,7 +48,7 @@ const skillName = (name: string, { letters, edge }: Colors): Picture =>
 
 /** Pointed ahead, to the left, and torn behind. */
 const streak = ({ heart, body, veil }: Colors): Picture =>
-  plain({ width: 1100, height: 200, oversampling: 2, density: 1 }, () => {
+  plain({ width: 1100, height: 200, oversampling: 2, density: 0.75 }, () => {
     const random = seededRandom(9);
     const tongue = (y: number, half: number, from: number, to: number, color: string, opacity: number) => {
       const paint = linearGradient(

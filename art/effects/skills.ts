@@ -61,7 +61,7 @@ function tongue([x, y]: Point, [dx, dy]: Point, half: number, { heart, color, ed
 
 /** Lies behind the plane as light. */
 const aura = (fire: Fire): Picture =>
-  plain({ width: AURA, height: AURA, oversampling: 2, density: 1 }, () => {
+  plain({ width: AURA, height: AURA, oversampling: 2, density: 0.75 }, () => {
     const [x, y] = [AURA / 2, AURA / 2];
     const plane = placed(aircraft.player(), [x, y], 1.02);
     const tongues = [
@@ -84,7 +84,7 @@ const heat = (fire: Fire): Picture =>
 const SPHERE = 720;
 
 /** Clear inside, so that the field shows, with lightning all over it. */
-const sphere: Picture = plain({ width: SPHERE, height: SPHERE, oversampling: 1, density: 0.75 }, () => {
+const sphere: Picture = plain({ width: SPHERE, height: SPHERE, oversampling: 1, density: 0.5 }, () => {
   const center: Point = [SPHERE / 2, SPHERE / 2];
   const radius = SPHERE / 2 - 8;
   const random = seededRandom(12);
@@ -112,7 +112,7 @@ const sphere: Picture = plain({ width: SPHERE, height: SPHERE, oversampling: 1, 
   );
 });
 
-const smoke: Picture = plain({ width: 120, height: 460, oversampling: 1, density: 1 }, () => {
+const smoke: Picture = plain({ width: 120, height: 460, oversampling: 1, density: 0.5 }, () => {
   const random = seededRandom(21);
   return times(26, (i) => {
     const share = i / 25;
@@ -132,7 +132,7 @@ const smoke: Picture = plain({ width: 120, height: 460, oversampling: 1, density
 });
 
 /** Runs out from a button whose skill costs nothing. */
-const freeLight: Picture = plain({ width: 150, height: 150, oversampling: 2 }, () => {
+const freeLight: Picture = plain({ width: 150, height: 150, oversampling: 2, density: 1 }, () => {
   const ring = circle(75, 75, 60);
   return (
     fill(circle(75, 75, 74), boxRadial({}, [0.6, '#ffb01c', 0], [0.82, '#ffc83c', 0.75], [1, '#ff8a1c', 0])) +

@@ -20,7 +20,7 @@ const outerRing: Picture = plain({ width: RING, height: RING, oversampling: 2, d
   return edge + arcs;
 });
 
-const innerRing: Picture = plain({ width: RING, height: RING, oversampling: 2, density: 1 }, () => {
+const innerRing: Picture = plain({ width: RING, height: RING, oversampling: 2, density: 0.75 }, () => {
   const ring = circle(MIDDLE, MIDDLE, 138);
   const beads = times(12, (i) =>
     circle(...polar([MIDDLE, MIDDLE], 138, (i / 12) * 2 * Math.PI), i % 3 ? 9 : 15),

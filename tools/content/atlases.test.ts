@@ -27,7 +27,8 @@ async function build(atlases: Record<string, Record<string, [color: string, dens
       Object.fromEntries(Object.entries(frames).map(([name, color]) => [name, disc(color)]));
     export const atlases = Object.fromEntries(
       Object.entries(${JSON.stringify(atlases)}).map(([path, frames]) => [path, draw(frames)]));
-    export const singles = {};`;
+    export const singles = {};
+    export const kinds = {};`;
   await writeFile(place.table, code);
   const lines: string[] = [];
   files = await buildTable(place, (line) => lines.push(line));

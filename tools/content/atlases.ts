@@ -66,16 +66,17 @@ export async function buildTable(
   const built: Built = { sources: now, files: {} };
   let written = 0;
   for (const [path, { frames, isAtlas }] of wanted) {
+    const kind = drawn.kinds[path];
     // without their folder: a clone that is moved keeps its pictures
     const unplaced = frames.map((frame) => ({ ...frame, file: basename(frame.file) }));
-    built.files[path] = digest(JSON.stringify([tools, isAtlas, unplaced]));
+    built.files[path] = digest(JSON.stringify([tools, isAtlas, kind, unplaced]));
     if (last.files[path] === built.files[path] && isThere(path)) continue;
     await mkdir(dirname(join(output, path)), { recursive: true });
     if (isAtlas) {
-      const { image, description } = await makeSheet(path, frames);
+      const { image, description } = await makeSheet(path, frames, kind);
       await writeFile(join(output, `${path}.json`), JSON.stringify(description));
       await writeFile(join(output, `${path}.webp`), image);
-    } else await writeFile(join(output, `${path}.webp`), await toWebp(frames[0].file));
+    } else await writeFile(join(output, `${path}.webp`), await toWebp(frames[0].file, kind));
     written++;
   }
   await writeFile(memory, JSON.stringify(built));

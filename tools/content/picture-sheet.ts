@@ -2,8 +2,8 @@
 
 import { basename } from 'node:path';
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
-import sharp, { type CreateRaw } from 'sharp';
-import { type PictureEntry, SCALE } from './picture-table.ts';
+import sharp, { type CreateRaw, type WebpOptions } from 'sharp';
+import { type PictureEntry, type PictureKind, SCALE } from './picture-table.ts';
 
 /** What every phone's graphics chip can hold. */
 const LARGEST = 4096;
@@ -26,7 +26,7 @@ interface Place extends Box {
   pixels: Buffer;
 }
 
-export async function makeSheet(path: string, frames: readonly DrawnFrame[]) {
+export async function makeSheet(path: string, frames: readonly DrawnFrame[], kind?: PictureKind) {
   // several names for one drawing share its place
   const places = new Map<string, Place>();
   for (const frame of frames) {
@@ -58,12 +58,21 @@ export async function makeSheet(path: string, frames: readonly DrawnFrame[]) {
       scale: String(SCALE),
     },
   };
-  return { image: await toWebp(sheet, { width, height, channels: 4 }), description };
+  return { image: await toWebp(sheet, kind, { width, height, channels: 4 }), description };
 }
 
-/** 96 steps of transparency are enough for any edge or glow, and take a tenth off the weight. */
-export const toWebp = (image: Buffer | string, raw?: CreateRaw) =>
-  sharp(image, { raw }).webp({ quality: 86, alphaQuality: 80, smartSubsample: true, effort: 5 }).toBuffer();
+/** 32 steps of transparency are enough for any edge, and for light that has few pixels. */
+const LOSSY: WebpOptions = { alphaQuality: 72, smartSubsample: true };
+const FORMATS: Record<PictureKind, WebpOptions> = {
+  crisp: { ...LOSSY, quality: 78 },
+  scene: { ...LOSSY, quality: 68 },
+  stretched: { nearLossless: true, quality: 40 },
+};
+
+export const toWebp = (image: Buffer | string, kind: PictureKind = 'crisp', raw?: CreateRaw) =>
+  sharp(image, { raw })
+    .webp({ effort: 5, ...FORMATS[kind] })
+    .toBuffer();
 
 /**
  * Pixels everywhere but in the slices and the bleed, which the renderer wants in design units. A frame with a

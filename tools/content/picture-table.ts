@@ -5,11 +5,19 @@ import type { Picture } from '../../art/kit/picture.ts';
 /** Pixels for each design unit, unless a picture asks for others: sharp on phones, and half the weight of two. */
 export const SCALE = 1.5;
 
+/**
+ * What the eye forgives a sheet: little where it reads and rests, more where things move, glow or lie behind others,
+ * and nothing where a few pixels fill a whole card.
+ */
+export type PictureKind = 'crisp' | 'scene' | 'stretched';
+
 export interface PictureTable {
   /** Frames by name, in atlases by their path below the resources. */
   atlases: Record<string, Record<string, Picture>>;
   /** Pictures with a file of their own, by its path. */
   singles: Record<string, Picture>;
+  /** Of atlases and single pictures, by path. All others are crisp. */
+  kinds: Record<string, PictureKind>;
 }
 
 /** A picture without its drawing: a number in this list names it for all workers. */
@@ -21,6 +29,7 @@ export interface PictureEntry extends Omit<Picture, 'draw' | 'oversampling'> {
 }
 export interface TableListing {
   atlases: string[];
+  kinds: PictureTable['kinds'];
   pictures: PictureEntry[];
 }
 

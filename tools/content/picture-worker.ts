@@ -19,7 +19,7 @@ sharp.concurrency(1);
 /** Another way to draw the same SVG text gives another picture too. */
 const renderer = await readFile(new URL('../../art/kit/render.ts', import.meta.url));
 
-const { atlases, singles } = (await import(table)) as PictureTable;
+const { atlases, singles, kinds } = (await import(table)) as PictureTable;
 const pictures = [
   ...Object.entries(atlases).flatMap(([atlas, frames]) =>
     Object.entries(frames).map(([name, picture]) => ({ atlas, name, picture })),
@@ -37,6 +37,7 @@ process.on('message', async (index: number) => {
 });
 process.send?.({
   atlases: Object.keys(atlases),
+  kinds,
   pictures: pictures.map(({ picture: { width, height, bleed, slice, tile, density }, ...place }) => ({
     ...place,
     ...{ width, height, bleed, slice, tile, density },
