@@ -11,6 +11,9 @@ const SHOT_RESERVE = 20;
 /** The plane fires every 200 ms. */
 const SHOTS_PER_SECOND = 5;
 
+/** Of the account, so that a new login brings no new reserve. */
+const shotRates = new WeakMap<Account, Allowance>();
+
 /** Who has logged in on a connection, until it closes. */
 export class Player {
   readonly game: Game;
@@ -18,12 +21,14 @@ export class Player {
   readonly connection: Connection;
   /** None in the hall. */
   visit: RoomVisit | undefined;
-  readonly shotRate = new Allowance(SHOT_RESERVE, SHOTS_PER_SECOND);
+  readonly shotRate: Allowance;
 
   constructor(game: Game, account: Account, connection: Connection) {
     this.game = game;
     this.account = account;
     this.connection = connection;
+    this.shotRate = shotRates.get(account) ?? new Allowance(SHOT_RESERVE, SHOTS_PER_SECOND);
+    shotRates.set(account, this.shotRate);
   }
 
   send<Id extends AnswerId>(id: Id, message: Answer<Id>) {

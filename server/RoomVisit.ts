@@ -49,6 +49,11 @@ export class RoomVisit {
     return this.#bets[0];
   }
 
+  /** The bets that may still win something. */
+  get goldInFlight(): number {
+    return [...this.bullets.values()].reduce((sum, bet) => sum + bet, 0);
+  }
+
   /** Those of the room that the player has unlocked; the timed room has one for all. */
   allowsBet(bet: number): boolean {
     const isUnlocked =
@@ -122,7 +127,7 @@ export class RoomVisit {
     if (this.#run && this.isReady) {
       this.#run.play_second = this.playedSeconds;
       this.#run.total_gold_change += this.player.account.user.gold - this.#goldAtFirst - this.#foreignGold;
-      this.player.game.accounts.changed();
+      this.player.game.accounts.ledger.changed(this.player.account);
     }
     clearTimeout(this.#timer);
     this.room.close();

@@ -40,7 +40,8 @@ function reliefOf({ account, game }: Player) {
 function takeRelief(player: Player) {
   const { account, visit } = player;
   const { gold, left, today, taken } = reliefOf(player);
-  if (account.user.gold >= (visit?.lowestBet ?? ENOUGH_GOLD)) throw new Refusal(CODE_ALREADY_TAKE_REWARD);
+  if (account.user.gold + (visit?.goldInFlight ?? 0) >= (visit?.lowestBet ?? ENOUGH_GOLD))
+    throw new Refusal(CODE_ALREADY_TAKE_REWARD);
   if (left === 0) throw new Refusal(CODE_NO_DOLE_COUNT);
   const item = { item_id: ITEM_ID.GOLD, item_count: gold };
   changeItems(account, [item]);

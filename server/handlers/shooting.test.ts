@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { Player } from '../Player.ts';
+import { Player } from '../Player.ts';
 import { openGame } from './testBench.ts';
 
 const [BET, SHOT, HIT, RELIEF] = [120003, 120004, 120006, 110023] as const;
@@ -54,13 +54,14 @@ test('a shot costs the bet, and no shot is to be had otherwise', () => {
   expect([shoot(player, 3), player.account.user.gold]).toEqual([NO_GOLD, 15]);
 });
 
-test('of fifty shots at once twenty pass, in new visits too, and then five a second', () => {
-  const player = bench.newPlayer({ gold: 50_000 });
+test('of fifty shots at once twenty pass, after a new login too, and then five a second', () => {
+  let player = bench.newPlayer({ gold: 50_000 });
   let id = 0;
   const passedOf = (shots: number) =>
     [...Array(shots)].filter(() => typeof shoot(player, ++id) === 'object').length;
   bench.play(player, 1);
   expect(passedOf(10)).toBe(10);
+  player = new Player(bench.game, player.account, player.connection);
   bench.play(player, 1);
   expect(passedOf(40)).toBe(10);
   vi.advanceTimersByTime(1000);
@@ -129,10 +130,12 @@ test('the last wave can still be hit, and the same wave comes again with all its
   expect([kills('1_1'), kills('11_1_1')]).toEqual([true, false]);
 });
 
-test('relief in a room is for those who can pay no bet', () => {
+test('relief in a room is for those who can pay no bet, now or with what is in the air', () => {
   const player = bench.newPlayer({ gold: 100 });
   bench.play(player, 2);
   expect(bench.ask(player, RELIEF, {})).toBe(130);
   shoot(player, 1);
+  expect(bench.ask(player, RELIEF, {})).toBe(130);
+  hit(player, 1, '');
   expect(bench.ask(player, RELIEF, {})).toEqual({ item_id: GOLD, item_count: 5000, left_count: 2 });
 });
