@@ -1,54 +1,81 @@
 import { createHash, randomBytes } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, renameSync } from 'node:fs';
-import { open, rename } from 'node:fs/promises';
-import { join } from 'node:path';
 import type { UserId } from '../src/network/schema/World.ts';
 import { type Account, completeAccount } from './Account.ts';
+import type { Store } from './AccountStore.ts';
+import type { Directory } from './Directory.ts';
+import { Ledger } from './Ledger.ts';
 
 const FIRST_UID = 10001;
-const SAVE_DELAY = 500;
+/** Under it the server keeps what it has to remember itself. No account has it. */
+export const NOTES_UID = -1;
+export interface Notes {
+  uid: number;
+  /** The last period of each ranking that was closed. */
+  closedRankings: Record<number, number>;
+}
+
 const VALID_TOKENS = 16;
+/** Who was not asked for in so many milliseconds, or up to twice as many, leaves the memory. */
+const REMEMBERED = 5 * 60_000;
 
-/** All accounts, in memory and in one file. */
+/** All accounts: in memory those that somebody plays or has asked for, the others on the disk alone. */
 export class Accounts {
-  readonly #file: string;
+  readonly ledger: Ledger;
+  readonly notes: Notes = { uid: NOTES_UID, closedRankings: {} };
+  readonly #store: Store;
   #nextUid = FIRST_UID;
-  #list: Account[] = [];
-  /** Not in the file: every connection begins with a new login, after a restart too. */
+  /** By the hashes of the codes that open them. */
+  readonly #uids = new Map<string, UserId>();
+  /** As long as anybody holds an account, nobody gets a second copy of it. */
+  readonly #inMemory = new Map<UserId, WeakRef<Account>>();
+  /** Who was asked for since the clock struck last, and who before that. */
+  #recent = [new Set<Account>(), new Set<Account>()];
+  readonly #timer = setInterval(() => this.#forget(), REMEMBERED).unref();
+  /** Not on the disk: every connection begins with a new login, after a restart too. */
   readonly #tokens = new WeakMap<Account, string[]>();
-  /** Since the last save began, or because it failed. */
-  #isChanged = false;
-  #saving = Promise.resolve();
-  #nextSave: Promise<void> | undefined;
-  #timer: NodeJS.Timeout | undefined;
 
-  constructor(folder: string) {
-    mkdirSync(folder, { recursive: true });
-    this.#file = join(folder, 'accounts.json');
-    if (existsSync(this.#file)) this.#read();
+  constructor(store: Store, directory: Directory) {
+    this.#store = store;
+    this.ledger = new Ledger(store, (entry) => {
+      if (entry !== this.notes) directory.enter(entry);
+    });
+    Object.assign(this.notes, JSON.parse(store.read(NOTES_UID) ?? '{}'));
+    for (const [uid, text] of store.all()) {
+      if (uid === NOTES_UID) continue;
+      const account = completeAccount(JSON.parse(text));
+      this.#uids.set(account.key, uid);
+      if (typeof uid === 'number') this.#nextUid = Math.max(this.#nextUid, uid + 1);
+      directory.enter(account);
+    }
   }
 
-  get all(): readonly Account[] {
-    return this.#list;
+  /** An account to look at. */
+  look(uid: UserId): Readonly<Account> | undefined {
+    return this.#get(uid);
   }
 
+  /** An account to change, in a work of the ledger's. */
   find(uid: UserId): Account | undefined {
-    return this.#list.find((account) => account.uid === uid);
+    const account = this.#get(uid);
+    if (account) this.ledger.touch(account);
+    return account;
   }
 
-  withOrder(orderId: string): Account | undefined {
-    return this.#list.find(({ orders }) => Object.hasOwn(orders, orderId));
+  isKnown(code: string, loginType: number): boolean {
+    return this.#uids.has(keyOf(code, loginType));
   }
 
   /** The account that the code opens. An unknown code makes one, a known code never a second. */
   openedBy(code: string, loginType: number): Account {
-    const key = createHash('sha256').update(`${loginType} ${code}`).digest('base64url');
-    let account = this.#list.find((known) => known.key === key);
-    if (!account) {
-      account = completeAccount({ uid: this.#nextUid++, key, login_type: loginType });
-      this.#list.push(account);
-      this.changed();
-    }
+    const key = keyOf(code, loginType);
+    const uid = this.#uids.get(key);
+    const known = uid && this.find(uid);
+    if (known) return known;
+    const account = completeAccount({ uid: this.#nextUid++, key, login_type: loginType });
+    this.#uids.set(key, account.uid);
+    this.#remember(account);
+    this.ledger.changed(account);
+    this.ledger.touch(account);
     return account;
   }
 
@@ -64,70 +91,37 @@ export class Accounts {
     return account && this.#tokens.get(account)?.includes(token) ? account : undefined;
   }
 
-  /** To be called after every change; it is in the file within a second. */
-  changed() {
-    this.#isChanged = true;
-    this.#timer ??= setTimeout(() => {
-      this.#timer = undefined;
-      this.save().catch((error) => {
-        console.error(`The accounts cannot be saved: ${error.message}`);
-        this.changed();
-      });
-    }, SAVE_DELAY);
+  close(): Promise<void> {
+    clearInterval(this.#timer);
+    return this.ledger.close();
   }
 
-  /** One at a time: two writers would share the new file. One more serves all who ask meanwhile. */
-  save(): Promise<void> {
-    this.#nextSave ??= this.#saving.then(() => {
-      this.#nextSave = undefined;
-      return this.#write();
-    });
-    this.#saving = this.#nextSave.catch(() => {});
-    return this.#nextSave;
+  #get(uid: UserId): Account | undefined {
+    const known = this.#inMemory.get(uid)?.deref();
+    if (known) this.#recent[0].add(known);
+    return known ?? this.#read(uid);
   }
 
-  async close(): Promise<void> {
-    clearTimeout(this.#timer);
-    await this.save();
+  #read(uid: UserId): Account | undefined {
+    const text = uid === NOTES_UID ? undefined : this.#store.read(uid);
+    if (text === undefined) return undefined;
+    const account = completeAccount(JSON.parse(text));
+    // after a crash the time that has passed since would count as his
+    account.missions.online_since = 0;
+    return this.#remember(account);
   }
 
-  #read() {
-    // A disk or a right that is missing may come back: nobody starts anew meanwhile.
-    const text = readFileSync(this.#file, 'utf8');
-    try {
-      const { nextUid, accounts } = JSON.parse(text);
-      this.#list = accounts.map(completeAccount);
-      // after a crash the time that has passed since would count as theirs
-      for (const { missions } of this.#list) missions.online_since = 0;
-      this.#nextUid = nextUid;
-    } catch (error) {
-      const aside = `${this.#file}.unreadable-${Date.now()}`;
-      renameSync(this.#file, aside);
-      console.error(`The accounts cannot be read and are set aside as ${aside}: ${(error as Error).message}`);
-    }
+  #remember(account: Account): Account {
+    this.#inMemory.set(account.uid, new WeakRef(account));
+    this.#recent[0].add(account);
+    return account;
   }
 
-  async #write(): Promise<void> {
-    if (!this.#isChanged) return;
-    this.#isChanged = false;
-    const text = JSON.stringify({ nextUid: this.#nextUid, accounts: this.#list }, null, 1);
-    try {
-      await replaceFile(this.#file, text);
-    } catch (error) {
-      this.#isChanged = true;
-      throw error;
-    }
+  #forget() {
+    this.#recent = [new Set(), this.#recent[0]];
+    for (const [uid, account] of this.#inMemory) if (!account.deref()) this.#inMemory.delete(uid);
   }
 }
 
-/** The new file takes the old one's place as a whole, so that a crash leaves either of them. */
-async function replaceFile(path: string, text: string): Promise<void> {
-  const file = await open(`${path}.new`, 'w');
-  try {
-    await file.writeFile(text);
-    await file.sync();
-  } finally {
-    await file.close();
-  }
-  await rename(`${path}.new`, path);
-}
+const keyOf = (code: string, loginType: number) =>
+  createHash('sha256').update(`${loginType} ${code}`).digest('base64url');

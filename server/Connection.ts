@@ -9,6 +9,7 @@ import {
   type RequestId,
   requestClasses,
 } from '../src/network/schema/messages.ts';
+import type { UserId } from '../src/network/schema/World.ts';
 import { Allowance } from './Allowance.ts';
 import { type Frame, packFrame, readFrame } from './frame.ts';
 import type { Game } from './Game.ts';
@@ -28,6 +29,18 @@ const MESSAGES_PER_SECOND = 60;
 /** Bytes that may wait for a client to read them: far more than any login brings. */
 const MOST_WAITING = 2 ** 22;
 const FAILED = 225;
+/**
+ * What may be lost when the server dies within half a second. Everything else is on the disk before it is answered: what
+ * the player pays for, and what he is told that he has got.
+ */
+const savedLater = new Set<RequestId>([
+  ZbNetCommond.CS_MSG_PLAYER_LOGIN,
+  ZbNetCommond.CS_MSG_HEART_BEAT,
+  ZbNetCommond.CS_MSG_ROOM_SYNC_ROOM_INFO,
+  ZbNetCommond.CS_MSG_ROOM_CHANGE_PAO,
+  ZbNetCommond.CS_MSG_ROOM_BULLET,
+  ZbNetCommond.CS_MSG_ROOM_HIT,
+]);
 /** How a socket closes that nobody has closed. */
 const LINE_LOST = 1006;
 
@@ -41,6 +54,9 @@ export class Connection {
   lastHeard = performance.now();
   #awaitingSign: (() => void)[] = [];
   readonly #socket: WebSocket;
+  /** What has arrived and is not answered, in its order. */
+  readonly #requests: { id: RequestId; message: object }[] = [];
+  #isAnswering = false;
   #closed = false;
   #alive = true;
   #rubbish = 0;
@@ -72,8 +88,13 @@ export class Connection {
     const message = this.game.faults.changed(id, answer);
     const className: ClassName | null = answerClasses[id];
     const body = className && encodeMessage(className, message as never, (line) => this.game.log(line));
-    this.#saveAfter(id);
-    this.game.faults.answer(id, message, () => this.sendFrame(id, body ?? new Uint8Array()));
+    const { ledger } = this.game.accounts;
+    const account = this.player?.account;
+    // also what happens to a player by itself, as at midnight
+    if (account && id !== ZbNetCommond.CS_MSG_HEART_BEAT) ledger.changed(account);
+    ledger.tell(account, () =>
+      this.game.faults.answer(id, message, () => this.sendFrame(id, body ?? new Uint8Array())),
+    );
   }
 
   sendFrame(id: number, body: Uint8Array) {
@@ -96,6 +117,12 @@ export class Connection {
     if (this.#closed) return;
     this.game.log(`${this}: closed, ${reason}`);
     this.#end();
+    this.#closeSocket();
+  }
+
+  /** What the player is told meanwhile goes first. */
+  async #closeSocket() {
+    if (this.player) await this.game.accounts.ledger.busy(this.player.account);
     this.#socket.close();
   }
 
@@ -108,7 +135,7 @@ export class Connection {
     // who has logged in on a new line is not away
     if (!this.game.players.delete(this.player)) return;
     endOnlineTime(this.player.account, this.game.clock);
-    this.game.accounts.changed();
+    this.game.accounts.ledger.changed(this.player.account);
   }
 
   /** Runs `done` with the next sign of life, and asks for one: never on a line that is dead. */
@@ -148,8 +175,38 @@ export class Connection {
       this.game.log(`${this}: message ${frame.id} dropped`);
     } else {
       const message = decodeMessage(requestClasses[frame.id], frame.body, () => {});
-      if (message) this.#handle(frame.id, message);
-      else this.#drop(`message ${frame.id} with a body that cannot be read`);
+      if (!message) this.#drop(`message ${frame.id} with a body that cannot be read`);
+      else {
+        this.#requests.push({ id: frame.id, message });
+        if (!this.#isAnswering) this.#answerAll();
+      }
+    }
+  }
+
+  /** One after the other. Who asks for nothing that has to be kept is answered at once. */
+  async #answerAll() {
+    this.#isAnswering = true;
+    for (let next = this.#requests.shift(); next && !this.#closed; next = this.#requests.shift()) {
+      const { id, message } = next;
+      const { accounts } = this.game;
+      const account = this.player?.account ?? accounts.look((message as { uid: UserId }).uid);
+      if (savedLater.has(id)) {
+        while (account && accounts.ledger.busy(account)) await accounts.ledger.busy(account);
+        this.#handle(id, message);
+      } else await this.#commit(id, message);
+    }
+    this.#isAnswering = false;
+  }
+
+  async #commit(id: RequestId, message: object) {
+    const { accounts } = this.game;
+    try {
+      await accounts.ledger.commit(() => {
+        accounts.ledger.touch((this.player as Player).account);
+        this.#handle(id, message);
+      });
+    } catch {
+      this.#refuse(id, message, FAILED);
     }
   }
 
@@ -170,14 +227,7 @@ export class Connection {
         this.game.log(`${this}: message ${id} failed: ${(error as Error).stack}`);
         this.#refuse(id, message, FAILED);
       }
-    } finally {
-      this.#saveAfter(id);
     }
-  }
-
-  /** Whatever changes an account comes from a request or tells the player: here no change can be forgotten. */
-  #saveAfter(id: number) {
-    if (id !== ZbNetCommond.CS_MSG_HEART_BEAT) this.game.accounts.changed();
   }
 
   /** The refusal repeats those fields of the request that the answer has too. */

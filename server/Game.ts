@@ -3,8 +3,10 @@ import {
   type PBSysAnnouncementItem,
   type UserId,
 } from '../src/network/schema/World.ts';
+import type { Store } from './AccountStore.ts';
 import { Accounts } from './Accounts.ts';
 import { announcements } from './announcements.ts';
+import { Directory } from './Directory.ts';
 import { Faults } from './Faults.ts';
 import { Luck } from './Luck.ts';
 import { MessageLog } from './MessageLog.ts';
@@ -20,6 +22,7 @@ import { switches } from './switches.ts';
 export class Game {
   readonly clock = new ServerClock();
   readonly midnight = new Midnight(this.clock);
+  readonly directory = new Directory(this.clock);
   readonly accounts: Accounts;
   /** Who is connected, in the order of their logins. */
   readonly players = new Set<Player>();
@@ -40,8 +43,8 @@ export class Game {
   /** Never given a token, a login code or a body. */
   readonly log: (line: string) => void;
 
-  constructor(dataFolder: string, log: (line: string) => void) {
-    this.accounts = new Accounts(dataFolder);
+  constructor(store: Store, log: (line: string) => void) {
+    this.accounts = new Accounts(store, this.directory);
     this.log = log;
     settleAtMidnight(this);
     renewMissionsAtMidnight(this);

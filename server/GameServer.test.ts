@@ -1,4 +1,5 @@
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -9,7 +10,7 @@ import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import { decodeMessage, encodeMessage } from '../src/network/schema/codec.ts';
 import type { UserId } from '../src/network/schema/World.ts';
 import type { Account } from './Account.ts';
-import { Accounts } from './Accounts.ts';
+import { AccountStore } from './AccountStore.ts';
 import { type Frame, packFrame, readFrame } from './frame.ts';
 import { GameServer } from './GameServer.ts';
 import { handlers } from './handlers/index.ts';
@@ -23,9 +24,9 @@ let server: GameServer;
 let port: number;
 let lines: string[];
 
-async function start(withTests = true) {
+async function start(test = true, proxy = false) {
   lines = [];
-  server = new GameServer({ page: folder, data: folder, test: withTests, log: (line) => lines.push(line) });
+  server = new GameServer({ page: folder, data: folder, test, proxy, log: (line) => lines.push(line) });
   port = await server.listen(0);
 }
 
@@ -54,6 +55,9 @@ async function get(path: string) {
 async function webLogin(code: string): Promise<LoginInfo> {
   return (await get(`/qa/svr/login?login_type=1&random_code=${encodeURIComponent(code)}`)).login_info;
 }
+
+/** What a crash would leave of an account. */
+const onDisk = (uid: UserId) => JSON.parse(new AccountStore(join(folder, 'accounts')).read(uid) ?? 'null');
 
 async function command(name: string, input: object) {
   const address = `http://localhost:${port}/test/${name}`;
@@ -241,8 +245,12 @@ test('a failing handler is answered and the next request handled', async () => {
 });
 
 test('a user id keeps all its digits', async () => {
-  const { uid } = await enter('long id');
-  await command('account', { uid, set: { uid: '9007199254740993' } });
+  await server.close();
+  const key = createHash('sha256').update('1 long id').digest('base64url');
+  const accounts = [{ uid: '9007199254740993', key, login_type: 1 }];
+  rmSync(join(folder, 'accounts'), { recursive: true });
+  writeFileSync(join(folder, 'accounts.json'), JSON.stringify({ accounts }));
+  await start();
   const reply = await fetch(`http://localhost:${port}//yxly//svr/login?login_type=1&random_code=long%20id`);
   const text = await reply.text();
   expect(text).toContain('"uid":9007199254740993');
@@ -260,24 +268,20 @@ test('neither token nor login code is written down in the clear', async () => {
   line.login({ uid, token });
   line.login({ uid, token });
   await vi.waitFor(() => expect(lines.join()).toContain('a second login'));
-  await server.game.accounts.save();
-  const written = [
-    ...lines,
-    ...output.mock.calls.flat(),
-    JSON.stringify(await command('account', {})),
-  ].join();
+  await server.game.accounts.ledger.save();
+  const written = [...lines, ...output.mock.calls.flat(), onDisk(uid)].join();
   expect(written).not.toContain(token);
   expect(written).not.toContain('guest-code-77');
 });
 
-test('an order is confirmed for its owner alone, and is in the file by then', async () => {
+test('an order is confirmed for its owner alone, and is on the disk by then', async () => {
   const { uid } = await webLogin('payer');
   await command('account', { uid, set: { orders: { A1: { product_id: 1, paid: false } } } });
   const confirm = async (user: number, order: string) =>
     (await get(`/qa//pay/wechat_midas_nocheck?Uid=${user}&OrderId=${order}`)).ret;
   expect(await confirm(uid, 'A1')).toBe(0);
   // a crash must not take back what the cashier has been told
-  expect(new Accounts(folder).find(uid)?.orders.A1.paid).toBe(true);
+  expect(onDisk(uid).orders.A1.paid).toBe(true);
   expect(await confirm(uid, 'A1')).toBe(0);
   expect(await confirm(uid, 'toString')).not.toBe(0);
   expect(await confirm((await webLogin('thief')).uid, 'A1')).not.toBe(0);
@@ -287,12 +291,12 @@ test('a payment that the disk does not take is confirmed later, and delivered on
   const { uid } = await webLogin('payer');
   await command('account', { uid, set: { orders: { A1: { product_id: 21, paid: false } } } });
   const confirm = () => fetch(`http://localhost:${port}/pay/wechat_midas_nocheck?Uid=${uid}&OrderId=A1`);
-  const obstacle = join(folder, 'accounts.json.new');
-  mkdirSync(obstacle);
+  const write = vi.spyOn(AccountStore.prototype, 'write').mockRejectedValue(new Error('full'));
+  vi.spyOn(console, 'error').mockImplementation(() => {});
   expect([(await confirm()).status, (await confirm()).status]).toEqual([500, 500]);
-  rmSync(obstacle, { recursive: true });
+  write.mockRestore();
   expect(await (await confirm()).json()).toEqual({ ret: 0 });
-  expect(new Accounts(folder).find(uid)?.user.diamond).toBe(60);
+  expect(onDisk(uid).user.diamond).toBe(60);
 });
 
 test('a cashier pays an order once: by its id, or the last of a player', async () => {
@@ -324,49 +328,6 @@ test('nobody gets an answer any more while the accounts are saved for the last t
   const closing = server.close();
   await expect(webLogin('late')).rejects.toThrow();
   await closing;
-});
-
-test('what changes during a save is in the next, and no further one waits behind it', async () => {
-  const { accounts } = server.game;
-  const writes = vi.spyOn(JSON, 'stringify');
-  accounts.changed();
-  const saves = [accounts.save()];
-  await vi.waitFor(() => expect(writes).toHaveBeenCalledOnce(), { interval: 1 });
-  for (let guest = 0; guest < 20; guest++) {
-    accounts.openedBy(String(guest), 1);
-    saves.push(accounts.save());
-  }
-  await Promise.all(saves);
-  expect(writes).toHaveBeenCalledTimes(2);
-  expect(readFileSync(join(folder, 'accounts.json'), 'utf8').match(/"uid"/g)).toHaveLength(20);
-});
-
-test('an unreadable account file is set aside', async () => {
-  await server.close();
-  writeFileSync(join(folder, 'accounts.json'), '{"accounts": [');
-  const report = vi.spyOn(console, 'error').mockImplementation(() => {});
-  await start();
-  expect(report).toHaveBeenCalledOnce();
-  await webLogin('new');
-  await server.game.accounts.save();
-  expect(readdirSync(folder).filter((name) => name.startsWith('accounts.json'))).toHaveLength(2);
-});
-
-test('without the right to read the accounts nobody starts anew', () => {
-  const other = join(folder, 'other');
-  // not even root can read it as a file
-  mkdirSync(join(other, 'accounts.json'), { recursive: true });
-  expect(() => new Accounts(other)).toThrow();
-  expect(readdirSync(other)).toEqual(['accounts.json']);
-});
-
-test('nobody is online any more after a crash', async () => {
-  await enter('one');
-  const { accounts } = server.game;
-  await accounts.save();
-  const onlineSince = [accounts, new Accounts(folder)].map(({ all: [one] }) => one.missions.online_since);
-  expect(onlineSince).toEqual([expect.any(Number), 0]);
-  expect(onlineSince[0]).not.toBe(0);
 });
 
 test('test commands force rare moments', async () => {
@@ -415,6 +376,46 @@ test('without the test switch there are no test commands and no logins without p
   await start(false);
   expect((await command('account', {})).status).toBe(404);
   expect((await get('/qa/svr/login?login_type=4&code=x')).ret).not.toBe(0);
+});
+
+describe('behind a proxy', () => {
+  const ask = async (path: string, headers: Record<string, string>, method = 'GET') => {
+    const body = method === 'POST' ? '{}' : undefined;
+    const reply = await fetch(`http://localhost:${port}${path}`, { method, headers, body });
+    return { status: reply.status, ...((await reply.json().catch(() => ({}))) as { ret?: number }) };
+  };
+  const guest = (code: string | number, address: string) =>
+    ask(`/svr/login?login_type=1&random_code=${code}`, { 'x-forwarded-for': `9.9.9.${code}, ${address}` });
+
+  test('each address brings in a hundred new guests at once, and those who are known', async () => {
+    await server.close();
+    await start(false, true);
+    const made = await Promise.all([...Array(110)].map((_, code) => guest(code, '1.1.1.1')));
+    expect(made.filter(({ ret }) => ret === 0).length).toBeLessThan(110);
+    expect([await guest(0, '1.1.1.1'), await guest(200, '2.2.2.2')]).toMatchObject([{ ret: 0 }, { ret: 0 }]);
+  });
+
+  test.each([
+    [true, 'wss://game.example/gate', 'https://game.example', 404],
+    [false, 'ws://localhost', 'http://localhost', 200],
+  ])('its headers count with the option alone: %s', async (proxy, gate, page, status) => {
+    await server.close();
+    await start(true, proxy);
+    const headers = {
+      'x-forwarded-for': '127.0.0.1, 1.1.1.1',
+      'x-forwarded-host': 'game.example',
+      'x-forwarded-proto': 'https',
+    };
+    expect(await ask('/svr/login?login_type=1&random_code=a', headers)).toMatchObject({
+      login_info: { gateAddr: expect.stringContaining(gate) },
+    });
+    expect(await ask('/resource/yxly/file/zadEruve', headers)).toMatchObject({
+      shareCard: expect.arrayContaining([expect.objectContaining({ URL: expect.stringContaining(page) })]),
+    });
+    // only from this very computer
+    expect(await ask('/test/clock', headers, 'POST')).toMatchObject({ status });
+    expect(await ask('/test/clock', { 'x-forwarded-for': '::1' }, 'POST')).toMatchObject({ status: 200 });
+  });
 });
 
 describe('in the hall', () => {

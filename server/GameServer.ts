@@ -3,8 +3,10 @@ import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 import { json } from 'node:stream/consumers';
 import { WebSocketServer } from 'ws';
+import { callerOf, isFromHere, pageAddress } from './Caller.ts';
 import { Connection } from './Connection.ts';
 import { Game } from './Game.ts';
+import { openAccountStore } from './openAccountStore.ts';
 import { PageFiles } from './PageFiles.ts';
 import { Releases } from './Releases.ts';
 import { TestCommands } from './TestCommands.ts';
@@ -19,6 +21,8 @@ export interface GameServerOptions {
   data: string;
   /** Takes test commands, from this computer only. */
   test?: boolean;
+  /** A proxy stands before it, and tells in its headers who asks. */
+  proxy?: boolean;
   log?: (line: string) => void;
 }
 
@@ -31,9 +35,11 @@ export class GameServer {
   readonly #web: WebService;
   readonly #releases: Releases | undefined;
   readonly #tests: TestCommands | undefined;
+  readonly #isBehindProxy: boolean;
 
-  constructor({ page, data, test = false, log = console.log }: GameServerOptions) {
-    this.game = new Game(data, log);
+  constructor({ page, data, test = false, proxy = false, log = console.log }: GameServerOptions) {
+    this.game = new Game(openAccountStore(data), log);
+    this.#isBehindProxy = proxy;
     this.#page = new PageFiles(page, test);
     this.#web = new WebService(this.game, test);
     if (test) {
@@ -75,8 +81,9 @@ export class GameServer {
 
   async #answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const path = pathOf(request);
+    const caller = callerOf(request, this.#isBehindProxy);
     const command = /^\/test\/(\w+)$/.exec(path)?.[1];
-    if (command && this.#tests && request.method === 'POST' && isLocal(request)) {
+    if (command && this.#tests && request.method === 'POST' && isFromHere(request, caller)) {
       return this.#runCommand(this.#tests, command, request, response);
     }
     const { faults } = this.game;
@@ -84,10 +91,9 @@ export class GameServer {
       request.socket.destroy();
       return;
     }
-    const text =
-      request.method === 'GET' ? await this.#web.answer(request.url ?? '', hostOf(request)) : undefined;
+    const text = request.method === 'GET' ? await this.#web.answer(request.url ?? '', caller) : undefined;
     await new Promise<void>((resolve) => faults.answerAddress(path, resolve));
-    const released = this.#releases?.answer(path, hostOf(request));
+    const released = this.#releases?.answer(path, pageAddress(caller));
     if (text) sendJson(response, 200, text);
     else if (released) response.writeHead(200, { 'content-length': released.length }).end(released);
     else await this.#page.answer(path, request, response);
@@ -95,7 +101,9 @@ export class GameServer {
 
   async #runCommand(tests: TestCommands, name: string, request: IncomingMessage, response: ServerResponse) {
     try {
-      sendJson(response, 200, JSON.stringify(tests.run(name, (await json(request)) as object)));
+      const input = (await json(request)) as object;
+      const { ledger } = this.game.accounts;
+      sendJson(response, 200, await ledger.commit(() => JSON.stringify(tests.run(name, input))));
     } catch (error) {
       sendJson(response, 400, JSON.stringify({ error: (error as Error).message }));
     }
@@ -130,11 +138,3 @@ function pathOf(request: IncomingMessage): string {
     return '';
   }
 }
-
-/** The name under which the client found this server; it finds the gate under the same. */
-function hostOf({ headers, socket }: IncomingMessage): string {
-  const host = headers.host ?? '';
-  return /^[\w.:[\]-]+$/.test(host) ? host : `localhost:${socket.localPort}`;
-}
-
-const isLocal = ({ socket }: IncomingMessage) => /^(::1|(::ffff:)?127\..*)$/.test(socket.remoteAddress ?? '');

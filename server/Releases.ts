@@ -41,7 +41,7 @@ export class Releases {
     this.#files = undefined;
   }
 
-  answer(path: string, host: string): Buffer | undefined {
+  answer(path: string, page: string): Buffer | undefined {
     if (path === INSTALLED) return writeManifest('1.0.0', '', this.#read({}), { installed: this.#started });
     if (PACK.test(path)) {
       this.#pack ??= makeResourcePack(this.#page);
@@ -49,7 +49,7 @@ export class Releases {
     }
     const [, appVersion, name] = FOLDER.exec(path) ?? [];
     if (!name) return undefined;
-    const folder = `http://${host}/resource/yxly/res/${appVersion}/yxly/`;
+    const folder = `${page}/resource/yxly/res/${appVersion}/yxly/`;
     if (name === 'version.manifest') return writeManifest(this.version, folder, new Map());
     this.#files ??= this.#read(this.#changes);
     if (name === 'project.manifest') return writeManifest(this.version, folder, this.#files);

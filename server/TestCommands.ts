@@ -70,8 +70,6 @@ export class TestCommands {
       // else its counts would be those of a day that is over
       settleMissions(account, this.#game.clock);
       merge(account, set);
-      account.uid = userIdOf(String(account.uid));
-      this.#game.accounts.changed();
       return account;
     },
 
@@ -148,7 +146,7 @@ export class TestCommands {
 
     /** A cashier reports that an order has been paid: by its id, or a player's last. */
     pay: ({ uid, order }: Input & { order?: string }) => {
-      const account = order ? this.#game.accounts.withOrder(order) : this.#account(uid);
+      const account = this.#account(order ? this.#game.directory.withOrder(order) : uid);
       const orderId = order ?? Object.keys(account?.orders ?? {}).at(-1) ?? '';
       if (!account || !confirmOrder(this.#game, account, orderId)) throw new Error('there is no such order');
       return {};
@@ -164,7 +162,6 @@ export class TestCommands {
     mail: ({ uid, count = 1, seconds, title = '测试', content = '', sender, attachs }: Input & MailInput) => {
       const letter = { title, content, sender_name: sender, attachs, lifetime: seconds };
       for (let sent = 0; sent < count; sent++) addMail(this.#game, this.#account(uid), letter);
-      this.#game.accounts.changed();
       return {};
     },
 
@@ -243,7 +240,7 @@ export class TestCommands {
   }
 
   #account(uid?: UserId): Account {
-    const account = uid ? this.#game.accounts.find(userIdOf(String(uid))) : this.#player().account;
+    const account = this.#game.accounts.find(uid ? userIdOf(String(uid)) : this.#player().account.uid);
     if (!account) throw new Error('no such account');
     return account;
   }

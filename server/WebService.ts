@@ -1,6 +1,8 @@
 import { userIdOf } from '../src/network/schema/codec.ts';
 import { GUEST } from './Account.ts';
+import { type Caller, gateAddress, pageAddress } from './Caller.ts';
 import type { Game } from './Game.ts';
+import { Newcomers } from './Newcomers.ts';
 import { confirmOrder } from './purchases.ts';
 import { shareCardsAt } from './switches.ts';
 
@@ -16,6 +18,7 @@ export class WebService {
   readonly #game: Game;
   /** Logins and payments of platforms that exist only in tests are trusted without proof. */
   readonly #test: boolean;
+  readonly #newcomers = new Newcomers();
 
   constructor(game: Game, test: boolean) {
     this.#game = game;
@@ -23,21 +26,21 @@ export class WebService {
   }
 
   /** The JSON text for an address without its origin; nothing where no service is. */
-  async answer(address: string, host: string): Promise<string | undefined> {
+  async answer(address: string, caller: Caller): Promise<string | undefined> {
     // Clients join a base that ends in a slash with paths that begin with one.
     const [path, query = ''] = address
       .replace(/^[^?]*/, (part) => part.replace(/\/+/g, '/'))
       .split(/\?(.*)/s);
     const service = /^\/(?:qa|yxly)(\/.*)$/.exec(path)?.[1] ?? path;
-    const reply = await this.#reply(service, query, host);
+    const reply = await this.#reply(service, query, caller);
     // User ids can have more digits than a plain JSON number keeps.
     return reply && JSON.stringify(reply).replace(/"uid":"(\d+)"/, '"uid":$1');
   }
 
-  #reply(service: string, query: string, host: string): object | Promise<object> | undefined {
+  #reply(service: string, query: string, caller: Caller): object | Promise<object> | undefined {
     switch (service) {
       case '/resource/yxly/file/zadEruve':
-        return { switchParameter: this.#switchParameter(), shareCard: shareCardsAt(host) };
+        return { switchParameter: this.#switchParameter(), shareCard: shareCardsAt(pageAddress(caller)) };
       case '/resource/yxly/file/appMainVersion': {
         const { app_version_main, app_version_huawei } = this.#game.switches;
         return { app_version_main, app_version_huawei };
@@ -45,7 +48,7 @@ export class WebService {
       case '/api/announcement':
         return { ret: 0, cur_time: this.#game.clock.seconds(), ...this.#game.notice };
       case '/svr/login':
-        return this.#login(query, host);
+        return this.#login(query, caller);
       case '/pay/wechat_midas_nocheck':
         return this.#confirmPayment(query);
       case '/pay/wechat_midas':
@@ -61,21 +64,25 @@ export class WebService {
     return { app_version, vip_group_account, authenticaState, single: entry, double: entry };
   }
 
-  #login(query: string, host: string): object {
+  async #login(query: string, caller: Caller): Promise<object> {
     const values = new URLSearchParams(query);
     const type = Number(values.get('login_type'));
     const code = this.#loginCode(type, values, query);
     if (!code) return { ret: REFUSED };
-    const account = this.#game.accounts.openedBy(code, type);
+    const { accounts } = this.#game;
+    const isWelcome = this.#test || accounts.isKnown(code, type) || this.#newcomers.letsIn(caller.address);
+    if (!isWelcome) return { ret: REFUSED };
+    const account = await accounts.ledger.commit(() => accounts.openedBy(code, type)).catch(() => undefined);
+    if (!account) return { ret: REFUSED };
     return {
       ret: 0,
       login_info: {
         account: `player${account.uid}`,
         nick: account.user.nick_name,
         accountType: type,
-        gateAddr: `ws://${host}/gate`,
+        gateAddr: gateAddress(caller),
         uid: account.uid,
-        token: this.#game.accounts.newToken(account),
+        token: accounts.newToken(account),
         tp_data: '',
       },
     };
@@ -93,11 +100,12 @@ export class WebService {
   /** An order that belongs to somebody else is answered as if it did not exist. */
   async #confirmPayment(query: string): Promise<object> {
     const values = new URLSearchParams(query);
-    const account = this.#game.accounts.find(userIdOf(values.get('Uid') ?? ''));
-    if (!account || this.#game.faults.declinesPayment()) return { ret: REFUSED };
-    if (!confirmOrder(this.#game, account, values.get('OrderId') ?? '')) return { ret: REFUSED };
     // nobody tells of it again once he has heard that it is delivered
-    await this.#game.accounts.save();
-    return { ret: 0 };
+    const isDelivered = await this.#game.accounts.ledger.commit(() => {
+      const account = this.#game.accounts.find(userIdOf(values.get('Uid') ?? ''));
+      if (!account || this.#game.faults.declinesPayment()) return false;
+      return confirmOrder(this.#game, account, values.get('OrderId') ?? '');
+    });
+    return { ret: isDelivered ? 0 : REFUSED };
   }
 }

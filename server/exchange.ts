@@ -1,4 +1,5 @@
 import { EXCHANGE_ITEMTYPE, type TDicExChangeVo } from '../src/game/data/TDicExChangeVo.ts';
+import type { UserId } from '../src/network/schema/World.ts';
 import type { Account } from './Account.ts';
 import type { Game } from './Game.ts';
 import type { ServerClock } from './ServerClock.ts';
@@ -12,7 +13,7 @@ const NO_LIMIT = -1;
 export const prizes = [...tables.m_exchangeMap.values()].filter(({ isShow }) => isShow === 1);
 
 /** How many a player has taken today. */
-const takenToday = ({ exchanged }: Account, { exchangeID }: TDicExChangeVo, clock: ServerClock) =>
+const takenToday = ({ exchanged }: Readonly<Account>, { exchangeID }: TDicExChangeVo, clock: ServerClock) =>
   exchanged.day === clock.day() ? (exchanged.counts[exchangeID] ?? 0) : 0;
 
 export function countTaken(account: Account, prize: TDicExChangeVo, quantity: number, clock: ServerClock) {
@@ -21,15 +22,21 @@ export function countTaken(account: Account, prize: TDicExChangeVo, quantity: nu
   account.exchanged = { day: clock.day(), counts: { ...counts, [prize.exchangeID]: taken } };
 }
 
-/** What is left of a prize today, for the player and for everybody. */
-export function offerOf({ accounts, clock }: Game, account: Account, prize: TDicExChangeVo) {
-  const taken = () => accounts.all.reduce((sum, each) => sum + takenToday(each, prize, clock), 0);
-  const isGoods = prize.itemType === EXCHANGE_ITEMTYPE.INKIND_TYPE;
-  const { privateLimit } = prize;
+/**
+ * What is left of a prize today, for the player and for everybody. What is delivered to one phone counts as one
+ * player's, however many accounts name it.
+ */
+export function offerOf({ accounts, clock, directory }: Game, account: Account, prize: TDicExChangeVo) {
+  const { exchangeID, itemType, privateLimit } = prize;
+  const takenBy = (uids: UserId[]) =>
+    uids.reduce<number>((sum, uid) => sum + takenToday(accounts.look(uid) as Account, prize, clock), 0);
+  const phone = itemType === EXCHANGE_ITEMTYPE.GAME_TYPE ? undefined : account.address?.phone;
+  const taken = () =>
+    phone ? takenBy(directory.takersOf(exchangeID, phone)) : takenToday(account, prize, clock);
+  const isGoods = itemType === EXCHANGE_ITEMTYPE.INKIND_TYPE;
   return {
-    exchange_id: prize.exchangeID,
-    left_count: isGoods ? Math.max(GOODS_A_DAY - taken(), 0) : NO_LIMIT,
-    personal_left_count:
-      privateLimit > 0 ? Math.max(privateLimit - takenToday(account, prize, clock), 0) : NO_LIMIT,
+    exchange_id: exchangeID,
+    left_count: isGoods ? Math.max(GOODS_A_DAY - takenBy(directory.takersOf(exchangeID)), 0) : NO_LIMIT,
+    personal_left_count: privateLimit > 0 ? Math.max(privateLimit - taken(), 0) : NO_LIMIT,
   };
 }

@@ -33,8 +33,18 @@ const itemOf = ({ uid, user, invitation }: Account): PBShareInfoItem => ({
   share_data: { reward_vip_level: invitation.reward_vip_level },
 });
 
-const inviteesOf = ({ accounts }: Game, { uid }: Account) =>
-  accounts.all.filter(({ invitation }) => invitation.inviter === uid);
+const inviteesOf = ({ accounts, directory }: Game, { uid }: Account) =>
+  directory
+    .friendsOf(uid)
+    .flatMap((friend) => accounts.find(friend) ?? [])
+    .filter(({ invitation }) => invitation.inviter === uid);
+
+/** A code is the id in other digits. Friends type it by hand, on keyboards that begin small. */
+export function inviterNamed({ accounts }: Game, text: string): Account | undefined {
+  const code = text.trim().toUpperCase();
+  const account = accounts.find(Number.parseInt(code, 36) || 0);
+  return account?.user.invite_code === code ? account : undefined;
+}
 
 export const friendsOf = (game: Game, account: Account) => inviteesOf(game, account).map(itemOf);
 
@@ -51,6 +61,7 @@ export function befriend(game: Game, account: Account, inviter?: Account): ItemC
   const items = tables.getInviteItemArr();
   changeItems(account, items);
   account.invitation = { ...notInvited(), inviter: inviter.uid, create_time: game.clock.seconds() };
+  game.directory.enter(account);
   tellInviter(game, account);
   return items;
 }

@@ -1,5 +1,4 @@
 import { parseArgs } from 'node:util';
-import { claimFolder } from './claimFolder.ts';
 import { GameServer } from './GameServer.ts';
 
 const { values } = parseArgs({
@@ -8,6 +7,7 @@ const { values } = parseArgs({
     page: { type: 'string', default: 'dist' },
     data: { type: 'string', default: 'data' },
     test: { type: 'boolean', default: false },
+    proxy: { type: 'boolean', default: false },
   },
 });
 
@@ -26,7 +26,6 @@ async function listen(server: GameServer): Promise<number> {
 
 async function start(): Promise<GameServer> {
   try {
-    await claimFolder(values.data);
     const server = new GameServer(values);
     console.log(`Open http://localhost:${await listen(server)}/`);
     return server;

@@ -63,7 +63,6 @@ export function creditPurchase(game: Game, account: Account, product: TDicShopVo
   game.player(account.uid)?.visit?.leaveOut(product.items);
   const level = account.user.vip_level;
   const hasNewBet = isMoney && countPayment(account, price.item_count);
-  game.accounts.changed();
 
   const { vip_exp, vip_level, pay_pao2 } = account.user;
   const player = game.player(account.uid);

@@ -17,19 +17,22 @@ afterEach(() => bench.close());
 
 const ask = (player: Player, rtype: number, count = 20) =>
   (bench.ask(player, RANK, { rtype, count }) as { rank_arr: PBYundingZhengBaRankInfo[] }).rank_arr;
-const moveTo = (text: string) => {
+const moveTo = async (text: string) => {
   vi.setSystemTime(Date.parse(`${text}+08:00`));
   bench.game.midnight.look();
+  await closed();
 };
+/** What is done after the rankings were closed finds them so. */
+const closed = () => bench.game.accounts.ledger.commit(() => {});
 const newPlayer = () => {
   const account = bench.game.accounts.openedBy('guest', 1);
   return Object.assign(bench.newPlayer(), { account });
 };
 
-test('made-up players begin each day at 0, only win more, and change places', () => {
+test('made-up players begin each day at 0, only win more, and change places', async () => {
   const player = newPlayer();
   for (const date of ['2027-01-05', '2027-01-06', '2027-01-07']) {
-    moveTo(`${date}T00:00:00`);
+    await moveTo(`${date}T00:00:00`);
     expect(ask(player, 0)[0].arr).toEqual([]);
     const leaders: unknown[] = [];
     let before = new Map<unknown, number>();
@@ -43,7 +46,7 @@ test('made-up players begin each day at 0, only win more, and change places', ()
     expect(leaders.length).toBeGreaterThan(2);
     // a quarter of an hour at bet 100
     expect(ask(player, 0)[0].arr[19].score).toBeLessThan(250_000);
-    moveTo(`${date}T23:59:59`);
+    await moveTo(`${date}T23:59:59`);
     const result = ask(player, 0)[0].arr.map(({ uid }) => uid);
     vi.setSystemTime(Date.now() + 3_600_000);
     expect(ask(player, 0)[1].arr.map(({ uid }) => uid)).toEqual(result);
@@ -72,21 +75,23 @@ test('each period pays once when it is over, also one that ended while the serve
   const mails = () => account.mails.map(({ attachs: [{ item_id, count }] }) => [item_id, count]);
   addScore(player, 100_000_000);
   // Monday 4 January began the week
-  moveTo('2027-01-06T00:00:01');
+  await moveTo('2027-01-06T00:00:01');
   expect(mails()).toEqual([[3, 500_000]]);
   expect(ask(player, 0)[1].self_rank_item).toMatchObject({ ranking: 1, score: 100_000_000 });
   expect(ask(player, 0)[0].self_rank_item).toMatchObject({ ranking: 0 });
-  moveTo('2027-01-07T00:00:01');
+  await moveTo('2027-01-07T00:00:01');
   expect(mails()).toHaveLength(1);
 
   vi.setSystemTime(Date.parse('2027-02-03T12:00:00+08:00'));
   const { closeRankingsAtMidnight } = await import('./rankings.ts');
   for (let start = 0; start < 2; start++) closeRankingsAtMidnight(game);
+  await closed();
   expect(mails()).toEqual([
     [3, 500_000],
     [3, 1_000_000],
     [3, 5_000_000],
   ]);
   vi.advanceTimersByTime(DAY * 1000);
+  await closed();
   expect(mails()).toHaveLength(3);
 });

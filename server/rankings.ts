@@ -3,6 +3,7 @@ import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
 import type { ItemCount } from '../src/game/data/tableValues.ts';
 import { emYundingZhengBaRankType, type PBYundingZhengBaRankItem } from '../src/network/schema/World.ts';
 import type { Account } from './Account.ts';
+import { Board } from './Board.ts';
 import type { Game } from './Game.ts';
 import { addMail } from './mails.ts';
 import type { Player } from './Player.ts';
@@ -16,8 +17,6 @@ export interface Score {
   /** The clock's number of that day, week or month. */
   period: number;
   score: number;
-  /** The period is over, and its prize was sent if there was one. */
-  isSettled: boolean;
 }
 
 interface Prizes {
@@ -121,26 +120,26 @@ function scoresOfRivals({ rtype, best }: Period, period: number, progress: numbe
 
 // --- the lists ----------------------------------------------------------------------------------
 
-const scoreIn = ({ scores }: Account, { rtype }: Period, period: number) =>
-  scores.find((score) => score.rtype === rtype && score.period === period);
-
 /** A kill counts with the bonus of the player's VIP level. */
 export function addScore({ account, game }: Player, gold: number) {
   const bonus = tables.getVipDicVoByLevel(account.user.vip_level)?.yundingzhengba_add ?? 0;
   const points = Math.floor((gold * (100 + bonus)) / 100);
-  for (const period of periods) {
-    const now = period.now(game.clock);
-    const known = scoreIn(account, period, now);
+  for (const { rtype, now } of periods) {
+    const period = now(game.clock);
+    const known = account.scores.find((score) => score.rtype === rtype && score.period === period);
     if (known) known.score += points;
     else {
-      const isNeeded = (score: Score) => score.rtype !== period.rtype || score.period >= now - 1;
+      const isNeeded = (score: Score) => score.rtype !== rtype || score.period >= period - 1;
       account.scores = account.scores.filter(isNeeded);
-      account.scores.push({ rtype: period.rtype, period: now, score: points, isSettled: false });
+      account.scores.push({ rtype, period, score: points });
     }
   }
+  game.directory.enter(account);
 }
 
-const asRival = (account: Account): Pick<Rival, 'name' | 'vip_level' | 'headurl'> & Pick<Account, 'uid'> => ({
+const asRival = (
+  account: Readonly<Account>,
+): Pick<Rival, 'name' | 'vip_level' | 'headurl'> & Pick<Account, 'uid'> => ({
   uid: account.uid,
   name: account.user.nick_name,
   vip_level: account.user.vip_level,
@@ -157,18 +156,30 @@ function entryOf(
   return { ...who, score, ranking, reward: prize ? { items: [prize] } : null };
 }
 
-/** All who have won something in a period, best first. */
-function listOf({ clock, accounts }: Game, period: Period, number: number): PBYundingZhengBaRankItem[] {
+/** One period's ranking: the players of this server among the made-up ones. Of equals the players stand higher. */
+function rankingOf({ accounts, clock, directory }: Game, period: Period, number: number) {
   const [start, end] = [number, number + 1].map((of) => period.start(clock, of));
   const progress = Math.min((clock.now() / 1000 - start) / (end - start), 1);
-  const players = accounts.all.map((account) => ({
-    who: asRival(account),
-    score: scoreIn(account, period, number)?.score ?? 0,
-  }));
-  return [...players, ...scoresOfRivals(period, number, progress)]
-    .filter(({ score }) => score > 0)
-    .sort((one, other) => other.score - one.score)
-    .map(({ who, score }, place) => entryOf(period, who, score, place + 1));
+  const others = scoresOfRivals(period, number, progress).filter(({ score }) => score > 0);
+  const board = directory.rankings(period.rtype).get(number) ?? new Board();
+  return {
+    /** The first so many. */
+    list(count: number) {
+      const players = board.top(count).map(({ uid, score }) => ({ who: uid, score }));
+      return [...players, ...others]
+        .sort((one, other) => other.score - one.score)
+        .slice(0, count)
+        .map(({ who, score }, place) => {
+          const known = typeof who === 'object' ? who : asRival(accounts.look(who) as Account);
+          return entryOf(period, known, score, place + 1);
+        });
+    },
+    entryOf(account: Account) {
+      const score = board.scoreOf(account.uid);
+      const ahead = board.countAbove(account.uid) + others.filter((other) => other.score > score).length;
+      return entryOf(period, asRival(account), score, score > 0 ? ahead + 1 : 0);
+    },
+  };
 }
 
 /** The lists of the present period and of the one before it. */
@@ -177,44 +188,52 @@ export function rankingsFor({ account, game }: Player, rtype: number, count: num
   if (!period) return [];
   const now = period.now(game.clock);
   return [false, true].map((last) => {
-    const list = listOf(game, period, last ? now - 1 : now);
+    const ranking = rankingOf(game, period, last ? now - 1 : now);
     return {
       rtype,
       last,
-      arr: list.slice(0, Math.min(Math.max(count, 0), LONGEST_LIST)),
-      self_rank_item: list.find(({ uid }) => uid === account.uid) ?? entryOf(period, asRival(account), 0, 0),
+      arr: ranking.list(Math.min(Math.max(count, 0), LONGEST_LIST)),
+      self_rank_item: ranking.entryOf(account),
     };
   });
 }
 
 // --- the end of a period ------------------------------------------------------------------------
 
+/** The prizes are sent and the period is closed in one step: none is lost, and none comes twice. */
 function closeRankings(game: Game) {
-  const lists = new Map<string, PBYundingZhengBaRankItem[]>();
-  for (const account of game.accounts.all) {
-    for (const score of account.scores.filter(({ isSettled }) => !isSettled)) {
-      const period = periods.find(({ rtype }) => rtype === score.rtype);
-      if (!period || score.period >= period.now(game.clock)) continue;
-      const key = `${score.rtype} ${score.period}`;
-      const list = lists.get(key) ?? listOf(game, period, score.period);
-      lists.set(key, list);
-      reward(game, account, period, list);
-      // in the same record as the mail: both are saved, or neither
-      score.isSettled = true;
-      game.accounts.changed();
+  const { accounts, clock, directory } = game;
+  const isOver = ({ rtype, now }: Period, number: number) =>
+    number > (accounts.notes.closedRankings[rtype] ?? 0) && number < now(clock);
+  const closing = accounts.ledger.commit(() => {
+    accounts.ledger.touch(accounts.notes);
+    for (const period of periods) {
+      const numbers = [...directory.rankings(period.rtype).keys()].filter((number) => isOver(period, number));
+      for (const number of numbers) reward(game, period, number);
+      accounts.notes.closedRankings[period.rtype] = period.now(clock) - 1;
     }
-  }
+  });
+  // Otherwise it is done at the next midnight, or start.
+  const forget = () => {
+    for (const { rtype, now } of periods) {
+      const rankings = directory.rankings(rtype);
+      for (const number of rankings.keys()) if (number < now(clock) - 1) rankings.delete(number);
+    }
+  };
+  closing.then(forget, (error) => game.log(`The rankings stay open: ${error.stack}`));
 }
 
-function reward(game: Game, account: Account, period: Period, list: PBYundingZhengBaRankItem[]) {
-  const place = list.findIndex(({ uid }) => uid === account.uid) + 1;
-  const prize = place > 0 ? prizeOf(period, place) : undefined;
-  if (!prize) return;
-  addMail(game, account, {
-    title: `${period.name}排行奖励`,
-    content: `恭喜您在${period.name}中名列第${place}名！奖励随信附上，祝您再创佳绩。`,
-    attachs: [payableOf(prize)],
-  });
+function reward(game: Game, period: Period, number: number) {
+  const ranking = rankingOf(game, period, number);
+  for (const { uid, ranking: place, reward } of ranking.list(PRIZE_PLACES)) {
+    const account = game.accounts.find(uid);
+    if (!account || !reward) continue;
+    addMail(game, account, {
+      title: `${period.name}排行奖励`,
+      content: `恭喜您在${period.name}中名列第${place}名！奖励随信附上，祝您再创佳绩。`,
+      attachs: reward.items.map(payableOf),
+    });
+  }
 }
 
 /** Periods end at midnight, also while the server is off. */

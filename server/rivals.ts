@@ -17,7 +17,7 @@ const portraitOf = (uid: UserId) =>
   `/resources/image/portraits/${portraitNames[Number(uid) % portraitNames.length]}.webp`;
 
 /** The address of a player's picture. */
-export const pictureOf = ({ uid, user }: Account) => user.head_image || portraitOf(uid);
+export const pictureOf = ({ uid, user }: Readonly<Account>) => user.head_image || portraitOf(uid);
 
 /** A made-up player. */
 export interface Rival {

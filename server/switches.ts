@@ -25,9 +25,9 @@ export const switches = {
 };
 
 /** The pictures of shared messages; the second is closed. */
-export const shareCardsAt = (host: string) =>
+export const shareCardsAt = (page: string) =>
   [0, 1, 2, 3, 4, 5].map((place) => ({
     isOpen: place !== 1,
     shareId: `share-${place}`,
-    URL: `http://${host}/resources/image/share/share-${place}.webp`,
+    URL: `${page}/resources/image/share/share-${place}.webp`,
   }));

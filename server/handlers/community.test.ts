@@ -28,9 +28,10 @@ test('a friend is brought once, by somebody else, and pays with his levels', () 
   const code = inviter.account.user.invite_code;
   const enterCode = (player: Player, text: string) => bench.ask(player, CODE, { code: text });
   expect(
-    ['', ` ${code}`, 'nobody', friend.account.user.invite_code].map((text) => enterCode(friend, text)),
+    ['', 'nobody', '-1', friend.account.user.invite_code].map((text) => enterCode(friend, text)),
   ).toEqual(Array(4).fill(INVALID));
-  enterCode(friend, code);
+  // as a phone's keyboard writes it
+  enterCode(friend, ` ${code.toLowerCase()} `);
   expect([friend.account.user.gold, bench.sent.map(([id]) => id)]).toEqual([10_000, [FRIEND, CODE]]);
   expect(enterCode(friend, code)).toBe(INVALID);
   expect(bench.ask(inviter, COINS, {})).toBe(PAID);
@@ -61,8 +62,9 @@ test('the first grant pays, and only players of the mini-game can make one', () 
   expect(JSON.stringify(player.account)).not.toContain('city');
 });
 
-test('the richest players of this server stand before the made-up ones', () => {
+test('the richest players of this server stand before the made-up ones', async () => {
   const players = [2_000_000, 1_000_000, 3_000_000].map((gold, i) => enter(`p${i}`, 1, { gold }));
+  await bench.game.accounts.ledger.save();
   const { infos } = bench.ask(players[0], STARS, {}) as Exclude<
     ReturnType<typeof bench.ask<typeof STARS>>,
     number

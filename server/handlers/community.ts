@@ -2,7 +2,7 @@ import { times } from '../../art/kit/math.ts';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import { emLoginType, emResponseCode, type PBStarPlayerInfo } from '../../src/network/schema/World.ts';
 import type { Game } from '../Game.ts';
-import { befriend, payForFriends } from '../invitations.ts';
+import { befriend, inviterNamed, payForFriends } from '../invitations.ts';
 import { changeItems } from '../items.ts';
 import type { Player } from '../Player.ts';
 import { Refusal } from '../Refusal.ts';
@@ -16,14 +16,12 @@ const { CODE_INVALID_INVITE_CODE, CODE_SHARE_AWARDS_HAVE_TAKED, CODE_SYSTEM_1 } 
 
 const WECHAT: number[] = [emLoginType.Login_type_wechat, emLoginType.Login_type_wechat_mobile];
 const STARS_OF_A_KIND = 25;
-/** Who has more gold than this is a star. */
-const RICH = 1_000_000;
 
 /** The rich, the active and the hunters; of this server's own players the rich ones, the richest first. */
-function starPlayers({ accounts }: Game) {
-  const rich: PBStarPlayerInfo[] = accounts.all
-    .filter(({ user }) => user.gold > RICH)
-    .sort((one, other) => other.user.gold - one.user.gold)
+function starPlayers({ accounts, directory }: Game) {
+  const rich: PBStarPlayerInfo[] = directory.rich
+    .top(STARS_OF_A_KIND)
+    .flatMap(({ uid }) => accounts.look(uid) ?? [])
     .map((account) => ({
       uid: account.uid,
       nick_name: account.user.nick_name,
@@ -47,8 +45,7 @@ function starPlayers({ accounts }: Game) {
 
 function enterCode(player: Player, code: string) {
   const { account, game } = player;
-  const inviter = game.accounts.all.find(({ user }) => user.invite_code === code);
-  const items = befriend(game, account, inviter);
+  const items = befriend(game, account, inviterNamed(game, code));
   if (!items) throw new Refusal(CODE_INVALID_INVITE_CODE);
   player.send(CS_MSG_GAME_ADD_INVITE_CODE, { items });
 }

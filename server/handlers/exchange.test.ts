@@ -5,7 +5,7 @@ import { openGame } from './testBench.ts';
 
 const [EXCHANGE, RECORDS, SAVE, ADDRESS, OFFERS] = [110050, 110051, 110052, 110053, 110109] as const;
 const [BILL, TICKET, MISSILE] = [3, 4, 12];
-const [MISSILES, CREDIT, CARD, HIDDEN, FOR_BILL] = [101, 102, 103, 107, 401];
+const [MISSILES, CREDIT, CARD, FIFTY, HIDDEN, FOR_BILL] = [101, 102, 103, 104, 107, 401];
 const HOME = { name: '李雷', phone: '13800138000', address: '<b>A&B</b>' };
 
 let bench: ReturnType<typeof openGame>;
@@ -82,6 +82,20 @@ describe('the limits of a day', () => {
     expect(offer(CREDIT)).toMatchObject({ personal_left_count: 10 });
   });
 
+  it('hold for a phone, however many accounts name it', () => {
+    const other = join('two', { [TICKET]: 1_000_000 });
+    save({}, other);
+    expect([
+      exchange(FIFTY),
+      exchange(FIFTY, 1, other),
+      exchange(FIFTY, 1, other),
+      exchange(FIFTY),
+    ]).toMatchObject([{ quantity: 1 }, { quantity: 1 }, 185, 185]);
+    const stranger = join('three', { [TICKET]: 1_000_000 });
+    save({ phone: '13900139000' }, stranger);
+    expect(exchange(FIFTY, 2, stranger)).toMatchObject({ quantity: 2 });
+  });
+
   it('hold for the goods of all players together', () => {
     const other = join('two', { [TICKET]: 1_000_000 });
     save({}, other);
@@ -108,11 +122,11 @@ it('saves an address once, and gives it to its owner alone', () => {
     { name: '李' },
     { name: 'Li Lei' },
     { phone: '12800138000' },
-    { address: '' },
+    { address: '   ' },
     { address: 'x'.repeat(81) },
   ];
   expect(bad.map((change) => save(change))).toEqual([191, 191, 196, 225, 225]);
-  expect([save(), save(), save({ name: '韩梅梅' })]).toEqual([{}, {}, 225]);
+  expect([save({ address: ` ${HOME.address} ` }), save(), save({ name: '韩梅梅' })]).toEqual([{}, {}, 225]);
   expect(bench.ask(player, ADDRESS, {})).toEqual({ address: HOME });
   expect(bench.ask(join('two', {}), ADDRESS, {})).toEqual({ address: null });
 });

@@ -52,6 +52,7 @@ function exchange(player: Player, { exchange_id, quantity }: Request<typeof EXCH
   ];
   changeItems(account, changes);
   countTaken(account, prize, quantity, game.clock);
+  game.directory.enter(account);
   const record = {
     create_timestamp: game.clock.seconds(),
     exchange_id,
@@ -72,13 +73,13 @@ function exchange(player: Player, { exchange_id, quantity }: Request<typeof EXCH
 function checkAddress({ name, phone, address }: PBExchangeAddress) {
   if (!isRealName(name)) throw new Refusal(CODE_CHANGE_REAL_NAME_EMPTY);
   if (!isMobileNumber(phone)) throw new Refusal(CODE_CHANGE_TELEPHONE_INVALID);
-  if (!address.trim() || address.length > LONGEST_ADDRESS) throw new Refusal(CODE_DB_OPR_ERROR);
+  if (!address || address.length > LONGEST_ADDRESS) throw new Refusal(CODE_DB_OPR_ERROR);
 }
 
 /** Once and for all. The same again succeeds: its first answer may have been lost. */
 function saveAddress(player: Player, given: PBExchangeAddress | null) {
   const { account } = player;
-  const { name = '', phone = '', address = '' } = given ?? {};
+  const [name, phone, address] = [given?.name, given?.phone, given?.address].map((text = '') => text.trim());
   const wanted = { name, phone, address };
   checkAddress(wanted);
   const saved = account.address ?? wanted;

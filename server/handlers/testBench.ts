@@ -1,10 +1,9 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import { vi } from 'vitest';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import type { Answer, AnswerId, Request, RequestId } from '../../src/network/schema/messages.ts';
+import type { UserId } from '../../src/network/schema/World.ts';
 import { type Account, completeAccount } from '../Account.ts';
+import type { Store } from '../AccountStore.ts';
 import type { Connection } from '../Connection.ts';
 import { Game } from '../Game.ts';
 import { Player } from '../Player.ts';
@@ -12,11 +11,24 @@ import { handlers } from './index.ts';
 
 const ENTER = ZbNetCommond.CS_MSG_GAME_ENTER_ROOM;
 
+function memoryStore(): Store {
+  const texts = new Map<UserId, string>();
+  return {
+    read: (uid) => texts.get(uid),
+    all: () => texts,
+    write: async (more) => {
+      for (const [uid, text] of more) texts.set(uid, text);
+    },
+    close: async () => {},
+  };
+}
+
 /** A game without lines, on a clock that the test moves: requests go straight to their handlers. */
 export function openGame() {
-  vi.useFakeTimers();
-  const folder = mkdtempSync(join(tmpdir(), 'rooms-'));
-  const game = new Game(folder, () => {});
+  vi.useFakeTimers({
+    toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
+  });
+  const game = new Game(memoryStore(), () => {});
   /** Since the last request. */
   const sent: [id: number, message: object][] = [];
   const connection = {
@@ -64,7 +76,6 @@ export function openGame() {
       game.midnight.stop();
       vi.useRealTimers();
       await game.accounts.close();
-      rmSync(folder, { recursive: true });
     },
   };
   return bench;

@@ -1,0 +1,65 @@
+import { mkdirSync, mkdtempSync, rmSync, statSync, truncateSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { AccountStore } from './AccountStore.ts';
+import { Accounts } from './Accounts.ts';
+import { Directory } from './Directory.ts';
+import { openAccountStore } from './openAccountStore.ts';
+import { ServerClock } from './ServerClock.ts';
+
+let folder: string;
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'store-'));
+});
+afterEach(() => rmSync(folder, { recursive: true }));
+
+const open = () => new Accounts(openAccountStore(folder), new Directory(new ServerClock()));
+
+test('accounts of old are taken over once, and kept; none is online after a crash', async () => {
+  const score = { rtype: 0, period: 20_000, score: 5, isSettled: true };
+  const old = {
+    uid: 10_007,
+    key: 'k',
+    login_type: 1,
+    user: { gold: 3 },
+    missions: { online_since: 5 },
+    scores: [score],
+  };
+  const file = join(folder, 'accounts.json');
+  writeFileSync(file, JSON.stringify({ nextUid: 10_008, accounts: [old] }));
+  const first = open();
+  expect([first.look(10_007)?.user.gold, first.look(10_007)?.missions.online_since]).toEqual([3, 0]);
+  expect([first.openedBy('new', 1).uid, first.notes.closedRankings]).toEqual([10_008, { 0: 20_000 }]);
+  await first.close();
+
+  writeFileSync(file, '{"accounts": [');
+  const second = open();
+  expect([10_007, 10_008].map((uid) => second.look(uid)?.user.gold)).toEqual([3, 5000]);
+  expect(second.isKnown('new', 1)).toBe(true);
+  await second.close();
+  for (const path of ['accounts/data.mdb', 'accounts/lock.mdb', 'accounts.json']) {
+    expect(statSync(join(folder, path)).mode & 0o077).toBe(0);
+  }
+});
+
+test.each([
+  ['no database', (file: string) => writeFileSync(file, 'x'.repeat(10_000))],
+  ['cut off', (file: string) => truncateSync(file, 20_000)],
+  ['unreadable', (file: string) => [rmSync(file), mkdirSync(file)]],
+])('a store that is %s stops the start, and stays as it is', async (_case, spoil) => {
+  const path = join(folder, 'accounts');
+  const store = new AccountStore(path);
+  await store.write(new Map([[1, 'x'.repeat(3_000_000)]]));
+  await store.close();
+  const file = join(path, 'data.mdb');
+  spoil(file);
+  const { size } = statSync(file);
+  expect(() => new AccountStore(path)).toThrow(/^the accounts in .* cannot be read \(.*\)$/);
+  expect(statSync(file).size).toBe(size);
+});
+
+test('an old file that cannot be read stops the start too', () => {
+  writeFileSync(join(folder, 'accounts.json'), '{"accounts": [');
+  expect(open).toThrow(/cannot be taken over/);
+});

@@ -1,0 +1,91 @@
+import { chmodSync, mkdirSync, readdirSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { open, type RootDatabase } from 'lmdb';
+import type { UserId } from '../src/network/schema/World.ts';
+
+/** Texts by their owners' ids. Those that are written together are there together, or none of them is. */
+export interface Store {
+  read(uid: UserId): string | undefined;
+  all(): Iterable<[UserId, string]>;
+  /** Resolves when everything is on the disk, also if the power fails right after. */
+  write(texts: ReadonlyMap<UserId, string>): Promise<void>;
+  close(): Promise<void>;
+}
+
+/** Pages that the file may lack at its end: the last ones may have been given back before they were ever written. */
+const UNWRITTEN_PAGES = 256;
+
+/** The store on the disk. It belongs to one server while that lives, and can be read by its owner alone. */
+export class AccountStore implements Store {
+  readonly #texts: RootDatabase<string, UserId>;
+
+  constructor(folder: string) {
+    mkdirSync(folder, { recursive: true, mode: 0o700 });
+    chmodSync(folder, 0o700);
+    try {
+      this.#texts = open({
+        path: folder,
+        encoding: 'string',
+        // else a promise would be kept before its change is on the disk
+        overlappingSync: false,
+        // else some promises are nobody's, and end the server when the disk is full
+        eventTurnBatching: false,
+      });
+      this.#checkLength(join(folder, 'data.mdb'));
+    } catch (error) {
+      throw new Error(`the accounts in ${folder} cannot be read (${(error as Error).message})`);
+    }
+    if (this.#isShared()) throw new Error(`another one is running on the accounts in ${folder}`);
+    for (const name of readdirSync(folder)) chmodSync(join(folder, name), 0o600);
+  }
+
+  /** Reading past the end of a file that was cut off would end the server without a word. */
+  #checkLength(file: string) {
+    const { lastPageNumber, pageSize } = this.#texts.getStats() as Record<string, number>;
+    if (statSync(file).size < (lastPageNumber - UNWRITTEN_PAGES) * pageSize)
+      throw new Error('its end is missing');
+  }
+
+  /** Each reader stands in a list from which the database strikes the dead. */
+  #isShared(): boolean {
+    this.read(0);
+    this.#texts.readerCheck();
+    const readers = this.#texts.readerList().matchAll(/^ *(\d+) /gm);
+    return [...readers].some(([, id]) => Number(id) !== process.pid);
+  }
+
+  read(uid: UserId) {
+    return this.#texts.get(uid);
+  }
+
+  *all() {
+    for (const { key, value } of this.#texts.getRange()) yield [key, value] as [UserId, string];
+  }
+
+  /** The first texts of a store that has none. */
+  fill(texts: Iterable<[UserId, string]>) {
+    this.#texts.transactionSync(() => {
+      for (const [uid, text] of texts) this.#texts.put(uid, text);
+    });
+  }
+
+  get isEmpty(): boolean {
+    return this.#texts.getCount({ limit: 1 }) === 0;
+  }
+
+  async write(texts: ReadonlyMap<UserId, string>) {
+    try {
+      await this.#texts.batch(() => {
+        for (const [uid, text] of texts) this.#texts.put(uid, text);
+      });
+    } catch (error) {
+      // the same once more, which would end the server if nobody heard it
+      (error as { commitError?: Promise<void> }).commitError?.catch(() => {});
+      throw error;
+    }
+  }
+
+  close() {
+    return this.#texts.close();
+  }
+}

@@ -1,0 +1,178 @@
+import type { UserId } from '../src/network/schema/World.ts';
+import type { Store } from './AccountStore.ts';
+
+/** Changes that can wait, such as shots, are on the disk after about this time. */
+const SAVE_DELAY = 500;
+const RETRY_DELAY = 3000;
+const SAVED_AT_ONCE = 100;
+/** Then others get their turn, even if more work is waiting. */
+const LONGEST_ROUND = 5;
+
+interface Entry {
+  uid: UserId;
+}
+
+interface Work {
+  run: () => void;
+  /** Hears whether all of it is on the disk. */
+  end: (failure?: Error) => void;
+}
+
+/** Works whose changes are written together. */
+interface Round {
+  /** What the works got hold of, as it was before. */
+  before: Map<Entry, string>;
+  /** What has waited until now. */
+  later: Entry[];
+  /** What players are told meanwhile. If the disk fails, only what the works say themselves is not true. */
+  news: { tell: () => void; isOfWork: boolean }[];
+}
+
+/**
+ * Sees to it that nobody hears of a change before it is on the disk. One flush serves all who have asked for it while
+ * the last one was under way.
+ */
+export class Ledger {
+  readonly #store: Store;
+  readonly #note: (entry: never) => void;
+  readonly #works: Work[] = [];
+  #isRunning = false;
+  #round: Round | undefined;
+  #over = Promise.resolve();
+  #isWorking = false;
+  /** Changed since it was written. */
+  readonly #unsaved = new Set<Entry>();
+  #timer: NodeJS.Timeout | undefined;
+  #isFailing = false;
+
+  /** Each entry is noted before it is written. */
+  constructor(store: Store, note: (entry: never) => void) {
+    this.#store = store;
+    this.#note = note;
+  }
+
+  /**
+   * Does the work, and resolves when all that it has changed is on the disk. If the disk does not take it, everything
+   * is as it was before, and this rejects.
+   */
+  commit<Result>(work: () => Result): Promise<Result> {
+    return new Promise((resolve, reject) => {
+      let succeed = () => {};
+      const run = () => {
+        try {
+          const result = work();
+          succeed = () => resolve(result);
+        } catch (error) {
+          succeed = () => reject(error);
+        }
+      };
+      this.#works.push({ run, end: (failure) => (failure ? reject(failure) : succeed()) });
+      if (!this.#isRunning) this.#runRounds();
+    });
+  }
+
+  /** To be called before a work changes an entry. */
+  touch(entry: Entry) {
+    const before = this.#isWorking ? this.#round?.before : undefined;
+    if (before && !before.has(entry)) before.set(entry, JSON.stringify(entry));
+  }
+
+  /** To be called after a change that can wait. */
+  changed(entry: Entry) {
+    if (this.#isWorking && this.#round?.before.has(entry)) return;
+    this.#unsaved.add(entry);
+    this.#timer ??= setTimeout(
+      () => {
+        this.#timer = undefined;
+        this.save().catch(() => {});
+      },
+      this.#isFailing ? RETRY_DELAY : SAVE_DELAY,
+    );
+  }
+
+  /** Something to wait for while an entry is on its way to the disk: until then nobody else may change it. */
+  busy(entry: Entry): Promise<void> | undefined {
+    return this.#round?.before.has(entry) ? this.#over : undefined;
+  }
+
+  /** Tells the owner of an entry something, in its order, and not before it is true. */
+  tell(entry: Entry | undefined, tell: () => void) {
+    const isHeldUp = this.#isWorking || (entry && this.#round?.before.has(entry));
+    if (this.#round && isHeldUp) this.#round.news.push({ tell, isOfWork: this.#isWorking });
+    else tell();
+  }
+
+  /** Writes what has waited until now. */
+  async save(): Promise<void> {
+    const waiting = [...this.#unsaved];
+    while (waiting.length > 0) {
+      const some = waiting.splice(0, SAVED_AT_ONCE);
+      await this.commit(() => this.#round?.later.push(...some));
+    }
+  }
+
+  async close(): Promise<void> {
+    clearTimeout(this.#timer);
+    await this.save().catch(() => {});
+    await this.#over;
+    await this.#store.close();
+  }
+
+  async #runRounds() {
+    this.#isRunning = true;
+    while (this.#works.length > 0) {
+      // whatever has arrived by now comes along, and whatever needs no round has its turn
+      await new Promise(setImmediate);
+      const round: Round = { before: new Map(), later: [], news: [] };
+      let finish = () => {};
+      this.#round = round;
+      this.#over = new Promise((resolve) => {
+        finish = resolve;
+      });
+      await this.#run(round);
+      finish();
+    }
+    this.#isRunning = false;
+  }
+
+  async #run(round: Round) {
+    const done: Work[] = [];
+    const start = performance.now();
+    while (this.#works.length > 0 && performance.now() - start < LONGEST_ROUND) {
+      const work = this.#works.shift() as Work;
+      this.#isWorking = true;
+      work.run();
+      this.#isWorking = false;
+      done.push(work);
+      // some of its news come right after it
+      await undefined;
+    }
+    const failure = await this.#write(round);
+    this.#round = undefined;
+    for (const { tell, isOfWork } of round.news) if (!failure || !isOfWork) tell();
+    for (const { end } of done) end(failure);
+  }
+
+  async #write({ before, later }: Round): Promise<Error | undefined> {
+    const texts = new Map<UserId, string>();
+    for (const entry of [...later, ...before.keys()]) {
+      const text = JSON.stringify(entry);
+      const hasWaited = this.#unsaved.delete(entry);
+      if (!hasWaited && text === (before.get(entry) ?? text)) continue;
+      this.#note(entry as never);
+      texts.set(entry.uid, text);
+    }
+    if (texts.size === 0) return undefined;
+    try {
+      await this.#store.write(texts);
+      this.#isFailing = false;
+      return undefined;
+    } catch (error) {
+      if (!this.#isFailing) console.error(`The accounts cannot be saved: ${(error as Error).message}`);
+      this.#isFailing = true;
+      for (const [entry, old] of before) Object.assign(entry, JSON.parse(old));
+      for (const entry of [...before.keys(), ...later]) this.changed(entry);
+      return error as Error;
+    }
+  }
+}
