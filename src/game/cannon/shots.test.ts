@@ -56,10 +56,10 @@ test.each([
   ['box', 101, [45, 38], true],
   ['box', 101, [46, 0], false],
   ['box', 101, [0, -38], false],
-  // 42 and the bullet's 60
-  ['circle', 104, [101, 0], true],
-  ['circle', 104, [102, 0], false],
-  ['circle', 104, [-72, -72], true],
+  // 42 and the bullet's 20
+  ['circle', 104, [61, 0], true],
+  ['circle', 104, [62, 0], false],
+  ['circle', 104, [-43, -43], true],
 ])('a %s of type %i is hit at %j: %s', (_shape, type, [x, y], isHit) => {
   const fish = game.sendTarget('1_900', type);
   game.play(2);
