@@ -19,6 +19,8 @@ const STONE = 'fishing_room_bg_stone_4';
 
 /** As a multiple of the usual speed, when the player comes in. */
 const RUSH = 200;
+/** The farthest that they move with a tick: by more, a picture that repeats doesn't rush, it flickers. */
+const FARTHEST = { ground: 24, clouds: 40 };
 /** The rush slows down along a cosine to here, then by shares. */
 const SLOW = 40;
 
@@ -133,9 +135,9 @@ export class KyUIFishingRoomBgView extends Component {
   }
 
   ChangeBgPos() {
-    const way = this.bgMoveInteval * this.scrollSpeed;
+    const way = Math.min(this.bgMoveInteval * this.scrollSpeed, FARTHEST.ground);
     scroll(this.ground, way);
-    scroll(this.clouds, this.cloudMoveInteval * this.scrollSpeedCloud);
+    scroll(this.clouds, Math.min(this.cloudMoveInteval * this.scrollSpeedCloud, FARTHEST.clouds));
     if (this.#room === ROOM_STAR_TREASURE) scroll(this.middle, NEARER * way);
     if (this.#room !== ROOM_4) return;
     for (const { node } of this.#stones) {
@@ -157,7 +159,10 @@ export class KyUIFishingRoomBgView extends Component {
     return Math.max(next, steady);
   }
 
+  /** Also when a boss is there, and has sped up the ground: it ends at the usual speed. */
   EnterRoomAnimationBegin() {
+    this.fixSpeedBg = 1;
+    this.fixSpeedCloud = 1;
     this.isSlowing = true;
     this.scrollSpeed = RUSH;
     this.scrollSpeedCloud = RUSH;

@@ -66,8 +66,11 @@ it('never runs out of ground', () => {
 });
 
 it('rushes when the player comes in, and runs faster for a boss only once it is steady', () => {
+  // one that was there before him
+  send(SPEED_UP, 15, 7);
   send(BEGIN);
-  tick();
+  // farther, and it would flicker
+  expect(ways()).toEqual([24, 0, 40, 0]);
   send(SPEED_UP, 15, 7);
   expect(view.scrollSpeed).toBeGreaterThan(190);
   const speeds: number[] = [];
