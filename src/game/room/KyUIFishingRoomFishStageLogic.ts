@@ -2,6 +2,7 @@ import type { SceneNode } from '../../engine/index.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { DuDoreingAsset } from '../core/DuDoreingAsset.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { appear } from '../widgets/frames/index.ts';
 
 /** Holds the targets. They are out of sight while the player flies in. */
 export class KyUIFishingRoomFishStageLogic extends KyUILogic {
@@ -26,5 +27,6 @@ export class KyUIFishingRoomFishStageLogic extends KyUILogic {
 
   EnterRoomAnimationEnd() {
     this.fishNodeRoot.scale = 1;
+    appear(this.fishNodeRoot, 0.25);
   }
 }
