@@ -46,6 +46,8 @@ const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const STEP = 30;
 const ROUND = 180;
 const WIN_DELAY = 1;
+/** Its speeds count by this time, however often the device draws. */
+const TURN_SECONDS = 1 / 60;
 
 const tables = () => TDicDatdaManager.getInstance();
 const tableLogic = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
@@ -83,13 +85,15 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   roomDicVo: PBDrawConfigInfo | null = null;
 
   wheelState = Wheel.STILL;
-  /** Degrees, and degrees a frame. */
+  /** Degrees, and degrees a turn of so many seconds. */
   currentRotation = 0;
   curSpeed = 0;
   maxSpeed = 4;
   readonly acc = 0.5;
   readonly duration = 2.5;
   spinTime = 0;
+  /** Seconds for which it has yet to move. */
+  #owed = 0;
   gearAngle = 0;
   finalAngle = 0;
   readonly decAngle = 360;
@@ -235,8 +239,11 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
 
   override update(dt: number) {
     if (this.wheelState === Wheel.STILL) return;
-    if (this.wheelState === Wheel.FASTER) this.#speedUp(dt);
-    else this.#slowDown();
+    this.#owed += dt;
+    for (; this.#owed >= TURN_SECONDS; this.#owed -= TURN_SECONDS) {
+      if (this.wheelState === Wheel.FASTER) this.#speedUp();
+      else if (this.wheelState === Wheel.SLOWER) this.#slowDown();
+    }
     const step = Math.floor(this.currentRotation / STEP);
     if (step === this.currentIndex) return;
     this.currentIndex = step;
@@ -245,8 +252,8 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
     Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_zaderuve_turntable);
   }
 
-  #speedUp(dt: number) {
-    this.spinTime += dt;
+  #speedUp() {
+    this.spinTime += TURN_SECONDS;
     this.currentRotation = (this.currentRotation + this.curSpeed) % ROUND;
     if (this.curSpeed <= this.maxSpeed) this.curSpeed += this.acc;
     else if (this.spinTime >= this.duration) {

@@ -52,8 +52,8 @@ beforeAll(() => {
   cache = TDrawInfoCacheData.getInstance();
 });
 
-const step = (seconds: number) => {
-  for (let frame = 0; frame < seconds * 64; frame++) world.step(1 / 64);
+const step = (seconds: number, rate = 64) => {
+  for (let frame = 0; frame < seconds * rate; frame++) world.step(1 / rate);
 };
 const setBet = (bet: number) => {
   game.player.playerGunInfo.nCurrentGunBetValue = bet;
@@ -158,7 +158,7 @@ it('says in a room without further draws that there are none', () => {
   step(0.1);
 });
 
-it('stops the light on the card whose amount was won, and takes no touch before', () => {
+it('stops the light on the card whose amount was won, as soon on every device, and takes no touch before', () => {
   setBet(100);
   enter({ draw_lv: 2, rewarded: false });
   const node = world.root.addChild(wheelPanel.build());
@@ -168,17 +168,19 @@ it('stops the light on the card whose amount was won, and takes no touch before'
   wheel.onClickHandler(null, 'draw');
   expect(game.sent).toEqual([DRAW]);
   const cells = [];
-  for (let reward_index = 0; reward_index < 6; reward_index++) {
+  for (const [reward_index, rate] of [8, 16, 32, 64, 128, 256].entries()) {
     game.tell(DRAW, {
       reward_index,
       draw_info: { room_type: 1, draw_cost: 0, rewarded: true, draw_lv: 2 },
     });
-    step(1);
+    step(1, rate);
     game.toasts.length = 0;
     wheel.onClickHandler(null, 'close');
     wheel.onClickHandler(null, 'help');
     expect([game.toasts, wheel.helpRoomNode.active]).toEqual([['抽奖中', '抽奖中'], false]);
-    step(15);
+    step(4, rate);
+    expect(shown.length).toBe(reward_index);
+    step(3, rate);
     const { x, y } = wheel.hbEffNode;
     cells.push([(x + 210) / 210 + (y > 0 ? 0 : 3), shown.at(-1)?.[1]]);
   }
