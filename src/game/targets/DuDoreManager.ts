@@ -34,6 +34,8 @@ export class DuDoreManager extends LivingFish {
   readonly removeSpecialFishTypeArr: number[] = [];
   /** There is room for one boss. */
   bBossFishInScene = false;
+  /** It has come, but nobody was told yet. */
+  #isBossNew = false;
 
   constructor() {
     super();
@@ -69,15 +71,25 @@ export class DuDoreManager extends LivingFish {
     this.fishFactory.ReleaseFishFactory();
     this.frozenEffects.DestroyAllFrozenEff();
     this.bBossFishInScene = false;
+    this.#isBossNew = false;
   }
 
   // steps
 
-  override OnUpdate(fDelta: number) {
-    if (!super.OnUpdate(fDelta)) return false;
+  override OnUpdate(fDelta: number, fFixedDelta = 0, flag = false) {
+    if (!super.OnUpdate(fDelta, fFixedDelta, flag)) return false;
     this.UpdateLivingFish(fDelta);
     this.UpdateFishGroup();
+    if (!flag) this.#announceBoss();
     return true;
+  }
+
+  /** Not while steps are made up for: one that came and left meanwhile was never seen. */
+  #announceBoss() {
+    if (!this.#isBossNew) return;
+    this.#isBossNew = false;
+    if (!this.bBossFishInScene) return;
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_BOSS_COMMING);
   }
 
   UpdateLivingFish(fDelta: number) {
@@ -91,8 +103,9 @@ export class DuDoreManager extends LivingFish {
     }
   }
 
-  /** New members move with the next step. */
+  /** New members move with the next step. While a developer holds the wave, none come. */
   UpdateFishGroup() {
+    if (Fish.GetCurrentGameRoot().GetFishScriptManager().curTollgate.IsStopUpdate()) return;
     for (let node = this.lisLivingFishGroup.first; node; node = node.next) {
       const group = node.element;
       group.FishUpdate();
@@ -110,8 +123,8 @@ export class DuDoreManager extends LivingFish {
     const isBoss = fishInfoOf(place.nFishType)?.bIsBossType ?? false;
     if (isBoss && this.bBossFishInScene) return;
     if (!this.#create(place, nNeedUpdateFrames) || !isBoss) return;
-    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_BOSS_COMMING);
     this.bBossFishInScene = true;
+    this.#isBossNew = true;
   }
 
   CreateFishGroup(place: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {

@@ -229,13 +229,19 @@ describe('in a room', () => {
     const [panels, speeds] = [hear(KyEventType.EVENT_UI_SHOW_VIEW), hear(Event.EVENT_SHOW_ROOM_BG_SPEED_UP)];
     send('9_1', 401);
     send('9_2', 411);
-    expect([ids(), panels]).toEqual([['9_1'], [[KyUIIDDefine.FISHING_UITYPE_BOSS_COMMING]]]);
-    step(131);
+    // steps that are made up for
+    targets.OnUpdate(0.05, 0, true);
+    expect([ids(), panels]).toEqual([['9_1'], []]);
+    step();
+    expect(panels).toEqual([[KyUIIDDefine.FISHING_UITYPE_BOSS_COMMING]]);
+    step(129);
     expect([ids(), speeds]).toEqual([[], [[1, 1]]]);
     send('9_3', 401);
     find('9_3').FishDead();
     send('9_4', 402);
-    expect([ids(), panels.length, speeds.length]).toEqual([['9_4'], 3, 1]);
+    step();
+    // nobody has seen the third
+    expect([ids(), panels.length, speeds.length]).toEqual([['9_4'], 2, 1]);
   });
 
   it('a hit shows the level until ten steps after the last one', () => {
@@ -353,8 +359,9 @@ describe('in a room', () => {
     step(300);
     expect(run('2', '100', '3')).toEqual([2, '130']);
     panel.HandleClickStop();
+    const before = Object.keys(living(() => true));
     step(10);
-    expect(waves.CurrentRunningFrames()).toBe(130);
+    expect([waves.CurrentRunningFrames(), Object.keys(living(() => true))]).toEqual([130, before]);
     panel.HandleClickStop();
     step();
     expect(waves.CurrentRunningFrames()).toBe(133);
