@@ -3,7 +3,7 @@ import type { DuDore } from '../targets/DuDore.ts';
 import type { DuDoreingUISpriteNum } from '../widgets/DuDoreingUISpriteNum.ts';
 
 const DIGIT = 15;
-const MARGIN = 30;
+const MARGIN = 40;
 /** From the picture's lower edge to the middle of the label: what is written on the target stays clear. */
 const GAP = 16 + 17;
 
