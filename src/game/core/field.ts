@@ -21,6 +21,12 @@ export const field = {
     return KyAppDefine.fixResolutionSize.height;
   },
 
+  /** The nearest place from which what reaches so far to its sides, upwards and downwards is whole on the screen. */
+  within: ({ x, y }: Point, side: number, up: number, down: number): Point => ({
+    x: Math.max(Math.min(x, field.right - side), field.left + side),
+    y: Math.max(Math.min(y, field.top - up), field.bottom + down),
+  }),
+
   /** From a place on the screen, as touches and `toWorld` give it, measured from its lower left corner. */
   fromScreen: ({ x, y }: Point): Point => ({ x: x + field.left, y }),
 

@@ -7,6 +7,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingModule } from '../core/DuDoreingModule.ts';
 import { DuDoreingUIPos } from '../core/DuDoreingUIPos.ts';
 import { DuDoreingUIUtils } from '../core/DuDoreingUIUtils.ts';
+import { field } from '../core/field.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -38,6 +39,8 @@ const BOSS_BOMBS = 10;
 /** So many are made when the player comes in. */
 const READY_FLIGHTS = 3;
 const AMOUNT_DELAY = 0.1;
+/** To either side of its middle, and what it rises. */
+const AMOUNT_HEIGHT = 60;
 
 const playSound = (name: string) => Ky.KyGameWorld.GetAudioComponent().PlayEffect(name);
 const mainPlayer = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
@@ -153,11 +156,12 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     this.#showAmount(place, (amount, over) => amount.SetShowNumWithSignDelayDisappear(nGold, 0, over));
   }
 
-  #showAmount({ x, y }: Point, show: (amount: KySpriteSignNum, over: () => void) => void) {
+  #showAmount(place: Point, show: (amount: KySpriteSignNum, over: () => void) => void) {
     this.pools.amounts.run((amount, over) => {
       addDrop(amount.node, AMOUNTS);
-      amount.node.setPosition(x, y);
       show(amount, over);
+      const { x, y } = field.within(place, amount.halfWidth, AMOUNT_HEIGHT, AMOUNT_HEIGHT);
+      amount.node.setPosition(x, y);
     });
   }
 

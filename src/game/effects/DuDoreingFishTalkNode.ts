@@ -2,6 +2,7 @@ import { Component, type Label, type SceneNode } from '../../engine/index.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
+import { field } from '../core/field.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import type { KyLotteryFish } from '../targets/KyLotteryFish.ts';
 
@@ -51,8 +52,11 @@ export class DuDoreingFishTalkNode extends Component {
     this.scheduleOnce(this.HideTalkCell, SECONDS);
   }
 
-  #follow({ x, y }: KyLotteryFish, height: number) {
-    this.sprTalkCell.setPosition(x - this.fixPosX, y + height);
+  /** It stays whole on the screen when its target is at the edge. */
+  #follow({ x, y }: KyLotteryFish, above: number) {
+    const { width, height } = this.sprTalkCell;
+    const place = field.within({ x, y: y + above }, width / 2, height, 0);
+    this.sprTalkCell.setPosition(place.x - this.fixPosX, place.y);
   }
 
   override update() {

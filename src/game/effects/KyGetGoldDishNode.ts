@@ -25,6 +25,8 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
+import { Fish } from '../core/Fish.ts';
+import { field } from '../core/field.ts';
 import { GoldDishEnumType } from './GoldDishEnumType.ts';
 
 const { DishNormal, DishBoss1, DishBoss4, DishBulletSkill } = GoldDishEnumType;
@@ -32,6 +34,22 @@ const { DishNormal, DishBoss1, DishBoss4, DishBulletSkill } = GoldDishEnumType;
 /** Where the amount stands on the plate. */
 const SCORE_Y = -3;
 const scoreHeights: Partial<Record<GoldDishEnumType, number>> = { [DishBoss4]: -15, [DishBulletSkill]: -50 };
+
+/** How far a plate reaches to its sides and downwards; upwards, where a boss sits on it, and without one. */
+const [SIDE, DOWN, BOSS_UP, UP] = [202, 96, 224, 128];
+/** Of the player's plane. */
+const PLANE = 75;
+
+/** Whole on the screen and, where there is room, above the player's plane or below it. */
+function placeFor(kill: Point, up: number): Point {
+  const { x, y } = field.within(kill, SIDE, up, DOWN);
+  const plane = Fish.GetCurrentGameRoot().GetFishGunManager().GetMainPlayerScreenGunPos();
+  const [above, below] = [plane.y + PLANE + DOWN, plane.y - PLANE - up];
+  if (Math.abs(x - plane.x) >= SIDE + PLANE || y >= above || y <= below) return { x, y };
+  const free = [above, below].filter((other) => field.within({ x, y: other }, SIDE, up, DOWN).y === other);
+  free.sort((one, other) => Math.abs(one - y) - Math.abs(other - y));
+  return { x, y: free[0] ?? y };
+}
 
 const flash = sequence(scaleAtOnce(0.8), opacityAtOnce(255), together(scaleTo(0.3, 4), fadeTo(0.3, 0)));
 const rock = forever(sequence(rotateTo(0.1, 15), rotateTo(0.2, -15), rotateTo(0.1, 0)));
@@ -62,7 +80,6 @@ export class KyGetGoldDishNode extends Component {
   DisplayGetGoldDish(nType: GoldDishEnumType, nGold: number, pos: Point, fDelay: number, over: () => void) {
     const { node, dishBg, dishScore } = this;
     node.active = true;
-    node.setPosition(pos.x, pos.y);
     const frameOf = (part: string, type: number) =>
       KyAtlasCached.GetSpriteFrame(`zaderuve_dish_boss_${part}_type_${type}`);
     this.dishBgSpr.frame = frameOf('bg', nType);
@@ -75,7 +92,12 @@ export class KyGetGoldDishNode extends Component {
     dishBg.runAction(
       sequence(
         delay(fDelay),
-        call(() => Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_Wheel)),
+        call(() => {
+          // the plane has moved meanwhile
+          const { x, y } = placeFor(pos, nType === DishNormal ? UP : BOSS_UP);
+          node.setPosition(x, y);
+          Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_Wheel);
+        }),
         scaleAtOnce(5),
         // so large it would hide the whole fight
         together(scaleTo(0.2, 1), fadeIn(0.2)),

@@ -28,6 +28,11 @@ export class KySpriteSignNum extends Component {
   // bound by the template
   nodeLabel!: Label;
 
+  get halfWidth() {
+    const { width, scaleX } = this.nodeLabel.node;
+    return (width * scaleX) / 2;
+  }
+
   /** Nothing won shows nothing. */
   SetShowNumWithSign(nNum: number) {
     this.nodeLabel.text = nNum > 0 ? `+${nNum}` : '';

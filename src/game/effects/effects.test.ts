@@ -30,6 +30,7 @@ const {
   EVENT_ROOM_EFFECT_BULLET_SKILL_BOOM: MISSILES,
 } = DuDoreingEvent;
 const PLACE = { x: 200, y: 1100 };
+const PLANE = { x: 360, y: 300 };
 
 const templates: Record<string, Template> = {
   fishing_signNum_node: amount,
@@ -87,7 +88,11 @@ beforeEach(() => {
       ReleasePrefabModuleByUIID() {},
     }),
   });
-  Object.assign(Fish.GetCurrentGameRoot(), { RegisterModule() {}, RemoveModule() {} });
+  Object.assign(Fish.GetCurrentGameRoot(), {
+    RegisterModule() {},
+    RemoveModule() {},
+    GetFishGunManager: () => ({ GetMainPlayerScreenGunPos: () => PLANE }),
+  });
   effects = new DuDoreStageEffectManager();
   effects.onLoad();
   game.login({ player_item_info: { items: [] } });
@@ -183,6 +188,20 @@ it('tells on a plate what something big has paid', () => {
   expect([seen(), countOf('plates'), errors.mock.calls]).toEqual([[], [0, 2], []]);
   showPlate(7, 900, 0);
   expect([countOf('plates')[0], errors.mock.calls.length]).toEqual([0, 1]);
+});
+
+it.each([
+  ['in its place', { x: 300, y: 800 }, 2, { x: 300, y: 800 }],
+  ['whole at the left edge', { x: -80, y: 800 }, 2, { x: 202, y: 800 }],
+  ['whole in the upper right corner, with the boss on it', { x: 800, y: 1400 }, 12, { x: 548, y: 1110 }],
+  ['above the plane', { x: 300, y: 290 }, 2, { x: 300, y: 471 }],
+  ['below a plane that is high', { x: 300, y: 960 }, 12, { x: 300, y: 701 }, 1000],
+])('shows a plate %s', (_, kill, kind, place, planeY = 300) => {
+  PLANE.y = planeY;
+  showPlate(kind, 900, 0, kill);
+  after(2.5);
+  const [plate] = [effects.pools.plates.living.first?.element.node];
+  expect({ x: plate?.x, y: plate?.y }).toEqual(place);
 });
 
 it('counts the tickets of the last kill, on a slow device too', () => {
