@@ -38,7 +38,7 @@ const scoreHeights: Partial<Record<GoldDishEnumType, number>> = { [DishBoss4]: -
 /** How far a plate reaches to its sides and downwards; upwards, where a boss sits on it, and without one. */
 const [SIDE, DOWN, BOSS_UP, UP] = [202, 96, 224, 128];
 /** Of the player's plane. */
-const PLANE = 75;
+const PLANE = 90;
 
 /** Whole on the screen and, where there is room, above the player's plane or below it. */
 function placeFor(kill: Point, up: number): Point {

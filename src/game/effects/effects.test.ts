@@ -194,8 +194,8 @@ it.each([
   ['in its place', { x: 300, y: 800 }, 2, { x: 300, y: 800 }],
   ['whole at the left edge', { x: -80, y: 800 }, 2, { x: 202, y: 800 }],
   ['whole in the upper right corner, with the boss on it', { x: 800, y: 1400 }, 12, { x: 548, y: 1110 }],
-  ['above the plane', { x: 300, y: 290 }, 2, { x: 300, y: 471 }],
-  ['below a plane that is high', { x: 300, y: 960 }, 12, { x: 300, y: 701 }, 1000],
+  ['above the plane', { x: 300, y: 290 }, 2, { x: 300, y: 486 }],
+  ['below a plane that is high', { x: 300, y: 960 }, 12, { x: 300, y: 686 }, 1000],
 ])('shows a plate %s', (_, kill, kind, place, planeY = 300) => {
   PLANE.y = planeY;
   showPlate(kind, 900, 0, kill);
