@@ -63,8 +63,9 @@ world.addScene('Gallery', async () => (scene) => {
   title.setPosition(screen.width / 2, screen.height - 44);
   title.addComponent(new Label(chosen.title, { style: 'body', size: 34, weight: 800 }));
   Promise.resolve(chosen.build(page)).then(() => {
-    // for whoever takes pictures of it
-    (document.getElementById('game') as HTMLElement).dataset.built = '';
+    // for whoever takes pictures of it: an empty page is none
+    const game = document.getElementById('game') as HTMLElement;
+    if (page.children.length > 0) game.dataset.built = '';
   });
 });
 await world.loadScene('Gallery');

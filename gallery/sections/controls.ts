@@ -1,4 +1,4 @@
-import { Button, Label, ProgressBar, type SceneNode, Sprite, Tab, Tabs } from '../../src/engine/index.ts';
+import { Button, ProgressBar, type SceneNode, Tab, Tabs } from '../../src/engine/index.ts';
 import { add, button, caption, frame, picture, text } from '../kit.ts';
 import type { Section } from '../Section.ts';
 
@@ -31,10 +31,9 @@ function addButtons(page: SceneNode, top: number) {
     const looks = columns.map((x) => button(page, '确定', x, y, { tone, size, width: 200 }));
     const pressed = looks[1];
     pressed.enabled = false;
-    (pressed.node.getComponent(Sprite) as Sprite).frame = frame(`button-${size}-down-${tone}`);
+    pressed.face.frame = frame(`button-${size}-down-${tone}`);
     if (pressed.label) pressed.label.y -= 6;
     looks[2].interactable = false;
-    looks[2].label?.getComponent(Label)?.set({ style: 'buttonOff' });
     y -= height / 2 + 16;
   }
 }

@@ -1,4 +1,4 @@
-import { Component, Label, SceneNode, ScrollView } from '../../src/engine/index.ts';
+import { Component, type Label, SceneNode, ScrollView } from '../../src/engine/index.ts';
 import { KyBaseListItem } from '../../src/game/shelf/KyBaseListItem.ts';
 import { KyLabelAtlasSplitWithPoint } from '../../src/game/shelf/KyLabelAtlasSplitWithPoint.ts';
 import { KyListViewCtrl } from '../../src/game/shelf/KyListViewCtrl.ts';
@@ -66,7 +66,7 @@ function card<Kind extends Component & { label: Label }>(logic: Kind, anchorY: n
     tone: 'mint',
     width: 130,
     click: () => {
-      (made.label?.getComponent(Label) as Label).text = `${++clicks}`;
+      made.caption.text = `${++clicks}`;
     },
   });
   return node.addComponent(logic);

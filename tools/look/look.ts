@@ -22,21 +22,32 @@ const chosen = Object.keys(views).filter((name) =>
   positionals.some((word) => name === word || name.startsWith(`${word}-`)),
 );
 
+/** Milliseconds. Some wait for what happens by chance. */
+const LONGEST = 180_000;
+
+/** Gives everything that went wrong. */
 async function take(browser: Browser, address: string, name: string, size: (typeof SIZES)[number]) {
   const view = views[name];
   const page = await browser.newPage({ viewport: size });
   const errors = errorsOf(page);
-  await drawSeldom(page);
-  // Neither answered nor refused.
-  if (view.hold) await page.route(view.hold, () => {});
-  // a view may hold back what the page itself waits for
-  await page.goto(new URL(view.path, address).href, { waitUntil: 'commit' });
-  await view.reach(page);
+  // whatever still waits then fails
+  const limit = setTimeout(() => page.close(), LONGEST);
   const path = `pictures/${name}-${size.width}x${size.height}.png`;
-  await page.screenshot({ path });
-  console.log([path, ...errors].join('\n  '));
-  if (errors.length > 0) process.exitCode = 1;
+  try {
+    await drawSeldom(page);
+    // Neither answered nor refused.
+    if (view.hold) await page.route(view.hold, () => {});
+    // a view may hold back what the page itself waits for
+    await page.goto(new URL(view.path, address).href, { waitUntil: 'commit' });
+    await view.reach(page);
+    await page.screenshot({ path });
+  } catch (error) {
+    errors.push(String(error));
+  }
+  clearTimeout(limit);
   await page.close();
+  console.log([path, ...errors].join('\n  '));
+  return errors;
 }
 
 if (chosen.length === 0) {
@@ -49,7 +60,15 @@ if (chosen.length === 0) {
   try {
     const address = values.at ?? server?.address ?? '';
     // Each page draws all the time: more at once would only slow each other down.
-    for (const name of chosen) await Promise.all(SIZES.map((size) => take(browser, address, name, size)));
+    const failed: string[] = [];
+    for (const name of chosen) {
+      const errors = await Promise.all(SIZES.map((size) => take(browser, address, name, size)));
+      if (errors.flat().length > 0) failed.push(name);
+    }
+    if (failed.length > 0) {
+      console.log(`Failed: ${failed.join(' ')}`);
+      process.exitCode = 1;
+    }
   } finally {
     await browser.close();
     await server?.stop();

@@ -126,7 +126,6 @@ export const roomViews: Record<string, View> = {
     await press(page, KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE, 'onClickHandler', 'close');
     await shown(page, KyUIIDDefine.FISHING_UITYPE_ROOM_BANKRUPT);
   }),
-  'skill-buttons': inRoom(2),
   'skill-rage': moment(2, 700, [[RAGE, 5]]),
   'skill-rage-vip': moment(2, 700, [[RAGE, 6]]),
   'skill-storm': moment(2, 800, [
@@ -147,7 +146,6 @@ export const roomViews: Record<string, View> = {
   talk: inRoom(2, talk),
   'room-menu': inRoom(1, (page) => press(page, MAIN, 'OnClickShowMenu')),
   'room-leave': inRoom(1, (page) => press(page, MAIN, 'OnClickLeaveRoom')),
-  leader: inRoom(1),
   overtaken: inRoom(1, (page) =>
     send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_RANKCHANGE, OVERTAKEN]]),
   ),
@@ -159,13 +157,11 @@ export const roomViews: Record<string, View> = {
     await closeRules(page);
     await openBook(page);
   }),
-  'treasure-rules': inRoom(1000),
   'treasure-clock': inRoom(1000, closeRules),
   'treasure-settled': inRoom(1000, async (page) => {
     await closeRules(page);
     await commandFor(page, 'push', { id: 120011, fields: { kick_code: 3 } });
   }),
-  draw: inRoom(1),
   'draw-ready': inRoom(1, undefined, WINNING),
   wheel: inRoom(1, openWheel, WINNING),
   'wheel-turning': inRoom(

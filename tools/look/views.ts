@@ -21,8 +21,6 @@ export const views: Record<string, View> = {
   ...hallViews,
   ...roomViews,
   ...tradeViews,
-  targets: { path: '/gallery?targets', reach: drawn },
-  'share-cards': { path: '/gallery?sharecards', reach: drawn },
   ...Object.fromEntries(gallery),
   'gallery-wire': { path: '/gallery?wire', reach: (page) => shown(page, LOGIN) },
 };
