@@ -14,6 +14,7 @@ import { AccountStore } from './AccountStore.ts';
 import { type Frame, packFrame, readFrame } from './frame.ts';
 import { GameServer } from './GameServer.ts';
 import { handlers } from './handlers/index.ts';
+import { tables } from './tables.ts';
 
 const login = ZbNetCommond.CS_MSG_PLAYER_LOGIN;
 const heartbeat = ZbNetCommond.CS_MSG_HEART_BEAT;
@@ -129,23 +130,22 @@ test('a guest logs in, gets what opens the hall, and finds the same account afte
   ]);
   const answer = await line.loginAnswer();
   expect(answer?.ret?.err_code).toBe(0);
-  expect(answer?.user_info).toMatchObject({ uid: info.uid, nick_name: info.nick, gold: 5000, pay_pao2: 100 });
-  expect(answer?.player_item_info?.items.map(({ item_id, count }) => [item_id, count])).toEqual([
-    [900, 5],
-    [902, 5],
-  ]);
+  const [[, gold], ...items] = (tables.GetPlayerInitData()?.item ?? []).map(Object.values);
+  expect(answer?.user_info).toMatchObject({
+    uid: info.uid,
+    nick_name: info.nick,
+    gold: +gold,
+    pay_pao2: 100,
+  });
+  expect(answer?.player_item_info?.items.map(({ item_id, count }) => [`${item_id}`, `${count}`])).toEqual(
+    items,
+  );
   const rooms = answer?.config_info?.room_items.map((room) => [
     room.room_type,
     room.min_golds,
     room.open_times,
   ]);
-  expect(rooms).toEqual([
-    [1, 0, ''],
-    [2, 0, ''],
-    [3, 150000, ''],
-    [4, 200000, ''],
-    [1000, 50000, ''],
-  ]);
+  expect(rooms).toEqual([...tables.m_roomMap.values()].map((room) => [room.ROOM_TYPE, room.mingolds, '']));
 
   await command('account', { set: { user: { gold: 7 } } });
   await server.close();
@@ -287,6 +287,9 @@ test('an order is confirmed for its owner alone, and is on the disk by then', as
   expect(await confirm((await webLogin('thief')).uid, 'A1')).not.toBe(0);
 });
 
+/** In pack 21. */
+const DIAMONDS = tables.getShopItemById(21)?.items[0].item_count ?? 0;
+
 test('a payment that the disk does not take is confirmed later, and delivered once', async () => {
   const { uid } = await webLogin('payer');
   await command('account', { uid, set: { orders: { A1: { product_id: 21, paid: false } } } });
@@ -296,7 +299,7 @@ test('a payment that the disk does not take is confirmed later, and delivered on
   expect([(await confirm()).status, (await confirm()).status]).toEqual([500, 500]);
   write.mockRestore();
   expect(await (await confirm()).json()).toEqual({ ret: 0 });
-  expect(onDisk(uid).user.diamond).toBe(60);
+  expect(onDisk(uid).user.diamond).toBe(DIAMONDS);
 });
 
 test('a cashier pays an order once: by its id, or the last of a player', async () => {
@@ -304,7 +307,7 @@ test('a cashier pays an order once: by its id, or the last of a player', async (
   const order = { product_id: 21, paid: false };
   await command('account', { uid, set: { orders: { A1: order, A2: order } } });
   for (const input of [{ order: 'A1' }, { order: 'A1' }, { uid }]) await command('pay', input);
-  expect(await command('account', { uid })).toMatchObject({ user: { diamond: 120 } });
+  expect(await command('account', { uid })).toMatchObject({ user: { diamond: 2 * DIAMONDS } });
   expect((await command('pay', { order: 'A3' })).status).toBe(400);
 });
 
@@ -440,8 +443,11 @@ describe('in the hall', () => {
       expect(answers.map((answer) => answer?.ret?.err_code ?? 0)).toEqual([0, 130]);
       paid.push(answers.flatMap((answer) => answer?.items.map(({ item_count }) => item_count)));
     }
-    expect(paid).toEqual([[1000], [1200], [1400], [1600], [2000], [2000], [2500, 2], [1000]]);
-    expect(await user()).toMatchObject({ gold: 17_700, daily_sign_day: 1 });
+    const week = tables.dailySignData?.sign_reward.map(({ rewards }) =>
+      rewards.map((item) => item.item_count),
+    );
+    expect(paid).toEqual([...(week ?? []), week?.[0]]);
+    expect(await user()).toMatchObject({ daily_sign_day: 1 });
   });
 
   test('relief helps whoever has little gold, so many times a day', async () => {

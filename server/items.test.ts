@@ -16,6 +16,7 @@ test('an account gets and pays all that belongs together, or nothing', () => {
     );
   const owned = () => [GOLD, OTHER_GOLD, DIAMOND, MISSILE].map((id) => countOf(account, id));
 
+  account.user.gold = 5000;
   change([GOLD, -4000], [OTHER_GOLD, 500], [DIAMOND, 3], [MISSILE, 2]);
   expect(owned()).toEqual([1500, 1500, 3, 2]);
   expect(() => change([DIAMOND, 10], [GOLD, -1000], [OTHER_GOLD, -501])).toThrow(

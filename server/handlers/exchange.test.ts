@@ -1,11 +1,13 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { Account } from '../Account.ts';
 import { Player } from '../Player.ts';
+import { tables } from '../tables.ts';
 import { openGame } from './testBench.ts';
 
 const [EXCHANGE, RECORDS, SAVE, ADDRESS, OFFERS] = [110050, 110051, 110052, 110053, 110109] as const;
 const [BILL, TICKET, MISSILE] = [3, 4, 12];
 const [MISSILES, CREDIT, CARD, FIFTY, HIDDEN, FOR_BILL] = [101, 102, 103, 104, 107, 401];
+const costOf = (id: number) => tables.getDicExchangeVoById(id)?.need_items[0].item_count ?? 0;
 const HOME = { name: '李雷', phone: '13800138000', address: '<b>A&B</b>' };
 
 let bench: ReturnType<typeof openGame>;
@@ -36,13 +38,17 @@ it('takes the price and gives the prize in one step, and records what all of it 
     exchange_id: MISSILES,
     quantity: 2,
     update_items: [
-      { item_id: TICKET, item_count: 980_000 },
+      { item_id: TICKET, item_count: 1_000_000 - 2 * costOf(MISSILES) },
       { item_id: MISSILE, item_count: 2 },
     ],
   });
   expect(bench.ask(player, RECORDS, {})).toMatchObject({
     record: [
-      { exchange_id: MISSILES, item_id: MISSILE, need_items: [{ item_id: TICKET, item_count: 20_000 }] },
+      {
+        exchange_id: MISSILES,
+        item_id: MISSILE,
+        need_items: [{ item_id: TICKET, item_count: 2 * costOf(MISSILES) }],
+      },
     ],
   });
 });
@@ -52,7 +58,7 @@ it.each([
   ['unknown', 999, 1, 151],
   ['none at all', MISSILES, 0, 107],
   ['less than none', MISSILES, -5, 107],
-  ['more than the tickets pay for', MISSILES, 101, 150],
+  ['more than the tickets pay for', MISSILES, 1 + Math.floor(1_000_000 / costOf(MISSILES)), 150],
   ['more than anything else pays for', FOR_BILL, 1, 106],
   ['to be delivered nowhere', CREDIT, 1, 194],
 ])('refuses what is %s, and changes nothing', (_case, id, quantity, code) => {
@@ -62,11 +68,11 @@ it.each([
 });
 
 it('remembers who has exchanged phone credit', () => {
-  player.account.items[BILL] = 500_000;
+  player.account.items[BILL] = costOf(FOR_BILL);
   exchange(FOR_BILL);
   expect([player.account.user.draw_exchanged, player.account.items]).toEqual([
     true,
-    { [TICKET]: 1_000_000, [MISSILE]: 5 },
+    { [TICKET]: 1_000_000, [MISSILE]: tables.getDicExchangeVoById(FOR_BILL)?.itemNum },
   ]);
 });
 
@@ -113,7 +119,9 @@ it('keeps the newest hundred records, and lists all that is shown', () => {
   for (let i = 1; i <= 101; i++) exchange(106, i % 2 ? 1 : 2);
   const { record } = bench.ask(player, RECORDS, {}) as { record: { quantity: number }[] };
   expect([record.length, record[0].quantity, record[1].quantity]).toEqual([100, 1, 2]);
-  expect((bench.ask(player, OFFERS, {}) as { items: object[] }).items).toHaveLength(14);
+  expect((bench.ask(player, OFFERS, {}) as { items: object[] }).items).toHaveLength(
+    [...tables.m_exchangeMap.values()].filter(({ isShow }) => isShow).length,
+  );
 });
 
 it('saves an address once, and gives it to its owner alone', () => {

@@ -3,6 +3,7 @@ import { MissionClass } from '../../src/game/data/MissionClass.ts';
 import { beginOnlineTime, countForMissions, endOnlineTime } from '../missions.ts';
 import type { Player } from '../Player.ts';
 import { creditPurchase, products } from '../purchases.ts';
+import { missionTable } from '../tables.ts';
 import { openGame } from './testBench.ts';
 
 const [CLAIM, BOX, STATE] = [110137, 110138, 110139] as const;
@@ -67,14 +68,14 @@ test('a claim pays once, and no invented one', async () => {
   expect(open(30)).toBe(NOT_REACHED);
   countForMissions(player, MissionClass.CHAGE_MONEY, null, 1);
   claim(109);
-  const items = [{ item_id: 5, item_count: 1000 }];
+  const items = missionTable.day_task.reward[0].rewards;
   expect([open(30), open(30), open(30, WEEK), open(31)]).toEqual([
     { points: 30, task_d_type: DAY, items },
     TAKEN,
     NOT_REACHED,
     NOT_REACHED,
   ]);
-  expect(player.account.user.gold).toBe(1000);
+  expect(player.account.user.gold).toBe(items[0].item_count);
 });
 
 test('time online counts from login to the end, over reconnects and midnight', () => {

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { Player } from '../Player.ts';
 import { confirmOrder, creditPurchase, productFor } from '../purchases.ts';
+import { tables } from '../tables.ts';
 import { openGame } from './testBench.ts';
 
 const [ORDER, DELIVERY, RESULT, CLAIM, PROGRESS, MAIL] = [
@@ -27,6 +28,11 @@ const confirm = (answer: ReturnType<typeof order>) => {
   const { order_info } = answer as { order_info: { info_id: Uint8Array } };
   return confirmOrder(bench.game, player.account, new TextDecoder().decode(order_info.info_id));
 };
+/** What a pack costs, and the most of what it holds. */
+function pack(id: number) {
+  const { needItems, items } = tables.getShopItemById(id) ?? { needItems: [], items: [] };
+  return { price: needItems[0].item_count, goods: items[0].item_count };
+}
 const pay = (id: number) => {
   const product = productFor(MONEY, id);
   if (product) creditPurchase(bench.game, player.account, product);
@@ -35,13 +41,19 @@ const pay = (id: number) => {
 describe('what costs money', () => {
   it('is credited once, however often its payment is confirmed, and counts towards level and rewards', () => {
     const answer = order(21);
+    const { price, goods } = pack(21);
     expect(player.account.user.diamond).toBe(1000);
     bench.sent.length = 0;
     expect([confirm(answer), confirm(answer)]).toEqual([true, true]);
-    expect(player.account.user).toMatchObject({ diamond: 1060, vip_exp: 6, vip_level: 1, pay_pao2: 1000 });
+    expect(player.account.user).toMatchObject({
+      ...{ diamond: 1000 + goods, vip_exp: price / 100, vip_level: 1, pay_pao2: 1000 },
+    });
     expect(bench.sent).toMatchObject([
-      [RESULT, { order_info: { product_id: 21, amount: 600, vip_exp: 6, vip_lv: 1 }, pay_pao2: 1000 }],
-      [PROGRESS, { player_info: { total_recharge_data: { money: 600 } } }],
+      [
+        RESULT,
+        { order_info: { product_id: 21, amount: price, vip_exp: price / 100, vip_lv: 1 }, pay_pao2: 1000 },
+      ],
+      [PROGRESS, { player_info: { total_recharge_data: { money: price } } }],
     ]);
   });
 
@@ -52,35 +64,39 @@ describe('what costs money', () => {
   ])('is refused when it is %s', (_case, product, code) => expect(order(product)).toBe(code));
 
   it('is delivered once it is paid, but not ordered beyond its limit', () => {
+    const { gold } = player.account.user;
     const [first, second] = [order(1), order(1)];
     expect([confirm(first), order(1), confirm(second)]).toEqual([true, 185, true]);
-    expect(player.account.user.gold).toBe(205_000);
+    expect(player.account.user.gold).toBe(gold + 2 * pack(1).goods);
   });
 
   it('can wait for its payment a hundred times a day', () => {
     for (let i = 0; i < 100; i++) order(21);
     expect(order(21)).toBe(184);
     vi.advanceTimersByTime(DAY);
-    expect(order(21)).toMatchObject({ order_info: { amount: 600 } });
+    expect(order(21)).toMatchObject({ order_info: { amount: pack(21).price } });
   });
 
   it('reaches who is absent, too', () => {
     bench.game.players.clear();
     pay(22);
-    expect(player.account.user.diamond).toBe(1300);
+    expect(player.account.user.diamond).toBe(1000 + pack(22).goods);
   });
 });
 
 describe('what costs diamonds', () => {
   it('takes the price and gives the goods together, or nothing', () => {
-    expect(deliver(13)).toMatchObject({ order_info: { amount: 980, vip_exp: 0 }, pay_pao2: 0 });
-    expect([player.account.user.diamond, player.account.user.gold]).toEqual([20, 1_034_000]);
+    const { price, goods } = pack(13);
+    const { user } = player.account;
+    Object.assign(user, { diamond: price + 20, gold: 5 });
+    expect(deliver(13)).toMatchObject({ order_info: { amount: price, vip_exp: 0 }, pay_pao2: 0 });
+    expect([user.diamond, user.gold]).toEqual([20, 5 + goods]);
     expect([deliver(11), deliver(21), deliver(7)]).toEqual([103, 107, 107]);
     expect(player.account.user.diamond).toBe(20);
   });
 
   it('can have a limit a day, by the clock of China', () => {
-    player.account.user.diamond = 2000;
+    player.account.user.diamond = 2 * pack(101).price;
     expect([deliver(101), deliver(101)]).toMatchObject([{ buy_item_info: { buy_count: 1 } }, 185]);
     vi.setSystemTime(Date.parse('2024-03-20T23:59:59+08:00'));
     expect(deliver(101)).toBe(185);
@@ -92,8 +108,13 @@ describe('what costs diamonds', () => {
 describe('the rewards for a day', () => {
   const claim = (money: number) => bench.ask(player, CLAIM, { activity_id: bench.game.clock.month(), money });
 
+  const payAll = (money: number) => {
+    pay(21);
+    player.account.recharge.money = money;
+  };
+
   it('are claimed once each, and only when they are reached', () => {
-    for (let i = 0; i < 8; i++) pay(21);
+    payAll(4800);
     const gold = player.account.user.gold;
     expect(claim(600)).toMatchObject({ reward_items: [{ item_id: GOLD }, { item_id: 902 }], money: 600 });
     expect(player.account.user.gold).toBeGreaterThan(gold);
@@ -101,7 +122,7 @@ describe('the rewards for a day', () => {
   });
 
   it('come by mail at midnight when they were not claimed', () => {
-    for (let i = 0; i < 8; i++) pay(21);
+    payAll(4800);
     claim(600);
     bench.sent.length = 0;
     vi.setSystemTime(Date.parse('2024-03-21T00:00:01+08:00'));

@@ -6,6 +6,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { DuDoreingUIHelper } from '../core/DuDoreingUIHelper.ts';
 import { Fish } from '../core/Fish.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { openPanelGame } from '../widgets/testBench.ts';
 import { claimableCoins } from './inviteCoins.ts';
 import type { TWorldInviteDetailCellLogic } from './TWorldInviteDetailCellLogic.ts';
@@ -42,13 +43,19 @@ const friend = (uid: number, levels: number[], more: object = {}) => ({
 const bring = (...share_item_arr: ReturnType<typeof friend>[]) =>
   game.receive(FRIENDS, 'PbCsGamePlayerSendShareInfoMsg', { share_item_arr });
 
+/** For a friend who reaches these levels. */
+const coinsFor = (...levels: number[]) =>
+  levels
+    .flatMap((level) => TDicDatdaManager.getInstance().getAllInviteCoinInfo().get(level) ?? [])
+    .reduce((sum, { item_count }) => sum + item_count, 0);
+
 it.each([
-  [{ share_data: { reward_vip_level: 1 } }, 700],
-  [{}, 750],
-  [{ share_data: { reward_vip_level: 3 } }, 0],
-])('coins wait for the levels above the paid one: %o', (paid, coins) => {
+  [{ share_data: { reward_vip_level: 1 } }, [2, 3]],
+  [{}, [1, 2, 3]],
+  [{ share_data: { reward_vip_level: 3 } }, []],
+])('coins wait for the levels above the paid one: %o', (paid, levels) => {
   bring(friend(1, [1, 2, 3], paid), friend(2, []));
-  expect(claimableCoins()).toBe(coins);
+  expect(claimableCoins()).toBe(coinsFor(...levels));
 });
 
 describe('the panel', () => {
@@ -86,7 +93,7 @@ describe('the panel', () => {
       panel.labelCanGetDragon.text,
       panel.nodeCoinsRedPoint.active,
     ];
-    expect(shown()).toEqual(['2', '300', true]);
+    expect(shown()).toEqual(['2', `${coinsFor(1, 1, 2)}`, true]);
     panel.OnClickGetDragonCoin();
     game.receive(COINS, ANSWER, { items: [{ item_id: 43, item_count: 300 }] });
     expect([game.sent, shown()]).toEqual([[COINS], ['2', '0', false]]);
@@ -129,8 +136,8 @@ describe('the details', () => {
       labelGetDragonNum.text,
     ]);
     expect(lines).toEqual([
-      ['贵族2', '获得龙币x200'],
-      ['贵族1', '获得龙币x50'],
+      ['贵族2', `获得龙币x${coinsFor(2)}`],
+      ['贵族1', `获得龙币x${coinsFor(1)}`],
     ]);
     bring(friend(2, []));
     expect([notice(panel), panel.labelDragonCoinNum.text]).toEqual(['暂无龙币明细!', '0']);
@@ -140,7 +147,10 @@ describe('the details', () => {
     const panel = open();
     bring(...Array.from({ length: 500 }, (_, uid) => friend(uid, uid < 31 ? [1] : [])));
     const count = cells(panel).length;
-    expect([panel.labelDragonCoinNum.text, panel.tableViewUtils.itemData.length]).toEqual(['1550', 500]);
+    expect([panel.labelDragonCoinNum.text, panel.tableViewUtils.itemData.length]).toEqual([
+      `${31 * coinsFor(1)}`,
+      500,
+    ]);
     for (const offset of [9000, 20_000, 300, 45_000]) panel.tableView.scrollTo(offset);
     expect([count < 15, cells(panel).length <= count + 2]).toEqual([true, true]);
     panel.onClickToggle(null, '2');

@@ -15,6 +15,7 @@ import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PBSysAnnouncementItem } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { THallServerResponder } from '../messages/THallServerResponder.ts';
 import { DuDoreingCommonSettingPanelLogic } from '../widgets/DuDoreingCommonSettingPanelLogic.ts';
@@ -228,7 +229,9 @@ it('the welcome gift flies to the counters and leads into the first room, once f
   const panel = openPanel(giftTemplate, KyUIZaderuveWorldFirstGiftLogic);
   expect([hidden, panel.itemArr.map((slot) => slot.find('label')?.getComponent(Label)?.text)]).toEqual([
     [[]],
-    ['5000', '5', '5'],
+    TDicDatdaManager.getInstance()
+      .GetPlayerInitData()
+      ?.item.map(({ Item_count }) => `${Item_count}`),
   ]);
   for (let i = 0; i < 50; i++) world.step(0.02);
   panel.OnClickEvent();

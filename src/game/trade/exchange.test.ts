@@ -42,6 +42,8 @@ function login(counts: Record<number, number>, uid = 7) {
   const items = Object.entries(counts).map(([id, count]) => ({ item_id: Number(id), count }));
   game.login({ user_info: { uid }, player_item_info: { items } });
 }
+const costOf = (id: number) =>
+  TDicDatdaManager.getInstance().getDicExchangeVoById(id)?.need_items[0].item_count ?? 0;
 const offer = (exchange_id: number, left_count = -1, personal_left_count = -1) => ({
   exchange_id,
   left_count,
@@ -119,21 +121,22 @@ describe('the details', () => {
     });
 
   it('let the quantity run between one and what the player can pay and take', () => {
+    login({ [TICKET]: 2.5 * costOf(101) });
     const panel = show(101);
     expect([step(panel, 'add', 'add', 'pre'), game.toasts]).toEqual([[2, 1, 2], []]);
-    expect(panel.priceSlots[0].label.text).toBe('20000');
+    expect(panel.priceSlots[0].label.text).toBe(`${2 * costOf(101)}`);
     login({ [TICKET]: 1_000_000 });
     expect(step(show(102, -1, 3), 'pre')).toEqual([3]);
     expect([step(show(102, -1, 0), 'pre', 'add'), show(102, -1, 0).exchangeButton.interactable]).toEqual([
       [0, 1],
       false,
     ]);
-    login({ [TICKET]: 10_000 });
+    login({ [TICKET]: costOf(101) });
     expect([step(show(101), 'add', 'pre'), game.toasts.length]).toEqual([[1, 1], 2]);
   });
 
   it('refuse in words, and lead to the address before what is delivered', () => {
-    login({ [TICKET]: 9999 });
+    login({ [TICKET]: costOf(101) - 1 });
     show(101).onClickHandler(null, 'exchange');
     expect(game.toasts).toEqual(['购买资源不足！']);
     login({ [TICKET]: 1_000_000 });
@@ -156,10 +159,10 @@ describe('the confirmation', () => {
   it('names cost, prize and phone number', () => {
     TPlayerInfo.getInstance().setExchangeAddressInfo({ ...HOME, phone: '<b>1' });
     const text = show(102, 1).contentLabel.text;
-    expect(text).toContain('13000奖券');
+    expect(text).toContain(`${costOf(102)}奖券`);
     expect(text).toContain('<br/><b>到手机号：&lt;b&gt;1</b>');
     expect(show(401, 2).contentLabel.text).toContain(
-      '100.0奖励金</c>兑换<color=#fff046>5发导弹*2</c></b><br/>',
+      `${((2 * costOf(401)) / 10_000).toFixed(1)}奖励金</c>兑换<color=#fff046>5发导弹*2</c></b><br/>`,
     );
   });
 

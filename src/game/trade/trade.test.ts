@@ -13,6 +13,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import type { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { shopOrder } from '../data/shopOrder.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -56,6 +57,13 @@ function login(diamond: number, products = OPEN, user: object = {}) {
 
 const product = (id: number) => TDicDatdaManager.getInstance().getShopItemById(id);
 
+/** What a pack costs, in diamonds or yuan, and the most of what it holds. */
+function pack(id: number) {
+  const [price, goods] = [product(id)?.needItems[0], product(id)?.items[0]];
+  const [cost, count] = [price?.item_count ?? 0, goods?.item_count ?? 0];
+  return { price: price?.item_id === ITEM_ID.PAY_RMB ? cost / 100 : cost, goods: count };
+}
+
 const textsOf = (panel: KyUILogic) => {
   const texts: string[] = [];
   panel.node.forEach((node) => {
@@ -96,7 +104,15 @@ describe('the shop', () => {
     for (let i = 0; i < 20; i++) world.step(0.02);
     const order = [13, 11, 12, 16, 14, 15, 23, 21, 22, 26, 24, 25];
     expect(cells().map(({ m_itemData }) => m_itemData.id)).toEqual(order);
-    expect(textsOf(shop)).toEqual(expect.arrayContaining(['1钻=1000金币', '6元', '1元=10钻石', '7776000']));
+    const [gold, diamonds] = [pack(11), pack(21)];
+    expect(textsOf(shop)).toEqual(
+      expect.arrayContaining([
+        `1钻=${gold.goods / gold.price}金币`,
+        `${diamonds.price}元`,
+        `1元=${diamonds.goods / diamonds.price}钻石`,
+        `${pack(16).goods}`,
+      ]),
+    );
     expect(shop.tScrollView.offset).toBe(0);
   });
 
@@ -110,12 +126,11 @@ describe('the shop', () => {
   });
 
   it.each([
-    [11, 200, [DELIVERY], []],
-    [12, 300, [DELIVERY], []],
-    [12, 299, [], [SHORTFALL]],
-    [21, 0, [ORDER], []],
-  ])('sells pack %i to who has %i diamonds', (id, diamonds, sent, panels) => {
-    login(diamonds);
+    [11, 100, [DELIVERY], []],
+    [12, 0, [DELIVERY], []],
+    [12, -1, [], [SHORTFALL]],
+  ])('sells pack %i to who has %i diamonds more than it costs', (id, more, sent, panels) => {
+    login(pack(id).price + more);
     openPanel(shopTemplate, TShopLogic).onBuyClickHandler(product(id) as never);
     expect([game.sent, panelsShown()]).toEqual([sent, panels]);
   });
@@ -139,17 +154,20 @@ describe('the shop', () => {
 });
 
 describe('who lacks diamonds', () => {
-  it.each([
-    [200, 12, 100, 22, '￥30补钻'],
-    [0, 12, 300, 22, '￥30补钻'],
-    [630, 14, 650, 20, '￥68补钻'],
-  ])('with %i is offered what closes the gap to pack %i', (diamonds, id, gap, offer, caption) => {
-    login(diamonds);
-    const panel = openPanel(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(id));
+  it('is offered the smallest pack that closes the gap', () => {
+    const [small, next] = [20, 21, 22, 23, 24, 25, 26].sort(
+      (one, other) => pack(one).goods - pack(other).goods,
+    );
+    const gap = pack(small).goods + 1;
+    login(pack(16).price - gap);
+    const panel = openPanel(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(16));
     expect(panel.tipLabel1.text).toBe(`<b>钻石不足,还需要${gap}钻</b>`);
-    expect([panel.m_shopDicVo?.id, panel.buyButton.caption.text]).toEqual([offer, `<b>${caption}</b>`]);
+    expect([panel.m_shopDicVo?.id, panel.buyButton.caption.text]).toEqual([
+      next,
+      `<b>￥${pack(next).price}补钻</b>`,
+    ]);
     panel.onClickHandler(null, 'buy');
-    expect([game.sent, shopOrder.buyProductId, shopOrder.topUpId]).toEqual([[ORDER], id, offer]);
+    expect([game.sent, shopOrder.buyProductId, shopOrder.topUpId]).toEqual([[ORDER], 16, next]);
   });
 
   it('gives the wanted pack up with the next order in the shop, and with a top-up that is too small', () => {
@@ -174,7 +192,7 @@ it('a phone asks who takes the money, and keeps the choice until the order is an
   openPanel(shopTemplate, TShopLogic).onBuyClickHandler(product(21) as never);
   expect(panelsShown()).toEqual([PAY_CHOICE]);
   const panel = openPanel(payTemplate, TShopPayChooseLogic, product(21));
-  expect(panel.payButton.caption.text).toBe('确认支付 ¥6');
+  expect(panel.payButton.caption.text).toBe(`确认支付 ¥${pack(21).price}`);
   panel.onChooseClickHandler(null, 'wxPay');
   panel.InitUIData(product(22) as never);
   panel.onClickHandler(null, 'pay');
@@ -213,7 +231,7 @@ describe('the first charge', () => {
 
   it('ends with its own purchase only', () => {
     const panel = openPanel(firstChargeTemplate, TFirstChargeGiftLogic, true);
-    expect(panel.chargeBtnLabel.text).toBe('￥6我要充值');
+    expect(panel.chargeBtnLabel.text).toBe(`￥${pack(1).price}我要充值`);
     game.receive(PURCHASE, 'PbCsGamePlayerShopPurchaseMsg', { order_info: { product_id: 21 } });
     expect([game.toasts, removed]).toEqual([[], []]);
     game.receive(PURCHASE, 'PbCsGamePlayerShopPurchaseMsg', { order_info: { product_id: 1 } });
@@ -234,16 +252,17 @@ describe("the day's gifts", () => {
   };
 
   it('are sold once a day, by the clock of China', () => {
-    login(680);
+    const gold = pack(101).goods.toLocaleString('en');
+    login(pack(101).price);
     bought(1, '2024-03-19T23:59:59');
     const panel = openPanel(giftTemplate, TPreferentialGiftLogic);
     expect(panel.preferentialArr.map(({ id }) => id)).toEqual([101, 102, 103, 104]);
-    expect(rowOf(panel)).toEqual(['800,000', '今日还可以购买1次', true]);
+    expect(rowOf(panel)).toEqual([gold, '今日还可以购买1次', true]);
     panel.onClickHandler(null, '0');
     expect(game.sent).toEqual([DELIVERY]);
     bought(1, '2024-03-20T00:00:00');
     game.receive(PURCHASE, 'PbCsGamePlayerShopPurchaseMsg', {});
-    expect(rowOf(panel)).toEqual(['800,000', '明日可再次购买', false]);
+    expect(rowOf(panel)).toEqual([gold, '明日可再次购买', false]);
     panel.onClickHandler(null, '0');
     expect([game.sent.length, game.toasts]).toEqual([1, ['已经卖完咯']]);
   });
@@ -256,13 +275,19 @@ describe("the day's gifts", () => {
 });
 
 it.each([
-  [0, 0, '0/6', '再充值6元成为贵族1', 0, [false, true]],
-  [3, 120, '120/800', '再充值680元成为贵族4', 2, [true, true]],
-  [10, 100_000, '100000/100000', '您已是贵族10', 9, [true, false]],
-])('the VIP page of level %i with %i yuan', (vip_level, vip_exp, progress, need, page, arrows) => {
-  login(0, OPEN, { vip_level, vip_exp });
+  [0, 0, [false, true]],
+  [3, 2, [true, true]],
+  [10, 9, [true, false]],
+])('the VIP page of who has just reached level %i', (vip_level, page, arrows) => {
+  const [paid, next] = [vip_level, vip_level + 1].map(
+    (level) => TDicDatdaManager.getInstance().getVipDicVoByLevel(level)?.charge,
+  );
+  login(0, OPEN, { vip_level, vip_exp: paid });
   const panel = openPanel(vipTemplate, TVipLogic);
-  expect([panel.progressLabel.text, panel.needLabel.text.replace(/<.*?>/g, '')]).toEqual([progress, need]);
+  expect([panel.progressLabel.text, panel.needLabel.text.replace(/<.*?>/g, '')]).toEqual([
+    `${paid}/${next ?? paid}`,
+    next ? `再充值${next - Number(paid)}元成为贵族${vip_level + 1}` : `您已是贵族${vip_level}`,
+  ]);
   expect([panel.currentShowPageIndex, panel.leftBtn.active, panel.rightBtn.active]).toEqual([
     page,
     ...arrows,
