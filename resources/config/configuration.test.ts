@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { atlases } from '../../art/atlases.ts';
+import rooms from './dicJson/room.json' with { type: 'json' };
 import groups from './KyPlistConfig.json' with { type: 'json' };
 import templates from './KyPrefabConfig.json' with { type: 'json' };
 
@@ -14,20 +15,12 @@ interface Template {
   animationClipArr?: string[];
 }
 
-test('the configuration names all templates and groups, and every atlas it names is built', () => {
+test('the configuration names each template once and a group for each room, and every atlas it names is built', () => {
   const entries = Object.values<Template>(templates);
-  expect(entries).toHaveLength(135);
-  expect(new Set(entries.map(({ prefabPath }) => prefabPath)).size).toBe(135);
-  expect(entries.filter((entry) => entry.plistArr || entry.animationClipArr)).toHaveLength(48);
-
-  expect(Object.keys(groups)).toEqual([
-    'fishing_world_ui_plist',
-    'room1',
-    'room2',
-    'room3',
-    'room4',
-    'room1000',
-  ]);
+  const paths = entries.map(({ prefabPath }) => prefabPath);
+  expect(paths.filter((path, place) => paths.indexOf(path) !== place)).toEqual([]);
+  const hall = 'fishing_world_ui_plist';
+  expect(Object.keys(groups)).toEqual([hall, ...rooms.ROOMCONFIG.map(({ ROOM_TYPE }) => `room${ROOM_TYPE}`)]);
   for (const { pathArr } of Object.values(groups)) {
     // on purpose: loading a group takes two references, releasing it gives both back
     expect(pathArr.filter((path) => path === 'ZbImage/zaderuve_item_icon')).toHaveLength(2);

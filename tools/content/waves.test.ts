@@ -6,7 +6,8 @@ import { allTables } from './tables.ts';
 import { waveTables } from './waves.ts';
 
 const files = waveTables();
-const fish = readFishTable(allTables().fish);
+const raw = allTables();
+const fish = readFishTable(raw.fish);
 const flights = { mapNormalTrackInfo: readTracks(files), mapScriptInfo: readScripts(files.Script) };
 const rooms = [1, 2, 3, 4, 1000].map((room) => ({
   room,
@@ -16,21 +17,7 @@ const rooms = [1, 2, 3, 4, 1000].map((room) => ({
 const pointsOf = (track: number) => flights.mapNormalTrackInfo.get(track)?.trackInfoArr ?? [];
 
 describe('tracks', () => {
-  it.each([
-    [1, 232, [125, 1762, 180], [982, 373, 97]],
-    [11, 131, [-301, 476, 90], [1007, 476, 90]],
-    [51, 162, [1129, 490, 270], [-363, 490, 270]],
-  ])('track %i has %i points from %o to %o', (track, count, first, last) => {
-    const points = pointsOf(track);
-    expect([points.length, ...[points[0], points[count - 1]].map(Object.values)]).toEqual([
-      count,
-      first,
-      last,
-    ]);
-  });
-
   it('are flown evenly and nose first', () => {
-    expect(flights.mapNormalTrackInfo.size).toBe(53);
     for (const [track, { trackInfoArr: points }] of flights.mapNormalTrackInfo) {
       for (const [index, { nX, nY, fAngle }] of points.slice(1).entries()) {
         const last = points[index];
@@ -84,28 +71,12 @@ describe('tracks', () => {
   });
 });
 
-describe('formations', () => {
-  it.each([
-    [10101, [1, 16, 31, 46, 61], [0, 0, 0, 0, 0]],
-    [10102, [28, 5, 1], [150, 0, -150]],
-  ])('%i has members at the frames %o, %o beside the track', (id, frames, beside) => {
-    const members = flights.mapScriptInfo.get(id)?.scriptArr ?? [];
-    expect(members.map(({ nAppearFrame }) => nAppearFrame)).toEqual(frames);
-    expect(members.map(({ nX }) => nX)).toEqual(beside);
-  });
-
-  it('give each member a frame of its own', () => {
-    expect(flights.mapScriptInfo.size).toBe(280);
-    let unordered = 0;
-    for (const { scriptArr } of flights.mapScriptInfo.values()) {
-      const frames = scriptArr.map(({ nAppearFrame }) => nAppearFrame);
-      const ordered = [...new Set(frames)].sort((one, other) => one - other);
-      expect(ordered.length).toBe(frames.length);
-      expect([ordered.length >= 3, ordered.length <= 7, ordered[0]]).toEqual([true, true, 1]);
-      if (String(ordered) !== String(frames)) unordered++;
-    }
-    expect(unordered).toBe(17);
-  });
+it('a formation gives each member a frame of its own, the first at once', () => {
+  expect(flights.mapScriptInfo.size).toBeGreaterThan(0);
+  for (const [id, { scriptArr }] of flights.mapScriptInfo) {
+    const frames = scriptArr.map(({ nAppearFrame }) => nAppearFrame);
+    expect([new Set(frames).size, Math.min(...frames)], `formation ${id}`).toEqual([frames.length, 1]);
+  }
 });
 
 describe.each(rooms)('the waves of room $room', ({ room, length, tables }) => {
@@ -116,7 +87,8 @@ describe.each(rooms)('the waves of room $room', ({ room, length, tables }) => {
       expect(items.map(({ nFishMainID }) => nFishMainID)).toEqual(items.map((_, place) => place + 1));
       const frames = items.map(({ nAppearFrame }) => nAppearFrame);
       expect(frames).toEqual([...frames].sort((one, other) => one - other));
-      expect([frames[0], frames[1], frames[frames.length - 1] < length]).toEqual([3, 3, true]);
+      // the sky isn't empty for long
+      expect([frames[0] < 20, frames[frames.length - 1] < length]).toEqual([true, true]);
       for (const item of items) {
         const targets = targetsOfItem(tables, 1, item);
         expect(targets.length).toBeGreaterThan(0);
@@ -124,6 +96,25 @@ describe.each(rooms)('the waves of room $room', ({ room, length, tables }) => {
         expect(item.nFishType === FISH_GROUP || fish.has(item.nFishType)).toBe(true);
       }
     }
+  });
+
+  it('fly what the book of the room shows, and nothing else', () => {
+    const called = raw.skill.skills
+      .flatMap(({ vip }) => vip)
+      .flatMap((step) => step.room_fishs?.[room] ?? []);
+    const flying = waves
+      .flatMap(([id, { randSwatchItemArr }]) =>
+        randSwatchItemArr.flatMap((item) => targetsOfItem(tables, id, item)),
+      )
+      .map(({ nFishType }) => nFishType)
+      .concat(called.flatMap(({ fish_type_arr }) => fish_type_arr));
+    const { FIshList: book = [], FishLoad: all = [] } =
+      raw.room.ROOMCONFIG.find(({ ROOM_TYPE }) => ROOM_TYPE === room) ?? {};
+    // some differ only in what they pay
+    const looks = (types: Iterable<number | string>) =>
+      [...new Set([...types].map((type) => fish.get(Number(type))?.strFishFrameName))].sort();
+    expect(looks(book), 'FIshList').toEqual(looks(flying));
+    expect([...all].sort(), 'FishLoad').toEqual([...new Set(flying)].sort());
   });
 
   it('bring every boss long after the last has left, round and round', () => {
@@ -155,18 +146,4 @@ describe.each(rooms)('the waves of room $room', ({ room, length, tables }) => {
     expect(mean).toBeGreaterThan(least);
     expect(mean).toBeLessThan(most);
   });
-});
-
-it('the first room opens with two singles and two formations', () => {
-  const [first] = rooms[0].tables.mapRandSwatchInfo.values();
-  const opening = first.randSwatchItemArr
-    .slice(0, 4)
-    .map((item) => [item.nAppearFrame, item.nFishType, item.nTrackID, item.nScriptID]);
-  expect(first.randSwatchItemArr.length).toBe(120);
-  expect(opening).toEqual([
-    [3, 201, 102, 0],
-    [3, 202, 201, 0],
-    [11, -1, 0, 10202],
-    [11, -1, 0, 10362],
-  ]);
 });

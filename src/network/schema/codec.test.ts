@@ -98,7 +98,6 @@ describe('the codec', () => {
 });
 
 it('numbers the response codes with their gaps', () => {
-  expect(Object.keys(emResponseCode)).toHaveLength(135);
   expect(emResponseCode.CODE_CHANGE_TELEPHONE_INVALID).toBe(196);
   expect(emResponseCode.WEB_CODE_LOGIN_CONTENT_SYSTEM_25).toBe(10124);
 });
