@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { type Random, seededRandom } from '../art/kit/math.ts';
+import { type Random, seededRandom } from '../math/index.ts';
 import type { ItemCount } from '../src/game/data/tableValues.ts';
 
 /** Whatever chance decides. Tests lend it a hand. */

@@ -1,4 +1,4 @@
-import { seededRandom, times } from '../art/kit/math.ts';
+import { seededRandom, times } from '../math/index.ts';
 import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
 import type { ItemCount } from '../src/game/data/tableValues.ts';
 import { emYundingZhengBaRankType, type PBYundingZhengBaRankItem } from '../src/network/schema/World.ts';

@@ -1,5 +1,5 @@
-import { seededRandom } from '../art/kit/math.ts';
 import { portraits } from '../art/ui/portraits.ts';
+import { seededRandom } from '../math/index.ts';
 import type { UserId } from '../src/network/schema/World.ts';
 import type { Account } from './Account.ts';
 import { tables } from './tables.ts';

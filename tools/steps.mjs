@@ -88,7 +88,7 @@ export const buildContent = (options) => run([...TYPESCRIPT, 'tools/content.ts']
 
 /** Everything that the page is made of. */
 const PAGE_SOURCES = [
-  ...['src', 'resources', 'art', 'gallery', 'hosts', 'generated', 'tools/content'],
+  ...['src', 'resources', 'art', 'math', 'gallery', 'hosts', 'generated', 'tools/content'],
   ...[
     'index.html',
     'phone.html',

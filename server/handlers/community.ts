@@ -1,4 +1,4 @@
-import { times } from '../../art/kit/math.ts';
+import { times } from '../../math/index.ts';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import { emLoginType, emResponseCode, type PBStarPlayerInfo } from '../../src/network/schema/World.ts';
 import type { Game } from '../Game.ts';

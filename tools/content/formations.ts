@@ -1,12 +1,30 @@
 /** The formations in which small targets fly. */
 
-import { times } from '../../art/kit/math.ts';
+import { times } from '../../math/index.ts';
 import type { ScriptItem, ScriptTable } from '../../src/game/targets/WaveTables.ts';
 
+interface Small {
+  /** So many fly behind one another. */
+  members: number;
+  /** The only ones that it flies on, for who doesn't take all. */
+  tracks?: number[];
+}
+
+const small: Record<number, Small> = {
+  101: { members: 5 },
+  102: { members: 7 },
+  103: { members: 6 },
+  104: { members: 6 },
+  105: { members: 6 },
+  106: { members: 6 },
+  107: { members: 6 },
+  108: { members: 5 },
+  109: { members: 5 },
+  110: { members: 4 },
+};
 /** Their types. */
-export const SMALL = times(10, (index) => 101 + index);
-/** How many of each type fly behind one another. */
-const MEMBERS = [5, 7, 6, 6, 6, 6, 6, 5, 5, 4];
+export const SMALL = Object.keys(small).map(Number);
+
 /** Frames from one to the next; the larger ones need more room. */
 const gapOf = (type: number) => (type < 104 ? 15 : 18);
 
@@ -30,20 +48,28 @@ const diamonds: Place[] = [
 function placesOf(type: number, track: number): Place[] {
   if (track === 2 || (track === 83 && type < 108)) return slant;
   if ([82, 83, 84, 91, 92].includes(track)) return type < 106 ? diamonds : diamonds.slice(0, 4);
-  return times(MEMBERS[type - SMALL[0]], (index) => [1 + index * gapOf(type), 0]);
+  return times(small[type].members, (index) => [1 + index * gapOf(type), 0]);
 }
 
 export const formationId = (type: number, track: number) => 10_000 + (type - 100) * 100 + track;
 
-/** Every type on every one of these tracks. */
+/** The track, or one of the type's own in its place. */
+export function trackFor(type: number, track: number) {
+  const { tracks = [track] } = small[type];
+  return tracks.includes(track) ? track : tracks[track % tracks.length];
+}
+
+/** Every type on each of these tracks that it flies on. */
 export function formationTable(tracks: number[]): ScriptTable {
   const scripts = SMALL.flatMap((type) =>
-    tracks.map((nTrackID) => ({
-      id: formationId(type, nTrackID),
-      members: placesOf(type, nTrackID).map(
-        ([nAppearFrame, nX]): ScriptItem => ({ nAppearFrame, nTrackID, nFishType: type, nX, nY: 0 }),
-      ),
-    })),
+    tracks
+      .filter((track) => trackFor(type, track) === track)
+      .map((nTrackID) => ({
+        id: formationId(type, nTrackID),
+        members: placesOf(type, nTrackID).map(
+          ([nAppearFrame, nX]): ScriptItem => ({ nAppearFrame, nTrackID, nFishType: type, nX, nY: 0 }),
+        ),
+      })),
   );
   const members = scripts.flatMap((script) => script.members);
   return {

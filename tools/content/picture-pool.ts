@@ -3,7 +3,7 @@
 import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
 import { join } from 'node:path';
-import { times } from '../../art/kit/math.ts';
+import { times } from '../../math/index.ts';
 import { checkTable, type TableListing } from './picture-table.ts';
 import { processes } from './processes.ts';
 

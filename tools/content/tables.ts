@@ -1,7 +1,7 @@
 /** Writes the tables: the rules of the game in one file, and the waves of each room. */
 
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { seededRandom } from '../../art/kit/math.ts';
+import { seededRandom } from '../../math/index.ts';
 import type { ExchangeNews, RoomNews, Tables } from '../../src/game/data/Tables.ts';
 import { waveTables } from './waves.ts';
 

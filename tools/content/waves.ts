@@ -1,6 +1,6 @@
 /** The waves of each room. */
 
-import { mix, type Random, type Range, seededRandom, times } from '../../art/kit/math.ts';
+import { mix, type Random, type Range, seededRandom, times } from '../../math/index.ts';
 import {
   FISH_GROUP,
   type LineupTable,
@@ -12,7 +12,7 @@ import {
   type TrackTables,
 } from '../../src/game/targets/WaveTables.ts';
 import { targetsOfItem } from '../../src/game/targets/waveTargets.ts';
-import { formationId, formationTable, SMALL } from './formations.ts';
+import { formationId, formationTable, SMALL, trackFor } from './formations.ts';
 import { forFormations, trackTables } from './tracks.ts';
 
 const range = (first: number, last: number) => times(last - first + 1, (index) => first + index);
@@ -127,8 +127,12 @@ function waveTable(seed: number, room: Room, tracks: TrackTables, formations: Sc
     const [type, track] = [dealer(random, types), dealer(random, tracks)];
     return () => [type(), track()];
   };
+  const nextFormation = next(SMALL, tracks.TrackNormal.TrackIDArr.filter(forFormations));
   const targets: Record<Kind, () => number[]> = {
-    formation: next(SMALL, tracks.TrackNormal.TrackIDArr.filter(forFormations)),
+    formation: () => {
+      const [type, track] = nextFormation();
+      return [type, trackFor(type, track)];
+    },
     middle: next(range(201, 207), [...range(101, 105), ...range(201, 205)]),
     big: next(range(301, 304), range(981, 986)),
     tickets: next(room.tickets ?? [], range(991, 994)),
