@@ -156,7 +156,7 @@ describe('a gift', () => {
     expect(give(5)).toEqual({ item_id: MISSILE, count: 5, items: { item_id: MISSILE, count: 2 } });
     expect(friend.account.mails).toMatchObject([
       {
-        title: '&lt;b&gt;赠送您导弹*5',
+        title: `&lt;b&gt;赠送您${tables.getDicItemById(MISSILE)?.name}*5`,
         sender_name: '<b>',
         expired_time: 0,
         attachs: [{ item_id: MISSILE, count: 5 }],

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import missionTemplate from '../../../resources/prefab/FishingWorld/TWorldMissionNode.ts';
+import { allTables } from '../../../tools/content/tables.ts';
 import { world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
@@ -92,17 +93,18 @@ describe('the boxes', () => {
 it('a claimed mission sends its points from its row, and goes to the end with the next frame', () => {
   const panel = open();
   const [first] = rows(panel);
-  expect(textsOf(first)).toEqual(['准备起飞', '1/1', 1]);
+  const [{ name, points }] = allTables().task.day_task.task;
+  expect(textsOf(first)).toEqual([name, '1/1', 1]);
   first.HandleClickBtn();
   expect(game.sent).toEqual([CLAIM]);
   const flights = game.hear(DuDoreingEvent.EVENT_WORLD_SHOW_ITEM_DROP_ITEM);
   game.receive(CLAIM, 'PBCsGameTaskPointResMsg', { task_id: 101, task_d_type: DAY });
   const icon = first.activeNum.node.parent?.toWorld({ x: 0, y: 0 });
   expect(flights).toEqual([[199999, icon]]);
-  expect([panel.currentTotalPointLabel.text, rows(panel)[0].title.text]).toEqual(['5', '准备起飞']);
+  expect([panel.currentTotalPointLabel.text, rows(panel)[0].title.text]).toEqual([`${points}`, name]);
   world.step(0.02);
   panel.KyOnUpdate();
-  expect(rows(panel)[0].title.text).not.toBe('准备起飞');
+  expect(rows(panel)[0].title.text).not.toBe(name);
 });
 
 it('a push for the other period leaves the list alone', () => {

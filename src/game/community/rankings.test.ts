@@ -10,6 +10,7 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import type { Draft } from '../../network/schema/codec.ts';
 import type { PBYundingZhengBaRankItem } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { openGame } from '../messages/testBench.ts';
 import { DuDoreingWorldRankStartPanelLogic } from './DuDoreingWorldRankStartPanelLogic.ts';
 import { scoreText, shortName } from './rankTexts.ts';
@@ -96,7 +97,7 @@ it('keeps the list of a period, and goes back to the present one with each choic
   const mine = () => [panel.labelMyRank.text, panel.labelMyScore.text, panel.labelMyReward.text];
   expect([shown(), mine()]).toEqual([
     [[3], false],
-    ['4', '70', '10元'],
+    ['4', '70', TDicDatdaManager.getInstance().getDicItemById(300)?.describe],
   ]);
   panel.periodTabs.choose(panel.periodTabs.tabs[0]);
   expect([asked(), shown(), mine()[0], panel.labelNoReward.active]).toEqual([

@@ -51,7 +51,10 @@ describe('the dictionary', () => {
     tables.loadJson();
     expect(tables.bLoaded).toBe(false);
     waiting.pop()?.();
-    expect([names(), tables.GetRoomEnterGoldLimitByRoomType(3)]).toEqual([['导弹', 'new'], 150_000]);
+    expect([names(), tables.GetRoomEnterGoldLimitByRoomType(3)]).toEqual([
+      [row.name, 'new'],
+      files.room.ROOMCONFIG[2].mingolds,
+    ]);
   });
 
   it('takes no answer that comes after the next load has begun', () => {
@@ -92,7 +95,7 @@ describe('the dictionary', () => {
     KyAppDefine.GameAppName = 'JIFEN';
     const names = [1, 1000].map((type) => tables.getTDicRoomVoByRoomType(type)?.ROOM_NAME);
     KyAppDefine.GameAppName = 'MAIN';
-    expect(names).toEqual(['other', '星图夺宝']);
+    expect(names).toEqual(['other', files.room.ROOMCONFIG[4].ROOM_NAME]);
   });
 
   it('shows the step of rage that the VIP level has reached', () => {
@@ -114,7 +117,7 @@ describe('the dictionary', () => {
     expect(empty.GetOnLoadingTips()).toBe('');
     expect([empty.GetInformJsonByKey('give_vip_switch'), empty.GetRoomBetArr(1)]).toEqual([null, []]);
     expect(files.tips.tips).toContain(tables.GetOnLoadingTips());
-    expect(tables.getDicItemById('12')?.name).toBe('导弹');
+    expect(tables.getDicItemById('12')).toBe(tables.getDicItemById(12));
   });
 });
 

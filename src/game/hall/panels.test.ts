@@ -106,10 +106,11 @@ describe('the announcement board', () => {
   it('lists the server’s announcements by level before the standing ones, the first one open', () => {
     const long = `${'长'.repeat(25)}\r\n${'a'.repeat(45)}\r\nx\ny`;
     const { cellArr, contentNode } = show([news(1, 3), news(2, 9, long)]);
+    const standing = TDicDatdaManager.getInstance().noticeDicObject?.notice.map(({ title }) => title) ?? [];
     const titles = cellArr.map(({ titleLabel }) => titleLabel.text.replace(/<.*?>/g, ''));
-    expect(titles).toEqual(['2', '1', '家长监护工程', '反作弊声明', '防骗声明', '防沉迷声明']);
-    expect(cellArr.map(({ node }) => node.height)).toEqual([290, 96, 96, 96, 96, 96]);
-    expect(contentNode.height).toBe(290 + 5 * 96 + 5 * 12);
+    expect(titles).toEqual(['2', '1', ...standing]);
+    expect(cellArr.map(({ node }) => node.height)).toEqual([290, 96, ...standing.map(() => 96)]);
+    expect(contentNode.height).toBe(290 + (1 + standing.length) * (96 + 12));
     const rows = cellArr[0].tableView.itemData as string[];
     expect(rows.map((row) => row.length)).toEqual([20, 5, 40, 5, 3]);
     // nothing to open

@@ -7,6 +7,7 @@ import { EnumGameSys, KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { TsBridgeLogic } from '../../platform/TsBridgeLogic.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { shopOrder } from '../data/shopOrder.ts';
+import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from './KyNetFishingSender.ts';
 import { THallServerResponder } from './THallServerResponder.ts';
@@ -58,7 +59,8 @@ describe('a purchase', () => {
     expect([vip_level, vip_exp, pay_pao2, diamond, shopOrder.m_cdId]).toEqual([1, 6, 2000, 70, 0]);
     expect(missions).toEqual([
       [6, null, 1],
-      [7, 600, 1],
+      // in fen, as the shop sells it
+      [7, TDicDatdaManager.getInstance().getShopItemById(21)?.needItems[0].item_count, 1],
     ]);
     expect(panels).toEqual([[REWARD, { rewardTypeArr: [2], rewardNumArr: [60] }, expect.any(Function)]]);
     (panels[0][2] as () => void)();

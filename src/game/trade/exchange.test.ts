@@ -42,6 +42,7 @@ function login(counts: Record<number, number>, uid = 7) {
   const items = Object.entries(counts).map(([id, count]) => ({ item_id: Number(id), count }));
   game.login({ user_info: { uid }, player_item_info: { items } });
 }
+const nameOf = (item: number) => TDicDatdaManager.getInstance().getDicItemById(item)?.name;
 const costOf = (id: number) =>
   TDicDatdaManager.getInstance().getDicExchangeVoById(id)?.need_items[0].item_count ?? 0;
 const offer = (exchange_id: number, left_count = -1, personal_left_count = -1) => ({
@@ -159,10 +160,12 @@ describe('the confirmation', () => {
   it('names cost, prize and phone number', () => {
     TPlayerInfo.getInstance().setExchangeAddressInfo({ ...HOME, phone: '<b>1' });
     const text = show(102, 1).contentLabel.text;
-    expect(text).toContain(`${costOf(102)}奖券`);
+    expect(text).toContain(`${costOf(102)}${nameOf(TICKET)}`);
     expect(text).toContain('<br/><b>到手机号：&lt;b&gt;1</b>');
+    const cost = ((2 * costOf(401)) / 10_000).toFixed(1);
+    const prize = TDicDatdaManager.getInstance().getDicExchangeVoById(401)?.name;
     expect(show(401, 2).contentLabel.text).toContain(
-      `${((2 * costOf(401)) / 10_000).toFixed(1)}奖励金</c>兑换<color=#fff046>5发导弹*2</c></b><br/>`,
+      `${cost}${nameOf(BILL)}</c>兑换<color=#fff046>${prize}*2</c></b><br/>`,
     );
   });
 
@@ -173,7 +176,11 @@ describe('the confirmation', () => {
     game.events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
     expect(removed).toEqual([[10040]]);
     game.receive(EXCHANGE, 'PbCsGameExchangeByLotteryResMsg', { exchange_id: 101, quantity: 1 });
-    expect([game.toasts, game.masks.size, game.sent.at(-1)]).toEqual([['成功兑换导弹*1'], 0, OFFERS]);
+    expect([game.toasts, game.masks.size, game.sent.at(-1)]).toEqual([
+      [`成功兑换${nameOf(12)}*1`],
+      0,
+      OFFERS,
+    ]);
   });
 });
 
@@ -208,15 +215,18 @@ describe('the address', () => {
 });
 
 it.each([
-  [401, [{ item_id: BILL, item_count: 500_000 }], '50.0*奖励金'],
-  [101, [{ item_id: TICKET, item_count: 15_000 }], '15000*奖券'],
-  [101, [{ item_id: 42, item_count: 15_000 }], '1.5万*积分'],
-  [101, [{ item_id: 42, item_count: 10_000 }], '10000*积分'],
+  [401, [{ item_id: BILL, item_count: 500_000 }], '50.0*'],
+  [101, [{ item_id: TICKET, item_count: 15_000 }], '15000*'],
+  [101, [{ item_id: 42, item_count: 15_000 }], '1.5万*'],
+  [101, [{ item_id: 42, item_count: 10_000 }], '10000*'],
   [999, [{ item_id: TICKET, item_count: 1 }], ''],
 ])('the history tells that %i cost %j', (exchange_id, need_items, cost) => {
   const create_timestamp = Date.parse('2024-03-17T13:20:00+08:00') / 1000;
   const record: PBExchangeRecord = { create_timestamp, exchange_id, item_id: 0, quantity: 1, need_items };
-  expect(recordTexts(record)).toMatchObject({ time: '03/17 13:20', cost });
+  expect(recordTexts(record)).toMatchObject({
+    time: '03/17 13:20',
+    cost: cost && `${cost}${nameOf(need_items[0].item_id)}`,
+  });
 });
 
 it.each([

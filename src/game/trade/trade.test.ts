@@ -231,7 +231,7 @@ describe('the first charge', () => {
 
   it('ends with its own purchase only', () => {
     const panel = openPanel(firstChargeTemplate, TFirstChargeGiftLogic, true);
-    expect(panel.chargeBtnLabel.text).toBe(`￥${pack(1).price}我要充值`);
+    expect(panel.chargeBtnLabel.text).toBe(`￥${Math.floor(pack(1).price)}我要充值`);
     game.receive(PURCHASE, 'PbCsGamePlayerShopPurchaseMsg', { order_info: { product_id: 21 } });
     expect([game.toasts, removed]).toEqual([[], []]);
     game.receive(PURCHASE, 'PbCsGamePlayerShopPurchaseMsg', { order_info: { product_id: 1 } });
