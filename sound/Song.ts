@@ -1,4 +1,4 @@
-import { seededRandom } from '../art/kit/math.ts';
+import { seededRandom } from '../math/index.ts';
 import type { Instrument } from './instruments.ts';
 import { highpass } from './kit/filters.ts';
 import { level, loudness } from './kit/loudness.ts';
@@ -27,23 +27,23 @@ function barsIn(text: string): (bar: number) => boolean {
  * before it repeats; what is played comes in each of them, so let other parts be silent in each.
  */
 export class Song {
-  private readonly chords: string[];
-  private readonly length: number;
-  private readonly direct: Signal[];
-  private readonly echoes: Signal[];
-  private readonly random = seededRandom(1);
+  readonly #beat: number;
+  readonly #rounds: number;
+  readonly #chords: string[];
+  readonly #length: number;
+  readonly #direct: Signal[];
+  readonly #echoes: Signal[];
+  readonly #random = seededRandom(1);
 
   /** `beat` in seconds; a multiple of 0.03 keeps the loop whole at every usual sample rate, and in the encoder's frames. */
-  constructor(
-    private readonly beat: number,
-    chords: string,
-    private readonly rounds = 1,
-  ) {
-    this.chords = chords.split(/[\s|]+/);
-    this.length = Math.round(rounds * this.chords.length * 4 * beat * RATE);
-    const silence = () => new Float32Array(this.length);
-    this.direct = [silence(), silence()];
-    this.echoes = [silence(), silence()];
+  constructor(beat: number, chords: string, rounds = 1) {
+    this.#beat = beat;
+    this.#rounds = rounds;
+    this.#chords = chords.split(/[\s|]+/);
+    this.#length = Math.round(rounds * this.#chords.length * 4 * beat * RATE);
+    const silence = () => new Float32Array(this.#length);
+    this.#direct = [silence(), silence()];
+    this.#echoes = [silence(), silence()];
   }
 
   /**
@@ -52,7 +52,7 @@ export class Song {
    */
   figure(text: string, lowest: number, fromRoot = false): Note[] {
     const bars = text.split('|').map((bar) => bar.replace(/\s/g, ''));
-    return this.chords.flatMap((chord, index) => {
+    return this.#chords.flatMap((chord, index) => {
       const bar = bars[index % bars.length];
       const step = 8 / bar.length;
       const notes = chordNotes(chord, lowest, fromRoot);
@@ -68,7 +68,7 @@ export class Song {
   /** A rhythm for drums: "X" strong, "x" soft. */
   rhythm(text: string): Note[] {
     const bars = text.split('|').map((bar) => bar.replace(/\s/g, ''));
-    return this.chords.flatMap((_, index) => {
+    return this.#chords.flatMap((_, index) => {
       const bar = bars[index % bars.length];
       const step = 8 / bar.length;
       return Array.from(bar.matchAll(/x/gi), ({ 0: sign, index: place }) => ({
@@ -85,7 +85,7 @@ export class Song {
     return tune
       .filter((note) => note.length > 1)
       .map((note) => {
-        const chord = chordNotes(this.chords[Math.floor(note.at / 8) % this.chords.length], note.note - 12);
+        const chord = chordNotes(this.#chords[Math.floor(note.at / 8) % this.#chords.length], note.note - 12);
         return { ...note, note: Math.max(...chord.filter((candidate) => candidate <= note.note - 3)) };
       });
   }
@@ -96,25 +96,25 @@ export class Song {
     { level = 0, side = 0, room = 0.25, bars = '1-99' }: Seat = {},
   ) {
     const isHeard = barsIn(bars);
-    const round = this.chords.length * 8;
-    const all = Array.from({ length: this.rounds }, (_, i) =>
+    const round = this.#chords.length * 8;
+    const all = Array.from({ length: this.#rounds }, (_, i) =>
       notes.map((note) => ({ ...note, at: note.at + i * round })),
     );
-    const part = new Float32Array(this.length);
+    const part = new Float32Array(this.#length);
     const known = new Map<string, Signal>();
     for (const { at, length, note, force } of all.flat()) {
       if (!isHeard(Math.floor(at / 8) + 1)) continue;
       const key = `${note} ${length} ${force}`;
-      const sound = known.get(key) ?? instrument(pitchOf(note), (length * this.beat) / 2, force);
+      const sound = known.get(key) ?? instrument(pitchOf(note), (length * this.#beat) / 2, force);
       known.set(key, sound);
       // Hands are never quite on time nor quite even.
-      const start = Math.round((at * this.beat * RATE) / 2 + this.random.between(0, 0.006) * RATE);
-      const strength = force * this.random.between(0.9, 1);
-      for (let i = 0; i < sound.length; i++) part[(start + i) % this.length] += sound[i] * strength;
+      const start = Math.round((at * this.#beat * RATE) / 2 + this.#random.between(0, 0.006) * RATE);
+      const strength = force * this.#random.between(0.9, 1);
+      for (let i = 0; i < sound.length; i++) part[(start + i) % this.#length] += sound[i] * strength;
     }
     const strength = 10 ** ((level - loudness(part)) / 20);
     [1 - side, 1 + side].forEach((share, ear) => {
-      const [direct, echoes] = [this.direct[ear], this.echoes[ear]];
+      const [direct, echoes] = [this.#direct[ear], this.#echoes[ear]];
       const heard = strength * Math.sqrt(share / 2);
       for (let i = 0; i < part.length; i++) {
         direct[i] += part[i] * heard;
@@ -124,8 +124,8 @@ export class Song {
   }
 
   finish(decibels: number): Signal[] {
-    const ears = this.direct.map((direct, ear) => {
-      const answer = endless(this.echoes[ear], (samples) => reverb(samples, 0.82, ear));
+    const ears = this.#direct.map((direct, ear) => {
+      const answer = endless(this.#echoes[ear], (samples) => reverb(samples, 0.82, ear));
       return endless(
         direct.map((sample, i) => sample + answer[i]),
         (samples) => highpass(samples, 45),

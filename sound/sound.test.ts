@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { seededRandom } from '../art/kit/math.ts';
+import { seededRandom } from '../math/index.ts';
 import { effects } from './index.ts';
 import { celesta } from './instruments.ts';
 import { level, loudness } from './kit/loudness.ts';

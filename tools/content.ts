@@ -1,6 +1,6 @@
 /** Builds everything that the game loads beside its script, to `generated/`. Each part skips what hasn't changed. */
 
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmdirSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, sep } from 'node:path';
 import { buildPictures } from './content/atlases.ts';
 import { buildFonts } from './content/fonts.ts';
@@ -8,7 +8,8 @@ import { buildSchema } from './content/schema.ts';
 import { buildSounds } from './content/sounds.ts';
 import { buildTables } from './content/tables.ts';
 
-const BUILT = 'generated/resources';
+const BUILT = 'generated';
+const RESOURCES = `${BUILT}/resources`;
 /** They come to the game in one file. */
 const TABLES = 'config/dicJson/';
 
@@ -27,23 +28,34 @@ function write(path: string, text: string) {
 
 function copyTables() {
   const copies = filesIn('resources').filter((file) => file.endsWith('.json') && !file.startsWith(TABLES));
-  for (const file of copies) write(`${BUILT}/${file}`, readFileSync(`resources/${file}`, 'utf8'));
+  for (const file of copies) write(`${RESOURCES}/${file}`, readFileSync(`resources/${file}`, 'utf8'));
   return copies;
 }
 
-/** What nobody has made any more goes, and the game gets a list of the rest, so that it can load a whole folder. */
-function listFiles(made: readonly string[]) {
-  const list = 'files.json';
-  const files = filesIn(BUILT).filter((file) => file !== list);
-  for (const file of files) if (!made.includes(file)) rmSync(`${BUILT}/${file}`);
-  write(`${BUILT}/${list}`, JSON.stringify(files.filter((file) => made.includes(file))));
+/** What nobody has made any more goes, with the folders that it leaves empty. */
+function clear(folder: string, made: ReadonlySet<string>) {
+  for (const entry of readdirSync(folder, { withFileTypes: true })) {
+    const path = `${folder}/${entry.name}`;
+    if (entry.isDirectory()) clear(path, made);
+    else if (!made.has(path)) rmSync(path);
+  }
+  if (readdirSync(folder).length === 0) rmdirSync(folder);
 }
 
-const [pictures, sounds, tables] = await Promise.all([
+const [pictures, sounds, tables, fonts] = await Promise.all([
   buildPictures(console.log),
   buildSounds(console.log),
   buildTables(console.log),
   buildFonts(console.log),
   buildSchema(console.log),
 ]);
-listFiles([...copyTables(), ...pictures, ...sounds, ...tables]);
+const files = [...copyTables(), ...pictures, ...sounds, ...tables].sort();
+// so that the game can load a whole folder
+write(`${RESOURCES}/files.json`, JSON.stringify(files));
+clear(
+  BUILT,
+  new Set([
+    ...[...files, 'files.json'].map((file) => `${RESOURCES}/${file}`),
+    ...fonts.map((file) => `${BUILT}/fonts/${file}`),
+  ]),
+);

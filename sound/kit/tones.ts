@@ -1,4 +1,4 @@
-import { seededRandom } from '../../art/kit/math.ts';
+import { seededRandom } from '../../math/index.ts';
 import { at, type Curve, RATE, type Signal, signal } from './signal.ts';
 
 /** A wave of a pitch that may glide: `shape` gets the place in the wave, 0 to 1, and the step to the next. */

@@ -28,19 +28,22 @@ export const buildPictures = (log: (line: string) => void) =>
   buildTable(
     {
       table: join(root, 'art/atlases.ts'),
-      sources: ['art', 'package-lock.json'].map((source) => join(root, source)),
+      sources: ['art', 'math', 'package-lock.json'].map((source) => join(root, source)),
       cache: join(root, '.cache/pictures'),
       output: join(root, 'generated/resources'),
     },
     log,
   );
 
-/** What the last build has left: the state of the sources, and of each file what it was made from. */
+/** What the last build has left: the state of the sources, and of each picture what it was made from. */
 interface Built {
   sources: string;
   files: Record<string, string>;
+  /** Names, with the descriptions of the atlases. */
+  written: string[];
 }
 
+/** Gives the names of all its files. */
 export async function buildTable(
   { table, sources, cache, output }: PictureBuild,
   log: (line: string) => void,
@@ -49,13 +52,13 @@ export async function buildTable(
   const memory = join(cache, 'built.json');
   const last: Built = existsSync(memory)
     ? JSON.parse(await readFile(memory, 'utf8'))
-    : { sources: '', files: {} };
+    : { sources: '', files: {}, written: [] };
   const tools = await hashSources(MAKERS);
   const now = digest(tools + (await hashSources(sources)));
-  const isThere = (path: string) => existsSync(join(output, `${path}.webp`));
-  if (last.sources === now && Object.keys(last.files).every(isThere)) {
+  const areThere = (files: string[]) => files.every((file) => existsSync(join(output, file)));
+  if (last.sources === now && areThere(last.written)) {
     log('Pictures: nothing has changed, 0 rendered');
-    return filesFor(last);
+    return last.written;
   }
 
   await mkdir(cache, { recursive: true });
@@ -63,14 +66,16 @@ export async function buildTable(
   // the image library takes its time to load, and most builds don't need it
   const { makeSheet, toWebp } = await import('./picture-sheet.ts');
   const wanted = filesOf(drawn);
-  const built: Built = { sources: now, files: {} };
+  const built: Built = { sources: now, files: {}, written: [] };
   let written = 0;
   for (const [path, { frames, isAtlas }] of wanted) {
     const kind = drawn.kinds[path];
     // without their folder: a clone that is moved keeps its pictures
     const unplaced = frames.map((frame) => ({ ...frame, file: basename(frame.file) }));
     built.files[path] = digest(JSON.stringify([tools, isAtlas, kind, unplaced]));
-    if (last.files[path] === built.files[path] && isThere(path)) continue;
+    const files = isAtlas ? [`${path}.webp`, `${path}.json`] : [`${path}.webp`];
+    built.written.push(...files);
+    if (last.files[path] === built.files[path] && areThere(files)) continue;
     await mkdir(dirname(join(output, path)), { recursive: true });
     if (isAtlas) {
       const { image, description } = await makeSheet(path, frames, kind);
@@ -85,7 +90,7 @@ export async function buildTable(
     `Pictures: ${drawn.rendered} of ${drawn.pictures.length} rendered, ` +
       `${written} of ${wanted.size} files written, ${seconds} s`,
   );
-  return filesFor(built);
+  return built.written;
 }
 
 interface WantedFile {
@@ -102,9 +107,6 @@ function filesOf({ atlases, pictures, files }: DrawnPictures) {
   });
   return wanted;
 }
-
-/** Atlases have a description too; of single pictures there is none to keep. */
-const filesFor = ({ files }: Built) => Object.keys(files).flatMap((path) => [`${path}.webp`, `${path}.json`]);
 
 const digest = (text: string | Buffer) => createHash('sha256').update(text).digest('hex');
 

@@ -105,7 +105,8 @@ export async function packFonts(characters: string) {
   return Buffer.concat([length, index, ...pieces.map((piece) => piece.data)]);
 }
 
-export async function buildFonts(log: (line: string) => void): Promise<void> {
+/** Gives the names of all its files. */
+export async function buildFonts(log: (line: string) => void) {
   const read = (names: string[]) => names.map((name) => readFileSync(name, 'utf8'));
   const launch = charactersOf([ALWAYS, ...read(LAUNCH_TEXTS.flatMap(textFiles))]);
   const all = charactersOf([PUNCTUATION, ...read(GAME_TEXTS.flatMap(textFiles))]);
@@ -125,6 +126,7 @@ export async function buildFonts(log: (line: string) => void): Promise<void> {
     writeFileSync(built, source);
     log(`fonts: ${name}, ${[...characters].length} characters, ${Math.round(data.length / 1024)} KB`);
   }
+  return ['LICENSE.txt', ...Object.keys(sets).map((name) => `${name}.bin`)];
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1]).href) await buildFonts(console.log);

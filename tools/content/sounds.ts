@@ -25,7 +25,7 @@ function sourceHash() {
   const files = readdirSync('sound', { recursive: true, encoding: 'utf8' }).sort();
   const sources = files.map((file) => join('sound', file)).filter((file) => /(?<!\.test)\.ts$/.test(file));
   const hash = createHash('sha256');
-  for (const file of [...sources, 'art/kit/math.ts', WORKER]) hash.update(readFileSync(file));
+  for (const file of [...sources, 'math/index.ts', WORKER]) hash.update(readFileSync(file));
   return hash.digest('hex');
 }
 
@@ -47,7 +47,8 @@ export async function buildSounds(log: (line: string) => void) {
   // Music first: each is a hundred times the work of an effect, so it spreads over the processors.
   const names = [...Object.keys(music), ...Object.keys(effects)];
   const files = ['Sound/sounds.json', ...names.map((name) => `Sound/${name}.mp3`)];
-  if (existsSync(INDEX) && existsSync(CACHE) && readFileSync(CACHE, 'utf8') === source) return files;
+  const areThere = files.every((file) => existsSync(`generated/resources/${file}`));
+  if (areThere && existsSync(CACHE) && readFileSync(CACHE, 'utf8') === source) return files;
   mkdirSync(FOLDER, { recursive: true });
   mkdirSync('.cache', { recursive: true });
   const workers = processes();
