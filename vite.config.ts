@@ -29,6 +29,9 @@ export default defineConfig(({ command }) => ({
     __GAME_PACKAGE__: JSON.stringify(`/${command === 'serve' ? gamePackage.source : gamePackage.built}`),
   },
   build: {
+    // What is younger than iOS 15 the tests refuse. As a target it would turn all private fields into slow maps.
+    target: 'es2022',
+    cssTarget: ['ios15', 'chrome92'],
     modulePreload: { polyfill: false },
     chunkSizeWarningLimit: 1000,
     rolldownOptions: {

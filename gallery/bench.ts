@@ -3,6 +3,7 @@
  * `npm run bench` lets both run in turns.
  */
 
+import '../src/engine/page/olderBrowsers.ts';
 import { Container, Sprite as Picture, type Texture } from 'pixi.js';
 import {
   type Atlas,

@@ -3,6 +3,7 @@
  * `/gallery?touch`; the keys of the bar above stop the clock and step it by hand.
  */
 
+import '../src/engine/page/olderBrowsers.ts';
 import { fitScreen } from '../src/app/fitScreen.ts';
 import {
   Label,

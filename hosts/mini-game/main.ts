@@ -1,5 +1,6 @@
 /** The mini-game's host, as far as a browser can stand in for it: the game runs in a worker, which has no page. */
 
+import '../../src/engine/page/olderBrowsers.ts';
 import { expose, proxy } from 'comlink';
 import { frame } from '../../src/engine/page/frame.ts';
 import { webPage } from '../../src/engine/page/webPage.ts';

@@ -1,3 +1,4 @@
+import '../../src/engine/page/olderBrowsers.ts';
 import { wrap } from 'comlink';
 import { setBuild } from '../setBuild.ts';
 import { Disk } from './Disk.ts';

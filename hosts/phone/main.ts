@@ -1,5 +1,6 @@
 /** The phone app round the game's page, as far as a browser can stand in for it. */
 
+import '../../src/engine/page/olderBrowsers.ts';
 import type { PhoneShell } from '../../src/engine/phoneShell.ts';
 import { HostCalls } from '../HostCalls.ts';
 import { setBuild } from '../setBuild.ts';

@@ -3,6 +3,7 @@
  * app, scripts too.
  */
 
+import '../../src/engine/page/olderBrowsers.ts';
 import { contentTypes } from '../../server/contentTypes.ts';
 import { kept, PACKAGE, SEARCH_PATHS } from './Disk.ts';
 

@@ -1,4 +1,4 @@
-import './olderBrowsers.ts';
+import '../engine/page/olderBrowsers.ts';
 import { host, loadFonts, openScreen, openTouch, runLoop, SceneNode, world } from '../engine/index.ts';
 import { type LaunchParts, makeLaunchScene } from './LaunchScene.ts';
 

@@ -3,6 +3,7 @@
  * opens the game's page, whichever version that is. So scripts can be replaced too.
  */
 
+import './olderBrowsers.ts';
 import type { PhoneShell } from '../phoneShell.ts';
 
 /** Written by the update; none, where the value can't be read. */

@@ -1,3 +1,4 @@
+import { gunzipSync } from 'fflate';
 import { host, type PhoneFiles, readFile } from '../../engine/index.ts';
 import { isInside, isTrusted, type Manifest, readManifest } from './Manifest.ts';
 
@@ -27,11 +28,6 @@ type Compare = (local: string, other: string) => number;
 export type Verify = (bytes: Uint8Array, asset: { path: string; md5: string }) => boolean;
 
 const MANIFEST = 'project.manifest';
-
-async function unpack(file: Blob) {
-  const unpacked = file.stream().pipeThrough(new DecompressionStream('gzip'));
-  return new Uint8Array(await new Response(unpacked).arrayBuffer());
-}
 
 /**
  * Brings the files of a newer version. They gather in a folder of their own, which takes its place in one step when all
@@ -159,7 +155,7 @@ export class AssetsManager {
       const file = await this.#fetch(packageUrl + path, note);
       const bytes = new Uint8Array(await file.arrayBuffer());
       if (!this.verify(bytes, { path, md5 })) throw new Error('its digest is another');
-      const content = compressed ? await unpack(file) : bytes;
+      const content = compressed ? gunzipSync(bytes) : bytes;
       if (!this.#files.write(this.gatheringFolder + path, content)) throw new Error('it could not be stored');
       this.#missing.splice(this.#missing.indexOf(path), 1);
     } catch (error) {
