@@ -211,15 +211,13 @@ export class Connection {
   }
 
   #handle(id: RequestId, message: object) {
-    const handler = handlers[id] as ((player: Player, message: object) => void) | undefined;
     try {
       const planned = this.game.faults.nextRefusal(id, message);
       if (planned) throw new Refusal(planned.code, planned.message);
       if (id === ZbNetCommond.CS_MSG_PLAYER_LOGIN) {
         if (this.player) this.game.log(`${this}: a second login on the same line dropped`);
         else login(this, message as Parameters<typeof login>[1]);
-      } else if (handler) handler(this.player as Player, message);
-      else this.game.log(`${this}: message ${id} has no handler`);
+      } else (handlers[id] as (player: Player, message: object) => void)(this.player as Player, message);
     } catch (error) {
       if (error instanceof Refusal) {
         this.#refuse(id, message, error.code, error.message);

@@ -80,10 +80,10 @@ function grant(player: Player, text: string) {
   player.send(CS_MSG_GAME_MICRO_WECHAT_AUTH, { items });
 }
 
-export const communityHandlers: Handlers = {
+export const communityHandlers = {
   [CS_MSG_GAME_STAR_PLAYER_RANK_INFO]: (player) =>
     player.send(CS_MSG_GAME_STAR_PLAYER_RANK_INFO, { infos: starPlayers(player.game) }),
   [CS_MSG_GAME_ADD_INVITE_CODE]: (player, { code }) => enterCode(player, code),
   [CS_MSG_GAME_GET_SHARE_AWARDS]: claimCoins,
   [CS_MSG_GAME_MICRO_WECHAT_AUTH]: (player, { raw_data }) => grant(player, raw_data),
-};
+} satisfies Handlers;

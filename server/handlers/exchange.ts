@@ -90,11 +90,11 @@ function saveAddress(player: Player, given: PBExchangeAddress | null) {
   player.send(SAVE_ADDRESS, {});
 }
 
-export const exchangeHandlers: Handlers = {
+export const exchangeHandlers = {
   [OFFERS]: (player) =>
     player.send(OFFERS, { items: prizes.map((prize) => offerOf(player.game, player.account, prize)) }),
   [EXCHANGE]: exchange,
   [RECORDS]: (player) => player.send(RECORDS, { record: player.account.exchange_records }),
   [SAVE_ADDRESS]: (player, { address }) => saveAddress(player, address),
   [ADDRESS]: (player) => player.send(ADDRESS, { address: player.account.address }),
-};
+} satisfies Handlers;

@@ -50,7 +50,7 @@ function give(player: Player, { item_id, count, zs_uid }: Request<typeof GIVE>) 
   player.send(GIVE, { item_id, count, items: { item_id, count: countOf(account, item_id) } });
 }
 
-export const giftHandlers: Handlers = {
+export const giftHandlers = {
   [LOOK_UP]: (player, { uid }) => lookUp(player, uid),
   [GIVE]: give,
-};
+} satisfies Handlers;

@@ -49,7 +49,7 @@ function takeRelief(player: Player) {
   player.send(ZbNetCommond.CS_MSG_GAME_TAKE_DOLE, { ...item, left_count: left - 1 });
 }
 
-export const hallHandlers: Handlers = {
+export const hallHandlers = {
   [ZbNetCommond.CS_MSG_GAME_NOTICE_ENTER_MAIN_SCENE]: ({ account }) => {
     account.user.b_first_login = false;
   },
@@ -60,4 +60,4 @@ export const hallHandlers: Handlers = {
   [ZbNetCommond.CS_MSG_GAME_DOLE_LEFT_COUNT]: (player) =>
     player.send(ZbNetCommond.CS_MSG_GAME_DOLE_LEFT_COUNT, { left_count: reliefOf(player).left }),
   [ZbNetCommond.CS_MSG_GAME_TAKE_DOLE]: takeRelief,
-};
+} satisfies Handlers;

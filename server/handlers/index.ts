@@ -1,3 +1,4 @@
+import type { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import type { Request, RequestId } from '../../src/network/schema/messages.ts';
 import type { Player } from '../Player.ts';
 import { communityHandlers } from './community.ts';
@@ -17,13 +18,17 @@ import { shotRewardHandlers } from './shotRewards.ts';
 
 /**
  * From message id to handler; the class of the message follows from the id. Each subject has a file of its own with
- * such a table. A handler answers with `player.send`, or throws a `Refusal` before it changes anything.
+ * such a table. A handler answers with `player.send`, or throws a `Refusal` before it changes anything. The login has
+ * none: nobody is there yet.
  */
 export type Handlers = {
-  [Id in RequestId]?: (player: Player, message: Request<Id>) => void;
+  [Id in Exclude<RequestId, ZbNetCommond.CS_MSG_PLAYER_LOGIN>]?: (
+    player: Player,
+    message: Request<Id>,
+  ) => void;
 };
 
-export const handlers: Handlers = {
+export const handlers: Required<Handlers> = {
   ...lineHandlers,
   ...hallHandlers,
   ...communityHandlers,

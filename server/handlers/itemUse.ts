@@ -106,4 +106,4 @@ function drawTargets({ room }: RoomVisit, { scene_fish_ids }: UseRequest, entry:
   return drawn;
 }
 
-export const itemUseHandlers: Handlers = { [CS_MSG_ROOM_USE_ITEM]: useItem };
+export const itemUseHandlers = { [CS_MSG_ROOM_USE_ITEM]: useItem } satisfies Handlers;

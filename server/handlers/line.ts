@@ -73,6 +73,6 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
   announceRecharge(player);
 }
 
-export const lineHandlers: Handlers = {
+export const lineHandlers = {
   [ZbNetCommond.CS_MSG_HEART_BEAT]: (player) => player.send(ZbNetCommond.CS_MSG_HEART_BEAT, {}),
-};
+} satisfies Handlers;

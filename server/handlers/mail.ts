@@ -39,7 +39,7 @@ function remove({ account, game }: Player, mail_id: number) {
   account.mails = mailsOf(account, game.clock).filter((mail) => !(goes(mail) && isDone(mail)));
 }
 
-export const mailHandlers: Handlers = {
+export const mailHandlers = {
   [READ]: (player, { mail_id }) => {
     read(player, mail_id);
     player.send(READ, {});
@@ -49,4 +49,4 @@ export const mailHandlers: Handlers = {
     remove(player, mail_id);
     player.send(DELETE, {});
   },
-};
+} satisfies Handlers;

@@ -53,7 +53,7 @@ function openBox(player: Player, { points, task_d_type }: Request<typeof CS_MSG_
   player.send(CS_MSG_GAME_TASK_REWARD, { points, task_d_type, items: box.rewards });
 }
 
-export const missionHandlers: Handlers = {
+export const missionHandlers = {
   [CS_MSG_GAME_TASK_POINTS]: claimMission,
   [CS_MSG_GAME_TASK_REWARD]: openBox,
-};
+} satisfies Handlers;

@@ -8,7 +8,7 @@ const { CS_MSG_GAME_REAL_NAME_AUTH, CS_MSG_GAME_REAL_NAME_AUTH_RET } = ZbNetComm
 const { CODE_SET_REAL_NAME_ALREADY, CODE_CHANGE_REAL_NAME_EMPTY, CODE_CHANGE_REAL_NAME_ID_INVALIDE } =
   emResponseCode;
 
-export const realNameHandlers: Handlers = {
+export const realNameHandlers = {
   /** The number is looked at and forgotten; of the name only as much stays as its owner needs to know it again. */
   [CS_MSG_GAME_REAL_NAME_AUTH]: (player, { name, identity }) => {
     const { user } = player.account;
@@ -18,4 +18,4 @@ export const realNameHandlers: Handlers = {
     user.real_name = `${name[0]}*`;
     player.send(CS_MSG_GAME_REAL_NAME_AUTH_RET, {});
   },
-};
+} satisfies Handlers;

@@ -94,7 +94,7 @@ function stateOf({ account, visit }: Player) {
   };
 }
 
-export const roomHandlers: Handlers = {
+export const roomHandlers = {
   [ZbNetCommond.CS_MSG_GAME_ENTER_ROOM]: enterRoom,
   [ZbNetCommond.CS_MSG_ROOM_SYNC_ROOM_INFO]: (player) => {
     const { visit } = player;
@@ -105,4 +105,4 @@ export const roomHandlers: Handlers = {
       xjdb_play_second: visit.playedSeconds,
     });
   },
-};
+} satisfies Handlers;

@@ -95,8 +95,8 @@ function payKill(player: Player, { room }: RoomVisit, target: WaveTarget, drops:
   }
 }
 
-export const shootingHandlers: Handlers = {
+export const shootingHandlers = {
   [CS_MSG_ROOM_CHANGE_PAO]: (player, { pao }) => changeBet(player, pao),
   [CS_MSG_ROOM_BULLET]: shoot,
   [CS_MSG_ROOM_HIT]: hit,
-};
+} satisfies Handlers;

@@ -76,9 +76,9 @@ function claimTier(
   tellRecharge(player);
 }
 
-export const shopHandlers: Handlers = {
+export const shopHandlers = {
   [CS_MSG_GAME_PAY_GET_ORDER]: order,
   [ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY]: (player, { product_id }) =>
     buyForDiamonds(player, product_id),
   [CS_MSG_WORLD_ACTIVITY_TOTAL_RECHARGE_REWARD]: claimTier,
-};
+} satisfies Handlers;

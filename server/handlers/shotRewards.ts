@@ -33,7 +33,7 @@ function takeDraw(player: Player) {
 }
 
 /** What shooting earns beside gold. */
-export const shotRewardHandlers: Handlers = {
+export const shotRewardHandlers = {
   [CS_MSG_ROOM_PAY_PAO_LEVEL_UP]: unlockBet,
   [CS_MSG_ROOM_DRAW_REWARD]: takeDraw,
-};
+} satisfies Handlers;

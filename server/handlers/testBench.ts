@@ -1,13 +1,13 @@
 import { vi } from 'vitest';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
-import type { Answer, AnswerId, Request, RequestId } from '../../src/network/schema/messages.ts';
+import type { Answer, AnswerId, Request } from '../../src/network/schema/messages.ts';
 import type { UserId } from '../../src/network/schema/World.ts';
 import { type Account, completeAccount } from '../Account.ts';
 import type { Store } from '../AccountStore.ts';
 import type { Connection } from '../Connection.ts';
 import { Game } from '../Game.ts';
 import { Player } from '../Player.ts';
-import { handlers } from './index.ts';
+import { type Handlers, handlers } from './index.ts';
 
 const ENTER = ZbNetCommond.CS_MSG_GAME_ENTER_ROOM;
 
@@ -50,7 +50,7 @@ export function openGame() {
     },
 
     /** Gives what the player gets first for it, or the code of the refusal. */
-    ask<Id extends RequestId & AnswerId>(player: Player, id: Id, request: Partial<Request<Id>>) {
+    ask<Id extends keyof Handlers & AnswerId>(player: Player, id: Id, request: Partial<Request<Id>>) {
       sent.length = 0;
       try {
         (handlers[id] as (player: Player, message: object) => void)(player, request);

@@ -25,6 +25,20 @@ beforeEach(() => {
   errors.mockClear();
 });
 
+/** Only for the compiler: a fault that it lets through turns its own line red. */
+export function faults(anyId: number) {
+  // @ts-expect-error a value too few
+  events.SendEvent(A);
+  // @ts-expect-error one of another kind
+  events.SendEvent(A, 5);
+  // @ts-expect-error one too many
+  events.SendEvent(B, 'x');
+  // @ts-expect-error an event that carries nobody knows what
+  events.SendEvent(anyId, 'x');
+  // @ts-expect-error a handler that takes something else
+  events.AddListener((_event, _loader: number) => {}, A, 'key', owner);
+}
+
 describe('KyEventComponent', () => {
   it('calls the owner with id and values, once for each key and owner, in order', () => {
     const first = {

@@ -17,22 +17,26 @@ import {
 import { TNetWorkWaitLogic } from '../../network/TNetWorkWaitLogic.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
-import { broadcasts } from './broadcasts.ts';
+import { type BroadcastId, broadcasts } from './broadcasts.ts';
 import { CheckRetSuccess } from './CheckRetSuccess.ts';
 import { hallAnswers } from './hallAnswers.ts';
 import { roomAnswers } from './roomAnswers.ts';
 import { shootingAnswers } from './shootingAnswers.ts';
 
 /** Of these only the arrival counts, if anything. */
-const empty: ZbNetCommond[] = [
+const empty = [
   ZbNetCommond.CS_MSG_GAME_SEND_PLAYER_ROUND_PLATE_INFO,
   ZbNetCommond.CS_MSG_GAME_YESTERDAY_KILLED_GOLD,
   ZbNetCommond.CS_MSG_GAME_DEBRIS_COMPOSE_LIST,
   ZbNetCommond.CS_MSG_GAME_NOTIFY_UPDATE_TOKEN,
   ZbNetCommond.CS_MSG_ROOM_HIT,
-];
+] as const;
 
-const answers: Answers = { ...hallAnswers, ...roomAnswers, ...shootingAnswers };
+/** All others have somebody who takes them. */
+type TakenId = Exclude<AnswerId, BroadcastId | (typeof empty)[number]>;
+const answers: Answers = { ...hallAnswers, ...roomAnswers, ...shootingAnswers } satisfies {
+  [Id in TakenId]: Answers[Id];
+};
 
 /** Takes every message of the server while the game runs. */
 export class KyNetFishingReceiver implements GameReceiver {
@@ -42,7 +46,7 @@ export class KyNetFishingReceiver implements GameReceiver {
     TNetWorkWaitLogic.instance?.checkNetworkClose(nCommand);
     const request = requestOf(nCommand);
     if (request) Ky.FishingNetMask.HideMask(requestClasses[request]);
-    if (empty.includes(nCommand)) return;
+    if (empty.some((id) => id === nCommand)) return;
     if (isAnswerId(nCommand)) take(nCommand, serialized);
     else complain(nCommand);
   }
@@ -54,7 +58,7 @@ const complain = (nCommand: number) =>
 function take<Id extends AnswerId>(id: Id, serialized: Uint8Array) {
   const message = read(id, serialized);
   if (!message) return;
-  if (broadcasts.includes(id)) broadcast(id, message);
+  if (broadcasts.has(id)) broadcast(id, message);
   else if (answers[id]) answers[id](message);
   else complain(id);
 }

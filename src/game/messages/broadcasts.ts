@@ -1,8 +1,7 @@
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { AnswerId } from '../../network/schema/messages.ts';
 
-/** Messages that go out on the event bus under their own id, for whoever is interested. */
-export const broadcasts: readonly AnswerId[] = [
+const ids = [
   ZbNetCommond.CS_MSG_GAME_GET_PLAYER_INFO,
   ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG,
   ZbNetCommond.CS_MSG_GAME_BROAD_ITEM,
@@ -27,4 +26,8 @@ export const broadcasts: readonly AnswerId[] = [
   ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD,
   ZbNetCommond.CS_MSG_ROOM_SYNC_ROOM_INFO,
   ZbNetCommond.CS_MSG_ROOM_PAY_PAO_LEVEL_UP,
-];
+] as const satisfies AnswerId[];
+
+export type BroadcastId = (typeof ids)[number];
+/** Messages that go out on the event bus under their own id, for whoever is interested. */
+export const broadcasts: ReadonlySet<number> = new Set(ids);

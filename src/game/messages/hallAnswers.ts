@@ -195,7 +195,7 @@ function flyCoinsInRoom(count: number) {
 }
 
 /** What the server says outside the rooms. */
-export const hallAnswers: Answers = {
+export const hallAnswers = {
   [ZbNetCommond.CS_MSG_HEART_BEAT]: () => Fish.GetCurrentGameRoot().GetFishingNetManager().ReceiveHeartbeat(),
   [ZbNetCommond.CS_MSG_PLAYER_LOGIN]: HandleServerNewLoginResponse,
   [ZbNetCommond.CS_MSG_PLAYER_KICK]: HandleLoginKickOut,
@@ -221,4 +221,4 @@ export const hallAnswers: Answers = {
   [ZbNetCommond.CS_MSG_WORLD_ACTIVITY_PLAYER_INFO_CHANGED]: ({ player_info }) =>
     activities()?.resetPlayerTotalRechargeData(player_info),
   [ZbNetCommond.CS_MSG_WORLD_ACTIVITY_TOTAL_RECHARGE_REWARD]: HandleGetDailyRechargeReward,
-};
+} satisfies Answers;

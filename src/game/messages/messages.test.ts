@@ -6,7 +6,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
-import { KyNetFishingSender } from './KyNetFishingSender.ts';
+import { KyNetFishingSender, roomMask } from './KyNetFishingSender.ts';
 import { openGame } from './testBench.ts';
 
 const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -109,6 +109,13 @@ describe('the keep-alive', () => {
     step(1);
     expect(changes).toEqual([[HALL]]);
   });
+});
+
+it('lowers the mask of the way into a room with its answer, but not that of the way out', () => {
+  KyNetFishingSender.SendEnterGameReq(1);
+  KyNetFishingSender.SendLeaveGameReq();
+  game.receive(110001, 'PbCsGameEnterRoomResMsg', { enter: true, room_type: 1 });
+  expect([...game.masks]).toEqual([roomMask(false)]);
 });
 
 describe('refused answers', () => {

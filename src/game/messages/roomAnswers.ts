@@ -162,9 +162,9 @@ function HandleFishingRoomKickOut({ kick_code }: PBCsRoomOverTimePlayerKickMsg) 
   tableLogic().SetKickOutToLobby(true);
 }
 
-export const roomAnswers: Answers = {
+export const roomAnswers = {
   [ZbNetCommond.CS_MSG_GAME_ENTER_ROOM]: HandleFishingEnterFishGameResponse,
   [ZbNetCommond.CS_MSG_ROOM_BROAD_SCENE]: inRoom(HandleFishingRoomLogicChangeTollgateResponse),
   [ZbNetCommond.CS_MSG_ROOM_CHANGE_PAO]: inRoom(HandleRoomLogicChangeBetIndexResponse),
   [ZbNetCommond.CS_MSG_ROOM_OVERTIME_KICK_PLAYER]: inRoom(HandleFishingRoomKickOut),
-};
+} satisfies Answers;

@@ -124,7 +124,7 @@ function startSkill(item: PBRoomUseItemInfo, skill: TDicSkillVo, held: number) {
   }, SKILL_DELAY);
 }
 
-export const shootingAnswers: Answers = {
+export const shootingAnswers = {
   // accepted shots come back as broadcasts
   [ZbNetCommond.CS_MSG_ROOM_BULLET]: ({ bullet_id }) => ProcessPlayerShotFailedResponse(bullet_id),
   [ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET]: HandleRoomLogicPlayerShotResonpse,
@@ -137,4 +137,4 @@ export const shootingAnswers: Answers = {
     sendEvent(ZbNetCommond.CS_MSG_ROOM_USE_ITEM, message);
   },
   [ZbNetCommond.CS_MSG_ROOM_BROAD_USE_ITEM]: HandleRoomUseItemResponse,
-};
+} satisfies Answers;
