@@ -12,6 +12,7 @@ import { ZbNetCommond } from './KyNetCommand.ts';
 import { type LoginReply, platform } from './NetworkPlatform.ts';
 import { PendingOrders } from './PendingOrders.ts';
 import { requestFrame } from './requestFrame.ts';
+import { decodeMessage } from './schema/codec.ts';
 import type { PBSysAnnouncementItem } from './schema/World.ts';
 import { TNetWorkWaitLogic } from './TNetWorkWaitLogic.ts';
 import { wire } from './wire.ts';
@@ -34,9 +35,7 @@ interface AnnouncementReply {
 }
 
 /** The service leaves out what is empty. */
-const BLANK: PBSysAnnouncementItem = {
-  ...{ id: 0, status: 0, level: 0, atype: null, write_time: 0, end_time: 0, title: '', text: '' },
-};
+const BLANK = decodeMessage('PBSysAnnouncementItem', new Uint8Array()) as PBSysAnnouncementItem;
 
 /** Everything that the client sends: frames on the socket, and every HTTP request. */
 export class KyNetSender {

@@ -49,8 +49,14 @@ export function dropCoins(
   const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
   const [nEffectType, nGoldRowNum, nGoldColNum] = flight;
   sendEvent(DuDoreingEvent.EVENT_ROOM_GOLDITEMDROP_EFFECT, {
-    ...{ nItemType: ITEM_ID.GOLD, nItemCount, nSeatID, startPos },
-    ...{ nEffectType, nGoldRowNum, nGoldColNum, fDelay },
+    nItemType: ITEM_ID.GOLD,
+    nItemCount,
+    nSeatID,
+    startPos,
     nInstanceID: player?.GeneralDropInstanceID() ?? 0,
+    nEffectType,
+    nGoldRowNum,
+    nGoldColNum,
+    fDelay,
   });
 }

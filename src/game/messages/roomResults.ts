@@ -25,8 +25,11 @@ export interface WaveStart {
 
 export const startWave = (nRandSwatchID: number, nRunningFrame: number) =>
   sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_INIT_TOLLGATE, {
-    ...{ nTollgateID: nRandSwatchID, nRandSwatchID, nLineupID: null },
-    ...{ nRunningFrame, nStatus: 0 },
+    nTollgateID: nRandSwatchID,
+    nRandSwatchID,
+    nLineupID: null,
+    nRunningFrame,
+    nStatus: 0,
   });
 
 /** The next wave begins. The targets of the last one fly on. */

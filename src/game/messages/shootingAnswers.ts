@@ -28,8 +28,7 @@ import {
 } from './shotResults.ts';
 
 const SKILL_DELAY = 1;
-const MISSILE_PLATE = 20;
-const MISSILE_PLATE_PLACE = { x: 360, y: 800 };
+const MISSILE_PLATE = { nDishType: 20, nTickets: 0, fishPos: { x: 360, y: 800 }, fDelay: 0 };
 
 const tellMissions = (kind: MissionClass, what: number | null, amount: number) =>
   sendEvent(DuDoreingEvent.EVENT_MISSION_PROGRESS_CHANGE, kind, what, amount);
@@ -99,10 +98,8 @@ function launchMissiles(count: number, rewards: PBPlayerItemInfo[]) {
   }
   if (!isInRoom) return;
   sendEvent(DuDoreingEvent.EVENT_ROOM_EFFECT_BULLET_SKILL_BOOM, count, () => {
-    const coins = rewards[0]?.count ?? 0;
-    sendEvent(DuDoreingEvent.EVENT_UI_GAME_EFFCT_GOLD_DISH, {
-      ...{ nDishType: MISSILE_PLATE, nGold: coins, nTickets: 0, fishPos: MISSILE_PLATE_PLACE, fDelay: 0 },
-    });
+    const nGold = rewards[0]?.count ?? 0;
+    sendEvent(DuDoreingEvent.EVENT_UI_GAME_EFFCT_GOLD_DISH, { ...MISSILE_PLATE, nGold });
     sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, ITEM_ID.GOLD);
   });
 }
