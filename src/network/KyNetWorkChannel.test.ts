@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { setHost } from '../engine/index.ts';
 import { KyEventType } from '../framework/events/KyEventType.ts';
 import { KyNetStateDefine } from './states/KyNetStateDefine.ts';
 import { openBench } from './testBench.ts';
@@ -63,6 +64,18 @@ describe('a silent HTTP server', () => {
     expect(times()).toHaveLength(8);
     expect(bench.boxes).toHaveLength(1);
   });
+});
+
+it('tells the player after as many repeats when each of them goes by the host, which is slow too', () => {
+  setHost({ kind: 'wechat' });
+  const { calls } = vi.mocked(bench.platform.Login).mock;
+  bench.network.StartConnectAgent();
+  for (let second = 0; second < 12; second++) {
+    bench.step(1);
+    if (calls.splice(0).length > 0) bench.network.StartConnectAgent();
+  }
+  setHost();
+  expect(bench.boxes).toEqual([WEAK_SIGNAL]);
 });
 
 describe('a gate', () => {

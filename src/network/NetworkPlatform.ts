@@ -55,6 +55,8 @@ export interface NetworkPlatform {
   tGameData: LoginState;
   /** Logs in at the host first; ends in `StartLogin`. */
   Login(): void;
+  /** The server has let the player in: what the host still says of logins counts no more. */
+  EndLogins(): void;
   StartLogin(): void;
   SetLoginResponded(able: boolean): void;
   /** Rejects when the payment failed or was cancelled. */

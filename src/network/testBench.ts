@@ -179,6 +179,7 @@ function fakePlatform(): NetworkPlatform {
   return {
     tGameData,
     Login: vi.fn(),
+    EndLogins: vi.fn(),
     StartLogin: vi.fn(),
     SetLoginResponded: vi.fn(),
     pay: vi.fn(async () => {}),

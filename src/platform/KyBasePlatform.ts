@@ -1,3 +1,5 @@
+import { escapeMarkup } from '../engine/index.ts';
+import { Ky } from '../framework/Ky.ts';
 import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 
 function notOffered(operation: string) {
@@ -14,6 +16,14 @@ export class KyBasePlatform {
 
   Login() {
     notOffered('Login');
+  }
+
+  /** The server knows the player: whatever else was asked for on the way there counts no more. */
+  EndLogins() {}
+
+  /** Where there is no login panel to say it. Confirmed, it lets the player try again. */
+  ShowLoginFailure(reason: string, logIn: () => void) {
+    Ky.KyUIWorldShowCommonPopBox(escapeMarkup(reason), logIn);
   }
 
   /** May the game know the player's name and picture? */

@@ -33,6 +33,8 @@ export const KyPlatformUtils = {
   // answered by the platform
 
   Login: () => adapter.Login(),
+  EndLogins: () => adapter.EndLogins(),
+  ShowLoginFailure: (reason: string, logIn: () => void) => adapter.ShowLoginFailure(reason, logIn),
   CheckHasAuthorize: () => adapter.CheckHasAuthorize(),
   OnAuthorized: (res: unknown) => adapter.OnAuthorized(res),
   Share: (shareType?: string) => adapter.Share(shareType),

@@ -84,7 +84,7 @@ describe('the login', () => {
     expect(failures()).toBe(0);
     const first = last('login');
     look('none');
-    expect([bench.boxes, failures()]).toEqual([['登录失败,请检查网络后重新启动游戏'], 1]);
+    expect(failures()).toBe(1);
     first.success?.({ code: 'late' });
     last('getUserInfo').fail?.();
     expect(starts).toBe(1);
@@ -93,7 +93,7 @@ describe('the login', () => {
     last('login').fail?.();
     names();
     vi.advanceTimersByTime(5000);
-    expect([names(), bench.boxes.length, failures()]).toEqual([['login'], 1, 1]);
+    expect([names(), failures()]).toEqual([['login'], 1]);
   });
 
   it('waits neither for a host that says nothing, nor for what it tells of the player', () => {
@@ -110,22 +110,47 @@ describe('the login', () => {
     expect(starts).toBe(1);
   });
 
-  it('tells each refusal of the host; "cancel" in the repair asks it again', () => {
+  it('hears no more of those that are open once one has succeeded', () => {
+    const open = () => {
+      platform.Login();
+      return last('login');
+    };
+    const [first, second, third] = [open(), open(), open()];
+    second.success?.({ code: 'second' });
+    last('getUserInfo').fail?.();
+    first.success?.({ code: 'first' });
+    third.fail?.();
+    const repeat = open();
+    // the server has answered what was asked before
+    platform.EndLogins();
+    repeat.success?.({ code: 'repeat' });
+    vi.advanceTimersByTime(60_000);
+    expect([starts, failures(), TGameData.getInstance().wxCode]).toEqual([1, 0, 'second']);
+    expect(names()).not.toContain('getNetworkType');
+    open().success?.({ code: 'after the line was lost' });
+    last('getUserInfo').fail?.();
+    expect(starts).toBe(2);
+  });
+
+  it('offers a repair after each refusal of the host, and after no other', () => {
+    const logIn = vi.fn();
+    platform.ShowLoginFailure('<b>', logIn);
+    bench.confirm();
+    expect([bench.boxes, logIn.mock.calls.length]).toEqual([['&lt;b&gt;'], 1]);
     platform.Login();
     last('login').success?.({});
     platform.Login();
     last('login').fail?.();
-    expect([bench.boxes.length, failures()]).toEqual([2, 2]);
+    expect(failures()).toBe(2);
+    platform.ShowLoginFailure('<b>', logIn);
+    expect(bench.boxes[1]).toBe('登录失败,请检查网络后重新启动游戏');
     bench.confirm();
+    const repair = last('showModal');
     names();
-    const complete = vi.fn();
-    answers.showModal = complete;
-    platform.WxLoginFail(null);
-    bench.confirm();
-    last('showModal').complete?.({ confirm: false });
-    expect(names()).toEqual(['showModal', 'login']);
-    complete.mock.calls[0][0].complete({ confirm: true });
-    expect(names()).toEqual(['exitMiniProgram']);
+    repair.complete?.({ confirm: false });
+    expect([names(), logIn.mock.calls.length]).toEqual([[], 2]);
+    repair.complete?.({ confirm: true });
+    expect([names(), logIn.mock.calls.length]).toEqual([['exitMiniProgram'], 2]);
   });
 });
 

@@ -25,6 +25,10 @@ export class KyPlatformWechat extends KyBasePlatform {
   /** The line was missing once: no failure is told any more. */
   bCheckNoNetType = false;
   TryLoginInterval: ReturnType<typeof setInterval> | undefined;
+  /** Ends with each login that succeeds. Those that are still open then count no more. */
+  #round = 0;
+  /** The last login came to nothing at the host already. */
+  #isRefused = false;
   #looks = 0;
   #nextTry: ReturnType<typeof setTimeout> | undefined;
   #advert: RewardedAdvert | null = null;
@@ -53,11 +57,24 @@ export class KyPlatformWechat extends KyBasePlatform {
   override Login() {
     this.#stopTries();
     this.#looks = 0;
+    this.#isRefused = false;
     this.TryLoginInterval = setInterval(() => this.#lookAtLine(), LOGIN_INTERVAL);
     wechat().login({
-      success: (res) => this.WxLoginSuccess(res),
-      fail: (res) => this.WxLoginFail(res),
+      success: this.#inThisRound((res) => this.WxLoginSuccess(res)),
+      fail: this.#inThisRound((res) => this.WxLoginFail(res)),
     });
+  }
+
+  #inThisRound<Answers extends unknown[]>(hear: (...answers: Answers) => void) {
+    const round = this.#round;
+    return (...answers: Answers) => {
+      if (round === this.#round) hear(...answers);
+    };
+  }
+
+  override EndLogins() {
+    this.#round++;
+    this.#stopTries();
   }
 
   #stopTries() {
@@ -91,11 +108,10 @@ export class KyPlatformWechat extends KyBasePlatform {
       return;
     }
     this.#stopTries();
-    let isWaiting = true;
-    const goOn = (info?: WechatPlayer) => {
-      if (isWaiting) KyPlatformWechat.SuccessLogin({ code }, info);
-      isWaiting = false;
-    };
+    const goOn = this.#inThisRound((info?: WechatPlayer) => {
+      this.EndLogins();
+      KyPlatformWechat.SuccessLogin({ code }, info);
+    });
     wechat().getUserInfo({ withCredentials: true, lang: 'zh_CN', success: goOn, fail: () => goOn() });
     // it is no more than a name and a picture
     this.#nextTry = setTimeout(goOn, LOGIN_INTERVAL);
@@ -114,22 +130,26 @@ export class KyPlatformWechat extends KyBasePlatform {
       this.#nextTry = setTimeout(() => this.Login(), LOGIN_INTERVAL);
       return;
     }
-    Ky.KyUIWorldShowCommonPopBox('登录失败,请检查网络后重新启动游戏', () => this.#offerRepair());
+    this.#isRefused = true;
     Ky.KyGameWorld.GetEventComponent().SendEvent(
       KyEventType.EVENT_UI_DATA_LOGIN_FAIL,
       '网络不给力,请稍后重试!!',
     );
   }
 
-  #offerRepair() {
-    wechat().showModal({
-      title: '修复游戏',
-      content: '重启游戏后即可修复哦',
-      complete: (answer) => {
-        if (answer?.confirm) wechat().exitMiniProgram();
-        else this.Login();
-      },
-    });
+  /** The game is left by then, and no box of its own would outlive that. */
+  override ShowLoginFailure(reason: string, logIn: () => void) {
+    if (!this.#isRefused) {
+      super.ShowLoginFailure(reason, logIn);
+      return;
+    }
+    const repair = () =>
+      wechat().showModal({
+        title: '修复游戏',
+        content: '重启游戏后即可修复哦',
+        complete: (answer) => (answer?.confirm ? wechat().exitMiniProgram() : logIn()),
+      });
+    super.ShowLoginFailure('登录失败,请检查网络后重新启动游戏', repair);
   }
 
   // what the player allows the game to know

@@ -13,6 +13,7 @@ export const networkCalls: NetworkPlatform = {
     return TGameData.getInstance();
   },
   Login: () => KyPlatformUtils.Login(),
+  EndLogins: () => KyPlatformUtils.EndLogins(),
   StartLogin: () => loginManager().StartLogin(),
   SetLoginResponded: (able) => loginManager().SetLoginResponded(able),
   pay: (payment) =>

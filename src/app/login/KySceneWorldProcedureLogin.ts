@@ -35,7 +35,7 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
       KyPlatformUtils.Login();
     };
     const failure = KySceneWorldProcedureLogin.lastFailure();
-    if (failure) Ky.KyUIWorldShowCommonPopBox(escapeMarkup(failure), logIn);
+    if (failure) KyPlatformUtils.ShowLoginFailure(failure, logIn);
     else logIn();
   }
 

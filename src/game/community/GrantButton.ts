@@ -1,6 +1,8 @@
 import { host } from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { type UserInfoButton, wechat } from '../../framework/wechat.ts';
+import { RECORD_EVENT_TYPE } from '../../network/KyNetSender.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
@@ -38,6 +40,7 @@ export class GrantButton {
       KyAppDefine.strPlayerAvatar = userInfo.avatarUrl;
       KyAppDefine.strTempPlayerName = userInfo.nickName;
       KyNetFishingSender.sendGetWechatAuthorReq(rawData);
+      Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().reqRecordGameStateReq(RECORD_EVENT_TYPE.LOGIN);
       granted();
     });
   }

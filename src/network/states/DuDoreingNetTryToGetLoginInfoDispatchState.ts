@@ -32,9 +32,13 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
 
   override OnEnter() {
     this.fWaitingTime = 0;
-    this.nTryHttpReqCounts = 0;
     this.bSendHWLogin = false;
     this.sender.GetHttpLoginInfo();
+  }
+
+  /** A repeat that goes by the host comes back to this state, and counts with those before it. */
+  override OnExit() {
+    if (!this.NetChannel().IsCurrent(this)) this.nTryHttpReqCounts = 0;
   }
 
   override OnUpdate(dt: number) {
@@ -78,6 +82,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
   #goOn() {
     const channel = this.NetChannel();
     if (!channel.IsCurrent(this)) return;
+    platform.EndLogins();
     this.fWaitingTime = this.nWaitMostTime;
     if (!channel.IsSocketConnecting()) channel.ChangeState(KyNetStateDefine.NETSTATE_TRYTOCONNECT);
   }
