@@ -36,9 +36,9 @@ describe('the start-up requests', () => {
 
   it('follow each other, and set the clock before anybody hears the notices', () => {
     setHost({ now: () => 5000 });
-    let ahead = 0;
+    let now = 0;
     const listen = () => {
-      ahead = KyTimeUtil.nServerTimeDistance;
+      now = KyTimeUtil.GetServerDateSeconds();
     };
     bench.events.AddListener(listen, 3102, 'test', bench);
     sender.reqSwitchParameterJson();
@@ -49,7 +49,7 @@ describe('the start-up requests', () => {
     last().answer(200, { ret: 0, cur_time: 1005, announcements: [], white_user: true });
     expect(asked()).toEqual(['/switch?5000', '/version?5000', '/qa/api/announcement?pkg_platform=60001']);
     expect(bench.heard).toEqual(['EVENT_WEB_NOTICE  true']);
-    expect(ahead).toBe(1_000_000);
+    expect(now).toBe(1005);
   });
 
   it('repeat the first failure silently; then each confirmation buys one attempt', () => {

@@ -156,18 +156,32 @@ export class KyNetSender {
   }
 
   getAnnouncementReq(repFlag = false) {
-    const query = queryOf({ pkg_platform: this.tGameData.pkg_platform });
-    const url = `${KyAppDefine.gameInfohttpSvr}api/announcement?${query}`;
-    this.#startUpGet(url, repFlag, this.getAnnouncementReq, (text) => {
-      const reply = readReply<AnnouncementReply>(text);
-      if (reply?.ret !== 0 || !reply.cur_time) return;
-      this.httpReqCount = 0;
-      // First the clock: who hears of the announcements asks whether they are in force.
-      KyTimeUtil.SetServerTimeDifference(reply.cur_time * 1000 - KyTimeUtil.GetLocalMilliseconds());
-      const { announcements = [], white_user = false } = reply;
-      const list = announcements.map((item) => ({ ...BLANK, ...item }));
-      Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_WEB_NOTICE, list, white_user);
+    this.#startUpGet(this.#announcementUrl, repFlag, this.getAnnouncementReq, (text) => {
+      if (this.#readAnnouncements(text)) this.httpReqCount = 0;
     });
+  }
+
+  /** Brings the server's time too. Nobody waits for it: a failure is passed over in silence. */
+  lookForAnnouncements() {
+    const ignore = () => {};
+    this.httpGet(this.#announcementUrl, (text) => this.#readAnnouncements(text), ignore);
+  }
+
+  get #announcementUrl() {
+    const query = queryOf({ pkg_platform: this.tGameData.pkg_platform });
+    return `${KyAppDefine.gameInfohttpSvr}api/announcement?${query}`;
+  }
+
+  /** False when the text tells nothing. */
+  #readAnnouncements(text: string) {
+    const reply = readReply<AnnouncementReply>(text);
+    if (reply?.ret !== 0 || !reply.cur_time) return false;
+    // First the clock: who hears of the announcements asks whether they are in force.
+    KyTimeUtil.SetServerTime(reply.cur_time * 1000);
+    const { announcements = [], white_user = false } = reply;
+    const list = announcements.map((item) => ({ ...BLANK, ...item }));
+    Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_WEB_NOTICE, list, white_user);
+    return true;
   }
 
   /** The first failure is repeated without a word; from the second on each repeat needs the player's word. */

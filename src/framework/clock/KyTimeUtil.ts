@@ -12,7 +12,10 @@ const dayOf = (ms: number) => Math.floor((ms + 8 * HOUR) / DAY);
 /** The first of January 1970 was a Thursday; weeks begin on Monday. */
 const weekOf = (ms: number) => Math.floor((dayOf(ms) + 3) / 7);
 
-const serverNow = () => host.now() + KyTimeUtil.nServerTimeDistance;
+function serverNow() {
+  const { nServerTimeDistance } = KyTimeUtil;
+  return nServerTimeDistance === null ? host.now() : host.steady() + nServerTimeDistance;
+}
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
@@ -29,16 +32,19 @@ function partsOf(ms: number) {
 }
 
 /**
- * The server's clock: the device's, put right by what the server last said. Times are those of the epoch; days, weeks
- * and date texts are those of China.
+ * The server's clock: what it last said, and the time since then by a clock that nobody can set. Times are those of the
+ * epoch; days, weeks and date texts are those of China.
  */
 export const KyTimeUtil = {
-  /** Milliseconds by which the server's clock is ahead of the device's. */
-  nServerTimeDistance: 0,
+  /** Milliseconds by which the server's clock is ahead of the steady one. Until it is known, the device's clock counts. */
+  nServerTimeDistance: null as number | null,
 
-  SetServerTimeDifference(ms: number) {
-    KyTimeUtil.nServerTimeDistance = ms;
+  SetServerTime(ms: number) {
+    KyTimeUtil.nServerTimeDistance = ms - host.steady();
   },
+
+  /** For the time between two moments, with the fraction: nobody can set this clock. */
+  GetSteadySeconds: () => host.steady() / 1000,
 
   // the device's clock
 

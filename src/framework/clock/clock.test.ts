@@ -17,16 +17,18 @@ function setClock(text: string) {
 
 afterEach(() => {
   setHost();
-  KyTimeUtil.SetServerTimeDifference(0);
+  KyTimeUtil.nServerTimeDistance = null;
 });
 
 describe('KyTimeUtil', () => {
-  it("follows the server's clock, cut to the second, and takes windows with both ends", () => {
+  it("follows the server's clock, cut to the second, whatever the device's says then; takes windows with both ends", () => {
     setClock('2024-03-17T23:59:00.700');
     const second = china('2024-03-17T23:59:00') / 1000;
     expect(KyTimeUtil.GetServerDateSeconds()).toBe(second);
     expect(KyTimeUtil.GetFormatYearMontyDayString()).toBe('20240317');
-    KyTimeUtil.SetServerTimeDifference(90_000 - 700);
+    setHost({ steady: () => 5000, now: () => 0 });
+    KyTimeUtil.SetServerTime(second * 1000);
+    setHost({ steady: () => 95_000, now: () => 1e15 });
     expect(KyTimeUtil.GetServerDateMilliSeconds()).toBe((second + 90) * 1000);
     expect(KyTimeUtil.GetFormatYearMontyDayString()).toBe('20240318');
     expect(KyTimeUtil.CheckInServerTimeDuration(second + 90, second + 90)).toBe(true);

@@ -27,7 +27,7 @@ export class TAllMissionManager {
     return TAllMissionManager.#instance;
   }
 
-  /** The server's second from which the time online counts: far away before the first login. */
+  /** The steady clock's second from which the time online counts: far away before the first login. */
   onLineStartTime = 99_999_999_999;
   readonly #day = new PeriodMissions();
   readonly #week = new PeriodMissions();
@@ -110,9 +110,9 @@ export class TAllMissionManager {
   SetMissionServerInfo(state: PBPlayerTypeTask) {
     const period = this.#periodOf(state.dtype);
     if (!period) return;
-    this.onLineStartTime = KyTimeUtil.GetServerDateSeconds();
+    this.onLineStartTime = KyTimeUtil.GetSteadySeconds();
     period.reset();
-    period.updateTime = state.update_time || this.onLineStartTime;
+    period.updateTime = state.update_time || KyTimeUtil.GetServerDateSeconds();
     for (const { id, count, reward } of state.task_arr) {
       period.missions.find((mission) => mission.id === id)?.SetMissionProgressStatus(count, reward);
     }
@@ -125,8 +125,8 @@ export class TAllMissionManager {
   CheckMissionInfoIsOutTime(refresh = false) {
     const now = KyTimeUtil.GetServerDateSeconds();
     if (refresh || !KyTimeUtil.IsToday(this.#day.updateTime * 1000)) {
-      this.#keepOnlineTime(now);
-      this.onLineStartTime = now;
+      this.#keepOnlineTime();
+      this.onLineStartTime = KyTimeUtil.GetSteadySeconds();
       this.#restart(this.#day, now);
     }
     if (refresh || !KyTimeUtil.IsThisWeek(this.#week.updateTime * 1000)) this.#restart(this.#week, now);
@@ -139,8 +139,8 @@ export class TAllMissionManager {
   }
 
   /** The week goes on when the day's count starts again. */
-  #keepOnlineTime(now: number) {
-    const seconds = now - this.onLineStartTime;
+  #keepOnlineTime() {
+    const seconds = Math.floor(KyTimeUtil.GetSteadySeconds() - this.onLineStartTime);
     if (seconds <= 0) return;
     for (const mission of this.#week.missions) {
       if (mission.tasktype === MissionClass.ONLINE_TIME) mission.AddProgress(null, seconds);
@@ -169,8 +169,10 @@ export class TAllMissionManager {
   }
 
   HandleMissionCompleteServerNotice(_event: number, message: PBCsGameTaskCompleteMsg) {
-    const ahead = message.update_time - KyTimeUtil.GetServerDateSeconds();
-    if (ahead > 0) KyTimeUtil.SetServerTimeDifference(KyTimeUtil.nServerTimeDistance + ahead * 1000);
+    // in the first moment after midnight the server's day is the new one already
+    if (message.update_time > KyTimeUtil.GetServerDateSeconds()) {
+      KyTimeUtil.SetServerTime(message.update_time * 1000);
+    }
     this.CheckMissionInfoIsOutTime();
     const period = this.#periodOf(message.dtype);
     if (!period) return;

@@ -22,7 +22,7 @@ export class TOneMissionVo {
   /** Claimed. */
   isGot = false;
 
-  /** `online` tells since which of the server's seconds the player is online. */
+  /** `online` tells since which of the steady clock's seconds the player is online. */
   constructor(
     row: MissionRow,
     private readonly online: { onLineStartTime: number },
@@ -45,8 +45,8 @@ export class TOneMissionVo {
 
   GetMissionProgress() {
     if (this.tasktype !== MissionClass.ONLINE_TIME) return this.progress;
-    const seconds = this.progress + KyTimeUtil.GetServerDateSeconds() - this.online.onLineStartTime;
-    return Math.min(Math.max(seconds, 1), this.count);
+    const seconds = this.progress + KyTimeUtil.GetSteadySeconds() - this.online.onLineStartTime;
+    return Math.min(Math.max(Math.floor(seconds), 1), this.count);
   }
 
   IsFinished() {

@@ -229,7 +229,7 @@ export const KyNetFishingSender = {
   sendGamePayGetOrderReqMsg(shopItemId: number, pay_type: number) {
     shopOrder.m_cdId = shopItemId;
     shopOrder.m_cdTimes = ORDER_PAUSE;
-    shopOrder.m_recordTimes = KyTimeUtil.GetLocalSeconds();
+    shopOrder.m_recordTimes = KyTimeUtil.GetSteadySeconds();
     sendMasked(ZbNetCommond.CS_MSG_GAME_PAY_GET_ORDER, {
       product_id: shopItemId,
       pay_type: host.kind === 'app' ? pay_type : emPayType.midas,

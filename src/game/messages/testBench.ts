@@ -51,7 +51,7 @@ export function openGame() {
     /** By the clock in China. */
     setClock(text: string) {
       const now = Date.parse(`${text}+08:00`);
-      setHost({ now: () => now });
+      setHost({ now: () => now, steady: () => now });
     },
 
     player: add(new KyMainPlayerDataModule()),

@@ -7,7 +7,7 @@ import { treasureRun } from './treasureRun.ts';
 
 const MINUTE = 60;
 const twoDigits = (count: number) => String(count).padStart(2, '0');
-const nowInSeconds = () => host.now() / 1000;
+const nowInSeconds = () => host.steady() / 1000;
 
 /** The time that is left in the timed room. It ends nothing: the server does. */
 export class KyUIRoomXJDBTimeLogic extends RoomPanel {

@@ -57,9 +57,9 @@ it.each([
   game.events.SendEvent(DuDoreingEvent.EVENT_REFRESH_XJDB_LEFTTIME, 100);
   panel.KyOnUpdate(0.1);
   shown.push(panel.timeLabel.text);
-  setHost({ now: () => 1_000_000 });
+  setHost({ steady: () => 1_000_000 });
   visibility.emit('hidden');
-  setHost({ now: () => 1_040_000 });
+  setHost({ steady: () => 1_040_000 });
   visibility.emit('seen');
   panel.KyOnUpdate(0.1);
   panel.KyOnUpdate(0.1);

@@ -5,9 +5,8 @@ import { ORDER_PAUSE, shopOrder } from '../data/shopOrder.ts';
 /** Whether the player may order a product now. If not, he reads when. */
 export function checkBuyTimeCD(productId: number) {
   if (productId !== shopOrder.m_cdId) return true;
-  shopOrder.m_cdTimes = ORDER_PAUSE - (KyTimeUtil.GetLocalSeconds() - shopOrder.m_recordTimes);
-  // more than the whole pause is left when the device's clock was set back
-  if (shopOrder.m_cdTimes <= 0 || shopOrder.m_cdTimes > ORDER_PAUSE) return true;
+  shopOrder.m_cdTimes = ORDER_PAUSE - (KyTimeUtil.GetSteadySeconds() - shopOrder.m_recordTimes);
+  if (shopOrder.m_cdTimes <= 0) return true;
   Ky.KyUIWorldShowCommonTips(`${Math.floor(shopOrder.m_cdTimes)}秒后可再次下单`);
   return false;
 }

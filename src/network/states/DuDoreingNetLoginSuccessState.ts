@@ -4,5 +4,7 @@ import { DuDoreingNetState } from './DuDoreingNetState.ts';
 export class DuDoreingNetLoginSuccessState extends DuDoreingNetState {
   override OnEnter() {
     KyGameUtils.FishLog('Net', 'logged in');
+    // the device may have slept since the server last told its time
+    this.sender.lookForAnnouncements();
   }
 }
