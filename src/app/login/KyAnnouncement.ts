@@ -6,6 +6,7 @@ import { KyProcedure } from '../../framework/states/KyProcedure.ts';
 import type { PBSysAnnouncementItem } from '../../network/schema/World.ts';
 import { findBlockingNotice } from './findBlockingNotice.ts';
 import { KySceneWorldProcedureDefine } from './KySceneWorldProcedureDefine.ts';
+import { MaintenanceWatch } from './MaintenanceWatch.ts';
 
 /** Asks for switches and announcements until they come, and holds the player back during a maintenance. */
 export class KyAnnouncement extends KyProcedure {
@@ -15,7 +16,8 @@ export class KyAnnouncement extends KyProcedure {
   /** Requests without an answer since the player was last asked. */
   currentTryCount = 0;
   readonly tryMaxCount = 2;
-  bForbiddenLogin = false;
+  /** Keeps the player out. */
+  maintenance: MaintenanceWatch | null = null;
   bShowingMessageBox = false;
 
   override OnEnter() {
@@ -39,7 +41,10 @@ export class KyAnnouncement extends KyProcedure {
   }
 
   override OnUpdate(fDelta: number) {
-    if (this.bForbiddenLogin) return;
+    if (this.maintenance) {
+      this.maintenance.step(fDelta);
+      return;
+    }
     this.waitingResTime += fDelta;
     if (this.waitingResTime <= this.maxWaitTime || this.bShowingMessageBox) return;
     this.currentTryCount++;
@@ -73,8 +78,9 @@ export class KyAnnouncement extends KyProcedure {
   /** Late answers to earlier requests can still come when the player has gone on. */
   onNetAnnouncementResponder(_event: number, announcements: PBSysAnnouncementItem[], isWhiteUser: boolean) {
     if (this.owner.procedureStateMachine?.CurrentState() !== this) return;
-    this.bForbiddenLogin = !isWhiteUser && findBlockingNotice(announcements) !== undefined;
-    if (!this.bForbiddenLogin) this.owner.ChangeProcedure(KySceneWorldProcedureDefine.PROCEDURE_LOGIN);
+    const notice = isWhiteUser ? undefined : findBlockingNotice(announcements);
+    this.maintenance = notice ? new MaintenanceWatch(notice.end_time) : null;
+    if (!notice) this.owner.ChangeProcedure(KySceneWorldProcedureDefine.PROCEDURE_LOGIN);
   }
 
   override OnExit() {

@@ -213,15 +213,14 @@ export class TPlayerInfo {
   // announcements
 
   /**
-   * Takes the whole list, once a run, or a single announcement, new or withdrawn. True when the player has something
-   * to see.
+   * Takes the whole list, or a single announcement, new or withdrawn. True when the player has something to see.
    */
   setWebWebAnnouncementsArr(
     arr: PBSysAnnouncementItem[] | null,
     announcementData: PBSysAnnouncementItem | null = null,
   ) {
     let hasNews = true;
-    if (arr && this.m_webAnnouncementsArr.length === 0) {
+    if (arr) {
       this.m_webAnnouncementsArr = arr;
       const unseen = arr.map(({ id }) => String(id)).filter((id) => !this.#seen.includes(id));
       this.#seen.push(...unseen);

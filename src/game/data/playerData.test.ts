@@ -83,7 +83,7 @@ it('announcements are news once on a device', () => {
   const text = (id: number, level = 0, status = 0) => ({ id, level, status }) as PBSysAnnouncementItem;
   const first = new TPlayerInfo();
   expect(first.setWebWebAnnouncementsArr([text(1, 1), text(2, 3)])).toBe(true);
-  expect(first.setWebWebAnnouncementsArr([text(9)])).toBe(false);
+  expect(first.setWebWebAnnouncementsArr([text(1, 1), text(2, 3)])).toBe(false);
   expect(first.setWebWebAnnouncementsArr(null, text(3, 2))).toBe(true);
   expect(first.setWebWebAnnouncementsArr(null, text(1, 1, 1))).toBe(true);
   expect(first.getWebWebAnnouncementsArr(true).map(({ id }) => id)).toEqual([2, 3]);

@@ -68,14 +68,16 @@ it.each([
   expect(findBlockingNotice([{ atype: 2 }, { ...running, ...changes }]) !== undefined).toBe(blocks);
 });
 
-it('holds the player back during a maintenance, and lets him in when it is over', async () => {
+it('holds the player back during a maintenance, asks each minute, and lets him in when it is over', async () => {
   const tell = (white: boolean, ...list: PBSysAnnouncementItem[]) =>
     game.send(KyEventType.EVENT_WEB_NOTICE, list, white);
   tell(false, running);
   game.taken(game.asked);
   game.taken(game.shown);
-  await game.step(20 * SECOND);
+  await game.step(59 * SECOND);
   expect([game.procedure(), game.asked, game.shown]).toEqual([String(Login.PROCEDURE_NOTICE), [], []]);
+  await game.step(2 * SECOND);
+  expect(game.taken(game.asked)).toEqual(['/qa/api/announcement']);
   tell(true, running);
   tell(false);
   expect(game.procedure()).toBe(String(Login.PROCEDURE_LOGIN));

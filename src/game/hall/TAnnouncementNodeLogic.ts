@@ -48,8 +48,10 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     this.#showButtons(!isLocked);
   }
 
+  /** A board that kept the player out gives way to the login. */
   ChangeCLoseEnable(_event: number, bEnable: boolean) {
-    this.#showButtons(bEnable);
+    if (bEnable && !this.closeBtn.active) this.sendRemove();
+    else this.#showButtons(bEnable);
   }
 
   #showButtons(canClose: boolean) {

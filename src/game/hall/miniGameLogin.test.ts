@@ -25,6 +25,8 @@ it('a host that refuses at once leads back to the login, where the reason waits 
     },
     getUserInfo: ({ fail }) => fail(),
     getLaunchOptionsSync: () => ({}),
+    // he would rather try again than leave
+    showModal: ({ complete }) => complete({ confirm: false }),
     getMenuButtonBoundingClientRect: () => ({ top: 0, left: 300 }),
   };
   vi.stubGlobal('wx', new Proxy(host, { get: (known, name: string) => known[name] ?? (() => {}) }));
@@ -39,7 +41,7 @@ it('a host that refuses at once leads back to the login, where the reason waits 
   game.tablesArrive();
   await game.step(10 * 64);
   expect(game.scene()?.Name()).toBe('SCENE_WORLD_LOGIN');
-  expect([logins, game.boxes.at(-1)]).toEqual([[false], '网络不给力,请稍后重试!!']);
+  expect([logins, game.boxes.at(-1)]).toEqual([[false], '登录失败,请检查网络后重新启动游戏']);
   expect(game.asked.some((path) => path.endsWith('/svr/login'))).toBe(false);
 
   isKnown = true;

@@ -131,14 +131,22 @@ describe('the announcement board', () => {
     expect(heights).toEqual([290, 290]);
   });
 
-  it('can’t be closed during a maintenance, and asks for the next pop-up once', () => {
-    const asked = game.hear(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
+  it('can’t be closed during a maintenance, and goes when it is over', () => {
+    const removed = game.hear(KyEventType.EVENT_UI_REMOVE_VIEW);
     const board = show([], true);
-    const canClose = () => [board.closeBtn.active, board.okBtn.active];
-    expect(canClose()).toEqual([false, false]);
-    game.events.SendEvent(DuDoreingEvent.EVENT_FISH_CHANGE_ANNOUNCEMENT_CLOSE_ENABLE, true);
-    expect(canClose()).toEqual([true, true]);
-    board.InitUIData([false, true]);
+    const tell = (isOver: boolean) =>
+      game.events.SendEvent(DuDoreingEvent.EVENT_FISH_CHANGE_ANNOUNCEMENT_CLOSE_ENABLE, isOver);
+    expect([board.closeBtn.active, board.okBtn.active]).toEqual([false, false]);
+    tell(true);
+    expect(removed.splice(0)).toEqual([[board.UIID]]);
+    board.InitUIData(false);
+    tell(true);
+    expect(removed).toEqual([]);
+  });
+
+  it('asks for the next pop-up once', () => {
+    const asked = game.hear(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
+    const board = show([], [false, true]);
     board.InitUIData(false);
     for (const _button of ['cross', 'ok']) board.onClickHandler(null, 'close');
     expect(asked).toEqual([[]]);

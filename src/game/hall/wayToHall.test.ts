@@ -32,12 +32,12 @@ registerTemplates({
 });
 
 const SECOND = 64;
-let now = 1_700_000_000;
+const now = 1_700_000_000;
 const codes: (string | null)[] = [];
 let game: Awaited<ReturnType<typeof openApp>>;
 
 beforeAll(async () => {
-  setHost({ now: () => now * 1000 });
+  setHost({ now: () => now * 1000, steady: () => now * 1000 });
   const { load } = loader;
   vi.spyOn(loader, 'load').mockImplementation(async (kind, path, progress) =>
     kind === 'atlas' ? ({ frames: new Map() } as never) : load(kind, path, progress),
@@ -192,10 +192,13 @@ it('brings the hall back, also when the new line breaks on the way', async () =>
 });
 
 it('waits for the end of a maintenance, then logs in by itself; who is on the white list need not', async () => {
-  const time = { write_time: now - 5, end_time: now + 60 };
+  const time = { write_time: now - 5, end_time: now + 600 };
   const maintenance = { id: 1, level: 1, status: 0, atype: null, title: '', text: '', ...time };
+  const announce = (white_user: boolean, ...announcements: object[]) => {
+    game.answers.announcement = { ret: 0, cur_time: now, announcements, white_user };
+  };
+  announce(true, maintenance);
   game.send(KyEventType.EVENT_WEB_NOTICE, [maintenance], true);
-  game.answers.announcement = { ret: 0, cur_time: now + 61, announcements: [] };
   codes.length = 0;
   loseLine();
   expect(codes).toHaveLength(1);
@@ -203,16 +206,17 @@ it('waits for the end of a maintenance, then logs in by itself; who is on the wh
   await game.step(2);
   expect(openIds()).toEqual(HALL);
 
+  announce(false, maintenance);
   game.send(KyEventType.EVENT_WEB_NOTICE, [maintenance], false);
   codes.length = 0;
   loseLine();
   expect(game.shown).toContain('FISHING_UITYPE_COMMON_NOTICE');
   await game.step(5);
-  now += 60;
-  await game.step(5);
+  // it ends sooner than planned
+  announce(false);
+  await game.step(50 * SECOND);
   expect([codes, open(DuDoreingCommonReconnectLogic).sprReconnectBg.active]).toEqual([[], false]);
-  now++;
-  await game.step(5);
+  await game.step(11 * SECOND);
   expect([codes.length, open(DuDoreingCommonReconnectLogic).sprReconnectBg.active]).toEqual([1, true]);
   await admit(4);
   await game.step(2);

@@ -1,3 +1,4 @@
+import { isAtLogin } from '../../app/login/enterLoadingView.ts';
 import { findBlockingNotice } from '../../app/login/findBlockingNotice.ts';
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
@@ -267,8 +268,9 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
   onNetAnnouncementResponder(_event: number, list: PBSysAnnouncementItem[], isWhiteUser: boolean) {
     const player = TPlayerInfo.getInstance();
     player.isWhiteUser = isWhiteUser;
-    if (list.length > 0) player.setWebWebAnnouncementsArr(list, null);
-    const isOut = !isWhiteUser && findBlockingNotice(list) !== undefined;
+    player.setWebWebAnnouncementsArr(list);
+    // in the game the reconnect looks after it
+    const isOut = isAtLogin() && !isWhiteUser && findBlockingNotice(list) !== undefined;
     if (isOut) {
       sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, true);
     } else sendEvent(DuDoreingEvent.EVENT_FISH_CHANGE_ANNOUNCEMENT_CLOSE_ENABLE, true);

@@ -1,6 +1,6 @@
 import { findBlockingNotice } from '../../app/login/findBlockingNotice.ts';
+import { MaintenanceWatch } from '../../app/login/MaintenanceWatch.ts';
 import { host, type SceneNode } from '../../engine/index.ts';
-import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
@@ -42,8 +42,8 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
   bTriggerRemove = false;
   bShowBackLobby = false;
   bCanUpdate = false;
-  /** When the maintenance is over, in seconds of the server's clock; 0 without one. */
-  durationEndTime = 0;
+  /** Holds up the reconnect. */
+  maintenance: MaintenanceWatch | null = null;
   /** The new connection stands, and can be lost like the first. */
   #isLoggedIn = false;
   /** The way back to the hall is offered, and not taken yet. */
@@ -84,7 +84,6 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
       channel.CloseSocket();
       return;
     }
-    this.durationEndTime = 0;
     this.inReconnect = true;
     this.#isLoggedIn = false;
     this.bTriggerRemove = false;
@@ -105,12 +104,18 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
 
   /** Shows the notice of a maintenance that is going on and that keeps the player out. */
   CheckServerFix() {
-    const player = TPlayerInfo.getInstance();
-    const notice = findBlockingNotice(player.getWebWebAnnouncementsArr());
-    if (!notice || player.isWhiteUser) return false;
+    const notice = this.#findMaintenance();
+    this.maintenance = notice ? new MaintenanceWatch(notice.end_time) : null;
+    if (!notice) return false;
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE, [notice, true]);
-    this.durationEndTime = notice.end_time;
+    // the notice is as old as the last login
+    this.maintenance?.look();
     return true;
+  }
+
+  #findMaintenance() {
+    const player = TPlayerInfo.getInstance();
+    return player.isWhiteUser ? undefined : findBlockingNotice(player.getWebWebAnnouncementsArr());
   }
 
   ReConnectLogin() {
@@ -118,16 +123,17 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     else Ky.KyGameWorld.GetNetWorkComponent().GetChannel().Run();
   }
 
-  override KyOnUpdate() {
+  override KyOnUpdate(dt: number) {
     if (!this.bCanUpdate) return;
-    if (this.durationEndTime > 0) this.#awaitMaintenance();
+    if (this.maintenance) this.#awaitMaintenance(this.maintenance, dt);
     else if (this.bWorld) this.#updateInHall();
     else this.#updateInRoom();
   }
 
-  #awaitMaintenance() {
-    if (KyTimeUtil.GetServerDateSeconds() <= this.durationEndTime) return;
-    sendEvent(DuDoreingEvent.EVENT_FISH_CHANGE_ANNOUNCEMENT_CLOSE_ENABLE, true);
+  #awaitMaintenance(maintenance: MaintenanceWatch, dt: number) {
+    maintenance.step(dt);
+    if (this.#findMaintenance()) return;
+    sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE);
     this.InitUIData([!this.bWorld, this.bWorld]);
   }
 
