@@ -96,7 +96,7 @@ export const atlases: Record<string, Frames> = {
     halo: scenery.halo,
   },
   // comes behind the login, and is never released either
-  splash: { default_sprite_splash: battle },
+  splash: { default_sprite_splash: { ...battle, density: 1.25 } },
 
   // hall and rooms all load it
   'ZbImage/zaderuve_common_ui': {

@@ -24,6 +24,12 @@ const LAUNCH_TEXTS = [
   'resources/prefab/FishingWorld/fishing_common_notice_panel.ts',
 ];
 
+/** Nobody reads these in his first minute: what other players are called, news, rules, missions. */
+const RARE_TEXTS = [
+  ...['gallery', 'gallery.html', 'server', 'tools/content/tables.ts', 'src/game/trade', 'src/game/shelf'],
+  ...['notice', 'task', 'text'].map((name) => `resources/config/dicJson/${name}.json`),
+];
+
 const TYPEFACES = [
   { family: 'Display', package: '@fontsource/zcool-kuaile', file: 'zcool-kuaile-*-400-normal' },
   { family: 'Text', package: '@fontsource-variable/noto-sans-sc', file: 'noto-sans-sc-*-wght-normal' },
@@ -37,7 +43,9 @@ const between = (first: number, last: number) =>
 /** With the mark for a text that was cut off. */
 const ALWAYS = `${between(0x20, 0x7e)}…`;
 /** Players and the server may use these, whatever stands in the code. */
-const PUNCTUATION = `·×÷°¥—–…‘’“”、。〈〉《》「」『』【】￥${between(0xff01, 0xff5e)}`;
+const PUNCTUATION = `·×÷°¥—–…‘’“”、。〈〉《》「」『』【】￥`;
+/** As in hardly any name. */
+const WIDE = between(0xff01, 0xff5e);
 
 function textFiles(path: string): string[] {
   if (statSync(path).isDirectory()) return readdirSync(path).flatMap((name) => textFiles(`${path}/${name}`));
@@ -108,9 +116,14 @@ export async function packFonts(characters: string) {
 /** Gives the names of all its files. */
 export async function buildFonts(log: (line: string) => void) {
   const read = (names: string[]) => names.map((name) => readFileSync(name, 'utf8'));
+  const rareFiles = RARE_TEXTS.flatMap(textFiles);
+  const files = GAME_TEXTS.flatMap(textFiles).filter((file) => !rareFiles.includes(file));
   const launch = charactersOf([ALWAYS, ...read(LAUNCH_TEXTS.flatMap(textFiles))]);
-  const all = charactersOf([PUNCTUATION, ...read(GAME_TEXTS.flatMap(textFiles))]);
-  const sets = { launch, game: [...all].filter((character) => !launch.includes(character)).join('') };
+  const game = charactersOf([PUNCTUATION, ...read(files)]);
+  const rare = charactersOf([WIDE, ...read(rareFiles)]);
+  const without = (others: string, characters: string) =>
+    [...characters].filter((character) => !others.includes(character)).join('');
+  const sets = { launch, game: without(launch, game), rare: without(launch + game, rare) };
   const licences = read(TYPEFACES.map((typeface) => `node_modules/${typeface.package}/LICENSE`));
   const packages = ['subset-font', ...TYPEFACES.map((typeface) => typeface.package)];
   const maker = read([import.meta.filename, ...packages.map((name) => `node_modules/${name}/package.json`)]);

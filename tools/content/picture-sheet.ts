@@ -64,8 +64,8 @@ export async function makeSheet(path: string, frames: readonly DrawnFrame[], kin
 /** 32 steps of transparency are enough for any edge, and for light that has few pixels. */
 const LOSSY: WebpOptions = { alphaQuality: 72, smartSubsample: true };
 const FORMATS: Record<PictureKind, WebpOptions> = {
-  crisp: { ...LOSSY, quality: 78 },
-  scene: { ...LOSSY, quality: 68 },
+  crisp: { ...LOSSY, quality: 75 },
+  scene: { ...LOSSY, quality: 64 },
   stretched: { nearLossless: true, quality: 40 },
 };
 

@@ -18,6 +18,8 @@ const MOST_AT_ONCE = 4;
 let busy = 0;
 const waiting: (() => void)[] = [];
 
+let freeSince = 0;
+
 /** Does the work when it has its turn. */
 export async function inTurn<Result>(work: () => Result): Promise<Awaited<Result>> {
   if (busy === MOST_AT_ONCE) await new Promise<void>((resolve) => waiting.push(resolve));
@@ -28,6 +30,7 @@ export async function inTurn<Result>(work: () => Result): Promise<Awaited<Result
     const next = waiting.shift();
     if (next) next();
     else busy--;
+    freeSince = host.steady();
   }
 }
 
@@ -39,19 +42,50 @@ interface EarlyFile {
 /** They were fetched before anybody needed them. Who asks first takes them. */
 const early = new Map<string, EarlyFile>();
 
-/** Between two looks whether the line is free, in milliseconds. */
+/** A line that is free for so many milliseconds is not only between two files of a place. */
 const PAUSE = 200;
 
-/** Nothing is being loaded. */
-export async function quiet() {
-  do await new Promise((resolve) => setTimeout(resolve, PAUSE));
-  while (busy > 0);
+async function quiet() {
+  while (busy > 0 || host.steady() - freeSince < PAUSE) {
+    await new Promise((resolve) => setTimeout(resolve, PAUSE / 4));
+  }
 }
 
-/** For what will soon be needed. If it fails, whoever needs it asks again. */
-export async function readEarly(address: string) {
-  if (early.has(address)) return;
-  const entry: EarlyFile = { file: readFile(address, (done, total) => entry.progress?.(done, total)) };
+/** Two at a time: while one is only asked for, the other comes in. */
+const MOST_EARLY = 2;
+const wishes: (() => Promise<void>)[] = [];
+let workers = 0;
+
+async function fulfil() {
+  workers++;
+  for (let wish = wishes.shift(); wish; wish = wishes.shift()) {
+    await quiet();
+    await wish();
+  }
+  workers--;
+}
+
+/**
+ * Brings a file that will soon be needed, once nobody waits for any other, in the order of the calls. It ends early when
+ * the file isn't wanted any more; if it fails, whoever needs the file asks again.
+ */
+export function readEarly(address: string, isWanted: () => boolean): Promise<void> {
+  return new Promise((resolve) => {
+    wishes.push(async () => {
+      if (!early.has(address) && isWanted()) await fetchEarly(address, isWanted);
+      resolve();
+    });
+    if (workers < MOST_EARLY) fulfil();
+  });
+}
+
+async function fetchEarly(address: string, isWanted: () => boolean) {
+  const entry: EarlyFile = {
+    file: readFile(address, (done, total) => {
+      if (entry.progress) entry.progress(done, total);
+      else if (!isWanted()) throw new Error(`${address} isn't wanted any more`);
+    }),
+  };
   early.set(address, entry);
   await entry.file.catch(() => early.delete(address));
 }

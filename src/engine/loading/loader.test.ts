@@ -80,6 +80,32 @@ test('what was fetched early is not fetched again, and waits until nothing else 
   vi.useRealTimers();
 });
 
+test('files come early in the order of the calls, as long as they are wanted', async () => {
+  vi.useFakeTimers();
+  let isWanted = true;
+  files.fetch = async (address, signal) => {
+    asked.push(address);
+    if (!address.includes('one')) return answer(address);
+    // goes on until it is ended
+    const { readable, writable } = new TransformStream<Uint8Array, Uint8Array>();
+    const writer = writable.getWriter();
+    const timer = setInterval(() => writer.write(new Uint8Array(1)), 100);
+    signal?.addEventListener('abort', () => clearInterval(timer));
+    return new Response(readable);
+  };
+  const long = loader.fetchEarly('json', 'config/a/one', () => isWanted);
+  const others = ['config/a/two', 'config/a/one'].map((path) =>
+    loader.fetchEarly('json', path, () => isWanted),
+  );
+  await vi.advanceTimersByTimeAsync(20_000);
+  isWanted = false;
+  await vi.advanceTimersByTimeAsync(200);
+  await Promise.all([long, ...others]);
+  await loader.load('json', 'config/a/two');
+  expect(asked).toEqual(['/resources/config/a/one.json', '/resources/config/a/two.json']);
+  vi.useRealTimers();
+});
+
 test('a request that hangs does not hold up the next one, and both get the same', async () => {
   const { fetch } = files;
   let answer = () => {};

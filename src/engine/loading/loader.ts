@@ -6,7 +6,7 @@ import type { Atlas } from '../pictures/Atlas.ts';
 import type { Frame } from '../pictures/Frame.ts';
 import type { Sound } from '../sound/Sound.ts';
 import { loadSound } from '../sound/Sound.ts';
-import { inTurn, type Progress, quiet, readEarly, readFile } from './files.ts';
+import { inTurn, type Progress, readEarly, readFile } from './files.ts';
 import { loadAtlas, loadPicture } from './pictures.ts';
 import { findClip, findTemplate, type Template } from './registries.ts';
 
@@ -77,12 +77,10 @@ export const loader = {
     return cache.has(key) || !kinds[kind].files[0] ? load() : inTurn(load);
   },
 
-  /** Brings the files of an asset while nothing else is loading, if they are still needed then. */
-  async fetchEarly(kind: AssetKind, path: string, areNeeded: () => boolean) {
-    for (const ending of kinds[kind].files) {
-      await quiet();
-      if (areNeeded()) await readEarly(addressOf(clean(path)) + ending);
-    }
+  /** Brings the files of an asset once nothing else is loading, and only while the asset is wanted. */
+  async fetchEarly(kind: AssetKind, path: string, isWanted: () => boolean) {
+    const address = addressOf(clean(path));
+    await Promise.all(kinds[kind].files.map((ending) => readEarly(address + ending, isWanted)));
   },
 
   /** All assets of a kind in a folder, by their names there. */

@@ -1,5 +1,5 @@
 import { host } from '../host.ts';
-import { readFile } from '../loading/files.ts';
+import { readEarly, readFile } from '../loading/files.ts';
 import { measureTexts } from './Label.ts';
 
 /**
@@ -23,12 +23,17 @@ function readPieces(file: ArrayBuffer) {
   });
 }
 
-/** `launch` has the letters of all that can be read up to the first loading screen, `game` the others. */
-type FontSet = 'launch' | 'game';
+/**
+ * `launch` has the letters of all that can be read up to the first loading screen, `rare` those of other players' names
+ * and of long texts, for which nobody waits, and `game` the others.
+ */
+type FontSet = 'launch' | 'game' | 'rare';
 const loads = new Map<FontSet, Promise<void>>();
 
 async function load(set: FontSet, silence: number) {
-  const file = await readFile(`${import.meta.env.BASE_URL}fonts/${set}.bin`, undefined, silence);
+  const address = `${import.meta.env.BASE_URL}fonts/${set}.bin`;
+  if (set === 'rare') await readEarly(address, () => true);
+  const file = await readFile(address, undefined, silence);
   await host.addTypefaces(readPieces(await file.arrayBuffer()));
   measureTexts();
 }

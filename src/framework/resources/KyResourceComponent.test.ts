@@ -203,6 +203,21 @@ it('keeps what two places share, and reports the end of the place that was asked
   }
 });
 
+it('opens a place without what it may have later, which comes once the line is free', async () => {
+  const line = new EventTarget();
+  const isFree = new Promise<void>((resolve) => line.addEventListener('free', () => resolve()));
+  vi.spyOn(loader, 'fetchEarly').mockReturnValue(isFree);
+  resources.LoadPlistModuleByModuleName('hall', ['hall']);
+  await frame(0.02, 3);
+  expect([loaded(), reports]).toEqual([['coins 2', 'common 1'], ['hall']]);
+  resources.LoadLater();
+  line.dispatchEvent(new Event('free'));
+  await frame();
+  expect(loaded()).toEqual(['coins 2', 'common 1', 'hall 1']);
+  resources.ReleasePlistModuleByModuleName('hall');
+  expect(loaded()).toEqual([]);
+});
+
 it('gives back an atlas that was released while it was loading', async () => {
   slow = ['room'];
   resources.LoadPlistModuleByModuleName('room1');

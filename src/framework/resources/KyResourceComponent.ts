@@ -11,7 +11,7 @@ import { KyAnimationClipRes } from './KyAnimationClipRes.ts';
 import { KyLoadBatch } from './KyLoadBatch.ts';
 import { KyPlistRes } from './KyPlistRes.ts';
 import { KyPrefabRes } from './KyPrefabRes.ts';
-import type { KyResource } from './KyResource.ts';
+import { type KyResource, LoadStatus } from './KyResource.ts';
 
 /** All are paths below the resources. */
 interface PrefabConfig {
@@ -164,21 +164,33 @@ export class KyResourceComponent extends KyComponent {
     }
   }
 
-  LoadPlistModuleByModuleName(strPlistModuleName: string) {
+  /** Nobody waits for the atlases `arrLater`: they come with `LoadLater`. */
+  LoadPlistModuleByModuleName(strPlistModuleName: string, arrLater: readonly string[] = []) {
     const atlases = this.#group(strPlistModuleName);
     if (!atlases) return;
     this.batch.nameAfterGroup(strPlistModuleName);
+    this.#later = atlases.filter(({ strPath }) => arrLater.includes(strPath));
     for (const atlas of atlases) {
       atlas.AddReference();
-      this.batch.atlases.add(atlas);
+      if (!this.#later.includes(atlas)) this.batch.atlases.add(atlas);
+    }
+  }
+
+  #later: readonly KyPlistRes[] = [];
+
+  /** Brings what the place that has opened was allowed to open without. Templates that need it don't wait for this. */
+  LoadLater() {
+    for (const atlas of this.#later) {
+      const isWanted = () => atlas.GetReference() > 0 && atlas.nResStatus === LoadStatus.Unload;
+      loader.fetchEarly('atlas', atlas.strPath, isWanted).then(() => isWanted() && atlas.LoadFile());
     }
   }
 
   /** While nothing else is loading, brings the atlases that all these groups have, so that any of them loads faster. */
-  async FetchEarly([first, ...others]: readonly string[]) {
-    for (const atlas of this.#group(first) ?? []) {
+  FetchEarly([first, ...others]: readonly string[]) {
+    for (const atlas of new Set(this.#group(first))) {
       const isShared = others.every((name) => this.#group(name)?.includes(atlas));
-      if (isShared) await loader.fetchEarly('atlas', atlas.strPath, () => atlas.GetReference() === 0);
+      if (isShared) loader.fetchEarly('atlas', atlas.strPath, () => !atlas.IsLoaded());
     }
   }
 

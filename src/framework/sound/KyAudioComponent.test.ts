@@ -6,6 +6,7 @@ const MUSIC = 'FISHING_LOCAL_DATA_KEY_MUSIC_VOLUMN';
 const EFFECT = 'FISHING_LOCAL_DATA_KEY_EFFECT_VOLUMN';
 
 let heard: string[];
+let early: string[];
 let requests: { path: string; answer(): void; refuse(): void; progress(): void }[];
 const hear =
   (kind: string) =>
@@ -26,6 +27,8 @@ vi.spyOn(loader, 'load').mockImplementation(
       });
     }),
 );
+/** The line is free. */
+vi.spyOn(loader, 'fetchEarly').mockImplementation(async (_kind, path) => void early.push(path));
 const settle = () => new Promise((resolve) => setImmediate(resolve));
 
 function start() {
@@ -37,6 +40,7 @@ function start() {
 beforeEach(() => {
   heard = [];
   requests = [];
+  early = [];
   storage.remove(MUSIC);
   storage.remove(EFFECT);
 });
@@ -92,14 +96,16 @@ it('has effects ready before they are heard, and asks again for one that did not
   component.PlayEffect('coin');
   expect(requests.map(({ path }) => path)).toEqual(['/Sound/coin', '/Sound/click', '/Sound/coin']);
   component.SetSoundEffectCanPlay(false);
-  component.LoadEffects();
-  expect(requests).toHaveLength(3);
+  component.LoadEffects(['other']);
+  component.LoadEffectsLater();
+  expect([requests.length, early]).toEqual([3, []]);
 });
 
 it('keeps effects, but only the last music', async () => {
   const component = start();
   const play = async (name: string) => {
     component.PlayMusic(name);
+    await settle();
     requests.at(-1)?.answer();
     await settle();
   };
@@ -110,12 +116,16 @@ it('keeps effects, but only the last music', async () => {
 
 it('asks for music again after a failure, and plays what was asked for last, whichever comes first', async () => {
   const component = start();
+  component.PlayMusic('loading');
   component.PlayMusic('hall');
+  await settle();
   requests[0].refuse();
   await settle();
   component.PlayMusic('hall');
+  await settle();
   requests[1].progress();
   component.PlayMusic('room', false);
+  await settle();
   expect(requests[1].progress).toThrow();
   requests[2].progress();
   requests[2].answer();
@@ -124,6 +134,7 @@ it('asks for music again after a failure, and plays what was asked for last, whi
   await settle();
   expect(heard).toEqual(['music room false']);
   component.PlayMusic('loading');
+  await settle();
   component.StopMusic();
   requests[3].answer();
   await settle();

@@ -63,11 +63,11 @@ export class KyAudioComponent extends KyComponent {
     audio.playEffect(sound, bLoop);
   }
 
-  /** One after the other, so that the first of each isn't late. Who has switched them off needs none. */
-  async LoadEffects(arrAudioName: readonly string[] = EFFECTS) {
+  /** So that the first of each isn't late. Who has switched them off needs none. */
+  async LoadEffects(arrAudioName: readonly string[]) {
     if (!this.bSoundEffectCanPlay) return;
     for (const name of arrAudioName) {
-      if (this.mapAudio.has(name) || this.bLoadOneAudio.has(name)) continue;
+      if (!this.#isMissing(name)) continue;
       this.bLoadOneAudio.add(name);
       const sound = await this.#load(name, 'LoadEffects Err    audioName');
       if (sound) this.mapAudio.set(name, sound);
@@ -75,19 +75,36 @@ export class KyAudioComponent extends KyComponent {
     }
   }
 
-  /** Replaces the music that plays, unless something else was asked for when the clip has come. */
+  /** All others, when the line is free. */
+  LoadEffectsLater() {
+    if (!this.bSoundEffectCanPlay) return;
+    for (const name of EFFECTS) {
+      const isWanted = () => this.#isMissing(name);
+      loader.fetchEarly('sound', FOLDER + name, isWanted).then(() => this.LoadEffects([name]));
+    }
+  }
+
+  #isMissing(audioName: string) {
+    return !this.mapAudio.has(audioName) && !this.bLoadOneAudio.has(audioName);
+  }
+
+  /**
+   * Replaces the music that plays, unless something else was asked for when the clip has come. Music is long: on a slow
+   * line it waits until the pictures of the place are there, and that of the next place doesn't wait for it.
+   */
   async PlayMusic(audioName: string, bLoop = true) {
     if (!this.bSoundEnable || !this.bMusicCanPlay) return;
     const call = ++this.#musicCalls;
     const isWanted = () => call === this.#musicCalls;
     const known = this.#music?.name === audioName ? this.#music : null;
+    if (!known) await loader.fetchEarly('sound', FOLDER + audioName, isWanted);
+    if (!isWanted()) return;
     const sound = known ?? (await this.#load(audioName, 'PlayEffect Err  audioName', isWanted));
     if (!sound || !isWanted()) return;
     this.#music = sound;
     audio.playMusic(sound, bLoop);
   }
 
-  /** Music is long: on a slow line the next place would wait for that of the last one. */
   async #load(audioName: string, complaint: string, isWanted = () => true) {
     const goOn = () => {
       if (!isWanted()) throw new Error('something else plays');

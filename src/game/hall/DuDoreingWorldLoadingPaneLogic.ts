@@ -20,6 +20,9 @@ const FROZEN_SPHERES = [
   'FightPlane_Ele/FightPlane_Ele_Sphere/Sphere_Ele02',
 ];
 
+/** Only their own panel shows them, and it brings them. */
+const ROOM_CARDS = 'ZbImage/zaderuve_world_choose_room';
+
 /**
  * Stands between login or room and the hall, until the hall's pictures and the server's first messages are there.
  * The hall takes it away.
@@ -42,7 +45,7 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
   override start() {
     const resources = Ky.KyGameWorld.GetResourceComponent();
     resources.LoadPrefabByPrefabArr(DuDoreingRoomPrefabClassify.AllWorldPrefabRes);
-    resources.LoadPlistModuleByModuleName(this.strCurrentLoadRes);
+    resources.LoadPlistModuleByModuleName(this.strCurrentLoadRes, [ROOM_CARDS]);
     const lastRoom = this.#tableLogic.GetLastRoomType();
     this.#tableLogic.SetLastRoomType();
     // after the hall has asked for its own: what both need stays

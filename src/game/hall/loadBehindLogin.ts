@@ -1,3 +1,4 @@
+import { isAtLogin } from '../../app/login/enterLoadingView.ts';
 import { loadFonts } from '../../engine/index.ts';
 import { loadSplash } from '../widgets/splash.ts';
 
@@ -8,6 +9,6 @@ import { loadSplash } from '../widgets/splash.ts';
 export function loadBehindLogin() {
   // the first ones again, if the line was too bad for them
   const letters = Promise.all([loadFonts('launch'), loadFonts('game')]);
-  loadSplash();
+  letters.then(() => isAtLogin() && loadSplash());
   return letters;
 }

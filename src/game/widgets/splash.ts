@@ -1,5 +1,5 @@
 import { addPicture } from '../../app/launchPicture.ts';
-import { Component, SceneNode } from '../../engine/index.ts';
+import { Component, loader, SceneNode } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIAnchor } from '../../framework/panels/KyUIAnchor.ts';
@@ -14,19 +14,17 @@ let load: Promise<void> | undefined;
 /** Brings the picture of the loading screens, once and for all. Nothing waits for it. */
 export function loadSplash() {
   load ??= Ky.KyGameWorld.GetResourceComponent().LoadForGood('splash');
-  return load;
 }
 
-/** Fills a loading screen. While its own picture is on its way, it shows the sky that the player knows. */
+/** The same when the line is free: a player in a hurry doesn't wait longer for it. */
+export function loadSplashLater() {
+  loader.fetchEarly('atlas', 'splash', () => !load).then(loadSplash);
+}
+
+/** Fills a loading screen. Until its own picture is there, it shows the sky that the player knows. */
 export function splash(parent: SceneNode) {
-  if (KyAtlasCached.mapSpriteFrames.has(SPLASH)) {
-    picture(parent, SPLASH);
-    return;
-  }
-  const sky = addPicture(parent, 'launch/sky', 0);
-  loadSplash().then(() => {
-    if (sky.isValid) picture(sky, SPLASH);
-  });
+  if (KyAtlasCached.mapSpriteFrames.has(SPLASH)) picture(parent, SPLASH);
+  else addPicture(parent, 'launch/sky', 0);
 }
 
 const FADE_SECONDS = 0.25;

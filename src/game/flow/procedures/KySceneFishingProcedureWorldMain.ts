@@ -1,6 +1,8 @@
+import { loadFonts } from '../../../engine/index.ts';
 import { KyEventType } from '../../../framework/events/KyEventType.ts';
 import { Ky } from '../../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
+import { DuDoreingResPath } from '../../../framework/sound/DuDoreingResPath.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
 import type { KyScene } from '../../../framework/states/KyScene.ts';
 import { DuDoreingEvent } from '../../core/DuDoreingEvent.ts';
@@ -8,6 +10,10 @@ import { DuDoreingRoomType } from '../../core/DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../../core/Fish.ts';
 import { sendEvent } from '../../core/sendEvent.ts';
+import { loadSplashLater } from '../../widgets/splash.ts';
+
+const { Sound_ButtonPress, Sound_Shot, Sound_Get_Coin, Sound_Fish_Bomb } = DuDoreingResPath;
+const FIRST_SOUNDS = [Sound_ButtonPress, Sound_Shot, Sound_Get_Coin, Sound_Fish_Bomb];
 
 /** The player is in the hall. */
 export class KySceneFishingProcedureWorldMain extends KyProcedure {
@@ -27,9 +33,19 @@ export class KySceneFishingProcedureWorldMain extends KyProcedure {
     const tableLogic = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
     tableLogic.SetCurrentRoomType(DuDoreingRoomType.ROOM_UNKNOW);
     tableLogic.SetIsWorldResourceLoading(false);
-    Ky.KyGameWorld.GetAudioComponent().LoadEffects();
-    // on a slow line most of the way into a room is waiting for pictures
-    Ky.KyGameWorld.GetResourceComponent().FetchEarly(['room1', 'room2', 'room3', 'room4']);
+    this.#loadWhatComesNext();
+  }
+
+  /** On a slow line most of the way into a room is waiting, so what its first moments need comes first. */
+  #loadWhatComesNext() {
+    const audio = Ky.KyGameWorld.GetAudioComponent();
+    const resources = Ky.KyGameWorld.GetResourceComponent();
+    audio.LoadEffects(FIRST_SOUNDS);
+    resources.FetchEarly(['room1', 'room2', 'room3', 'room4']);
+    resources.LoadLater();
+    audio.LoadEffectsLater();
+    loadFonts('rare');
+    loadSplashLater();
   }
 
   /** Rooms hear the same event when the player goes from one to the next. */
