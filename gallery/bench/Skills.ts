@@ -44,7 +44,10 @@ export class Skills extends Component {
     this.#repeat(RAGE, () => rage.ShowEffect());
 
     // the panel itself wants a whole room
-    for (const part of [...stormTemplate.build().children]) this.storm.addChild(part);
+    for (const part of [...stormTemplate.build().children]) {
+      part.detach();
+      this.storm.addChild(part);
+    }
     const player = this.storm.addComponent(new ClipPlayer([storm()]));
     this.node.addChild(this.storm).setPosition(375, 667);
     this.#repeat(STORM.period, () => {

@@ -1,6 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { TDicShopVo } from '../../src/game/data/TDicShopVo.ts';
+import { parseTargetId } from '../../src/game/targets/targetId.ts';
+import { findWaveTarget } from '../../src/game/targets/waveTargets.ts';
 import { creditPurchase, products } from '../purchases.ts';
+import { wavesOf } from '../tables.ts';
 import { openGame } from './testBench.ts';
 
 const ENTER = 110001;
@@ -63,7 +66,12 @@ test('the waves of a room go on while its player is away, and he hears of those 
   // its opening is in the air
   expect(first).toMatchObject({ cur_scene_id: 1, time_offset: 140, room_players: [{ uid: 7 }] });
   const [target] = first.fish_ids ?? [];
-  expect(target).toMatchObject({ fish_id: '1_1', fish_type: 201, track_id: 102 });
+  const opening = findWaveTarget(wavesOf(1), parseTargetId('1_1'));
+  expect(target).toMatchObject({
+    fish_id: '1_1',
+    fish_type: opening?.nFishType,
+    track_id: opening?.nTrackID,
+  });
   vi.advanceTimersByTime(10 * STEP);
   expect(bench.play(player, 1).fish_ids?.[0].left_offset).toBe(Number(target.left_offset) - 10);
 

@@ -1,5 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { parseTargetId, targetIdOf } from '../../src/game/targets/targetId.ts';
+import { findWaveTarget, flyingTargets } from '../../src/game/targets/waveTargets.ts';
 import { Player } from '../Player.ts';
+import { targetRows, wavesOf } from '../tables.ts';
 import { openGame } from './testBench.ts';
 
 const [BET, SHOT, HIT, RELIEF] = [120003, 120004, 120006, 110023] as const;
@@ -88,19 +91,19 @@ test('a bullet counts once, for a living target, with the bet that was paid for 
   expect(bench.game.luck.sureKills).toBe(1000);
 
   bench.game.luck.extraDrops = [{ item_id: TICKETS, item_count: 50 }];
+  const answer = hit(player, 1, '1_1') as { drops: { items: { item_id: number; count: number }[] } };
+  const [{ count }] = answer.drops.items;
+  const type = findWaveTarget(wavesOf(1), parseTargetId('1_1'))?.nFishType ?? 0;
+  const row = targetRows.get(type);
+  expect(count).toBeGreaterThanOrEqual(20 * Number(row?.RealScore_0));
+  expect(count).toBeLessThanOrEqual(20 * Number(row?.RealScore_1));
   const items = [
-    { item_id: GOLD, count: 600 },
+    { item_id: GOLD, count },
     { item_id: TICKETS, count: 50 },
   ];
-  expect(hit(player, 1, '1_1')).toEqual({
-    uid: 7,
-    bullet_id: 1,
-    fish_id: '1_1',
-    drops: { items },
-    gold: 5440,
-    total_fire_gold: 160,
-  });
-  expect(player.account).toMatchObject({ user: { gold: 5440 }, items: { [TICKETS]: 50 } });
+  const gold = 4840 + count;
+  expect(answer).toEqual({ ...miss, bullet_id: 1, fish_id: '1_1', drops: { items }, gold });
+  expect(player.account).toMatchObject({ user: { gold }, items: { [TICKETS]: 50 } });
   expect(hit(player, 1, '1_2')).toBeUndefined();
   shoot(player, 9);
   expect(hit(player, 9, '01_1_0')).toMatchObject({ drops: null });
@@ -120,14 +123,15 @@ test('the last wave can still be hit, and the same wave comes again with all its
     shoot(player, ++id);
     return (hit(player, id, fish_id) as { drops: object | null }).drops !== null;
   };
+  const next = targetIdOf(flyingTargets(wavesOf(1), 11, 60)[0]);
   vi.advanceTimersByTime(5859 * STEP);
-  expect([kills('1_1'), kills('11_1_1')]).toEqual([true, false]);
+  expect([kills('1_1'), kills(next)]).toEqual([true, false]);
   vi.advanceTimersByTime(100 * STEP);
-  expect([kills('1_1'), kills('1_2'), kills('11_1_1')]).toEqual([false, true, true]);
+  expect([kills('1_1'), kills('1_2'), kills(next)]).toEqual([false, true, true]);
   vi.advanceTimersByTime(6000 * STEP);
   expect(kills('1_5')).toBe(false);
   vi.advanceTimersByTime(6 * 6000 * STEP);
-  expect([kills('1_1'), kills('11_1_1')]).toEqual([true, false]);
+  expect([kills('1_1'), kills(next)]).toEqual([true, false]);
 });
 
 test('relief in a room is for those who can pay no bet, now or with what is in the air', () => {

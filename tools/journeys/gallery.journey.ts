@@ -1,31 +1,34 @@
 import type { Page } from 'playwright-core';
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import type { Bench } from '../../gallery/bench.ts';
 import { drawSeldom, errorsOf } from '../browser.ts';
 import { views } from '../look/views.ts';
 import { browser, server } from './stage.ts';
 
+/** One for all, so that it keeps scripts and pictures. */
 let page: Page;
+let errors: string[];
 
-beforeEach(async () => {
+beforeAll(async () => {
   page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  errors = errorsOf(page);
   await drawSeldom(page);
 });
-afterEach(() => page.close());
+beforeEach(() => {
+  errors.length = 0;
+});
+afterAll(() => page.close());
 
-/** Developers alone open these pages, so that they break unseen. */
-it.each(Object.entries(views).filter(([, { path }]) => path.startsWith('/gallery')))(
-  '%s shows something, and nothing fails',
-  async (_name, { path, reach }) => {
-    const errors = errorsOf(page);
-    await page.goto(new URL(path, server.address).href);
-    await reach(page);
-    expect(errors).toEqual([]);
-  },
-);
+/** Only developers open these pages: they would break unseen. */
+const pages = Object.entries(views).filter(([, { path }]) => path.startsWith('/gallery'));
+
+it.each(pages)('%s shows something, and nothing fails', async (_name, { path, reach }) => {
+  await page.goto(new URL(path, server.address).href);
+  await reach(page);
+  expect(errors).toEqual([]);
+});
 
 it('the bench lets both sides draw', async () => {
-  const errors = errorsOf(page);
   await page.goto(`${server.address}bench`);
   await page.waitForFunction(() => 'bench' in window);
   await page.evaluate(() => {
