@@ -9,7 +9,7 @@ import { insist } from '../framework/resources/insist.ts';
 import { DUDORE_STRING } from './core/DUDORE_STRING.ts';
 import { DuDoreingEvent } from './core/DuDoreingEvent.ts';
 import { Fish } from './core/Fish.ts';
-import { loadFishingGameScene } from './FishingGameScene.ts';
+import { loadFishingGameScene } from './flow/FishingGameScene.ts';
 import './content.ts';
 import './widgets/DuDoreingCommonBox.ts';
 import './widgets/DuDoreingCommonTips.ts';

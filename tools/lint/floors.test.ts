@@ -24,7 +24,20 @@ const files = {
     "import type { Text } from 'pixi.js'; // refused",
   ],
   'src/app/App.ts': ["import { one } from '../game/One.ts'; // refused", "import('../game/index.ts');"],
-  'src/game/room/Room.ts': ["import { one } from '../../app/One.ts';", "import 'pixi.js/events'; // refused"],
+  'src/game/room/Room.ts': [
+    "import { one } from '../../app/One.ts';",
+    "import 'pixi.js/events'; // refused",
+    "import { two } from '../core/Two.ts';",
+    "import { three } from '../hall/Three.ts'; // refused",
+    "import type { Four } from '../flow/Four.ts';",
+    "import { five } from './Five.ts';",
+  ],
+  'src/game/core/steps/Core.ts': [
+    "import { one } from '../../data/One.ts'; // refused",
+    "export { two } from '../../flow/Two.ts'; // refused",
+    "import { three } from '../../../framework/data/Three.ts';",
+  ],
+  'src/game/core/Core.test.ts': ["import { one } from '../flow/One.ts';"],
 };
 
 it('names the lines that go up a floor or reach for the renderer', () => {
@@ -39,7 +52,7 @@ it('names the lines that go up a floor or reach for the renderer', () => {
   }
   const { stdout, stderr } = spawnSync(
     process.execPath,
-    [resolve('node_modules/@biomejs/biome/bin/biome'), 'lint', '--colors=off'],
+    [resolve('node_modules/@biomejs/biome/bin/biome'), 'lint', '--colors=off', '--max-diagnostics=none'],
     {
       cwd: folder,
       encoding: 'utf8',

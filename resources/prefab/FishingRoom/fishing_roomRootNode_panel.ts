@@ -1,6 +1,5 @@
 import type { SceneNode } from '../../../src/engine/index.ts';
 import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
-import { field } from '../../../src/game/core/field.ts';
 import { KyUIFishingRoomBgLogic } from '../../../src/game/room/KyUIFishingRoomBgLogic.ts';
 import { KyUIFishingRoomBgView, PERIOD } from '../../../src/game/room/KyUIFishingRoomBgView.ts';
 import { KyUIFishingRoomFishStageLogic } from '../../../src/game/room/KyUIFishingRoomFishStageLogic.ts';
@@ -8,7 +7,14 @@ import { KyUIFishingRoomGunStageLogic } from '../../../src/game/room/KyUIFishing
 import { KyUIFishingRoomTouchStageLogic } from '../../../src/game/room/KyUIFishingRoomTouchStageLogic.ts';
 import { KyUIFishingRoomUnderGunEffStageLogic } from '../../../src/game/room/KyUIFishingRoomUnderGunEffStageLogic.ts';
 import { KyUIRoomRootNode } from '../../../src/game/room/KyUIRoomRootNode.ts';
-import { edge, group, layerFrame, picture, template } from '../../../src/game/widgets/frames/index.ts';
+import {
+  edge,
+  fieldOrigin,
+  group,
+  layerFrame,
+  picture,
+  template,
+} from '../../../src/game/widgets/frames/index.ts';
 
 /** The pictures come later: each room has its own. */
 function addGround(layer: SceneNode) {
@@ -44,16 +50,16 @@ export default template(KyUIRoomRootNode, (root) => {
   addGround(layer('fishing_bg_panel'));
 
   const targets = layer('fishing_fishStageView_panel').addComponent(KyUIFishingRoomFishStageLogic);
-  targets.fishNodeRoot = field.addOrigin(targets.node);
+  targets.fishNodeRoot = fieldOrigin(targets.node);
 
   layer('fish_shot_panel');
   layer('fishing_roomTouchStage_panel').addComponent(KyUIFishingRoomTouchStageLogic);
 
   const effects = layer('fishing_under_ui_eff_panel').addComponent(KyUIFishingRoomUnderGunEffStageLogic);
-  effects.rootDropNode = field.addOrigin(effects.node);
+  effects.rootDropNode = fieldOrigin(effects.node);
 
   const guns = layer('fish_gun_pnel').addComponent(KyUIFishingRoomGunStageLogic);
-  guns.shotNodeRoot = field.addOrigin(guns.node);
+  guns.shotNodeRoot = fieldOrigin(guns.node);
   // the corners of the design: as far apart on every screen
   const right = KyAppDefine.designResolutionSize.width / 2;
   const [bottom, top] = [edge(guns.node, 0, -1), edge(guns.node, 0, 1)];

@@ -12,8 +12,8 @@ const { FISHING_UITYPE_DEBUG_NET, FISHING_WORLD_AUTHORIZE_VIEW, FISHING_UITYPE_L
 
 /** Starts the login in the way of the platform. */
 export class KySceneWorldProcedureLogin extends KyProcedure {
-  /** The game package tells here why the last login came to nothing. */
-  static lastFailure = (): string | null => null;
+  /** Why the last login came to nothing, until one begins or succeeds. No panel outlives the way back to it. */
+  static strLoginFailure: string | null = null;
 
   override OnEnter() {
     KyGameUtils.FishLog('Ky', 'KySceneWorldProcedureLogin OnEnter!');
@@ -34,8 +34,8 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
       enterLoadingView();
       KyPlatformUtils.Login();
     };
-    const failure = KySceneWorldProcedureLogin.lastFailure();
-    if (failure) KyPlatformUtils.ShowLoginFailure(failure, logIn);
+    const { strLoginFailure } = KySceneWorldProcedureLogin;
+    if (strLoginFailure) KyPlatformUtils.ShowLoginFailure(strLoginFailure, logIn);
     else logIn();
   }
 

@@ -17,6 +17,7 @@ import type { SkillInfoVo } from '../data/SkillInfoVo.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
 import { KyShotDefine } from './KyShotDefine.ts';
 
 const { TOUCH_BEGAN, TOUCH_ENDED } = DuDoreingConst;
@@ -202,7 +203,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     sendEvent(DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_SHOT_BUTTON);
     const { bankruptGifts } = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
     if (bankruptGifts.CheckPopUpGiftView()) return;
-    const nLeft = Fish.GetServerData().GetUserLeftReliefTimes();
+    const nLeft = leftReliefTimes();
     if (nLeft !== null) this.HandleGetUserReliefTimes(nLeft);
   }
 

@@ -1,6 +1,5 @@
-import type { Point, SceneNode } from '../../engine/index.ts';
+import type { Point } from '../../engine/index.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
-import { edge, group } from '../widgets/frames/index.ts';
 
 /**
  * Where the field of play lies on the screen. Targets, planes, shots, drops and effects have their places in it, so
@@ -29,7 +28,4 @@ export const field = {
 
   /** From a place on the screen, as touches and `toWorld` give it, measured from its lower left corner. */
   fromScreen: ({ x, y }: Point): Point => ({ x: x + field.left, y }),
-
-  /** Adds a node at the field's origin to a layer as large as the screen. */
-  addOrigin: (layer: SceneNode) => group(edge(layer, 0, -1), -KyAppDefine.designResolutionSize.width / 2),
 };

@@ -6,7 +6,6 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomStatus } from '../core/DuDoreingRoomStatus.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { sendEvent } from '../core/sendEvent.ts';
-import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { TDicDatdaManager } from './TDicDatdaManager.ts';
 import { TPlayerInfo } from './TPlayerInfo.ts';
 
@@ -109,13 +108,10 @@ export class KyServerDataModule extends KyDataBasicModule {
     this.UserLeftReliefDataMark = KyTimeUtil.GetFormatYearMontyDayString();
   }
 
-  /** Null when today's count is not known yet; it comes with `EVENT_HANDLE_REFRESH_USER_RELIEF_TIME`. */
+  /** Null when today's count is not known. `leftReliefTimes` asks for it then. */
   GetUserLeftReliefTimes() {
-    if (this.UserLeftReliefDataMark === KyTimeUtil.GetFormatYearMontyDayString()) {
-      return this.UserLeftReliefTimes;
-    }
-    KyNetFishingSender.SendQueryUserReliefInfo();
-    return null;
+    const isOfToday = this.UserLeftReliefDataMark === KyTimeUtil.GetFormatYearMontyDayString();
+    return isOfToday ? this.UserLeftReliefTimes : null;
   }
 
   // invitations

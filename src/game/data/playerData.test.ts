@@ -4,6 +4,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import type { PBSysAnnouncementItem } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
 import { openGame } from '../messages/testBench.ts';
 import { KyPlayerDataModule } from './KyPlayerDataModule.ts';
 import { PlayerItemInfo } from './PlayerItemInfo.ts';
@@ -202,9 +203,9 @@ describe("the server's data", () => {
   it('asks anew for the reliefs after midnight in China', () => {
     game.server.SetUserLeftReliefTimes(2);
     game.setClock('2024-03-20T23:59:59');
-    expect(game.server.GetUserLeftReliefTimes()).toBe(2);
+    expect(leftReliefTimes()).toBe(2);
     game.setClock('2024-03-21T00:00:00');
-    expect([game.server.GetUserLeftReliefTimes(), game.sent]).toEqual([null, [110022]]);
+    expect([leftReliefTimes(), game.sent]).toEqual([null, [110022]]);
   });
 
   it('waits for five new messages when mark and count were cleared', () => {

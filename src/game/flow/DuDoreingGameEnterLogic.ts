@@ -1,6 +1,5 @@
 import { enterLoadingView } from '../../app/login/enterLoadingView.ts';
 import { KySceneWorldProcedureInit } from '../../app/login/KySceneWorldProcedureInit.ts';
-import { KySceneWorldProcedureLogin } from '../../app/login/KySceneWorldProcedureLogin.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { GameType, KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
@@ -13,13 +12,9 @@ import { DuDoreingScene } from './DuDoreingScene.ts';
 
 /** The ways from the login into the game and back. */
 export const DuDoreingGameEnterLogic = {
-  /** Why the last login came to nothing, until one begins or succeeds. No panel outlives the way back to it. */
-  strLoginFailure: null as string | null,
-
   /** Once a run: begins with the login. */
   StartFishGame() {
     KySceneWorldProcedureInit.areTablesRead = () => TDicDatdaManager.getInstance().bLoaded;
-    KySceneWorldProcedureLogin.lastFailure = () => DuDoreingGameEnterLogic.strLoginFailure;
     Ky.KyGameWorld.GetResourceComponent().InitResourceComponent();
     // no panel would do it there
     if (KyPlatformUtils.IsPlatform) loadBehindLogin();

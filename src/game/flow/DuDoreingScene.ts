@@ -1,8 +1,8 @@
+import { KySceneWorldProcedureLogin } from '../../app/login/KySceneWorldProcedureLogin.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyScene } from '../../framework/states/KyScene.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
-import { DuDoreingGameEnterLogic } from './DuDoreingGameEnterLogic.ts';
 import { KySceneFishingProcedureReadyLeaveFishingGame } from './procedures/KySceneFishingProcedureReadyLeaveFishingGame.ts';
 import { KySceneFishingProcedureRoomInit } from './procedures/KySceneFishingProcedureRoomInit.ts';
 import { KySceneFishingProcedureRoomLoading } from './procedures/KySceneFishingProcedureRoomLoading.ts';
@@ -45,7 +45,7 @@ export class DuDoreingScene extends KyScene {
 
   /** A login has just begun. */
   override OnEnter() {
-    DuDoreingGameEnterLogic.strLoginFailure = null;
+    KySceneWorldProcedureLogin.strLoginFailure = null;
     this.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDINIT);
   }
 

@@ -1,3 +1,4 @@
+import { KySceneWorldProcedureLogin } from '../../app/login/KySceneWorldProcedureLogin.ts';
 import { Component } from '../../engine/index.ts';
 import type { Hear } from '../../framework/events/EventValues.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
@@ -42,7 +43,7 @@ export class DuDoreingWorldRootLogic extends Component {
 
   /** In a reconnect the game is there already. */
   HandleLoginSuccess() {
-    DuDoreingGameEnterLogic.strLoginFailure = null;
+    KySceneWorldProcedureLogin.strLoginFailure = null;
     if (KyAppDefine.GetGameType() !== GameType.enumGameTypeWorld) return;
     DuDoreingGameEnterLogic.EnterGame();
     // elsewhere the hall loads since the login has begun
@@ -51,7 +52,7 @@ export class DuDoreingWorldRootLogic extends Component {
   }
 
   HandleLoginFail(_event: number, reason: string | number) {
-    DuDoreingGameEnterLogic.strLoginFailure = String(reason);
+    KySceneWorldProcedureLogin.strLoginFailure = String(reason);
   }
 
   // pop-ups

@@ -1,6 +1,7 @@
 import { beforeAll, expect, it, vi } from 'vitest';
 import { findBlockingNotice } from '../../app/login/findBlockingNotice.ts';
 import { KySceneWorldProcedureDefine as Login } from '../../app/login/KySceneWorldProcedureDefine.ts';
+import { KySceneWorldProcedureLogin } from '../../app/login/KySceneWorldProcedureLogin.ts';
 import { setHost } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
@@ -83,7 +84,7 @@ it('holds the player back during a maintenance, asks each minute, and lets him i
   expect(game.procedure()).toBe(String(Login.PROCEDURE_LOGIN));
   expect(game.taken(game.shown)).toEqual(['FISHING_UITYPE_LOGIN']);
   game.send(KyEventType.EVENT_UI_DATA_LOGIN_FAIL, 5);
-  expect(DuDoreingGameEnterLogic.strLoginFailure).toBe('5');
+  expect(KySceneWorldProcedureLogin.strLoginFailure).toBe('5');
   expect(KyAppDefine.GetGameType()).toBe(GameType.enumGameTypeWorld);
 });
 
@@ -101,7 +102,7 @@ it('enters the game with the login, and then gets what came before its answer in
   game.answers['/svr/login'] = { ret: 0, login_info: { uid: 7, token: 'x', gateAddr: 'ws://gate' } };
   Ky.KyGameWorld.GetGameComponent().GetLoginManager().StartLogin();
   DuDoreingGameEnterLogic.StartWorldLoading();
-  expect([game.procedure(), DuDoreingGameEnterLogic.strLoginFailure]).toEqual([
+  expect([game.procedure(), KySceneWorldProcedureLogin.strLoginFailure]).toEqual([
     Game.PROCEDURE_WORLDINIT,
     null,
   ]);

@@ -10,7 +10,7 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { FakeSocket } from '../../network/testBench.ts';
 import { wire } from '../../network/wire.ts';
 import { sendEvent } from '../core/sendEvent.ts';
-import { loadFishingGameScene } from '../FishingGameScene.ts';
+import { loadFishingGameScene } from './FishingGameScene.ts';
 
 /** The application without its launch picture. */
 class App extends KyGameApp {

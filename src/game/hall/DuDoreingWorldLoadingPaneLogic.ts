@@ -1,3 +1,4 @@
+import { KySceneWorldProcedureLogin } from '../../app/login/KySceneWorldProcedureLogin.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
@@ -9,7 +10,6 @@ import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDe
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { DuDoreingRoomAniResource } from '../effects/DuDoreingRoomAniResource.ts';
-import { DuDoreingGameEnterLogic } from '../flow/DuDoreingGameEnterLogic.ts';
 import { DuDoreingRoomPrefabClassify } from '../room/DuDoreingRoomPrefabClassify.ts';
 import { LoadingPanel } from '../widgets/LoadingPanel.ts';
 import { loadBehindLogin } from './loadBehindLogin.ts';
@@ -62,7 +62,7 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
     audio.PlayMusic(DuDoreingResPath.Music_Loading);
 
     // a server that refuses at once was faster than this panel
-    if (DuDoreingGameEnterLogic.strLoginFailure) this.HandleLoginFail();
+    if (KySceneWorldProcedureLogin.strLoginFailure) this.HandleLoginFail();
   }
 
   async #awaitLetters() {

@@ -31,6 +31,7 @@ import { CLOSED, NOT_YET, openPanel } from '../core/openPanel.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
 import type { PlayerPicture } from '../widgets/PlayerPicture.ts';
 import { playerName } from '../widgets/playerName.ts';
 import type { HallRedPoints } from './HallRedPoints.ts';
@@ -305,7 +306,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
       return;
     }
     // not known yet: the red point tells when it is
-    const left = Fish.GetServerData().GetUserLeftReliefTimes();
+    const left = leftReliefTimes();
     if (left === 0) toast('今日救济金已领完！');
     else if (left !== null && left > 0) KyNetFishingSender.SendGetUserReliefMoney();
     else if (left !== null) KyGameUtils.FishError('Ky', `${left} reliefs are left`);

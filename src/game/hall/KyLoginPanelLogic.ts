@@ -1,4 +1,5 @@
-import { isAtLogin } from '../../app/login/enterLoadingView.ts';
+import { enterLoadingView, isAtLogin } from '../../app/login/enterLoadingView.ts';
+import { KySceneWorldProcedureLogin } from '../../app/login/KySceneWorldProcedureLogin.ts';
 import type { Button, Label, SceneNode, Sprite } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
@@ -9,7 +10,6 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { TGameData } from '../../platform/TGameData.ts';
 import { sendEvent } from '../core/sendEvent.ts';
-import { DuDoreingGameEnterLogic } from '../flow/DuDoreingGameEnterLogic.ts';
 import { loadBehindLogin } from './loadBehindLogin.ts';
 
 /** The loading screen has covered the panel long before. */
@@ -50,7 +50,7 @@ export class KyLoginPanelLogic extends KyUILogic {
     }
     this.sprTipsBg.node.active = false;
     this.labelLoginTips.node.active = false;
-    const { strLoginFailure } = DuDoreingGameEnterLogic;
+    const { strLoginFailure } = KySceneWorldProcedureLogin;
     if (strLoginFailure) this.#showFailure(strLoginFailure);
   }
 
@@ -75,7 +75,7 @@ export class KyLoginPanelLogic extends KyUILogic {
     if (this.accountCode) TGameData.getInstance().randomCode(this.accountCode);
     Ky.KyGameWorld.GetGameComponent().GetLoginManager().StartLogin();
     if (this.accountCode) this.#showStatus('登录游戏中...');
-    DuDoreingGameEnterLogic.StartWorldLoading();
+    enterLoadingView();
   }
 
   OnClickChooseBtn() {

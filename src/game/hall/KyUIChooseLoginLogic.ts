@@ -1,4 +1,4 @@
-import { isAtLogin } from '../../app/login/enterLoadingView.ts';
+import { enterLoadingView, isAtLogin } from '../../app/login/enterLoadingView.ts';
 import type { Button, Label, SceneNode, TextBox } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
@@ -6,7 +6,6 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { TGameData } from '../../platform/TGameData.ts';
-import { DuDoreingGameEnterLogic } from '../flow/DuDoreingGameEnterLogic.ts';
 
 /** Logs in with another account of this device, with a code that the player types, or as a new guest. */
 export class KyUIChooseLoginLogic extends KyUILogic {
@@ -67,7 +66,7 @@ export class KyUIChooseLoginLogic extends KyUILogic {
     const manager = Ky.KyGameWorld.GetGameComponent().GetLoginManager();
     if (text) manager.StartLogin();
     else manager.GuestAccountLogin();
-    DuDoreingGameEnterLogic.StartWorldLoading();
+    enterLoadingView();
     this.sendRemove();
   }
 

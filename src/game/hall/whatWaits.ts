@@ -1,3 +1,4 @@
+import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
 /** What waits for the player in the hall. Most answers light a red point. */
 
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
@@ -34,8 +35,7 @@ export const isRankingOpen = () =>
 
 /** Asks the server when today's count isn't known yet; the answer raises an event. */
 export const hasRelief = () =>
-  TPlayerInfo.getInstance().getPlayerMoney() < RELIEF_LIMIT &&
-  Boolean(Fish.GetServerData().GetUserLeftReliefTimes());
+  TPlayerInfo.getInstance().getPlayerMoney() < RELIEF_LIMIT && Boolean(leftReliefTimes());
 
 /** Both ends of the recharge activity are included. */
 export function isActivityRunning() {

@@ -2,8 +2,8 @@ import { call, type RichText, type SceneNode } from '../../engine/index.ts';
 import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
-import { Fish } from '../core/Fish.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
 import { RoomPopUp } from './RoomPopUp.ts';
 
 /** Offers the relief of the day to a player who cannot pay for a shot any more. */
@@ -22,7 +22,7 @@ export class KyUIRoomBankruptLogic extends RoomPopUp {
 
   override onLoad() {
     super.onLoad();
-    this.leftUserReliefTimes = Fish.GetServerData().GetUserLeftReliefTimes() ?? 0;
+    this.leftUserReliefTimes = leftReliefTimes() ?? 0;
     this.reliefTimesLabel.text = `<color=#00ff00><b>剩余领取${this.leftUserReliefTimes}次</b></c>`;
     this.buttomLight.active = false;
     KyAnimationUtils.ScaleToShow11(

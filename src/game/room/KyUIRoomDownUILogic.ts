@@ -29,6 +29,7 @@ import { isGold } from '../data/isGold.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
+import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
 import { appear, frame } from '../widgets/frames/index.ts';
 import type { BankruptStrip } from './BankruptStrip.ts';
 import type { BetCell } from './BetCell.ts';
@@ -269,7 +270,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
 
   /** Answers how often the player can have it today; a count that isn't known yet raises the event again. */
   #offerRelief() {
-    const times = Fish.GetServerData().GetUserLeftReliefTimes();
+    const times = leftReliefTimes();
     if (times) sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_BANKRUPT, times);
     return times;
   }

@@ -1,4 +1,5 @@
 import { findBlockingNotice } from '../../app/login/findBlockingNotice.ts';
+import { KySceneWorldProcedureLogin } from '../../app/login/KySceneWorldProcedureLogin.ts';
 import { MaintenanceWatch } from '../../app/login/MaintenanceWatch.ts';
 import { host, type SceneNode } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
@@ -15,7 +16,6 @@ import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDe
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
-import { DuDoreingGameEnterLogic } from '../flow/DuDoreingGameEnterLogic.ts';
 
 const PATIENCE = 5;
 const NO_CONNECTION = '网络连接失败';
@@ -187,7 +187,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     }
     this.node.active = false;
     this.#leaveAfter(NO_CONNECTION, () => {
-      DuDoreingGameEnterLogic.strLoginFailure = NO_CONNECTION;
+      KySceneWorldProcedureLogin.strLoginFailure = NO_CONNECTION;
       sendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
     });
     this.#remove();

@@ -70,6 +70,10 @@ export function edge(layer: SceneNode, right: Side, up: Side, name = ''): SceneN
   return node;
 }
 
+/** A node at the origin of the field of play, in a layer as large as the screen. */
+export const fieldOrigin = (layer: SceneNode) =>
+  group(edge(layer, 0, -1), -KyAppDefine.designResolutionSize.width / 2);
+
 /** Of the ground's upper and lower edge. */
 const LIGHT = 0x2f86f0;
 const DEEP = 0x17469f;

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
-import { SceneNode, setHost, world } from '../engine/index.ts';
-import { Ky } from '../framework/Ky.ts';
-import { KyUIIDDefine } from '../framework/panels/KyUIIDDefine.ts';
-import { Fish } from './core/Fish.ts';
-import { openApp } from './flow/testBench.ts';
+import { SceneNode, setHost, world } from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { Fish } from '../core/Fish.ts';
+import { openApp } from './testBench.ts';
 
 it('fits the game to a frame that changes its shape, once everything that is open can follow', async () => {
   const game = await openApp();

@@ -1,14 +1,14 @@
-import { fitScreen, isScreenOff } from '../app/fitScreen.ts';
-import { addLaunchPicture } from '../app/launchPicture.ts';
-import { isAtLogin } from '../app/login/enterLoadingView.ts';
-import { Component, Pin, type SceneNode } from '../engine/index.ts';
-import { Ky } from '../framework/Ky.ts';
-import { KyUIIDDefine } from '../framework/panels/KyUIIDDefine.ts';
-import { DuDoreingRootLogic } from './flow/DuDoreingRootLogic.ts';
-import { addDriftingClouds, hover } from './hall/inTheAir.ts';
-import { edge } from './widgets/frames/index.ts';
-import { ScreenLayer } from './widgets/frames/ScreenLayer.ts';
-import { splash } from './widgets/splash.ts';
+import { fitScreen, isScreenOff } from '../../app/fitScreen.ts';
+import { addLaunchPicture } from '../../app/launchPicture.ts';
+import { isAtLogin } from '../../app/login/enterLoadingView.ts';
+import { Component, Pin, type SceneNode } from '../../engine/index.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { addDriftingClouds, hover } from '../hall/inTheAir.ts';
+import { edge } from '../widgets/frames/index.ts';
+import { ScreenLayer } from '../widgets/frames/ScreenLayer.ts';
+import { splash } from '../widgets/splash.ts';
+import { DuDoreingRootLogic } from './DuDoreingRootLogic.ts';
 
 /** Each of them covers the whole screen. */
 const COVERS = [
