@@ -41,3 +41,5 @@ export function parseMarkup(markup: string): TextRun[] {
 /** Markup that reads exactly like `text`: for all that a player or another server has written. */
 export const escapeMarkup = (text: string) =>
   text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;');
+
+export const bold = (markup: string) => `<b>${markup}</b>`;

@@ -34,7 +34,7 @@ export class KyDataComponent extends KyComponent {
     else KyGameUtils.FishError('Ky', `remove Error ${name}`);
   }
 
-  GetDataModule<Name extends keyof DataModules>(strModuleName: Name): DataModules[Name] | null;
+  GetDataModule<Name extends keyof DataModules>(strModuleName: Name): DataModules[Name];
   GetDataModule(strModuleName: string): object | null;
   GetDataModule(strModuleName: string) {
     const dataModule = this.mapDataModule.get(strModuleName);

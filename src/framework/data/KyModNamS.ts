@@ -24,15 +24,15 @@ export const KyModNamS = {
   ActivityData: 'TActivityDataModule',
 } as const;
 
-/** What is found under each name. A new module gets its line here. */
+/** What is found under each name; null where one can ask before it is there. A new module gets its line here. */
 export interface DataModules {
   KyLocalStorageDataModule: KyLocalStorageDataModule;
-  KyWorldConfDataModule: KyWorldConfDataModule;
-  DuDoreingLocalDataModule: DuDoreingLocalDataModule;
+  KyWorldConfDataModule: KyWorldConfDataModule | null;
+  DuDoreingLocalDataModule: DuDoreingLocalDataModule | null;
   DuDoreScriptsDataModule: DuDoreScriptsDataModule;
-  DuDoreingFishDataModule: DuDoreingFishDataModule;
-  KyMainPlayerDataModule: KyMainPlayerDataModule;
+  DuDoreingFishDataModule: DuDoreingFishDataModule | null;
+  KyMainPlayerDataModule: KyMainPlayerDataModule | null;
   KyServerDataModule: KyServerDataModule;
-  KyMailSystemDataModule: KyMailSystemDataModule;
-  TActivityDataModule: TActivityDataModule;
+  KyMailSystemDataModule: KyMailSystemDataModule | null;
+  TActivityDataModule: TActivityDataModule | null;
 }

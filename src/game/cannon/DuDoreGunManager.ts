@@ -1,5 +1,5 @@
 import type { Point } from '../../engine/index.ts';
-import { DuDoreingConst } from '../../framework/events/DuDoreingConst.ts';
+import { TouchPhase } from '../../framework/events/TouchPhase.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { DuDoreingAsset } from '../core/DuDoreingAsset.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
@@ -8,7 +8,7 @@ import { DuDoreingUIPos } from '../core/DuDoreingUIPos.ts';
 import { Fish } from '../core/Fish.ts';
 import { DuDoreingNormalGun } from './DuDoreingNormalGun.ts';
 
-const { TOUCH_BEGAN, TOUCH_MOVED, TOUCH_ENDED } = DuDoreingConst;
+const { TOUCH_BEGAN, TOUCH_MOVED, TOUCH_ENDED } = TouchPhase;
 const FARTHEST_MOVE = 100;
 
 /** Brings the player's plane into a room, and moves it by as much as the finger moves. */
@@ -60,7 +60,7 @@ export class DuDoreGunManager extends DuDoreingModule {
     return this.normalGun?.gunPos ?? DuDoreingUIPos.gunPosArr[0];
   }
 
-  HandleTouchToChangeGunPos(_event: number, phase: DuDoreingConst, { x, y }: Point) {
+  HandleTouchToChangeGunPos(_event: number, phase: TouchPhase, { x, y }: Point) {
     const [moveX, moveY] = [x - this.touchBeginPos.x, y - this.touchBeginPos.y];
     this.touchBeginPos = { x, y };
     if (phase === TOUCH_BEGAN) return;

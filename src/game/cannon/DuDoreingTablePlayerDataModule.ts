@@ -1,10 +1,10 @@
 import { KyDataBasicModule } from '../../framework/data/KyDataBasicModule.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type { UserId } from '../../network/schema/World.ts';
 import { DuDoreingAsset } from '../core/DuDoreingAsset.ts';
-import { DuDoreingConst } from '../core/DuDoreingConst.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { RoomSeats } from '../core/RoomSeats.ts';
+import { mainPlayer } from '../core/shortcuts.ts';
 import { KyPlayerDataModule } from '../data/KyPlayerDataModule.ts';
 
 const NO_SEAT = -1;
@@ -15,7 +15,7 @@ export class DuDoreingTablePlayerDataModule extends KyDataBasicModule {
 
   /** By seat. */
   readonly arrOtherPlayerDataModule = Array.from(
-    { length: DuDoreingConst.MAX_ROOM_PLAYER },
+    { length: RoomSeats.MAX_ROOM_PLAYER },
     () => new KyPlayerDataModule(),
   );
 
@@ -28,9 +28,9 @@ export class DuDoreingTablePlayerDataModule extends KyDataBasicModule {
   }
 
   GetSeatIDByUserID(nUserID: UserId) {
-    const mainPlayer = this.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
-    if (mainPlayer?.UserID() === nUserID) return mainPlayer.GetSeatID();
-    const other = this.arrOtherPlayerDataModule.find((player) => player.UserID() === nUserID);
+    const player = mainPlayer();
+    if (player?.UserID() === nUserID) return player.GetSeatID();
+    const other = this.arrOtherPlayerDataModule.find((seated) => seated.UserID() === nUserID);
     if (!other) KyGameUtils.FishError('Ky', 'GetSeatIDByUserID error', nUserID);
     return other?.GetSeatID() ?? NO_SEAT;
   }

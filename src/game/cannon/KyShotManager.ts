@@ -1,13 +1,12 @@
 import type { SceneNode } from '../../engine/index.ts';
 import { KyFrameInterval } from '../../framework/clock/KyFrameInterval.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingModule } from '../core/DuDoreingModule.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { mainPlayer } from '../core/shortcuts.ts';
 import { Pool } from '../effects/Pool.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { DuDore } from '../targets/DuDore.ts';
@@ -69,7 +68,7 @@ export class KyShotManager extends DuDoreingModule {
       KyGameUtils.FishLog('Ky', 'HandleCreateMainPlayerShot Error! is reconnecting server!');
       return;
     }
-    const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
+    const player = mainPlayer();
     const nGunSkinType = nRageSkinType || (player?.GetGunSkinType() ?? 1);
     this.shots.take().InitShotInfo(nShotID, startPos, nShotSkinType, nGunSkinType);
   }

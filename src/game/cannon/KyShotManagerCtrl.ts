@@ -1,10 +1,8 @@
 import type { Point } from '../../engine/index.ts';
 import { KyRefTool } from '../../framework/clock/KyRefTool.ts';
 import { KyTimeInterval } from '../../framework/clock/KyTimeInterval.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
-import { DuDoreingConst } from '../../framework/events/DuDoreingConst.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
+import { TouchPhase } from '../../framework/events/TouchPhase.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
@@ -13,6 +11,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingModule } from '../core/DuDoreingModule.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { currentRoom, mainPlayer, playSound, tableLogic, toast } from '../core/shortcuts.ts';
 import type { SkillInfoVo } from '../data/SkillInfoVo.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -20,11 +19,9 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
 import { KyShotDefine } from './KyShotDefine.ts';
 
-const { TOUCH_BEGAN, TOUCH_ENDED } = DuDoreingConst;
+const { TOUCH_BEGAN, TOUCH_ENDED } = TouchPhase;
 /** From the plane's middle to the place where bullets begin. */
 const MUZZLE = 18;
-
-const currentRoomType = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
 
 export interface ShotFired {
   nShotID: number;
@@ -111,7 +108,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
 
   // what the player and the rest of the game say
 
-  HandleTouchEvent(_event: number, phase: DuDoreingConst) {
+  HandleTouchEvent(_event: number, phase: TouchPhase) {
     if (!this.bEnable) return;
     if (phase === TOUCH_ENDED) this.bTouchAutoShoot = false;
     if (phase !== TOUCH_BEGAN) return;
@@ -156,14 +153,14 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     if (!this.timeShootInterval.TestPassByLocalTime()) return;
     const shots = Fish.GetCurrentGameRoot().GetFishShotManager();
     if (shots.GetMainPlayerShotCounts() >= TDicDatdaManager.getInstance().GetBulletLimit()) {
-      Ky.KyUIWorldShowCommonTips('子弹数量已达到上限', true);
+      toast('子弹数量已达到上限', true);
     } else if (this.CheckMoneyLegalAndBilling() || this.bWaitingChangeGun) this.#shoot();
     else this.bTouchAutoShoot = false;
   }
 
   #shoot() {
     const root = Fish.GetCurrentGameRoot();
-    const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
+    const player = mainPlayer();
     const { x, y } = root.GetFishGunManager().GetMainPlayerScreenGunPos();
     const nShotID = ++this.nShotIDFlag;
     const rage = this.skillInfoVo?.isUseOver() === false ? this.skillInfoVo.dicSkillInfo.shoot_type : null;
@@ -176,7 +173,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     // nobody pays for a bullet that isn't there
     if (!root.GetFishShotManager().GetShotByShotID(nShotID)) return;
     root.GetFishGunManager().normalGun?.GunShoot();
-    Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_Shot);
+    playSound(DuDoreingResPath.Sound_Shot);
     KyNetFishingSender.SendPlayerShotReq(nShotID, rage);
   }
 
@@ -187,7 +184,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     const gold = TPlayerInfo.getInstance().getPlayerMoney();
     if ((this.currentBetValue ?? 0) <= gold) return true;
     const tables = TDicDatdaManager.getInstance();
-    const room = currentRoomType();
+    const room = currentRoom();
     if (gold >= tables.GetRoomMinConfBetValue(room)) {
       KyNetFishingSender.SendChangeBetIndexReq(tables.GetMaxBetValueByMoney(room, gold));
       this.bWaitingChangeGun = true;
@@ -201,7 +198,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
   #goBankrupt() {
     this.bSuspendAutoShoot = true;
     sendEvent(DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_SHOT_BUTTON);
-    const { bankruptGifts } = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
+    const { bankruptGifts } = tableLogic();
     if (bankruptGifts.CheckPopUpGiftView()) return;
     const nLeft = leftReliefTimes();
     if (nLeft !== null) this.HandleGetUserReliefTimes(nLeft);
@@ -212,7 +209,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     if (Fish.IsInFishingLobby()) return;
     sendEvent(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT);
     if (nLeft > 0) return;
-    if (TGameData.getInstance().isIos()) Ky.KyUIWorldShowCommonTips('今日救济金次数已用完！');
+    if (TGameData.getInstance().isIos()) toast('今日救济金次数已用完！');
     else sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP);
   }
 }

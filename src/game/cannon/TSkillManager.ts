@@ -6,6 +6,7 @@ import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import type { PBRoomFixedFish, PBRoomUseItemInfo } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { playSound } from '../core/shortcuts.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { SKILL_TYPE } from '../data/SKILL_TYPE.ts';
 import type { SkillInfoVo } from '../data/SkillInfoVo.ts';
@@ -25,8 +26,6 @@ interface FrozenSkill {
   fishIDs: string[];
   effectTime: number;
 }
-
-const playSound = (name: string) => Ky.KyGameWorld.GetAudioComponent().PlayEffect(name);
 
 /** Counts down the skills that the server has let the player use. Times are milliseconds. */
 export class TSkillManager {

@@ -1,6 +1,5 @@
 import type { SceneNode, ScrollView, Template } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
@@ -8,6 +7,7 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { mailData } from '../core/shortcuts.ts';
 import type { KyMaillData } from '../data/KyMaillData.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { TextButton } from '../widgets/frames/index.ts';
@@ -15,8 +15,6 @@ import { KyCommonMessageBoxInfo } from '../widgets/KyCommonMessageBoxInfo.ts';
 import { KyTableViewUtils } from '../widgets/KyTableViewUtils.ts';
 
 const CELL = 'fishing_worldMailTitleCell_node';
-
-const mailModule = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MailSystemData);
 
 /** The player's mails. */
 export class DuDoreingWorldMailPanelLogic extends KyUILogic {
@@ -68,13 +66,13 @@ export class DuDoreingWorldMailPanelLogic extends KyUILogic {
     this.#dropExpired();
     this.#isStale = false;
     // a copy: new mails join the module's own list before they are shown
-    this.mailMsgArr = [...(mailModule()?.GetMailDataArr() ?? [])];
+    this.mailMsgArr = [...(mailData()?.GetMailDataArr() ?? [])];
     this.RefreshMailTitleView();
   }
 
   #dropExpired() {
     const now = KyTimeUtil.GetServerDateSeconds();
-    const module = mailModule();
+    const module = mailData();
     const expired = module?.GetMailDataArr().filter(({ expired_time: end }) => end > 0 && end <= now) ?? [];
     for (const { id } of expired) module?.HandleMailDelete(id);
   }
@@ -99,12 +97,12 @@ export class DuDoreingWorldMailPanelLogic extends KyUILogic {
 
   #read(id: number) {
     KyNetFishingSender.SendPlayerReadMailReq(id);
-    mailModule()?.HandleChangeToRead(id);
+    mailData()?.HandleChangeToRead(id);
   }
 
   OnClickGetAllReward() {
     this.PlayBtnClickEffect();
-    const mails = mailModule()?.GetMailDataArr() ?? [];
+    const mails = mailData()?.GetMailDataArr() ?? [];
     const isWaiting = mails.some((mail) => mail.IsNotAttack());
     // first all of them: each mark sorts the same list
     const unread = mails.filter((mail) => mail.IsNotRead()).map(({ id }) => id);

@@ -7,6 +7,7 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { CLOSED } from '../core/openPanel.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { playClick, toast } from '../core/shortcuts.ts';
 import { MissionClass } from '../data/MissionClass.ts';
 import { MissionDayOrWeek } from '../data/MissionDayOrWeek.ts';
 import { MissionSkipType } from '../data/MissionSkipType.ts';
@@ -96,7 +97,7 @@ export class KyActiveMissionCell extends TableViewCell {
   }
 
   HandleClickBtn() {
-    Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
+    playClick();
     if (this.cellData.IsFinished()) sendEvent(DuDoreingEvent.EVENT_TRY_GET_ACTIVE_POINT, this.cellData.id);
     else this.GoFinishMission(this.cellData.clientTasktype);
   }
@@ -110,7 +111,7 @@ export class KyActiveMissionCell extends TableViewCell {
     }
     sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION);
     if (Ky.KyGameWorld.GetUIComponent().CanShowUI(panel)) sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
-    else Ky.KyUIWorldShowCommonTips(CLOSED);
+    else toast(CLOSED);
   }
 
   /** Before the mission counts as claimed: the row still stands at its old place. */

@@ -1,4 +1,4 @@
-import { escapeMarkup, type RichText, type SceneNode } from '../../engine/index.ts';
+import { bold, escapeMarkup, type RichText, type SceneNode } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
@@ -17,8 +17,6 @@ import { attachmentText, leftTimeText } from './mailTexts.ts';
 const HEIGHT = 850;
 /** Without attachments. */
 const SHORT = 650;
-
-const bold = (text: string) => `<b>${text}</b>`;
 
 /** One mail, with what came with it. The mailbox has marked it as read. */
 export class KyUIFishingWorldMailDetailLogic extends KyUILogic {

@@ -1,7 +1,6 @@
 import { Component, type Label, type SceneNode, type Sprite } from '../../engine/index.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
-import { Ky } from '../../framework/Ky.ts';
 import type { PBYundingZhengBaRankItem, UserId } from '../../network/schema/World.ts';
+import { mainPlayer } from '../core/shortcuts.ts';
 import { frame } from '../widgets/frames/index.ts';
 import type { KyTableViewItem } from '../widgets/KyTableViewUtils.ts';
 import { prizeOf, scoreText, shortName } from './rankTexts.ts';
@@ -29,8 +28,7 @@ export class THegemonyRankCellLogic extends Component implements KyTableViewItem
   nMyUserID: UserId = -1;
 
   Init(row: PBYundingZhengBaRankItem) {
-    this.nMyUserID =
-      Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.UserID() ?? -1;
+    this.nMyUserID = mainPlayer()?.UserID() ?? -1;
     const isMine = row.uid === this.nMyUserID;
     this.sprCellBgSelf.active = isMine;
     this.sprCellBg.active = !isMine;

@@ -1,4 +1,5 @@
 import {
+  bold,
   escapeMarkup,
   host,
   type Label,
@@ -22,8 +23,6 @@ import { GrantButton } from './GrantButton.ts';
 
 const HEIGHT = 110;
 const TOP = HEIGHT + 130;
-
-const bold = (text: string) => `<b>${escapeMarkup(text)}</b>`;
 
 /** The player himself, with what he owned when he looked. */
 export class TPlayerInfoLogic extends KyUILogic {
@@ -50,8 +49,8 @@ export class TPlayerInfoLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     const { nick_name, uid, gold, diamond, vip_level, head_image } = this.m_playerVo;
-    this.nameRichText.text = bold(playerName(nick_name));
-    this.idRichText.text = bold(`编号：${uid}`);
+    this.nameRichText.text = bold(escapeMarkup(playerName(nick_name)));
+    this.idRichText.text = bold(escapeMarkup(`编号：${uid}`));
     this.coinLabel.text = gold;
     this.diamondsLabel.text = diamond;
     this.ticketLabel.text = TPlayerInfo.getInstance().getTicketValue();
@@ -81,7 +80,7 @@ export class TPlayerInfoLogic extends KyUILogic {
 
   HandleAuthorResult() {
     this.nodeAuthor.active = false;
-    this.nameRichText.text = bold(playerName(KyAppDefine.strTempPlayerName));
+    this.nameRichText.text = bold(escapeMarkup(playerName(KyAppDefine.strTempPlayerName)));
     this.picture.show(KyAppDefine.strPlayerAvatar);
     this.getInfoBtn.close();
   }

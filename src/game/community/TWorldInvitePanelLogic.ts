@@ -1,6 +1,5 @@
 import { host, type Label, type SceneNode, type TextBox } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
@@ -12,13 +11,12 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { CLOSED, openPanel } from '../core/openPanel.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { toast } from '../core/shortcuts.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { KyUIOneRewardNodeLogic } from '../widgets/KyUIOneRewardNodeLogic.ts';
 import { claimableCoins } from './inviteCoins.ts';
-
-const toast = (text: string) => Ky.KyUIWorldShowCommonTips(text);
 
 /** The player's own code for his friends, what they bring him, and the place for a friend's code. */
 export class TWorldInvitePanelLogic extends KyUILogic {

@@ -1,10 +1,10 @@
 import type { SceneNode } from '../../engine/index.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
-import { DuDoreingConst } from './DuDoreingConst.ts';
+import { RoomSeats } from './RoomSeats.ts';
 
 export const DuDoreingAsset = {
   IsSeatIDValid(nSeatID: number) {
-    const isValid = nSeatID >= 0 && nSeatID < DuDoreingConst.MAX_ROOM_PLAYER;
+    const isValid = nSeatID >= 0 && nSeatID < RoomSeats.MAX_ROOM_PLAYER;
     if (!isValid) KyGameUtils.FishError('Ky', `IsSeatIDValid error! there is no seat ${nSeatID}`);
     return isValid;
   },

@@ -1,10 +1,7 @@
 import { call, delay, easeOut, moveBy, type SceneNode, scaleTo, sequence } from '../../engine/index.ts';
-import type { KyLocalStorageDataModule } from '../../framework/data/KyLocalStorageDataModule.ts';
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { Ky } from '../../framework/Ky.ts';
-import type { KyServerDataModule } from '../data/KyServerDataModule.ts';
 import type { DuDoreingRootLogic } from '../flow/DuDoreingRootLogic.ts';
-import { DuDoreingConst } from './DuDoreingConst.ts';
 import { DuDoreingFishType } from './DuDoreingFishType.ts';
 import { DuDoreingItem } from './DuDoreingItem.ts';
 import { DuDoreingLocalDataKey } from './DuDoreingLocalDataKey.ts';
@@ -12,6 +9,7 @@ import { DuDoreingRoomStatus } from './DuDoreingRoomStatus.ts';
 import { DuDoreingRoomType } from './DuDoreingRoomType.ts';
 import { DuDoreingRoomUI } from './DuDoreingRoomUI.ts';
 import { DuDoreingSceneProcedureDefine } from './DuDoreingSceneProcedureDefine.ts';
+import { RoomSeats } from './RoomSeats.ts';
 
 /** Steps of a shake, in design units; they add up to nothing. */
 const SHAKE: [number, number][] = [
@@ -27,7 +25,7 @@ const SHAKE_SECONDS = 0.035;
 
 /** The way from everywhere in the game to the running game. */
 export const Fish = {
-  DuDoreingConst,
+  RoomSeats,
   DuDoreingFishType,
   DuDoreingItem,
   DuDoreingLocalDataKey,
@@ -47,11 +45,9 @@ export const Fish = {
   GetCurrentGameRoot: () => Fish.DuDoreingRootNode as DuDoreingRootLogic,
 
   /** There while the root has its module node. */
-  GetServerData: () =>
-    Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.ServerData) as KyServerDataModule,
+  GetServerData: () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.ServerData),
 
-  GetLocalData: () =>
-    Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.LocalStorageData) as KyLocalStorageDataModule,
+  GetLocalData: () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.LocalStorageData),
 
   IsInFishingLobby: () =>
     Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType() ===

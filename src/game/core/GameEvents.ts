@@ -1,5 +1,5 @@
 import type { Component, Point, SceneNode } from '../../engine/index.ts';
-import type { DuDoreingConst } from '../../framework/events/DuDoreingConst.ts';
+import type { TouchPhase } from '../../framework/events/TouchPhase.ts';
 import type { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import type { UserId } from '../../network/schema/World.ts';
 import type { ShotFired } from '../cannon/KyShotManagerCtrl.ts';
@@ -62,7 +62,7 @@ declare module '../../framework/events/EventValues.ts' {
 
     // fire
     [Event.EVENT_UI_ADD_ONE_GUN_TO_SCENE]: [plane: Component, seat: number];
-    [Event.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT]: [phase: DuDoreingConst, place: Point];
+    [Event.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT]: [phase: TouchPhase, place: Point];
     /** Fire is forbidden while any reason stands. */
     [Event.EVENT_FISH_LOGIC_FORBIDSHOOT]: [reason: string, isForbidden: boolean];
     /** The reason is for the log. */

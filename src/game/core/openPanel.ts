@@ -2,6 +2,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import type { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { sendEvent } from './sendEvent.ts';
+import { toast } from './shortcuts.ts';
 
 export const NOT_YET = '敬请期待';
 export const CLOSED = '暂未开启、敬请期待';
@@ -10,5 +11,5 @@ export const CLOSED = '暂未开启、敬请期待';
 export function openPanel(panel: KyUIIDDefine, data?: unknown) {
   if (Ky.KyGameWorld.GetUIComponent().CanShowUI(panel)) {
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, data);
-  } else Ky.KyUIWorldShowCommonTips(NOT_YET);
+  } else toast(NOT_YET);
 }

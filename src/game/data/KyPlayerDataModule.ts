@@ -1,11 +1,11 @@
 import { KyDataBasicModule } from '../../framework/data/KyDataBasicModule.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import type { UserId } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingItem } from '../core/DuDoreingItem.ts';
 import { DuDoreingLocalDataKey } from '../core/DuDoreingLocalDataKey.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { currentRoom, mainPlayer } from '../core/shortcuts.ts';
 import { PlayerGunInfo } from './PlayerGunInfo.ts';
 import { PlayerItemInfo } from './PlayerItemInfo.ts';
 import { TDicDatdaManager } from './TDicDatdaManager.ts';
@@ -48,7 +48,7 @@ export class KyPlayerDataModule extends KyDataBasicModule {
     nGunBetValue: number,
   ) {
     if (nSeatID !== this.nSeatID) return;
-    const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    const room = currentRoom();
     this.playerGunInfo.SetCurrentGunBetIndex(nGunBetIndex);
     this.playerGunInfo.nCurrentGunBetValue = nGunBetValue;
     this.playerGunInfo.nCurrentGunSkinConfIndex = nGunSkinConfIndex;
@@ -64,7 +64,7 @@ export class KyPlayerDataModule extends KyDataBasicModule {
 
   /** The main player finds the skin again after the next start. */
   #storeSkin(nGunSkinConfIndex: number | null) {
-    const mainSeat = this.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.GetSeatID();
+    const mainSeat = mainPlayer()?.GetSeatID();
     if (nGunSkinConfIndex === DuDoreingItem.nGunSkinRoom141 || mainSeat !== this.nSeatID) return;
     const key = DuDoreingLocalDataKey.FISHING_LOCAL_DATA_KEY_SKININDEX + this.nUserID;
     Fish.GetLocalData().SetGlobalLocalData(key, nGunSkinConfIndex, true);

@@ -1,4 +1,3 @@
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import type { Hear } from '../../framework/events/EventValues.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
@@ -9,6 +8,7 @@ import type {
   PbCsGameEnterRoomResMsg,
 } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { mainPlayer } from '../core/shortcuts.ts';
 import { TDicDatdaManager } from './TDicDatdaManager.ts';
 import { TPlayerInfo } from './TPlayerInfo.ts';
 
@@ -156,7 +156,7 @@ export class TDrawInfoCacheData {
     }
     this.state = rewarded ? ON_GOING : ON_REWARD;
     // there is no bet yet when the player comes in; its notice brings the count
-    const bet = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.CurrentBetValue();
+    const bet = mainPlayer()?.CurrentBetValue();
     if (bet) this.shengyuGunCount = Math.ceil((this.totalCount - draw_cost) / bet);
   }
 

@@ -1,7 +1,7 @@
 import { Component, type Point, SceneNode } from '../../engine/index.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
+import { playSound } from '../core/shortcuts.ts';
 import { burstCoins } from './burstCoins.ts';
 import { FishDeadBoomNodeLogic } from './FishDeadBoomNodeLogic.ts';
 
@@ -21,7 +21,7 @@ export class DuDoreDeadFishBoom extends Component {
   }
 
   RunCoinBombAnimation(pos: Point, over: () => void) {
-    Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_Fish_Bomb);
+    playSound(DuDoreingResPath.Sound_Fish_Bomb);
     this.node.setPosition(pos.x, pos.y);
     this.node.active = true;
     this.#passed = 0;

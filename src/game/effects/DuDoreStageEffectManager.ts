@@ -1,6 +1,4 @@
 import { type Component, call, delay, type Point, SceneNode, sequence } from '../../engine/index.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
@@ -9,6 +7,7 @@ import { DuDoreingUIPos } from '../core/DuDoreingUIPos.ts';
 import { DuDoreingUIUtils } from '../core/DuDoreingUIUtils.ts';
 import { field } from '../core/field.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { mainPlayer, playSound } from '../core/shortcuts.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { DuDore } from '../targets/DuDore.ts';
@@ -41,9 +40,6 @@ const READY_FLIGHTS = 3;
 const AMOUNT_DELAY = 0.1;
 /** To either side of its middle, and what it rises. */
 const AMOUNT_HEIGHT = 60;
-
-const playSound = (name: string) => Ky.KyGameWorld.GetAudioComponent().PlayEffect(name);
-const mainPlayer = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
 
 /** An effect stays on its layer, unseen, until the next time. */
 function addDrop(node: SceneNode, nZOrder: number) {

@@ -1,8 +1,8 @@
 import { Component, type Label, type SceneNode } from '../../engine/index.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
-import { Fish } from '../core/Fish.ts';
 import { field } from '../core/field.ts';
+import { currentRoom } from '../core/shortcuts.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import type { KyLotteryFish } from '../targets/KyLotteryFish.ts';
 
@@ -27,7 +27,7 @@ export class DuDoreingFishTalkNode extends Component {
   fishTalkArr: readonly string[] = [];
 
   override onLoad() {
-    const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    const room = currentRoom();
     const isForNewcomers = room === ROOM_1 || room === ROOM_2;
     const texts = isForNewcomers ? 'newplayer_lottery_dialog' : 'lottery_dialog';
     this.fishTalkArr = TDicDatdaManager.getInstance().getGlobalDeFineValue(texts) ?? [];

@@ -21,12 +21,12 @@ import {
   sequence,
   together,
 } from '../../engine/index.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { Fish } from '../core/Fish.ts';
 import { field } from '../core/field.ts';
+import { playSound } from '../core/shortcuts.ts';
 import { GoldDishEnumType } from './GoldDishEnumType.ts';
 
 const { DishNormal, DishBoss1, DishBoss4, DishBulletSkill } = GoldDishEnumType;
@@ -96,7 +96,7 @@ export class KyGetGoldDishNode extends Component {
           // the plane has moved meanwhile
           const { x, y } = placeFor(pos, nType === DishNormal ? UP : BOSS_UP);
           node.setPosition(x, y);
-          Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_Wheel);
+          playSound(DuDoreingResPath.Sound_Wheel);
         }),
         scaleAtOnce(5),
         // so large it would hide the whole fight

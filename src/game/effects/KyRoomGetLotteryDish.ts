@@ -8,10 +8,10 @@ import {
   scaleTo,
   sequence,
 } from '../../engine/index.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import type { ActionLabel } from '../../framework/panels/ActionLabel.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
+import { playSound } from '../core/shortcuts.ts';
 
 const COUNT_SECONDS = 2;
 const HOLD_SECONDS = 3;
@@ -33,7 +33,7 @@ export class KyRoomGetLotteryDish extends Component {
   /** A kill that comes meanwhile begins anew with its own tickets. */
   RunScrollActionNow(nTickets: number) {
     const { node, lotteryNumLabel } = this;
-    Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_Wheel);
+    playSound(DuDoreingResPath.Sound_Wheel);
     node.stopAllActions();
     node.active = true;
     node.scale = 0;

@@ -8,8 +8,8 @@ import {
   type SceneNode,
   sequence,
 } from '../../engine/index.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
+import { playSound } from '../core/shortcuts.ts';
 
 /** A missile that rises from below the screen. */
 export class KyZaderuveBulletSkillEff extends Component {
@@ -20,7 +20,7 @@ export class KyZaderuveBulletSkillEff extends Component {
 
   /** `over` runs where the missile hits. */
   ShowEffectFly(delayTime: number, start: Point, end: Point, seconds: number, over: () => void) {
-    Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_Boss_Warn);
+    playSound(DuDoreingResPath.Sound_Boss_Warn);
     const { node, bulletNode } = this;
     node.stopAllActions();
     node.active = true;

@@ -1,10 +1,9 @@
 /** What a room shows of a win: the effects hear of it by events. */
 
 import type { Point } from '../../engine/index.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { mainPlayer } from '../core/shortcuts.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 
 /** Something flies to a counter. */
@@ -46,7 +45,7 @@ export function dropCoins(
   startPos: Point,
   fDelay: number,
 ) {
-  const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
+  const player = mainPlayer();
   const [nEffectType, nGoldRowNum, nGoldColNum] = flight;
   sendEvent(DuDoreingEvent.EVENT_ROOM_GOLDITEMDROP_EFFECT, {
     nItemType: ITEM_ID.GOLD,

@@ -7,6 +7,7 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { TGameData } from '../../platform/TGameData.ts';
 import { TsBridgeLogic } from '../../platform/TsBridgeLogic.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { toast } from '../core/shortcuts.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 
 const MINOR = 'wcn';
@@ -68,7 +69,7 @@ export class DuDoreingAuthorizedLogic extends KyUILogic {
   override update(dt: number) {
     if (this.step === RESTING || this.wxCode.length >= SHORTEST_CODE) return;
     if (this.step > END) {
-      Ky.KyUIWorldShowCommonTips('登录失败请重试！');
+      toast('登录失败请重试！');
       this.step = RESTING;
       if (KyAppDefine.IsHWApk()) this.#search();
       return;
@@ -113,7 +114,7 @@ export class DuDoreingAuthorizedLogic extends KyUILogic {
   }
 
   #hasAgreed() {
-    if (!this.agreeMarkSttaus) Ky.KyUIWorldShowCommonTips('请先同意用户服务协议和游戏隐私政策！');
+    if (!this.agreeMarkSttaus) toast('请先同意用户服务协议和游戏隐私政策！');
     return this.agreeMarkSttaus;
   }
 

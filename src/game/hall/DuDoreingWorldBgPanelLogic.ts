@@ -4,8 +4,8 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
-import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { tableLogic } from '../core/shortcuts.ts';
 import { uploadMarkedGuides } from '../room/guides.ts';
 import { CheckWorldLobbyPopUI } from './CheckWorldLobbyPopUI.ts';
 
@@ -38,6 +38,6 @@ export class DuDoreingWorldBgPanelLogic extends KyUILogic {
     CheckWorldLobbyPopUI();
     // the server forgets a guide whose message got lost in a room
     uploadMarkedGuides();
-    Fish.GetCurrentGameRoot().GetFishingTableLogicModule().shotCount.InitMainPlayerShotCount();
+    tableLogic().shotCount.InitMainPlayerShotCount();
   }
 }

@@ -9,6 +9,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { changeProcedure, tableLogic } from '../core/shortcuts.ts';
 import { DuDoreingRoomAniResource } from '../effects/DuDoreingRoomAniResource.ts';
 import { DuDoreingRoomPrefabClassify } from '../room/DuDoreingRoomPrefabClassify.ts';
 import { LoadingPanel } from '../widgets/LoadingPanel.ts';
@@ -38,21 +39,17 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
   bTriggerShowWorldMain = false;
   #hasLetters = true;
 
-  get #tableLogic() {
-    return Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
-  }
-
   override start() {
     const resources = Ky.KyGameWorld.GetResourceComponent();
     resources.LoadPrefabByPrefabArr(DuDoreingRoomPrefabClassify.AllWorldPrefabRes);
     resources.LoadPlistModuleByModuleName(this.strCurrentLoadRes, [ROOM_CARDS]);
-    const lastRoom = this.#tableLogic.GetLastRoomType();
-    this.#tableLogic.SetLastRoomType();
+    const lastRoom = tableLogic().GetLastRoomType();
+    tableLogic().SetLastRoomType();
     // after the hall has asked for its own: what both need stays
     if (Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')) this.#awaitLetters();
     else this.#releaseRoom(lastRoom);
     resources.StartLoadLoadingViewRes();
-    this.#tableLogic.SetIsWorldResourceLoading(true);
+    tableLogic().SetIsWorldResourceLoading(true);
 
     this.hear(KyEventType.EVENT_RESOURCE_LOADRESFINISHED, this.HandleLoadFinished);
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
@@ -95,15 +92,15 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
 
   /** A reconnect may have been faster. */
   ShowWorldMain() {
-    if (!this.#tableLogic.GetIsWorldResourceLoading()) return;
-    this.#changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDMAIN);
-    if (this.#tableLogic.GetIsShowReconnect()) this.#removeReconnect();
+    if (!tableLogic().GetIsWorldResourceLoading()) return;
+    changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDMAIN);
+    if (tableLogic().GetIsShowReconnect()) this.#removeReconnect();
   }
 
   HandleLoginFail() {
     this.#removeReconnect();
     this.sendRemove();
-    this.#changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_READYLEAVEFISHING);
+    changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_READYLEAVEFISHING);
   }
 
   HandleExitWorld() {
@@ -113,9 +110,5 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
   #removeReconnect() {
     const { FISHING_UITYPE_COMMON_RECONNECT } = KyUIIDDefine;
     sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, FISHING_UITYPE_COMMON_RECONNECT);
-  }
-
-  #changeProcedure(procedure: string) {
-    sendEvent(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, procedure);
   }
 }

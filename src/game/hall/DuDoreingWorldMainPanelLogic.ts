@@ -25,9 +25,9 @@ import { wechat } from '../../framework/wechat.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
-import { Fish } from '../core/Fish.ts';
 import { hallPages } from '../core/hallPages.ts';
 import { CLOSED, NOT_YET, openPanel } from '../core/openPanel.ts';
+import { tableLogic, toast } from '../core/shortcuts.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
@@ -43,8 +43,6 @@ const FIRST_PACK = 1;
 
 const DOCK_WIDTH = 730;
 const STAR_STRIP = { in: 240, out: 350, y: 18 };
-
-const toast = (text: string) => Ky.KyUIWorldShowCommonTips(text);
 
 /** The hall's home: the player's card and plane, and the ways to everything else. */
 export class DuDoreingWorldMainPanelLogic extends KyUILogic {
@@ -111,7 +109,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
 
   /** Also each time the panel comes back. */
   override onEnable() {
-    const table = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
+    const table = tableLogic();
     if (table.IsKickOutToLobby()) {
       table.SetKickOutToLobby(false);
       toast('长时间未操作，已帮您返回大厅！');

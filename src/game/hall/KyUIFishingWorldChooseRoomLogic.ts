@@ -9,6 +9,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { tableLogic } from '../core/shortcuts.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 
 const { ROOM_1, ROOM_2, ROOM_3, ROOM_4 } = DuDoreingRoomType;
@@ -23,8 +24,6 @@ const goldText = (limit: number) =>
   limit === 0 ? '无限制' : `携带${limit > WAN ? `${Math.ceil(limit / WAN)}万` : limit}金币以上`;
 
 const grouped = (bet: number) => KyGameUtils.converMoney(String(bet));
-
-const tableLogic = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
 
 /** The rooms, with what each asks for. It also opens on the way from a room to the hall, and then covers all. */
 export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {

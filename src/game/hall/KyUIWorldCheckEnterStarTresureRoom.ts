@@ -1,5 +1,4 @@
 import type { Label, SceneNode } from '../../engine/index.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
@@ -7,7 +6,7 @@ import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
-import { Fish } from '../core/Fish.ts';
+import { tableLogic, toast } from '../core/shortcuts.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { treasureRun } from '../room/treasureRun.ts';
@@ -70,10 +69,9 @@ export class KyUIWorldCheckEnterStarTresureRoom extends KyUILogic {
     this.PlayBtnClickEffect();
     if (data === 'close') this.CloseLayer();
     else if (data === 'more') this.moreNode.active = !this.moreNode.active;
-    else if (!this.bCanEnterRoom) Ky.KyUIWorldShowCommonTips('星图数量不足，无法开启夺宝！');
+    else if (!this.bCanEnterRoom) toast('星图数量不足，无法开启夺宝！');
     else {
-      const tableLogic = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
-      tableLogic.CheckAndEnterRoom(this.nRoomType, this.UIID);
+      tableLogic().CheckAndEnterRoom(this.nRoomType, this.UIID);
     }
   }
 

@@ -1,6 +1,5 @@
 import type { Button, TextBox } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
@@ -9,6 +8,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { toast } from '../core/shortcuts.ts';
 import { isChineseName, isIdentityNumber } from '../data/realNameRules.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
@@ -50,7 +50,7 @@ export class KyUIWorldRealNameLogic extends KyUILogic {
     const [name, identity] = [this.nameEditBox.text, this.IDEditbox.text];
     const fault = this.#faultOf(name, identity);
     if (fault) {
-      Ky.KyUIWorldShowCommonTips(fault);
+      toast(fault);
       return;
     }
     this.#sentName = name;
@@ -80,7 +80,7 @@ export class KyUIWorldRealNameLogic extends KyUILogic {
 
   #finish() {
     this.#close();
-    Ky.KyUIWorldShowCommonTips('认证成功！');
+    toast('认证成功！');
   }
 
   OnClickClose() {

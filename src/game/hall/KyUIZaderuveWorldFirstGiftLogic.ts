@@ -5,8 +5,8 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
-import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { tableLogic } from '../core/shortcuts.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { itemFrame } from '../widgets/itemFrame.ts';
 
@@ -61,7 +61,7 @@ export class KyUIZaderuveWorldFirstGiftLogic extends KyUILogic {
   /** When that is refused, the player can try again. */
   #enterRoom() {
     this.#isLeaving = false;
-    Fish.GetCurrentGameRoot().GetFishingTableLogicModule().CheckAndEnterRoom(DuDoreingRoomType.ROOM_1);
+    tableLogic().CheckAndEnterRoom(DuDoreingRoomType.ROOM_1);
   }
 
   OnCLoseView() {

@@ -1,6 +1,5 @@
 import { type Label, type Point, SceneNode, type Sprite } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
@@ -13,6 +12,7 @@ import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingItem } from '../core/DuDoreingItem.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { playSound } from '../core/shortcuts.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { isGold } from '../data/isGold.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -148,7 +148,7 @@ export class THallInfoTopNodeLogic extends KyUILogic {
       KyGameUtils.FishWarn('Ky', `world get someItem with wrong itemType! ${nItemType}`);
       return;
     }
-    Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_Get_Coin);
+    playSound(DuDoreingResPath.Sound_Get_Coin);
   }
 
   override onDestroy(bNotReleaseRes = false) {

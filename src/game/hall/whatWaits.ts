@@ -1,21 +1,20 @@
-import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
 /** What waits for the player in the hall. Most answers light a red point. */
 
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { claimableCoins } from '../community/inviteCoins.ts';
 import { Fish } from '../core/Fish.ts';
+import { activityData, mailData } from '../core/shortcuts.ts';
 import { SHOP_TYPE } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
-import { claimableTiers, rechargeModule } from '../trade/rechargeTiers.ts';
+import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
+import { claimableTiers } from '../trade/rechargeTiers.ts';
 
 /** Who has as much gets no relief. */
 export const RELIEF_LIMIT = 1000;
 const ACTIVITY_KEY = 'CheckActivityRedPoint';
 
 export function hasMail() {
-  const mail = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MailSystemData);
+  const mail = mailData();
   return mail !== null && (mail.HadNoReadMail() || mail.HadNoReadAttack());
 }
 
@@ -39,7 +38,7 @@ export const hasRelief = () =>
 
 /** Both ends of the recharge activity are included. */
 export function isActivityRunning() {
-  const activity = rechargeModule()?.getTotalRechargeData()?.config_info;
+  const activity = activityData()?.getTotalRechargeData()?.config_info;
   const now = KyTimeUtil.GetServerDateSeconds();
   return Boolean(activity && activity.begin_time <= now && now <= activity.end_time);
 }

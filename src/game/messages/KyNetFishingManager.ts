@@ -6,6 +6,7 @@ import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDe
 import { Fish } from '../core/Fish.ts';
 import type { Steppable } from '../core/KyModule.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { changeProcedure } from '../core/shortcuts.ts';
 import { KyNetFishingSender } from './KyNetFishingSender.ts';
 
 /** The notification with which the host of the mini-game tells that the player is back. */
@@ -104,8 +105,7 @@ export class KyNetFishingManager implements Steppable {
     const loggingIn = KyAppDefine.GetGameType() !== GameType.enumGameTypeFishingOnline;
     if (inHall && loggingIn && Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')) return;
     KyGameUtils.FishError('Net', 'no heartbeat is answered: reconnecting');
-    sendEvent(
-      KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
+    changeProcedure(
       inHall
         ? DuDoreingSceneProcedureDefine.PROCEDURE_WORLDRECONNECT
         : DuDoreingSceneProcedureDefine.PROCEDURE_ROOMRECONNECT,

@@ -1,6 +1,5 @@
 import { host } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
@@ -15,8 +14,8 @@ import {
 } from '../../network/schema/messages.ts';
 import { emBulletType, emPayType, type PBExchangeAddress, type UserId } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
-import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { currentRoom, mainPlayer } from '../core/shortcuts.ts';
 import { ORDER_PAUSE, shopOrder } from '../data/shopOrder.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { type TargetNumbers, targetIdOf } from '../targets/targetId.ts';
@@ -43,14 +42,11 @@ export const forbidFireWhileLeaving = (isForbidden: boolean) =>
 export const roomMask = (enter: boolean) =>
   `${requestClasses[ZbNetCommond.CS_MSG_GAME_ENTER_ROOM]}_${enter ? 'ENTER' : 'LEAVE'}`;
 
-const currentRoomType = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
-
 /** All that the game asks of the server. Nothing waits here: answers come to the receiver. */
 export const KyNetFishingSender = {
   GetSender: () => Ky.KyGameWorld.GetNetWorkComponent().GetNetSender(),
 
-  GetMainUserID: () =>
-    Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.UserID() ?? 0,
+  GetMainUserID: () => mainPlayer()?.UserID() ?? 0,
 
   SendHeartbeatReq() {
     send(ZbNetCommond.CS_MSG_HEART_BEAT, {});
@@ -70,7 +66,7 @@ export const KyNetFishingSender = {
   /** The room is loaded. */
   SendClientEnterGameReadyReq() {
     send(ZbNetCommond.CS_MSG_GAME_ENTER_ROOM, {
-      room_type: currentRoomType(),
+      room_type: currentRoom(),
       enter: true,
       ready: true,
     });
@@ -81,7 +77,7 @@ export const KyNetFishingSender = {
     forbidFireWhileLeaving(true);
     sendMasked(
       ZbNetCommond.CS_MSG_GAME_ENTER_ROOM,
-      { room_type: currentRoomType(), enter: false, ready: false },
+      { room_type: currentRoom(), enter: false, ready: false },
       roomMask(false),
     );
   },

@@ -19,9 +19,9 @@ import type {
   PbCsPlayerItemsBroadMsg,
 } from '../../network/schema/World.ts';
 import { TsBridgeLogic } from '../../platform/TsBridgeLogic.ts';
-import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { tellMissions } from '../core/shortcuts.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { MissionClass } from '../data/MissionClass.ts';
 import { shopOrder } from '../data/shopOrder.ts';
@@ -39,8 +39,6 @@ const DELIVERY_DELAY = 0.5;
 const DELIVERY_MASK = requestClasses[ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY];
 const WITHDRAWN = 1;
 
-const reportMission = (kind: MissionClass, target: number | null, amount: number) =>
-  sendEvent(DuDoreingEvent.EVENT_MISSION_PROGRESS_CHANGE, kind, target, amount);
 const moneyChanged = (item: number) => sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, item);
 
 /**
@@ -124,13 +122,13 @@ export class THallServerResponder {
 
   #takePrice({ needItems: [price] }: TDicShopVo, amount: number) {
     if (price.item_id === ITEM_ID.PAY_RMB) {
-      reportMission(MissionClass.CHAGE_MONEY, null, 1);
-      reportMission(MissionClass.CHARGE_RATION_MONEY, price.item_count, 1);
+      tellMissions(MissionClass.CHAGE_MONEY, null, 1);
+      tellMissions(MissionClass.CHARGE_RATION_MONEY, price.item_count, 1);
       if (KyAppDefine.IsHWApk()) TsBridgeLogic.changeHwOrderStatus('');
       return;
     }
     this.m_gameCache.roomGetItemAddToCache(price.item_id, -amount, false, true);
-    if (price.item_id === ITEM_ID.DIAMOND) reportMission(MissionClass.USE_ITEM, ITEM_ID.DIAMOND, amount);
+    if (price.item_id === ITEM_ID.DIAMOND) tellMissions(MissionClass.USE_ITEM, ITEM_ID.DIAMOND, amount);
   }
 
   /** The player can press nothing meanwhile: he would pay twice for the same pack. */
@@ -151,7 +149,7 @@ export class THallServerResponder {
       const change = item.item_count - this.#countOf(item.item_id);
       this.m_gameCache.addItemToCache(item);
       const kind = change < 0 ? MissionClass.USE_ITEM : MissionClass.EXCHANGE_ITEM;
-      reportMission(kind, item.item_id, Math.abs(change));
+      tellMissions(kind, item.item_id, Math.abs(change));
     }
     const price = TDicDatdaManager.getInstance().getDicExchangeVoById(exchange_id)?.need_items[0];
     if (price?.item_id === ITEM_ID.TELEPHONE_BILL) this.m_playerVo.draw_exchanged = true;
@@ -162,7 +160,7 @@ export class THallServerResponder {
     if (!left) return;
     const given = this.#countOf(left.item_id) - left.count;
     this.m_gameCache.addItemToCache(left);
-    reportMission(MissionClass.PRESENT_ITEM, left.item_id, given);
+    tellMissions(MissionClass.PRESENT_ITEM, left.item_id, given);
   }
 
   onReSetPlayerItemNum(_event: number, { items }: PbCsPlayerItemsBroadMsg) {

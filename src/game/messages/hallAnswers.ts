@@ -1,6 +1,5 @@
 import { escapeMarkup } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
@@ -25,6 +24,14 @@ import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import {
+  activityData,
+  changeProcedure,
+  currentRoom,
+  mailData,
+  mainPlayer,
+  toast,
+} from '../core/shortcuts.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { isGold } from '../data/isGold.ts';
 import { shopOrder } from '../data/shopOrder.ts';
@@ -38,9 +45,6 @@ const NO_SEAT = -1;
 const FOR_EVER = -1;
 /** Where the relief pops up in a room. */
 const RELIEF_PLACE = { x: 350, y: 700 };
-
-const mails = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MailSystemData);
-const activities = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.ActivityData);
 
 // login
 
@@ -70,18 +74,15 @@ function takeRoom({ room_type, open_times, min_golds }: PBRoomConfigItem) {
 
 /** The account was opened elsewhere, or is banned. */
 function HandleLoginKickOut({ close_info }: PBCsPlayerKickMsg) {
-  if (close_info) Ky.KyUIWorldShowCommonTips(banText(close_info));
+  if (close_info) toast(banText(close_info));
   const root = Fish.GetCurrentGameRoot();
   root.GetFishingNetManager().StopSendKeepHeartbeat();
-  const room = root.GetFishingTableLogicModule().GetCurrentRoomType();
+  const room = currentRoom();
   const inRoom = room !== DuDoreingRoomType.ROOM_UNKNOW;
   if (inRoom) sendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
   const { PROCEDURE_ROOMRECONNECT, PROCEDURE_WORLDRECONNECT } = DuDoreingSceneProcedureDefine;
   Ky.KyUIWorldShowCommonPopBox('账号重复登录或网络异常！', () =>
-    sendEvent(
-      KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
-      inRoom ? PROCEDURE_ROOMRECONNECT : PROCEDURE_WORLDRECONNECT,
-    ),
+    changeProcedure(inRoom ? PROCEDURE_ROOMRECONNECT : PROCEDURE_WORLDRECONNECT),
   );
 }
 
@@ -95,7 +96,7 @@ function banText({ close_end_time, close_reason }: PBAccountCloseInfo) {
 // mail
 
 function HandleServerMailNotify({ mails: list, login }: PbCsGamePlayerMailMsg) {
-  mails()?.SetAllMailData(list, login);
+  mailData()?.SetAllMailData(list, login);
   sendEvent(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_NEW_NOTIFY);
 }
 
@@ -107,7 +108,7 @@ function HandleServerMailAttackResponse({ ret, mail_id, attachs }: PbCsGamePlaye
   }
   const items = (attachs?.items ?? []).filter(({ item_count }) => item_count > 0);
   creditRewards(items);
-  mails()?.HandleMailAttack(mail_id);
+  mailData()?.HandleMailAttack(mail_id);
   // asked for twice, it has been given already
   if (items.length > 0) showRewards(items);
   sendEvent(DuDoreingEvent.EVENT_HANDLE_RECIEVE_MAIL_REWARD, mail_id);
@@ -116,8 +117,8 @@ function HandleServerMailAttackResponse({ ret, mail_id, attachs }: PbCsGamePlaye
 /** Only all read mails are ever deleted. */
 function HandleServerMailDeleteResponse({ ret }: PbCsGamePlayerDelMailResMsg) {
   if (!CheckRetSuccess(ret)) return;
-  mails()?.HandleMailDelete(0);
-  Ky.KyUIWorldShowCommonTips('已成功删除已读邮件！');
+  mailData()?.HandleMailDelete(0);
+  toast('已成功删除已读邮件！');
 }
 
 // rewards
@@ -126,7 +127,7 @@ function HandleServerMailDeleteResponse({ ret }: PbCsGamePlayerDelMailResMsg) {
 function takeInviteReward(failure: string, tell: () => void) {
   return ({ ret, items }: PbCsGamePlayerGetShareAwardsResMsg) => {
     if (items.length === 0 || ret?.err_code) {
-      Ky.KyUIWorldShowCommonTips(failure);
+      toast(failure);
       return;
     }
     creditRewards(items);
@@ -144,7 +145,7 @@ const HandleGetRewardByDragonCoinRes = takeInviteReward('领取龙币失败!', (
 
 function HandleGetWechatAuthorRes({ ret, items }: PBCsGameMicroWechatAuthResMsg) {
   if (ret?.err_code) {
-    Ky.KyUIWorldShowCommonTips('授权失败!');
+    toast('授权失败!');
     return;
   }
   TPlayerInfo.getInstance().getPlayerVo().setPlayerWechatAuthored(true);
@@ -156,7 +157,7 @@ function HandleGetWechatAuthorRes({ ret, items }: PBCsGameMicroWechatAuthResMsg)
 
 function HandleGetDailyRechargeReward({ ret, reward_items }: PBCsWorldActivityTotalRechargeRewardResMsg) {
   if (reward_items.length === 0 || ret?.err_code) {
-    Ky.KyUIWorldShowCommonTips(`领取累充奖励错误! code=${ret?.err_code ?? ''}`);
+    toast(`领取累充奖励错误! code=${ret?.err_code ?? ''}`);
     return;
   }
   creditRewards(reward_items);
@@ -190,7 +191,7 @@ function HandleGetUserReliefMoney({ ret, item_id, item_count, left_count }: PbCs
 
 /** Two rows of five. */
 function flyCoinsInRoom(count: number) {
-  const seat = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.GetSeatID() ?? 0;
+  const seat = mainPlayer()?.GetSeatID() ?? 0;
   dropCoins(seat, count, [1, 2, 5], RELIEF_PLACE, 0);
 }
 
@@ -219,6 +220,6 @@ export const hallAnswers = {
 
   [ZbNetCommond.CS_MSG_GAME_MICRO_WECHAT_AUTH]: HandleGetWechatAuthorRes,
   [ZbNetCommond.CS_MSG_WORLD_ACTIVITY_PLAYER_INFO_CHANGED]: ({ player_info }) =>
-    activities()?.resetPlayerTotalRechargeData(player_info),
+    activityData()?.resetPlayerTotalRechargeData(player_info),
   [ZbNetCommond.CS_MSG_WORLD_ACTIVITY_TOTAL_RECHARGE_REWARD]: HandleGetDailyRechargeReward,
 } satisfies Answers;

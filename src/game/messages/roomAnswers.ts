@@ -21,6 +21,7 @@ import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { changeProcedure, tableLogic } from '../core/shortcuts.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -35,12 +36,7 @@ import {
 
 const { ROOM_STAR_TREASURE, ROOM_UNKNOW } = DuDoreingRoomType;
 
-const tableLogic = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
-const backToHall = () =>
-  sendEvent(
-    KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
-    DuDoreingSceneProcedureDefine.PROCEDURE_ROOMREADYENTERWORLD,
-  );
+const backToHall = () => changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMREADYENTERWORLD);
 
 /** For what concerns nobody when the player has left meanwhile. */
 const inRoom =

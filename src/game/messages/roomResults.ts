@@ -1,12 +1,11 @@
 /** What the server decides of a room's waves, targets and bets, told to those whom it concerns. */
 
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type { PBRoomFishInfo } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { mainPlayer, toast } from '../core/shortcuts.ts';
 import { scriptsData } from '../targets/DuDoreScriptsDataModule.ts';
 import { parseTargetId } from '../targets/targetId.ts';
 import { findWaveTarget } from '../targets/waveTargets.ts';
@@ -83,11 +82,11 @@ export function ProcessPlayerChangeGunResponse(
     sendEvent(DuDoreingEvent.EVENT_DATA_FSIHING_GUNINDEX_CHANGE, ...change);
     return;
   }
-  const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
+  const player = mainPlayer();
   if (player?.GetSeatID() !== nSeatID) return;
   if (memory.GetGlobalLocalData(BET_ERROR) === 1) {
     const skin = nSkinConfIndex ?? '';
-    Ky.KyUIWorldShowCommonTips(`切换炮台失败 ${nResult}Bet${nBetIndex} Skin:${skin}`);
+    toast(`切换炮台失败 ${nResult}Bet${nBetIndex} Skin:${skin}`);
   }
   memory.SetGlobalLocalData(BET_ERROR, 1);
   sendEvent(DuDoreingEvent.EVENT_DATA_FSIHING_GUNINDEX_CHANGE_ERROR, ...change);

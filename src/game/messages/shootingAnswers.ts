@@ -1,5 +1,4 @@
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { Answers } from '../../network/schema/messages.ts';
@@ -13,6 +12,7 @@ import type {
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { tableLogic, tellMissions, toast } from '../core/shortcuts.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { isGold } from '../data/isGold.ts';
 import { MissionClass } from '../data/MissionClass.ts';
@@ -30,9 +30,6 @@ import {
 const SKILL_DELAY = 1;
 const MISSILE_PLATE = { nDishType: 20, nTickets: 0, fishPos: { x: 360, y: 800 }, fDelay: 0 };
 
-const tellMissions = (kind: MissionClass, what: number | null, amount: number) =>
-  sendEvent(DuDoreingEvent.EVENT_MISSION_PROGRESS_CHANGE, kind, what, amount);
-
 // shots and hits: their gold is the balance, whether the player is still in the room or not
 
 function HandleRoomLogicPlayerShotResonpse(message: PBCsRoomPlayerBulletBroadMsg) {
@@ -41,7 +38,7 @@ function HandleRoomLogicPlayerShotResonpse(message: PBCsRoomPlayerBulletBroadMsg
   sendEvent(ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET, message);
   tellMissions(MissionClass.SHOT_COIN, null, count);
   ProcessPlayerShotResponse(bullet_id);
-  Fish.GetCurrentGameRoot().GetFishingTableLogicModule().shotCount.AddMainPlayerShotCount();
+  tableLogic().shotCount.AddMainPlayerShotCount();
 }
 
 /** Whatever else a target drops counts when it has landed. */
@@ -115,7 +112,7 @@ function startSkill(item: PBRoomUseItemInfo, skill: TDicSkillVo, held: number) {
   // else it would start in the next room
   if (Fish.IsInFishingLobby()) return;
   const root = Fish.GetCurrentGameRoot();
-  root.GetFishingTableLogicModule().scheduleOnce(() => {
+  tableLogic().scheduleOnce(() => {
     root.skillManager.addUseSkill(item);
     sendEvent(ZbNetCommond.CS_MSG_ROOM_BROAD_USE_ITEM, { item_info: item });
   }, SKILL_DELAY);
@@ -130,7 +127,7 @@ export const shootingAnswers = {
   [ZbNetCommond.CS_MSG_ROOM_USE_ITEM]: (message) => {
     const { item_id, item_count } = message;
     KyGameUtils.FishLog('Net', `the use of ${item_count} of item ${item_id} was refused`);
-    Ky.KyUIWorldShowCommonTips('使用技能失败~！');
+    toast('使用技能失败~！');
     sendEvent(ZbNetCommond.CS_MSG_ROOM_USE_ITEM, message);
   },
   [ZbNetCommond.CS_MSG_ROOM_BROAD_USE_ITEM]: HandleRoomUseItemResponse,

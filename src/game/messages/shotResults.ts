@@ -1,7 +1,6 @@
 /** What the server decides of shots and hits, told to those who show it. The gold of its messages counts already. */
 
 import type { Point } from '../../engine/index.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import type { PBPlayerItemInfo } from '../../network/schema/World.ts';
@@ -9,6 +8,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingItem } from '../core/DuDoreingItem.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { playSound, tableLogic, tellMissions } from '../core/shortcuts.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { isGold } from '../data/isGold.ts';
 import { MissionClass } from '../data/MissionClass.ts';
@@ -30,7 +30,7 @@ const TICKET_ICONS: Record<number, number> = { 1: 4, 2: 4, 5: 6, 10: 8, 20: 10, 
 const USUAL_ICONS = 6;
 
 /** False once the player has left. */
-const isPlaying = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetModuleEnable();
+const isPlaying = () => tableLogic().GetModuleEnable();
 
 export function ProcessPlayerShotResponse(nShotID: number) {
   if (isPlaying()) sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSUCCESS, nShotID, ACCEPTED);
@@ -63,7 +63,7 @@ export function ProcessFishDeadResponse(nSeatID: number, dead: DeadFish) {
   fish?.FishDead();
   if (position && info) showPrizes(nSeatID, info, dead.rewardItems, position);
   else credit(dead.rewardItems);
-  sendEvent(DuDoreingEvent.EVENT_MISSION_PROGRESS_CHANGE, MissionClass.KILL_FISH, nFishType, 1);
+  tellMissions(MissionClass.KILL_FISH, nFishType, 1);
 }
 
 /** What flies to its counter as icons. */
@@ -94,7 +94,7 @@ function showPrizes(nSeatID: number, info: SingleFishInfo, items: PBPlayerItemIn
 
   if (bIsBossType) {
     sendEvent(DuDoreingEvent.EVENT_ROOM_EFFECT_BOSS_BOOM, position, nFishTypeID);
-    Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_Boss_Bomb);
+    playSound(DuDoreingResPath.Sound_Boss_Bomb);
     sendEvent(DuDoreingEvent.EVENT_SHOW_ROOM_BG_SPEED_UP, 1, 1);
   } else {
     sendEvent(DuDoreingEvent.EVENT_ROOM_EFFECT_FISH_DEAD_BOOM, position, true, 1, nDishType);

@@ -10,6 +10,7 @@ import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { changeProcedure, tableLogic } from '../core/shortcuts.ts';
 import { DuDoreingRoomAniResource } from '../effects/DuDoreingRoomAniResource.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { LoadingPanel } from '../widgets/LoadingPanel.ts';
@@ -30,12 +31,8 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
   bRoomResLoaded = false;
   bTriggerShowRoomMain = false;
 
-  get #tableLogic() {
-    return Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
-  }
-
   override onLoad() {
-    this.#tableLogic.SetIsRoomResourceLoading(true);
+    tableLogic().SetIsRoomResourceLoading(true);
     this.StartLoadResource();
     super.onLoad();
     this.hear(KyEventType.EVENT_RESOURCE_LOADRESFINISHED, this.HandleResourceLoadSucc);
@@ -51,19 +48,19 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
   StartLoadResource() {
     KyGameUtils.GC();
     const resources = Ky.KyGameWorld.GetResourceComponent();
-    const room = this.#tableLogic.GetCurrentRoomType();
+    const room = tableLogic().GetCurrentRoomType();
     this.strCurrentLoadRes = `room${room}`;
     resources.LoadFishTrackJson();
     resources.LoadPrefabByPrefabArr(DuDoreingRoomPrefabClassify.GetPrefabArrayByRoomType(room));
     resources.LoadPlistModuleByModuleName(this.strCurrentLoadRes);
-    const isFromRoom = this.#tableLogic.GetNextEnterRoomType() !== ROOM_UNKNOW;
-    this.#tableLogic.RemoveNextRoomType();
-    if (isFromRoom) this.#releaseRoom(this.#tableLogic.GetLastRoomType());
+    const isFromRoom = tableLogic().GetNextEnterRoomType() !== ROOM_UNKNOW;
+    tableLogic().RemoveNextRoomType();
+    if (isFromRoom) this.#releaseRoom(tableLogic().GetLastRoomType());
     else {
       resources.ReleasePlistModuleByModuleName('fishing_world_ui_plist');
       resources.ReleasePrefabByPrefabArr(DuDoreingRoomPrefabClassify.AllWorldPrefabRes);
     }
-    this.#tableLogic.SetLastRoomType(room);
+    tableLogic().SetLastRoomType(room);
     resources.StartLoadLoadingViewRes();
   }
 
@@ -80,8 +77,8 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
     this.bRoomResLoaded = true;
     DuDoreingRoomAniResource.LoadAnimation();
     const { PROCEDURE_ROOMREADY } = DuDoreingSceneProcedureDefine;
-    sendEvent(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, PROCEDURE_ROOMREADY);
-    this.#tableLogic.SetbIsSenderRoomReady(true);
+    changeProcedure(PROCEDURE_ROOMREADY);
+    tableLogic().SetbIsSenderRoomReady(true);
     Fish.GetCurrentGameRoot().ReSetSysAdjustInfo();
   }
 
@@ -99,13 +96,13 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
   ShowWorldMain() {
     this.sendRemove();
     sendEvent(DuDoreingEvent.EVENT_BEGAN_TO_SHOW_ROOM_UI);
-    this.#tableLogic.PlayRoomBgMusic();
+    tableLogic().PlayRoomBgMusic();
   }
 
   override onDestroy() {
     Ky.KyGameWorld.GetResourceComponent().ReleaseFishTrackJson();
-    this.#tableLogic.SetIsRoomResourceLoading(false);
-    this.#tableLogic.SetbIsSenderRoomReady(false);
+    tableLogic().SetIsRoomResourceLoading(false);
+    tableLogic().SetbIsSenderRoomReady(false);
     super.onDestroy();
   }
 }

@@ -1,6 +1,6 @@
 import type { Point } from '../../engine/index.ts';
-import type { DuDoreingConst } from '../../framework/events/DuDoreingConst.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
+import type { TouchPhase } from '../../framework/events/TouchPhase.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
@@ -50,7 +50,7 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, () => this.view.EnterRoomAnimationBegin());
     this.hear(
       DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT,
-      (_event, phase: DuDoreingConst, position: Point) => this.view.HandleClickTouchStage(phase, position),
+      (_event, phase: TouchPhase, position: Point) => this.view.HandleClickTouchStage(phase, position),
     );
     this.hear(ZbNetCommond.CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK, this.HandleRanking);
     this.hear(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, this.HandlePopUp);

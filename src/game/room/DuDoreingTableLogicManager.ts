@@ -1,6 +1,5 @@
 import { isAtLogin } from '../../app/login/enterLoadingView.ts';
 import { findBlockingNotice } from '../../app/login/findBlockingNotice.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
@@ -19,6 +18,7 @@ import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { mainPlayer } from '../core/shortcuts.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -202,7 +202,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
   /** The highest that is open to him here. */
   ChangeMainPlayerGunCanUseMax() {
     const highestBet = TDicDatdaManager.getInstance().GetRoomMaxConfBetValue(this.nCurrentRoomType);
-    const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
+    const player = mainPlayer();
     KyNetFishingSender.SendChangeBetIndexReq(Math.min(highestBet, player?.GetMaxGunBetValue() ?? 0));
   }
 

@@ -11,13 +11,13 @@ import {
   sequence,
   together,
 } from '../../engine/index.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { playSound } from '../core/shortcuts.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
 const SECONDS = 3;
@@ -83,7 +83,7 @@ export class KyUIBossComming extends RoomPanel {
     this.scrollBg1.opacity = 60;
     this.scrollBg1.runAction(secondWave);
     this.title.runAction(titleMoves);
-    Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_Boss_Warn);
+    playSound(DuDoreingResPath.Sound_Boss_Warn);
     this.scheduleOnce(this.#end, SECONDS);
     sendEvent(DuDoreingEvent.EVENT_SHOW_ROOM_BG_SPEED_UP, ...FLIGHT);
   }

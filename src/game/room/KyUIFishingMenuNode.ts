@@ -4,8 +4,8 @@ import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
-import { Fish } from '../core/Fish.ts';
 import { openPanel } from '../core/openPanel.ts';
+import { currentRoom } from '../core/shortcuts.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
 const SLIDE_SECONDS = 0.12;
@@ -89,7 +89,7 @@ export class KyUIFishingMenuNode extends KyUILogic {
 
   OnClickLeaveRoom() {
     this.PlayBtnClickEffect();
-    const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    const room = currentRoom();
     const ask = Ky.KyUIWorldShowCommonPopBox;
     if (room === DuDoreingRoomType.ROOM_STAR_TREASURE) {
       ask('退出房间后，\n剩余时长将会为您保留。', leave, STAY, 0, '返回大厅', '继续游戏');

@@ -1,6 +1,6 @@
 import { Component, moveTo, type SceneNode, type Sprite, scaleAtOnce, sequence } from '../../engine/index.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
-import { Fish } from '../core/Fish.ts';
+import { currentRoom } from '../core/shortcuts.ts';
 import { appear, frame } from '../widgets/frames/index.ts';
 
 const { ROOM_4, ROOM_STAR_TREASURE } = DuDoreingRoomType;
@@ -93,7 +93,7 @@ export class KyUIFishingRoomBgView extends Component {
   #stones: Sprite[] = [];
 
   override onLoad() {
-    this.#room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    this.#room = currentRoom();
     const ground = `fishing_room_bg_${this.#room}`;
     const clouds = `fishing_room_bg_cloud_${this.#room}`;
     this.arrShowSpriteFrame = [

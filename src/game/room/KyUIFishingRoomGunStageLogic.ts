@@ -1,9 +1,8 @@
 import type { Component, SceneNode } from '../../engine/index.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingUIPos } from '../core/DuDoreingUIPos.ts';
+import { mainPlayer } from '../core/shortcuts.ts';
 
 const GUN_ZORDER = 3;
 
@@ -24,7 +23,7 @@ export class KyUIFishingRoomGunStageLogic extends KyUILogic {
   }
 
   AddGun(_event: number, { node }: Component, nSeatID: number) {
-    const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
+    const player = mainPlayer();
     // by the seat: the corner, and the directions that lead from it into the screen
     const corners = [
       [this.nodeLeftDown, 1, 1],

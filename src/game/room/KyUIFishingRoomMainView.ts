@@ -1,14 +1,13 @@
 import { Component, call, host, moveTo, type Point, type SceneNode, sequence } from '../../engine/index.ts';
-import { DuDoreingConst } from '../../framework/events/DuDoreingConst.ts';
-import { Ky } from '../../framework/Ky.ts';
+import { TouchPhase } from '../../framework/events/TouchPhase.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingItem } from '../core/DuDoreingItem.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
-import { Fish } from '../core/Fish.ts';
 import { openPanel } from '../core/openPanel.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { currentRoom, playClick } from '../core/shortcuts.ts';
 import { TDrawInfoCacheData } from '../data/TDrawInfoCacheData.ts';
 import type { KyUIFishingMenuNode } from './KyUIFishingMenuNode.ts';
 import type { RoomRankBanner } from './RoomRankBanner.ts';
@@ -49,7 +48,7 @@ export class KyUIFishingRoomMainView extends Component {
   }
 
   get #hasDraws() {
-    const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    const room = currentRoom();
     return !KyAppDefine.gameVerifyRelease && DuDoreingRoomType.IsRoomCanDraw(room);
   }
 
@@ -104,22 +103,22 @@ export class KyUIFishingRoomMainView extends Component {
 
   // touches
 
-  HandleClickTouchStage(phase: DuDoreingConst, position: Point) {
-    if (phase === DuDoreingConst.TOUCH_ENDED) this.menuBgNode.HandleTouchEvent(position);
+  HandleClickTouchStage(phase: TouchPhase, position: Point) {
+    if (phase === TouchPhase.TOUCH_ENDED) this.menuBgNode.HandleTouchEvent(position);
   }
 
   HandleClickShowBulletSkillPanel() {
-    Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
+    playClick();
     openPanel(KyUIIDDefine.FISHING_UITYPE_ROOM_USE_BULLET_SKILL, DuDoreingItem.nSkillItemBullet_2);
   }
 
   HandleClickOpenShop() {
-    Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
+    playClick();
     openPanel(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP);
   }
 
   HandleClickPreferentialGift() {
-    Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
+    playClick();
     openPanel(KyUIIDDefine.FISHING_UITYPE_WORLD_GIFT);
   }
 }

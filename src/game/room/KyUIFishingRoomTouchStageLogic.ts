@@ -1,10 +1,10 @@
 import type { Point, Touch } from '../../engine/index.ts';
-import { DuDoreingConst } from '../../framework/events/DuDoreingConst.ts';
+import { TouchPhase } from '../../framework/events/TouchPhase.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 
-const { TOUCH_BEGAN, TOUCH_MOVED, TOUCH_ENDED } = DuDoreingConst;
+const { TOUCH_BEGAN, TOUCH_MOVED, TOUCH_ENDED } = TouchPhase;
 
 /** Tells the game of one finger at a time on the field of play, and of none while the player flies in. */
 export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
@@ -66,7 +66,7 @@ export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
     this.#report(TOUCH_ENDED, touch);
   }
 
-  #report(phase: DuDoreingConst, touch: Touch) {
+  #report(phase: TouchPhase, touch: Touch) {
     if (this.#isDisplaced) {
       this.#isDisplaced = false;
       // begins anew, or the plane would jump

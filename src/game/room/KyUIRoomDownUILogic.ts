@@ -10,9 +10,8 @@ import {
   type SceneNode,
   sequence,
 } from '../../engine/index.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
-import { DuDoreingConst } from '../../framework/events/DuDoreingConst.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { TouchPhase } from '../../framework/events/TouchPhase.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
@@ -23,6 +22,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { currentRoom, mainPlayer, toast } from '../core/shortcuts.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { isGold } from '../data/isGold.ts';
@@ -44,8 +44,6 @@ const AWAY = -200;
 const SLIDE_SECONDS = 0.4;
 /** Of the button for bets, as its guide shows it. */
 const GUIDED_HEIGHT = 30;
-
-const mainPlayer = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
 
 /** The bar along the lower edge of a room: what the player has, his bet, and the switch for automatic fire. */
 export class KyUIRoomDownUILogic extends RoomPanel {
@@ -110,7 +108,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
 
   EnterRoomMainLogic() {
     const tables = TDicDatdaManager.getInstance();
-    const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    const room = currentRoom();
     this.roomBetValueArr = tables.GetRoomBetArr(room);
     for (const { node } of this.changeBetValueBtnArr.splice(0)) node.destroy();
     if (this.roomBetValueArr.length === 0) {
@@ -162,8 +160,8 @@ export class KyUIRoomDownUILogic extends RoomPanel {
   }
 
   /** A finger on the field closes the choice. */
-  HandleTouch(_event: number, phase: DuDoreingConst, place: Point) {
-    if (phase !== DuDoreingConst.TOUCH_ENDED || !this.changeBetNode.active) return;
+  HandleTouch(_event: number, phase: TouchPhase, place: Point) {
+    if (phase !== TouchPhase.TOUCH_ENDED || !this.changeBetNode.active) return;
     const { betLayoutBg: list } = this;
     if (!contains(list.box, list.toLocal(place))) this.ToggleBetChooser();
   }
@@ -177,7 +175,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
   /** Its two presses open the list and close it. */
   StartBetGuide() {
     const { guideTypeGunValue } = emGameGuideType;
-    const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    const room = currentRoom();
     const isReady = room === DuDoreingRoomType.ROOM_1 && this.changeBetValueBtnArr.length > 0;
     if (!isReady || hasLearned(guideTypeGunValue)) return;
     this.changeBetNode.active = false;
@@ -265,7 +263,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
   /** The strip's button, for who has closed the pop-up. */
   OnClickRelief() {
     this.PlayBtnClickEffect();
-    if (this.#offerRelief() === 0) Ky.KyUIWorldShowCommonTips('今日救济金次数已用完！');
+    if (this.#offerRelief() === 0) toast('今日救济金次数已用完！');
   }
 
   /** Answers how often the player can have it today; a count that isn't known yet raises the event again. */

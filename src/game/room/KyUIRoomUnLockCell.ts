@@ -1,9 +1,9 @@
 import { Component, type Label, type SceneNode } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import type { PBUnlockPaoBeiItem } from '../../network/schema/World.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { playClick } from '../core/shortcuts.ts';
 import type { KyTableViewItem } from '../widgets/KyTableViewUtils.ts';
 
 const { FISHING_UITYPE_ROOM_CANNON_UNLOCK, FISHING_UITYPE_VIP_INFO } = KyUIIDDefine;
@@ -34,7 +34,7 @@ export class KyUIRoomUnLockCell extends Component implements KyTableViewItem {
 
   HandleClickEvent() {
     const { EVENT_UI_HIDE_VIEW, EVENT_UI_SHOW_VIEW } = KyEventType;
-    Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
+    playClick();
     sendEvent(EVENT_UI_HIDE_VIEW, FISHING_UITYPE_ROOM_CANNON_UNLOCK);
     sendEvent(EVENT_UI_SHOW_VIEW, FISHING_UITYPE_VIP_INFO, FISHING_UITYPE_ROOM_CANNON_UNLOCK);
   }

@@ -12,9 +12,7 @@ import {
   type Sprite,
   sequence,
 } from '../../engine/index.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
@@ -27,8 +25,8 @@ import type {
 } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
-import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { mainPlayer, tableLogic, toast } from '../core/shortcuts.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
@@ -158,12 +156,12 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
   }
 
   HandleUnlocked(_event: number, { pay_pao }: PBCsRoomPayPaoLevelUpResMsg) {
-    Ky.KyUIWorldShowCommonTips(`成功解锁${pay_pao}炮倍`);
+    toast(`成功解锁${pay_pao}炮倍`);
     TPlayerInfo.getInstance().getPlayerVo().pay_pao2 = pay_pao;
     this.#raiseHighestBet();
     this.#chooseNext();
     this.#drawProgress(true);
-    Fish.GetCurrentGameRoot().GetFishingTableLogicModule().ChangeMainPlayerGunCanUseMax();
+    tableLogic().ChangeMainPlayerGunCanUseMax();
   }
 
   /** A purchase can bring new bets. */
@@ -177,7 +175,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
   #raiseHighestBet() {
     const bet = TPlayerInfo.getInstance().getPlayerVo().pay_pao2;
     const index = TDicDatdaManager.getInstance().GetBetIndexByBetValue(bet);
-    Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.SetMaxGunIndex(index, bet);
+    mainPlayer()?.SetMaxGunIndex(index, bet);
     sendEvent(DuDoreingEvent.EVENT_ROOM_MAX_GUN_INDEX_CHANGE, index, bet);
   }
 }

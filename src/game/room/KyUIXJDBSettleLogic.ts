@@ -1,13 +1,12 @@
 import type { Label } from '../../engine/index.ts';
-import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
-import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { changeProcedure, tableLogic } from '../core/shortcuts.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { RoomPanel } from './RoomPanel.ts';
 import { treasureRun } from './treasureRun.ts';
@@ -31,7 +30,7 @@ export class KyUIXJDBSettleLogic extends RoomPanel {
   override onLoad() {
     super.onLoad();
     const player = TPlayerInfo.getInstance();
-    const goldAtFirst = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetEnterRoomSelfGoldNum();
+    const goldAtFirst = tableLogic().GetEnterRoomSelfGoldNum();
     const { record, limit } = treasureRun();
     const won = player.getPlayerMoney() - goldAtFirst - player.goldNotAddToRoomGet;
     this.settleAccountlabel.text = grouped(won + (record?.total_gold_change ?? 0));
@@ -45,9 +44,6 @@ export class KyUIXJDBSettleLogic extends RoomPanel {
     this.PlayBtnClickEffect();
     forbidFire(false);
     this.sendRemove();
-    sendEvent(
-      KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
-      DuDoreingSceneProcedureDefine.PROCEDURE_ROOMREADYENTERWORLD,
-    );
+    changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMREADYENTERWORLD);
   }
 }

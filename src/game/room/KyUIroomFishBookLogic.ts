@@ -1,12 +1,11 @@
 import type { Label, SceneNode, Sprite } from '../../engine/index.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
-import { Fish } from '../core/Fish.ts';
+import { currentRoom } from '../core/shortcuts.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { DuDoreingFishClass } from '../targets/DuDoreingFishClass.ts';
+import { fishInfoOf } from '../targets/DuDoreingFishDataModule.ts';
 import type { SingleFishInfo } from '../targets/SingleFishInfo.ts';
 import { frame, picture } from '../widgets/frames/index.ts';
 import { RoomPopUp } from './RoomPopUp.ts';
@@ -46,13 +45,9 @@ export class KyUIroomFishBookLogic extends RoomPopUp {
 
   override onLoad() {
     super.onLoad();
-    const room = TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(
-      Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType(),
-    );
+    const room = TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(currentRoom());
     const targets = (room?.FIshList ?? [])
-      .map((type) =>
-        Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.FishData)?.GetSingleFishInfo(type),
-      )
+      .map(fishInfoOf)
       .filter((target) => target !== undefined && target !== null);
     const isTicket = (target: SingleFishInfo) => target.nFishFactoryClass === DuDoreingFishClass.FISH_LOTTERY;
     this.m_fishList = targets.filter((target) => !target.bIsBossType && !isTicket(target));

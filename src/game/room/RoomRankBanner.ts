@@ -1,7 +1,7 @@
 import { Component, call, delay, type Label, moveTo, type SceneNode, sequence } from '../../engine/index.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { openPanel } from '../core/openPanel.ts';
+import { playClick } from '../core/shortcuts.ts';
 import type { PlayerPicture } from '../widgets/PlayerPicture.ts';
 
 const SLIDE_SECONDS = 0.2;
@@ -53,13 +53,13 @@ export class RoomRankBanner extends Component {
   // touches
 
   SetRoomRankNodeShow() {
-    Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
+    playClick();
     if (this.bShowingRoomRank) this.HideRoomRankNode();
     else this.ShowRoomRankNode();
   }
 
   ShowWorldRankView() {
-    Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
+    playClick();
     openPanel(KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK);
   }
 }

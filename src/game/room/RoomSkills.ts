@@ -11,6 +11,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { currentRoom, playSound, tableLogic } from '../core/shortcuts.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { SKILL_TYPE } from '../data/SKILL_TYPE.ts';
@@ -63,12 +64,12 @@ export class RoomSkills extends Component {
     const banner = Ky.KyGameWorld.GetResourceComponent().GetPrefabByName('room_skillName_node')?.build();
     this.skillName = banner?.getComponent<KyRoomSkillName>('KyRoomSkillName') ?? undefined;
     this.onCheckSkillHandler();
-    const tableLogic = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
+    const table = tableLogic();
     const isOpen = (guide: emGameGuideType, shots: number) =>
-      !teachesSkills(tableLogic.GetCurrentRoomType()) ||
+      !teachesSkills(table.GetCurrentRoomType()) ||
       hasLearned(guide) ||
       // its guide came just when the player left
-      tableLogic.shotCount.nMainPlayerShotCount >= shots;
+      table.shotCount.nMainPlayerShotCount >= shots;
     const { rage, storm } = shotLimits();
     this.rage.node.active = isOpen(guideTypeSkillViolent, rage);
     this.storm.node.active = isOpen(guideTypeSkillFrozen, storm);
@@ -176,7 +177,7 @@ export class RoomSkills extends Component {
     if (!this.skillName) return;
     this.skillName.InitSkillNameNode(isRage(itemId) ? 1 : 2);
     sendEvent(DuDoreingEvent.EVENT_UI_DROP_ADD_ONE_DROP_TO_SCENE, this.skillName.node, BANNER_Z);
-    Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_zaderuve_SkillName);
+    playSound(DuDoreingResPath.Sound_zaderuve_SkillName);
   }
 
   onUseSkillResponder(_event: number, { item_info }: PBCsRoomPlayerUseItemBroadMsg) {
@@ -202,7 +203,7 @@ export class RoomSkills extends Component {
   }
 
   HandleStartSkillGuide(_event: number, guide: emGameGuideType) {
-    const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    const room = currentRoom();
     if (room !== DuDoreingRoomType.ROOM_1 || hasLearned(guide)) return;
     const skill = guide === guideTypeSkillViolent ? this.rage : this.storm;
     sendEvent(DuDoreingEvent.EVENT_GUIDE_CANCELTOUCHSHOOT_GUIDE, false);

@@ -14,8 +14,8 @@ import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
-import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { tableLogic } from '../core/shortcuts.ts';
 import { GUIDED_BET } from '../data/betGuide.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
@@ -173,7 +173,7 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
 
   onGuideClickHandler() {
     if (this.nCurrentGuideType === guideTypeLottery) {
-      Fish.GetCurrentGameRoot().GetFishingTableLogicModule().EnterNextRoomFromRoom(DuDoreingRoomType.ROOM_2);
+      tableLogic().EnterNextRoomFromRoom(DuDoreingRoomType.ROOM_2);
       this.sendRemove();
     } else this.arrGuideFunc.shift()?.();
   }

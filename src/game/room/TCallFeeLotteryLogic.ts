@@ -7,7 +7,6 @@ import {
   sequence,
 } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
@@ -18,8 +17,8 @@ import type {
   PBPlayerCollectRoomDrawItem,
 } from '../../network/schema/World.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
-import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { playSound, tableLogic, toast } from '../core/shortcuts.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
@@ -50,7 +49,6 @@ const WIN_DELAY = 1;
 const TURN_SECONDS = 1 / 60;
 
 const tables = () => TDicDatdaManager.getInstance();
-const tableLogic = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
 const yuanText = (amount: number) => `${(amount / 10_000).toFixed(1)}元`;
 const leftText = (draws: number) => `<b>此房间剩余抽奖次数：<color=#FFE63B>${draws}次</c></b>`;
 
@@ -168,7 +166,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
 
   onClickHandler(_button: Button | null, text: string) {
     this.PlayBtnClickEffect();
-    if (this.wheelState !== Wheel.STILL) Ky.KyUIWorldShowCommonTips('抽奖中');
+    if (this.wheelState !== Wheel.STILL) toast('抽奖中');
     else if (text === 'help') this.initRoomInfo();
     else if (text !== 'close') this.#draw();
     else if (this.helpRoomNode.active) this.#showHelp(false);
@@ -179,7 +177,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
     const { cache } = this;
     if (cache.shengyuCount === 0) {
       if (this.#nextRoom !== null) tableLogic().EnterNextRoomFromRoom(this.#nextRoom);
-    } else if (cache.state === ON_GOING) Ky.KyUIWorldShowCommonTips('未满足抽奖条件，仍需努力');
+    } else if (cache.state === ON_GOING) toast('未满足抽奖条件，仍需努力');
     else KyNetFishingSender.sendRoomDrawRewardReq();
   }
 
@@ -249,7 +247,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
     this.currentIndex = step;
     const cell = cellPosIndexArr[step % cellPosIndexArr.length];
     this.hbEffNode.setPosition((cell % 3) * 210 - 210, cell < 3 ? 83 : -157);
-    Ky.KyGameWorld.GetAudioComponent().PlayEffect(DuDoreingResPath.Sound_zaderuve_turntable);
+    playSound(DuDoreingResPath.Sound_zaderuve_turntable);
   }
 
   #speedUp() {

@@ -17,8 +17,8 @@ import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PBPlayerCollectRoomDrawItem } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
-import { Fish } from '../core/Fish.ts';
 import { openPanel } from '../core/openPanel.ts';
+import { currentRoom } from '../core/shortcuts.ts';
 import { DRWA_INFO_STAGE, TDrawInfoCacheData } from '../data/TDrawInfoCacheData.ts';
 import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts';
 import { frame } from '../widgets/frames/index.ts';
@@ -74,7 +74,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     this.node.active = false;
     if (KyAppDefine.gameVerifyRelease) return;
     this.m_nextRoomTipStr = String(this.tNextRoomRichText.text);
-    const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    const room = currentRoom();
     if (!DuDoreingRoomType.IsRoomCanDraw(room)) return;
     this.RegisterListener();
   }

@@ -12,7 +12,7 @@ import { type Draft, decodeMessage } from '../../network/schema/codec.ts';
 import type { PbCsGameEnterRoomResMsg } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingSceneProcedureDefine as Step } from '../core/DuDoreingSceneProcedureDefine.ts';
-import { Fish } from '../core/Fish.ts';
+import { tableLogic } from '../core/shortcuts.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { DuDoreingGameEnterLogic } from '../flow/DuDoreingGameEnterLogic.ts';
 import { openApp } from '../flow/testBench.ts';
@@ -32,7 +32,6 @@ const { FISHING_UITYPE_ROOM_LOADING: LOADING, FISHING_UITYPE_ROOM_ROOTNODE: ROOM
 const { EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM: LEFT } = DuDoreingEvent;
 
 let game: Awaited<ReturnType<typeof openApp>>;
-const tableLogic = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
 const open = (panel: KyUIIDDefine) => Ky.KyGameWorld.GetUIComponent().mapUILogic.has(panel);
 const socket = () => game.sockets[game.sockets.length - 1];
 

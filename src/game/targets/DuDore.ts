@@ -9,8 +9,6 @@ import {
   Sprite,
   sequence,
 } from '../../engine/index.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
@@ -18,6 +16,7 @@ import { DuDoreingRoomUI } from '../core/DuDoreingRoomUI.ts';
 import { DuDoreingUIUtils } from '../core/DuDoreingUIUtils.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { mainPlayer } from '../core/shortcuts.ts';
 import { DuDoreingBasicFish, type FishPlacement } from './DuDoreingBasicFish.ts';
 import { DuDoreStatus } from './DuDoreStatus.ts';
 import { FishDebugNode } from './FishDebugNode.ts';
@@ -52,8 +51,7 @@ export class DuDore extends DuDoreingBasicFish {
   readonly #debug = KyAppDefine.bFrameUseFTP || KyAppDefine.showFishDrawNode ? new FishDebugNode() : null;
 
   /** The player sits at the upper side. */
-  readonly bNeedTranslate =
-    Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.IsNeedTranslate() ?? false;
+  readonly bNeedTranslate = mainPlayer()?.IsNeedTranslate() ?? false;
   /** Steps until the shine goes off, and until the level label does. */
   fBeShotColorTime = 0;
   fBeShotLabelTime = 0;

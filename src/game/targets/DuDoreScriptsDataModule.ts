@@ -114,5 +114,4 @@ export class DuDoreScriptsDataModule extends KyDataBasicModule implements WaveTa
 }
 
 /** There in every room. */
-export const scriptsData = () =>
-  Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.FishScriptsData) as DuDoreScriptsDataModule;
+export const scriptsData = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.FishScriptsData);

@@ -1,8 +1,6 @@
 import type { Label, SceneNode } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
@@ -11,6 +9,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import type { PBClientActivityInfo } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { activityData, toast } from '../core/shortcuts.ts';
 import { claimableTiers } from './rechargeTiers.ts';
 
 const DAY = 86_400;
@@ -41,7 +40,7 @@ export class DuDoreingWorldActivityLogic extends KyUILogic {
   bActivityClose = false;
 
   get #module() {
-    return Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.ActivityData);
+    return activityData();
   }
 
   override onLoad() {
@@ -86,7 +85,7 @@ export class DuDoreingWorldActivityLogic extends KyUILogic {
 
   OnClickRecharge() {
     this.PlayBtnClickEffect();
-    if (this.bActivityClose) Ky.KyUIWorldShowCommonTips('活动未开始.');
+    if (this.bActivityClose) toast('活动未开始.');
     else {
       const { FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY } = KyUIIDDefine;
       sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY);

@@ -1,15 +1,15 @@
 import { Component, type RichText, type SceneNode } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import type { PBActivityTotalRechargeDataItem } from '../../network/schema/World.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { activityData, toast } from '../core/shortcuts.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { TextButton } from '../widgets/frames/index.ts';
 import type { KyTableViewItem } from '../widgets/KyTableViewUtils.ts';
 import type { KyUIOneRewardNodeLogic } from '../widgets/KyUIOneRewardNodeLogic.ts';
-import { RechargeCellStatus, rechargeModule, statusOf } from './rechargeTiers.ts';
+import { RechargeCellStatus, statusOf } from './rechargeTiers.ts';
 import { yuanOf } from './yuanOf.ts';
 
 const { emStatusUnFinish, emStatusUnGetReward, emStatusGotReward } = RechargeCellStatus;
@@ -42,7 +42,7 @@ export class DuDoreingWorldActivityRechargeCellLogic extends Component implement
   Init(data: PBActivityTotalRechargeDataItem, _tableView: unknown, index: number) {
     this.nCellIndex = index;
     this.nCfgCellMoney = data.money;
-    this.nActivityID = rechargeModule()?.getTotalRechargeData()?.config_info?.id ?? UNKNOWN;
+    this.nActivityID = activityData()?.getTotalRechargeData()?.config_info?.id ?? UNKNOWN;
     this.nCellSatus = statusOf(data);
     const sum = `<color=#ffde00>${yuanOf(data.money)}</color>`;
     this.pregressLabel.text = `<b><color=#c6f4ff>今日累计充值达 </c>${sum}<color=#c6f4ff> 元</c></b>`;
@@ -68,7 +68,7 @@ export class DuDoreingWorldActivityRechargeCellLogic extends Component implement
     } else if (nCellSatus === emStatusUnGetReward && nCfgCellMoney >= 0 && nActivityID >= 0) {
       KyNetFishingSender.sendDailyRechargeRewardReq(nActivityID, nCfgCellMoney);
     } else if (nCellSatus === emStatusUnGetReward) {
-      Ky.KyUIWorldShowCommonTips(`配置错误,奖励不存在! nCellIndex:${nCellIndex} nActivityID:${nActivityID}`);
+      toast(`配置错误,奖励不存在! nCellIndex:${nCellIndex} nActivityID:${nActivityID}`);
     }
   }
 }

@@ -8,8 +8,9 @@ import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import type { PBClientActivityInfo } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { activityData } from '../core/shortcuts.ts';
 import { KyTableViewUtils } from '../widgets/KyTableViewUtils.ts';
-import { rechargeModule, sortedTiers } from './rechargeTiers.ts';
+import { sortedTiers } from './rechargeTiers.ts';
 import { yuanOf } from './yuanOf.ts';
 
 const CELL = 'fishing_world_activity_rechargeCell';
@@ -58,7 +59,7 @@ export class DuDoreingWorldActivityRechargeLogic extends KyUILogic {
   }
 
   setDailyRechargeData() {
-    this.rechargeActivityData = rechargeModule()?.getTotalRechargeData() ?? null;
+    this.rechargeActivityData = activityData()?.getTotalRechargeData() ?? null;
     const activity = this.rechargeActivityData?.config_info;
     this.nodeActOver.active = !activity;
     if (!activity) {
@@ -68,7 +69,7 @@ export class DuDoreingWorldActivityRechargeLogic extends KyUILogic {
       return;
     }
     this.activityTimeValueLabel.text = `${dateOf(activity.begin_time)}至${dateOf(activity.end_time)}`;
-    const paid = yuanOf(rechargeModule()?.getPlayerTodayRechargeNum() ?? 0);
+    const paid = yuanOf(activityData()?.getPlayerTodayRechargeNum() ?? 0);
     this.labelTodayRecharge.text = `<color=#ffffff>今日已充值</c><color=#ffde00>${paid}</color><color=#ffffff>元</c>`;
   }
 

@@ -1,6 +1,5 @@
 import type { RichText, Sprite, TextBox } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
@@ -9,6 +8,7 @@ import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { userIdOf } from '../../network/schema/codec.ts';
 import type { PBPlayerShowInfo, PbCsGameGetPlayerInfoResMsg } from '../../network/schema/World.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { toast } from '../core/shortcuts.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { itemFrame } from '../widgets/itemFrame.ts';
@@ -79,11 +79,11 @@ export class TBagGiveItemPanel extends KyUILogic {
   #findReceiver() {
     const digits = /^\s*(\d+)\s*$/.exec(this.idEditBox.text)?.[1];
     if (!digits) {
-      Ky.KyUIWorldShowCommonTips('请输入正确用户编号');
+      toast('请输入正确用户编号');
       return;
     }
     const uid = userIdOf(digits);
-    if (uid === TPlayerInfo.getInstance().getPlayerVo().uid) Ky.KyUIWorldShowCommonTips('不能赠送给自己哦');
+    if (uid === TPlayerInfo.getInstance().getPlayerVo().uid) toast('不能赠送给自己哦');
     else if (this.zsPlayerInfo?.info?.uid === uid) this.#confirm(this.zsPlayerInfo.info);
     else KyNetFishingSender.SendGetPlayerInfoReg(uid);
   }
@@ -100,7 +100,7 @@ export class TBagGiveItemPanel extends KyUILogic {
   }
 
   onZengSongItemResponder() {
-    Ky.KyUIWorldShowCommonTips('赠送成功');
+    toast('赠送成功');
     this.sendRemove();
   }
 }

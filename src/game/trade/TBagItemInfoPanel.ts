@@ -1,4 +1,4 @@
-import type { Label, RichText, SceneNode, Sprite } from '../../engine/index.ts';
+import { bold, type Label, type RichText, type SceneNode, type Sprite } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
@@ -21,8 +21,6 @@ const SHORT = 20;
 const HEIGHTS = { buttons: 640, none: 520 };
 /** Two buttons stand so far from the middle. */
 const BESIDE = 150;
-
-const bold = (text: string) => `<b>${text}</b>`;
 
 /** What an item of the bag is good for. */
 export class TBagItemInfoPanel extends KyUILogic {

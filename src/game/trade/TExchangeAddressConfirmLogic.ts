@@ -1,15 +1,13 @@
-import { escapeMarkup, type RichText } from '../../engine/index.ts';
+import { bold, escapeMarkup, type RichText } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PBExchangeAddress } from '../../network/schema/World.ts';
+import { toast } from '../core/shortcuts.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
-
-const bold = (text: string) => `<b>${escapeMarkup(text)}</b>`;
 
 /** The details cannot be changed later, so the player sees them once more. */
 export class TExchangeAddressConfirmLogic extends KyUILogic {
@@ -34,9 +32,9 @@ export class TExchangeAddressConfirmLogic extends KyUILogic {
 
   override InitUIData(details: PBExchangeAddress) {
     this.details = details;
-    this.nameLabel.text = bold(details.name);
-    this.phoneLabel.text = bold(details.phone);
-    this.addressLabel.text = bold(details.address);
+    this.nameLabel.text = bold(escapeMarkup(details.name));
+    this.phoneLabel.text = bold(escapeMarkup(details.phone));
+    this.addressLabel.text = bold(escapeMarkup(details.address));
   }
 
   onClickHandler(_sender: unknown, data: string) {
@@ -48,6 +46,6 @@ export class TExchangeAddressConfirmLogic extends KyUILogic {
 
   onAddressResponder() {
     this.sendRemove();
-    Ky.KyUIWorldShowCommonTips('地址提交成功！');
+    toast('地址提交成功！');
   }
 }

@@ -1,6 +1,5 @@
 import type { TextBox } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
@@ -8,6 +7,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PBExchangeAddress } from '../../network/schema/World.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { toast } from '../core/shortcuts.ts';
 import { isMobileNumber, isRealName } from '../data/deliveryRules.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
@@ -51,7 +51,7 @@ export class TExchangeAddressLogic extends KyUILogic {
     const details = { name, phone, address };
     const fault = faultOf(details);
     const { FISHING_UITYPE_COMMON_EXCHANGE_ADDRESSCONFIRM: CONFIRM } = KyUIIDDefine;
-    if (fault) Ky.KyUIWorldShowCommonTips(fault);
+    if (fault) toast(fault);
     else sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, CONFIRM, details);
   }
 

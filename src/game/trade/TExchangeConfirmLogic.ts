@@ -1,12 +1,12 @@
 import { escapeMarkup, type RichText } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PbCsGameExchangeByLotteryResMsg } from '../../network/schema/World.ts';
+import { toast } from '../core/shortcuts.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { EXCHANGE_ITEMTYPE } from '../data/TDicExChangeVo.ts';
@@ -72,7 +72,7 @@ export class TExchangeConfirmLogic extends KyUILogic {
     const lacking = dicVo.need_items.find(
       ({ item_id, item_count }) => (player.getCacheItemById(item_id)?.count ?? 0) < item_count,
     );
-    if (lacking) Ky.KyUIWorldShowCommonTips(`${nameOf(lacking.item_id)}不足`);
+    if (lacking) toast(`${nameOf(lacking.item_id)}不足`);
     else {
       KyNetFishingSender.sendGameExchangeLotterReg(exchange_id, this.count, player.getExchangeAddressInfo());
     }
@@ -82,7 +82,7 @@ export class TExchangeConfirmLogic extends KyUILogic {
     this.sendRemove();
     const prize = TDicDatdaManager.getInstance().getDicExchangeVoById(exchange_id);
     if (!prize) return;
-    Ky.KyUIWorldShowCommonTips(`成功兑换${prize.name}*${quantity}`);
+    toast(`成功兑换${prize.name}*${quantity}`);
     KyNetFishingSender.sendGameExchangeConfigReg();
   }
 }

@@ -1,8 +1,8 @@
 import { Component, type Label, type SceneNode, type Sprite } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { playClick } from '../core/shortcuts.ts';
 import { button, frame, picture, shrinking, type TextButton, text } from '../widgets/frames/index.ts';
 import type { GridCell } from '../widgets/GridList.ts';
 import { itemFrame } from '../widgets/itemFrame.ts';
@@ -62,7 +62,7 @@ export class TExchangeItemCellLogic extends Component implements GridCell<Exchan
   }
 
   onClickExchengHandler() {
-    Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
+    playClick();
     const { FISHING_UITYPE_COMMON_EXCHANGE_DETAILS: DETAILS } = KyUIIDDefine;
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, DETAILS, this.offer);
   }

@@ -1,4 +1,4 @@
-import type { Label, RichText, Sprite } from '../../engine/index.ts';
+import { bold, type Label, type RichText, type Sprite } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
@@ -8,6 +8,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PBCsGameExchangeConfigResMsg } from '../../network/schema/World.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { toast } from '../core/shortcuts.ts';
 import { EXCHANGE_ITEMTYPE } from '../data/TDicExChangeVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { frame, type TextButton } from '../widgets/frames/index.ts';
@@ -17,8 +18,6 @@ import type { ExchangeOffer } from './ExchangeOffer.ts';
 import { priceIcon, priceText } from './prices.ts';
 
 const NO_LIMIT = -1;
-
-const bold = (text: string) => `<b>${text}</b>`;
 
 export interface PriceSlot {
   icon: Sprite;
@@ -102,7 +101,7 @@ export class TExchangeItemDetailsPanel extends KyUILogic {
     this.PlayBtnClickEffect();
     const count = this.exChangeNum + (data === 'add' ? 1 : -1);
     const isBeyond = count > this.m_maxCount || count < 1;
-    if (isBeyond && this.m_maxCount === 1) Ky.KyUIWorldShowCommonTips('无法选择更多数量');
+    if (isBeyond && this.m_maxCount === 1) toast('无法选择更多数量');
     if (count > this.m_maxCount) this.#choose(1);
     else this.#choose(count < 1 ? this.m_maxCount : count);
   }
@@ -119,8 +118,8 @@ export class TExchangeItemDetailsPanel extends KyUILogic {
     const isDelivered = dicVo.itemType !== EXCHANGE_ITEMTYPE.GAME_TYPE;
     const { FISHING_UITYPE_COMMON_EXCHANGE_ADDRESS: FORM, FISHING_UITYPE_COMMON_EXCHANGE_CONFIRM: CONFIRM } =
       KyUIIDDefine;
-    if (!this.initExchengeFlag) Ky.KyUIWorldShowCommonTips('购买资源不足！');
-    else if (count < 1) Ky.KyUIWorldShowCommonTips('购买数量不能少于1个');
+    if (!this.initExchengeFlag) toast('购买资源不足！');
+    else if (count < 1) toast('购买数量不能少于1个');
     else if (left_count >= 0 && left_count < count) {
       Ky.KyUIWorldShowCommonPopBox(`兑换失败，兑换数量不得超过库存，\n（今日库存仅剩）${left_count}`, null);
     } else if (isDelivered && !TPlayerInfo.getInstance().getExchangeAddressInfo()?.address) {

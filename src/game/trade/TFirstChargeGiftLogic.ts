@@ -1,5 +1,4 @@
 import type { RichText, SceneNode } from '../../engine/index.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
@@ -9,6 +8,7 @@ import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PbCsGamePlayerShopPurchaseMsg } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { toast } from '../core/shortcuts.ts';
 import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { KyUIOneRewardNodeLogic } from '../widgets/KyUIOneRewardNodeLogic.ts';
@@ -89,7 +89,7 @@ export class TFirstChargeGiftLogic extends KyUILogic {
 
   gamePlayerShopPurchaseResponder(_event: number, { order_info }: PbCsGamePlayerShopPurchaseMsg) {
     if (order_info?.product_id !== this.m_firstReCharge?.id) return;
-    Ky.KyUIWorldShowCommonTips('首充成功！');
+    toast('首充成功！');
     this.isBankrupt = false;
     this.sendRemove();
   }

@@ -1,6 +1,5 @@
 import type { SceneNode } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
@@ -9,6 +8,7 @@ import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PbCsGamePlayerShopPurchaseMsg } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { toast } from '../core/shortcuts.ts';
 import { isGold } from '../data/isGold.ts';
 import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -84,7 +84,7 @@ export class TPreferentialGiftLogic extends KyUILogic {
   }
 
   #buy(product: TDicShopVo) {
-    if (leftOf(product) <= 0) Ky.KyUIWorldShowCommonTips('已经卖完咯');
+    if (leftOf(product) <= 0) toast('已经卖完咯');
     else if (!buyForDiamonds(product)) this.sendRemove();
   }
 

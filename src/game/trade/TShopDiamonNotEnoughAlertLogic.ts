@@ -1,6 +1,5 @@
 import type { Label, RichText } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
@@ -8,6 +7,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { CLOSED } from '../core/openPanel.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { toast } from '../core/shortcuts.ts';
 import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { TextButton } from '../widgets/frames/index.ts';
@@ -60,7 +60,7 @@ export class TShopDiamonNotEnoughAlertLogic extends KyUILogic {
     this.m_shopDicVo = offer;
     this.#gap = gap;
     if (!offer) {
-      Ky.KyUIWorldShowCommonTips(CLOSED);
+      toast(CLOSED);
       this.sendRemove();
       return;
     }

@@ -1,5 +1,5 @@
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
-import { Ky } from '../../framework/Ky.ts';
+import { toast } from '../core/shortcuts.ts';
 import { ORDER_PAUSE, shopOrder } from '../data/shopOrder.ts';
 
 /** Whether the player may order a product now. If not, he reads when. */
@@ -7,6 +7,6 @@ export function checkBuyTimeCD(productId: number) {
   if (productId !== shopOrder.m_cdId) return true;
   shopOrder.m_cdTimes = ORDER_PAUSE - (KyTimeUtil.GetSteadySeconds() - shopOrder.m_recordTimes);
   if (shopOrder.m_cdTimes <= 0) return true;
-  Ky.KyUIWorldShowCommonTips(`${Math.floor(shopOrder.m_cdTimes)}秒后可再次下单`);
+  toast(`${Math.floor(shopOrder.m_cdTimes)}秒后可再次下单`);
   return false;
 }

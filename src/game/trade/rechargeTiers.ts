@@ -1,6 +1,5 @@
-import { KyModNamS } from '../../framework/data/KyModNamS.ts';
-import { Ky } from '../../framework/Ky.ts';
 import type { PBActivityTotalRechargeDataItem } from '../../network/schema/World.ts';
+import { activityData } from '../core/shortcuts.ts';
 
 export enum RechargeCellStatus {
   /** Not reached: the way leads to the shop. */
@@ -9,13 +8,11 @@ export enum RechargeCellStatus {
   emStatusGotReward,
 }
 
-export const rechargeModule = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.ActivityData);
-
 /** What a day's payments bring on top, in the server's order. */
-const tiers = () => rechargeModule()?.getTotalRechargeData()?.config_info?.total_recharge_data?.levels ?? [];
+const tiers = () => activityData()?.getTotalRechargeData()?.config_info?.total_recharge_data?.levels ?? [];
 
 export function statusOf({ money }: PBActivityTotalRechargeDataItem) {
-  const module = rechargeModule();
+  const module = activityData();
   if (module?.getPlayerTodayReward_states().includes(money)) return RechargeCellStatus.emStatusGotReward;
   const isReached = (module?.getPlayerTodayRechargeNum() ?? 0) >= money;
   return isReached ? RechargeCellStatus.emStatusUnGetReward : RechargeCellStatus.emStatusUnFinish;

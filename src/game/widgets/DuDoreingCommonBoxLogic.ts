@@ -1,4 +1,4 @@
-import type { Button, Label, RichText } from '../../engine/index.ts';
+import { type Button, bold, type Label, type RichText } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
@@ -31,8 +31,6 @@ const MARGIN = 24;
 const SMALLEST_TEXT = 80;
 const LEFT_TIME = 48;
 const BUTTONS = 72;
-
-const bold = (text: string) => `<b>${text}</b>`;
 
 /** The one message box of the game. Asked for again while it is open, it is set up anew. */
 export class DuDoreingCommonBoxLogic extends KyUILogic {

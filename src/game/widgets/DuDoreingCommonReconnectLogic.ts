@@ -15,12 +15,11 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { changeProcedure, tableLogic } from '../core/shortcuts.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 
 const PATIENCE = 5;
 const NO_CONNECTION = '网络连接失败';
-
-const changeProcedure = (procedure: string) => sendEvent(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, procedure);
 
 /**
  * Leads from a lost connection back into the hall. In the hall the player only waits; in a room he is told first that
@@ -49,12 +48,8 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
   /** The way back to the hall is offered, and not taken yet. */
   #isOffered = false;
 
-  get #tableLogic() {
-    return Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
-  }
-
   override start() {
-    this.#tableLogic.SetIsShowReconnect(true);
+    tableLogic().SetIsShowReconnect(true);
     this.bCanUpdate = true;
     this.hear(KyEventType.EVENT_UI_DATA_LOGIN_SUCCESS, this.HandleReceiveLoginSuccess);
     this.hear(KyEventType.EVENT_UI_SERVICE_NET_TRYCONNECT_FAIL, this.HandleTryConnectFail);
@@ -94,7 +89,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     serverData.ResetReceiveLobbyData();
     serverData.ResetMustGetMessage();
     channel.CloseSocket();
-    this.#tableLogic.RemoveNextRoomType();
+    tableLogic().RemoveNextRoomType();
     Ky.FishingNetMask.RemoveMask();
     if (bWorld) {
       this.ReConnectLogin();
@@ -143,7 +138,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     KyGameUtils.FishLog('Ky', '重连成功大厅');
     sendEvent(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
     // a loading screen leads into the hall itself
-    if (!this.#tableLogic.GetIsWorldResourceLoading()) {
+    if (!tableLogic().GetIsWorldResourceLoading()) {
       changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDMAIN);
     }
     this.RemoveReconnectPannel();
@@ -154,8 +149,8 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
       if (Fish.GetServerData().IsReceiveLobbyData()) this.RemoveReconnectPannel();
       return;
     }
-    const isRoomLoading = this.#tableLogic.GetIsRoomResourceLoading();
-    if (!isRoomLoading || this.#tableLogic.GetbIsSenderRoomReady()) this.ShowBackToLobbyMessageBox();
+    const isRoomLoading = tableLogic().GetIsRoomResourceLoading();
+    if (!isRoomLoading || tableLogic().GetbIsSenderRoomReady()) this.ShowBackToLobbyMessageBox();
   }
 
   ShowBackToLobbyMessageBox() {
@@ -163,8 +158,8 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     Ky.KyUIWorldShowCommonPopBox('网络开小差啦！\n返回大厅继续游戏', () => {
       this.#isOffered = false;
       this.ReConnectLogin();
-      if (this.#tableLogic.GetIsRoomResourceLoading()) {
-        this.#tableLogic.SetIsRoomResourceLoading(false);
+      if (tableLogic().GetIsRoomResourceLoading()) {
+        tableLogic().SetIsRoomResourceLoading(false);
         sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_LOADING);
       }
       if (Fish.IsInFishingLobby()) return;
@@ -230,6 +225,6 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     super.onDestroy(true);
     this.bCanUpdate = false;
     this.inReconnect = false;
-    this.#tableLogic.SetIsShowReconnect(false);
+    tableLogic().SetIsShowReconnect(false);
   }
 }

@@ -13,6 +13,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { changeProcedure, tableLogic } from '../core/shortcuts.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { frame } from './frames/index.ts';
 
@@ -114,7 +115,7 @@ export class DuDoreingCommonSettingPanelLogic extends KyUILogic {
 
   #playMusic() {
     if (Fish.IsInFishingLobby()) audio().PlayMusic(DuDoreingResPath.Music_Lobby);
-    else Fish.GetCurrentGameRoot().GetFishingTableLogicModule().PlayRoomBgMusic();
+    else tableLogic().PlayRoomBgMusic();
   }
 
   HandleSoundChange(bPlay: boolean) {
@@ -134,7 +135,7 @@ export class DuDoreingCommonSettingPanelLogic extends KyUILogic {
   OnClickChangeUser() {
     KyGameUtils.FishLog('Ky', 'the player changes his account');
     const { PROCEDURE_READYLEAVEFISHING } = DuDoreingSceneProcedureDefine;
-    sendEvent(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, PROCEDURE_READYLEAVEFISHING);
+    changeProcedure(PROCEDURE_READYLEAVEFISHING);
   }
 
   OnClickClose() {

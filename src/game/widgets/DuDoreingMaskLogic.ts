@@ -1,5 +1,4 @@
 import { forever, rotateBy, type SceneNode } from '../../engine/index.ts';
-import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { GameType, KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
@@ -7,7 +6,7 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
-import { sendEvent } from '../core/sendEvent.ts';
+import { changeProcedure } from '../core/shortcuts.ts';
 import { FishingNetMask } from './FishingNetMask.ts';
 
 /** Seconds until the player sees that something is going on. */
@@ -88,8 +87,7 @@ export class DuDoreingMaskLogic extends KyUILogic {
     Ky.KyGameWorld.GetNetWorkComponent().GetChannel().CloseSocket();
     if (KyAppDefine.GetGameType() !== GameType.enumGameTypeFishingOnline) return;
     Fish.GetCurrentGameRoot().GetFishingNetManager().StopSendKeepHeartbeat();
-    sendEvent(
-      KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
+    changeProcedure(
       Fish.IsInFishingLobby()
         ? DuDoreingSceneProcedureDefine.PROCEDURE_WORLDRECONNECT
         : DuDoreingSceneProcedureDefine.PROCEDURE_ROOMRECONNECT,

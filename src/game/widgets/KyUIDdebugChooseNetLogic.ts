@@ -1,11 +1,10 @@
 import type { SceneNode } from '../../engine/index.ts';
-import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
-import { sendEvent } from '../core/sendEvent.ts';
+import { changeProcedure } from '../core/shortcuts.ts';
 
 /** Only its handle stays on the screen. */
 const ASIDE = -700;
@@ -36,10 +35,7 @@ export class KyUIDdebugChooseNetLogic extends KyUILogic {
   /** From the game back to the login. There the step is unknown, and the next request goes to the new server. */
   #playOn(server: string) {
     KyAppDefine.gameInfohttpSvr = server;
-    sendEvent(
-      KyEventType.EVENT_SCENE_CHANGEPROCEDURE,
-      DuDoreingSceneProcedureDefine.PROCEDURE_READYLEAVEFISHING,
-    );
+    changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_READYLEAVEFISHING);
   }
 
   ChangeGameType() {}

@@ -8,6 +8,7 @@ import { DuDoreingEvent } from '../../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../../core/DuDoreingRoomType.ts';
 import { Fish } from '../../core/Fish.ts';
 import { sendEvent } from '../../core/sendEvent.ts';
+import { tableLogic } from '../../core/shortcuts.ts';
 import { DuDoreingRoomAniResource } from '../../effects/DuDoreingRoomAniResource.ts';
 import { DuDoreingRoomPrefabClassify } from '../../room/DuDoreingRoomPrefabClassify.ts';
 import { DuDoreingGameEnterLogic } from '../DuDoreingGameEnterLogic.ts';
@@ -32,7 +33,7 @@ export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
     sendEvent(DuDoreingEvent.EVENT_RESET_POPVIEW);
     sendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
     Ky.KyGameWorld.GetAudioComponent().StopAllEffects();
-    if (root.GetFishingTableLogicModule().GetIsShowReconnect()) {
+    if (tableLogic().GetIsShowReconnect()) {
       sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT);
     }
     Ky.FishingNetMask.RemoveMask();
@@ -57,13 +58,13 @@ export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
 
   ReleaseResource() {
     const resources = Ky.KyGameWorld.GetResourceComponent();
-    const tableLogic = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
-    const room = tableLogic.GetCurrentRoomType();
+    const table = tableLogic();
+    const room = table.GetCurrentRoomType();
     if (room === DuDoreingRoomType.ROOM_UNKNOW) {
       resources.ReleasePlistModuleByModuleName('fishing_world_ui_plist');
       resources.ReleasePrefabByPrefabArr(DuDoreingRoomPrefabClassify.AllWorldPrefabRes);
     } else {
-      tableLogic.SetLastRoomType();
+      table.SetLastRoomType();
       resources.ReleasePlistModuleByModuleName(`room${room}`);
       DuDoreingRoomAniResource.ReleaseRoomAnim();
       resources.ReleasePrefabByPrefabArr(DuDoreingRoomPrefabClassify.GetPrefabArrayByRoomType(room));

@@ -3,7 +3,7 @@ import { Ky } from '../../../framework/Ky.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
 import { DuDoreingRoomType } from '../../core/DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedureDefine.ts';
-import { Fish } from '../../core/Fish.ts';
+import { currentRoom, mainPlayer } from '../../core/shortcuts.ts';
 import { TDrawInfoCacheData } from '../../data/TDrawInfoCacheData.ts';
 import { DuDoreScriptsDataModule } from '../../targets/DuDoreScriptsDataModule.ts';
 
@@ -13,8 +13,8 @@ export class KySceneFishingProcedureRoomInit extends KyProcedure {
     const modules = Ky.KyGameWorld.GetDataComponent();
     // it stays for all rooms
     if (!modules.mapDataModule.has(KyModNamS.FishScriptsData)) new DuDoreScriptsDataModule();
-    modules.GetDataModule(KyModNamS.MainPlayerData)?.ResetInitRoomPlayerDataInfoFlag();
-    const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    mainPlayer()?.ResetInitRoomPlayerDataInfoFlag();
+    const room = currentRoom();
     if (DuDoreingRoomType.IsRoomCanDraw(room)) TDrawInfoCacheData.getInstance().resetData();
     this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMLOADING);
   }

@@ -9,6 +9,7 @@ import { DuDoreingRoomType } from '../../core/DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../../core/Fish.ts';
 import { sendEvent } from '../../core/sendEvent.ts';
+import { currentRoom, tableLogic } from '../../core/shortcuts.ts';
 
 const LISTENER = 'KySceneFishingProcedureRoomMain_HandleEnterRoomResult';
 const { FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE: RULES_SEEN } = DuDoreingLocalDataKey;
@@ -40,7 +41,7 @@ export class KySceneFishingProcedureRoomMain extends KyProcedure {
       KyUIIDDefine.FISHING_UITYPE_ROOM_EFF_OVER_UI,
     ];
     if (KyAppDefine.bFrameUseFTP) panels.push(KyUIIDDefine.FISHING_UITYPE_ROOM_DEBUG_FRAME);
-    const room = Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType();
+    const room = currentRoom();
     if (room !== DuDoreingRoomType.ROOM_STAR_TREASURE) return panels;
     const hasSeenRules = Fish.GetLocalData().GetGlobalLocalData(RULES_SEEN, true, true);
     if (!hasSeenRules) panels.push(KyUIIDDefine.FISHING_UITYPE_XJDB_EXPLANE);
@@ -49,9 +50,9 @@ export class KySceneFishingProcedureRoomMain extends KyProcedure {
 
   /** On the way into another room this one was left, and the next one has let the player in. */
   HandleEnterRoomResult(_event: number, nRoomType: number) {
-    const tableLogic = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
-    if (tableLogic.GetNextEnterRoomType() === DuDoreingRoomType.ROOM_UNKNOW) return;
-    tableLogic.SetCurrentRoomType(nRoomType);
+    const table = tableLogic();
+    if (table.GetNextEnterRoomType() === DuDoreingRoomType.ROOM_UNKNOW) return;
+    table.SetCurrentRoomType(nRoomType);
     sendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
     this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMINIT);
   }

@@ -2,15 +2,15 @@ import { Ky } from '../../../framework/Ky.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
 import { DuDoreingEvent } from '../../core/DuDoreingEvent.ts';
 import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedureDefine.ts';
-import { Fish } from '../../core/Fish.ts';
 import { sendEvent } from '../../core/sendEvent.ts';
+import { tableLogic } from '../../core/shortcuts.ts';
 
 /** Closes the room on the way to the hall. Whoever hears of it still sees which room it was. */
 export class KySceneFishingProcedureRoomReadyEnterWrold extends KyProcedure {
   override OnEnter() {
     Ky.KyGameWorld.GetAudioComponent().StopAllEffects();
     // the player may have been sent out on his way to another room
-    Fish.GetCurrentGameRoot().GetFishingTableLogicModule().RemoveNextRoomType();
+    tableLogic().RemoveNextRoomType();
     this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDLOADING);
   }
 

@@ -1,17 +1,16 @@
-import { KyModNamS } from '../../../framework/data/KyModNamS.ts';
 import { KyEventType } from '../../../framework/events/KyEventType.ts';
-import { Ky } from '../../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
 import { DuDoreingEvent } from '../../core/DuDoreingEvent.ts';
 import { Fish } from '../../core/Fish.ts';
 import { sendEvent } from '../../core/sendEvent.ts';
+import { mainPlayer } from '../../core/shortcuts.ts';
 
 /** The line was lost in a room. The reconnect panel leads back to the hall. */
 export class KySceneFishingProcedureRoomReconnect extends KyProcedure {
   override OnEnter() {
     Fish.GetCurrentGameRoot().GetFishingNetManager().StopSendKeepHeartbeat();
-    const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
+    const player = mainPlayer();
     player?.ResetInitRoomPlayerDataInfoFlag();
     Fish.GetServerData().ResetReceiveLobbyData();
     Fish.GetServerData().ResetFishingServerRoomLogicInit();

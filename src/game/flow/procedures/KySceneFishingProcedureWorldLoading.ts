@@ -2,8 +2,8 @@ import { KyEventType } from '../../../framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
 import { DuDoreingRoomType } from '../../core/DuDoreingRoomType.ts';
-import { Fish } from '../../core/Fish.ts';
 import { sendEvent } from '../../core/sendEvent.ts';
+import { tableLogic } from '../../core/shortcuts.ts';
 
 const UPDATES_BEFORE_PANEL = 2;
 
@@ -13,7 +13,7 @@ export class KySceneFishingProcedureWorldLoading extends KyProcedure {
 
   override OnEnter() {
     this.nFrameWaiting = 0;
-    Fish.GetCurrentGameRoot().GetFishingTableLogicModule().SetCurrentRoomType(DuDoreingRoomType.ROOM_UNKNOW);
+    tableLogic().SetCurrentRoomType(DuDoreingRoomType.ROOM_UNKNOW);
   }
 
   override OnUpdate() {

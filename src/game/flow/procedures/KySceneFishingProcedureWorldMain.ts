@@ -8,8 +8,8 @@ import type { KyScene } from '../../../framework/states/KyScene.ts';
 import { DuDoreingEvent } from '../../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../../core/DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedureDefine.ts';
-import { Fish } from '../../core/Fish.ts';
 import { sendEvent } from '../../core/sendEvent.ts';
+import { tableLogic } from '../../core/shortcuts.ts';
 import { loadSplashLater } from '../../widgets/splash.ts';
 
 const { Sound_ButtonPress, Sound_Shot, Sound_Get_Coin, Sound_Fish_Bomb } = DuDoreingResPath;
@@ -30,9 +30,9 @@ export class KySceneFishingProcedureWorldMain extends KyProcedure {
   override OnEnter() {
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_BG);
     sendEvent(DuDoreingEvent.EVENT_UI_ENTER_LOBBY);
-    const tableLogic = Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
-    tableLogic.SetCurrentRoomType(DuDoreingRoomType.ROOM_UNKNOW);
-    tableLogic.SetIsWorldResourceLoading(false);
+    const table = tableLogic();
+    table.SetCurrentRoomType(DuDoreingRoomType.ROOM_UNKNOW);
+    table.SetIsWorldResourceLoading(false);
     this.#loadWhatComesNext();
   }
 
@@ -51,7 +51,7 @@ export class KySceneFishingProcedureWorldMain extends KyProcedure {
   /** Rooms hear the same event when the player goes from one to the next. */
   HandleEnterRoomResult(_event: number, nRoomType: number, nResult: number) {
     if (nResult !== 0 || this.owner.procedureStateMachine?.CurrentState() !== this) return;
-    Fish.GetCurrentGameRoot().GetFishingTableLogicModule().SetCurrentRoomType(nRoomType);
+    tableLogic().SetCurrentRoomType(nRoomType);
     this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDREADYENTERROOM);
   }
 }
