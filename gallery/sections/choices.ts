@@ -1,7 +1,7 @@
-import { KyGameStartSpriteLogic } from '../../src/app/KyGameStartSpriteLogic.ts';
 import { Sprite } from '../../src/engine/index.ts';
 import { KyAtlasCached } from '../../src/framework/resources/KyAtlasCached.ts';
 import { DuDoreingCommonButtonLogic } from '../../src/game/shelf/DuDoreingCommonButtonLogic.ts';
+import { KyGameStartSpriteLogic } from '../../src/game/shelf/KyGameStartSpriteLogic.ts';
 import { KyNodeData } from '../../src/game/shelf/KyNodeData.ts';
 import { LongTouchComponent } from '../../src/game/shelf/LongTouchComponent.ts';
 import { add, caption, frame, picture, text } from '../kit.ts';

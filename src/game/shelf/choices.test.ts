@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { KyGameStartSpriteLogic } from '../../app/KyGameStartSpriteLogic.ts';
 import { SceneNode, Sprite, setHost, touches, world } from '../../engine/index.ts';
-import { DuDoreingCommonButtonLogic } from '../shelf/DuDoreingCommonButtonLogic.ts';
-import { LongTouchComponent } from '../shelf/LongTouchComponent.ts';
+import { DuDoreingCommonButtonLogic } from './DuDoreingCommonButtonLogic.ts';
+import { KyGameStartSpriteLogic } from './KyGameStartSpriteLogic.ts';
+import { LongTouchComponent } from './LongTouchComponent.ts';
 
 beforeEach(() => world.root.setSize(750, 1334));
 

@@ -1,9 +1,9 @@
-import { KyModNamS } from '../framework/data/KyModNamS.ts';
-import { Ky } from '../framework/Ky.ts';
-import { KyAppDefine } from '../framework/KyAppDefine.ts';
-import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
-import { isBaidu, wechat } from '../framework/wechat.ts';
-import { wire } from '../network/wire.ts';
+import { KyModNamS } from '../../framework/data/KyModNamS.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { isBaidu, wechat } from '../../framework/wechat.ts';
+import { wire } from '../../network/wire.ts';
 
 /** The share server's file of pictures. */
 export interface ShareConfig {

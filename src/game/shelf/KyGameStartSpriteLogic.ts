@@ -1,4 +1,4 @@
-import { Component, host } from '../engine/index.ts';
+import { Component, host } from '../../engine/index.ts';
 
 /** Of a screen twice as wide as high. */
 const FITTING = 2;

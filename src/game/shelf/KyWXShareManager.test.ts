@@ -1,7 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { setHost } from '../engine/index.ts';
-import { KyAppDefine } from '../framework/KyAppDefine.ts';
-import { openBench } from '../network/testBench.ts';
+import { setHost } from '../../engine/index.ts';
+import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { openBench } from '../../network/testBench.ts';
 import { KyWXShareManager } from './KyWXShareManager.ts';
 
 afterEach(() => {
