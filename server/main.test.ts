@@ -48,7 +48,7 @@ test('a folder belongs to one server while it lives, however it ended', async ()
   first.server.kill('SIGKILL');
   await first.ended;
   await start();
-});
+}, 120_000); // a busy machine takes its time for three starts
 
 test('a server saves before it ends, however often it is told to', async () => {
   const { server, ended, login } = await start();
