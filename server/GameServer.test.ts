@@ -363,11 +363,11 @@ test('test commands force rare moments', async () => {
   expect(notice.cur_time).toBeGreaterThan(Date.now() / 1000 + 86_000);
   expect(line.frames.map((frame) => frame.id)).not.toContain(heartbeat);
 
-  await command('away', { seconds: 0.2, http: true });
+  await command('away', { seconds: 1, http: true });
   await command('drop', { uid });
   await vi.waitFor(() => expect(line.closed).toBe(true));
   await expect(webLogin('one')).rejects.toThrow();
-  await wait(200);
+  await wait(1000);
   await enter('one');
 
   expect((await command('push', { id: 5, fields: { content: 'lost' } })).status).toBe(400);

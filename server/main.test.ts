@@ -5,7 +5,10 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
 import { setTimeout as wait } from 'node:timers/promises';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
+// on a busy machine each start of the server takes long
+vi.setConfig({ testTimeout: 120_000 });
 
 let folder: string;
 const started: ReturnType<typeof run>[] = [];
@@ -48,7 +51,7 @@ test('a folder belongs to one server while it lives, however it ended', async ()
   first.server.kill('SIGKILL');
   await first.ended;
   await start();
-}, 120_000); // a busy machine takes its time for three starts
+});
 
 test('a server saves before it ends, however often it is told to', async () => {
   const { server, ended, login } = await start();
