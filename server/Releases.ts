@@ -1,8 +1,9 @@
 import { createHash } from 'node:crypto';
-import { readdirSync, readFileSync } from 'node:fs';
-import { extname, join, sep } from 'node:path';
+import { readFileSync } from 'node:fs';
+import { extname, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import type { Manifest } from '../src/platform/update/Manifest.ts';
+import { listFiles } from '../tools/content/listFiles.ts';
 import { compressible } from './contentTypes.ts';
 import { makeResourcePack } from './resourcePack.ts';
 
@@ -57,12 +58,8 @@ export class Releases {
   }
 
   #read(changes: Record<string, string>): Files {
-    const names = readdirSync(this.#page, { recursive: true, withFileTypes: true })
-      .filter((entry) => entry.isFile())
-      .map((entry) => join(entry.parentPath, entry.name).slice(join(this.#page, sep).length))
-      .map((name) => name.replaceAll(sep, '/'))
-      // the app's first page stays as it is
-      .filter((name) => !name.startsWith('hosts/') && name !== 'phone.html');
+    // the app's first page stays as it is
+    const names = listFiles(this.#page).filter((name) => !name.startsWith('hosts/') && name !== 'phone.html');
     return new Map(
       [...new Set([...names, ...Object.keys(changes)])].map((name) => {
         const bytes = name in changes ? Buffer.from(changes[name]) : readFileSync(join(this.#page, name));

@@ -1,7 +1,8 @@
-import { readdirSync, readFileSync } from 'node:fs';
-import { extname, join, relative, sep } from 'node:path';
+import { readFileSync } from 'node:fs';
+import { extname, join } from 'node:path';
 import { zipSync } from 'fflate';
 import { isInPack } from '../src/platform/isInPack.ts';
+import { listFiles } from '../tools/content/listFiles.ts';
 import { compressible } from './contentTypes.ts';
 
 /** The one that the mini-game asks for; whoever asks for another gets this one too. */
@@ -10,18 +11,16 @@ const VERSION = '10013';
 /** The archive with which the mini-game brings its resources in, made of the built page. */
 export function makeResourcePack(page: string): Buffer {
   const resources = join(page, 'resources');
-  const files = readdirSync(resources, { recursive: true, withFileTypes: true })
-    .filter((entry) => entry.isFile())
-    .map((entry) => join(entry.parentPath, entry.name))
-    .map((file) => ({ file, path: relative(resources, file).replaceAll(sep, '/'), type: extname(file) }))
+  const files = listFiles(resources)
+    .map((path) => ({ path, type: extname(path) }))
     .filter(({ path, type }) => isInPack(path.slice(0, path.length - type.length)));
   return Buffer.from(
     zipSync({
       'res/version.txt': Buffer.from(VERSION),
       ...Object.fromEntries(
-        files.map(({ file, path, type }) => [
+        files.map(({ path, type }) => [
           `res/${path}`,
-          [readFileSync(file), { level: compressible.has(type) ? 6 : 0 }],
+          [readFileSync(join(resources, path)), { level: compressible.has(type) ? 6 : 0 }],
         ]),
       ),
     }),

@@ -3,7 +3,7 @@
 import { needChromium } from './chromium.mjs';
 import { buildContent, buildPage, install, must, run, TYPESCRIPT } from './steps.mjs';
 
-install();
+await install();
 needChromium();
 must('content', await buildContent());
 must('page', await buildPage());

@@ -1,9 +1,10 @@
 /** Builds everything that the game loads beside its script, to `generated/`. Each part skips what hasn't changed. */
 
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmdirSync, rmSync, writeFileSync } from 'node:fs';
-import { dirname, sep } from 'node:path';
+import { dirname } from 'node:path';
 import { buildPictures } from './content/atlases.ts';
 import { buildFonts } from './content/fonts.ts';
+import { listFiles } from './content/listFiles.ts';
 import { buildSchema } from './content/schema.ts';
 import { buildSounds } from './content/sounds.ts';
 import { buildTables } from './content/tables.ts';
@@ -13,12 +14,6 @@ const RESOURCES = `${BUILT}/resources`;
 /** They come to the game in one file. */
 const TABLES = 'config/dicJson/';
 
-const filesIn = (folder: string) =>
-  readdirSync(folder, { recursive: true, withFileTypes: true })
-    .filter((entry) => entry.isFile())
-    .map((entry) => `${entry.parentPath}/${entry.name}`.slice(folder.length + 1).replaceAll(sep, '/'))
-    .sort();
-
 /** An untouched file tells that the page needn't be built again. */
 function write(path: string, text: string) {
   if (existsSync(path) && readFileSync(path, 'utf8') === text) return;
@@ -27,7 +22,7 @@ function write(path: string, text: string) {
 }
 
 function copyTables() {
-  const copies = filesIn('resources').filter((file) => file.endsWith('.json') && !file.startsWith(TABLES));
+  const copies = listFiles('resources').filter((file) => file.endsWith('.json') && !file.startsWith(TABLES));
   for (const file of copies) write(`${RESOURCES}/${file}`, readFileSync(`resources/${file}`, 'utf8'));
   return copies;
 }

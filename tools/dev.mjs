@@ -3,7 +3,7 @@
 import { relative } from 'node:path';
 import { buildContent, install, launch, must } from './steps.mjs';
 
-install();
+await install();
 must('content', await buildContent({ show: true }));
 const { createLogger, createServer } = await import('vite');
 

@@ -4,7 +4,7 @@ import { needChromium } from './chromium.mjs';
 import { buildContent, buildPage, install, must, run, TYPESCRIPT } from './steps.mjs';
 
 const options = process.argv.slice(2);
-install();
+await install();
 needChromium();
 // A page that runs already, as that of `npm run dev`, needs no building.
 if (!options.some((option) => option.startsWith('--at'))) {

@@ -4,7 +4,7 @@
 import { existsSync } from 'node:fs';
 import { buildContent, buildPage, install, launch, must, TYPESCRIPT } from './steps.mjs';
 
-install();
+await install();
 console.log(`Building ...${existsSync('generated') ? '' : ' The first time takes about a minute.'}`);
 must('content', await buildContent({ show: true }));
 must('page', await buildPage());

@@ -1,7 +1,8 @@
 // What the scripts behind the npm commands share. On a fresh clone nothing is installed when they begin:
 // plain JavaScript, no packages.
 
-import { execSync, spawn } from 'node:child_process';
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { existsSync, readdirSync, readFileSync, statSync, utimesSync } from 'node:fs';
 import { join } from 'node:path';
 
@@ -78,10 +79,21 @@ function packagesAreOld() {
   );
 }
 
-export function install() {
+export async function install() {
   if (!packagesAreOld()) return;
   console.log('Installing packages ...');
-  execSync('npm ci --include=dev --loglevel=error', { stdio: 'inherit' });
+  const isWindows = process.platform === 'win32';
+  const npm = spawn('npm ci --include=dev --loglevel=error', {
+    shell: true,
+    stdio: ['ignore', 'inherit', 'inherit'],
+    // it would take seconds to stop at Ctrl+C, and tell of it: apart, it hears nothing and is ended with us
+    detached: !isWindows,
+  });
+  const end = () => isWindows || process.kill(-npm.pid, 'SIGKILL');
+  process.once('exit', end);
+  const [code] = await once(npm, 'exit');
+  process.off('exit', end);
+  if (code !== 0) process.exit(1);
 }
 
 export const buildContent = (options) => run([...TYPESCRIPT, 'tools/content.ts'], options);

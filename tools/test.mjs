@@ -51,7 +51,7 @@ function weighScript() {
   return { code, output: scripts.map(([, file]) => file).join('\n'), note };
 }
 
-install();
+await install();
 needChromium();
 if (!(await step('content', buildContent))) close();
 

@@ -5,9 +5,10 @@
 
 import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
-import { mkdir, readdir, readFile, writeFile } from 'node:fs/promises';
+import { mkdir, readFile, writeFile } from 'node:fs/promises';
 import { basename, dirname, extname, join, relative, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
+import { listFiles } from './listFiles.ts';
 import { type DrawnPictures, drawPictures } from './picture-pool.ts';
 import type { DrawnFrame } from './picture-sheet.ts';
 
@@ -114,7 +115,7 @@ async function hashSources(sources: readonly string[]) {
   const files: string[] = [];
   for (const source of sources) {
     if (extname(source)) files.push(source);
-    else files.push(...(await readdir(source, { recursive: true })).map((file) => join(source, file)));
+    else files.push(...listFiles(source).map((file) => join(source, file)));
   }
   const read = files.filter((file) => ['.ts', '.json'].includes(extname(file))).sort();
   const contents = await Promise.all(

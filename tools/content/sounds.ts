@@ -2,10 +2,11 @@
 
 import { fork } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { effects, music } from '../../sound/index.ts';
+import { listFiles } from './listFiles.ts';
 import { processes } from './processes.ts';
 
 const FOLDER = 'generated/resources/Sound';
@@ -22,8 +23,9 @@ export type SoundIndex = Record<string, { start: number; end: number }>;
 
 /** Some clips share most of their code and all are made within seconds, so a change makes them all anew. */
 function sourceHash() {
-  const files = readdirSync('sound', { recursive: true, encoding: 'utf8' }).sort();
-  const sources = files.map((file) => join('sound', file)).filter((file) => /(?<!\.test)\.ts$/.test(file));
+  const sources = listFiles('sound')
+    .filter((file) => /(?<!\.test)\.ts$/.test(file))
+    .map((file) => join('sound', file));
   const hash = createHash('sha256');
   for (const file of [...sources, 'math/index.ts', WORKER]) hash.update(readFileSync(file));
   return hash.digest('hex');

@@ -38,9 +38,15 @@ const files = {
     "import { three } from '../../../framework/data/Three.ts';",
   ],
   'src/game/core/Core.test.ts': ["import { one } from '../flow/One.ts';"],
+  'server/Files.ts': [
+    "readdirSync('page');",
+    "readdirSync('page', { recursive: true, encoding: 'utf8' }); // refused",
+    "await readdir('page', { withFileTypes: true, recursive: true }); // refused",
+    "fs.globSync('*.ts'); // refused",
+  ],
 };
 
-it('names the lines that go up a floor or reach for the renderer', () => {
+it('names the lines that go up a floor, reach for the renderer, or list paths with backslashes', () => {
   const { vcs: _, ...config } = JSON.parse(readFileSync('biome.json', 'utf8'));
   config.plugins = config.plugins.map((path: string) => resolve(path));
   writeFileSync(join(folder, 'biome.json'), JSON.stringify(config));
