@@ -66,6 +66,14 @@ it('blocks from the request to the first answer, and turns a wheel when that tak
   expect([...wait.currentSendMsgIdMap.keys()]).toEqual([PRIZES]);
 });
 
+it('frees the screen when the server never answers', () => {
+  send(PRIZES);
+  world.step(14);
+  expect(isBlocked()).toBe(true);
+  world.step(1);
+  expect([isBlocked(), wait.currentSendMsgIdMap.size]).toEqual([false, 1]);
+});
+
 it('sends what has no answer again after a reconnect in the hall, but no gift', () => {
   const resend = (_event: number, frame: Uint8Array<ArrayBuffer>) =>
     bench.network.GetNetSender().SendNewPacket(frame);

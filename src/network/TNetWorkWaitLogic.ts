@@ -8,6 +8,8 @@ import { ZbNetCommond } from './KyNetCommand.ts';
 /** From the layer's showing to the wheel's. */
 const PATIENCE = 0.4;
 const TURN_SECONDS = 0.8;
+/** A server that never answers shuts nobody out of his game. */
+const LONGEST = 15;
 
 /**
  * Guards requests that the player has to wait for: until the first answer no touch gets through, and when that takes
@@ -77,16 +79,18 @@ export class TNetWorkWaitLogic extends Component {
     this.waitNodeLayer.active = true;
     if (this.loadingNode) this.loadingNode.active = false;
     this.scheduleOnce(this.#showWheel, PATIENCE);
+    this.scheduleOnce(this.#hide, LONGEST);
   }
 
   #showWheel = () => {
     if (this.loadingNode) this.loadingNode.active = true;
   };
 
-  #hide() {
+  #hide = () => {
     if (this.waitNodeLayer) this.waitNodeLayer.active = false;
     this.unschedule(this.#showWheel);
-  }
+    this.unschedule(this.#hide);
+  };
 
   #makeLayer() {
     const layer = new SceneNode('NetWaitLayer');

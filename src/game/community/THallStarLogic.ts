@@ -1,4 +1,5 @@
 import { host, type Sprite } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
@@ -16,16 +17,25 @@ export class THallStarLogic extends KyUILogic {
   pictures!: readonly PlayerPicture[];
   picFrameSprArr!: readonly Sprite[];
 
+  #isFilled = false;
+
   override onLoad() {
     const { CS_MSG_GAME_STAR_PLAYER_RANK_INFO } = ZbNetCommond;
     this.hear(CS_MSG_GAME_STAR_PLAYER_RANK_INFO, this.onGameStarPlayerRankInfoResponder);
-    KyNetFishingSender.sendGameStartPlayerRankInfoReg();
+    this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.#askIfBlank);
+    this.#askIfBlank();
+  }
+
+  /** The answer can be lost with the line. */
+  #askIfBlank() {
+    if (!this.#isFilled) KyNetFishingSender.sendGameStartPlayerRankInfoReg();
   }
 
   /** Also when the board has asked. */
   onGameStarPlayerRankInfoResponder(_event: number, answer: PBCsGameStarPlayerRankInfoResMsg) {
     const players = readStars(answer)?.flatMap((list) => list.players);
     if (!players) return;
+    this.#isFilled = true;
     const places = new Set<number>();
     while (places.size < this.pictures.length) places.add(Math.round(host.random() * (players.length - 1)));
     for (const [i, place] of [...places].entries()) {

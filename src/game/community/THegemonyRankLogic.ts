@@ -82,6 +82,8 @@ export class THegemonyRankLogic extends KyUILogic {
     this.labelNoRank.active = false;
     this.hear(ZbNetCommond.CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK, this.onGameZhengBaRankResponder);
     this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.sendRemove);
+    this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.#askAnew);
+    this.hear(DuDoreingEvent.EVENT_NEW_DAY, this.#askAnew);
     this.#openFirstPeriod();
   }
 
@@ -114,10 +116,18 @@ export class THegemonyRankLogic extends KyUILogic {
     for (const label of this.btnCurTab.labels) label.text = now;
     for (const label of this.btnLastTab.labels) label.text = last;
     if (this.#lists.has(period)) this.#redraw();
-    else {
-      this.#awaited.add(period);
-      KyNetFishingSender.sendGameZhengBaGetRankReg(period);
-    }
+    else this.#ask();
+  }
+
+  #ask() {
+    this.#awaited.add(this.m_currentIndex);
+    KyNetFishingSender.sendGameZhengBaGetRankReg(this.m_currentIndex);
+  }
+
+  /** An answer can be lost with the line, and each day has lists of its own. */
+  #askAnew() {
+    this.#lists.clear();
+    this.#ask();
   }
 
   /** Both lists came together: nothing is asked for. */

@@ -39,7 +39,13 @@ export class TStarRankLogic extends KyUILogic {
     const { CS_MSG_GAME_STAR_PLAYER_RANK_INFO } = ZbNetCommond;
     this.hear(CS_MSG_GAME_STAR_PLAYER_RANK_INFO, this.onGameStarPlayerRankInfoResponder);
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
-    KyNetFishingSender.sendGameStartPlayerRankInfoReg();
+    this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.#askIfBlank);
+    this.#askIfBlank();
+  }
+
+  /** The answer can be lost with the line. */
+  #askIfBlank() {
+    if (this.disPlayRankerArr.length === 0) KyNetFishingSender.sendGameStartPlayerRankInfoReg();
   }
 
   onGameStarPlayerRankInfoResponder(_event: number, answer: PBCsGameStarPlayerRankInfoResMsg) {

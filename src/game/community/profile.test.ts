@@ -3,6 +3,7 @@ import profileTemplate from '../../../resources/prefab/FishingWorld/TPlayerInfoN
 import grantTemplate from '../../../resources/prefab/FishingWorld/TWorldAuthorizationPanel.ts';
 import { setHost, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
 import type { WechatPlayer } from '../../framework/wechat.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { openPanelGame } from '../widgets/testBench.ts';
@@ -54,6 +55,8 @@ function openProfile(user: object = {}) {
 }
 
 it('the host’s own button lies over the claim, and brings name and picture once', () => {
+  const report = vi.spyOn(Ky.KyGameWorld.GetNetWorkComponent().GetNetSender(), 'reqRecordGameStateReq');
+  report.mockReturnValue();
   const panel = openGrant();
   expect(buttons.map(({ style }) => style)).toEqual([{ left: 120, top: 399.125, width: 135, height: 205 }]);
   expect(panel.labelNumBgArr[0].width).toBeGreaterThan(panel.labelNumBgArr[1].width);
@@ -61,6 +64,7 @@ it('the host’s own button lies over the claim, and brings name and picture onc
   expect([game.sent, buttons[0].isHidden]).toEqual([[], false]);
   buttons[0].tap(granted);
   expect([game.sent, buttons[0].isHidden]).toEqual([[GRANT], true]);
+  expect(report.mock.calls).toEqual([['user_wechat_login']]);
   expect(TPlayerInfo.getInstance().getPlayerVo().nick_name).toBe('飞侠');
   game.receive(GRANT, 'PBCsGameMicroWechatAuthResMsg', {});
   expect(removed).toEqual([[10070]]);

@@ -108,6 +108,16 @@ it('keeps the list of a period, and goes back to the present one with each choic
   ]);
 });
 
+it.each([KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, DuDoreingEvent.EVENT_NEW_DAY] as const)(
+  'asks anew after event %i: the answer was lost with the line, or is of yesterday',
+  (event) => {
+    open([0]);
+    asked();
+    game.events.SendEvent(event);
+    expect(asked()).toEqual([0]);
+  },
+);
+
 it('waits for the week in a room where the answers for the day go on', () => {
   game.room = 1;
   open([0, 1, 2]);

@@ -65,7 +65,9 @@ it('the board needs 60 players, and a tap opens the card of whom it shows', () =
     game.receive(STARS, 'PBCsGameStarPlayerRankInfoResMsg', { infos });
     return [board.cellContent, board.changeButton, board.alertLabel].map(({ active }) => active);
   };
-  expect(game.sent).toEqual([STARS]);
+  // the first answer was lost with the line
+  game.events.SendEvent(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
+  expect(game.sent).toEqual([STARS, STARS]);
   expect(answer(19)).toEqual([false, false, true]);
   const shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
   board.onItemClickHandler(null, '8');

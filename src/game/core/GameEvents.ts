@@ -120,6 +120,9 @@ declare module '../../framework/events/EventValues.ts' {
     [Event.HANDLE_MISSION_GET_POINT_SUCCESS_BEFORE_DATA]: [mission: number];
     [Event.EVENT_WORLD_SHOW_ACTIVITY_DROP_POS]: [from: Point];
 
+    /** By the server's clock, wherever the player is. */
+    [Event.EVENT_NEW_DAY]: [];
+
     // the hall
     [Event.EVENT_UI_ADD_POPUIID]: [panel: KyUIIDDefine, data?: unknown];
     [Event.EVENT_UI_ADD_POPUIID_FORWARD]: [panel: KyUIIDDefine, data?: unknown];

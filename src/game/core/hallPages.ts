@@ -1,3 +1,4 @@
+import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 
 /** These take the whole hall, which comes back when they close. */
@@ -10,3 +11,6 @@ export const hallPages: readonly KyUIIDDefine[] = [
   KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION,
   KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM,
 ];
+
+/** One of them is open, or on its way. */
+export const isHallCovered = () => hallPages.some((page) => Ky.KyGameWorld.GetUIComponent().IsOpen(page));

@@ -1,5 +1,6 @@
 import { KySceneWorldProcedureLogin } from '../../app/login/KySceneWorldProcedureLogin.ts';
 import { Component } from '../../engine/index.ts';
+import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import type { Hear } from '../../framework/events/EventValues.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
@@ -7,7 +8,7 @@ import { EnumGameSys, GameType, KyAppDefine } from '../../framework/KyAppDefine.
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
-import { hallPages } from '../core/hallPages.ts';
+import { isHallCovered } from '../core/hallPages.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { DuDoreingGameEnterLogic } from './DuDoreingGameEnterLogic.ts';
 
@@ -39,7 +40,17 @@ export class DuDoreingWorldRootLogic extends Component {
     hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.HandleRemoveView);
     hear(DuDoreingEvent.EVENT_RESET_POPVIEW, this.HandleResetPopArr);
     this.schedule(this.KyOnUpdate, POLL_SECONDS);
+    this.schedule(this.#lookAtDay, 1);
   }
+
+  #today = KyTimeUtil.GetFormatYearMontyDayString();
+
+  #lookAtDay = () => {
+    const today = KyTimeUtil.GetFormatYearMontyDayString();
+    if (today === this.#today) return;
+    this.#today = today;
+    sendEvent(DuDoreingEvent.EVENT_NEW_DAY);
+  };
 
   /** In a reconnect the game is there already. */
   HandleLoginSuccess() {
@@ -84,8 +95,7 @@ export class DuDoreingWorldRootLogic extends Component {
 
   KyOnUpdate = () => {
     // the player may have opened a page meanwhile: it waits until he is back
-    const panels = Ky.KyGameWorld.GetUIComponent();
-    if (!this.bCanCheckPopUICanShow || hallPages.some((page) => panels.IsOpen(page))) return;
+    if (!this.bCanCheckPopUICanShow || isHallCovered()) return;
     this.bCanCheckPopUICanShow = false;
     const [next] = this.allShouldPopUIArr;
     if (!next) return;
@@ -94,7 +104,7 @@ export class DuDoreingWorldRootLogic extends Component {
     this.bOneViewShowing = true;
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, uiType, uiData);
     // one that can't open here would never close, and hold up the others
-    if (!panels.CanShowUI(uiType)) {
+    if (!Ky.KyGameWorld.GetUIComponent().CanShowUI(uiType)) {
       this.HandleRemovePopUI(KyEventType.EVENT_UI_REMOVE_VIEW, uiType);
     }
   };

@@ -110,6 +110,12 @@ it('passes over what can not open, and marks nothing of it', () => {
   expect(greet()).toEqual([SIGN, CHARGE, RANK]);
 });
 
+it('offers nothing by itself where the shop is closed', () => {
+  missing = [KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP];
+  visit();
+  expect(greet()).toEqual([SIGN, RANK]);
+});
+
 it.each([
   ['always', 0, [NAME], [NAME]],
   ['once a run', 1, [NAME], [SIGN, CHARGE, RANK]],

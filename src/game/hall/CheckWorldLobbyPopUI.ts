@@ -4,7 +4,6 @@ import type { LocalValue } from '../../framework/data/KyLocalStorageDataModule.t
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
-import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
@@ -19,6 +18,7 @@ const {
   FISHING_UITYPE_WORLD_DAILY_SIGN: SIGN_IN,
   FISHING_UITYPE_WORLD_FIRSTCHARGE: FIRST_CHARGE,
   FISHING_UITYPE_WORLD_RANK_START: RANKING,
+  FISHING_UITYPE_COMMON_SHOP: SHOP,
 } = KyUIIDDefine;
 
 // These last as long as the application runs.
@@ -90,8 +90,8 @@ export function CheckWorldLobbyPopUI() {
   }
 }
 
-/** The mini-game sells nothing on Apple's devices. */
-const mayPayFirst = () => !KyGameUtils.IsWechatIOS() && !isOfToday(FIRST_CHARGE_DAY) && canPayFirst();
+/** Nothing is offered where the shop is closed. */
+const mayPayFirst = () => canShow(SHOP) && !isOfToday(FIRST_CHARGE_DAY) && canPayFirst();
 
 /** Only the phone app asks for it: 0 until he has done it, 1 once a run. */
 function mustRegisterName() {

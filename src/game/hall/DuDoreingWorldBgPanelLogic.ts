@@ -4,6 +4,7 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { isHallCovered } from '../core/hallPages.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { tableLogic } from '../core/shortcuts.ts';
 import { uploadMarkedGuides } from '../room/guides.ts';
@@ -28,14 +29,26 @@ export class DuDoreingWorldBgPanelLogic extends KyUILogic {
     super.onLoad();
     const { EVENT_SCENE_EXITWORLD, EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI } = DuDoreingEvent;
     this.hear(EVENT_SCENE_EXITWORLD, this.sendRemove);
-    this.hear(EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI, CheckWorldLobbyPopUI);
+    this.hear(EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI, this.#greet);
+  }
+
+  /** It waits until the player sees the hall: whoever comes from a room can have the list of rooms before him. */
+  #isGreetingDue = false;
+
+  #greet() {
+    this.#isGreetingDue = isHallCovered();
+    if (!this.#isGreetingDue) CheckWorldLobbyPopUI();
+  }
+
+  override KyOnUpdate() {
+    if (this.#isGreetingDue) this.#greet();
   }
 
   override start() {
     Ky.KyGameWorld.GetResourceComponent().GetLoadResCount();
     for (const panel of STANDING) sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
     sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLDLOADING);
-    CheckWorldLobbyPopUI();
+    this.#greet();
     // the server forgets a guide whose message got lost in a room
     uploadMarkedGuides();
     tableLogic().shotCount.InitMainPlayerShotCount();

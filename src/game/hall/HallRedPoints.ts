@@ -1,5 +1,4 @@
 import type { SceneNode } from '../../engine/index.ts';
-import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
@@ -29,7 +28,8 @@ export class HallRedPoints extends KyUILogic {
   relifeBtnRedPoint!: SceneNode;
 
   override onLoad() {
-    this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnectSuccess);
+    this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.#checkAll);
+    this.hear(DuDoreingEvent.EVENT_NEW_DAY, this.#checkAll);
     this.hear(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_NEW_NOTIFY, this.OnCheckMailNotice);
     this.hear(DuDoreingEvent.EVENT_UI_HANDLE_MAIL_DATA_CHANGED, this.OnCheckMailNotice);
     this.hear(KyEventType.EVENT_MONEY_DATA_CAHNGE, this.CheckUserReliefTimes);
@@ -56,17 +56,13 @@ export class HallRedPoints extends KyUILogic {
     this.schedule(this.CountActivityLeftTime, 1);
   }
 
-  #day = '';
-
   #checkDay() {
-    this.#day = KyTimeUtil.GetFormatYearMontyDayString();
     this.OnCheckDailySignRedPoint();
     this.HandleGetActivityServerData();
     this.HandleGetInviteServerData();
   }
 
-  /** The login has told everything anew. */
-  HandleReconnectSuccess() {
+  #checkAll() {
     this.onEnable();
     this.#checkDay();
   }
@@ -92,8 +88,6 @@ export class HallRedPoints extends KyUILogic {
 
   /** An activity can end while the player looks on. */
   CountActivityLeftTime = () => {
-    const day = KyTimeUtil.GetFormatYearMontyDayString();
-    if (day !== this.#day) this.#checkDay();
     if (!isActivityRunning()) this.nodeActivityRedPoint.active = false;
   };
 

@@ -63,6 +63,7 @@ export class WorldDailySignLogic extends KyUILogic {
     this.hear(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, this.RefreshGotStatus);
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
     this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.RefreshGotStatus);
+    this.hear(DuDoreingEvent.EVENT_NEW_DAY, this.RefreshGotStatus);
     const days = TDicDatdaManager.getInstance().dailySignData?.sign_reward ?? [];
     for (const [day, { rewards }] of days.entries()) {
       show(rewards[0], this.rewardSprArr[day], this.rewardNumLabelArr[day]);

@@ -12,8 +12,10 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { wire } from '../../network/wire.ts';
 import { TGameData } from '../../platform/TGameData.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
+import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { DuDoreingGameEnterLogic } from '../flow/DuDoreingGameEnterLogic.ts';
 import { openApp } from '../flow/testBench.ts';
 import { DuDoreingCommonReconnectLogic } from '../widgets/DuDoreingCommonReconnectLogic.ts';
@@ -32,7 +34,7 @@ registerTemplates({
 });
 
 const SECOND = 64;
-const now = 1_700_000_000;
+let now = 1_700_000_000;
 const codes: (string | null)[] = [];
 let game: Awaited<ReturnType<typeof openApp>>;
 
@@ -166,6 +168,27 @@ it('opens the hall with the fifth message, and never lets the bar fall', async (
   const { coinlabel, diamondlabel, ticketlabel } = open(THallInfoTopNodeLogic);
   expect([coinlabel, diamondlabel, ticketlabel].map(({ text }) => text)).toEqual(['5000', '12', '0']);
   expect(Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')).toBe(false);
+});
+
+it('keeps its pop-ups back while a page covers the hall, and tells once of a new day', async () => {
+  const days = vi.fn();
+  Ky.KyGameWorld.GetEventComponent().AddListener(days, DuDoreingEvent.EVENT_NEW_DAY, 'test', game);
+  TPlayerInfo.getInstance().hasNewAnnounceNeedShowInLobby = true;
+  const canShow = vi.spyOn(panels(), 'CanShowUI').mockReturnValue(true);
+  const isOpen = vi.spyOn(panels(), 'IsOpen').mockReturnValue(true);
+  game.taken(game.shown);
+  game.send(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
+  await game.step(4);
+  expect(game.shown).toEqual([]);
+  isOpen.mockRestore();
+  await game.step(2);
+  expect(game.taken(game.shown)).toEqual(['FISHING_UITYPE_WORLD_NOTICE']);
+  canShow.mockRestore();
+
+  expect(days).not.toHaveBeenCalled();
+  now += 86_400;
+  await game.step(SECOND);
+  expect(days).toHaveBeenCalledOnce();
 });
 
 const { PROCEDURE_WORLDRECONNECT, PROCEDURE_WORLDMAIN } = DuDoreingSceneProcedureDefine;

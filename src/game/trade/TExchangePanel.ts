@@ -76,6 +76,7 @@ export class TExchangePanel extends KyUILogic {
     this.hear(DuDoreingEvent.EVENT_CHECK_NEED_CHANGE_TOP_ICON, this.#showCurrency);
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
     this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnectSuccess);
+    this.hear(DuDoreingEvent.EVENT_NEW_DAY, KyNetFishingSender.sendGameExchangeConfigReg);
     KyNetFishingSender.sendGameExchangeConfigReg();
     KyNetFishingSender.sendGameExchangeRecordReg();
   }

@@ -140,6 +140,8 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
     this.funcSureCallBack = null;
     this.funcCancelCallBack = null;
     this.unschedule(this.TickTime);
+    // what the answer has to say comes after this box, unless it asks again
+    DuDoreingCommonTips.MakeWay(0);
     callback?.();
     // the answer may have led to another question in this very box
     if (this.isValid && setUps === this.#setUps) this.sendRemove();

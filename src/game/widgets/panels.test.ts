@@ -174,10 +174,11 @@ it('keeps toast and message box apart, whichever comes first', () => {
   expect(clearance()).toBeGreaterThan(80);
   Ky.KyUIWorldShowCommonTips('金币不足');
   expect(clearance()).toBeGreaterThan(80);
+  // the answer to a box that closes needs no room beside it
+  Ky.KyUIWorldShowCommonPopBox('要下单吗', () => Ky.KyUIWorldShowCommonTips('金币不足'));
   box()?.menuOK.click();
-  pass(0.1);
-  Ky.KyUIWorldShowCommonTips('金币不足');
   expect(toast.y).toBe(0);
+  pass(0.1);
 });
 
 // waiting mask

@@ -13,7 +13,10 @@ const SMALL_NOTCH = 18;
 /** The room that the phone or the host takes at the top of the screen. */
 function findNotch() {
   if (host.kind === 'app') KyAppDefine.bangsTopValue = NOTCH_OF_PHONES;
-  else if (host.kind === 'wechat') KyAppDefine.bangsTopValue = wechat().getMenuButtonBoundingClientRect().top;
+  else if (host.kind === 'wechat') {
+    const { top } = wechat().getMenuButtonBoundingClientRect();
+    KyAppDefine.bangsTopValue = (top * KyAppDefine.fixResolutionSize.width) / host.frameSize().width;
+  }
   return KyAppDefine.bangsTopValue;
 }
 
