@@ -1,5 +1,6 @@
 import { parseArgs } from 'node:util';
 import { GameServer } from './GameServer.ts';
+import { codeFor, networkAddress } from './networkAddress.ts';
 
 const { values } = parseArgs({
   options: {
@@ -8,6 +9,7 @@ const { values } = parseArgs({
     data: { type: 'string', default: 'data' },
     test: { type: 'boolean', default: false },
     proxy: { type: 'boolean', default: false },
+    phone: { type: 'boolean', default: false },
   },
 });
 
@@ -24,10 +26,20 @@ async function listen(server: GameServer): Promise<number> {
   return server.listen(0);
 }
 
+/** The game is made for phones: one in the same network opens it too. */
+async function invitePhones(port: number) {
+  const address = await networkAddress();
+  if (!address) return;
+  const page = `http://${address}:${port}/`;
+  console.log(`On a phone in the same network: ${page}\n${codeFor(page)}`);
+}
+
 async function start(): Promise<GameServer> {
   try {
     const server = new GameServer(values);
-    console.log(`Open http://localhost:${await listen(server)}/`);
+    const port = await listen(server);
+    console.log(`Open http://localhost:${port}/`);
+    if (values.phone) await invitePhones(port);
     return server;
   } catch (error) {
     console.error(`The server cannot start: ${(error as Error).message}`);

@@ -8,6 +8,9 @@ await install();
 console.log(`Building ...${existsSync('generated') ? '' : ' The first time takes about a minute.'}`);
 must('content', await buildContent({ show: true }));
 must('page', await buildPage());
-launch([...TYPESCRIPT, 'server/main.ts', '--page', 'dist', ...process.argv.slice(2)]).once('exit', (code) => {
-  process.exitCode = code ?? 1;
-});
+launch([...TYPESCRIPT, 'server/main.ts', '--phone', '--page', 'dist', ...process.argv.slice(2)]).once(
+  'exit',
+  (code) => {
+    process.exitCode = code ?? 1;
+  },
+);
