@@ -1,8 +1,6 @@
 import type { Page } from 'playwright-core';
 import sharp from 'sharp';
 import { expect, it } from 'vitest';
-import { KyEventType } from '../../src/framework/events/KyEventType.ts';
-import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { errorsOf, shown } from '../browser.ts';
 import { browser, server } from './stage.ts';
@@ -52,37 +50,6 @@ it('shows its picture before any script runs', async () => {
       return pictures.length === 3 && pictures.every((picture) => picture.naturalWidth > 0);
     });
   await expect.poll(isThere).toBe(true);
-  await page.close();
-});
-
-it('sends little before the player can press start', async () => {
-  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
-  await page.goto(server.address);
-  await page.waitForFunction(() => Reflect.get(window, 'Ky')?.KyGameWorld?.GetEventComponent());
-  const stands = await page.evaluate(
-    ([show, login]) =>
-      new Promise<number>((resolve) => {
-        const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
-        const hear = (_event: number, panel: number) => panel === login && resolve(performance.now());
-        ky.KyGameWorld.GetEventComponent().AddListener(hear, show, 'journey', {});
-      }),
-    [KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_LOGIN] as const,
-  );
-  // what was asked for before counts, also if it came later
-  await page.waitForLoadState('networkidle');
-  const files = await page.evaluate((end) => {
-    const entries = [
-      ...performance.getEntriesByType('navigation'),
-      ...performance.getEntriesByType('resource'),
-    ] as PerformanceResourceTiming[];
-    return entries
-      .filter(({ startTime }) => startTime < end)
-      .map(({ name, transferSize }) => ({ name, transferSize }))
-      .sort((one, other) => other.transferSize - one.transferSize);
-  }, stands);
-  const sent = files.reduce((sum, { transferSize }) => sum + transferSize, 0);
-  expect(sent, JSON.stringify(files, null, 1)).toBeLessThanOrEqual(1_100_000);
-  expect(sent).toBeGreaterThan(500_000);
   await page.close();
 });
 

@@ -1,0 +1,99 @@
+import { readFileSync, writeFileSync } from 'node:fs';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { KyEventType } from '../../src/framework/events/KyEventType.ts';
+import type { Ky } from '../../src/framework/Ky.ts';
+import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
+import { drawSeldom, enterHall, press, shown } from '../browser.ts';
+import { browser, server } from './stage.ts';
+
+/** Up to the first room, in KB: on a slow line a new player waits for each of them. */
+const MOST = 3200;
+/** What each stage loaded when somebody last looked at it, in KB. `WEIGH=1` before the command writes it anew. */
+const FIGURES = new URL('weights.json', import.meta.url);
+const MARGIN = 1.03;
+/** Smaller files stand together. */
+const SMALL = 5;
+/** These come when the line is free, which on a slow one is after the first room. */
+const LATER = /\/(Sound\/.*|splash\.\w+|zaderuve_world_choose_room\.\w+|rare\.bin)$/;
+
+const { FISHING_UITYPE_LOGIN: LOGIN, FISHING_UITYPE_WORLD_MAIN: HALL } = KyUIIDDefine;
+const { FISHING_UITYPE_FIRST_LOGIN_GIFT: GIFT } = KyUIIDDefine;
+
+type Weights = Record<string, Record<string, number>>;
+const sum = (files: Record<string, number>) => Object.values(files).reduce((all, weight) => all + weight, 0);
+
+/** Remembers when each stage begins. */
+const watch = (page: Page) =>
+  page.evaluate(
+    ([show, room, login, hall]) => {
+      const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
+      const times: number[] = [];
+      Object.assign(globalThis, { times });
+      const hear = (event: number, ...[panel]: readonly unknown[]) => {
+        if (event === room || panel === login || panel === hall) times.push(performance.now());
+      };
+      for (const event of [show, room])
+        ky.KyGameWorld.GetEventComponent().AddListener(hear, event, 'weight', {});
+    },
+    [KyEventType.EVENT_UI_SHOW_VIEW, DuDoreingEvent.EVENT_BEGAN_TO_SHOW_ROOM_UI, LOGIN, HALL] as const,
+  );
+
+/** What was asked for in each stage, without the marks of the build in the names. */
+async function weigh(page: Page): Promise<Weights> {
+  const [times, files] = await page.evaluate(() => {
+    const loaded = ['navigation', 'resource'].flatMap((type) => performance.getEntriesByType(type));
+    return [
+      Reflect.get(globalThis, 'times') as number[],
+      (loaded as PerformanceResourceTiming[]).map(({ name, startTime, transferSize }) => ({
+        path: new URL(name).pathname,
+        startTime,
+        transferSize,
+      })),
+    ];
+  });
+  const weights: Weights = { login: {}, hall: {}, room: {} };
+  for (const { path, startTime, transferSize } of files) {
+    const stage = ['login', 'hall', 'room'][times.findIndex((time) => startTime < time)];
+    if (!stage || LATER.test(path)) continue;
+    const weight = transferSize / 1000;
+    const name = weight < SMALL ? 'small files' : path.replace(/-[\w-]{8}(?=\.\w+$)/, '');
+    weights[stage][name] = Math.round(10 * ((weights[stage][name] ?? 0) + weight)) / 10;
+  }
+  return weights;
+}
+
+it('lets a new player shoot before much has come', async () => {
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  await page.addInitScript(() => performance.setResourceTimingBufferSize(1000));
+  await drawSeldom(page);
+  await page.goto(server.address);
+  await page.waitForFunction(() => Reflect.get(window, 'Ky')?.KyGameWorld?.GetEventComponent());
+  await watch(page);
+  await enterHall(page);
+  await shown(page, GIFT);
+  await press(page, GIFT, 'OnClickEvent');
+  await page.waitForFunction(() => Reflect.get(globalThis, 'times').length === 3);
+  // what was asked for before counts, also if it comes later
+  await page.waitForTimeout(1000);
+  const weights = await weigh(page);
+  await page.close();
+
+  if (process.env.WEIGH) writeFileSync(FIGURES, `${JSON.stringify(weights, null, 2)}\n`);
+  const usual: Weights = JSON.parse(readFileSync(FIGURES, 'utf8'));
+  for (const [stage, files] of Object.entries(weights)) {
+    const grown = Object.entries(files)
+      .map(([name, weight]) => ({ name, weight, before: usual[stage][name] ?? 0 }))
+      .filter(({ weight, before }) => weight > before * MARGIN + 0.5)
+      .sort((one, other) => other.weight - other.before - (one.weight - one.before))
+      .map(({ name, weight, before }) => `${name}: ${before} -> ${weight} KB`);
+    expect(sum(files), `up to the ${stage}\n${grown.join('\n')}`).toBeLessThanOrEqual(
+      sum(usual[stage]) * MARGIN,
+    );
+  }
+  const all = Object.values(weights).reduce((total, files) => total + sum(files), 0);
+  expect(all).toBeLessThanOrEqual(MOST);
+  // nothing was weighed that the page didn't load
+  expect(all).toBeGreaterThan(2000);
+});
