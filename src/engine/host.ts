@@ -92,6 +92,8 @@ export interface Host {
   steady(): number;
   /** From 0 up to, but not including, 1. */
   random(): number;
+  /** So many, which nobody can guess. */
+  secretDigits(count: number): string;
 
   // the screen
   /** The screen of the game in the host's own units. */

@@ -9,7 +9,9 @@ import type { LoginReply, LoginState } from '../network/NetworkPlatform.ts';
 import type { UserId } from '../network/schema/World.ts';
 import { DeviceStorage } from './DeviceStorage.ts';
 import { type HistoryEntry, readHistory, writeEntry } from './loginHistory.ts';
-import { TsBridgeLogic } from './TsBridgeLogic.ts';
+
+/** Of a new guest's code, which is all that he needs to log in. */
+const CODE_DIGITS = 16;
 
 /** Who logs in, and from where. The code in it opens the account: it must not reach the log. */
 export class TGameData extends DeviceStorage implements LoginState {
@@ -75,7 +77,7 @@ export class TGameData extends DeviceStorage implements LoginState {
 
   /** Without a code the player becomes a new guest. */
   randomCode(code?: string | null) {
-    this.random_code = code || `guest${TsBridgeLogic.getIMEI()}${KyGameUtils.GetRandNum(100, 300)}`;
+    this.random_code = code || `guest${host.secretDigits(CODE_DIGITS)}`;
     this.Set('randomCode', this.random_code);
     this.#hasOwnCode = true;
   }

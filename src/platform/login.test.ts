@@ -25,7 +25,8 @@ beforeEach(() => {
     setItem: (key: string, text: string) => device.set(key, text),
     removeItem: (key: string) => device.delete(key),
   });
-  setHost({ now: () => NOW, random: () => 0 });
+  let made = 0;
+  setHost({ now: () => NOW, random: () => 0, secretDigits: (count) => String(made++).padStart(count, '0') });
 });
 
 afterEach(() => {
@@ -50,12 +51,11 @@ it.each([
 describe('a guest', () => {
   it('gets a code at the first login and keeps it', () => {
     const query = 'login_type=1&device_info=xxxBB&pkg_platform=60001&pkg_version=1.8.0&random_code=';
-    expect(new TGameData().getGuestRequestData()).toBe(`${query}guest${NOW}100`);
-    setHost({ now: () => 5, random: () => 0.999 });
+    expect(new TGameData().getGuestRequestData()).toBe(`${query}guest0000000000000000`);
     const data = new TGameData();
-    expect(data.getGuestRequestData()).toBe(`${query}guest${NOW}100`);
+    expect(data.getGuestRequestData()).toBe(`${query}guest0000000000000000`);
     data.randomCode();
-    expect(data.getGuestRequestData()).toBe(`${query}guest5300`);
+    expect(data.getGuestRequestData()).toBe(`${query}guest0000000000000001`);
   });
 
   it.each([
@@ -93,8 +93,7 @@ describe('a guest', () => {
 
   it('stays who he is while others log in in another tab, and both are known afterwards', () => {
     const tabs = [new TGameData(), new TGameData()];
-    const queries = tabs.map((tab, i) => {
-      setHost({ now: () => i, random: () => 0 });
+    const queries = tabs.map((tab) => {
       tab.randomCode();
       return tab.getGuestRequestData();
     });
@@ -102,7 +101,7 @@ describe('a guest', () => {
       tab.analyticLoginData(answer(`guest ${i}`));
     });
     expect(tabs.map((tab) => tab.getGuestRequestData())).toEqual(queries);
-    expect(storage.get('loginHistory')).toBe('guest 0-guest0100|guest 1-guest1100');
+    expect(storage.get('loginHistory')).toBe('guest 0-guest0000000000000000|guest 1-guest0000000000000001');
   });
 });
 

@@ -34,6 +34,8 @@ export const webPage: Host = {
   now: () => Date.now(),
   steady: () => performance.now(),
   random: () => Math.random(),
+  secretDigits: (count) =>
+    Array.from(crypto.getRandomValues(new Uint32Array(count)), (number) => number % 10).join(''),
 
   frameSize: () => ({ width: frame()?.clientWidth || 750, height: frame()?.clientHeight || 1334 }),
   sharpness: () => globalThis.devicePixelRatio || 1,
