@@ -8,8 +8,9 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { canPayFirst } from '../data/canPayFirst.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
-import { canPayFirst, canSignIn, isRankingOpen } from './whatWaits.ts';
+import { canSignIn, isRankingOpen } from './whatWaits.ts';
 
 const {
   FISHING_UITYPE_REALNAME: REAL_NAME,

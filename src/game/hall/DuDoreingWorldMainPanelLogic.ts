@@ -28,6 +28,7 @@ import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { hallPages } from '../core/hallPages.ts';
 import { CLOSED, NOT_YET, openPanel } from '../core/openPanel.ts';
 import { tableLogic, toast } from '../core/shortcuts.ts';
+import { canPayFirst } from '../data/canPayFirst.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
@@ -36,7 +37,7 @@ import type { PlayerPicture } from '../widgets/PlayerPicture.ts';
 import { playerName } from '../widgets/playerName.ts';
 import type { HallRedPoints } from './HallRedPoints.ts';
 import { planeMoves, starEntryMoves, startLightMoves } from './mainPanelMoves.ts';
-import { canPayFirst, isRankingOpen, markActivitySeen, RELIEF_LIMIT } from './whatWaits.ts';
+import { isRankingOpen, markActivitySeen, RELIEF_LIMIT } from './whatWaits.ts';
 
 /** The product of the first payment. */
 const FIRST_PACK = 1;

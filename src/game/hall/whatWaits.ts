@@ -4,7 +4,6 @@ import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { claimableCoins } from '../community/inviteCoins.ts';
 import { Fish } from '../core/Fish.ts';
 import { activityData, mailData } from '../core/shortcuts.ts';
-import { SHOP_TYPE } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
 import { claimableTiers } from '../trade/rechargeTiers.ts';
@@ -20,13 +19,6 @@ export function hasMail() {
 
 export const canSignIn = () =>
   !KyTimeUtil.IsToday(TPlayerInfo.getInstance().getPlayerVo().daily_sign_time * 1000);
-
-/** The first payment brings more than any other, and only once. Undefined when the server has no such offer. */
-export function canPayFirst() {
-  const player = TPlayerInfo.getInstance();
-  const [offer] = player.getShopItemsByType(SHOP_TYPE.FIRST_RECHARGE);
-  return offer && (player.getPlayerBuyItemById(offer.id)?.buy_count ?? 0) < offer.limit_count;
-}
 
 /** That of the day, the week or the month. */
 export const isRankingOpen = () =>

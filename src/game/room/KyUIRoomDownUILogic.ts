@@ -198,8 +198,11 @@ export class KyUIRoomDownUILogic extends RoomPanel {
   HandleMoneyChange(_event: number, nItemType: number) {
     this.#showAmounts();
     if (nItemType === ITEM_ID.TICKET) this.#showTicketHint();
-    const canPlay = TPlayerInfo.getInstance().getPlayerMoney() >= this.roomBetValueArr[0];
-    if (isGold(nItemType) && canPlay) this.bankruptStrip.hide();
+    if (isGold(nItemType) && this.#canPlay) this.bankruptStrip.hide();
+  }
+
+  get #canPlay() {
+    return TPlayerInfo.getInstance().getPlayerMoney() >= this.roomBetValueArr[0];
   }
 
   /** How many tickets are missing for a phone bill. Who has won many knows it. */
@@ -254,7 +257,9 @@ export class KyUIRoomDownUILogic extends RoomPanel {
 
   // without money
 
+  /** Who was offered a gift first may have bought gold meanwhile, there or in the shop. */
   HandleBankrupt() {
+    if (this.#canPlay) return;
     this.changeBetNode.active = false;
     this.#offerRelief();
     this.bankruptStrip.show();

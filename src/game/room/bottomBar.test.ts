@@ -129,6 +129,10 @@ it('offers the relief to who cannot pay, until he can', () => {
   expect(strip.active).toBe(true);
   own(ITEM_ID.GOLD, 10);
   expect([strip.active, bar.playerMoneyLabel.text]).toEqual([false, '10']);
+  // he bought gold in the shop, and only then closed the gift that was offered to him
+  bankrupt(2);
+  expect([strip.active, shown]).toEqual([false, []]);
+  own(ITEM_ID.GOLD, 9);
   bankrupt(0);
   bar.OnClickRelief();
   expect([strip.active, shown, game.toasts]).toEqual([true, [], ['今日救济金次数已用完！']]);

@@ -1,4 +1,5 @@
 import type { RichText, SceneNode } from '../../engine/index.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
@@ -9,6 +10,7 @@ import type { PbCsGamePlayerShopPurchaseMsg } from '../../network/schema/World.t
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { toast } from '../core/shortcuts.ts';
+import { canPayFirst } from '../data/canPayFirst.ts';
 import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { KyUIOneRewardNodeLogic } from '../widgets/KyUIOneRewardNodeLogic.ts';
@@ -44,6 +46,7 @@ export class TFirstChargeGiftLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
+    this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnectSuccess);
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
     this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.sendRemove);
     const player = TPlayerInfo.getInstance();
@@ -90,7 +93,11 @@ export class TFirstChargeGiftLogic extends KyUILogic {
   gamePlayerShopPurchaseResponder(_event: number, { order_info }: PbCsGamePlayerShopPurchaseMsg) {
     if (order_info?.product_id !== this.m_firstReCharge?.id) return;
     toast('首充成功！');
-    this.isBankrupt = false;
     this.sendRemove();
+  }
+
+  /** It may have been paid while the line was lost. */
+  HandleReconnectSuccess() {
+    if (!canPayFirst()) this.#close();
   }
 }

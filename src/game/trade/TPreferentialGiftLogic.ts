@@ -1,15 +1,14 @@
 import type { SceneNode } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
+import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
-import type { PbCsGamePlayerShopPurchaseMsg } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { toast } from '../core/shortcuts.ts';
-import { isGold } from '../data/isGold.ts';
 import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { buyForDiamonds } from './buyForDiamonds.ts';
@@ -47,7 +46,8 @@ export class TPreferentialGiftLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    this.hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
+    this.hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.#showLeft);
+    this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.#showLeft);
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.HandleRemoveView);
     this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleRemoveView);
     this.preferentialArr = TPlayerInfo.getInstance()
@@ -70,11 +70,6 @@ export class TPreferentialGiftLogic extends KyUILogic {
   #showLeft() {
     for (const [place, row] of this.m_cellNodeArr.entries())
       row.showLeft(leftOf(this.preferentialArr[place]));
-  }
-
-  gamePlayerShopPurchaseResponder(_event: number, { order_info }: PbCsGamePlayerShopPurchaseMsg) {
-    this.#showLeft();
-    if (order_info?.buy_items?.items.some(({ item_id }) => isGold(item_id))) this.isBankrupt = false;
   }
 
   onClickHandler(_sender: unknown, data: string) {

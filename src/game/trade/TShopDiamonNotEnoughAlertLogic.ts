@@ -49,6 +49,8 @@ export class TShopDiamonNotEnoughAlertLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
+    // a payment whose result was lost with the line comes with the new login
+    this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 
   override InitUIData(shopItemData: TDicShopVo) {

@@ -21,7 +21,8 @@ export class TVipLevelUpLogic extends KyUILogic {
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_VIP_LEVELUP;
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
-  override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
+  /** That of the shop in a room. */
+  override nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
 
   // bound by the template
   levelSprite!: Sprite;

@@ -202,6 +202,13 @@ it('a phone asks who takes the money, and keeps the choice until the order is an
   setHost();
 });
 
+it('takes the ways to pay away when the line is lost: what was paid meanwhile comes with the new login', () => {
+  openPanel(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(13));
+  openPanel(payTemplate, TShopPayChooseLogic, product(21));
+  game.events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
+  expect(removed).toEqual([[SHORTFALL], [PAY_CHOICE]]);
+});
+
 describe('the first charge', () => {
   const close = (panel: TFirstChargeGiftLogic) => {
     panel.onClickHandler(null, 'close');
@@ -225,6 +232,16 @@ describe('the first charge', () => {
     login(0, [11]);
     openPanel(firstChargeTemplate, TFirstChargeGiftLogic, data);
     expect(heard).toEqual(expected);
+  });
+
+  it('ends when the new login tells that it is paid', () => {
+    openPanel(firstChargeTemplate, TFirstChargeGiftLogic);
+    const reconnect = () => game.events.SendEvent(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
+    reconnect();
+    expect(removed).toEqual([]);
+    TPlayerInfo.getInstance().addBuyItemInfo({ product_id: 1, buy_count: 1, buy_time: 1 } as never);
+    reconnect();
+    expect(removed).toEqual([[10050]]);
   });
 
   it('ends with its own purchase only', () => {
@@ -259,7 +276,7 @@ describe("the day's gifts", () => {
     panel.onClickHandler(null, '0');
     expect(game.sent).toEqual([DELIVERY]);
     bought(1, '2024-03-20T00:00:00');
-    game.receive(PURCHASE, 'PbCsGamePlayerShopPurchaseMsg', {});
+    game.events.SendEvent(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
     expect(rowOf(panel)).toEqual([gold, '明日可再次购买', false]);
     panel.onClickHandler(null, '0');
     expect([game.sent.length, game.toasts]).toEqual([1, ['已经卖完咯']]);

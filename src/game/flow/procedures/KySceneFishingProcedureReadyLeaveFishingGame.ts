@@ -48,6 +48,8 @@ export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
       Ky.KyGameWorld.GetUIComponent().ResetUIManager();
       this.ReleaseResource();
     } else if (this.nUpdateCnt === 2) {
+      // some that were to follow others have opened when those were gone
+      Ky.KyGameWorld.GetUIComponent().ResetUIManager();
       root.RemoveModulesListener();
       root.ReleaseModuleNode();
     } else if (this.nUpdateCnt === LAST_UPDATE) {
