@@ -1,6 +1,7 @@
 import '../engine/page/olderBrowsers.ts';
 import { host, loadFonts, openScreen, openTouch, runLoop, SceneNode, world } from '../engine/index.ts';
 import { type LaunchParts, makeLaunchScene } from './LaunchScene.ts';
+import { tellCannotDraw } from './tellCannotDraw.ts';
 
 /** The palest tone of the game's sky. The page has it too, so that nothing flashes. */
 const PALE_SKY = 0xeaf8ff;
@@ -19,7 +20,10 @@ world.addScene('Launch', async () => (scene) => {
 });
 // the page shows a picture until those letters are there
 loadFonts('launch');
-await openScreen(PALE_SKY);
+await openScreen(PALE_SKY).catch((error) => {
+  tellCannotDraw();
+  throw error;
+});
 // this and the first scene both wait for the graphics card: in one go they would freeze the page for twice as long
 await new Promise((resolve) => setTimeout(resolve));
 openTouch();

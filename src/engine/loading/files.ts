@@ -90,6 +90,11 @@ async function fetchEarly(address: string, isWanted: () => boolean) {
   await entry.file.catch(() => early.delete(address));
 }
 
+let heardAt = 0;
+
+/** When something of a file came in last, by the steady clock. */
+export const lastHeard = () => heardAt;
+
 /**
  * Reports while the file comes in, so that a slow line can be told from a dead one.
  *
@@ -121,6 +126,7 @@ export async function readFile(
     for (let part = await reader.read(); !part.done; part = await reader.read()) {
       clearTimeout(timer);
       timer = listen();
+      heardAt = host.steady();
       parts.push(part.value);
       done += part.value.length;
       progress?.(done, Math.max(done, total));

@@ -156,6 +156,10 @@ it('opens the hall with the fifth message, and never lets the bar fall', async (
   panel.HandleLoadCurrentProgress(0, 1000, 1, 'fishing_world_ui_plist');
   panel.HandleLoadCurrentProgress(0, 2, 2, 'room1');
   expect(panel.labelPercent.text).toBe(shown);
+  expect(panel.labelTips.text).not.toContain('网络');
+  now += 11;
+  await game.step(1);
+  expect(panel.labelTips.text).toContain('网络');
   const socket = await admit(3);
   await game.step(SECOND);
   expect(openIds()).toEqual(['FISHING_UITYPE_WORLDLOADING']);

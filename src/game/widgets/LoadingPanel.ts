@@ -1,4 +1,4 @@
-import type { Label, ProgressBar, RichText } from '../../engine/index.ts';
+import { host, type Label, lastHeard, type ProgressBar, type RichText } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
@@ -7,6 +7,9 @@ import { fadeSplash } from './splash.ts';
 
 /** The rest is the opening of the place itself. */
 const LOADED = 0.99;
+
+/** Milliseconds in which nothing comes in, until the player hears of it. */
+const PATIENCE = 10_000;
 
 const blue = (text: string) => `<color=#3E8BFF><b>${text}</b></c> `;
 
@@ -25,10 +28,26 @@ export class LoadingPanel extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    if (KyAppDefine.gameVerifyRelease) this.loadingTips.node.active = false;
-    else this.labelTips.text = blue('加载资源不会消耗流量，战机正在起飞');
+    this.loadingTips.node.active = !KyAppDefine.gameVerifyRelease;
+    this.#tell(false);
     this.loadingTips.text = TDicDatdaManager.getInstance().GetOnLoadingTips();
     this.hear(KyEventType.EVENT_RESOURCE_LOADINGPROGRESS, this.HandleLoadCurrentProgress);
+  }
+
+  readonly #openedAt = host.steady();
+  #isStalled = false;
+
+  /** It is asked for all the same, until it is there. */
+  override update() {
+    const isStalled = host.steady() - Math.max(this.#openedAt, lastHeard()) > PATIENCE;
+    if (isStalled !== this.#isStalled) this.#tell(isStalled);
+  }
+
+  #tell(isStalled: boolean) {
+    this.#isStalled = isStalled;
+    if (isStalled) this.labelTips.text = blue('网络信号不佳，战机正在继续尝试起飞');
+    else
+      this.labelTips.text = KyAppDefine.gameVerifyRelease ? '' : blue('加载资源不会消耗流量，战机正在起飞');
   }
 
   /** Never back: the load can grow while it runs. */
