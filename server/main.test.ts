@@ -53,18 +53,22 @@ test('a folder belongs to one server while it lives, however it ended', async ()
   await start();
 });
 
-test('a server saves before it ends, however often it is told to', async () => {
-  const { server, ended, login } = await start();
-  await login('first');
-  const uid = await login('second');
-  const impatient = (async () => {
-    while (server.exitCode === null && server.signalCode === null) {
-      server.kill();
-      await wait(1);
-    }
-  })();
-  expect(await ended).toEqual([0, null]);
-  await impatient;
-  const again = await start();
-  expect(await again.login('second')).toBe(uid);
-});
+// Windows can only kill it
+test.skipIf(process.platform === 'win32')(
+  'a server saves before it ends, however often it is told to',
+  async () => {
+    const { server, ended, login } = await start();
+    await login('first');
+    const uid = await login('second');
+    const impatient = (async () => {
+      while (server.exitCode === null && server.signalCode === null) {
+        server.kill();
+        await wait(1);
+      }
+    })();
+    expect(await ended).toEqual([0, null]);
+    await impatient;
+    const again = await start();
+    expect(await again.login('second')).toBe(uid);
+  },
+);

@@ -18,13 +18,15 @@ process.chdir(join(import.meta.dirname, '..'));
 /** Runs a TypeScript file when put before its name. */
 export const TYPESCRIPT = ['--import', 'tsx'];
 
+const isWindows = process.platform === 'win32';
 const children = new Set();
 let stopping = false;
 
-function stop() {
+/** Without a signal when whoever started us is gone. */
+function stop(signal) {
   stopping = true;
-  // There a kill is abrupt, and the console has told the children too.
-  if (process.platform !== 'win32') for (const child of children) child.kill();
+  // On Windows a kill is abrupt, and the console has told the children of the signal too.
+  if (!isWindows || !signal) for (const child of children) child.kill();
   if (children.size === 0) process.exit(1);
 }
 
@@ -82,7 +84,6 @@ function packagesAreOld() {
 export async function install() {
   if (!packagesAreOld()) return;
   console.log('Installing packages ...');
-  const isWindows = process.platform === 'win32';
   const npm = spawn('npm ci --include=dev --loglevel=error', {
     shell: true,
     stdio: ['ignore', 'inherit', 'inherit'],

@@ -1,0 +1,8 @@
+import { expect, it, vi } from 'vitest';
+import { listFiles } from './listFiles.ts';
+
+vi.mock('node:path', async (load) => (await load<typeof import('node:path')>()).win32);
+
+it('spells paths on Windows as everywhere', () => {
+  expect(listFiles('sound')).toContain('effects/blasts.ts');
+});
