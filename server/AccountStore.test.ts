@@ -1,3 +1,5 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { mkdirSync, mkdtempSync, rmSync, statSync, truncateSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -57,6 +59,21 @@ test.each([
   const { size } = statSync(file);
   expect(() => new AccountStore(path)).toThrow(/^the accounts in .* cannot be read \(.*\)$/);
   expect(statSync(file).size).toBe(size);
+});
+
+test('a store belongs to one server while it lives, however it ended', async () => {
+  const path = join(folder, 'accounts');
+  const open = `import('./server/AccountStore.ts').then(({ AccountStore }) => {
+    new AccountStore(process.argv[1]);
+    console.log('open');
+    setInterval(() => {}, 1000);
+  })`;
+  const other = spawn(process.execPath, ['--import', 'tsx', '-e', open, path]);
+  await once(other.stdout, 'data');
+  expect(() => new AccountStore(path)).toThrow(/^another one is running/);
+  other.kill('SIGKILL');
+  await once(other, 'exit');
+  await new AccountStore(path).close();
 });
 
 test('an old file that cannot be read stops the start too', () => {

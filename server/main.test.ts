@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
@@ -42,15 +42,11 @@ async function start() {
   return { ...process, login };
 }
 
-test('a folder belongs to one server while it lives, however it ended', async () => {
-  const first = await start();
-  const second = run();
-  expect(await second.ended).toEqual([1, null]);
-  expect(await second.errors).toMatch(/^The server cannot start: .*\n$/);
-
-  first.server.kill('SIGKILL');
-  await first.ended;
-  await start();
+test('what keeps a server from starting is told in one line', async () => {
+  writeFileSync(join(folder, 'accounts.json'), '{"accounts": [');
+  const { ended, errors } = run();
+  expect(await ended).toEqual([1, null]);
+  expect(await errors).toMatch(/^The server cannot start: .*\n$/);
 });
 
 // Windows can only kill it
