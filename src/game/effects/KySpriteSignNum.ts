@@ -13,6 +13,9 @@ import {
   together,
 } from '../../engine/index.ts';
 
+/** Of its letters, which the width of a text leaves out. */
+const OUTLINE = 8;
+
 /** At the counter there is less room. */
 const rise = sequence(scaleAtOnce(0.8), moveBy(0.8, 0, 30, quinticOut));
 /** Where something has fallen it must be seen in a crowd. */
@@ -30,7 +33,7 @@ export class KySpriteSignNum extends Component {
 
   get halfWidth() {
     const { width, scaleX } = this.nodeLabel.node;
-    return (width * scaleX) / 2;
+    return (width * scaleX) / 2 + OUTLINE;
   }
 
   /** Nothing won shows nothing. */

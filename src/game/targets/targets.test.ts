@@ -356,12 +356,18 @@ describe('in a room', () => {
       return [waves.curTollgate.nCurTollgateID, panel.currentFrameIndexLable.text];
     };
     startWave(1);
+    step(20);
+    panel.HandleClickStop();
+    // the formations that have begun stand too
+    const flying = Object.keys(living(() => true));
+    step(100);
+    expect(Object.keys(living(() => true))).toEqual(flying);
+    panel.HandleClickStop();
     step(300);
     expect(run('2', '100', '3')).toEqual([2, '130']);
     panel.HandleClickStop();
-    const before = Object.keys(living(() => true));
     step(10);
-    expect([waves.CurrentRunningFrames(), Object.keys(living(() => true))]).toEqual([130, before]);
+    expect(waves.CurrentRunningFrames()).toBe(130);
     panel.HandleClickStop();
     step();
     expect(waves.CurrentRunningFrames()).toBe(133);
