@@ -1,5 +1,9 @@
+import { existsSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { atlases } from '../../art/atlases.ts';
+import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import { panelTemplates } from '../../src/framework/panels/panelTemplates.ts';
+import { listFiles } from '../../tools/content/listFiles.ts';
 import rooms from './dicJson/room.json' with { type: 'json' };
 import groups from './KyPlistConfig.json' with { type: 'json' };
 import templates from './KyPrefabConfig.json' with { type: 'json' };
@@ -29,4 +33,21 @@ test('the configuration names each template once and a group for each room, and 
     'pathArr' in entry ? entry.pathArr : (entry.plistArr ?? []),
   );
   expect([...new Set(named)].filter((path) => !(path in atlases)).sort()).toEqual(UNUSED);
+});
+
+test('every panel that has an id has a template where the configuration says', () => {
+  const files = listFiles('src').filter((file) => /(?<!\.test)\.ts$/.test(file));
+  const ids = files.flatMap((file) =>
+    Array.from(
+      readFileSync(`src/${file}`, 'utf8').matchAll(/^ {2}override UIID = KyUIIDDefine\.(\w+)/gm),
+      ([, id]) => id as keyof typeof KyUIIDDefine,
+    ),
+  );
+  expect(ids.length).toBeGreaterThan(0);
+  const lost = ids.filter((id) => {
+    const { prefabPath } =
+      (templates as Record<string, Template>)[panelTemplates[KyUIIDDefine[id]] ?? ''] ?? {};
+    return !existsSync(`resources/${prefabPath}.ts`);
+  });
+  expect(lost).toEqual([]);
 });
