@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { seededRandom } from '../math/index.ts';
-import { effects } from './index.ts';
+import { DuDoreingResPath } from '../src/framework/sound/DuDoreingResPath.ts';
+import { effects, music } from './index.ts';
 import { celesta } from './instruments.ts';
 import { level, loudness } from './kit/loudness.ts';
 import { melody } from './kit/notes.ts';
@@ -26,6 +27,11 @@ test('clips of any strength come out equally loud, and never clip', () => {
   for (const strength of [0.001, 0.3, 5])
     expect(loudness(...level([tone(strength)], -20))).toBeCloseTo(-20, 1);
   expect(peak(level([tone(1)], 10)[0])).toBeLessThanOrEqual(0.851);
+});
+
+test('the game asks for every clip, and for no other', () => {
+  const clips = Object.keys({ ...music, ...effects });
+  expect([...new Set(Object.values<string>(DuDoreingResPath))].sort()).toEqual(clips.sort());
 });
 
 test('effects end in silence, and those heard most are the softest', () => {
