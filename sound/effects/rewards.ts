@@ -27,12 +27,15 @@ const coin = (name: string): Signal =>
     strike(0.001, 1),
   );
 
-/** Heard up to twice a second, so it stays just above the shots: three coins upwards. */
+/**
+ * Heard up to twice a second, so it stays just above the shots: three coins upwards, whose notes rub against hardly any
+ * chord of the rooms.
+ */
 export function addGold() {
   const coins = [
-    { sound: coin('E6') },
+    { sound: coin('D6') },
     { sound: coin('G6'), from: 0.055 },
-    { sound: coin('C7'), from: 0.11, gain: 0.8 },
+    { sound: coin('D7'), from: 0.11, gain: 0.8 },
   ];
   return level([inRoom(0.45, 0.2, ...coins)], -25);
 }
