@@ -14,7 +14,7 @@ const hear =
     void heard.push(`${kind} ${name} ${loop}`);
 vi.spyOn(audio, 'playMusic').mockImplementation(hear('music'));
 vi.spyOn(audio, 'playEffect').mockImplementation(hear('effect'));
-vi.spyOn(audio, 'stopMusic').mockImplementation(() => {});
+vi.spyOn(audio, 'stopMusic').mockImplementation(() => void heard.push('silence'));
 vi.spyOn(loader, 'load').mockImplementation(
   (_kind, path, progress) =>
     new Promise((resolve, reject) => {
@@ -110,7 +110,7 @@ it('keeps effects, but only the last music', async () => {
     await settle();
   };
   for (const name of ['hall', 'hall', 'room', 'hall']) await play(name);
-  expect(heard).toEqual(['hall', 'hall', 'room', 'hall'].map((name) => `music ${name} true`));
+  expect(heard).toEqual(['hall', 'room', 'hall'].map((name) => `music ${name} true`));
   expect(requests.map(({ path }) => path)).toEqual(['/Sound/hall', '/Sound/room', '/Sound/hall']);
 });
 
@@ -121,6 +121,8 @@ it('asks for music again after a failure, and plays what was asked for last, whi
   await settle();
   requests[0].refuse();
   await settle();
+  // no tune of another place stays
+  expect(heard.splice(0)).toEqual(['silence']);
   component.PlayMusic('hall');
   await settle();
   requests[1].progress();
@@ -138,7 +140,9 @@ it('asks for music again after a failure, and plays what was asked for last, whi
   component.StopMusic();
   requests[3].answer();
   await settle();
+  component.PlayMusic('room');
   component.SetMusicCanPlay(false);
   component.PlayMusic('hall');
-  expect(heard).toHaveLength(1);
+  await settle();
+  expect(heard).toEqual(['music room false', 'silence', 'music room true']);
 });

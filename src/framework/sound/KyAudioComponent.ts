@@ -30,6 +30,7 @@ export class KyAudioComponent extends KyComponent {
   readonly mapAudio = new Map<string, Sound>();
   /** The last music. Decoded it fills up to 24 MB, so no other is kept. */
   #music: Sound | null = null;
+  #isMusicOn = false;
   /** Effects on their way, and those that couldn't be loaded: they aren't asked for again. */
   readonly bLoadOneAudio = new Set<string>();
   /** Counts who has asked for music, or for its end. */
@@ -89,19 +90,26 @@ export class KyAudioComponent extends KyComponent {
   }
 
   /**
-   * Replaces the music that plays, unless something else was asked for when the clip has come. Music is long: on a slow
-   * line it waits until the pictures of the place are there, and that of the next place doesn't wait for it.
+   * What plays goes on until the new music is there, and stops if that can't be had; the same music just goes on. It
+   * is long: on a slow line it waits until the pictures of the place are there, and that of the next place doesn't wait
+   * for it.
    */
   async PlayMusic(audioName: string, bLoop = true) {
     if (!this.bSoundEnable || !this.bMusicCanPlay) return;
     const call = ++this.#musicCalls;
     const isWanted = () => call === this.#musicCalls;
     const known = this.#music?.name === audioName ? this.#music : null;
+    if (known && this.#isMusicOn) return;
     if (!known) await loader.fetchEarly('sound', FOLDER + audioName, isWanted);
     if (!isWanted()) return;
     const sound = known ?? (await this.#load(audioName, 'PlayEffect Err  audioName', isWanted));
-    if (!sound || !isWanted()) return;
+    if (!isWanted()) return;
+    if (!sound) {
+      this.StopMusic();
+      return;
+    }
     this.#music = sound;
+    this.#isMusicOn = true;
     audio.playMusic(sound, bLoop);
   }
 
@@ -126,6 +134,7 @@ export class KyAudioComponent extends KyComponent {
 
   StopMusic() {
     this.#musicCalls++;
+    this.#isMusicOn = false;
     audio.stopMusic();
   }
 

@@ -4,7 +4,6 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
-import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
@@ -54,9 +53,6 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
     this.hear(KyEventType.EVENT_RESOURCE_LOADRESFINISHED, this.HandleLoadFinished);
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
     this.hear(KyEventType.EVENT_UI_DATA_LOGIN_FAIL, this.HandleLoginFail);
-    const audio = Ky.KyGameWorld.GetAudioComponent();
-    audio.StopMusic();
-    audio.PlayMusic(DuDoreingResPath.Music_Loading);
 
     // a server that refuses at once was faster than this panel
     if (KySceneWorldProcedureLogin.strLoginFailure) this.HandleLoginFail();

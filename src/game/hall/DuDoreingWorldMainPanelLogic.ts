@@ -119,9 +119,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
 
   override start() {
     KyNetFishingSender.sendEnterMainSceneReq();
-    const audio = Ky.KyGameWorld.GetAudioComponent();
-    audio.StopMusic();
-    audio.PlayMusic(DuDoreingResPath.Music_Lobby);
+    Ky.KyGameWorld.GetAudioComponent().PlayMusic(DuDoreingResPath.Music_Lobby);
     TDicDatdaManager.getInstance().onChangeSkillRes();
 
     this.#slideStars(STAR_STRIP.in);

@@ -4,7 +4,6 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
-import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
@@ -39,9 +38,6 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
     this.hear(DuDoreingEvent.EVENT_FISH_SEND_ROOMREADY, this.HandleSendEnterRoomReady);
     // the player may be sent out before he is in
     this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.sendRemove);
-    const audio = Ky.KyGameWorld.GetAudioComponent();
-    audio.StopMusic();
-    audio.PlayMusic(DuDoreingResPath.Music_Loading);
   }
 
   /** First asks for what the room needs, then gives back what the last place had: what both need stays. */

@@ -213,9 +213,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
   PlayRoomBgMusic() {
     const { Music_GameBg_1, Music_GameBg_2, Music_GameBg_3, Music_GameBg_4 } = DuDoreingResPath;
     const tunes = [Music_GameBg_1, Music_GameBg_2, Music_GameBg_3, Music_GameBg_4];
-    const audio = Ky.KyGameWorld.GetAudioComponent();
-    audio.StopMusic();
-    audio.PlayMusic(tunes[this.nCurrentRoomType - 1] ?? Music_GameBg_1);
+    Ky.KyGameWorld.GetAudioComponent().PlayMusic(tunes[this.nCurrentRoomType - 1] ?? Music_GameBg_1);
   }
 
   // what is going on; the framework asks for the first two as well

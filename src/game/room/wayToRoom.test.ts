@@ -8,6 +8,7 @@ import { loader, registerTemplates } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { type Draft, decodeMessage } from '../../network/schema/codec.ts';
 import type { PbCsGameEnterRoomResMsg } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
@@ -153,6 +154,26 @@ it.each([
   if (sockets < game.sockets.length) await enterHall();
   await game.step(SECOND);
   expect(inHall()).toEqual(HALL);
+});
+
+it('lets the music go on until the next place has its own; only who waits long hears that of the loading', async () => {
+  const audio = Ky.KyGameWorld.GetAudioComponent();
+  const tunes: string[] = [];
+  const play = vi.spyOn(audio, 'PlayMusic').mockImplementation(async (name) => void tunes.push(name));
+  const stop = vi.spyOn(audio, 'StopMusic').mockImplementation(() => void tunes.push('silence'));
+  for (const seconds of [0, 1]) {
+    await enterRoom(1);
+    await game.step(seconds * SECOND);
+    answer('ready 1');
+    await game.step(2);
+    answer('leave 1');
+    await game.step(SECOND);
+    expect(inHall()).toEqual(HALL);
+  }
+  const { Music_GameBg_1: room, Music_Loading: loading } = DuDoreingResPath;
+  expect(tunes).toEqual([room, loading, room]);
+  play.mockRestore();
+  stop.mockRestore();
 });
 
 it('stays in the room when it may not leave, and then leaves for the hall', async () => {

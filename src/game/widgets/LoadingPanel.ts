@@ -1,7 +1,9 @@
 import { host, type Label, lastHeard, type ProgressBar, type RichText } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { fadeSplash } from './splash.ts';
 
@@ -10,6 +12,8 @@ const LOADED = 0.99;
 
 /** Milliseconds in which nothing comes in, until the player hears of it. */
 const PATIENCE = 10_000;
+/** Seconds until music comes to it. Until then that of the last place goes on. */
+const MUSIC_AFTER = 1.5;
 
 const blue = (text: string) => `<color=#3E8BFF><b>${text}</b></c> `;
 
@@ -32,6 +36,10 @@ export class LoadingPanel extends KyUILogic {
     this.#tell(false);
     this.loadingTips.text = TDicDatdaManager.getInstance().GetOnLoadingTips();
     this.hear(KyEventType.EVENT_RESOURCE_LOADINGPROGRESS, this.HandleLoadCurrentProgress);
+    this.scheduleOnce(
+      () => Ky.KyGameWorld.GetAudioComponent().PlayMusic(DuDoreingResPath.Music_Loading),
+      MUSIC_AFTER,
+    );
   }
 
   readonly #openedAt = host.steady();
