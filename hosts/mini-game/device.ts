@@ -1,12 +1,12 @@
 /** The page's share of what the engine asks of its host: the worker's share is in gameHost.ts. */
 
 import { proxy, transfer } from 'comlink';
-import type { TextInputOptions, TextInputPlace, TouchHearer } from '../../src/engine/host.ts';
+import type { SoundData, TextInputOptions, TextInputPlace, TouchHearer } from '../../src/engine/host.ts';
 import { frame } from '../../src/engine/page/frame.ts';
 import { webPage } from '../../src/engine/page/webPage.ts';
 
 /** Decoded clips can't leave the page: the game has their numbers. */
-const sounds = new Map<number, AudioBuffer>();
+const sounds = new Map<number, SoundData>();
 let lastSound = 0;
 
 const state = () => ({
@@ -57,9 +57,9 @@ export const device = {
   ) => proxy(webPage.openTextInput({ ...options, typed, done: () => done() }, place)),
 
   async decodeSound(file: Blob) {
-    const sound = (await webPage.decodeSound(file)) as AudioBuffer;
+    const sound = await webPage.decodeSound(file);
     sounds.set(++lastSound, sound);
-    return { id: lastSound, duration: sound.duration };
+    return { id: lastSound, duration: sound.duration, onset: sound.onset };
   },
   forgetSound: (id: number) => sounds.delete(id),
 
@@ -74,9 +74,9 @@ export const device = {
       setVolume: (volume: number) => {
         channel.volume = volume;
       },
-      play(id: number, start: number, end: number, loop: boolean) {
+      play(id: number, start: number, end: number, loop: boolean, speed: number) {
         const data = sounds.get(id);
-        if (data) channel.play({ data, start, end }, loop);
+        if (data) channel.play({ data, start, end }, loop, speed);
       },
     });
   },

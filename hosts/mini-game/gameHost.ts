@@ -48,8 +48,12 @@ class Channel implements SoundChannel {
     this.#channel.then((channel) => channel.setVolume(volume));
   }
 
-  async play({ data, start, end }: { data: SoundData; start: number; end: number }, loop: boolean) {
-    (await this.#channel).play((data as PageSound).id, start, end, loop);
+  async play(
+    { data, start, end }: { data: SoundData; start: number; end: number },
+    loop: boolean,
+    speed: number,
+  ) {
+    (await this.#channel).play((data as PageSound).id, start, end, loop, speed);
   }
 
   async stop() {

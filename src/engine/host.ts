@@ -19,6 +19,8 @@ export interface TouchHearer {
 export interface SoundData {
   /** Seconds. */
   readonly duration: number;
+  /** Seconds until something is heard, as `onsetOf` finds it: each decoder leaves a silence of its own before a clip. */
+  readonly onset: number;
 }
 
 /** Sounds with one volume that pause and stop together. */
@@ -29,8 +31,8 @@ export interface SoundChannel {
   isPaused: boolean;
   /** 0 to 1. */
   volume: number;
-  /** From `start` to `end`, in seconds, and round again. */
-  play(sound: { data: SoundData; start: number; end: number }, loop: boolean): void;
+  /** From `start` to `end`, in seconds, and round again; at a speed of 2 twice as fast and an octave higher. */
+  play(sound: { data: SoundData; start: number; end: number }, loop: boolean, speed: number): void;
   stop(): void;
 }
 

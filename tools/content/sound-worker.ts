@@ -4,6 +4,7 @@ import { writeFileSync } from 'node:fs';
 import { Mp3Encoder } from '@breezystack/lamejs';
 import { effects, music } from '../../sound/index.ts';
 import { RATE, type Signal } from '../../sound/kit/signal.ts';
+import { onsetOf } from '../../src/engine/sound/onsetOf.ts';
 
 /** Encoder and decoder together put this many samples of silence before a clip. */
 const DELAY = 1105;
@@ -39,5 +40,6 @@ for (const name of names) {
   const encoder = new Mp3Encoder(channels.length, RATE, channels.length === 2 ? 80 : 64);
   const parts = [encoder.encodeBuffer(left, right), encoder.flush()];
   writeFileSync(`${folder}/${name}.mp3`, Buffer.concat(parts.map((part) => new Uint8Array(part))));
-  process.send?.([name, { start, end: start + channels[0].length / RATE }]);
+  const onset = loop ? undefined : start + onsetOf(channels[0], RATE);
+  process.send?.([name, { start, end: start + channels[0].length / RATE, onset }]);
 }

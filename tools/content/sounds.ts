@@ -17,9 +17,10 @@ const WORKER = join(import.meta.dirname, 'sound-worker.ts');
 
 /**
  * Seconds within the decoded file, because MP3 adds silence at both ends. An effect plays from `start` to `end`,
- * music repeats between them.
+ * music repeats between them. Decoders differ in that silence: an effect is found by its `onset`, where it is first
+ * heard.
  */
-export type SoundIndex = Record<string, { start: number; end: number }>;
+export type SoundIndex = Record<string, { start: number; end: number; onset?: number }>;
 
 /** Some clips share most of their code and all are made within seconds, so a change makes them all anew. */
 function sourceHash() {
@@ -27,7 +28,8 @@ function sourceHash() {
     .filter((file) => /(?<!\.test)\.ts$/.test(file))
     .map((file) => join('sound', file));
   const hash = createHash('sha256');
-  for (const file of [...sources, 'math/index.ts', WORKER]) hash.update(readFileSync(file));
+  for (const file of [...sources, 'math/index.ts', 'src/engine/sound/onsetOf.ts', WORKER])
+    hash.update(readFileSync(file));
   return hash.digest('hex');
 }
 

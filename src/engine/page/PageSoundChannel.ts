@@ -58,10 +58,11 @@ export class PageSoundChannel implements SoundChannel {
     if (this.#gain) this.#gain.gain.value = this.#volume;
   }
 
-  play({ data, start, end }: { data: SoundData; start: number; end: number }, loop: boolean) {
+  play({ data, start, end }: { data: SoundData; start: number; end: number }, loop: boolean, speed: number) {
     if (!this.#context || !this.#gain) return;
     const source = this.#context.createBufferSource();
-    source.buffer = data as AudioBuffer;
+    source.buffer = data as SoundData & AudioBuffer;
+    source.playbackRate.value = speed;
     source.connect(this.#gain);
     source.onended = () => this.#sources.delete(source);
     this.#sources.add(source);

@@ -1,5 +1,6 @@
 import type { Host } from '../host.ts';
 import { phoneShell } from '../phoneShell.ts';
+import { onsetOf } from '../sound/onsetOf.ts';
 import { frame } from './frame.ts';
 import { hearTouches } from './hearTouches.ts';
 import { openTextInput } from './openTextInput.ts';
@@ -68,8 +69,11 @@ export const webPage: Host = {
   },
   decodePicture: (file) => createImageBitmap(file, { premultiplyAlpha: 'premultiply' }),
   // needs no permission to sound, so clips can be ready before the first touch
-  decodeSound: async (file) =>
-    new OfflineAudioContext(1, 1, SAMPLE_RATE).decodeAudioData(await file.arrayBuffer()),
+  async decodeSound(file) {
+    const context = new OfflineAudioContext(1, 1, SAMPLE_RATE);
+    const sound = await context.decodeAudioData(await file.arrayBuffer());
+    return Object.assign(sound, { onset: onsetOf(sound.getChannelData(0), sound.sampleRate) });
+  },
   makeSoundChannel: () => new PageSoundChannel(),
   onSoundAllowed(allowed) {
     // Fingers count when they are lifted. A phone call silences the page until the next touch.

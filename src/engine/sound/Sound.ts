@@ -10,7 +10,8 @@ export interface Sound {
   end: number;
 }
 
-type Marks = Record<string, { start: number; end: number } | undefined>;
+/** Where a clip lies in its decoded file; `onset`: where it is first heard there. */
+type Marks = Record<string, { start: number; end: number; onset?: number } | undefined>;
 const marks = new Map<string, Promise<Marks>>();
 
 /** The marks of all clips of a folder, from one file. */
@@ -31,5 +32,7 @@ export async function loadSound(address: string, progress?: Progress): Promise<S
   ];
   const [file, all] = await Promise.all([readFile(`${address}.mp3`, progress), marksOf(folder)]);
   const data = await host.decodeSound(file);
-  return { name, data, start: 0, end: data.duration, ...all[name] };
+  const { start, end, onset = data.onset } = all[name] ?? { start: 0, end: data.duration };
+  const late = data.onset - onset;
+  return { name, data, start: start + late, end: end + late };
 }

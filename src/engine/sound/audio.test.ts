@@ -5,6 +5,7 @@ import type { Sound } from '../index.ts';
 let sounding: string[];
 let page: EventTarget & { hidden: boolean };
 let contexts: StandIn[];
+let speeds: number[];
 
 class StandIn {
   state = 'suspended';
@@ -26,10 +27,14 @@ class StandIn {
     let volume = { value: 0 };
     const source = {
       buffer: '',
+      playbackRate: { value: 1 },
       connect({ gain }: { gain: { value: number } }) {
         volume = gain;
       },
-      start: () => volume.value > 0 && sounding.push(source.buffer),
+      start() {
+        if (volume.value > 0) sounding.push(source.buffer);
+        speeds.push(source.playbackRate.value);
+      },
       stop: () => sounding.splice(sounding.indexOf(source.buffer), 1),
     };
     return source;
@@ -49,13 +54,13 @@ const touch = () => listeners.dispatchEvent(new Event('pointerup'));
 
 async function openEngine() {
   vi.resetModules();
-  const { audio, world } = await import('../index.ts');
-  return { audio, world };
+  return import('../index.ts');
 }
 
 beforeEach(() => {
   sounding = [];
   contexts = [];
+  speeds = [];
   page = Object.assign(new EventTarget(), { hidden: false });
   vi.stubGlobal('AudioContext', StandIn);
   vi.stubGlobal('document', page);
@@ -89,6 +94,17 @@ test('an effect sounds once a frame, and all of them stop together', async () =>
   expect(sounding).toEqual([]);
 });
 
+test('what is heard all the time never sounds quite the same; longer effects and music do', async () => {
+  const { audio, setHost } = await openEngine();
+  const randoms = [0, 0.5, 0.99];
+  setHost({ random: () => randoms.shift() ?? 0 });
+  touch();
+  for (const name of ['shot', 'coin', 'pop']) audio.playEffect({ ...sound(name), end: 0.49 });
+  audio.playEffect(click);
+  audio.playMusic({ ...lobby, end: 0.1 });
+  expect(speeds.map((speed) => speed.toFixed(3))).toEqual(['0.970', '1.000', '1.029', '1.000', '1.000']);
+});
+
 test('a hidden page is silent, and paused music stays paused', async () => {
   const { audio } = await openEngine();
   touch();
@@ -100,4 +116,27 @@ test('a hidden page is silent, and paused music stays paused', async () => {
   page.hidden = false;
   page.dispatchEvent(new Event('visibilitychange'));
   expect(states()).toEqual(['suspended', 'running']);
+});
+
+test('an effect begins at its first sound, whatever silence the decoder leaves before it', async () => {
+  const { loader, setHost } = await openEngine();
+  const files: Record<string, unknown> = {
+    'sounds.json': { shot: { start: 0.05, end: 0.18, onset: 0.052 }, tune: { start: 0.2, end: 20.2 } },
+  };
+  const onsets = [0.052, 0.0175, 0.01];
+  setHost({
+    fetch: async (address) => new Response(JSON.stringify(files[address.split('/').at(-1) ?? ''] ?? '')),
+    decodeSound: async () => ({ duration: 0.3, onset: onsets.shift() ?? 0 }),
+  });
+  const places = [];
+  for (const name of ['shot', 'shot', 'tune']) {
+    const { start, end } = await loader.load('sound', `Sound/${name}`);
+    places.push([start.toFixed(4), end.toFixed(4)]);
+    loader.release(`Sound/${name}`);
+  }
+  expect(places).toEqual([
+    ['0.0500', '0.1800'],
+    ['0.0155', '0.1455'],
+    ['0.2000', '20.2000'],
+  ]);
 });

@@ -8,11 +8,19 @@ const effects = host.makeSoundChannel();
 let wanted: { sound: Sound; loop: boolean } | null = null;
 const soundedNow = new Set<Sound>();
 
+/** Seconds. Shorter effects come again and again: always the same, they would tire the ear. */
+const LONG = 0.5;
+const VARIATION = 0.03;
+
+function speedOf({ start, end }: Sound) {
+  return end - start < LONG ? 1 + VARIATION * (2 * host.random() - 1) : 1;
+}
+
 export const audio = {
   /** Replaces what plays. Before the first touch the last one asked for waits for it. */
   playMusic(sound: Sound, loop = true) {
     audio.stopMusic();
-    if (music.isOpen) music.play(sound, loop);
+    if (music.isOpen) music.play(sound, loop, 1);
     else wanted = { sound, loop };
   },
 
@@ -43,7 +51,7 @@ export const audio = {
   playEffect(sound: Sound, loop = false) {
     if (soundedNow.has(sound) || effects.isPaused || host.isHidden()) return;
     soundedNow.add(sound);
-    effects.play(sound, loop);
+    effects.play(sound, loop, speedOf(sound));
   },
 
   stopEffects() {
@@ -73,6 +81,6 @@ world.onBeforeDrawing(() => soundedNow.clear());
 host.onSoundAllowed(() => {
   music.open();
   effects.open();
-  if (wanted) music.play(wanted.sound, wanted.loop);
+  if (wanted) music.play(wanted.sound, wanted.loop, 1);
   wanted = null;
 });
