@@ -29,7 +29,10 @@ function purse(bar: SceneNode, place: number, icon: string) {
 
 export default template(THallInfoTopNodeLogic, (bar) => {
   const top = edge(layerFrame(bar, { isFluid: true }), 0, 1);
-  bar.bgNode = picture(top, 'zaderuve_lobby_hall_topBg', 0, 0 - topBarEnd(true), { anchor: [0.5, 0] }).node;
+  const end = topBarEnd(true);
+  bar.bgNode = picture(top, 'zaderuve_lobby_hall_topBg', 0, 0 - end, { anchor: [0.5, 0] }).node;
+  // a deep notch pushes it further down than its picture reaches
+  bar.bgNode.height = Math.max(bar.bgNode.height, end);
   bar.bgNode.addComponent(new Pin({ left: 0, right: 0 }));
   const purses = group(bar.bgNode);
   purses.scale = besideMenu();

@@ -8,7 +8,7 @@ import { wechat } from '../../framework/wechat.ts';
 const BAR_HEIGHT = 84;
 const NOTCH_OF_PHONES = 42;
 /** It takes no more than the margin that is there anyway. */
-const SMALL_NOTCH = 18;
+const SMALL_NOTCH = 36;
 
 /** The room that the phone or the host takes at the top of the screen. */
 function findNotch() {
