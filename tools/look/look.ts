@@ -18,9 +18,11 @@ const { positionals, values } = parseArgs({
 });
 
 /** A word also stands for all names that begin with it: "gallery" for "gallery-text" and the others. */
-const chosen = Object.keys(views).filter((name) =>
-  positionals.some((word) => name === word || name.startsWith(`${word}-`)),
-);
+const isMeant = (word: string, name: string) => name === word || name.startsWith(`${word}-`);
+const names = Object.keys(views);
+const chosen = names.filter((name) => positionals.some((word) => isMeant(word, name)));
+/** Views that fail come to the words that mean none. */
+const failed = positionals.filter((word) => !names.some((name) => isMeant(word, name)));
 
 /** Milliseconds. Some wait for what happens by chance. */
 const LONGEST = 180_000;
@@ -60,7 +62,6 @@ if (chosen.length === 0) {
   try {
     const address = values.at ?? server?.address ?? '';
     // Each page draws all the time: more at once would only slow each other down.
-    const failed: string[] = [];
     for (const name of chosen) {
       const errors = await Promise.all(SIZES.map((size) => take(browser, address, name, size)));
       if (errors.flat().length > 0) failed.push(name);

@@ -143,8 +143,9 @@ it('the clock tells when the missions are renewed, and renews them', () => {
 it('time online is right after a minute without frames', () => {
   login({ task_arr: [{ id: 107, count: 120 }] });
   const panel = open();
-  const cruise = () => rows(panel).find(({ title }) => title.text === '巡航十分钟') as KyActiveMissionCell;
-  expect(textsOf(cruise())).toEqual(['巡航十分钟', '120/600', 0.2]);
+  const name = allTables().task.day_task.task.find(({ id }) => id === 107)?.name;
+  const cruise = () => rows(panel).find(({ title }) => title.text === name) as KyActiveMissionCell;
+  expect(textsOf(cruise())).toEqual([name, '120/600', 0.2]);
   game.setClock('2024-03-20T10:01:00');
   cruise().update();
   expect(cruise().progressLabel.text).toBe('180/600');

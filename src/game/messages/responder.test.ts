@@ -57,12 +57,17 @@ describe('a purchase', () => {
     bought(21, 600, 2, 60, { vip_exp: 6, vip_lv: 1 });
     const { vip_level, vip_exp, pay_pao2, diamond } = TPlayerInfo.getInstance().getPlayerVo();
     expect([vip_level, vip_exp, pay_pao2, diamond, shopOrder.m_cdId]).toEqual([1, 6, 2000, 70, 0]);
+    // as the shop sells it
+    const { needItems, items } = TDicDatdaManager.getInstance().getShopItemById(21) ?? {
+      needItems: [],
+      items: [],
+    };
     expect(missions).toEqual([
       [6, null, 1],
-      // in fen, as the shop sells it
-      [7, TDicDatdaManager.getInstance().getShopItemById(21)?.needItems[0].item_count, 1],
+      [7, needItems[0].item_count, 1],
     ]);
-    expect(panels).toEqual([[REWARD, { rewardTypeArr: [2], rewardNumArr: [60] }, expect.any(Function)]]);
+    const rewards = { rewardTypeArr: [2], rewardNumArr: [items[0].item_count] };
+    expect(panels).toEqual([[REWARD, rewards, expect.any(Function)]]);
     (panels[0][2] as () => void)();
     expect(panels[1]).toEqual([GREETING]);
   });
