@@ -29,6 +29,7 @@ const MESSAGES_PER_SECOND = 60;
 /** Bytes that may wait for a client to read them: far more than any login brings. */
 const MOST_WAITING = 2 ** 22;
 const FAILED = 225;
+
 /**
  * What may be lost when the server dies within half a second. Everything else is on the disk before it is answered: what
  * the player pays for, and what he is told that he has got.
@@ -41,6 +42,7 @@ const savedLater = new Set<RequestId>([
   ZbNetCommond.CS_MSG_ROOM_BULLET,
   ZbNetCommond.CS_MSG_ROOM_HIT,
 ]);
+
 /** How a socket closes that nobody has closed. */
 const LINE_LOST = 1006;
 
@@ -189,6 +191,7 @@ export class Connection {
     for (let next = this.#requests.shift(); next && !this.#closed; next = this.#requests.shift()) {
       const { id, message } = next;
       const { accounts } = this.game;
+      // before the login its own message says whose account it is about
       const account = this.player?.account ?? accounts.look((message as { uid: UserId }).uid);
       if (savedLater.has(id)) {
         while (account && accounts.ledger.busy(account)) await accounts.ledger.busy(account);
@@ -202,6 +205,8 @@ export class Connection {
     const { accounts } = this.game;
     try {
       await accounts.ledger.commit(() => {
+        // he may have logged in elsewhere while this waited
+        if (this.#closed) return;
         accounts.ledger.touch((this.player as Player).account);
         this.#handle(id, message);
       });

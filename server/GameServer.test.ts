@@ -396,6 +396,10 @@ describe('behind a proxy', () => {
     const made = await Promise.all([...Array(110)].map((_, code) => guest(code, '1.1.1.1')));
     expect(made.filter(({ ret }) => ret === 0).length).toBeLessThan(110);
     expect([await guest(0, '1.1.1.1'), await guest(200, '2.2.2.2')]).toMatchObject([{ ret: 0 }, { ret: 0 }]);
+    const long = await Promise.all(
+      [...Array(110)].map((_, code) => guest(300 + code, `2a01:b:c:d::${code}`)),
+    );
+    expect(long.filter(({ ret }) => ret === 0).length).toBeLessThan(110);
   });
 
   test.each([

@@ -4,16 +4,22 @@ const AT_ONCE = 100;
 const PER_SECOND = 1;
 const ADDRESSES = 10_000;
 
-/** Counts the new guests of each address. Each guess at another's code makes one too. */
+/** Who has one of the long addresses has all that begin with the same four groups. */
+const lineOf = (address: string) =>
+  address.includes('.') ? address : address.split(':').slice(0, 4).join(':');
+
+/** Counts the new guests of each address. Each guess at another's code would be one too. */
 export class Newcomers {
   readonly #allowances = new Map<string, Allowance>();
 
   letsIn(address: string): boolean {
-    const allowance = this.#allowances.get(address) ?? new Allowance(AT_ONCE, PER_SECOND);
-    // who has asked last stands last
-    this.#allowances.delete(address);
-    this.#allowances.set(address, allowance);
-    if (this.#allowances.size > ADDRESSES) this.#allowances.delete([...this.#allowances.keys()][0]);
+    const line = lineOf(address);
+    const allowance = this.#allowances.get(line) ?? new Allowance(AT_ONCE, PER_SECOND);
+    // whoever has asked last stands last
+    this.#allowances.delete(line);
+    this.#allowances.set(line, allowance);
+    const [first] = this.#allowances.keys();
+    if (this.#allowances.size > ADDRESSES) this.#allowances.delete(first);
     return allowance.take();
   }
 }

@@ -1,4 +1,4 @@
-import { chmodSync, existsSync, readFileSync } from 'node:fs';
+import { chmodSync, existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Account } from './Account.ts';
 import { AccountStore } from './AccountStore.ts';
@@ -12,6 +12,10 @@ type OldAccount = Omit<Account, 'scores'> & { scores?: (Score & { isSettled: boo
 export function openAccountStore(folder: string): AccountStore {
   const store = new AccountStore(join(folder, 'accounts'));
   const old = join(folder, 'accounts.json');
+  // with whatever has been set aside of them
+  for (const name of readdirSync(folder)) {
+    if (name.startsWith('accounts.json')) chmodSync(join(folder, name), 0o600);
+  }
   if (!store.isEmpty || !existsSync(old)) return store;
   try {
     const { accounts } = JSON.parse(readFileSync(old, 'utf8')) as { accounts: OldAccount[] };
@@ -20,7 +24,6 @@ export function openAccountStore(folder: string): AccountStore {
       if (isSettled) notes.closedRankings[rtype] = Math.max(notes.closedRankings[rtype] ?? 0, period);
     }
     store.fill([notes, ...accounts].map((entry) => [entry.uid, JSON.stringify(entry)]));
-    chmodSync(old, 0o600);
   } catch (error) {
     throw new Error(`the accounts in ${old} cannot be taken over (${(error as Error).message})`);
   }
