@@ -67,14 +67,20 @@ const FIRST_PARTS: readonly string[] = (
     ['button-small-gold', 'button-small-down-gold', 'button-small-off'],
     ['button-small-sky', 'button-small-down-sky'],
     ['round-sky', 'round-down-sky', 'round-coral', 'round-down-coral', 'round-off'],
-    ['window', 'page', 'title', 'wing-left', 'wing-right'],
-    ['plate', 'card', 'field', 'well', 'glass', 'toast', 'portrait'],
+    ['title', 'wing-left', 'wing-right', 'portrait'],
     ['icon-headset', 'icon-close', 'icon-down', 'icon-receiver', 'icon-mail'],
     ['icon-chat', 'icon-check'],
   ] satisfies (keyof typeof ui)[][]
 ).flat();
-const uiParts = (areFirst: boolean): Frames =>
-  Object.fromEntries(Object.entries(ui).filter(([name]) => FIRST_PARTS.includes(name) === areFirst));
+/** A few of their pixels fill a whole window or card: no step may show there. */
+const SURFACES: readonly (keyof typeof ui)[] = [
+  ...(['window', 'page', 'page-dark', 'plate', 'shelf', 'glass', 'toast', 'well', 'field'] as const),
+  ...(['card', 'card-chosen', 'card-done', 'card-special'] as const),
+];
+const uiParts = (areWanted: (name: string) => boolean): Frames =>
+  Object.fromEntries(Object.entries(ui).filter(([name]) => areWanted(name)));
+const isSurface = (name: string) => SURFACES.some((surface) => surface === name);
+const isFirst = (name: string) => FIRST_PARTS.includes(name);
 
 const atPlay = (plane: Picture) => resized(plane, 0.94);
 
@@ -85,22 +91,27 @@ const atPlay = (plane: Picture) => resized(plane, 0.94);
 export const atlases: Record<string, Frames> = {
   // There before the first panel, and never released: login and loading screens must open when nothing can be loaded.
   interface: {
-    ...uiParts(true),
+    ...uiParts(isFirst),
     wheel,
-    fishing_com_tips_bg: ui.toast,
     zaderuve_world_loading_progress: ui['fill-gold'],
-    zaderuve_world_loading_progress_bg: ui.well,
     'loading-plane': resized(aircraft.player({ heading: 90 }), 0.42),
     'cloud-middle': scenery['cloud-middle'],
     'cloud-small': scenery['cloud-small'],
     halo: scenery.halo,
+  },
+  surfaces: {
+    ...uiParts(isSurface),
+    fishing_com_tips_bg: ui.toast,
+    zaderuve_world_loading_progress_bg: ui.well,
+    zaderuve_common_tabBtnSelect: ui.plate,
+    zaderuve_common_tabBtnNormal: ui.well,
   },
   // comes behind the login, and is never released either
   splash: { default_sprite_splash: { ...battle, density: 1.25 } },
 
   // hall and rooms all load it
   'ZbImage/zaderuve_common_ui': {
-    ...uiParts(false),
+    ...uiParts((name) => !isFirst(name) && !isSurface(name)),
     zaderuve_lobby_hall_topBg: part(80, 164, veil, [16, 8, 16, 8]),
     zaderuve_common_ticketIcon: ui['icon-ticket'],
     zaderuve_common_diamondsIcon: ui['icon-gem'],
@@ -108,8 +119,6 @@ export const atlases: Record<string, Frames> = {
     zaderuve_common_dragonCoinIcon: ui['icon-dragon'],
     zaderuve_common_CoinBg: ui['icon-coin'],
     zaderuve_common_jifen: ui['icon-points'],
-    zaderuve_common_tabBtnSelect: ui.plate,
-    zaderuve_common_tabBtnNormal: ui.well,
     zaderuve_common_default_avatar: ui['pilot-cat'],
     ...switchFrames,
   },
@@ -207,7 +216,7 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/zaderuve_begin_gift': { zaderuve_begin_gift_title: giftTitle },
 
   'ZbImage/TShop': { ...shopParts, ...treasures },
-  'ZbImage/zaderuve_preferential': giftMarks,
+  'ZbImage/zaderuve_preferential': { ...giftMarks, 'large-gift': resized(ui['icon-event'], 2.25) },
   // the board and the unlock list load it too
   'ZbImage/TVip': vipParts,
   'ZbImage/zaderuve_mail': {
@@ -245,7 +254,7 @@ export const singles: Record<string, Picture> = {
 const kindOf = (kind: PictureKind, paths: readonly string[]) =>
   Object.fromEntries(paths.map((path) => [path, kind]));
 
-export const kinds: Record<string, PictureKind> = kindOf('scene', [
+const SCENES = [
   ...['launch/sky', 'launch/plane', 'splash'],
   ...['lobby_ui', 'world_choose_room'].map((name) => `ZbImage/zaderuve_${name}`),
   ...['common_plane', 'boss_401', 'boss_402', 'boss_403', 'boss_404'].map(
@@ -256,4 +265,8 @@ export const kinds: Record<string, PictureKind> = kindOf('scene', [
   'EffectRes/FightPlane_Reward/common_reward_ani_atlas',
   'EffectRes/Boss_Explosion/bossExplosionAtlas',
   'EffectRes/FightPlane_Boss_Bomb/bossBombAtlas',
-]);
+];
+export const kinds: Record<string, PictureKind> = {
+  ...kindOf('scene', SCENES),
+  ...kindOf('stretched', ['surfaces', 'ZbImage/zaderuve_invite_ui']),
+};

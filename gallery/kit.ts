@@ -4,7 +4,9 @@ import { type LabelOptions, loader, type SceneNode } from '../src/engine/index.t
 import { KyAtlasCached } from '../src/framework/resources/KyAtlasCached.ts';
 import * as parts from '../src/game/widgets/frames/index.ts';
 
-const atlases = ['interface', 'ZbImage/zaderuve_common_ui'].map((path) => loader.load('atlas', path));
+const atlases = ['interface', 'surfaces', 'ZbImage/zaderuve_common_ui'].map((path) =>
+  loader.load('atlas', path),
+);
 for (const { frames } of await Promise.all(atlases)) {
   for (const [name, frame] of frames) KyAtlasCached.mapSpriteFrames.set(name, frame);
 }

@@ -10,20 +10,24 @@ function addComingSoon(page: SceneNode, y: number) {
   return place;
 }
 
-export default template(DuDoreingWorldActivityLogic, (panel) => {
-  const { page } = pageFrame(panel, '精彩活动', { back: [panel, 'OnclickClose'] });
-  const [first, second] = [0, 1].map((place) => -24 - BANNER.height / 2 - place * (BANNER.height + 20));
-  panel.nodeUnOpen = addComingSoon(page, first);
-  const banner = picture(page, 'card-special', 0, first, BANNER).node;
-  panel.nodeRecharge = banner;
-  const button = banner.addComponent(new Button());
-  button.pressScale = 0.97;
-  button.addClick(panel, 'OnClickRecharge');
-  picture(banner, 'burst', -196, 0, { width: 290, height: 290 });
-  picture(banner, 'icon-event', -196, 4, { width: 208, height: 208 });
-  text(banner, '每日累充', 108, 40, { style: 'buttonGold', size: 64 });
-  const time = picture(banner, 'glass', 108, -48, { width: 400, height: 52 }).node;
-  panel.labelRecharge = text(time, '', 0, 0, { style: 'light', size: 25 });
-  panel.nodeRechargeRedPoint = picture(banner, 'dot', BANNER.width / 2 - 12, BANNER.height / 2 - 12).node;
-  addComingSoon(page, second);
-});
+export default template(
+  DuDoreingWorldActivityLogic,
+  (panel) => {
+    const { page } = pageFrame(panel, '精彩活动', { back: [panel, 'OnclickClose'] });
+    const [first, second] = [0, 1].map((place) => -24 - BANNER.height / 2 - place * (BANNER.height + 20));
+    panel.nodeUnOpen = addComingSoon(page, first);
+    const banner = picture(page, 'card-special', 0, first, BANNER).node;
+    panel.nodeRecharge = banner;
+    const button = banner.addComponent(new Button());
+    button.pressScale = 0.97;
+    button.addClick(panel, 'OnClickRecharge');
+    picture(banner, 'burst', -196, 0, { width: 290, height: 290 });
+    picture(banner, 'large-gift', -196, 4);
+    text(banner, '每日累充', 108, 40, { style: 'buttonGold', size: 64 });
+    const time = picture(banner, 'glass', 108, -48, { width: 400, height: 52 }).node;
+    panel.labelRecharge = text(time, '', 0, 0, { style: 'light', size: 25 });
+    panel.nodeRechargeRedPoint = picture(banner, 'dot', BANNER.width / 2 - 12, BANNER.height / 2 - 12).node;
+    addComingSoon(page, second);
+  },
+  { atlases: ['ZbImage/zaderuve_preferential'] },
+);
