@@ -1,4 +1,4 @@
-import { type SceneNode, TextBox } from '../../../src/engine/index.ts';
+import type { SceneNode } from '../../../src/engine/index.ts';
 import { TWorldInvitePanelLogic } from '../../../src/game/community/TWorldInvitePanelLogic.ts';
 import {
   button,
@@ -10,13 +10,13 @@ import {
   windowFrame,
 } from '../../../src/game/widgets/frames/index.ts';
 import { KyUIOneRewardNodeLogic } from '../../../src/game/widgets/KyUIOneRewardNodeLogic.ts';
+import { textField } from '../../../src/game/widgets/textField.ts';
 import reward from '../FishingCommon/comonRewardNode.ts';
 
 type Panel = TWorldInvitePanelLogic;
 
 const WIDTH = 606;
 const LEFT = 24 - WIDTH / 2;
-const FIELD = { width: 300, height: 68 };
 const HOW_TO = '好友可在【大厅】→【邀请有礼】输入您的红包口令 成为您的好友并立即获得红包奖励哦!';
 
 function addCode(panel: Panel, card: SceneNode) {
@@ -66,10 +66,7 @@ function addFriendsCode(panel: Panel, card: SceneNode) {
   });
   panel.codeEntry = group(card, 0, -88);
   text(panel.codeEntry, '领奖口令:', LEFT, 0, { style: 'body', align: 'left' });
-  picture(panel.codeEntry, 'field', 8, 0, FIELD);
-  panel.editBoxCode = group(panel.codeEntry, 8, 0, FIELD.width, FIELD.height).addComponent(
-    new TextBox({ maxLength: 16, placeholder: '请输入口令' }),
-  );
+  panel.editBoxCode = textField(panel.codeEntry, 6, 0, 296, { maxLength: 16, placeholder: '请输入口令' });
   button(panel.codeEntry, 'sky', 'small', '领取', 226, 0, {
     width: 120,
     click: [panel, 'OnClickGetCodeReward'],

@@ -33,7 +33,7 @@ export default template(KyUIRoomBulletSkillUseLogic, (panel) => {
   panel.choosePos = [48, -40].flatMap((y) => [-192, 0, 192].map((x) => [x, y] as const));
   panel.useBtnArr = captions.map((caption, i) => {
     const amount = pictureButton(panel.useNode, 'card', 0, 0, {
-      ...AMOUNT,
+      size: [AMOUNT.width, AMOUNT.height],
       click: [panel, 'OnUseItemWithNum', String(i + 1)],
     }).node;
     text(amount, caption, 0, 1, { style: 'strong', size: 30 });

@@ -60,15 +60,14 @@ function addChoice(panel: Panel, bar: SceneNode) {
   panel.betLayoutBg.setAnchor(0.5, 0);
   panel.betLayoutBg.addComponent(new Layout({ kind: 'column', fits: true }));
   panel.betTitleNode = pictureButton(panel.changeBetNode, 'tag', 0, 0, {
-    width: 232,
-    height: 60,
+    size: [232, 60],
     click: [panel, 'OnShowBetChangeUI'],
   }).node;
   text(panel.betTitleNode, '选择炮弹倍数', -14, 1, { style: 'light', size: 26 });
   picture(panel.betTitleNode, 'icon-down', 90, 0, { width: 32, height: 32 });
   panel.betLayoutBg.on('box', () => {
-    ground.height = panel.betLayoutBg.height + 40;
-    panel.betTitleNode.y = panel.betLayoutBg.height + 36;
+    ground.height = panel.betLayoutBg.height + 44;
+    panel.betTitleNode.y = panel.betLayoutBg.height + 40;
   });
 }
 

@@ -134,15 +134,22 @@ export function iconButton<Method extends string = never>(
   return made;
 }
 
-/** Any picture as a button, which gets a little smaller under the finger. */
+/**
+ * Any picture as a button, which gets a little smaller under the finger. Given a size, it stretches as it is meant to,
+ * over a touch area that no finger misses.
+ */
 export function pictureButton<Method extends string = never>(
   parent: SceneNode,
   name: FrameName,
   x = 0,
   y = 0,
-  { width, height, click }: { height?: number } & ButtonOptions<Method> = {},
+  {
+    size,
+    click,
+  }: { size?: readonly [width: number, height: number] } & Pick<ButtonOptions<Method>, 'click'> = {},
 ): Button {
-  const made = picture(parent, name, x, y, { width, height }).node.addComponent(new Button());
+  const { node } = size ? touchable(parent, name, x, y, ...size) : picture(parent, name, x, y);
+  const made = node.addComponent(new Button());
   made.pressScale = 0.94;
   bind(made, click);
   return made;
