@@ -14,10 +14,11 @@ export default template(THegemonyRankCellLogic, (cell) => {
   // white takes on the colour of the row
   const look = { style: 'number', align: 'left' } as const;
   cell.labelRank = text(cell.node, '', -290, middle, { style: 'lightMoney', size: 36 });
-  cell.sprVip = picture(cell.node, 'vip1', -208, middle);
-  cell.sprVip.node.scale = 0.62;
-  cell.nickNameLabel = text(cell.node, '', -162, middle + 18, { ...look, size: 26 });
-  cell.integralLabel = text(cell.node, '', -162, middle - 20, { ...look, size: 24 });
+  cell.sprVip = picture(cell.node, 'vip1', -200, middle);
+  // its wings keep clear of medal and name
+  cell.sprVip.node.scale = 0.54;
+  cell.nickNameLabel = text(cell.node, '', -142, middle + 18, { ...look, size: 26 });
+  cell.integralLabel = text(cell.node, '', -142, middle - 20, { ...look, size: 24 });
   cell.rewardSpr = picture(cell.node, null, 186, middle, { width: 70, height: 70 });
   cell.rewardLabel = text(cell.node, '', 228, middle, { ...look, size: 26 });
 });
