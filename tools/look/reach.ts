@@ -22,8 +22,9 @@ export interface View {
 /** Several events, one after the other. */
 export const send = (page: Page, events: readonly SentEvent[]) => page.evaluate(sending(events));
 
+/** Written as JSON, a value that is left out has become null. */
 const sending = (events: readonly SentEvent[]) => `for (const event of ${JSON.stringify(events)}) {
-  Ky.KyGameWorld.GetEventComponent().SendEvent(...event);
+  Ky.KyGameWorld.GetEventComponent().SendEvent(...event.map((value) => value ?? undefined));
 }`;
 
 /** The hall after a new player has been greeted. */
