@@ -1,4 +1,4 @@
-import { picture, shrinking, template, text } from '../../../src/game/widgets/frames/index.ts';
+import { picture, prize, template } from '../../../src/game/widgets/frames/index.ts';
 import { KyUIOneRewardNodeLogic } from '../../../src/game/widgets/KyUIOneRewardNodeLogic.ts';
 
 const SIZE = 112;
@@ -8,8 +8,9 @@ export default template(KyUIOneRewardNodeLogic, (reward) => {
   const ground = picture(reward.node, 'card', 0, 0, { width: SIZE, height: SIZE }).node;
   ground.name = 'rewardBg';
   reward.rewardBg = ground;
-  reward.itemSpr = picture(ground, null, 0, 12, { width: 72, height: 72 });
-  reward.itemNum = shrinking(text(ground, '', 0, -36, { style: 'strong', size: 22 }), SIZE - 16);
+  const { icon, count } = prize(ground);
+  reward.itemSpr = icon;
+  reward.itemNum = count;
   reward.gotStatusSpr = picture(reward.node, 'icon-check', 0, 8, { width: 88, height: 88 }).node;
   reward.gotStatusSpr.active = false;
 });

@@ -1,5 +1,5 @@
 import { ClipPlayer } from '../../../src/engine/index.ts';
-import { picture, shrinking, template, text } from '../../../src/game/widgets/frames/index.ts';
+import { picture, prize, template } from '../../../src/game/widgets/frames/index.ts';
 import { RewardCell } from '../../../src/game/widgets/RewardCell.ts';
 import popUp from '../../animation/common_get_reward/reward_item_bg.ts';
 
@@ -10,8 +10,7 @@ export default template(RewardCell, (cell) => {
   node.setSize(SIZE.width, SIZE.height);
   node.addComponent(new ClipPlayer([popUp()]));
   picture(node, 'card-chosen', 0, 0, SIZE);
-  const rays = picture(node, 'burst', 0, 18, { width: 140, height: 140 }).node;
-  rays.name = 'rays';
-  cell.iconSprite = picture(node, null, 0, 18, { width: 104, height: 104 });
-  cell.countLabel = shrinking(text(node, '', 0, -56, 'strong'), SIZE.width - 20);
+  const { icon, count } = prize(node, { rays: true });
+  cell.iconSprite = icon;
+  cell.countLabel = count;
 });

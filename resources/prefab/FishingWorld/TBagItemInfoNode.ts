@@ -2,9 +2,9 @@ import { TBagItemInfoPanel } from '../../../src/game/trade/TBagItemInfoPanel.ts'
 import {
   button,
   picture,
+  prize,
   richText,
   template,
-  text,
   windowFrame,
 } from '../../../src/game/widgets/frames/index.ts';
 
@@ -15,9 +15,9 @@ export default template(TBagItemInfoPanel, (panel) => {
   const { page, foot } = frame;
   panel.frame = frame;
   const card = picture(page, 'card-chosen', 0, -48 - CARD.height / 2, CARD).node;
-  picture(card, 'burst', 0, 12, { width: 164, height: 164 });
-  panel.iconSprite = picture(card, null, 0, 18, { width: 112, height: 112 });
-  panel.countLabel = text(card, '', 0, -64, { style: 'strong', size: 28 });
+  const { icon, count } = prize(card, { rays: true });
+  panel.iconSprite = icon;
+  panel.countLabel = count;
   panel.nameLabel = richText(page, '', 0, -268, { style: 'body', size: 36 });
   panel.describeLabel = richText(page, '', 0, -304, {
     style: 'minor',

@@ -5,10 +5,10 @@ import {
   button,
   group,
   picture,
+  prize,
   richText,
   shrinking,
   template,
-  text,
   windowFrame,
 } from '../../../src/game/widgets/frames/index.ts';
 import { KyUIOneRewardNodeLogic } from '../../../src/game/widgets/KyUIOneRewardNodeLogic.ts';
@@ -19,10 +19,10 @@ function makeSlot() {
   const slot = new SceneNode('prize').addComponent(KyUIOneRewardNodeLogic);
   slot.node.setSize(SLOT.width, SLOT.height);
   const card = picture(slot.node, 'card-chosen', 0, 0, SLOT).node;
-  const rays = picture(card, 'burst', 0, 24, { width: 178, height: 178 }).node;
-  if (KyAppDefine.bEffectOpen) rays.runAction(forever(rotateBy(24, 360)));
-  slot.itemSpr = picture(card, null, 0, 24, { width: 132, height: 132 });
-  slot.itemNum = shrinking(text(card, '', 0, -80, { style: 'winnings', size: 38 }), SLOT.width - 24);
+  const { icon, count, rays } = prize(card, { rays: true });
+  if (KyAppDefine.bEffectOpen) rays?.runAction(forever(rotateBy(24, 360)));
+  slot.itemSpr = icon;
+  slot.itemNum = count;
   return slot;
 }
 

@@ -4,9 +4,9 @@ import {
   button,
   group,
   picture,
+  prize,
   richText,
   template,
-  text,
   windowFrame,
 } from '../../../src/game/widgets/frames/index.ts';
 import { PlayerPicture } from '../../../src/game/widgets/PlayerPicture.ts';
@@ -18,8 +18,7 @@ const GRANT_Y = -295;
 
 function addAmount(page: SceneNode, place: number, icon: string) {
   const card = picture(page, 'card', (place - 1) * 202, -302, AMOUNT).node;
-  picture(card, icon, 0, 20, { width: 60, height: 60 });
-  return text(card, '', 0, -32, { style: 'strong', size: 27 });
+  return prize(card, { icon }).count;
 }
 
 export default template(TPlayerInfoLogic, (panel) => {

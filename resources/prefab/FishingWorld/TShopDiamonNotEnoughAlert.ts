@@ -3,10 +3,11 @@ import { TShopDiamonNotEnoughAlertLogic } from '../../../src/game/trade/TShopDia
 import {
   button,
   picture,
+  prize,
+  prizeHeading,
   richText,
   shrinking,
   template,
-  text,
   windowFrame,
 } from '../../../src/game/widgets/frames/index.ts';
 
@@ -14,9 +15,8 @@ const CARD = { width: 186, height: 196 };
 
 function addCard(page: SceneNode, place: number, caption: string, icon: string, look: string) {
   const card = picture(page, look, place * (CARD.width + 14), -130, CARD).node;
-  text(card, caption, 0, 70, 'strong');
-  picture(card, icon, 0, 8, { width: 88, height: 88 });
-  return shrinking(text(card, '', 0, -66, { style: 'strong', size: 30 }), CARD.width - 24);
+  prizeHeading(card, caption);
+  return prize(card, { icon, headed: true }).count;
 }
 
 export default template(TShopDiamonNotEnoughAlertLogic, (panel) => {

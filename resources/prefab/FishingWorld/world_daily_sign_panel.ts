@@ -5,6 +5,8 @@ import {
   button,
   group,
   picture,
+  prize,
+  prizeHeading,
   template,
   text,
   windowFrame,
@@ -24,10 +26,8 @@ const places = [
 /** From the page's upper edge to the middle of the first row. */
 const FIRST_ROW = 172;
 
-const addReward = (slot: SceneNode, x: number, style: 'strong' | 'caption') => ({
-  icon: picture(slot, null, x, 6, { width: 96, height: 96 }),
-  count: text(slot, '', x, -70, { style, size: 26 }),
-});
+/** Two rewards share the last day. */
+const half = (day: SceneNode, side: -1 | 1) => group(day, 76 * side, 0, SLOT.width, SLOT.height);
 
 function addMark(slot: SceneNode) {
   const mark = group(slot);
@@ -55,13 +55,13 @@ export default template(WorldDailySignLogic, (panel) => {
     // only strong grounds show the rays
     const rays = slot === last ? 196 : SLOT.width;
     picture(slot, 'burst', 0, 6, { width: rays, height: rays }).node.opacity = 150;
-    text(slot, `第${day + 1}天`, 0, 76, { style, size: 24 });
-    return addReward(slot, slot === last ? -76 : 0, style);
+    prizeHeading(slot, `第${day + 1}天`, style);
+    return prize(slot === last ? half(last, -1) : slot, { style, headed: true });
   });
   panel.rewardSprArr = rewards.map(({ icon }) => icon);
   panel.rewardNumLabelArr = rewards.map(({ count }) => count);
   panel.morePlusMark = picture(last, 'icon-plus', 0, 6, { width: 52, height: 52 }).node;
-  const more = addReward(last, 76, 'caption');
+  const more = prize(half(last, 1), { style: 'caption', headed: true });
   panel.morePlusItemIDSpr = more.icon;
   panel.morePlusItemCountLabel = more.count;
   panel.gotMarkArr = slots.map(addMark);

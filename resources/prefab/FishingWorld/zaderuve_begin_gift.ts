@@ -6,6 +6,7 @@ import {
   group,
   layerFrame,
   picture,
+  prize,
   shade,
   template,
   text,
@@ -17,9 +18,9 @@ const SLOT = { width: 176, height: 216 };
 
 function addSlot(parent: SceneNode, x: number) {
   const slot = picture(parent, 'card-chosen', x, 10, SLOT).node;
-  picture(slot, 'burst', 0, 22, { width: 172, height: 172 }).node.opacity = 200;
-  picture(slot, null, 0, 22, { width: 128, height: 128 }).node.name = 'itemSpr';
-  text(slot, '', 0, -74, { style: 'winnings', size: 36 }).node.name = 'label';
+  const { icon, count } = prize(slot, { rays: true });
+  icon.node.name = 'itemSpr';
+  count.node.name = 'label';
   return slot;
 }
 

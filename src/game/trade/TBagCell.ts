@@ -1,5 +1,5 @@
 import { Button, Component, type Label, type SceneNode, type Sprite } from '../../engine/index.ts';
-import { frame, group, picture, shrinking, text } from '../widgets/frames/index.ts';
+import { frame, group, picture, prize, prizeHeading } from '../widgets/frames/index.ts';
 import type { GridCell } from '../widgets/GridList.ts';
 import { itemFrame } from '../widgets/itemFrame.ts';
 import type { BagSlot } from './BagSlot.ts';
@@ -29,11 +29,11 @@ export class TBagCell extends Component implements GridCell<BagSlot> {
     cell.button.onClick(() => {
       if (cell.slot) open(cell.slot);
     });
-    cell.contents = group(cell.ground.node);
-    cell.iconSprite = picture(cell.contents, null, 0, 22, { width: 96, height: 96 });
-    picture(cell.contents, 'well', 40, -24, { width: 62, height: 40 });
-    cell.countLabel = shrinking(text(cell.contents, '', 40, -24, { style: 'number', size: 22 }), 50);
-    cell.nameLabel = shrinking(text(cell.contents, '', 0, -62, { style: 'strong', bold: true }), 140);
+    cell.contents = group(cell.ground.node, 0, 0, SIZE.width, SIZE.height);
+    const { icon, count } = prize(cell.contents, { headed: true });
+    cell.iconSprite = icon;
+    cell.countLabel = count;
+    cell.nameLabel = prizeHeading(cell.contents);
     return cell;
   }
 

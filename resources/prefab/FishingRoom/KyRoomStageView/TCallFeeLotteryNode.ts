@@ -5,6 +5,7 @@ import {
   group,
   iconButton,
   picture,
+  prize,
   richText,
   row,
   template,
@@ -34,16 +35,7 @@ const prizes = [
 function addCells(parent: SceneNode, panel: TCallFeeLotteryLogic) {
   panel.moneyLabels = prizes.map(([look, icon, size], cell) => {
     const card = picture(parent, look, (cell % 3) * 210 - 210, cell < 3 ? 83 : -157, CELL).node;
-    if (cell > 2)
-      picture(card, 'burst', 0, 24, { width: 186, height: 186 }).node.opacity = cell === 5 ? 170 : 200;
-    picture(card, icon, 0, 26, { width: size, height: size });
-    return text(
-      card,
-      '',
-      0,
-      -76,
-      cell === 5 ? { style: 'winnings', size: 36 } : { style: 'strong', size: 32 },
-    );
+    return prize(card, { icon, size, rays: cell > 2, style: cell === 5 ? 'caption' : 'strong' }).count;
   });
 }
 

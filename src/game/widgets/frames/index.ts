@@ -7,6 +7,7 @@ export * from './frames.ts';
 export * from './loadingFrame.ts';
 export * from './parts.ts';
 export { plaque } from './plaque.ts';
+export { prize, prizeHeading } from './prize.ts';
 export { row } from './row.ts';
 export { blocker, shade } from './shade.ts';
 export { TextButton } from './TextButton.ts';

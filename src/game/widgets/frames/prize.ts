@@ -1,0 +1,46 @@
+import type { Label, SceneNode, Sprite } from '../../../engine/index.ts';
+import { type FrameName, picture, shrinking, text } from './parts.ts';
+
+/** The second is for violet cards. */
+type LetterStyle = 'strong' | 'caption';
+
+const MARGIN = 10;
+
+interface PrizeOptions {
+  icon?: FrameName;
+  /** Of the picture, where one is to look richer than its neighbour. */
+  size?: number;
+  style?: LetterStyle;
+  /** Leaves room for a heading. */
+  headed?: boolean;
+  /** Behind the picture; only strong grounds show them. */
+  rays?: boolean;
+}
+
+export interface Prize {
+  icon: Sprite;
+  count: Label;
+  rays: SceneNode | null;
+}
+
+/** Fills a card with a thing and, below its picture, how many there are of it: the same way on all cards. */
+export function prize(
+  card: SceneNode,
+  { icon, size, style = 'strong', headed = false, rays = false }: PrizeOptions = {},
+): Prize {
+  const { width, height } = card;
+  const room = Math.min(0.68 * width, (headed ? 0.48 : 0.62) * height);
+  const middle = (headed ? 0.02 : 0.11) * height;
+  const letters = Math.max(Math.round(Math.min(0.18 * width, 0.2 * height)), 22);
+  const burst = rays ? picture(card, 'burst', 0, middle, { width: width - 8, height: width - 8 }).node : null;
+  if (burst) burst.name = 'rays';
+  return {
+    rays: burst,
+    icon: picture(card, icon ?? null, 0, middle, { width: size ?? room, height: size ?? room }),
+    count: shrinking(text(card, '', 0, -0.33 * height, { style, size: letters }), width - 2 * MARGIN),
+  };
+}
+
+/** Above the picture of such a card. */
+export const prizeHeading = (card: SceneNode, caption = '', style: LetterStyle = 'strong'): Label =>
+  shrinking(text(card, caption, 0, 0.36 * card.height, { style, size: 24 }), card.width - 2 * MARGIN);
