@@ -33,6 +33,7 @@ function createCanvas(width = 1, height = 1) {
     letterSpacing: '0px',
     textLetterSpacing: 0,
     measureText: (text: string) => measureText(text, context.font),
+    getShaderPrecisionFormat: () => ({ precision: 23 }),
     getImageData: () => ({ data: new Uint8ClampedArray(4) }),
   };
   const drawing = new Proxy(context, {

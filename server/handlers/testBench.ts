@@ -11,7 +11,8 @@ import { type Handlers, handlers } from './index.ts';
 
 const ENTER = ZbNetCommond.CS_MSG_GAME_ENTER_ROOM;
 
-function memoryStore(): Store {
+/** Forgets everything with the test. */
+export function memoryStore(): Store {
   const texts = new Map<UserId, string>();
   return {
     read: (uid) => texts.get(uid),

@@ -1,0 +1,184 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { vi } from 'vitest';
+import { seededRandom } from '../../math/index.ts';
+import { Connection } from '../../server/Connection.ts';
+import { Game } from '../../server/Game.ts';
+import { memoryStore } from '../../server/handlers/testBench.ts';
+import { WebService } from '../../server/WebService.ts';
+import { KyGameApp } from '../../src/app/KyGameApp.ts';
+import { Button, type Host, openTouch, SceneNode, setHost, world } from '../../src/engine/index.ts';
+import { topmost } from '../../src/engine/touch/topmost.ts';
+import { Ky } from '../../src/framework/Ky.ts';
+import type { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import { Line } from './Line.ts';
+
+const SCREEN = { width: 750, height: 1334 };
+const FRAME = 1 / 20;
+const HOME = { address: '127.0.0.1', host: 'server', isSecure: false };
+
+/** The application without its launch picture. */
+class App extends KyGameApp {
+  override onLoad() {
+    this.InitGameApp();
+  }
+}
+
+/** What goes wrong between game and server, until `calm` is called. */
+const calm = { isCut: false, failures: 0, refusals: 0, rubbish: 0, delay: 0 };
+
+/**
+ * The whole game with its server, in this process and on one clock: a minute takes a second or two. Chance is that of the
+ * seed, so that each run can be had again.
+ */
+export class WholeGame {
+  readonly random: () => number;
+  readonly server = new Game(memoryStore(), () => {});
+  readonly weather = { ...calm };
+  /** How far the device's clock is ahead. */
+  clockError = 0;
+  readonly #web = new WebService(this.server, true);
+  readonly #lines = new Set<Line>();
+  readonly #files = new Map<string, Buffer<ArrayBuffer> | null>();
+  #hearer: Parameters<Host['hearTouches']>[0] | undefined;
+
+  constructor(seed: number) {
+    const chance = seededRandom(seed);
+    this.random = () => chance.next();
+    this.server.luck.seed(seed);
+  }
+
+  /** From the first script to the login panel. */
+  async start() {
+    vi.useFakeTimers({
+      toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
+    });
+    vi.spyOn(Math, 'random').mockImplementation(this.random);
+    // the page's own would wait for the real clock
+    vi.spyOn(AbortSignal, 'timeout').mockImplementation((time) => {
+      const control = new AbortController();
+      setTimeout(() => control.abort(new Error('timeout')), time);
+      return control.signal;
+    });
+    const nothing = () => null;
+    vi.stubGlobal('document', {
+      ...{ getElementById: nothing, execCommand: nothing },
+      ...{ addEventListener: nothing, removeEventListener: nothing },
+    });
+    setHost(this.#host());
+    openTouch();
+    world.root.addChild(new SceneNode('app')).addComponent(App);
+    let isThere = false;
+    import('../../src/game/index.ts').then(() => {
+      isThere = true;
+    });
+    while (!isThere) await this.run(FRAME);
+    // how long the scripts took was not the seed's choice
+    vi.setSystemTime('2027-01-04T12:00:00+08:00');
+    await world.loadScene('FishingGame');
+    await this.run(2);
+  }
+
+  #host(): Partial<Host> {
+    return {
+      now: () => Date.now() + this.clockError,
+      steady: () => performance.now(),
+      random: this.random,
+      frameSize: () => SCREEN,
+      isHidden: () => false,
+      storage: () => undefined,
+      fetch: (address, options) => this.#answer(address, options?.signal),
+      openSocket: () => this.#openLine() as unknown as WebSocket,
+      hearTouches: (hearer) => {
+        this.#hearer = hearer;
+      },
+      openTextInput: ({ done }) => ({ write() {}, place: done, close() {} }),
+      addTypefaces: async () => {},
+      decodePicture: async () => ({ ...SCREEN, close() {} }),
+      decodeSound: async () => ({ duration: 1, onset: 0 }),
+      makeSoundChannel: () => ({ open() {}, isOpen: true, isPaused: false, volume: 1, play() {}, stop() {} }),
+    };
+  }
+
+  // the line
+
+  async #answer(address: string, signal?: AbortSignal | null) {
+    const { isCut, failures, refusals, rubbish, delay } = this.weather;
+    await new Promise<void>((resolve, reject) => {
+      setTimeout(resolve, 5 + delay * this.random());
+      signal?.addEventListener('abort', () => reject(signal.reason));
+    });
+    if (isCut || this.random() < failures) throw new TypeError('Failed to fetch');
+    if (this.random() < refusals) return new Response('', { status: 503 });
+    if (this.random() < rubbish) return new Response('<html>');
+    const text = await this.#web.answer(address, HOME);
+    const file = text ?? this.#read(address.split('?')[0]);
+    return file ? new Response(file) : new Response('', { status: 404 });
+  }
+
+  #read(path: string) {
+    const place = `generated${path}`;
+    if (!this.#files.has(path)) this.#files.set(path, existsSync(place) ? readFileSync(place) : null);
+    return this.#files.get(path);
+  }
+
+  #openLine() {
+    const line = new Line(({ far }) => {
+      if (this.weather.isCut) return false;
+      new Connection(this.server, far as never);
+      return true;
+    });
+    line.delay = this.weather.delay;
+    this.#lines.add(line);
+    return line;
+  }
+
+  /** Nobody is told: both ends believe in a good line. */
+  loseLines() {
+    for (const line of this.#lines) line.isDead = true;
+    this.#lines.clear();
+  }
+
+  calm() {
+    Object.assign(this.weather, calm);
+  }
+
+  // the player
+
+  async run(seconds: number) {
+    for (let left = Math.ceil(seconds / FRAME); left > 0; left--) {
+      vi.advanceTimersByTime(1000 * FRAME);
+      await new Promise((resolve) => setImmediate(resolve));
+      world.step(FRAME);
+    }
+  }
+
+  get panels() {
+    return Ky.KyGameWorld.GetUIComponent().mapUILogic;
+  }
+
+  /** Those that a finger reaches, with the panel that each belongs to. */
+  get buttons() {
+    const found: { x: number; y: number; panel: KyUIIDDefine | undefined }[] = [];
+    world.root.forEach((node) => {
+      if (!node.isRunning || !node.getComponent(Button)) return;
+      const { x, y, width, height } = node.worldBox;
+      const middle = { x: x + width / 2, y: y + height / 2 };
+      if (!isWithin(topmost(middle), node)) return;
+      const [panel] = [...this.panels].find(([, place]) => isWithin(node, place)) ?? [];
+      found.push({ ...middle, panel });
+    });
+    return found;
+  }
+
+  async tap({ x, y }: { x: number; y: number }) {
+    const place = [1, x, SCREEN.height - y, performance.now()] as const;
+    this.#hearer?.down(...place);
+    await this.run(FRAME);
+    this.#hearer?.up(...place);
+  }
+}
+
+function isWithin(node: SceneNode | null, whole: SceneNode) {
+  for (let place = node; place; place = place.parent) if (place === whole) return true;
+  return false;
+}

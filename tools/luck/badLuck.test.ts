@@ -1,0 +1,87 @@
+import { expect, it } from 'vitest';
+import { Faults } from '../../server/Faults.ts';
+import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import { TGameData } from '../../src/platform/TGameData.ts';
+import { WholeGame } from './WholeGame.ts';
+
+/** Others hunt for more: `SEED=12 GAMES=50 npx vitest run tools/luck`. */
+const { SEED = 1, GAMES = 3 } = process.env;
+const MINUTE = 60_000;
+
+const { FISHING_UITYPE_WORLD_BG, FISHING_UITYPE_WORLD_MAIN, HALL_TOPINFO } = KyUIIDDefine;
+const HALL = [FISHING_UITYPE_WORLD_BG, FISHING_UITYPE_WORLD_MAIN, HALL_TOPINFO];
+
+const game = new WholeGame(Number(SEED));
+const { random, server, weather } = game;
+const pick = <Item>(items: readonly Item[]) => items[Math.floor(random() * items.length)];
+const player = () => server.player(TGameData.getInstance().uid);
+
+/** Each lasts for some seconds at most. */
+const troubles = [
+  () => game.loseLines(),
+  () => {
+    weather.isCut = true;
+    game.loseLines();
+  },
+  () => Object.assign(weather, { failures: 0.4, refusals: 0.2, rubbish: 0.1 }),
+  () => {
+    weather.delay = 3000;
+  },
+  () => player()?.visit?.kick(0),
+  () => player()?.kick(),
+  () => {
+    game.clockError = pick([-1, 0, 1]) * pick([1, 24]) * 60 * MINUTE;
+  },
+];
+
+/** Presses what he sees, and now and then anywhere. */
+async function press() {
+  const place = pick(game.buttons);
+  await game.tap(place && random() < 0.8 ? place : { x: 750 * random(), y: 1334 * random() });
+  await game.run(0.1 + random());
+}
+
+async function play() {
+  for (const end = performance.now() + MINUTE; performance.now() < end; ) {
+    if (random() < 0.15) {
+      game.calm();
+      pick(troubles)();
+    }
+    await press();
+  }
+}
+
+const isHome = () =>
+  game.buttons.length > 0 && game.buttons.every(({ panel }) => panel !== undefined && HALL.includes(panel));
+
+/** On a good line, whatever is open. Out of a room the server helps him. */
+async function goHome() {
+  game.calm();
+  Object.assign(server, { faults: new Faults() });
+  for (let presses = 0; presses < 400 && !isHome(); presses++) {
+    if (presses % 40 === 39) player()?.visit?.kick(0);
+    await press();
+  }
+}
+
+/** Gold, diamonds and tickets, as the bar of the hall shows them. */
+function shown() {
+  const [bar] = game.panels.get(HALL_TOPINFO)?.components ?? [];
+  const { coinlabel, diamondlabel, ticketlabel } = bar as unknown as Record<string, { text: string }>;
+  return [coinlabel, diamondlabel, ticketlabel].map(({ text }) => Number(text));
+}
+
+function owned() {
+  const { user, items } = server.accounts.look(TGameData.getInstance().uid) ?? {};
+  return [user?.gold, user?.diamond, items?.[4] ?? 0];
+}
+
+it(`ends each minute of bad luck in a hall that works, with seed ${SEED}`, async () => {
+  await game.start();
+  for (let round = 1; round <= Number(GAMES); round++) {
+    await play();
+    await goHome();
+    await game.run(3);
+    expect([round, isHome(), ...shown()]).toEqual([round, true, ...owned()]);
+  }
+}, 600_000);
