@@ -1,4 +1,12 @@
-import { call, type Mask, moveTo, type RichText, type SceneNode, sequence } from '../../engine/index.ts';
+import {
+  call,
+  fadeOut,
+  type Mask,
+  moveTo,
+  type RichText,
+  type SceneNode,
+  sequence,
+} from '../../engine/index.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
@@ -9,6 +17,7 @@ import type { PBCsGamePmdBroadMsg } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import type { ExchangeNews, RoomNews } from '../data/Tables.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { appear } from '../widgets/frames/index.ts';
 
 const WELCOME = '欢迎来到云霄猎影,游戏内禁止赌博,文明游戏，祝游戏愉快';
 const HALL_WIDTH = 680;
@@ -120,13 +129,27 @@ export class TMarqueeComponentLogic extends KyUILogic {
     const { node } = this.richLabel;
     const half = Math.floor(this.layerNode.width / 2);
     this.runTimes = this.moveTime + (node.width / 340) * 3;
-    this.layerNode.active = true;
+    this.#showStrip();
     node.stopAllActions();
     node.x = half;
-    const hide = call(() => {
-      this.layerNode.active = false;
+    const passed = call(() => this.#hideStrip());
+    node.runAction(sequence(moveTo(this.runTimes, 0 - node.width - half, 0), passed));
+  }
+
+  #showStrip() {
+    const strip = this.layerNode;
+    strip.stopAllActions();
+    strip.opacity = 255;
+    if (!strip.active) appear(strip);
+    strip.active = true;
+  }
+
+  #hideStrip() {
+    const strip = this.layerNode;
+    const hidden = call(() => {
+      strip.active = false;
     });
-    node.runAction(sequence(moveTo(this.runTimes, 0 - node.width - half, 0), hide));
+    strip.runAction(sequence(fadeOut(0.2), hidden));
   }
 
   override KyOnUpdate(dt: number) {
