@@ -74,10 +74,6 @@ const { UI_VIEWTYPE_NORMAL, UI_VIEWTYPE_POPUP } = KyUIViewType;
 
 class TrialPanel extends KyUILogic {
   static override readonly className: string = 'TrialPanel';
-
-  close() {
-    this.DelayHideView(() => this.sendRemove());
-  }
 }
 
 /** Two pop-ups of equal height, moved apart so that both are seen. */

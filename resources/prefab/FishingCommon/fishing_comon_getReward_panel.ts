@@ -18,10 +18,11 @@ import cell from './fishing_commonRewardItem.ts';
 export default template(KyUIFishingCommonRewradLogic, (panel) => {
   const { width } = layerFrame(panel);
   panel.layercolor = shade(panel.node);
+  panel.shade = panel.layercolor;
   const middle = group(panel.node, 0, 20);
+  panel.scaleToShowPopUINode = middle;
 
   panel.titleLayout = group(middle);
-  panel.scaleToShowPopUINode = panel.titleLayout;
   panel.yellowLightNode = picture(panel.titleLayout, 'reward-rays', 0, 10).node;
   panel.yellowLightNode.addComponent(new ClipPlayer([burstOut()]));
   plaque(panel.titleLayout, '恭喜获得', { wings: true });

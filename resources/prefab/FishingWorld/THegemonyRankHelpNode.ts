@@ -18,5 +18,5 @@ export default template(THegemonyRankHelpLogic, (panel) => {
     align: 'left',
     anchor: [0.5, 0.5],
   });
-  button(foot, 'gold', 'small', '确定', 0, 60, { width: 220, click: [panel, 'HandleMainPlayerLeaveRoom'] });
+  button(foot, 'gold', 'small', '确定', 0, 60, { width: 220, click: [panel, 'OnClickClose'] });
 });

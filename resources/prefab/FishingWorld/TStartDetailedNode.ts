@@ -10,6 +10,7 @@ const TEXTS = { x: 84, maxWidth: 236, align: 'left' } as const;
 export default template(TStartDetailedLogic, (panel) => {
   panel.ground = blocker(panel.node);
   panel.bgNode = group(group(panel.node, 0, FIRST_ROW), 0, 0, 0, 0, 'bgNode');
+  panel.scaleToShowPopUINode = panel.bgNode;
   picture(panel.bgNode, 'card-chosen', 0, 0, CARD);
   panel.cell = addStarPortrait(panel.bgNode, -122, 4, { ...TEXTS, y: 54 });
   panel.idLabel = text(panel.cell.node, '', TEXTS.x, 16, { style: 'minor', size: 24, align: 'left' });

@@ -42,7 +42,7 @@ export default template(
 
     const foot = group(body, 0, -440);
     text(foot, '（大厅-贵族特权界面领取）', 0, 0, { style: 'lightMinor', size: 24 });
-    text(screen, '点击任意区域关闭', 0, -500, { style: 'caption', size: 26 });
+    text(body, '点击任意区域关闭', 0, -500, { style: 'caption', size: 26 });
     panel.parts = [news.part, changes.part, gift.part, foot];
   },
   { atlases: ['EffectRes/FightPlane_Reward/common_reward_ani_atlas'] },

@@ -11,7 +11,7 @@ import {
 export default template(
   DuDoreingWorldRankStartPanelLogic,
   (panel) => {
-    shade(panel.node);
+    panel.shade = shade(panel.node);
     const poster = picture(panel.node, 'rank-poster').node;
     panel.scaleToShowPopUINode = poster;
     pictureButton(poster, 'rank-go', 0, -350, { click: [panel, 'onClickGoto'] });

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Blocker, SceneNode, setHost, type Template, world } from '../../engine/index.ts';
 import { KyEventComponent } from '../events/KyEventComponent.ts';
 import { KyEventType } from '../events/KyEventType.ts';
@@ -136,6 +136,56 @@ it('tells a panel of its life in order, and its opener once of its end', () => {
   show(BAG);
   frame();
   expect(panels.mapUILogic.get(BAG)?.isRunning).toBe(true);
+});
+
+describe('a panel that the player closes', () => {
+  /** Opens it with a window that can pop in and out. */
+  function open() {
+    show(BAG, 1, () => log.push('closed'));
+    const panel = panels.mapUILogic.get(BAG)?.getComponent(Panel) as Panel;
+    panel.scaleToShowPopUINode = panel.node.addChild(new SceneNode('window'));
+    frame();
+    log = [];
+    return panel;
+  }
+  const pass = (seconds: number) => {
+    for (let time = 0; time < seconds; time += 0.02) frame();
+  };
+
+  it('goes once, however often he presses, and takes his touches until it has gone', () => {
+    const panel = open();
+    const after = vi.fn(() => remove(BAG));
+    panel.DelayHideView(after);
+    panel.DelayHideView(after);
+    panel.close();
+    pass(0.1);
+    const cover = panel.node.children.at(-1);
+    expect([cover?.getComponent(Blocker)?.life.shown, panels.IsOpen(BAG)]).toEqual([true, true]);
+    pass(0.1);
+    expect([after.mock.calls.length, panels.IsOpen(BAG)]).toEqual([1, false]);
+  });
+
+  it.each([
+    ['is asked for anew', () => show(BAG, 2), ['load', 'enable', 'data 2'], true],
+    ['loses its place', () => remove(BAG), [], false],
+    ['moves into another scene', () => KyUIRoot.DetachUIAnchor(), [], false],
+  ])('is gone at once when it %s meanwhile', (_case, happen, told, isOpen) => {
+    const panel = open();
+    panel.close();
+    frame();
+    happen();
+    expect([taken(), panel.isValid, panels.IsOpen(BAG)]).toEqual([told, false, isOpen]);
+    pass(0.3);
+    expect([log.includes('closed'), panels.IsOpen(BAG)]).toEqual([true, isOpen]);
+  });
+
+  it('comes back whole when it was only hidden', () => {
+    const panel = open();
+    panel.DelayHideView(() => hide(BAG));
+    pass(0.2);
+    show(BAG, 2);
+    expect([panel.isValid, panel.isClosing, panel.node.children.length]).toEqual([true, false, 1]);
+  });
 });
 
 it('makes one panel of many requests while its pictures load, and masks once', () => {

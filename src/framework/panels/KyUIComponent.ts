@@ -103,6 +103,8 @@ export class KyUIComponent extends KyComponent {
 
   HandleShowUI(_event: number, uiType: KyUIIDDefine, uiData?: unknown, closeCallback?: CloseCallback) {
     if (this.#isRefused(uiType)) return;
+    const former = this.mapUILogic.get(uiType);
+    if (former) logicOf(former)?.EndClosing();
     const panel = this.mapUILogic.get(uiType);
     if (!panel) {
       this.CreateUI(uiType, uiData, closeCallback);

@@ -1,4 +1,4 @@
-import { Button, Component, call, fadeOut, type SceneNode } from '../../engine/index.ts';
+import { Blocker, Button, Component, call, fadeOut, SceneNode } from '../../engine/index.ts';
 import type { EventHandler, EventId } from '../events/EventValues.ts';
 import { KyEventType } from '../events/KyEventType.ts';
 import { Ky } from '../Ky.ts';
@@ -7,6 +7,9 @@ import { KyGameUtils } from '../log/KyGameUtils.ts';
 import { KyAnimationUtils } from './KyAnimationUtils.ts';
 import type { KyUIIDDefine } from './KyUIIDDefine.ts';
 import { KyUIViewType } from './KyUIViewType.ts';
+
+/** Over whatever a panel holds. */
+const COVER_ZORDER = 10_000;
 
 /**
  * What every panel does. For one that is opened by its id the calls come in this order: `onLoad`, `onEnable`,
@@ -121,16 +124,66 @@ export class KyUILogic extends Component {
     this.#runCloseCallback();
   }
 
-  /** Plays the panel's closing and then calls back, at once if it has none. It does not remove the panel. */
-  DelayHideView(callback: () => void) {
-    console.log('onDisable');
-    if (this.scaleToShowPopUINode) {
-      this.shade?.runAction(fadeOut(0.15));
-      KyAnimationUtils.ScaleToHide(this.scaleToShowPopUINode, 1, call(callback));
-    } else callback();
+  /** What has to be done when a panel that is on its way out has gone. */
+  #afterClosing: (() => void) | null = null;
+
+  /** The player has closed it: nothing that he presses on it counts any more. */
+  get isClosing() {
+    return this.#afterClosing !== null;
   }
 
-  /** What most close buttons do in the end. */
+  /**
+   * Plays the panel's closing and then calls back, at once if it has none. It does not remove the panel. Who closes it
+   * again meanwhile closes nothing.
+   */
+  DelayHideView(callback: () => void) {
+    if (this.isClosing) return;
+    console.log('onDisable');
+    const window = this.scaleToShowPopUINode;
+    if (!window) {
+      callback();
+      return;
+    }
+    const cover = this.#cover();
+    this.#afterClosing = () => {
+      cover.destroy();
+      callback();
+    };
+    this.shade?.runAction(fadeOut(0.15));
+    KyAnimationUtils.ScaleToHide(
+      window,
+      1,
+      call(() => this.EndClosing()),
+    );
+  }
+
+  /** Takes all touches, beyond the screen too. */
+  #cover() {
+    const { width, height } = KyAppDefine.fixResolutionSize;
+    const cover = new SceneNode('cover');
+    cover.setSize(2 * width, 2 * height);
+    cover.addComponent(new Blocker());
+    return this.node.addChild(cover, COVER_ZORDER);
+  }
+
+  /** A panel that is on its way out is gone now: somebody asks for a new one. */
+  EndClosing() {
+    const goOn = this.#afterClosing;
+    this.#afterClosing = null;
+    goOn?.();
+  }
+
+  /** Hidden, or moved into another scene: nothing that moved on it goes on there. */
+  override onDisable() {
+    if (this.isValid) this.EndClosing();
+  }
+
+  /** How a panel goes that the player closes. */
+  close() {
+    this.DelayHideView(() => this.sendRemove());
+  }
+
+  /** At once, as when its place is left or the line is cut. */
   protected sendRemove() {
     if (this.UIID === null) return;
     Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, this.UIID);

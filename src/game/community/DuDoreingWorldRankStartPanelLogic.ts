@@ -28,12 +28,12 @@ export class DuDoreingWorldRankStartPanelLogic extends KyUILogic {
   /** The greeting goes on before the panel has gone. */
   onClickClose() {
     if (this.bCloseToCheckPopUI) sendEvent(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
-    this.HandleExitWorld();
+    this.close();
   }
 
   onClickGoto() {
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK);
-    this.HandleExitWorld();
+    this.close();
   }
 
   HandleExitWorld() {

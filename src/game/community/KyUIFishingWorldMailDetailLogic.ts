@@ -42,8 +42,8 @@ export class KyUIFishingWorldMailDetailLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    DuDoreingUIUtils.SetPopUITouchClose(this.node, this.mailBg.node, () => this.sendRemove());
-    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.OnClickSure);
+    DuDoreingUIUtils.SetPopUITouchClose(this.node, this.mailBg.node, () => this.close());
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
     this.hear(DuDoreingEvent.EVENT_HANDLE_RECIEVE_MAIL_REWARD, this.OnClickSure);
     // nobody knows whether a claim that was on its way has arrived
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
@@ -76,6 +76,6 @@ export class KyUIFishingWorldMailDetailLogic extends KyUILogic {
 
   OnClickSure() {
     this.PlayBtnClickEffect();
-    this.sendRemove();
+    this.close();
   }
 }

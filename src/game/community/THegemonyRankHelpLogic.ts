@@ -13,12 +13,11 @@ export class THegemonyRankHelpLogic extends KyUILogic {
   override nZOrder = KyUIZOrder.FISHING_COMMONREWARD_ZORDER;
 
   override start() {
-    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.sendRemove);
   }
 
-  /** Its button does the same. */
-  HandleMainPlayerLeaveRoom() {
+  OnClickClose() {
     this.PlayBtnClickEffect();
-    this.sendRemove();
+    this.close();
   }
 }

@@ -87,7 +87,7 @@ export class TPlayerInfoLogic extends KyUILogic {
 
   onClickHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
-    if (data === 'close') this.DelayHideView(() => this.sendRemove());
+    if (data === 'close') this.close();
     else KyPlatformUtils.SetClipboard(String(this.m_playerVo.uid));
   }
 

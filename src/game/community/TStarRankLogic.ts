@@ -69,7 +69,7 @@ export class TStarRankLogic extends KyUILogic {
 
   onClickHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
-    if (data === 'close') this.DelayHideView(() => this.sendRemove());
+    if (data === 'close') this.close();
     else this.onChangeData();
   }
 

@@ -31,7 +31,7 @@ export class TStartDetailedLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
-    for (const end of ['touchend', 'touchcancel']) this.ground.on(end, this.sendRemove, this);
+    for (const end of ['touchend', 'touchcancel']) this.ground.on(end, this.close, this);
   }
 
   override InitUIData({ cellData, index }: { cellData: StarPlayer; index: number }) {
@@ -43,7 +43,7 @@ export class TStartDetailedLogic extends KyUILogic {
 
   onClickHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
-    if (data === 'close') this.sendRemove();
+    if (data === 'close') this.close();
     else KyPlatformUtils.SetClipboard(String(this.cellData.uid));
   }
 }

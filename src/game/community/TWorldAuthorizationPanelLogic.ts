@@ -39,7 +39,7 @@ export class TWorldAuthorizationPanelLogic extends KyUILogic {
       this.labelNumBgArr[i].width = Math.max(this.labelNumArr[i].node.width + MARGIN, NARROWEST);
     }
     this.getInfoBtn.open(TOP, HEIGHT);
-    this.hear(DuDoreingEvent.EVENT_WORLD_WECHATAUTHOR_RESULT, this.sendRemove);
+    this.hear(DuDoreingEvent.EVENT_WORLD_WECHATAUTHOR_RESULT, this.close);
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
   }
 
@@ -50,7 +50,7 @@ export class TWorldAuthorizationPanelLogic extends KyUILogic {
 
   OnClickClose() {
     this.PlayBtnClickEffect();
-    this.sendRemove();
+    this.close();
   }
 
   override onDestroy(bNotReleaseRes = false) {

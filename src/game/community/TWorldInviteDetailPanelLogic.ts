@@ -87,6 +87,6 @@ export class TWorldInviteDetailPanelLogic extends KyUILogic {
 
   OnClickClose() {
     this.PlayBtnClickEffect();
-    this.sendRemove();
+    this.close();
   }
 }

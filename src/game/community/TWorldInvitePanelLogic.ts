@@ -118,7 +118,7 @@ export class TWorldInvitePanelLogic extends KyUILogic {
       toast(CLOSED);
       return;
     }
-    this.sendRemove();
+    this.close();
     openPanel(KyUIIDDefine.FISHING_UITYPE_COMMON_EXCHANGE, [ITEM_ID.DRAGON, true]);
   }
 
@@ -137,6 +137,6 @@ export class TWorldInvitePanelLogic extends KyUILogic {
 
   OnClickClose() {
     this.PlayBtnClickEffect();
-    this.sendRemove();
+    this.close();
   }
 }

@@ -39,6 +39,6 @@ export class TWorldInviteRewardHelpPanelLogic extends KyUILogic {
 
   OnClickClose() {
     this.PlayBtnClickEffect();
-    this.sendRemove();
+    this.close();
   }
 }

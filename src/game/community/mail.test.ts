@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import detailTemplate from '../../../resources/prefab/FishingWorld/fishing_worldMail_detail_panel.ts';
 import mailboxTemplate from '../../../resources/prefab/FishingWorld/fishing_worldMail_panel.ts';
 import cellTemplate from '../../../resources/prefab/FishingWorld/fishing_worldMailTitleCell_node.ts';
+import { world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { DuDoreingUIHelper } from '../core/DuDoreingUIHelper.ts';
 import type { KyMaillData } from '../data/KyMaillData.ts';
@@ -168,6 +169,7 @@ describe('a mail', () => {
     const shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
     panel.OnClickGetReward();
     game.receive(CLAIM, 'PbCsGamePlayerAttachMailResMsg', { mail_id: 1, attachs: { items: [] } });
+    world.step(0.2);
     game.events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
     expect([removed, shown, game.mail.mailArr[0].state]).toEqual([[[11], [11]], [], 2]);
   });

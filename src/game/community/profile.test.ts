@@ -67,6 +67,7 @@ it('the host’s own button lies over the claim, and brings name and picture onc
   expect(report.mock.calls).toEqual([['user_wechat_login']]);
   expect(TPlayerInfo.getInstance().getPlayerVo().nick_name).toBe('飞侠');
   game.receive(GRANT, 'PBCsGameMicroWechatAuthResMsg', {});
+  world.step(0.2);
   expect(removed).toEqual([[10070]]);
   panel.node.destroy();
   world.step(0.02);

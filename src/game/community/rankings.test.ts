@@ -132,8 +132,8 @@ it('waits for the week in a room where the answers for the day go on', () => {
 });
 
 it('lets the greeting of the hall go on before the poster closes, but not when it leads to the ranking', () => {
-  const poster = startPanel
-    .build()
+  const poster = world.root
+    .addChild(startPanel.build())
     .getComponent(DuDoreingWorldRankStartPanelLogic) as DuDoreingWorldRankStartPanelLogic;
   const order: string[] = [];
   const note = (event: EventId, name: string) =>
@@ -144,14 +144,9 @@ it('lets the greeting of the hall go on before the poster closes, but not when i
   const { FISHING_UITYPE_WORLD_RANK_START: POSTER, FISHING_UITYPE_WORLD_HEGEMONY_RANK: LIST } = KyUIIDDefine;
   poster.InitUIData(true);
   poster.onClickClose();
-  poster.onClickGoto();
+  world.step(0.2);
   poster.InitUIData();
-  poster.onClickClose();
-  expect(order).toEqual([
-    'greet ',
-    `remove ${POSTER}`,
-    `show ${LIST}`,
-    `remove ${POSTER}`,
-    `remove ${POSTER}`,
-  ]);
+  poster.onClickGoto();
+  world.step(0.2);
+  expect(order).toEqual(['greet ', `remove ${POSTER}`, `show ${LIST}`, `remove ${POSTER}`]);
 });

@@ -33,6 +33,7 @@ import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
+import { appear } from '../widgets/frames/index.ts';
 import type { PlayerPicture } from '../widgets/PlayerPicture.ts';
 import { playerName } from '../widgets/playerName.ts';
 import type { HallRedPoints } from './HallRedPoints.ts';
@@ -194,8 +195,13 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
 
   HandleRemoveUI(_event: number, uiType: KyUIIDDefine) {
     if (!hallPages.includes(uiType)) return;
+    const isCovered = !this.node.active || this.#parts.some(({ active }) => !active);
     for (const part of this.#parts) part.active = true;
     this.node.active = true;
+    if (!isCovered) return;
+    // the page has gone at once
+    this.node.stopAllActions();
+    appear(this.node);
   }
 
   // buttons

@@ -72,6 +72,6 @@ export class KyUIChooseLoginLogic extends KyUILogic {
 
   OnClosePanel() {
     this.PlayBtnClickEffect();
-    this.sendRemove();
+    this.close();
   }
 }

@@ -100,7 +100,7 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
 
   OnClickBack() {
     this.PlayBtnClickEffect();
-    this.DelayHideView(() => this.sendRemove());
+    this.close();
   }
 
   HandleExitWorld() {

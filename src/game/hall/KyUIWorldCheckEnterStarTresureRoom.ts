@@ -67,7 +67,7 @@ export class KyUIWorldCheckEnterStarTresureRoom extends KyUILogic {
 
   HandleClick(_button: unknown, data: string) {
     this.PlayBtnClickEffect();
-    if (data === 'close') this.CloseLayer();
+    if (data === 'close') this.close();
     else if (data === 'more') this.moreNode.active = !this.moreNode.active;
     else if (!this.bCanEnterRoom) toast('星图数量不足，无法开启夺宝！');
     else {

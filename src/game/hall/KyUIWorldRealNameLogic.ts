@@ -89,8 +89,9 @@ export class KyUIWorldRealNameLogic extends KyUILogic {
   }
 
   #close() {
-    this.sendRemove();
-    if (!this.needBackToPopUI) return;
-    sendEvent(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
+    this.DelayHideView(() => {
+      this.sendRemove();
+      if (this.needBackToPopUI) sendEvent(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
+    });
   }
 }

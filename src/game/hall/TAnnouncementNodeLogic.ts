@@ -8,6 +8,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { appear } from '../widgets/frames/index.ts';
 import { TAnnouncementCell } from './TAnnouncementCell.ts';
 
 const CELL = 'TAnnouncementCell';
@@ -38,8 +39,10 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     Ky.KyGameWorld.GetResourceComponent().LoadPrefabModuleByName(CELL, (cell) => this.RefreshAllCell(cell));
   }
 
-  /** The board is there at once. */
-  override onEnable() {}
+  /** The board doesn't grow: there is much to read on it. */
+  override onEnable() {
+    if (this.scaleToShowPopUINode) appear(this.scaleToShowPopUINode);
+  }
 
   /** True for a board that can't be closed; the second value is for `closeToCheckPopUI`. */
   override InitUIData(data: boolean | readonly [boolean, boolean]) {
@@ -84,7 +87,7 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     const goesOn = this.closeToCheckPopUI;
     this.closeToCheckPopUI = false;
     if (goesOn) sendEvent(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
-    this.DelayHideView(() => this.sendRemove());
+    this.close();
   }
 
   override onDestroy() {

@@ -183,6 +183,7 @@ describe('the reward display', () => {
     expect([removed, record.rewardTypeArr.length]).toEqual([[], 11]);
     game.room = 1;
     panel.OnClickRemoveView();
+    pass(0.2);
     expect([flown.length, removed]).toEqual([2, [[panel.UIID]]]);
     panel.node.destroy();
     pass(0);

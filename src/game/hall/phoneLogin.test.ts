@@ -158,7 +158,7 @@ it('sends only a name and a number that can be true, and keeps the name that was
   expect(send.mock.calls).toEqual([['张三', '11010519491231002x']]);
   panel.nameEditBox.text = '';
   game.send(ZbNetCommond.CS_MSG_GAME_REAL_NAME_AUTH_RET, { ret: null });
-  await game.step();
+  await game.step(12);
   const { real_name } = TPlayerInfo.getInstance().getPlayerVo();
   expect([real_name, panels().has(REAL_NAME), resumed, tips]).toEqual(['张三', false, [1], ['认证成功！']]);
 });
@@ -171,6 +171,6 @@ it('closes when a reconnect shows that the name had arrived; the settings resume
   expect(panels().has(REAL_NAME)).toBe(true);
   TPlayerInfo.getInstance().getPlayerVo().real_name = '张*';
   game.send(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
-  await game.step();
+  await game.step(12);
   expect([panels().has(REAL_NAME), resumed]).toEqual([false, []]);
 });

@@ -69,7 +69,7 @@ export class DuDoreingRoomRankChangeLogic extends RoomPanel {
   override InitUIData([mine, other]: readonly [PBYundingZhengBaRankItem, PBYundingZhengBaRankItem]) {
     this.#fill(this.nodeMyNode, { ...mine, name: TPlayerInfo.getInstance().getPlayerVo().nick_name });
     this.#fill(this.nodeOtherNode, other);
-    this.scheduleOnce(() => this.DelayHideView(() => this.sendRemove()), SHOWN_SECONDS);
+    this.scheduleOnce(() => this.close(), SHOWN_SECONDS);
   }
 
   #fill(card: RankCard, item: PBYundingZhengBaRankItem) {

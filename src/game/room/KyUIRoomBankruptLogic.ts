@@ -50,6 +50,6 @@ export class KyUIRoomBankruptLogic extends RoomPopUp {
   }
 
   OnClose() {
-    this.DelayHideView(() => this.sendRemove());
+    this.close();
   }
 }

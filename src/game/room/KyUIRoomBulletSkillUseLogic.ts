@@ -75,21 +75,21 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
 
   /** It goes first: a second press finds nothing. */
   OnClickUse() {
-    if (!this.isValid) return;
+    if (this.isClosing || !this.isValid) return;
     this.PlayBtnClickEffect();
-    this.sendRemove();
+    this.close();
     KyNetFishingSender.SendRoomUseItemReq(this.nSkillType, this.chooseUseValue);
   }
 
   OnClickClose() {
     this.PlayBtnClickEffect();
-    this.sendRemove();
+    this.close();
   }
 
   /** A touch beside the window closes it. */
   OnTouchEnd(touch: { x: number; y: number }) {
     const window = this.scaleToShowPopUINode;
-    if (window && !contains(window.box, window.toLocal(touch))) this.sendRemove();
+    if (window && !contains(window.box, window.toLocal(touch))) this.close();
   }
 
   override onDestroy(bNotReleaseRes = false) {

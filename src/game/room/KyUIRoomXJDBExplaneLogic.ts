@@ -49,11 +49,16 @@ export class KyUIRoomXJDBExplaneLogic extends RoomPanel {
 
   OnClickClose() {
     this.PlayBtnClickEffect();
-    this.HandleExitRoom();
+    this.#finish();
+    this.close();
   }
 
   override HandleExitRoom() {
     super.HandleExitRoom();
+    this.#finish();
+  }
+
+  #finish() {
     forbidFire(false);
     if (this.bShowMark === this.localShowMarkStorage) return;
     Fish.GetLocalData().SetGlobalLocalData(MARK, this.bShowMark, true, true);

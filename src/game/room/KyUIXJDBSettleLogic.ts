@@ -43,7 +43,7 @@ export class KyUIXJDBSettleLogic extends RoomPanel {
   OnClickBackLobby() {
     this.PlayBtnClickEffect();
     forbidFire(false);
-    this.sendRemove();
+    this.close();
     changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMREADYENTERWORLD);
   }
 }

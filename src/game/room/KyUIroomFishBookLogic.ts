@@ -98,6 +98,6 @@ export class KyUIroomFishBookLogic extends RoomPopUp {
 
   OnCloseView() {
     this.PlayBtnClickEffect();
-    this.sendRemove();
+    this.close();
   }
 }

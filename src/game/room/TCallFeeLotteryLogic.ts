@@ -170,7 +170,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
     else if (text === 'help') this.initRoomInfo();
     else if (text !== 'close') this.#draw();
     else if (this.helpRoomNode.active) this.#showHelp(false);
-    else this.sendRemove();
+    else this.close();
   }
 
   #draw() {

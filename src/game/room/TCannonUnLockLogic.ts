@@ -45,6 +45,6 @@ export class TCannonUnLockLogic extends RoomPanel {
 
   HandleClick() {
     this.PlayBtnClickEffect();
-    sendEvent(KyEventType.EVENT_UI_HIDE_VIEW, this.UIID);
+    this.DelayHideView(() => sendEvent(KyEventType.EVENT_UI_HIDE_VIEW, this.UIID));
   }
 }

@@ -158,6 +158,8 @@ it.each([
 
 it('lets the music go on until the next place has its own; only who waits long hears that of the loading', async () => {
   const audio = Ky.KyGameWorld.GetAudioComponent();
+  // calls off what was asked for before
+  audio.StopMusic();
   const tunes: string[] = [];
   const play = vi.spyOn(audio, 'PlayMusic').mockImplementation(async (name) => void tunes.push(name));
   const stop = vi.spyOn(audio, 'StopMusic').mockImplementation(() => void tunes.push('silence'));

@@ -1,4 +1,13 @@
-import type { Label, RichText, SceneNode, ScrollView, Template } from '../../engine/index.ts';
+import {
+  call,
+  fadeOut,
+  type Label,
+  type RichText,
+  type SceneNode,
+  type ScrollView,
+  sequence,
+  type Template,
+} from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
@@ -65,7 +74,7 @@ export class DuDoreingWorldActivityRechargeLogic extends KyUILogic {
     if (!activity) {
       this.activityTimeValueLabel.text = '已结束';
       const text = '今日活动已结束,未领取的奖励\n将通过邮件发送,请注意查收';
-      Ky.KyUIWorldShowCommonPopBox(text, () => this.sendRemove());
+      Ky.KyUIWorldShowCommonPopBox(text, () => this.close());
       return;
     }
     this.activityTimeValueLabel.text = `${dateOf(activity.begin_time)}至${dateOf(activity.end_time)}`;
@@ -103,11 +112,13 @@ export class DuDoreingWorldActivityRechargeLogic extends KyUILogic {
 
   onClickHandler() {
     this.PlayBtnClickEffect();
-    this.DelayHideView(() => this.sendRemove());
+    this.close();
   }
 
   OpenHelp() {
     this.PlayBtnClickEffect();
+    this.nodeHelp.stopAllActions();
+    this.nodeHelp.opacity = 255;
     this.nodeHelp.active = true;
     this.labelHelp.text = HELP;
     this.nodeHelpBg.stopAllActions();
@@ -116,7 +127,11 @@ export class DuDoreingWorldActivityRechargeLogic extends KyUILogic {
 
   CloseHelp() {
     this.PlayBtnClickEffect();
-    this.nodeHelp.active = false;
+    const closed = call(() => {
+      this.nodeHelp.active = false;
+    });
+    this.nodeHelp.runAction(sequence(fadeOut(0.15), closed));
+    KyAnimationUtils.ScaleToHide(this.nodeHelpBg);
   }
 
   HandleExitWorld() {

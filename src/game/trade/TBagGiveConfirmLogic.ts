@@ -29,7 +29,7 @@ export class TBagGiveConfirmLogic extends KyUILogic {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, this.onZengsongResponder);
     // nobody knows whether a gift that was on its way has arrived
-    this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.onZengsongResponder);
+    this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 
   override InitUIData(gift: Gift) {
@@ -43,10 +43,10 @@ export class TBagGiveConfirmLogic extends KyUILogic {
     this.PlayBtnClickEffect();
     const { itemId, count, playerData } = this.gift;
     if (data === 'ok') KyNetFishingSender.SendZengSongReg(itemId, count, playerData.uid);
-    else this.DelayHideView(() => this.sendRemove());
+    else this.close();
   }
 
   onZengsongResponder() {
-    this.sendRemove();
+    this.close();
   }
 }

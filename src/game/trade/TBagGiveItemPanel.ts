@@ -64,7 +64,7 @@ export class TBagGiveItemPanel extends KyUILogic {
 
   onClickHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
-    if (data === 'close' || data === 'cancel') this.DelayHideView(() => this.sendRemove());
+    if (data === 'close' || data === 'cancel') this.close();
     else if (data === 'ok') this.#findReceiver();
     else this.#step(data === 'add' ? 1 : -1);
   }
@@ -101,6 +101,6 @@ export class TBagGiveItemPanel extends KyUILogic {
 
   onZengSongItemResponder() {
     toast('赠送成功');
-    this.sendRemove();
+    this.close();
   }
 }

@@ -45,7 +45,7 @@ export class TBagItemInfoPanel extends KyUILogic {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, this.onZengsongResponder);
     // after the reconnect the player may own another number
-    this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.onZengsongResponder);
+    this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 
   override InitUIData(slot: BagSlot) {
@@ -69,12 +69,12 @@ export class TBagItemInfoPanel extends KyUILogic {
   }
 
   onZengsongResponder() {
-    this.sendRemove();
+    this.close();
   }
 
   onClickHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
-    if (data === 'close') this.DelayHideView(() => this.sendRemove());
+    if (data === 'close') this.close();
     else this.#give();
   }
 
@@ -86,13 +86,13 @@ export class TBagItemInfoPanel extends KyUILogic {
     }
     const openVip = () => {
       sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_VIP_INFO);
-      this.sendRemove();
+      this.close();
     };
     Ky.KyUIWorldShowCommonPopBox(`成为贵族${zengSongVip}开启赠送特权`, openVip, 2);
   }
 
   onClickLootingHandler() {
-    this.sendRemove();
+    this.close();
     const { FISHING_UITYPE_CHECK_ENTER_STAR_TREASURE_ROOM: CHECK } = KyUIIDDefine;
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, CHECK, DuDoreingRoomType.ROOM_STAR_TREASURE);
   }

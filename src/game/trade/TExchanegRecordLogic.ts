@@ -45,6 +45,6 @@ export class TExchanegRecordLogic extends KyUILogic {
 
   onCloseHandler() {
     this.PlayBtnClickEffect();
-    this.DelayHideView(() => this.sendRemove());
+    this.close();
   }
 }

@@ -41,11 +41,11 @@ export class TExchangeAddressConfirmLogic extends KyUILogic {
     this.PlayBtnClickEffect();
     const { name, phone, address } = this.details;
     if (data === 'send') KyNetFishingSender.sendGameExchangeAddInfoReg(name, phone, address);
-    else this.DelayHideView(() => this.sendRemove());
+    else this.close();
   }
 
   onAddressResponder() {
-    this.sendRemove();
+    this.close();
     toast('地址提交成功！');
   }
 }

@@ -26,6 +26,6 @@ export class TExchangeAddressInfoLogic extends KyUILogic {
 
   onCloseHandler() {
     this.PlayBtnClickEffect();
-    this.DelayHideView(() => this.sendRemove());
+    this.close();
   }
 }

@@ -41,7 +41,7 @@ export class TExchangeAddressLogic extends KyUILogic {
   onClickHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
     if (data === 'ok') this.#confirm();
-    else this.DelayHideView(() => this.sendRemove());
+    else this.close();
   }
 
   #confirm() {
@@ -58,6 +58,6 @@ export class TExchangeAddressLogic extends KyUILogic {
   /** Saved: from now on the exchange knows it. */
   onAddressResponder() {
     KyNetFishingSender.sendGameExchangeGetInfoReg();
-    this.sendRemove();
+    this.close();
   }
 }

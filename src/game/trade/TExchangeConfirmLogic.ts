@@ -63,7 +63,7 @@ export class TExchangeConfirmLogic extends KyUILogic {
   onClickHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
     if (data === 'ok') this.#exchange();
-    else this.DelayHideView(() => this.sendRemove());
+    else this.close();
   }
 
   #exchange() {
@@ -79,7 +79,7 @@ export class TExchangeConfirmLogic extends KyUILogic {
   }
 
   onExchangeResponder(_event: number, { exchange_id, quantity }: PbCsGameExchangeByLotteryResMsg) {
-    this.sendRemove();
+    this.close();
     const prize = TDicDatdaManager.getInstance().getDicExchangeVoById(exchange_id);
     if (!prize) return;
     toast(`成功兑换${prize.name}*${quantity}`);

@@ -109,7 +109,7 @@ export class TExchangeItemDetailsPanel extends KyUILogic {
   onClickHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
     if (data === 'exchange') this.#exchange();
-    else this.DelayHideView(() => this.sendRemove());
+    else this.close();
   }
 
   #exchange() {

@@ -93,7 +93,7 @@ export class TFirstChargeGiftLogic extends KyUILogic {
   gamePlayerShopPurchaseResponder(_event: number, { order_info }: PbCsGamePlayerShopPurchaseMsg) {
     if (order_info?.product_id !== this.m_firstReCharge?.id) return;
     toast('首充成功！');
-    this.sendRemove();
+    this.close();
   }
 
   /** It may have been paid while the line was lost. */

@@ -80,7 +80,7 @@ export class TPreferentialGiftLogic extends KyUILogic {
 
   #buy(product: TDicShopVo) {
     if (leftOf(product) <= 0) toast('已经卖完咯');
-    else if (!buyForDiamonds(product)) this.sendRemove();
+    else if (!buyForDiamonds(product)) this.close();
   }
 
   #close() {

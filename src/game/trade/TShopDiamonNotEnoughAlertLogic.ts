@@ -79,7 +79,7 @@ export class TShopDiamonNotEnoughAlertLogic extends KyUILogic {
   onClickHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
     if (data === 'buy') this.#buy();
-    else this.sendRemove();
+    else this.close();
     if (data !== 'more') return;
     const { FISHING_UITYPE_COMMON_SHOP } = KyUIIDDefine;
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP, true);
@@ -93,6 +93,6 @@ export class TShopDiamonNotEnoughAlertLogic extends KyUILogic {
   }
 
   gamePlayerShopPurchaseResponder() {
-    this.sendRemove();
+    this.close();
   }
 }

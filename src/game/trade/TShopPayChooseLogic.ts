@@ -57,11 +57,11 @@ export class TShopPayChooseLogic extends KyUILogic {
   onClickHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
     if (data === 'pay') KyNetFishingSender.sendGamePayGetOrderReqMsg(this.shopItemData.id, this.payType);
-    else this.sendRemove();
+    else this.close();
   }
 
   /** The payment begins. */
   onGamePayGetOrderResponder() {
-    this.sendRemove();
+    this.close();
   }
 }

@@ -65,6 +65,6 @@ export class TVipLevelUpLogic extends KyUILogic {
 
   onClickHandler() {
     this.PlayBtnClickEffect();
-    this.DelayHideView(() => this.sendRemove());
+    this.close();
   }
 }

@@ -11,7 +11,7 @@ import { TGameData } from '../../platform/TGameData.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
-import { frame } from '../widgets/frames/index.ts';
+import { appear, frame } from '../widgets/frames/index.ts';
 import type { TVipItemCellLogic } from './TVipItemCellLogic.ts';
 
 const bright = (text: string) => `<color=#FBDC00>${text}</color>`;
@@ -60,8 +60,9 @@ export class TVipLogic extends KyUILogic {
     this.#showPage();
   }
 
-  /** It is there at once. */
-  override onEnable() {}
+  override onEnable() {
+    if (this.scaleToShowPopUINode) appear(this.scaleToShowPopUINode);
+  }
 
   #showPage() {
     const record = TDicDatdaManager.getInstance().getVipDicVoByLevel(this.currentShowPageIndex + 1);
@@ -72,7 +73,7 @@ export class TVipLogic extends KyUILogic {
 
   onClickHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
-    if (data === 'close') this.DelayHideView(() => this.sendRemove());
+    if (data === 'close') this.close();
     else if (data === 'charge') this.DelayHideView(() => this.#openShop());
     else if (data === 'getReward') this.#explainReward();
     else {

@@ -198,6 +198,7 @@ it('a phone asks who takes the money, and keeps the choice until the order is an
   game.receive(ORDER, 'PBCsGamePayGetOrderResMsg', { ret: { err_code: 214 } });
   expect(removed).toEqual([]);
   game.receive(ORDER, 'PBCsGamePayGetOrderResMsg', {});
+  world.step(0.2);
   expect(removed).toEqual([[PAY_CHOICE]]);
   setHost();
 });
@@ -250,6 +251,7 @@ describe('the first charge', () => {
     game.receive(PURCHASE, 'PbCsGamePlayerShopPurchaseMsg', { order_info: { product_id: 21 } });
     expect([game.toasts, removed]).toEqual([[], []]);
     game.receive(PURCHASE, 'PbCsGamePlayerShopPurchaseMsg', { order_info: { product_id: 1 } });
+    world.step(0.2);
     expect([game.toasts, removed]).toEqual([['首充成功！'], [[10050]]]);
   });
 });
@@ -285,6 +287,7 @@ describe("the day's gifts", () => {
   it('make way for the missing diamonds, without relief', () => {
     const relief = game.hear(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT);
     openPanel(giftTemplate, TPreferentialGiftLogic, true).onClickHandler(null, '0');
+    world.step(0.2);
     expect([panelsShown(), removed, relief]).toEqual([[SHORTFALL], [[10051]], []]);
   });
 });

@@ -131,7 +131,7 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
 
   OnCancelClick(_sender: unknown, customData: string) {
     this.PlayBtnClickEffect();
-    if (customData === 'close' && this.exitRoomBattleFlag) this.sendRemove();
+    if (customData === 'close' && this.exitRoomBattleFlag) this.close();
     else this.#answer(this.funcCancelCallBack);
   }
 
@@ -144,15 +144,16 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
     DuDoreingCommonTips.MakeWay(0);
     callback?.();
     // the answer may have led to another question in this very box
-    if (this.isValid && setUps === this.#setUps) this.sendRemove();
+    if (this.isValid && setUps === this.#setUps) this.close();
   }
 
   HandleExitWorld() {
     this.sendRemove();
   }
 
-  override onDestroy() {
-    super.onDestroy();
+  /** At once: the next box may open in the same frame. */
+  override onDisable() {
+    super.onDisable();
     DuDoreingCommonTips.MakeWay(0);
   }
 }

@@ -128,7 +128,7 @@ export class DuDoreingCommonSettingPanelLogic extends KyUILogic {
   ClickShowRealName() {
     const { EVENT_UI_SHOW_VIEW } = KyEventType;
     sendEvent(EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_REALNAME);
-    this.sendRemove();
+    this.close();
   }
 
   /** Back to the login. */
@@ -140,7 +140,7 @@ export class DuDoreingCommonSettingPanelLogic extends KyUILogic {
 
   OnClickClose() {
     this.PlayBtnClickEffect();
-    this.sendRemove();
+    this.close();
   }
 
   HandleExitWorld() {

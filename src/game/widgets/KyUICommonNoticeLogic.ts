@@ -77,7 +77,7 @@ export class KyUICommonNoticeLogic extends KyUILogic {
 
   /** Nobody may be locked out by what no longer holds. */
   HandleWithdrawal(_event: number, { item }: PBCsGameNewAnnouncementBroadMsg) {
-    if (item?.status === 1 && item.id === this.noticeData.id) this.sendRemove();
+    if (item?.status === 1 && item.id === this.noticeData.id) this.close();
   }
 
   override InitUIData([notice, bNotClose]: readonly [Notice, boolean]) {

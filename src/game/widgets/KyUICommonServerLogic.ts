@@ -26,7 +26,7 @@ export class KyUICommonServerLogic extends KyUILogic {
 
   OnClickClose() {
     this.PlayBtnClickEffect();
-    this.sendRemove();
+    this.close();
   }
 
   OnClickCopyQQ() {

@@ -126,9 +126,8 @@ export class KyUIFishingCommonRewradLogic extends KyUILogic {
       this.ShowOnceReward();
       return;
     }
-    const showGuide = this.#showGuide;
-    this.sendRemove();
-    if (showGuide) this.ShowGuideView();
+    this.close();
+    if (this.#showGuide) this.ShowGuideView();
   }
 
   #flyToCounters() {

@@ -113,8 +113,16 @@ it('runs the answer that was pressed, once, and keeps a box that the answer open
   press('menuOK');
   expect(box()?.labelTextContent.text).toBe('<b>second</b>');
   press('menuCancel');
+  // on its way out it hears nothing more, and makes room for the next question
+  press('menuOK');
+  const closing = box();
+  ask('late');
+  expect([box() === closing, box()?.labelTextContent.text]).toEqual([false, '<b>late</b>']);
+  expect(DuDoreingCommonTips.place).toBeGreaterThan(0);
+  press('menuCancel');
+  pass(0.2);
   expect(box()).toBeUndefined();
-  expect(answers).toEqual(['first ok', 'second cancel']);
+  expect(answers.splice(0)).toEqual(['first ok', 'second cancel', 'late cancel']);
 
   // the cross of this one means neither answer
   Ky.KyUIWorldShowCommonPopBox(
@@ -128,7 +136,7 @@ it('runs the answer that was pressed, once, and keeps a box that the answer open
   ask('third');
   events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
   expect(box()).toBeUndefined();
-  expect(answers).toHaveLength(2);
+  expect(answers).toEqual([]);
 });
 
 it('confirms a box by itself after its seconds, but not the one after it', () => {
@@ -140,7 +148,7 @@ it('confirms a box by itself after its seconds, but not the one after it', () =>
   pass(6);
   expect(confirmed).not.toHaveBeenCalled();
   Ky.KyUIWorldShowCommonPopBox('text', confirmed, 1, 5);
-  pass(5.05);
+  pass(5.25);
   expect(box()).toBeUndefined();
   expect([confirmed, click].map((spy) => spy.mock.calls.length)).toEqual([1, 1]);
 });

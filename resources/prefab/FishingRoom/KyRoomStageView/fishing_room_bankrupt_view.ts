@@ -3,8 +3,6 @@ import { boxFrame, button, picture, richText, template } from '../../../../src/g
 
 export default template(KyUIRoomBankruptLogic, (panel) => {
   const frame = boxFrame(panel, '救济金', 500, { wings: true, dark: true });
-  // only the gold pops in
-  panel.scaleToShowPopUINode = null;
   const { page, foot } = frame;
   panel.buttomLight = picture(page, 'burst', 0, -146, { width: 300, height: 300 }).node;
   panel.goldIcon = picture(page, 'icon-coins', 0, -146, { width: 150, height: 150 }).node;

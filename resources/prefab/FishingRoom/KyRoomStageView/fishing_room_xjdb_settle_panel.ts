@@ -5,7 +5,6 @@ export default template(
   KyUIXJDBSettleLogic,
   (panel) => {
     const { page, foot } = windowFrame(panel, '夺宝结算', 620, { wings: true, dark: true });
-    panel.scaleToShowPopUINode = null;
     picture(page, 'burst', 0, -154, { width: 320, height: 320 });
     picture(page, 'icon-coins', 0, -144, { width: 160, height: 160 });
     text(page, '获得金币', 0, -270, { style: 'light', size: 32 });

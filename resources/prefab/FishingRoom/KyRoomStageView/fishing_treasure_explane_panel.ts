@@ -13,7 +13,6 @@ export default template(
   KyUIRoomXJDBExplaneLogic,
   (panel) => {
     const { page, foot } = windowFrame(panel, '夺宝规则说明', 720);
-    panel.scaleToShowPopUINode = null;
     picture(page, 'icon-starmap', 0, -84, { width: 96, height: 96 });
     panel.labelContent = text(page, '', 0, -272, {
       style: 'body',
