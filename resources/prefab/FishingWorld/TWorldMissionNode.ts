@@ -5,10 +5,10 @@ import {
   type MissionTab,
 } from '../../../src/game/community/KyActiveMissionPanelLogic.ts';
 import {
+  backButton,
   button,
   frame,
   group,
-  iconButton,
   layerFrame,
   pageGround,
   picture,
@@ -130,7 +130,7 @@ function addList(panel: Panel, top: number, bottom: number) {
 function addFoot(panel: Panel, foot: SceneNode) {
   const { width } = foot;
   picture(foot, 'shelf', 0, 0, { width, height: FOOT });
-  iconButton(foot, 'sky', 'icon-left', 64 - width / 2, 0, { click: [panel, 'HandleClickButtomBtn', 'back'] });
+  backButton(foot, [panel, 'HandleClickButtomBtn', 'back']);
   const trough = picture(foot, 'well', 56, 0, { width: 2 * TAB.width + 12, height: TAB.height + 12 }).node;
   const addTab = (side: number, caption: string, data: string): MissionTab => {
     const node = group(trough, (side * TAB.width) / 2, 0, TAB.width, 88, data);

@@ -1,9 +1,9 @@
 import { Button, type SceneNode } from '../../../src/engine/index.ts';
 import { KyUIFishingWorldChooseRoomLogic } from '../../../src/game/hall/KyUIFishingWorldChooseRoomLogic.ts';
 import {
+  backButton,
   blocker,
   group,
-  iconButton,
   layerFrame,
   pageGround,
   picture,
@@ -36,8 +36,7 @@ export default template(
     const top = height / 2 - Math.max(topBarEnd(), MARGIN);
     const head = group(screen, 0, top - HEAD / 2);
     plaque(head, '选择空域');
-    const back = iconButton(head, 'sky', 'icon-left', -314, 0, { click: [panel, 'OnClickBack'] });
-    back.node.name = 'backBtn';
+    backButton(head, [panel, 'OnClickBack']).node.name = 'backBtn';
 
     const first = top - HEAD - MARGIN - CARD.height / 2;
     const last = MARGIN + CARD.height / 2 - height / 2;

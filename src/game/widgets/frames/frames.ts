@@ -90,6 +90,10 @@ export function pageGround(screen: SceneNode): SceneNode {
   return ground;
 }
 
+/** The way back from a page: on a tablet too it stands at the edge of the design, not of the screen. */
+export const backButton = <Method extends string>(strip: SceneNode, click: Click<Method>) =>
+  iconButton(strip, 'sky', 'icon-left', 60 - KyAppDefine.designResolutionSize.width / 2, 0, { click });
+
 const STRIP = 112;
 const MARGIN = 16;
 /** A page comes up from so far below its place. */
@@ -134,11 +138,7 @@ export function pageFrame<Method extends string = never>(
   return {
     page,
     title: plaque(strip, title),
-    back: back
-      ? iconButton(strip, 'sky', 'icon-left', 60 - KyAppDefine.designResolutionSize.width / 2, 0, {
-          click: back,
-        })
-      : null,
+    back: back ? backButton(strip, back) : null,
   };
 }
 
