@@ -1,4 +1,4 @@
-import { type SceneNode, TextBox } from '../../../src/engine/index.ts';
+import type { SceneNode } from '../../../src/engine/index.ts';
 import { KyUIFishingDebugFrameView } from '../../../src/game/room/KyUIFishingDebugFrameView.ts';
 import {
   button,
@@ -8,14 +8,13 @@ import {
   template,
   text,
 } from '../../../src/game/widgets/frames/index.ts';
+import { textField } from '../../../src/game/widgets/textField.ts';
 
 const BODY = { width: 620, height: 270 };
-const FIELD = { width: 170, height: 64 };
 
 function addField(body: SceneNode, caption: string, x: number, placeholder = '') {
-  text(body, caption, x, 26, 'lightMinor');
-  const { node } = picture(body, 'field', x, -22, FIELD);
-  return node.addComponent(new TextBox({ placeholder, keyboard: 'number', maxLength: 6 }));
+  text(body, caption, x, 40, 'lightMinor');
+  return textField(body, x, -16, 170, { placeholder, keyboard: 'number', maxLength: 6 });
 }
 
 export default template(KyUIFishingDebugFrameView, (panel) => {

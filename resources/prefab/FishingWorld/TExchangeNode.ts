@@ -2,7 +2,7 @@ import { Button, ScrollView } from '../../../src/engine/index.ts';
 import { TExchangePanel } from '../../../src/game/trade/TExchangePanel.ts';
 import { button, pageFrame, picture, richText, template } from '../../../src/game/widgets/frames/index.ts';
 
-const TAB = { width: 218, height: 76 };
+const TAB = { width: 218, height: 80 };
 const HEAD = 108;
 const FOOT = 112;
 
