@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdirSync, mkdtempSync, rmSync, statSync, truncateSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, statSync, truncateSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test } from 'vitest';
@@ -45,14 +45,21 @@ test('accounts of old are taken over once, and kept; none is online after a cras
   }
 });
 
+function breakPages(file: string) {
+  const bytes = readFileSync(file);
+  for (let page = 3; page < bytes.length / 4096; page += 7) bytes.fill(0xff, page * 4096, (page + 1) * 4096);
+  writeFileSync(file, bytes);
+}
+
 test.each([
   ['no database', (file: string) => writeFileSync(file, 'x'.repeat(10_000))],
   ['cut off', (file: string) => truncateSync(file, 20_000)],
   ['unreadable', (file: string) => [rmSync(file), mkdirSync(file)]],
+  ['broken inside', breakPages],
 ])('a store that is %s stops the start, and stays as it is', async (_case, spoil) => {
   const path = join(folder, 'accounts');
   const store = new AccountStore(path);
-  await store.write(new Map([[1, 'x'.repeat(3_000_000)]]));
+  await store.write(new Map([...Array(1000)].map((_, uid) => [uid, 'x'.repeat(1500)])));
   await store.close();
   const file = join(path, 'data.mdb');
   spoil(file);

@@ -31,7 +31,7 @@ export class AccountStore implements Store {
         // else some promises are nobody's, and end the server when the disk is full
         eventTurnBatching: false,
       });
-      this.#checkLength(join(folder, 'data.mdb'));
+      this.#check(join(folder, 'data.mdb'));
     } catch (error) {
       throw new Error(`the accounts in ${folder} cannot be read (${(error as Error).message})`);
     }
@@ -39,11 +39,14 @@ export class AccountStore implements Store {
     for (const name of readdirSync(folder)) chmodSync(join(folder, name), 0o600);
   }
 
-  /** Reading past the end of a file that was cut off would end the server without a word. */
-  #checkLength(file: string) {
-    const { lastPageNumber, pageSize } = this.#texts.getStats() as Record<string, number>;
+  /** The database itself says nothing when a part is missing. */
+  #check(file: string) {
+    const { lastPageNumber, pageSize, entryCount } = this.#texts.getStats() as Record<string, number>;
+    // reading past the end would kill the server
     if (statSync(file).size < (lastPageNumber - UNWRITTEN_PAGES) * pageSize)
-      throw new Error('its end is missing');
+      throw new Error('the end is missing');
+    const found = [...this.#texts.getKeys()].length;
+    if (found < entryCount) throw new Error(`only ${found} of ${entryCount} are there`);
   }
 
   /** Each reader stands in a list from which the database strikes the dead. */

@@ -18,8 +18,9 @@ import { shotRewardHandlers } from './shotRewards.ts';
 
 /**
  * From message id to handler; the class of the message follows from the id. Each subject has a file of its own with
- * such a table. A handler answers with `player.send`, or throws a `Refusal` before it changes anything. The login has
- * none: nobody is there yet.
+ * such a table. A handler answers with `player.send`, or throws a `Refusal` before it changes anything. Other accounts
+ * that it changes come from `accounts.find`: so they are written together with the player's, or not at all. The login
+ * has none: nobody is there yet.
  */
 export type Handlers = {
   [Id in Exclude<RequestId, ZbNetCommond.CS_MSG_PLAYER_LOGIN>]?: (
