@@ -214,11 +214,18 @@ test.each([
   vi.restoreAllMocks();
 });
 
-test('an atlas that nothing describes is empty', async () => {
-  vi.useFakeTimers();
-  const request = loader.load('atlas', 'ZbImage/none');
-  await vi.runAllTimersAsync();
-  vi.useRealTimers();
-  expect((await request).frames.size).toBe(0);
-  expect(asked.filter((address) => address.endsWith('json'))).toHaveLength(3);
-});
+test.each([404, 200])(
+  'an atlas whose description is an error page with status %i is empty',
+  async (status) => {
+    files.fetch = async (address) => {
+      asked.push(address);
+      return new Response('<html>', { status });
+    };
+    vi.useFakeTimers();
+    const request = loader.load('atlas', 'ZbImage/none');
+    await vi.runAllTimersAsync();
+    vi.useRealTimers();
+    expect((await request).frames.size).toBe(0);
+    expect(asked.filter((address) => address.endsWith('json'))).toHaveLength(3);
+  },
+);

@@ -41,7 +41,7 @@ let asked: string[];
 let reports: string[];
 let resources: KyResourceComponent;
 const events = new KyEventComponent();
-const tables = { rooms: [] as number[] };
+const tables = { rooms: [] as number[], areLost: false };
 const error = vi.spyOn(console, 'error').mockImplementation(() => {});
 
 vi.spyOn(loader, 'load').mockImplementation((kind, path, progress) => {
@@ -81,7 +81,7 @@ beforeEach(async () => {
   slow = [];
   asked = [];
   reports = [];
-  tables.rooms = [];
+  Object.assign(tables, { rooms: [], areLost: false });
   events.InitEventComponent();
   const done = (callback: () => void) => callback();
   Ky.KyGameWorld = {
@@ -93,7 +93,7 @@ beforeEach(async () => {
         LoadFishLineupInfo: done,
         LoadRandswatchInfo(room: number, callback: () => void) {
           tables.rooms.push(room);
-          callback();
+          if (!tables.areLost) callback();
         },
       }),
     }),
@@ -305,6 +305,17 @@ it('brings the waves of the room, of another one for the two contests', async ()
     expect(reports.splice(0)).toEqual(['']);
   }
   expect(tables.rooms).toEqual([1, 3, 4, 1000]);
+});
+
+it('waits no longer for the waves of a room that the player has left', async () => {
+  tables.areLost = true;
+  resources.LoadFishTrackJson();
+  resources.StartLoadLoadingViewRes();
+  await frame(1, 3);
+  expect(reports).toEqual([]);
+  resources.ReleaseFishTrackJson();
+  await frame();
+  expect(reports.splice(0)).toEqual(['']);
 });
 
 it.each([

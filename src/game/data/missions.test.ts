@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
+import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { openGame } from '../messages/testBench.ts';
 import { MissionClass } from './MissionClass.ts';
@@ -58,6 +59,19 @@ it('a new day begins with the first report after midnight; the week keeps its ti
   game.setClock('2024-03-25T00:00:00');
   report(MissionClass.SHOT_COIN, null, 10);
   expect(progressOf(102, 205)).toEqual([10, 1]);
+});
+
+it('begins the new day with the server: what was claimed before would stay so all day', () => {
+  const takeOff = missions.GetOneMissionByMissionTypeAndID(DAY, 101);
+  takeOff?.SetMissionProgressStatus(1, true);
+  game.setClock('2024-03-20T23:59:59');
+  const update_time = Date.parse('2024-03-21T00:00:00+08:00') / 1000;
+  game.receive(110139, 'PBCsGameTaskCompleteMsg', {
+    ...{ dtype: DAY, update_time },
+    task_arr: [{ id: 105, count: 25 }],
+  });
+  expect(takeOff?.isGot).toBe(false);
+  KyTimeUtil.nServerTimeDistance = null;
 });
 
 it('what is claimed goes to the end, and its points open boxes', () => {

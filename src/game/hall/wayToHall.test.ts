@@ -142,7 +142,8 @@ it('makes a new guest of an empty field, and takes a typed code as it stands', a
   await refuse();
 
   chooser = choose();
-  chooser.accountEditbox.text = 'x&login_type=4|a-b';
+  // with the blanks that come along from wherever he has copied it
+  chooser.accountEditbox.text = ' x&login_type=4|a-b ';
   chooser.OnClickLogin();
   // the next tap falls on what the chooser had covered
   open(KyLoginPanelLogic).OnClickLoginBtn();
