@@ -82,11 +82,8 @@ export class TAnnouncementNodeLogic extends KyUILogic {
 
   onClickHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
-    if (data !== 'close') return;
-    // once, though both buttons can be pressed while the board closes
-    const goesOn = this.closeToCheckPopUI;
-    this.closeToCheckPopUI = false;
-    if (goesOn) sendEvent(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
+    if (data !== 'close' || this.isClosing) return;
+    if (this.closeToCheckPopUI) sendEvent(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
     this.close();
   }
 

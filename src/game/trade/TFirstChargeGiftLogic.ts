@@ -85,9 +85,6 @@ export class TFirstChargeGiftLogic extends KyUILogic {
     this.sendRemove();
     if (this.closeToCheckPopUI) sendEvent(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
     if (this.isBankrupt) sendEvent(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT);
-    // the animation may end twice
-    this.closeToCheckPopUI = false;
-    this.isBankrupt = false;
   }
 
   gamePlayerShopPurchaseResponder(_event: number, { order_info }: PbCsGamePlayerShopPurchaseMsg) {

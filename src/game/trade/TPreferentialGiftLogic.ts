@@ -85,9 +85,7 @@ export class TPreferentialGiftLogic extends KyUILogic {
 
   #close() {
     this.sendRemove();
-    if (!this.isBankrupt) return;
-    this.isBankrupt = false;
-    sendEvent(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT);
+    if (this.isBankrupt) sendEvent(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT);
   }
 
   HandleRemoveView() {
