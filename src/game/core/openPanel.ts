@@ -1,6 +1,7 @@
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import type { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { sendEvent } from './sendEvent.ts';
 import { toast } from './shortcuts.ts';
 
@@ -12,4 +13,9 @@ export function openPanel(panel: KyUIIDDefine, data?: unknown) {
   if (Ky.KyGameWorld.GetUIComponent().CanShowUI(panel)) {
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, data);
   } else toast(NOT_YET);
+}
+
+/** For a button that leads away from a panel which isn't its own. */
+export function closePanel(panel: KyUIIDDefine) {
+  Ky.KyGameWorld.GetUIComponent().mapUILogic.get(panel)?.getComponent(KyUILogic)?.close();
 }

@@ -2,6 +2,7 @@ import { Component, type Label, type SceneNode } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import type { PBUnlockPaoBeiItem } from '../../network/schema/World.ts';
+import { closePanel } from '../core/openPanel.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { playClick } from '../core/shortcuts.ts';
 import type { KyTableViewItem } from '../widgets/KyTableViewUtils.ts';
@@ -33,9 +34,8 @@ export class KyUIRoomUnLockCell extends Component implements KyTableViewItem {
   }
 
   HandleClickEvent() {
-    const { EVENT_UI_HIDE_VIEW, EVENT_UI_SHOW_VIEW } = KyEventType;
     playClick();
-    sendEvent(EVENT_UI_HIDE_VIEW, FISHING_UITYPE_ROOM_CANNON_UNLOCK);
-    sendEvent(EVENT_UI_SHOW_VIEW, FISHING_UITYPE_VIP_INFO, FISHING_UITYPE_ROOM_CANNON_UNLOCK);
+    closePanel(FISHING_UITYPE_ROOM_CANNON_UNLOCK);
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_VIP_INFO, FISHING_UITYPE_ROOM_CANNON_UNLOCK);
   }
 }

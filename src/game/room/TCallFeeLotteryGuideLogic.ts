@@ -174,7 +174,7 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
   onGuideClickHandler() {
     if (this.nCurrentGuideType === guideTypeLottery) {
       tableLogic().EnterNextRoomFromRoom(DuDoreingRoomType.ROOM_2);
-      this.sendRemove();
+      this.close();
     } else this.arrGuideFunc.shift()?.();
   }
 
@@ -189,7 +189,7 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
   #takeBet() {
     KyNetFishingSender.SendChangeBetIndexReq(GUIDED_BET);
     sendEvent(DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_MAINUI_GUNVALUE);
-    this.sendRemove();
+    this.close();
   }
 
   #useSkill(item: ITEM_ID) {
@@ -205,7 +205,7 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
   /** The plane fires again. */
   #end() {
     this.arrGuideFunc = [];
-    this.sendRemove();
+    this.close();
     sendEvent(DuDoreingEvent.EVENT_GUIDE_SETAUTOSHOT_GUIDE, true);
   }
 }

@@ -45,6 +45,11 @@ export class TCannonUnLockLogic extends RoomPanel {
 
   HandleClick() {
     this.PlayBtnClickEffect();
+    this.close();
+  }
+
+  /** It is kept for the next time. */
+  override close() {
     this.DelayHideView(() => sendEvent(KyEventType.EVENT_UI_HIDE_VIEW, this.UIID));
   }
 }

@@ -3,6 +3,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import type { PBActivityTotalRechargeDataItem } from '../../network/schema/World.ts';
+import { closePanel } from '../core/openPanel.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { activityData, toast } from '../core/shortcuts.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
@@ -63,7 +64,7 @@ export class DuDoreingWorldActivityRechargeCellLogic extends Component implement
     const { nCellSatus, nCfgCellMoney, nActivityID, nCellIndex } = this;
     if (nCellSatus === emStatusUnFinish) {
       const { FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY, FISHING_UITYPE_COMMON_SHOP } = KyUIIDDefine;
-      sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY);
+      closePanel(FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY);
       sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP);
     } else if (nCellSatus === emStatusUnGetReward && nCfgCellMoney >= 0 && nActivityID >= 0) {
       KyNetFishingSender.sendDailyRechargeRewardReq(nActivityID, nCfgCellMoney);

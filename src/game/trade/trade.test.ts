@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import activityTemplate from '../../../resources/prefab/FishingWorld/fishing_world_activity_panel.ts';
+import rechargeTemplate from '../../../resources/prefab/FishingWorld/fishing_world_activity_recharge_panel.ts';
 import rowTemplate from '../../../resources/prefab/FishingWorld/fishing_world_activity_rechargeCell.ts';
 import firstChargeTemplate from '../../../resources/prefab/FishingWorld/TFirstChargeGiftNode.ts';
 import giftTemplate from '../../../resources/prefab/FishingWorld/TPreferentialGiftNode.ts';
@@ -10,6 +11,7 @@ import vipTemplate from '../../../resources/prefab/FishingWorld/TVipNode.ts';
 import { Label, loader, SceneNode, setHost, world } from '../../engine/index.ts';
 import type { EventId } from '../../framework/events/EventValues.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
+import { Ky } from '../../framework/Ky.ts';
 import type { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
@@ -22,6 +24,7 @@ import { openPanel, openPanelGame } from '../widgets/testBench.ts';
 import { checkBuyTimeCD } from './checkBuyTimeCD.ts';
 import { DuDoreingWorldActivityLogic } from './DuDoreingWorldActivityLogic.ts';
 import { DuDoreingWorldActivityRechargeCellLogic } from './DuDoreingWorldActivityRechargeCellLogic.ts';
+import { DuDoreingWorldActivityRechargeLogic } from './DuDoreingWorldActivityRechargeLogic.ts';
 import { sortedTiers } from './rechargeTiers.ts';
 import { TFirstChargeGiftLogic } from './TFirstChargeGiftLogic.ts';
 import { TPreferentialGiftLogic } from './TPreferentialGiftLogic.ts';
@@ -357,7 +360,10 @@ describe('the rewards for payments', () => {
     };
     press(3);
     expect([game.sent, panelsShown()]).toEqual([[], []]);
+    const { node } = openPanel(rechargeTemplate, DuDoreingWorldActivityRechargeLogic);
+    Ky.KyGameWorld.GetUIComponent().mapUILogic.set(10062, node);
     press(1);
+    world.step(0.2);
     expect([panelsShown(), removed]).toEqual([[10042], [[10062]]]);
     press(0);
     expect(game.lastSent('PBCsWorldActivityTotalRechargeRewardReqMsg')).toEqual({
