@@ -46,13 +46,11 @@ function addMenu(parent: SceneNode): KyUIFishingMenuNode {
   const node = group(parent, 0, 0 - MENU.top - pushedDown(8), 0, 0, 'topMenuNode');
   const menu = node.addComponent(KyUIFishingMenuNode);
   const height = MENU.head + entries.length * ROW + 10;
-  menu.menuBgLayout = picture(node, 'glass', 0 - HIDDEN, 0 - height / 2, {
-    width: MENU.width + HIDDEN,
-    height,
-    anchor: [0, 0.5],
-  }).node;
-  // a second pane: the strip with the news must not shine through
-  picture(menu.menuBgLayout, 'glass', 0, 0, { width: MENU.width + HIDDEN, height, anchor: [0, 0.5] });
+  const pane = { width: MENU.width + HIDDEN, height, anchor: [0, 0.5] } as const;
+  menu.menuBgLayout = picture(node, 'glass', 0 - HIDDEN, 0 - height / 2, pane).node;
+  // three panes are as good as a wall: no letter of the news shines through
+  picture(menu.menuBgLayout, 'glass', 0, 0, pane);
+  picture(menu.menuBgLayout, 'glass', 0, 0, pane);
   const middle = HIDDEN + MENU.width / 2;
   for (const [i, [name, icon, caption, method]] of entries.entries()) {
     const y = height / 2 - MENU.head - (i + 0.5) * ROW;

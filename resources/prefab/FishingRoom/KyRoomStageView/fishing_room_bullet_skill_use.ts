@@ -4,6 +4,7 @@ import {
   group,
   picture,
   pictureButton,
+  prize,
   template,
   text,
   windowFrame,
@@ -18,9 +19,9 @@ export default template(KyUIRoomBulletSkillUseLogic, (panel) => {
   const { page, foot } = frame;
 
   const slot = picture(page, 'card', -210, -112, { width: 142, height: 142 }).node;
-  panel.itemSpr = picture(slot, null, 0, 8, { width: 100, height: 100 });
-  const badge = picture(slot, 'count', 46, -52, { width: 72, height: 38 }).node;
-  panel.itemNumLabel = text(badge, '', 0, 1, { style: 'light', size: 24 });
+  const { icon, count } = prize(slot);
+  panel.itemSpr = icon;
+  panel.itemNumLabel = count;
   panel.itemDiscriptionLabel = text(page, '', -116, -112, {
     style: 'strong',
     align: 'left',
