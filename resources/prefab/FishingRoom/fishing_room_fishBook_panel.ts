@@ -4,6 +4,7 @@ import {
   divider,
   group,
   picture,
+  row,
   template,
   text,
   windowFrame,
@@ -36,8 +37,10 @@ export default template(KyUIroomFishBookLogic, (panel) => {
   panel.makeBossCard = () => {
     const ground = picture(bosses, 'fishing_fishbook_bg_1', 0, 0, BOSS);
     const light = { style: 'light', align: 'left' } as const;
-    const bets = picture(ground.node, 'well', -196, -66, { width: 176, height: 44 }).node;
-    text(bets, '倍', 60, 1, { style: 'lightMoney', size: 24 });
+    const well = picture(ground.node, 'well', -196, -66, { width: 176, height: 44 }).node;
+    const line = row(well, 0, 1);
+    const bets = text(line, '', 0, 0, { style: 'lightMoney', size: 28 });
+    text(line, '倍', 0, 0, { style: 'lightMoney', size: 24 });
     return {
       ground,
       icon: picture(ground.node, null, -196, 24),
@@ -50,7 +53,7 @@ export default template(KyUIroomFishBookLogic, (panel) => {
         wrap: true,
         anchor: [0, 1],
       }),
-      bets: text(bets, '', -16, 1, { style: 'lightMoney', size: 28 }),
+      bets,
     };
   };
 
