@@ -24,7 +24,7 @@ class App extends KyGameApp {
 }
 
 /** What goes wrong between game and server, until `calm` is called. */
-const calm = { isCut: false, failures: 0, refusals: 0, rubbish: 0, delay: 0 };
+const calm = { isCut: false, isGateShut: false, failures: 0, refusals: 0, rubbish: 0, delay: 0 };
 
 /**
  * The whole game with its server, in this process and on one clock: a minute takes a second or two. Chance is that of the
@@ -123,7 +123,7 @@ export class WholeGame {
 
   #openLine() {
     const line = new Line(({ far }) => {
-      if (this.weather.isCut) return false;
+      if (this.weather.isCut || this.weather.isGateShut) return false;
       new Connection(this.server, far as never);
       return true;
     });
