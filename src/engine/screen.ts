@@ -110,10 +110,20 @@ export async function openScreen(background: number) {
   });
   placePicture();
   world.draw = () => {
+    isPutOff = !isPutOff && host.steady() - frameBegan > LONG;
+    if (isPutOff) return;
     frames++;
     draw();
   };
 }
+
+/**
+ * A frame that opens a whole place takes long on a weak phone. After so many milliseconds it is drawn only with the next
+ * one, so that touches are heard in between.
+ */
+const LONG = 100;
+let frameBegan = Number.POSITIVE_INFINITY;
+let isPutOff = false;
 
 /** Runs the world on the host's frames. Time during which the game was hidden counts for nothing. */
 export function runLoop() {
@@ -129,7 +139,9 @@ export function runLoop() {
     due = Math.max(due + 1000 / HIGHEST_RATE, now - 1000 / HIGHEST_RATE);
     const dt = (now - last) / 1000;
     last = now;
+    frameBegan = now;
     world.step(dt);
+    frameBegan = Number.POSITIVE_INFINITY;
   };
   const resume = () => {
     host.cancelFrame(asked);

@@ -24,10 +24,10 @@ const LAUNCH_TEXTS = [
   'resources/prefab/FishingWorld/fishing_common_notice_panel.ts',
 ];
 
-/** Nobody reads these in his first minute: what other players are called, news, rules, missions. */
+/** Long texts that hardly anybody opens in his first minute. */
 const RARE_TEXTS = [
-  ...['gallery', 'gallery.html', 'server', 'tools/content/tables.ts', 'src/game/trade', 'src/game/shelf'],
-  ...['notice', 'task', 'text'].map((name) => `resources/config/dicJson/${name}.json`),
+  ...['gallery', 'gallery.html', 'src/game/shelf'],
+  ...['notice', 'text'].map((name) => `resources/config/dicJson/${name}.json`),
 ];
 
 const TYPEFACES = [
@@ -44,7 +44,7 @@ const between = (first: number, last: number) =>
 const ALWAYS = `${between(0x20, 0x7e)}…`;
 /** Players and the server may use these, whatever stands in the code. */
 const PUNCTUATION = `·×÷°¥—–…‘’“”、。〈〉《》「」『』【】￥`;
-/** As in hardly any name. */
+/** Few of them stand in a name or a text. */
 const WIDE = between(0xff01, 0xff5e);
 
 function textFiles(path: string): string[] {

@@ -24,8 +24,8 @@ function readPieces(file: ArrayBuffer) {
 }
 
 /**
- * `launch` has the letters of all that can be read up to the first loading screen, `rare` those of other players' names
- * and of long texts, for which nobody waits, and `game` the others.
+ * `launch` has the letters of all that can be read up to the first loading screen, `rare` those of long texts and odd
+ * names, for which nobody waits, and `game` the others.
  */
 type FontSet = 'launch' | 'game' | 'rare';
 const loads = new Map<FontSet, Promise<void>>();

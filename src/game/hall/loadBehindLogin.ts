@@ -9,6 +9,10 @@ import { loadSplash } from '../widgets/splash.ts';
 export function loadBehindLogin() {
   // the first ones again, if the line was too bad for them
   const letters = Promise.all([loadFonts('launch'), loadFonts('game')]);
-  letters.then(() => isAtLogin() && loadSplash());
+  letters.then(() => {
+    if (!isAtLogin()) return;
+    loadSplash();
+    loadFonts('rare');
+  });
   return letters;
 }
