@@ -8,9 +8,11 @@ import { existsSync } from 'node:fs';
 import { mkdir, readFile, writeFile } from 'node:fs/promises';
 import { basename, dirname, extname, join, relative, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
+import { times } from '../../art/kit/math.ts';
 import { listFiles } from './listFiles.ts';
 import { type DrawnPictures, drawPictures } from './picture-pool.ts';
 import type { DrawnFrame } from './picture-sheet.ts';
+import { processes } from './processes.ts';
 
 const root = resolve(import.meta.dirname, '../..');
 
@@ -69,22 +71,27 @@ export async function buildTable(
   const wanted = filesOf(drawn);
   const built: Built = { sources: now, files: {}, written: [] };
   let written = 0;
-  for (const [path, { frames, isAtlas }] of wanted) {
-    const kind = drawn.kinds[path];
-    // without their folder: a clone that is moved keeps its pictures
-    const unplaced = frames.map((frame) => ({ ...frame, file: basename(frame.file) }));
-    built.files[path] = digest(JSON.stringify([tools, isAtlas, kind, unplaced]));
-    const files = isAtlas ? [`${path}.webp`, `${path}.json`] : [`${path}.webp`];
-    built.written.push(...files);
-    if (last.files[path] === built.files[path] && areThere(files)) continue;
-    await mkdir(dirname(join(output, path)), { recursive: true });
-    if (isAtlas) {
-      const { image, description } = await makeSheet(path, frames, kind);
-      await writeFile(join(output, `${path}.json`), JSON.stringify(description));
-      await writeFile(join(output, `${path}.webp`), image);
-    } else await writeFile(join(output, `${path}.webp`), await toWebp(frames[0].file, kind));
-    written++;
-  }
+  const entries = wanted.entries();
+  const write = async () => {
+    // all take from the same list
+    for (const [path, { frames, isAtlas }] of entries) {
+      const kind = drawn.kinds[path];
+      // without their folder: a clone that is moved keeps its pictures
+      const unplaced = frames.map((frame) => ({ ...frame, file: basename(frame.file) }));
+      built.files[path] = digest(JSON.stringify([tools, isAtlas, kind, unplaced]));
+      const files = isAtlas ? [`${path}.webp`, `${path}.json`] : [`${path}.webp`];
+      built.written.push(...files);
+      if (last.files[path] === built.files[path] && areThere(files)) continue;
+      await mkdir(dirname(join(output, path)), { recursive: true });
+      if (isAtlas) {
+        const { image, description } = await makeSheet(path, frames, kind);
+        await writeFile(join(output, `${path}.json`), JSON.stringify(description));
+        await writeFile(join(output, `${path}.webp`), image);
+      } else await writeFile(join(output, `${path}.webp`), await toWebp(frames[0].file, kind));
+      written++;
+    }
+  };
+  await Promise.all(times(processes(), write));
   await writeFile(memory, JSON.stringify(built));
   const seconds = ((performance.now() - start) / 1000).toFixed(1);
   log(

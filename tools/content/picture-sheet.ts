@@ -61,10 +61,10 @@ export async function makeSheet(path: string, frames: readonly DrawnFrame[], kin
   return { image: await toWebp(sheet, kind, { width, height, channels: 4 }), description };
 }
 
-/** 32 steps of transparency are enough for any edge, and for light that has few pixels. */
+/** 32 steps of transparency are enough for any edge and for light that moves, 64 for light that rests. */
 const LOSSY: WebpOptions = { alphaQuality: 72, smartSubsample: true };
 const FORMATS: Record<PictureKind, WebpOptions> = {
-  crisp: { ...LOSSY, quality: 75 },
+  crisp: { ...LOSSY, quality: 75, alphaQuality: 76 },
   scene: { ...LOSSY, quality: 64 },
   stretched: { nearLossless: true, quality: 40 },
 };
