@@ -15,7 +15,10 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { LoadingPanel } from '../widgets/LoadingPanel.ts';
 import { DuDoreingRoomPrefabClassify } from './DuDoreingRoomPrefabClassify.ts';
 
-const { ROOM_UNKNOW } = DuDoreingRoomType;
+const { ROOM_UNKNOW, ROOM_STAR_TREASURE } = DuDoreingRoomType;
+
+/** It comes three quarters of a minute after a new player. In the timed room all of them fly, and soon. */
+const bossOf = (room: number) => (room === ROOM_STAR_TREASURE ? [] : [`ZbImage/zaderuve_boss_40${room}`]);
 
 /**
  * Stands between the hall, or another room, and the room, until that is loaded and the server has let the player play.
@@ -48,7 +51,7 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
     this.strCurrentLoadRes = `room${room}`;
     resources.LoadFishTrackJson();
     resources.LoadPrefabByPrefabArr(DuDoreingRoomPrefabClassify.GetPrefabArrayByRoomType(room));
-    resources.LoadPlistModuleByModuleName(this.strCurrentLoadRes);
+    resources.LoadPlistModuleByModuleName(this.strCurrentLoadRes, bossOf(room));
     const isFromRoom = tableLogic().GetNextEnterRoomType() !== ROOM_UNKNOW;
     tableLogic().RemoveNextRoomType();
     if (isFromRoom) this.#releaseRoom(tableLogic().GetLastRoomType());

@@ -99,13 +99,26 @@ export class DuDore extends DuDoreingBasicFish {
   }
 
   InitFishSprite() {
-    this.nodeFish.frame = this.#frame('0');
+    this.#dress();
+  }
+
+  #dress() {
+    const frame = this.#frame('0');
+    this.#isBare = !frame;
+    this.nodeFish.frame = frame;
     this.#shadow.frame = this.#frame('shadow');
     this.nDisplayedFrameIndex = 0;
   }
 
-  #frame(name: string) {
-    return KyAtlasCached.GetSpriteFrame(`${this.singleFishInfo?.strFishFrameName}${name}`);
+  /** Who comes into a room while a boss flies there can be a moment before its picture. */
+  #isBare = false;
+
+  #frameName(part: string) {
+    return `${this.singleFishInfo?.strFishFrameName}${part}`;
+  }
+
+  #frame(part: string) {
+    return KyAtlasCached.GetSpriteFrame(this.#frameName(part));
   }
 
   // steps
@@ -161,6 +174,7 @@ export class DuDore extends DuDoreingBasicFish {
       return;
     }
     this.checkFlagStep = CHECK_STEPS - 1;
+    if (this.#isBare && KyAtlasCached.mapSpriteFrames.has(this.#frameName('0'))) this.#dress();
     const isInside = contains(DuDoreingRoomUI.DESIGN_FRAME_FISH_COLLIDE, this.fishPos);
     const { fishStatus } = this;
     if (isInside && (fishStatus === FISH_STATUS_READY || fishStatus === FISH_STATUS_OUT_SCREEN)) {

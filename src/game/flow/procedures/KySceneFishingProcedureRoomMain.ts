@@ -23,6 +23,7 @@ export class KySceneFishingProcedureRoomMain extends KyProcedure {
     events.SendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC);
     events.SendEvent(DuDoreingEvent.EVENT_FISH_SEND_ROOMREADY);
     root.ReSetSysAdjustInfo();
+    Ky.KyGameWorld.GetResourceComponent().LoadLater();
     events.AddListener(
       this.HandleEnterRoomResult,
       DuDoreingEvent.EVENT_WORLD_LOGIC_ENTERROOMRESULT,
