@@ -28,7 +28,8 @@ import cannon from '../KyRoomSubPanel/TCannonUnLockInfoNode.ts';
 /** At a corner of the screen, a node that can slide away. */
 const corner = (screen: SceneNode, right: -1 | 1, up: -1 | 1) => group(edge(screen, right, up));
 
-const ROW = 88;
+/** The last one ends above the discs. */
+const ROW = 86;
 const MENU = { width: 112, top: 16, head: 92 };
 /** Left of the screen's edge, so that the glass is round on one side only. */
 const HIDDEN = 28;
@@ -45,7 +46,7 @@ const entries = [
 function addMenu(parent: SceneNode): KyUIFishingMenuNode {
   const node = group(parent, 0, 0 - MENU.top - pushedDown(8), 0, 0, 'topMenuNode');
   const menu = node.addComponent(KyUIFishingMenuNode);
-  const height = MENU.head + entries.length * ROW + 10;
+  const height = MENU.head + entries.length * ROW + 6;
   const pane = { width: MENU.width + HIDDEN, height, anchor: [0, 0.5] } as const;
   menu.menuBgLayout = picture(node, 'glass', 0 - HIDDEN, 0 - height / 2, pane).node;
   // three panes are as good as a wall: no letter of the news shines through
@@ -55,7 +56,7 @@ function addMenu(parent: SceneNode): KyUIFishingMenuNode {
   for (const [i, [name, icon, caption, method]] of entries.entries()) {
     const y = height / 2 - MENU.head - (i + 0.5) * ROW;
     const entry = menuButton(menu.menuBgLayout, icon, caption, middle, y, {
-      size: 60,
+      size: 54,
       click: [menu, method],
     });
     entry.node.name = name;
