@@ -4,6 +4,7 @@ import { KyEventType } from '../events/KyEventType.ts';
 import { Ky } from '../Ky.ts';
 import { KyAppDefine } from '../KyAppDefine.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
+import { Fading } from './Fading.ts';
 import { KyAnimationUtils } from './KyAnimationUtils.ts';
 import type { KyUIIDDefine } from './KyUIIDDefine.ts';
 import { KyUIViewType } from './KyUIViewType.ts';
@@ -29,6 +30,8 @@ export class KyUILogic extends Component {
   scaleToShowPopUINode: SceneNode | null = null;
   /** What darkens the screen behind it. */
   shade: SceneNode | null = null;
+  /** What covers the screen behind a page. */
+  pageGround: SceneNode | null = null;
   closeCallback: (() => void) | null = null;
 
   override onLoad() {
@@ -141,6 +144,7 @@ export class KyUILogic extends Component {
     console.log('onDisable');
     const window = this.scaleToShowPopUINode;
     if (!window) {
+      this.#leaveGround();
       callback();
       return;
     }
@@ -155,6 +159,16 @@ export class KyUILogic extends Component {
       1,
       call(() => this.EndClosing()),
     );
+  }
+
+  /** A page goes at once, but what lies below it comes gently out of its ground. */
+  #leaveGround() {
+    const { pageGround: ground, node } = this;
+    if (!ground?.isRunning || !KyAppDefine.bEffectOpen) return;
+    ground.detach();
+    ground.setPosition(node.x + ground.x, node.y + ground.y);
+    ground.addComponent(new Fading(0.2));
+    node.parent?.addChild(ground, node.zIndex);
   }
 
   /** Takes all touches, beyond the screen too. */

@@ -122,7 +122,7 @@ export class DuDoreingWorldMailPanelLogic extends KyUILogic {
 
   OnClickClose() {
     this.PlayBtnClickEffect();
-    this.sendRemove();
+    this.close();
   }
 
   HandleExitWorld() {

@@ -156,7 +156,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
 
   HandleClickButtomBtn(_button: Button, data: string) {
     if (data) this.PlayBtnClickEffect();
-    if (data === 'back') this.sendRemove();
+    if (data === 'back') this.close();
     if (data !== 'daily' && data !== 'week') return;
     this.missionType = data === 'daily' ? DAY : WEEK;
     this.#hideBubble();

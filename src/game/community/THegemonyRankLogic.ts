@@ -103,7 +103,7 @@ export class THegemonyRankLogic extends KyUILogic {
 
   onClickHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
-    if (data === 'close') this.sendRemove();
+    if (data === 'close') this.close();
     else this.#showPeriod(Number(data));
   }
 

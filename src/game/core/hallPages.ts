@@ -10,7 +10,6 @@ export const hallPages: readonly KyUIIDDefine[] = [
   KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK,
   KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION,
   KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM,
-  KyUIIDDefine.FISHING_UITYPE_WORLD_ACTIVITY,
 ];
 
 /** One of them is open, or on its way. */

@@ -45,7 +45,6 @@ export class DuDoreingWorldActivityLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, 'hideActiveView');
     const { EVENT_NOTICE_UI_RESET_ACTIVITYVIEW, EVENT_SCENE_EXITWORLD } = DuDoreingEvent;
     this.hear(EVENT_NOTICE_UI_RESET_ACTIVITYVIEW, this.HandleGetServerData);
     this.hear(EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
@@ -95,7 +94,7 @@ export class DuDoreingWorldActivityLogic extends KyUILogic {
 
   OnclickClose() {
     this.PlayBtnClickEffect();
-    this.sendRemove();
+    this.close();
   }
 
   HandleExitWorld() {

@@ -54,7 +54,7 @@ export class TBagPanel extends KyUILogic {
   /** "close", or the place of a slot. */
   onClickHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
-    if (data === 'close') this.sendRemove();
+    if (data === 'close') this.close();
     else {
       const slot = this.itemsArr[Number(data)];
       sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_BAG_ITEMINFO, slot);

@@ -172,7 +172,7 @@ export class TExchangePanel extends KyUILogic {
 
   #close() {
     sendEvent(KyEventType.EVENT_TOP_PROPERTY_CAHNGE, ITEM_ID.TICKET);
-    this.sendRemove();
+    this.close();
     if (this.bCheckWorldPopUI) sendEvent(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
   }
 }

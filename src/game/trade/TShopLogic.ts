@@ -161,7 +161,7 @@ export class TShopLogic extends KyUILogic {
 
   onClickHandler() {
     this.PlayBtnClickEffect();
-    this.sendRemove();
+    this.close();
   }
 
   HandleRemoveView() {

@@ -1,7 +1,8 @@
 import { addPicture } from '../../app/launchPicture.ts';
-import { Component, loader, SceneNode } from '../../engine/index.ts';
+import { loader, SceneNode } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { Fading } from '../../framework/panels/Fading.ts';
 import { KyUIAnchor } from '../../framework/panels/KyUIAnchor.ts';
 import { KyUIRoot } from '../../framework/panels/KyUIRoot.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
@@ -31,17 +32,6 @@ const FADE_SECONDS = 0.25;
 /** Over all that belongs to the place, and under the pop-ups that greet the player there. */
 const HEIGHT = KyUIAnchor.UI_ANCHOR_FIXED + 1;
 
-/** Not an action: those end when the panels move into another scene, and the picture would stay. */
-class Fading extends Component {
-  static override readonly className: string = 'Fading';
-
-  override update(dt: number) {
-    const opacity = this.node.opacity - (255 * dt) / FADE_SECONDS;
-    if (opacity > 0) this.node.opacity = opacity;
-    else this.node.destroy();
-  }
-}
-
 /** What a loading screen leaves behind: its picture fades over the place that has opened below it. */
 export function fadeSplash() {
   const { nodeRoot } = KyUIRoot;
@@ -49,5 +39,5 @@ export function fadeSplash() {
   const node = nodeRoot.addChild(new SceneNode('splash'), HEIGHT);
   node.isLayer = true;
   picture(node, SPLASH);
-  node.addComponent(Fading);
+  node.addComponent(new Fading(FADE_SECONDS));
 }
