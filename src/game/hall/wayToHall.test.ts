@@ -284,3 +284,14 @@ it('goes back to the login when the new one is refused, with the reason, and tri
   expect(open(KyLoginPanelLogic).labelLoginTips.text).toBe('账号已被封停');
   expect([codes, game.sockets.length]).toEqual([[], sockets]);
 });
+
+it('goes back to the login when the host refuses before the reconnect has opened', async () => {
+  open(KyLoginPanelLogic).OnClickLoginBtn();
+  await admit(4);
+  await game.step(SECOND);
+  expect(openIds()).toEqual(HALL);
+  loseLine();
+  game.send(KyEventType.EVENT_UI_DATA_LOGIN_FAIL, '网络不给力');
+  await game.step(SECOND);
+  expect(open(KyLoginPanelLogic).labelLoginTips.text).toBe('网络不给力');
+});

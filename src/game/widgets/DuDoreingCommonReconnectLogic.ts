@@ -57,6 +57,8 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     const { EVENT_UI_SHOW_VIEW, EVENT_UI_REMOVE_VIEW } = KyEventType;
     this.hear(EVENT_UI_SHOW_VIEW, this.#panelChanged);
     this.hear(EVENT_UI_REMOVE_VIEW, this.#panelChanged);
+    // a host that refuses at once was faster than this panel
+    if (KySceneWorldProcedureLogin.strLoginFailure) this.HandleLoginFail();
   }
 
   /** Nothing else leads out of the room: if another box takes the place of the offer, it comes again. */
