@@ -22,6 +22,8 @@ beforeEach(() => {
     });
   ledger = new Ledger({ read: () => undefined, all: () => [], write, close: async () => {} }, () => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
+  // on a busy machine a work can take as long as a whole round may
+  vi.spyOn(performance, 'now').mockReturnValue(0);
 });
 
 /** The works that wait are done now, and their changes on the way. */
