@@ -1,5 +1,12 @@
 import { TWorldAuthorizationPanelLogic } from '../../../src/game/community/TWorldAuthorizationPanelLogic.ts';
-import { button, picture, template, text, windowFrame } from '../../../src/game/widgets/frames/index.ts';
+import {
+  button,
+  picture,
+  prize,
+  template,
+  text,
+  windowFrame,
+} from '../../../src/game/widgets/frames/index.ts';
 
 const SLOT = { width: 168, height: 190 };
 
@@ -9,13 +16,9 @@ export default template(TWorldAuthorizationPanelLogic, (panel) => {
   text(page, '授权您的昵称,头像等信息即可领取奖励', 0, -58, { style: 'body' });
   const slots = [-1, 0, 1].map((place) => {
     const card = picture(page, 'card-chosen', place * (SLOT.width + 16), -204, SLOT).node;
-    picture(card, 'burst', 0, 12, { width: 156, height: 156 }).node.opacity = 140;
-    const icon = picture(card, null, 0, 22, { width: 100, height: 100 });
-    const ground = picture(card, 'well', 0, -60, { width: 84, height: 44 }).node;
-    return { icon, ground, count: text(ground, '', 0, 1, { style: 'number' }) };
+    return prize(card, { rays: true });
   });
   panel.sprIconArr = slots.map(({ icon }) => icon);
   panel.labelNumArr = slots.map(({ count }) => count);
-  panel.labelNumBgArr = slots.map(({ ground }) => ground);
   button(foot, 'gold', 'medium', '授权领取', 0, 66, { width: 262, click: [panel, 'OnClickGetAuthorReward'] });
 });

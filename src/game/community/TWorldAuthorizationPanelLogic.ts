@@ -1,4 +1,4 @@
-import type { Label, SceneNode, Sprite } from '../../engine/index.ts';
+import type { Label, Sprite } from '../../engine/index.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
@@ -10,10 +10,6 @@ import { GrantButton } from './GrantButton.ts';
 
 const HEIGHT = 410;
 const TOP = HEIGHT / 8 + 80;
-/** Left and right of a count together. */
-const MARGIN = 14;
-/** A narrower ground would lose its round ends. */
-const NARROWEST = 52;
 
 /** Asks a player of the mini-game for his name and picture, and shows what that pays. */
 export class TWorldAuthorizationPanelLogic extends KyUILogic {
@@ -26,7 +22,6 @@ export class TWorldAuthorizationPanelLogic extends KyUILogic {
   // bound by the template, reward by reward
   sprIconArr!: readonly Sprite[];
   labelNumArr!: readonly Label[];
-  labelNumBgArr!: readonly SceneNode[];
 
   readonly getInfoBtn = new GrantButton();
 
@@ -36,7 +31,6 @@ export class TWorldAuthorizationPanelLogic extends KyUILogic {
     for (const [i, { item_id, item_count }] of rewards.slice(0, this.sprIconArr.length).entries()) {
       this.sprIconArr[i].frame = itemFrame(item_id);
       this.labelNumArr[i].text = item_count;
-      this.labelNumBgArr[i].width = Math.max(this.labelNumArr[i].node.width + MARGIN, NARROWEST);
     }
     this.getInfoBtn.open(TOP, HEIGHT);
     this.hear(DuDoreingEvent.EVENT_WORLD_WECHATAUTHOR_RESULT, this.close);

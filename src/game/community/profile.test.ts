@@ -59,7 +59,7 @@ it('the host’s own button lies over the claim, and brings name and picture onc
   report.mockReturnValue();
   const panel = openGrant();
   expect(buttons.map(({ style }) => style)).toEqual([{ left: 120, top: 399.125, width: 135, height: 205 }]);
-  expect(panel.labelNumBgArr[0].width).toBeGreaterThan(panel.labelNumBgArr[1].width);
+  expect(panel.labelNumArr.map(({ text }) => text)).toEqual(['2000', '2', '2']);
   buttons[0].tap({});
   expect([game.sent, buttons[0].isHidden]).toEqual([[], false]);
   buttons[0].tap(granted);
