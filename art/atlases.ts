@@ -268,5 +268,5 @@ const SCENES = [
 ];
 export const kinds: Record<string, PictureKind> = {
   ...kindOf('scene', SCENES),
-  ...kindOf('stretched', ['surfaces', 'ZbImage/zaderuve_invite_ui']),
+  ...kindOf('stretched', ['surfaces', 'ZbImage/zaderuve_invite_ui', 'ZbImage/TVip']),
 };
