@@ -20,10 +20,11 @@ const waiting: (() => void)[] = [];
 
 let freeSince = 0;
 
-/** Does the work when it has its turn. */
-export async function inTurn<Result>(work: () => Result): Promise<Awaited<Result>> {
-  if (busy === MOST_AT_ONCE) await new Promise<void>((resolve) => waiting.push(resolve));
-  else busy++;
+/** Does the work when it has its turn, or as the next one. */
+export async function inTurn<Result>(work: () => Result, isNext = false): Promise<Awaited<Result>> {
+  if (busy === MOST_AT_ONCE) {
+    await new Promise<void>((resolve) => (isNext ? waiting.unshift(resolve) : waiting.push(resolve)));
+  } else busy++;
   try {
     return await work();
   } finally {

@@ -74,7 +74,7 @@ export const loader = {
       cache.set(key, { kind, path: name, asset });
       return asset as Assets[Kind];
     };
-    return cache.has(key) || !kinds[kind].files[0] ? load() : inTurn(load);
+    return cache.has(key) || !kinds[kind].files[0] ? load() : inTurn(load, kind === 'json');
   },
 
   /** Brings the files of an asset once nothing else is loading, and only while the asset is wanted. */

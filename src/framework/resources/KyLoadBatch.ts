@@ -83,8 +83,9 @@ export class KyLoadBatch {
   /** Starts what has its turn and tells how far it all is. */
   step() {
     if (this.size === 0) return;
-    this.atlases.start();
+    // these are small and take a weak phone long to read, which it can do while the pictures come
     this.scripts.start();
+    this.atlases.start();
     if (this.atlases.left === 0) this.clips.start();
     if (this.atlases.left + this.clips.left === 0) this.templates.start();
     const events = Ky.KyGameWorld.GetEventComponent();

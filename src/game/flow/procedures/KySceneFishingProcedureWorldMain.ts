@@ -40,7 +40,7 @@ export class KySceneFishingProcedureWorldMain extends KyProcedure {
   #loadWhatComesNext() {
     const audio = Ky.KyGameWorld.GetAudioComponent();
     const resources = Ky.KyGameWorld.GetResourceComponent();
-    audio.LoadEffects(FIRST_SOUNDS);
+    for (const sound of FIRST_SOUNDS) audio.LoadEffects([sound]);
     resources.FetchEarly(['room1', 'room2', 'room3', 'room4']);
     resources.LoadLater();
     audio.LoadEffectsLater();
