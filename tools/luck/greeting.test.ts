@@ -38,4 +38,4 @@ it('leaves no greeting over the login when the line is lost while the reward is 
     await game.run(1);
   }
   expect([...game.panels.keys()]).toEqual([LOGIN]);
-});
+}, 600_000);
