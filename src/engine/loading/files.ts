@@ -111,7 +111,7 @@ export async function readFile(
   if (entry) {
     early.delete(address);
     entry.progress = progress;
-    return entry.file;
+    return entry.file.catch(() => readFile(address, progress, silence));
   }
   const line = new AbortController();
   const listen = () => setTimeout(() => line.abort(new Error(`${address}: silence`)), silence);

@@ -186,9 +186,13 @@ export class KyResourceComponent extends KyComponent {
     }
   }
 
-  /** While nothing else is loading, brings the atlases that all these groups have, so that any of them loads faster. */
-  FetchEarly([first, ...others]: readonly string[]) {
+  /**
+   * While nothing else is loading, brings the atlases that all these groups have, so that any of them loads faster: all
+   * but those for which it doesn't wait.
+   */
+  FetchEarly([first, ...others]: readonly string[], arrLater: readonly string[] = []) {
     for (const atlas of new Set(this.#group(first))) {
+      if (arrLater.includes(atlas.strPath)) continue;
       const isShared = others.every((name) => this.#group(name)?.includes(atlas));
       if (isShared) loader.fetchEarly('atlas', atlas.strPath, () => !atlas.IsLoaded());
     }

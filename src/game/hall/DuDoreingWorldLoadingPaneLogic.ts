@@ -12,16 +12,13 @@ import { changeProcedure, tableLogic } from '../core/shortcuts.ts';
 import { DuDoreingRoomAniResource } from '../effects/DuDoreingRoomAniResource.ts';
 import { DuDoreingRoomPrefabClassify } from '../room/DuDoreingRoomPrefabClassify.ts';
 import { LoadingPanel } from '../widgets/LoadingPanel.ts';
-import { loadBehindLogin } from './loadBehindLogin.ts';
+import { HALL, loadBehindLogin, ROOM_CARDS } from './loadBehindLogin.ts';
 
 const FROZEN_SPHERES = [
   'FightPlane_Ele/FightPlane_Ele_Plane/Plane_Ele',
   'FightPlane_Ele/FightPlane_Ele_Sphere/FightPlane_Ele_Sphere',
   'FightPlane_Ele/FightPlane_Ele_Sphere/Sphere_Ele02',
 ];
-
-/** Only their own panel shows them, and it brings them. */
-const ROOM_CARDS = 'ZbImage/zaderuve_world_choose_room';
 
 /**
  * Stands between login or room and the hall, until the hall's pictures and the server's first messages are there.
@@ -33,7 +30,7 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_WORLDLOADING;
   override nZOrder = KyUIZOrder.FISHING_WORLDLOADINGPANEL_ZORDER;
 
-  override strCurrentLoadRes = 'fishing_world_ui_plist';
+  override strCurrentLoadRes = HALL;
   bWorldResLoaded = false;
   bTriggerShowWorldMain = false;
   #hasLetters = true;

@@ -1,6 +1,12 @@
 import { isAtLogin } from '../../app/login/enterLoadingView.ts';
 import { loadFonts } from '../../engine/index.ts';
-import { loadSplash } from '../widgets/splash.ts';
+import { Ky } from '../../framework/Ky.ts';
+import { loadSplashLater } from '../widgets/splash.ts';
+
+/** The atlases of the hall. */
+export const HALL = 'fishing_world_ui_plist';
+/** The hall opens without them: only their own panel shows them, and it brings them. */
+export const ROOM_CARDS = 'ZbImage/zaderuve_world_choose_room';
 
 /**
  * What the login does without is loaded while the player looks at its panel. Settled when all letters are there, for
@@ -9,9 +15,10 @@ import { loadSplash } from '../widgets/splash.ts';
 export function loadBehindLogin() {
   // the first ones again, if the line was too bad for them
   const letters = Promise.all([loadFonts('launch'), loadFonts('game')]);
+  if (isAtLogin()) Ky.KyGameWorld.GetResourceComponent().FetchEarly([HALL], [ROOM_CARDS]);
   letters.then(() => {
     if (!isAtLogin()) return;
-    loadSplash();
+    loadSplashLater(isAtLogin);
     loadFonts('rare');
   });
   return letters;

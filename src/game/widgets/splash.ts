@@ -13,13 +13,13 @@ const SPLASH = 'default_sprite_splash';
 let load: Promise<void> | undefined;
 
 /** Brings the picture of the loading screens, once and for all. Nothing waits for it. */
-export function loadSplash() {
+function loadSplash() {
   load ??= Ky.KyGameWorld.GetResourceComponent().LoadForGood('splash');
 }
 
 /** The same when the line is free: a player in a hurry doesn't wait longer for it. */
-export function loadSplashLater() {
-  loader.fetchEarly('atlas', 'splash', () => !load).then(loadSplash);
+export function loadSplashLater(isWanted = () => true) {
+  loader.fetchEarly('atlas', 'splash', () => !load && isWanted()).then(() => isWanted() && loadSplash());
 }
 
 /** Fills a loading screen. Until its own picture is there, it shows the sky that the player knows. */
