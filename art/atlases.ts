@@ -260,7 +260,9 @@ const SCENES = [
   ...['common_plane', 'boss_401', 'boss_402', 'boss_403', 'boss_404'].map(
     (name) => `ZbImage/zaderuve_${name}`,
   ),
-  ...['self_zaderuve', 'shot_boom', 'bullet_skill_eff'].map((name) => `ZbImage/zaderuve_${name}`),
+  ...['self_zaderuve', 'shot_boom', 'bullet_skill_eff', 'room_dish', 'room_ui', 'boss_comming'].map(
+    (name) => `ZbImage/zaderuve_${name}`,
+  ),
   ...[1, 2, 3, 4, 1000].map((room) => `ZbImage/fishing_room_bg_${room}`),
   'EffectRes/FightPlane_Reward/common_reward_ani_atlas',
   'EffectRes/Boss_Explosion/bossExplosionAtlas',
