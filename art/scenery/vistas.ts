@@ -100,7 +100,7 @@ const desert = () =>
   ridge('#E79A4A', [-40, 150], [130, 134], [330, 158], [520, 128], [WIDTH + 40, 152]) +
   ridge('#F4BC62', [-40, 186], [190, 160], [410, 196], [600, 166], [WIDTH + 40, 190]) +
   ridge('#D9833A', [-40, 214], [150, 206], [340, 222], [560, 196], [WIDTH + 40, 226]) +
-  fill('M112 176v-30q0,-7 6,-7t6,7v10h6v-6q0,-5 5,-5t5,5v14q0,5 -5,5h-11v11Z', '#3E8A4A');
+  fill('M392 212v-30q0,-7 6,-7t6,7v10h6v-6q0,-5 5,-5t5,5v14q0,5 -5,5h-11v11Z', '#3E8A4A');
 
 const berg = ([x, y]: Point, size: number) => {
   const at = (dx: number, dy: number): Point => [x + dx * size, y + dy * size];
