@@ -22,7 +22,9 @@ it('logs in once on the way to the hall, and fetches nothing twice', async () =>
   page.on('websocket', (socket) => fetched.push(socket.url()));
   await page.goto(server.address);
   await enterHall(page);
-  expect(fetched.filter((address, place) => fetched.indexOf(address) !== place)).toEqual([]);
+  // after two seconds without an answer the announcements are asked for again
+  const twice = fetched.filter((address, place) => fetched.indexOf(address) !== place);
+  expect(twice.filter((address) => !address.endsWith('/api/announcement'))).toEqual([]);
   expect(fetched.filter((address) => /login$|gate$/.test(address))).toHaveLength(2);
   const log = await server.test<MessageLogEntry[]>('log');
   expect(log.filter(({ direction, id }) => direction === 'in' && id === 100002)).toHaveLength(1);

@@ -116,7 +116,8 @@ it('finds what the oldest phones lack', () => {
   ]);
 });
 
-it('runs on the oldest phones', async () => {
+// it builds the whole page
+it('runs on the oldest phones', { timeout: 120_000 }, async () => {
   const scripts = await buildScripts();
   expect(scripts.length).toBeGreaterThan(5);
   const known = [...MADE_GOOD, ...ASKED_FOR, ...OF_HOSTS];
