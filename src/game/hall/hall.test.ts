@@ -190,6 +190,12 @@ describe('the reward display', () => {
     expect(told.map(([item]) => item)).toEqual(record.rewardTypeArr);
   });
 
+  it('tells of what it showed when more comes while it is open', () => {
+    const told = game.hear(EVENT_MONEY_DATA_CAHNGE);
+    open(rewardsTemplate, KyUIFishingCommonRewradLogic, gifts(GOLD)).InitUIData(gifts(DIAMOND));
+    expect(told.map(([item]) => item)).toEqual([GOLD]);
+  });
+
   it('opens the guide after a tap, but not after a reconnect, which brings all counts anyway', () => {
     const told = game.hear(EVENT_MONEY_DATA_CAHNGE);
     const shown = game.hear(EVENT_UI_SHOW_VIEW);

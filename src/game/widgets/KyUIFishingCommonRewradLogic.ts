@@ -76,6 +76,7 @@ export class KyUIFishingCommonRewradLogic extends KyUILogic {
   }
 
   override InitUIData({ rewardTypeArr, rewardNumArr, showGuide = false }: RewardRecord) {
+    this.#tellCounts();
     this.#items = rewardTypeArr.map((id, place) => ({ id, count: rewardNumArr[place] ?? 0 }));
     this.#shown = 0;
     this.#showGuide ||= showGuide;
@@ -153,12 +154,14 @@ export class KyUIFishingCommonRewradLogic extends KyUILogic {
   }
 
   /** Whatever the player has not looked at is his too. */
-  override onDestroy(bNotReleaseRes = false) {
-    if (!this.#bReConnect) {
-      for (const { id, count } of this.#items) {
-        if (id > 0 && count > 0) sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, id);
-      }
+  #tellCounts() {
+    for (const { id, count } of this.#items) {
+      if (id > 0 && count > 0) sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, id);
     }
+  }
+
+  override onDestroy(bNotReleaseRes = false) {
+    if (!this.#bReConnect) this.#tellCounts();
     super.onDestroy(bNotReleaseRes);
   }
 }
