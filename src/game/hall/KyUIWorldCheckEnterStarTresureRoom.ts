@@ -10,7 +10,7 @@ import { tableLogic, toast } from '../core/shortcuts.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { treasureRun } from '../room/treasureRun.ts';
-import type { TextButton } from '../widgets/frames/index.ts';
+import { show, type TextButton } from '../widgets/frames/index.ts';
 
 const RED = 0xe53232;
 const WHITE = 0xffffff;
@@ -68,7 +68,7 @@ export class KyUIWorldCheckEnterStarTresureRoom extends KyUILogic {
   HandleClick(_button: unknown, data: string) {
     this.PlayBtnClickEffect();
     if (data === 'close') this.close();
-    else if (data === 'more') this.moreNode.active = !this.moreNode.active;
+    else if (data === 'more') show(this.moreNode, !this.moreNode.active, 0.12);
     else if (!this.bCanEnterRoom) toast('星图数量不足，无法开启夺宝！');
     else {
       tableLogic().CheckAndEnterRoom(this.nRoomType, this.UIID);

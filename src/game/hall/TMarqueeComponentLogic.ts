@@ -1,12 +1,4 @@
-import {
-  call,
-  fadeOut,
-  type Mask,
-  moveTo,
-  type RichText,
-  type SceneNode,
-  sequence,
-} from '../../engine/index.ts';
+import { call, type Mask, moveTo, type RichText, type SceneNode, sequence } from '../../engine/index.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
@@ -17,7 +9,7 @@ import type { PBCsGamePmdBroadMsg } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import type { ExchangeNews, RoomNews } from '../data/Tables.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
-import { appear } from '../widgets/frames/index.ts';
+import { show } from '../widgets/frames/index.ts';
 
 const WELCOME = '欢迎来到云霄猎影,游戏内禁止赌博,文明游戏，祝游戏愉快';
 const HALL_WIDTH = 680;
@@ -129,27 +121,11 @@ export class TMarqueeComponentLogic extends KyUILogic {
     const { node } = this.richLabel;
     const half = Math.floor(this.layerNode.width / 2);
     this.runTimes = this.moveTime + (node.width / 340) * 3;
-    this.#showStrip();
+    show(this.layerNode, true);
     node.stopAllActions();
     node.x = half;
-    const passed = call(() => this.#hideStrip());
+    const passed = call(() => show(this.layerNode, false));
     node.runAction(sequence(moveTo(this.runTimes, 0 - node.width - half, 0), passed));
-  }
-
-  #showStrip() {
-    const strip = this.layerNode;
-    strip.stopAllActions();
-    strip.opacity = 255;
-    if (!strip.active) appear(strip);
-    strip.active = true;
-  }
-
-  #hideStrip() {
-    const strip = this.layerNode;
-    const hidden = call(() => {
-      strip.active = false;
-    });
-    strip.runAction(sequence(fadeOut(0.2), hidden));
   }
 
   override KyOnUpdate(dt: number) {

@@ -30,7 +30,7 @@ import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
-import { appear, frame } from '../widgets/frames/index.ts';
+import { frame, show } from '../widgets/frames/index.ts';
 import type { BankruptStrip } from './BankruptStrip.ts';
 import type { BetCell } from './BetCell.ts';
 import { hasLearned, learn } from './guides.ts';
@@ -155,8 +155,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
   }
 
   ToggleBetChooser() {
-    this.changeBetNode.active = !this.changeBetNode.active;
-    if (this.changeBetNode.active) appear(this.changeBetNode, 0.12);
+    show(this.changeBetNode, !this.changeBetNode.active, 0.12);
   }
 
   /** A finger on the field closes the choice. */

@@ -62,6 +62,7 @@ it('offers the bets that are open to the player, and marks the one that the serv
   bar.OnShowBetChangeUI();
   bar.changeBetValueBtnArr[1].button.click();
   expect([game.sent, game.lastSent('PBCsRoomPlayerChangePaoReqMsg')?.pao]).toEqual([[120003], 20]);
+  world.step(0.2);
   expect([bets(), bar.changeBetNode.active]).toEqual([['10', '20', '50'], false]);
   send(DuDoreingEvent.EVENT_DATA_FSIHING_GUNINDEX_CHANGE, 0, 2, null, 20);
   expect([bets(), bar.gunBetLabel.text]).toEqual([['10', '20!', '50'], '20']);
@@ -79,6 +80,7 @@ it('closes the choice of bets when a finger leaves the field beside it', () => {
   world.step(0);
   const touch = (phase: number, x: number, y: number) => {
     send(DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, phase, { x, y });
+    world.step(0.2);
     return bar.changeBetNode.active;
   };
   expect([touch(3, 375, 100), touch(3, 280, 300), touch(1, 200, 500), touch(3, 375, 330)]).toEqual([

@@ -1,13 +1,4 @@
-import {
-  call,
-  fadeOut,
-  type Label,
-  type RichText,
-  type SceneNode,
-  type ScrollView,
-  sequence,
-  type Template,
-} from '../../engine/index.ts';
+import type { Label, RichText, SceneNode, ScrollView, Template } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
@@ -18,6 +9,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import type { PBClientActivityInfo } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { activityData } from '../core/shortcuts.ts';
+import { show } from '../widgets/frames/index.ts';
 import { KyTableViewUtils } from '../widgets/KyTableViewUtils.ts';
 import { sortedTiers } from './rechargeTiers.ts';
 import { yuanOf } from './yuanOf.ts';
@@ -117,9 +109,7 @@ export class DuDoreingWorldActivityRechargeLogic extends KyUILogic {
 
   OpenHelp() {
     this.PlayBtnClickEffect();
-    this.nodeHelp.stopAllActions();
-    this.nodeHelp.opacity = 255;
-    this.nodeHelp.active = true;
+    show(this.nodeHelp, true, 0.15);
     this.labelHelp.text = HELP;
     this.nodeHelpBg.stopAllActions();
     KyAnimationUtils.ScaleToShow2(this.nodeHelpBg, 1);
@@ -127,10 +117,7 @@ export class DuDoreingWorldActivityRechargeLogic extends KyUILogic {
 
   CloseHelp() {
     this.PlayBtnClickEffect();
-    const closed = call(() => {
-      this.nodeHelp.active = false;
-    });
-    this.nodeHelp.runAction(sequence(fadeOut(0.15), closed));
+    show(this.nodeHelp, false, 0.15);
     KyAnimationUtils.ScaleToHide(this.nodeHelpBg);
   }
 

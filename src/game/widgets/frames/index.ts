@@ -1,7 +1,7 @@
 /** All that a template is built with. */
 
 export { besideMenu, pushedDown, topBarEnd } from '../topBar.ts';
-export { appear } from './appear.ts';
+export { appear, show } from './appear.ts';
 export * from './buttons.ts';
 export * from './frames.ts';
 export * from './loadingFrame.ts';
