@@ -30,10 +30,16 @@ const MIDDLE = 0.38;
 /** They never begin a line. */
 const CLOSING = /^[，。、；：！？）》〉」』】”’…%·]/;
 
+/**
+ * Every text is measured and painted at this size, and scaled: for each size of a typeface a browser begins anew, which
+ * takes a weak phone longer than all the rest of a panel.
+ */
+const FONT_SIZE = 100;
+
 /** By the font: setting it costs more than measuring. */
 const rulers = new Map<string, ICanvasRenderingContext2D>();
 
-const fontOf = ({ weight, size, family }: Look) => `${weight} ${size}px ${family}`;
+const fontOf = ({ weight, family }: Look) => `${weight} ${FONT_SIZE}px ${family}`;
 
 /** What a reader takes for one letter: some are made of several characters. */
 function lettersOf(text: string): string[] {
@@ -44,7 +50,7 @@ function lettersOf(text: string): string[] {
 }
 
 function measured(text: string, look: Look): Letters {
-  const width = rulerOf(fontOf(look)).measureText(text).width;
+  const width = (rulerOf(fontOf(look)).measureText(text).width * look.size) / FONT_SIZE;
   return { text, look, width: width + (look.gap && look.gap * lettersOf(text).length) };
 }
 
@@ -153,37 +159,40 @@ function paint(
 ) {
   const { size, edge, fill, extraWeight } = look;
   if (layer !== 'letters' && !edge) return;
-  const baseline = y + MIDDLE * size;
+  context.save();
+  context.translate(x, y + MIDDLE * size);
+  context.scale(size / FONT_SIZE, size / FONT_SIZE);
   context.font = fontOf(look);
   if (layer === 'letters') {
     let paint: string | CanvasGradient = fill[0];
     if (fill.length > 1) {
-      paint = context.createLinearGradient(0, y - size / 6, 0, y + size / 2);
+      paint = context.createLinearGradient(0, (-1 / 6 - MIDDLE) * FONT_SIZE, 0, (1 / 2 - MIDDLE) * FONT_SIZE);
       paint.addColorStop(0, fill[0]);
       paint.addColorStop(1, fill[1]);
     }
     context.fillStyle = paint;
     context.strokeStyle = paint;
-    context.lineWidth = extraWeight * size;
-    if (extraWeight) spaced(look, text, x, (part, left) => context.strokeText(part, left, baseline));
-    spaced(look, text, x, (part, left) => context.fillText(part, left, baseline));
+    context.lineWidth = extraWeight * FONT_SIZE;
+    if (extraWeight) spaced(look, text, (part, left) => context.strokeText(part, left, 0));
+    spaced(look, text, (part, left) => context.fillText(part, left, 0));
   } else if (edge) {
     context.strokeStyle = edge.color;
-    context.lineWidth = (2 * edge.width + extraWeight) * size;
-    const drop = layer === 'drop' ? edge.drop * size : 0;
-    spaced(look, text, x, (part, left) => context.strokeText(part, left, baseline + drop));
+    context.lineWidth = (2 * edge.width + extraWeight) * FONT_SIZE;
+    const drop = layer === 'drop' ? edge.drop * FONT_SIZE : 0;
+    spaced(look, text, (part, left) => context.strokeText(part, left, drop));
   }
+  context.restore();
 }
 
 /** Letter by letter where there is a gap: not every browser can space them by itself. */
-function spaced(look: Look, text: string, x: number, draw: (part: string, left: number) => void) {
+function spaced(look: Look, text: string, draw: (part: string, left: number) => void) {
   if (look.gap === 0) {
-    draw(text, x);
+    draw(text, 0);
     return;
   }
-  let left = x;
+  let left = 0;
   for (const letter of lettersOf(text)) {
     draw(letter, left);
-    left += measured(letter, look).width;
+    left += (measured(letter, look).width * FONT_SIZE) / look.size;
   }
 }
