@@ -97,10 +97,13 @@ export async function openScreen(background: number) {
     for (let unit = 16; unit < made.limits.maxTextures; unit++) made.texture.bind(Texture.EMPTY, unit);
   });
   renderer = made;
-  const draw = () => {
+  const paint = (isLate?: () => boolean) => {
     // the window was moved to another screen, or zoomed
     if (made.resolution !== sharpness()) placePicture();
-    paintTexts(stage.scale.x * made.resolution);
+    return paintTexts(stage.scale.x * made.resolution, isLate);
+  };
+  const draw = () => {
+    paint();
     made.render({ container: stage });
   };
   // A new canvas is black, and so is one whose size has changed: fill it before it is seen.
@@ -110,20 +113,26 @@ export async function openScreen(background: number) {
   });
   placePicture();
   world.draw = () => {
-    isPutOff = !isPutOff && host.steady() - frameBegan > LONG;
+    const began = host.steady();
+    const isPutOff =
+      (putOff < MOST_PUT_OFF.steps && began - frameBegan > LONG) ||
+      !paint(() => putOff < MOST_PUT_OFF.texts && host.steady() - began > LONG);
+    putOff = isPutOff ? putOff + 1 : 0;
     if (isPutOff) return;
     frames++;
-    draw();
+    made.render({ container: stage });
   };
 }
 
 /**
- * A frame that opens a whole place takes long on a weak phone. After so many milliseconds it is drawn only with the next
- * one, so that touches are heard in between.
+ * A frame that opens a whole place takes long on a weak phone. After so many milliseconds its texts are painted only in
+ * the next one, and so is what is left of them then, so that touches are heard in between. All is drawn together.
  */
-const LONG = 100;
+const LONG = 50;
+/** In a row: a phone that is always late shows something all the same. */
+const MOST_PUT_OFF = { steps: 2, texts: 6 };
+let putOff = 0;
 let frameBegan = Number.POSITIVE_INFINITY;
-let isPutOff = false;
 
 /** Runs the world on the host's frames. Time during which the game was hidden counts for nothing. */
 export function runLoop() {

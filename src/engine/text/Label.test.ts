@@ -77,3 +77,18 @@ test('a text has a picture only while it is in sight', () => {
   expect(pictures()).toBe(1);
   row.destroy();
 });
+
+test('texts for which a frame has no time are painted in the next, and none twice', () => {
+  const row = world.root.addChild(new SceneNode());
+  const texts = ['金币', '钻石', '礼券'].map((text) => {
+    const label = row.addChild(new SceneNode()).addComponent(new Label(text, size));
+    return vi.spyOn(label, 'paint');
+  });
+  const painted = () => texts.map((paint) => paint.mock.calls.length);
+  const time = [false, false, true];
+  expect(paintTexts(1, () => time.shift() ?? true)).toBe(false);
+  expect(painted()).toEqual([1, 1, 0]);
+  expect(paintTexts(1)).toBe(true);
+  expect(painted()).toEqual([1, 1, 1]);
+  row.destroy();
+});

@@ -31,14 +31,21 @@ const shown = new Set<Label>();
 const spare: TextPicture[] = [];
 let sharpness = 1;
 
-/** The last thing before drawing, when every text has its place. `pixels` says how many there are for a unit. */
-export function paintTexts(pixels: number) {
+/**
+ * The last thing before drawing, when every text has its place. `pixels` says how many there are for a unit. Once
+ * `isLate` says so, the rest is left to the next call; tells whether all are painted.
+ */
+export function paintTexts(pixels: number, isLate = () => false): boolean {
   if (pixels !== sharpness) {
     sharpness = pixels;
     for (const label of shown) stale.add(label);
   }
-  for (const label of stale) label.paint(sharpness);
-  stale.clear();
+  for (const label of stale) {
+    if (isLate()) return false;
+    label.paint(sharpness);
+    stale.delete(label);
+  }
+  return true;
 }
 
 /** New letters have come: the texts that stand get them, and the sizes that go with them. */
