@@ -103,6 +103,8 @@ function ownedAtFirst() {
  */
 export function completeAccount(record: AccountNames & Partial<Account>): Account {
   const { gold, diamond, items } = ownedAtFirst();
+  // blanks were taken once, and nothing can be sent there
+  const address = record.address?.address.trim() ? record.address : null;
   return {
     items,
     xjdb_rooms: [],
@@ -114,13 +116,13 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
     last_mail_id: 0,
     exchanged: { day: 0, counts: {} },
     exchange_records: [],
-    address: null,
     missions: { day: noMissionsOf(0), week: noMissionsOf(0), online_since: 0 },
     invitation: notInvited(),
     total_fire_gold: 0,
     scores: [],
     draws: noDraws(),
     ...record,
+    address,
     user: {
       // Without "-" and "|": the client's login history uses both between names.
       nick_name: `游客${record.uid}`,

@@ -27,11 +27,14 @@ test('accounts of old are taken over once, and kept; none is online after a cras
     user: { gold: 3 },
     missions: { online_since: 5 },
     scores: [score],
+    address: { name: '李雷', phone: '13800138000', address: '  ' },
   };
   const file = join(folder, 'accounts.json');
   writeFileSync(file, JSON.stringify({ nextUid: 10_008, accounts: [old] }));
   const first = open();
-  expect([first.look(10_007)?.user.gold, first.look(10_007)?.missions.online_since]).toEqual([3, 0]);
+  const known = first.look(10_007);
+  // he may say where prizes go, since blanks lead nowhere
+  expect([known?.user.gold, known?.missions.online_since, known?.address]).toEqual([3, 0, null]);
   expect([first.openedBy('new', 1).uid, first.notes.closedRankings]).toEqual([10_008, { 0: 20_000 }]);
   await first.close();
 
