@@ -15,6 +15,8 @@ import type { ServerClock } from './ServerClock.ts';
 import { tables } from './tables.ts';
 
 const FEN = 100;
+/** Of a player's orders. */
+export const MOST_UNPAID = 100;
 
 /** All that stands in a list of the shop is open. */
 export const products = [...tables.m_shopMap.values()].filter(({ stype }) => stype > 0);
@@ -34,8 +36,13 @@ function boughtCount({ buy_items }: Account, { id, stype }: TDicShopVo, clock: S
 export const isSoldOut = (account: Account, product: TDicShopVo, clock: ServerClock) =>
   product.limit_count > 0 && boughtCount(account, product, clock) >= product.limit_count;
 
-/** The id opens nothing by itself, but nobody can guess it either. */
+/**
+ * The id opens nothing by itself, but nobody can guess it either. A payment can arrive late, so an order only goes when
+ * many newer ones are unpaid too.
+ */
 export function openOrder(account: Account, { id }: TDicShopVo, clock: ServerClock) {
+  const unpaid = Object.keys(account.orders).filter((known) => !account.orders[known].paid);
+  for (const old of unpaid.slice(0, 1 - MOST_UNPAID)) delete account.orders[old];
   const orderId = randomUUID();
   account.orders[orderId] = { product_id: id, paid: false, time: clock.seconds() };
   return orderId;

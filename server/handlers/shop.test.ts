@@ -70,11 +70,13 @@ describe('what costs money', () => {
     expect(player.account.user.gold).toBe(gold + 2 * pack(1).goods);
   });
 
-  it('can wait for its payment a hundred times a day', () => {
-    for (let i = 0; i < 100; i++) order(21);
+  it('can wait for its payment a hundred times a day, until a hundred newer ones wait', () => {
+    const [first, second] = Array.from({ length: 100 }, () => order(21));
     expect(order(21)).toBe(184);
     vi.advanceTimersByTime(DAY);
     expect(order(21)).toMatchObject({ order_info: { amount: pack(21).price } });
+    expect(Object.keys(player.account.orders)).toHaveLength(100);
+    expect([confirm(first), confirm(second)]).toEqual([false, true]);
   });
 
   it('reaches who is absent, too', () => {

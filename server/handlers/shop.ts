@@ -4,7 +4,7 @@ import type { Request } from '../../src/network/schema/messages.ts';
 import { emPayType, emResponseCode } from '../../src/network/schema/World.ts';
 import { changeItems } from '../items.ts';
 import type { Player } from '../Player.ts';
-import { creditPurchase, isSoldOut, openOrder, productFor } from '../purchases.ts';
+import { creditPurchase, isSoldOut, MOST_UNPAID, openOrder, productFor } from '../purchases.ts';
 import { Refusal } from '../Refusal.ts';
 import { claimableTier, settleRecharge, tellRecharge } from '../recharge.ts';
 import type { Handlers } from './index.ts';
@@ -19,7 +19,6 @@ const {
 } = emResponseCode;
 
 const DAY = 24 * 60 * 60;
-const OPEN_ORDERS = 100;
 
 /** What the phone hands on to whoever takes the payment. */
 function phoneOrder(pay_type: number, orderId: string, time: number) {
@@ -41,7 +40,7 @@ function order(player: Player, { product_id, pay_type }: Request<typeof CS_MSG_G
   if (isSoldOut(account, product, game.clock)) throw new Refusal(CODE_EXCHANGE_COUNT_NOT_ENOUGH);
   const yesterday = game.clock.seconds() - DAY;
   const open = Object.values(account.orders).filter(({ paid, time }) => !paid && time > yesterday);
-  if (open.length >= OPEN_ORDERS) throw new Refusal(CODE_PAY_GET_ORDER_WAIT_TIME);
+  if (open.length >= MOST_UNPAID) throw new Refusal(CODE_PAY_GET_ORDER_WAIT_TIME);
   const orderId = openOrder(account, product, game.clock);
   player.send(CS_MSG_GAME_PAY_GET_ORDER, {
     order_info: {
