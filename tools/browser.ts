@@ -7,6 +7,8 @@ import { join } from 'node:path';
 import { createInterface } from 'node:readline';
 import { setTimeout as wait } from 'node:timers/promises';
 import { chromium, type Frame, type Page, type Worker } from 'playwright-core';
+import type { SentEvent } from '../src/framework/events/EventValues.ts';
+import { KyEventType } from '../src/framework/events/KyEventType.ts';
 import type { Ky } from '../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../src/framework/panels/KyUIIDDefine.ts';
 
@@ -109,6 +111,19 @@ export async function shown(game: GamePage | Worker, panel: KyUIIDDefine) {
   else while (!(await game.evaluate(isOpen, panel))) await wait(100);
   await wait(800);
   await frames(game, 6);
+}
+
+/** A script that sends events, one after the other. Written as JSON, a value that is left out has become null. */
+export const sending = (events: readonly SentEvent[]) => `for (const event of ${JSON.stringify(events)}) {
+  Ky.KyGameWorld.GetEventComponent().SendEvent(...event.map((value) => value ?? undefined));
+}`;
+
+export const send = (page: Page, events: readonly SentEvent[]) => page.evaluate(sending(events));
+
+/** Opens a panel with as much of its data as it needs, and waits until it is there. */
+export async function open(page: Page, panel: KyUIIDDefine, data?: unknown) {
+  await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, panel, data] as SentEvent]);
+  await shown(page, panel);
 }
 
 /** Waits for so many frames: on a busy machine a second can pass without any. */

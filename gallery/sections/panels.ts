@@ -12,6 +12,7 @@ import { KyModNamS } from '../../src/framework/data/KyModNamS.ts';
 import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import type { PlainPanel, ShownPanel } from '../../src/framework/panels/ShownPanel.ts';
 import { KyAtlasCached } from '../../src/framework/resources/KyAtlasCached.ts';
 import { add, button, text } from '../kit.ts';
 import type { Section } from '../Section.ts';
@@ -27,8 +28,7 @@ const {
 } = KyUIIDDefine;
 
 const events = () => Ky.KyGameWorld.GetEventComponent();
-const show = (id: KyUIIDDefine, data?: unknown) =>
-  events().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, id, data);
+const show = (...panel: ShownPanel) => events().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, ...panel);
 const hide = (id: KyUIIDDefine) => events().SendEvent(KyEventType.EVENT_UI_HIDE_VIEW, id);
 const remove = (id: KyUIIDDefine) => events().SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, id);
 const box: typeof Ky.KyUIWorldShowCommonPopBox = (...values) => Ky.KyUIWorldShowCommonPopBox(...values);
@@ -56,7 +56,7 @@ function openSlowly(state: 'held' | 'refused', seconds: number) {
 function openAll() {
   const panels = Ky.KyGameWorld.GetUIComponent();
   const ids = Object.values(KyUIIDDefine).filter((id) => typeof id === 'number');
-  for (const id of ids) if (!panels.CanShowUI(id)) show(id);
+  for (const id of ids) if (!panels.CanShowUI(id)) show(id as PlainPanel);
 }
 
 let group = '';

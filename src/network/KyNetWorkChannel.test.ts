@@ -59,7 +59,7 @@ describe('a silent HTTP server', () => {
   });
 
   it('is asked again when another box has taken the place, three times before the next word', () => {
-    bench.events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, 13);
+    bench.events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, 13, '');
     bench.step(7);
     expect(times()).toHaveLength(8);
     expect(bench.boxes).toHaveLength(1);

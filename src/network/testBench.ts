@@ -132,7 +132,7 @@ export function openBench() {
     bench.requests.push({ address, at: bench.now, answer });
   };
   Ky.KyUIWorldShowCommonPopBox = (text, confirmed) => {
-    events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, 13);
+    events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, 13, '');
     bench.boxes.push(text);
     bench.confirm = () => {
       confirmed?.();

@@ -1,10 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import type { Account } from '../../server/Account.ts';
-import { KyEventType } from '../../src/framework/events/KyEventType.ts';
-import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { commandFor, drawSeldom, enterHall, press, shown } from '../browser.ts';
+import { commandFor, drawSeldom, enterHall, open, press, shown } from '../browser.ts';
 import { browser, server } from './stage.ts';
 
 const {
@@ -24,16 +22,6 @@ async function join() {
   await enterHall(page);
   return page;
 }
-const open = async (page: Page, panel: KyUIIDDefine, data?: unknown) => {
-  await page.evaluate(
-    ([event, id, value]) => {
-      const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
-      ky.KyGameWorld.GetEventComponent().SendEvent(event, id, value);
-    },
-    [KyEventType.EVENT_UI_SHOW_VIEW, panel, data] as const,
-  );
-  await shown(page, panel);
-};
 const accountOf = (page: Page) => commandFor(page, 'account', {}) as Promise<Account>;
 
 it('carries a gift from one player to another, who claims it', async () => {

@@ -2,7 +2,6 @@ import type { Page } from 'playwright-core';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import type { Account } from '../../server/Account.ts';
 import { KyEventType } from '../../src/framework/events/KyEventType.ts';
-import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import {
   commandFor,
@@ -11,7 +10,9 @@ import {
   enterHall,
   errorsOf,
   livingOn,
+  open,
   press,
+  send,
   shown,
 } from '../browser.ts';
 import { browser, server } from './stage.ts';
@@ -43,18 +44,6 @@ beforeEach(async () => {
 });
 afterEach(() => page.close());
 
-const send = (
-  event: KyEventType.EVENT_UI_SHOW_VIEW | KyEventType.EVENT_UI_REMOVE_VIEW,
-  panel: KyUIIDDefine,
-) =>
-  page.evaluate(
-    ([id, value]) => {
-      const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
-      ky.KyGameWorld.GetEventComponent().SendEvent(id, value);
-    },
-    [event, panel] as const,
-  );
-
 it('sells diamonds for money, and with them at once what the player wanted', async () => {
   const errors = errorsOf(page);
   await press(page, HALL, 'onClickBottomHandler', 'shop');
@@ -73,9 +62,8 @@ it('sells diamonds for money, and with them at once what the player wanted', asy
 it('keeps nothing of its panels', async () => {
   const round = async () => {
     for (const panel of [SHOP, GIFTS, ACTIVITY, RECHARGE, VIP]) {
-      await send(KyEventType.EVENT_UI_SHOW_VIEW, panel);
-      await shown(page, panel);
-      await send(KyEventType.EVENT_UI_REMOVE_VIEW, panel);
+      await open(page, panel);
+      await send(page, [[KyEventType.EVENT_UI_REMOVE_VIEW, panel]]);
     }
   };
   for (const _round of [1, 2]) await round();

@@ -1,10 +1,9 @@
 /** The hall, and what opens there. */
 
-import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { commandFor, enterHall, press, shown } from '../browser.ts';
-import { enterQuietHall, further, overHall, send, type View } from './reach.ts';
+import { commandFor, enterHall, open, press, shown } from '../browser.ts';
+import { enterQuietHall, further, overHall, type View } from './reach.ts';
 import { VIP } from './tradeViews.ts';
 
 const { FISHING_UITYPE_COMMON_RECONNECT: RECONNECT } = KyUIIDDefine;
@@ -74,8 +73,7 @@ function withFriends(id: KyUIIDDefine): View {
     async reach(page) {
       await enterQuietHall(page);
       await commandFor(page, 'push', { id: 110068, fields: { share_item_arr } });
-      await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, id]]);
-      await shown(page, id);
+      await open(page, id);
     },
   };
 }

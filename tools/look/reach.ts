@@ -6,7 +6,7 @@ import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { ITEM_ID } from '../../src/game/data/ITEM_ID.ts';
-import { commandFor, enterHall, enterRoom, press, shown } from '../browser.ts';
+import { commandFor, enterHall, enterRoom, open, press, send, sending, shown } from '../browser.ts';
 
 const { FISHING_UITYPE_LOGIN: LOGIN } = KyUIIDDefine;
 
@@ -18,14 +18,6 @@ export interface View {
   /** Brings the page to the moment, from its opening on. */
   reach(page: Page): Promise<unknown>;
 }
-
-/** Several events, one after the other. */
-export const send = (page: Page, events: readonly SentEvent[]) => page.evaluate(sending(events));
-
-/** Written as JSON, a value that is left out has become null. */
-const sending = (events: readonly SentEvent[]) => `for (const event of ${JSON.stringify(events)}) {
-  Ky.KyGameWorld.GetEventComponent().SendEvent(...event.map((value) => value ?? undefined));
-}`;
 
 /** The hall after a new player has been greeted. */
 export async function enterQuietHall(page: Page) {
@@ -51,8 +43,7 @@ export function overHall(id: KyUIIDDefine, data?: unknown, account?: object): Vi
         await page.reload();
       }
       await enterQuietHall(page);
-      await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, id, data]]);
-      await shown(page, id);
+      await open(page, id, data);
     },
   };
 }

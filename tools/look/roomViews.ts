@@ -5,8 +5,9 @@ import type { SentEvent } from '../../src/framework/events/EventValues.ts';
 import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
-import { commandFor, enterRoom, press, shown } from '../browser.ts';
-import { inRoom, moment, send, takeOver, type View } from './reach.ts';
+import type { PBYundingZhengBaRankItem } from '../../src/network/schema/World.ts';
+import { commandFor, enterRoom, open, press, send, shown } from '../browser.ts';
+import { inRoom, moment, takeOver, type View } from './reach.ts';
 
 const {
   FISHING_UITYPE_ROOM_MAINUI: MAIN,
@@ -56,28 +57,29 @@ const WINNING = {
   })),
 };
 
-const rank = (ranking: number, name: string, item_id: number, item_count: number) => ({
+const rank = (
+  ranking: number,
+  name: string,
+  item_id: number,
+  item_count: number,
+): PBYundingZhengBaRankItem => ({
+  uid: 0,
   ranking,
+  score: 0,
+  vip_level: 0,
   name,
   headurl: `/resources/image/portraits/panda-${ranking % 4}.webp`,
   reward: { items: [{ item_id, item_count }] },
 });
 
-const OVERTAKEN = [rank(3, '', 300, 1), rank(4, '云端小飞侠', 44, 4)];
+const OVERTAKEN = [rank(3, '', 300, 1), rank(4, '云端小飞侠', 44, 4)] as const;
 
 /** Those of the star-treasure room, which lie over everything else. */
 const closeRules = (page: Page) =>
   send(page, [[KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_XJDB_EXPLANE]]);
 
-async function openBook(page: Page) {
-  await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_FISH_BOOK]]);
-  await shown(page, KyUIIDDefine.FISHING_UITYPE_ROOM_FISH_BOOK);
-}
-
-async function openWheel(page: Page) {
-  await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, WHEEL]]);
-  await shown(page, WHEEL);
-}
+const openBook = (page: Page) => open(page, KyUIIDDefine.FISHING_UITYPE_ROOM_FISH_BOOK);
+const openWheel = (page: Page) => open(page, WHEEL);
 
 const FLYING = `(() => {
   const flying = [];

@@ -1,11 +1,10 @@
 /** Whatever is bought, owned or exchanged. */
 
-import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import type { TShopLogic } from '../../src/game/trade/TShopLogic.ts';
-import { press, shown } from '../browser.ts';
-import { further, inRoom, overHall, send, type View } from './reach.ts';
+import { open, press, shown } from '../browser.ts';
+import { further, inRoom, overHall, type View } from './reach.ts';
 
 const {
   FISHING_UITYPE_COMMON_EXCHANGE: EXCHANGE,
@@ -84,8 +83,7 @@ const OFFER = {
 export const tradeViews: Record<string, View> = {
   shop: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP),
   'shop-room': inRoom(1, async (page) => {
-    await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP, true]]);
-    await shown(page, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP);
+    await open(page, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP, true);
     // all packs are there, and the page moves to the last ones
     await page.waitForFunction((id) => {
       const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
@@ -119,7 +117,7 @@ export const tradeViews: Record<string, View> = {
   exchange: overHall(EXCHANGE, undefined, TRADER),
   'exchange-details': overHall(DETAILS, OFFER, TRADER),
   'exchange-confirm': further(overHall(EXCHANGE, undefined, TRADER), (page) =>
-    send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, EXCHANGE_CONFIRM, { itemData: OFFER, count: 1 }]]),
+    open(page, EXCHANGE_CONFIRM, { itemData: OFFER, count: 1 }),
   ),
   'exchange-address': overHall(ADDRESS_FORM),
   'exchange-address-confirm': overHall(ADDRESS_CONFIRM, HOME),

@@ -4,6 +4,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { EnumGameSys, GameType, KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import type { PlainPanel } from '../../framework/panels/ShownPanel.ts';
 import { KyProcedure } from '../../framework/states/KyProcedure.ts';
 import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
 import { enterLoadingView } from './enterLoadingView.ts';
@@ -59,7 +60,7 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     );
   }
 
-  #open(panel: KyUIIDDefine) {
+  #open(panel: PlainPanel) {
     Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
   }
 

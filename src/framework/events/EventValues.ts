@@ -1,4 +1,5 @@
 import type { KyUIIDDefine } from '../panels/KyUIIDDefine.ts';
+import type { ShownPanel } from '../panels/ShownPanel.ts';
 import type { KyResource } from '../resources/KyResource.ts';
 import type { StateName } from '../states/KyFSMState.ts';
 import type { KyEventType } from './KyEventType.ts';
@@ -15,7 +16,7 @@ export interface EventValues {
   [KyEventType.EVENT_RESOURCE_LOADINGPROGRESS]: [total: number, done: number, loader: string];
   [KyEventType.EVENT_DATA_ONERESOURCE_FINISH]: [resource: KyResource<unknown>];
 
-  [KyEventType.EVENT_UI_SHOW_VIEW]: [panel: KyUIIDDefine, data?: unknown, closed?: () => void];
+  [KyEventType.EVENT_UI_SHOW_VIEW]: ShownPanel;
   [KyEventType.EVENT_UI_HIDE_VIEW]: [panel: KyUIIDDefine];
   [KyEventType.EVENT_UI_REMOVE_VIEW]: [panel: KyUIIDDefine];
   [KyEventType.EVENT_MAIN_UI_REMOVE_VIEW]: [page: 'hideActiveView' | KyUIIDDefine];
@@ -46,8 +47,12 @@ export interface EventValues {
 /** The ids as plain numbers: for an id of an enum any `number` would pass, and switch the check off. */
 export type EventId = `${keyof EventValues}` extends `${infer Id extends number}` ? Id : never;
 
-/** Gets the event's id, then its values. */
-export type EventHandler<Id extends EventId> = (event: Id, ...values: EventValues[Id]) => void;
+/** Gets the event's id, then its values: of every panel that is shown, whatever that takes. */
+export type EventHandler<Id extends EventId> = (event: Id, ...values: HeardValues<Id>) => void;
+
+export type HeardValues<Id extends EventId> = Id extends KyEventType.EVENT_UI_SHOW_VIEW
+  ? [panel: KyUIIDDefine, data?: unknown, closed?: () => void]
+  : EventValues[Id];
 
 /** An event as it is sent, for who keeps or carries it. */
 export type SentEvent = { [Id in EventId]: [event: Id, ...values: EventValues[Id]] }[EventId];

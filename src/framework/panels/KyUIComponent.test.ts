@@ -10,6 +10,7 @@ import { KyUIIDDefine } from './KyUIIDDefine.ts';
 import { KyUILogic } from './KyUILogic.ts';
 import { KyUIRoot } from './KyUIRoot.ts';
 import { KyUIViewType } from './KyUIViewType.ts';
+import type { ShownPanel } from './ShownPanel.ts';
 
 const { FISHING_UITYPE_COMMON_BAG: BAG, FISHING_UITYPE_VIP_INFO: VIP } = KyUIIDDefine;
 const { FISHING_UITYPE_COMMON_SHOP: SHOP } = KyUIIDDefine;
@@ -72,7 +73,7 @@ const resources = {
 };
 
 const show = (id: KyUIIDDefine, data?: unknown, close?: () => void) =>
-  events.SendEvent(EVENT_UI_SHOW_VIEW, id, data, close);
+  events.SendEvent(EVENT_UI_SHOW_VIEW, ...([id, data, close] as ShownPanel));
 const hide = (id: KyUIIDDefine) => events.SendEvent(EVENT_UI_HIDE_VIEW, id);
 const remove = (id: KyUIIDDefine) => events.SendEvent(EVENT_UI_REMOVE_VIEW, id);
 const frame = () => {

@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import plane from '../../../resources/EffectRes/FightPlane_plane/Plane/room_gun_normal.ts';
 import rootNode from '../../../resources/prefab/FishingRoom/fishing_roomRootNode_panel.ts';
 import { SceneNode, setHost, world } from '../../engine/index.ts';
-import type { EventHandler, EventId, EventValues } from '../../framework/events/EventValues.ts';
+import type { EventHandler, EventId, HeardValues } from '../../framework/events/EventValues.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { HEADER_SIZE } from '../../network/DuDoreingNewPBM.ts';
 import { type ClassName, type Draft, decodeMessage, encodeMessage } from '../../network/schema/codec.ts';
@@ -72,7 +72,7 @@ export async function openRooms() {
 
     /** The values with which an event is sent from now on. */
     hear<Id extends EventId>(event: Id) {
-      const heard: EventValues[Id][] = [];
+      const heard: HeardValues<Id>[] = [];
       const note: EventHandler<Id> = (_event, ...values) => heard.push(values);
       Ky.KyGameWorld.GetEventComponent().AddListener(note, event, 'test', heard);
       return heard;

@@ -4,6 +4,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import type { PlainPanel } from '../../framework/panels/ShownPanel.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { CLOSED } from '../core/openPanel.ts';
 import { sendEvent } from '../core/sendEvent.ts';
@@ -18,7 +19,7 @@ import { TableViewCell } from '../widgets/TableViewCell.ts';
 const KEY = 'KyActiveMissionCell_HandleGetActivePointSuccess';
 const { HANDLE_MISSION_GET_POINT_SUCCESS_BEFORE_DATA: CLAIMED } = DuDoreingEvent;
 
-const panels: Partial<Record<MissionSkipType, KyUIIDDefine>> = {
+const panels: Partial<Record<MissionSkipType, PlainPanel>> = {
   [MissionSkipType.BAG]: KyUIIDDefine.FISHING_UITYPE_COMMON_BAG,
   [MissionSkipType.EXCHANGE]: KyUIIDDefine.FISHING_UITYPE_COMMON_EXCHANGE,
   [MissionSkipType.SHOP]: KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP,

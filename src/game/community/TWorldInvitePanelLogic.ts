@@ -6,6 +6,7 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import type { PlainPanel } from '../../framework/panels/ShownPanel.ts';
 import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
@@ -130,7 +131,7 @@ export class TWorldInvitePanelLogic extends KyUILogic {
     this.#open(KyUIIDDefine.FISHING_UITYPE_WORLD_INVITE_DETAIL);
   }
 
-  #open(panel: KyUIIDDefine) {
+  #open(panel: PlainPanel) {
     this.PlayBtnClickEffect();
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
   }

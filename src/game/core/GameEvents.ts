@@ -1,6 +1,6 @@
 import type { Component, Point, SceneNode } from '../../engine/index.ts';
 import type { TouchPhase } from '../../framework/events/TouchPhase.ts';
-import type { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import type { ShownPanel } from '../../framework/panels/ShownPanel.ts';
 import type { UserId } from '../../network/schema/World.ts';
 import type { ShotFired } from '../cannon/KyShotManagerCtrl.ts';
 import type { MissionClass } from '../data/MissionClass.ts';
@@ -124,8 +124,8 @@ declare module '../../framework/events/EventValues.ts' {
     [Event.EVENT_NEW_DAY]: [];
 
     // the hall
-    [Event.EVENT_UI_ADD_POPUIID]: [panel: KyUIIDDefine, data?: unknown];
-    [Event.EVENT_UI_ADD_POPUIID_FORWARD]: [panel: KyUIIDDefine, data?: unknown];
+    [Event.EVENT_UI_ADD_POPUIID]: ShownPanel;
+    [Event.EVENT_UI_ADD_POPUIID_FORWARD]: ShownPanel;
     [Event.EVENT_RESET_POPVIEW]: [];
     [Event.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI]: [];
     [Event.EVENT_IN_FISTR_GIFT_SHOW_NO_MONEY]: [];

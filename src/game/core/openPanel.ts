@@ -2,6 +2,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import type { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import type { ShownPanel } from '../../framework/panels/ShownPanel.ts';
 import { sendEvent } from './sendEvent.ts';
 import { toast } from './shortcuts.ts';
 
@@ -9,9 +10,9 @@ export const NOT_YET = '敬请期待';
 export const CLOSED = '暂未开启、敬请期待';
 
 /** For a button that leads to a panel: one that can't open on this device says so. */
-export function openPanel(panel: KyUIIDDefine, data?: unknown) {
-  if (Ky.KyGameWorld.GetUIComponent().CanShowUI(panel)) {
-    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, data);
+export function openPanel(...panel: ShownPanel) {
+  if (Ky.KyGameWorld.GetUIComponent().CanShowUI(panel[0])) {
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, ...panel);
   } else toast(NOT_YET);
 }
 

@@ -7,6 +7,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { EnumGameSys, GameType, KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import type { ShownPanel } from '../../framework/panels/ShownPanel.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { isHallCovered } from '../core/hallPages.ts';
 import { sendEvent } from '../core/sendEvent.ts';
@@ -19,7 +20,7 @@ export class DuDoreingWorldRootLogic extends Component {
   static override readonly className: string = 'DuDoreingWorldRootLogic';
 
   /** The first is on screen, or the next to come. */
-  allShouldPopUIArr: { uiType: KyUIIDDefine; uiData: unknown }[] = [];
+  allShouldPopUIArr: ShownPanel[] = [];
   /** The last that was shown, while it is open. */
   nCurrentShowUI: KyUIIDDefine | null = null;
   bCanCheckPopUICanShow = false;
@@ -68,25 +69,25 @@ export class DuDoreingWorldRootLogic extends Component {
 
   // pop-ups
 
-  HandleGetPopUIID(_event: number, uiType: KyUIIDDefine, uiData?: unknown) {
-    if (this.allShouldPopUIArr.some((popUp) => popUp.uiType === uiType)) {
-      KyGameUtils.FishError('Ky', `the pop-up ${uiType} waits already`);
+  HandleGetPopUIID(_event: number, ...popUp: ShownPanel) {
+    if (this.allShouldPopUIArr.some(([uiType]) => uiType === popUp[0])) {
+      KyGameUtils.FishError('Ky', `the pop-up ${popUp[0]} waits already`);
       return;
     }
-    this.allShouldPopUIArr.push({ uiType, uiData });
+    this.allShouldPopUIArr.push(popUp);
     if (!this.bOneViewShowing) this.bCanCheckPopUICanShow = true;
   }
 
   /** Before all others. */
-  HandleGetPopUIIDForward(_event: number, uiType: KyUIIDDefine, uiData?: unknown) {
-    this.allShouldPopUIArr.unshift({ uiType, uiData });
+  HandleGetPopUIIDForward(_event: number, ...popUp: ShownPanel) {
+    this.allShouldPopUIArr.unshift(popUp);
     if (!this.bOneViewShowing) this.bCanCheckPopUICanShow = true;
   }
 
   /** Any panel has closed. */
   HandleRemovePopUI(_event: number, uiType: KyUIIDDefine) {
     if (uiType !== this.nCurrentShowUI) return;
-    const place = this.allShouldPopUIArr.findIndex((popUp) => popUp.uiType === uiType);
+    const place = this.allShouldPopUIArr.findIndex(([popUp]) => popUp === uiType);
     if (place >= 0) this.allShouldPopUIArr.splice(place, 1);
     this.nCurrentShowUI = null;
     this.bOneViewShowing = false;
@@ -99,10 +100,10 @@ export class DuDoreingWorldRootLogic extends Component {
     this.bCanCheckPopUICanShow = false;
     const [next] = this.allShouldPopUIArr;
     if (!next) return;
-    const { uiType, uiData } = next;
+    const [uiType] = next;
     this.nCurrentShowUI = uiType;
     this.bOneViewShowing = true;
-    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, uiType, uiData);
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, ...next);
     // one that can't open here would never close, and hold up the others
     if (!Ky.KyGameWorld.GetUIComponent().CanShowUI(uiType)) {
       this.HandleRemovePopUI(KyEventType.EVENT_UI_REMOVE_VIEW, uiType);

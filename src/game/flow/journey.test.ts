@@ -54,7 +54,7 @@ it('asks for announcements until they come, and the player only now and then', a
   await game.step(7 * SECOND);
   expect([asked(), game.boxes.length]).toEqual([2, 2]);
   // another box takes the place of this one
-  game.send(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_COMMONBOX);
+  game.send(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_COMMONBOX, '');
   await game.step(1);
   expect(asked()).toBe(1);
 });

@@ -99,7 +99,7 @@ export async function openApp() {
     game,
   );
   Ky.KyUIWorldShowCommonPopBox = (text, confirmed) => {
-    game.send(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX);
+    game.send(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX, text);
     game.boxes.push(text);
     game.confirm = () => {
       confirmed?.();

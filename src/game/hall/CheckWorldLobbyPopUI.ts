@@ -5,6 +5,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import type { ShownPanel } from '../../framework/panels/ShownPanel.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
@@ -34,9 +35,8 @@ const SIGN_IN_DAY = 'daily_sign_daily_show';
 const FIRST_CHARGE_DAY = 'LASTPOPFIRST_RECHARGE';
 const RANKING_DAY = 'LASTPOPRANK_START';
 
-const show = (panel: KyUIIDDefine, data?: unknown) => sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, data);
-const queue = (panel: KyUIIDDefine, data: unknown) =>
-  sendEvent(DuDoreingEvent.EVENT_UI_ADD_POPUIID, panel, data);
+const show = (...panel: ShownPanel) => sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, ...panel);
+const queue = (...panel: ShownPanel) => sendEvent(DuDoreingEvent.EVENT_UI_ADD_POPUIID, ...panel);
 const canShow = (panel: KyUIIDDefine) => Ky.KyGameWorld.GetUIComponent().CanShowUI(panel);
 
 const isMarked = (key: string) => Boolean(Fish.GetLocalData().GetGlobalLocalData(key));

@@ -4,6 +4,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import type { ShownPanel } from '../../framework/panels/ShownPanel.ts';
 import { TGameData } from '../../platform/TGameData.ts';
 import { TsBridgeLogic } from '../../platform/TsBridgeLogic.ts';
 import { sendEvent } from '../core/sendEvent.ts';
@@ -18,7 +19,7 @@ const BEGIN = 1;
 const END = 10;
 
 const loginManager = () => Ky.KyGameWorld.GetGameComponent().GetLoginManager();
-const show = (panel: KyUIIDDefine, data?: unknown) => sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel, data);
+const show = (...panel: ShownPanel) => sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, ...panel);
 const refuseMinor = () => Ky.KyUIWorldShowCommonPopBox('抱歉本游戏暂不支持未成年人游玩');
 
 /** The first screen of the phone app: the player signs in with the account of his phone or of WeChat. */

@@ -3,6 +3,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import type { PlainPanel } from '../../framework/panels/ShownPanel.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { isHallCovered } from '../core/hallPages.ts';
 import { sendEvent } from '../core/sendEvent.ts';
@@ -11,7 +12,7 @@ import { uploadMarkedGuides } from '../room/guides.ts';
 import { CheckWorldLobbyPopUI } from './CheckWorldLobbyPopUI.ts';
 
 /** What always stands in the hall, in this order. */
-const STANDING = [
+const STANDING: readonly PlainPanel[] = [
   KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN,
   KyUIIDDefine.FISHING_UITYPE_COMMON_MARQUEE,
   KyUIIDDefine.HALL_TOPINFO,

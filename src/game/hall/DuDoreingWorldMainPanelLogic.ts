@@ -19,6 +19,7 @@ import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import type { PlainPanel } from '../../framework/panels/ShownPanel.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { wechat } from '../../framework/wechat.ts';
@@ -277,7 +278,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     this.PlayBtnClickEffect();
     const isClosed =
       (kind === 'exchange' && KyAppDefine.gameVerifyRelease) || (kind === 'shop' && host.system === 'ios');
-    const panels: Record<string, KyUIIDDefine> = {
+    const panels: Record<string, PlainPanel> = {
       bag: KyUIIDDefine.FISHING_UITYPE_COMMON_BAG,
       exchange: KyUIIDDefine.FISHING_UITYPE_COMMON_EXCHANGE,
       shop: KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP,

@@ -7,6 +7,7 @@ import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
+import type { PlainPanel } from '../../framework/panels/ShownPanel.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { TGameData } from '../../platform/TGameData.ts';
 import { sendEvent } from '../core/sendEvent.ts';
@@ -86,7 +87,7 @@ export class KyLoginPanelLogic extends KyUILogic {
     this.#open(KyUIIDDefine.FISHING_UITYPE_COMMON_SERVER);
   }
 
-  #open(panel: KyUIIDDefine) {
+  #open(panel: PlainPanel) {
     if (!isAtLogin()) return;
     this.PlayBtnClickEffect();
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);

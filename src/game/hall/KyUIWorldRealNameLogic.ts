@@ -42,8 +42,8 @@ export class KyUIWorldRealNameLogic extends KyUILogic {
     this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnect);
   }
 
-  override InitUIData(needBackToPopUI?: boolean) {
-    this.needBackToPopUI = needBackToPopUI ?? false;
+  override InitUIData(needBackToPopUI = false) {
+    this.needBackToPopUI = needBackToPopUI;
   }
 
   CheckPersonNameLegal() {

@@ -104,7 +104,7 @@ export class THallServerResponder {
     if (product) this.#takePrice(product, order_info.amount);
     const isTopUp = shopOrder.buyProductId !== 0 && shopOrder.topUpId === order_info.product_id;
     if (isTopUp) this.#deliverWantedPack();
-    else if (product) showRewards(product.items, ...(isPromoted ? [greetNewLevel] : []));
+    else if (product) showRewards(product.items, isPromoted ? greetNewLevel : undefined);
   }
 
   /** True when the player has reached a new level. */

@@ -12,7 +12,7 @@ export function creditRewards(items: PBGetItemInfo[]) {
   }
 }
 
-export function showRewards(items: readonly ItemCount[], ...onClose: (() => void)[]) {
+export function showRewards(items: readonly ItemCount[], ...onClose: [closed?: () => void]) {
   sendEvent(
     KyEventType.EVENT_UI_SHOW_VIEW,
     KyUIIDDefine.FISHING_UITYPE_COMMON_GET_REARDVIEW,

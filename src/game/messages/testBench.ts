@@ -3,7 +3,7 @@ import { allTables } from '../../../tools/content/tables.ts';
 import { setHost } from '../../engine/index.ts';
 import { KyTimeInterval } from '../../framework/clock/KyTimeInterval.ts';
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';
-import type { EventId, EventValues } from '../../framework/events/EventValues.ts';
+import type { EventId, EventValues, HeardValues } from '../../framework/events/EventValues.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { HEADER_SIZE } from '../../network/DuDoreingNewPBM.ts';
 import type { ZbNetCommond } from '../../network/KyNetCommand.ts';
@@ -70,7 +70,7 @@ export function openGame() {
 
     /** The values with which an event is sent from now on. */
     hear<Id extends EventId>(event: Id) {
-      const heard: EventValues[Id][] = [];
+      const heard: HeardValues<Id>[] = [];
       events.AddListener((_event, ...values) => heard.push(values), event, 'test', heard);
       return heard;
     },

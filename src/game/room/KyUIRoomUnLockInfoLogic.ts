@@ -55,7 +55,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
   lightSpr!: SceneNode;
 
   /** None before the player has come in. */
-  unLockGunCfg: PBUnlockPaoBeiItem[] | null = null;
+  unLockGunCfg: PBUnlockPaoBeiItem[] = [];
   totalShotGold = 0;
   currentIndex = -1;
   currentGunCfg: PBUnlockPaoBeiItem | null = null;
@@ -96,7 +96,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
   }
 
   #chooseNext() {
-    const list = this.unLockGunCfg ?? [];
+    const list = this.unLockGunCfg;
     this.currentIndex = list.findIndex(isPending);
     this.currentGunCfg = list[this.currentIndex] ?? null;
     this.#enable(this.currentGunCfg !== null);
@@ -167,7 +167,6 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
   /** A purchase can bring new bets. */
   HandleVipLevelUp() {
     this.#raiseHighestBet();
-    if (!this.unLockGunCfg) return;
     this.#chooseNext();
     this.#drawProgress(false);
   }

@@ -104,17 +104,16 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
   }
 
   /** Which guide, and what it needs: the credit won, or the place of the control on the screen. */
-  override InitUIData(data?: readonly [type: emGameGuideType, argument: number | Point]) {
+  override InitUIData([type, argument]: readonly [type: emGameGuideType, argument: number | Point]) {
     this.stopTweenAction();
-    const [type, argument] = Array.isArray(data) ? data : [];
-    const lesson = this.#lessons[type as emGameGuideType];
+    const lesson = this.#lessons[type];
     if (type === guideTypeLottery && typeof argument === 'number') this.showRewardTextByLottery(argument);
     else if (lesson && typeof argument === 'object') this.#teach(lesson, argument);
     else {
-      KyGameUtils.FishError('Ky', `there is no guide ${JSON.stringify(data)}`);
+      KyGameUtils.FishError('Ky', `there is no guide ${type}`);
       return;
     }
-    this.nCurrentGuideType = type ?? null;
+    this.nCurrentGuideType = type;
     this.startRun();
   }
 

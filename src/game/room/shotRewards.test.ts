@@ -130,7 +130,7 @@ it('comes in when a draw is ready, opens the wheel, and goes out again after the
   expect([node.x, bill.tRoomRichText.text, opened]).toEqual([
     0,
     '立即进行抽奖',
-    [[KyUIIDDefine.FISHING_UITYPE_ROOM_CALLFELL_LOTTERY, undefined]],
+    [[KyUIIDDefine.FISHING_UITYPE_ROOM_CALLFELL_LOTTERY]],
   ]);
   game.tell(DRAW, { draw_info: { room_type: 1, draw_cost: 0, rewarded: true, draw_lv: 2 } });
   step(1);

@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import debugPanel from '../../../resources/prefab/FishingRoom/fishing_debug_frame_panel.ts';
 import { SceneNode, world } from '../../engine/index.ts';
-import type { EventHandler, EventId, EventValues } from '../../framework/events/EventValues.ts';
+import type { EventHandler, EventId, HeardValues } from '../../framework/events/EventValues.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
@@ -150,7 +150,7 @@ describe('in a room', () => {
     targets.CreateSingleTrackFish({ ...parseTargetId(id), nFishType, nTrackID, nAppearFrame: 1 });
   }
   function hear<Id extends EventId>(event: Id) {
-    const heard: EventValues[Id][] = [];
+    const heard: HeardValues<Id>[] = [];
     const note: EventHandler<Id> = (_event, ...values) => heard.push(values);
     Ky.KyGameWorld.GetEventComponent().AddListener(note, event, 'test', heard);
     return heard;

@@ -21,7 +21,7 @@ export class TExchangeItemCellLogic extends Component implements GridCell<Exchan
   priceSprite!: Sprite;
   priceLabel!: Label;
   exchangeButton!: TextButton;
-  offer: ExchangeOffer | null = null;
+  offer!: ExchangeOffer;
 
   static build(node: SceneNode) {
     const cell = node.addComponent(new TExchangeItemCellLogic());

@@ -131,9 +131,9 @@ export class TShopLogic extends KyUILogic {
   }
 
   /** True shows the diamond packs. */
-  override InitUIData(moreDiamonFlag?: boolean) {
-    this.m_moreDiamonFlag = moreDiamonFlag === true;
-    this.#jump(this.m_moreDiamonFlag && this.#built > ENOUGH_CELLS);
+  override InitUIData(moreDiamonFlag = false) {
+    this.m_moreDiamonFlag = moreDiamonFlag;
+    this.#jump(moreDiamonFlag && this.#built > ENOUGH_CELLS);
   }
 
   #jump(isWanted: boolean) {

@@ -8,24 +8,13 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
-import type { PBCsGameNewAnnouncementBroadMsg } from '../../network/schema/World.ts';
+import type { PBCsGameNewAnnouncementBroadMsg, PBSysAnnouncementItem } from '../../network/schema/World.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import type { WindowFrame } from './frames/index.ts';
 import type { TableView } from './TableView.ts';
 
-/** An agreement, or an announcement of the server. */
-export interface Notice {
-  id?: number;
-  /** Markup. */
-  title?: string;
-  /** Its lines are parted by "\r\n". */
-  text?: string;
-  /** 0 announces maintenance, which nobody can close while it lasts. */
-  atype?: number;
-  /** From when to when, in seconds of the server's clock. */
-  write_time?: number;
-  end_time?: number;
-}
+/** An agreement, which is only title and text, or an announcement of the server. */
+export type Notice = Partial<PBSysAnnouncementItem>;
 
 /** In Chinese characters; others take half of the room. */
 const strMaxLength = 21;

@@ -2,6 +2,7 @@ import { KyEventType } from '../../../framework/events/KyEventType.ts';
 import { Ky } from '../../../framework/Ky.ts';
 import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
+import type { PlainPanel } from '../../../framework/panels/ShownPanel.ts';
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
 import { DuDoreingEvent } from '../../core/DuDoreingEvent.ts';
 import { DuDoreingLocalDataKey } from '../../core/DuDoreingLocalDataKey.ts';
@@ -33,8 +34,8 @@ export class KySceneFishingProcedureRoomMain extends KyProcedure {
   }
 
   /** From the lowest to the highest. */
-  #panels() {
-    const panels = [
+  #panels(): readonly PlainPanel[] {
+    const panels: PlainPanel[] = [
       KyUIIDDefine.FISHING_UITYPE_ROOM_ROOTNODE,
       KyUIIDDefine.FISHING_UITYPE_ROOM_MAINUI,
       KyUIIDDefine.FISHING_UITYPE_ROOM_MAINUI_CENTER_DOWN,

@@ -16,8 +16,7 @@ export class KySceneFishingProcedureRoomReconnect extends KyProcedure {
     Fish.GetServerData().ResetFishingServerRoomLogicInit();
     sendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
     // the second value says that it happens in a room
-    const data = [true, false];
-    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT, data);
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT, [true, false]);
     sendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT);
   }
 }

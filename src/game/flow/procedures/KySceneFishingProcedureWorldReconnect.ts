@@ -11,7 +11,6 @@ export class KySceneFishingProcedureWorldReconnect extends KyProcedure {
     Fish.GetServerData().ResetReceiveLobbyData();
     sendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
     // the second value says that it happens in the hall
-    const data = [false, true];
-    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT, data);
+    sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT, [false, true]);
   }
 }
