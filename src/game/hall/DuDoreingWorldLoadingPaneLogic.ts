@@ -11,8 +11,9 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { changeProcedure, tableLogic } from '../core/shortcuts.ts';
 import { DuDoreingRoomAniResource } from '../effects/DuDoreingRoomAniResource.ts';
 import { DuDoreingRoomPrefabClassify } from '../room/DuDoreingRoomPrefabClassify.ts';
+import { HALL, releaseRoom } from '../room/places.ts';
 import { LoadingPanel } from '../widgets/LoadingPanel.ts';
-import { HALL, loadBehindLogin, ROOM_CARDS } from './loadBehindLogin.ts';
+import { loadBehindLogin, ROOM_CARDS } from './loadBehindLogin.ts';
 
 const FROZEN_SPHERES = [
   'FightPlane_Ele/FightPlane_Ele_Plane/Plane_Ele',
@@ -43,7 +44,7 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
     tableLogic().SetLastRoomType();
     // after the hall has asked for its own: what both need stays
     if (Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')) this.#awaitLetters();
-    else this.#releaseRoom(lastRoom);
+    else this.#giveBack(lastRoom);
     resources.StartLoadLoadingViewRes();
     tableLogic().SetIsWorldResourceLoading(true);
 
@@ -61,12 +62,10 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
     this.#hasLetters = true;
   }
 
-  #releaseRoom(room: number) {
-    const resources = Ky.KyGameWorld.GetResourceComponent();
+  #giveBack(room: number) {
     DuDoreingRoomAniResource.ReleaseRoomAnim();
-    resources.ReleasePlistModuleByModuleName(`room${room}`);
-    resources.ReleasePrefabByPrefabArr(DuDoreingRoomPrefabClassify.GetPrefabArrayByRoomType(room));
-    resources.ReleaseResByPath(FROZEN_SPHERES);
+    releaseRoom(room);
+    Ky.KyGameWorld.GetResourceComponent().ReleaseResByPath(FROZEN_SPHERES);
     KyGameUtils.GC();
   }
 

@@ -1,10 +1,9 @@
 import { isAtLogin } from '../../app/login/enterLoadingView.ts';
 import { loadFonts } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
+import { HALL } from '../room/places.ts';
 import { loadSplashLater } from '../widgets/splash.ts';
 
-/** The atlases of the hall. */
-export const HALL = 'fishing_world_ui_plist';
 /** The hall opens without them: only their own panel shows them, and it brings them. */
 export const ROOM_CARDS = 'ZbImage/zaderuve_world_choose_room';
 

@@ -14,6 +14,7 @@ import { DuDoreingRoomAniResource } from '../effects/DuDoreingRoomAniResource.ts
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { LoadingPanel } from '../widgets/LoadingPanel.ts';
 import { DuDoreingRoomPrefabClassify } from './DuDoreingRoomPrefabClassify.ts';
+import { releaseHall, releaseRoom } from './places.ts';
 
 const { ROOM_UNKNOW, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 
@@ -54,20 +55,10 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
     resources.LoadPlistModuleByModuleName(this.strCurrentLoadRes, bossOf(room));
     const isFromRoom = tableLogic().GetNextEnterRoomType() !== ROOM_UNKNOW;
     tableLogic().RemoveNextRoomType();
-    if (isFromRoom) this.#releaseRoom(tableLogic().GetLastRoomType());
-    else {
-      resources.ReleasePlistModuleByModuleName('fishing_world_ui_plist');
-      resources.ReleasePrefabByPrefabArr(DuDoreingRoomPrefabClassify.AllWorldPrefabRes);
-    }
+    if (isFromRoom) releaseRoom(tableLogic().GetLastRoomType());
+    else releaseHall();
     tableLogic().SetLastRoomType(room);
     resources.StartLoadLoadingViewRes();
-  }
-
-  #releaseRoom(room: number) {
-    if (room === ROOM_UNKNOW) return;
-    const resources = Ky.KyGameWorld.GetResourceComponent();
-    resources.ReleasePlistModuleByModuleName(`room${room}`);
-    resources.ReleasePrefabByPrefabArr(DuDoreingRoomPrefabClassify.GetPrefabArrayByRoomType(room));
   }
 
   /** The room opens below this panel and asks it to tell the server. */

@@ -8,9 +8,9 @@ import { DuDoreingEvent } from '../../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../../core/DuDoreingRoomType.ts';
 import { Fish } from '../../core/Fish.ts';
 import { sendEvent } from '../../core/sendEvent.ts';
-import { tableLogic } from '../../core/shortcuts.ts';
+import { currentRoom, tableLogic } from '../../core/shortcuts.ts';
 import { DuDoreingRoomAniResource } from '../../effects/DuDoreingRoomAniResource.ts';
-import { DuDoreingRoomPrefabClassify } from '../../room/DuDoreingRoomPrefabClassify.ts';
+import { releaseHall, releaseRoom } from '../../room/places.ts';
 import { DuDoreingGameEnterLogic } from '../DuDoreingGameEnterLogic.ts';
 
 const LAST_UPDATE = 4;
@@ -59,17 +59,12 @@ export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
   }
 
   ReleaseResource() {
-    const resources = Ky.KyGameWorld.GetResourceComponent();
-    const table = tableLogic();
-    const room = table.GetCurrentRoomType();
-    if (room === DuDoreingRoomType.ROOM_UNKNOW) {
-      resources.ReleasePlistModuleByModuleName('fishing_world_ui_plist');
-      resources.ReleasePrefabByPrefabArr(DuDoreingRoomPrefabClassify.AllWorldPrefabRes);
-    } else {
-      table.SetLastRoomType();
-      resources.ReleasePlistModuleByModuleName(`room${room}`);
+    const room = currentRoom();
+    if (room === DuDoreingRoomType.ROOM_UNKNOW) releaseHall();
+    else {
+      tableLogic().SetLastRoomType();
       DuDoreingRoomAniResource.ReleaseRoomAnim();
-      resources.ReleasePrefabByPrefabArr(DuDoreingRoomPrefabClassify.GetPrefabArrayByRoomType(room));
+      releaseRoom(room);
     }
     DuDoreingRoomAniResource.ReleaseWorldAnim();
     KyGameUtils.GC();
