@@ -37,6 +37,9 @@ const turnLeft = forever(rotateBy(2, -360));
 const turnRight = forever(rotateBy(2, 360));
 const bob = forever(sequence(moveBy(1, -30, 30), moveBy(1, 30, -30)));
 
+const forbidFire = (isForbidden: boolean) =>
+  sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'guide', isForbidden);
+
 interface Lesson {
   text: string;
   /** Of the bubble, above the spot. */
@@ -46,7 +49,7 @@ interface Lesson {
   steps: (() => void)[];
 }
 
-/** Darkens the room but for the one control that the player is to press, and says why. */
+/** Darkens the room but for the one control that the player is to press, and says why. Meanwhile no shot is paid. */
 export class TCallFeeLotteryGuideLogic extends RoomPanel {
   static override readonly className: string = 'TCallFeeLotteryGuideLogic';
 
@@ -96,6 +99,12 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
   override onLoad() {
     super.onLoad();
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
+    forbidFire(true);
+  }
+
+  override onDestroy(bNotReleaseRes = false) {
+    super.onDestroy(bNotReleaseRes);
+    forbidFire(false);
   }
 
   /** Nothing else can be touched: one that teaches nothing has to go. */

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import guideTemplate from '../../../resources/prefab/FishingCommon/fishing_common_guideNode.ts';
 import cellTemplate from '../../../resources/prefab/FishingRoom/KyRoomStageView/fishing_room_change_bet_cell.ts';
 import barTemplate from '../../../resources/prefab/FishingRoom/KyRoomSubPanel/roomUICenterDown.ts';
 import { SceneNode, world } from '../../engine/index.ts';
@@ -180,4 +181,14 @@ it('waits out of sight while the player flies in', () => {
   send(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END);
   world.step(0.5);
   expect(places()).toEqual([0, 0]);
+});
+
+it('pays no shot while its guide hides the field', () => {
+  const reasons = game.hear(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT);
+  const guide = world.root.addChild(guideTemplate.build());
+  world.step(0);
+  expect(reasons.splice(0)).toEqual([['guide', true]]);
+  guide.destroy();
+  world.step(0);
+  expect(reasons).toEqual([['guide', false]]);
 });
