@@ -8,6 +8,7 @@ import { browser, server } from './stage.ts';
 
 const {
   FISHING_UITYPE_FIRST_LOGIN_GIFT: GIFT,
+  FISHING_UITYPE_WORLD_NOTICE: NEWS,
   FISHING_UITYPE_WORLD_DAILY_SIGN: SIGN_IN,
   FISHING_UITYPE_COMMON_GET_REARDVIEW: REWARDS,
 } = KyUIIDDefine;
@@ -27,7 +28,7 @@ const greetings = () =>
       const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
       return ids.filter((id) => ky.KyGameWorld.GetUIComponent().mapUILogic.has(id));
     },
-    [GIFT, SIGN_IN],
+    [GIFT, NEWS, SIGN_IN],
   );
 
 const goldShown = () =>
@@ -37,13 +38,15 @@ const goldShown = () =>
     return Number((bar as unknown as { coinlabel: { text: string } }).coinlabel.text);
   }, KyUIIDDefine.HALL_TOPINFO);
 
-it('greets a new player with his gift, and lets him sign in once a day', async () => {
+it('greets a new player with his gift, then with the news, and lets him sign in once a day', async () => {
   await enterHall(page);
   await shown(page, GIFT);
   expect([await greetings(), await goldShown()]).toEqual([[GIFT], 0]);
 
   await page.reload();
   await enterHall(page);
+  await shown(page, NEWS);
+  await press(page, NEWS, 'onClickHandler', 'close');
   await shown(page, SIGN_IN);
   await server.test('hold', { id: SIGN, count: 2, seconds: 0.5 });
   for (const _press of [1, 2]) await press(page, SIGN_IN, 'HandleClickSign');

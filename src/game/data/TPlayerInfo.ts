@@ -55,7 +55,7 @@ export class TPlayerInfo {
   m_webAnnouncementsArr: PBSysAnnouncementItem[] = [];
   /** May log in during a maintenance. */
   isWhiteUser = false;
-  /** Ids of the announcements that this device has seen. */
+  /** Ids of the announcements that this device has shown, or has got to know in this run. */
   localAnnouncementsIDHisArr: string[];
   hasNewAnnounceNeedShowInLobby = false;
 
@@ -230,12 +230,8 @@ export class TPlayerInfo {
       this.m_webAnnouncementsArr.push(announcementData);
       this.#seen.push(String(announcementData.id));
     } else hasNews = false;
-
-    if (!hasNews) return false;
-    this.hasNewAnnounceNeedShowInLobby = true;
-    const text = this.m_webAnnouncementsArr.map(({ id }) => `${id}|`).join('');
-    Fish.GetLocalData().SetGlobalLocalData(SEEN_ANNOUNCEMENTS, text, true);
-    return true;
+    if (hasNews) this.hasNewAnnounceNeedShowInLobby = true;
+    return hasNews;
   }
 
   get #seen() {
@@ -249,9 +245,13 @@ export class TPlayerInfo {
     if (seenPlace >= 0) this.#seen.splice(seenPlace, 1);
   }
 
-  /** The most important first. `bShowInLobby`: the player sees them now. */
+  /** The most important first. `bShowInLobby`: the player sees them now, and only then does the device remember them. */
   getWebWebAnnouncementsArr(bShowInLobby = false) {
-    if (bShowInLobby) this.hasNewAnnounceNeedShowInLobby = false;
+    if (bShowInLobby && this.hasNewAnnounceNeedShowInLobby) {
+      this.hasNewAnnounceNeedShowInLobby = false;
+      const text = this.m_webAnnouncementsArr.map(({ id }) => `${id}|`).join('');
+      Fish.GetLocalData().SetGlobalLocalData(SEEN_ANNOUNCEMENTS, text, true);
+    }
     return this.m_webAnnouncementsArr.sort((one, other) => other.level - one.level);
   }
 }

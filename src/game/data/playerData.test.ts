@@ -87,6 +87,8 @@ it('announcements are news once on a device', () => {
   expect(first.setWebWebAnnouncementsArr([text(1, 1), text(2, 3)])).toBe(false);
   expect(first.setWebWebAnnouncementsArr(null, text(3, 2))).toBe(true);
   expect(first.setWebWebAnnouncementsArr(null, text(1, 1, 1))).toBe(true);
+  // the page was closed before the player had seen them
+  expect(new TPlayerInfo().setWebWebAnnouncementsArr([text(3), text(2)])).toBe(true);
   expect(first.getWebWebAnnouncementsArr(true).map(({ id }) => id)).toEqual([2, 3]);
   expect(first.hasNewAnnounceNeedShowInLobby).toBe(false);
   expect(storage.get('Ky_Global_LOCAL_ANNOUNCEMENT')).toBe('2|3|');
