@@ -1,6 +1,6 @@
 /**
- * Events of the framework; what they carry tells `EventValues`. The game's own ids start at 501, and messages of the
- * server go out under their message ids. Add a new event at the end of its group.
+ * Events of the framework; what they carry tells `EventValues`, and one that isn't there is reserved. The game's own ids
+ * start at 501, and messages of the server go out under their message ids. Add a new event at the end of its group.
  */
 export enum KyEventType {
   EVENT_LOADING_SUCCESS = 2,
@@ -25,7 +25,6 @@ export enum KyEventType {
   EVENT_MAIN_UI_REMOVE_VIEW_2,
   EVENT_UI_REMOVE_VIEW_EFF = 3006,
 
-  /** Never sent: the base of this group. */
   EVENT_COUNTS_NEW = 3100,
   EVENT_UPGRADE,
   EVENT_WEB_NOTICE,

@@ -2,7 +2,7 @@ import { KyUIIDDefine } from './KyUIIDDefine.ts';
 
 /**
  * The template of each panel, by its name in the resource configuration. Ids without one are reserved, or are layers
- * within another panel.
+ * within another panel. A name that the configuration doesn't know belongs to a panel that the game doesn't have.
  */
 export const panelTemplates: { readonly [id in KyUIIDDefine]?: string } = {
   [KyUIIDDefine.FISHING_UITYPE_LOGIN]: 'fishing_login_panel',
