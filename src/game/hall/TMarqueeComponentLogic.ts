@@ -56,6 +56,7 @@ export class TMarqueeComponentLogic extends KyUILogic {
     this.hear(EVENT_LOAD_CONFIG_OVER, this.HandleLoadClientConfigOver);
     this.hear(EVENT_UI_ENTER_LOBBY, this.HandleEnterLobby);
     this.hear(EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, this.HandleEnterRoom);
+    this.node.on('box', this.#cutLine, this);
     this.layerNode.active = false;
     this.#readNews();
     // the player is in the hall already
@@ -79,19 +80,23 @@ export class TMarqueeComponentLogic extends KyUILogic {
   }
 
   HandleEnterLobby() {
-    this.#fit(HALL_WIDTH, true);
+    this.#fit(HALL_WIDTH);
     if (this.layerNode.active) this.serverMsgArr.push(WELCOME);
     else this.setMarqueeString(WELCOME);
   }
 
-  /** Where the strip reaches over both sides of the screen, they cut the line off. */
   HandleEnterRoom() {
-    this.#fit(ROOM_WIDTH, this.node.width > ROOM_WIDTH);
+    this.#fit(ROOM_WIDTH);
   }
 
-  #fit(width: number, isCut: boolean) {
+  #fit(width: number) {
     this.layerNode.width = width;
-    this.maskNode.enabled = isCut;
+    this.#cutLine();
+  }
+
+  /** Where the strip reaches over both sides of the screen, they do it. */
+  #cutLine() {
+    this.maskNode.enabled = this.node.width > this.layerNode.width;
   }
 
   runMarquee() {

@@ -311,8 +311,9 @@ describe('the marquee', () => {
       true,
       2,
     ]);
-    panel.node.width = 1000;
     game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, 0, true);
+    // the window grows
+    panel.node.width = 1000;
     expect(panel.maskNode.enabled).toBe(true);
   });
 });
