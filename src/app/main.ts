@@ -1,5 +1,5 @@
 import '../engine/page/olderBrowsers.ts';
-import { host, loadFonts, openScreen, openTouch, runLoop, SceneNode, world } from '../engine/index.ts';
+import { host, loadFonts, openScreen, openTouch, pause, runLoop, SceneNode, world } from '../engine/index.ts';
 import { type LaunchParts, makeLaunchScene } from './LaunchScene.ts';
 import { tellCannotDraw } from './tellCannotDraw.ts';
 
@@ -20,12 +20,13 @@ world.addScene('Launch', async () => (scene) => {
 });
 // the page shows a picture until those letters are there
 loadFonts('launch');
+// The scripts, the graphics card and the first scene all take long: in one go they would freeze the page.
+await pause();
 await openScreen(PALE_SKY).catch((error) => {
   tellCannotDraw();
   throw error;
 });
-// this and the first scene both wait for the graphics card: in one go they would freeze the page for twice as long
-await new Promise((resolve) => setTimeout(resolve));
+await pause();
 openTouch();
 await world.loadScene('Launch');
 runLoop();

@@ -26,6 +26,7 @@ export { files, lastHeard, type Progress, readFile } from './loading/files.ts';
 export { type AssetKind, type Assets, loader } from './loading/loader.ts';
 export { loadRemotePicture } from './loading/pictures.ts';
 export { findTemplate, registerClips, registerTemplates, type Template } from './loading/registries.ts';
+export { pause } from './pause.ts';
 export { type PhoneFiles, type PhoneShell, phoneShell } from './phoneShell.ts';
 export { Atlas, type AtlasFile } from './pictures/Atlas.ts';
 export { Drawing } from './pictures/Drawing.ts';

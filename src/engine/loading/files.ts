@@ -1,4 +1,5 @@
 import { host } from '../host.ts';
+import { pause } from '../pause.ts';
 
 /** Everything that is loaded while the game runs comes through here, in tests and in the gallery from elsewhere. */
 export const files = {
@@ -48,7 +49,7 @@ const PAUSE = 200;
 
 async function quiet() {
   while (busy > 0 || host.steady() - freeSince < PAUSE) {
-    await new Promise((resolve) => setTimeout(resolve, PAUSE / 4));
+    await pause(PAUSE / 4);
   }
 }
 

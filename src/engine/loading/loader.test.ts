@@ -202,7 +202,7 @@ test.each([
   const { source, frames } = await loader.load('atlas', 'ZbImage/coins');
   expect([source.width, source.height, frames.get('coin')?.width]).toEqual([60, 40, 40]);
   // the graphics card asks for it
-  (source as PictureFile).upload({} as never, { texImage2D() {} } as never, 2);
+  (source as PictureFile).upload({} as never, { texImage2D() {} } as never);
   const arrived = vi.fn();
   source.on('update', arrived).on('resize', arrived);
   await vi.advanceTimersByTimeAsync(3000);

@@ -1,5 +1,6 @@
 import { Texture } from 'pixi.js';
 import { host } from '../host.ts';
+import { pause } from '../pause.ts';
 import { Atlas, type AtlasFile } from '../pictures/Atlas.ts';
 import { Frame } from '../pictures/Frame.ts';
 import { PictureFile } from '../pictures/PictureFile.ts';
@@ -10,15 +11,15 @@ import { FileRefused, type Progress, readFile } from './files.ts';
 const PIXELS_PER_UNIT = 1.5;
 
 /** The graphics card has it from the start: at its first drawing it would hold up the game. */
-function show(picture: PictureFile) {
+async function show(picture: PictureFile) {
   screen.renderer?.texture.initSource(picture);
+  await picture.sent;
   return picture;
 }
 
 const open = async (file: Blob, resolution: number) => show(await PictureFile.open(file, resolution));
 
 const PAUSE = 2000;
-const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 /** Asks ever more rarely, until the picture is there and whole. */
 async function insistOn(address: string) {
@@ -68,7 +69,7 @@ export async function loadAtlas(address: string, progress?: Progress) {
   const picture =
     (file && (await PictureFile.open(file, Number(scale)).catch(() => null))) ??
     PictureFile.awaited(() => insistOn(sheet), Number(scale), size);
-  return new Atlas(description, show(picture));
+  return new Atlas(description, await show(picture));
 }
 
 export async function loadPicture(address: string, progress?: Progress) {

@@ -1,10 +1,15 @@
-import { ExtensionType, extensions, type GlTexture, glUploadImageResource, TextureSource } from 'pixi.js';
+import { ExtensionType, extensions, type GlTexture, Texture, TextureSource } from 'pixi.js';
 import { host } from '../host.ts';
+import { pause } from '../pause.ts';
+import { screen } from '../screen.ts';
 
 const UPLOADER = 'picture-file';
 
 /** As a bitmap is once it is closed. */
 const NO_PIXELS: ImageBitmap = { width: 0, height: 0, close() {} };
+
+/** The graphics card takes so many pixels at a time: a whole sheet would hold up a weak phone for half a second. */
+const MOST_PIXELS = 500_000;
 
 /**
  * A picture with its file. The pixels of one sheet fill up to 20 MB, so they go as soon as the graphics card has them.
@@ -12,6 +17,10 @@ const NO_PIXELS: ImageBitmap = { width: 0, height: 0, close() {} };
  */
 export class PictureFile extends TextureSource<ImageBitmap> {
   readonly #read: () => Promise<ImageBitmap>;
+  /** So many have reached the graphics card. */
+  #rows = 0;
+  /** Settled when all have, but for a picture that is still to come. */
+  sent: Promise<void> | undefined;
 
   private constructor(
     read: () => Promise<ImageBitmap>,
@@ -40,16 +49,33 @@ export class PictureFile extends TextureSource<ImageBitmap> {
     return new PictureFile(read, NO_PIXELS, resolution, size);
   }
 
-  upload(texture: GlTexture, gl: WebGL2RenderingContext, version: number) {
-    if (this.resource.width > 0) {
-      glUploadImageResource.upload(this, texture, gl, version);
-      this.resource.close();
-      return;
+  /** The renderer asks for it, again when the graphics card has lost the picture. */
+  upload({ target, internalFormat, format, type }: GlTexture, gl: WebGL2RenderingContext) {
+    // nothing to see; without this it would be black
+    gl.texImage2D(target, 0, internalFormat, this.pixelWidth, this.pixelHeight, 0, format, type, null);
+    this.#rows = 0;
+    if (this.resource.width > 0) this.sent = this.#send();
+    else this.#bringBack();
+  }
+
+  /** In strips, with a moment after each in which touches are heard. */
+  async #send() {
+    for (;;) {
+      await pause();
+      if (!screen.renderer || this.destroyed || this.resource.width === 0) return;
+      const { width, height } = this.resource;
+      const { gl, texture } = screen.renderer;
+      const { RGBA, TEXTURE_2D, UNSIGNED_BYTE } = gl;
+      // one that is bound already would not be the one that is written to
+      texture.bind(Texture.EMPTY);
+      texture.bind(this);
+      const rows = Math.min(Math.ceil(MOST_PIXELS / width), height - this.#rows);
+      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, this.#rows);
+      gl.texSubImage2D(TEXTURE_2D, 0, 0, this.#rows, width, rows, RGBA, UNSIGNED_BYTE, this.resource);
+      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
+      this.#rows += rows;
+      if (this.#rows === height) this.resource.close();
     }
-    // a texture without any pixels would be black
-    const { target, internalFormat, format, type } = texture;
-    gl.texImage2D(target, 0, internalFormat, 1, 1, 0, format, type, null);
-    this.#bringBack();
   }
 
   async #bringBack() {
