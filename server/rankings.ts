@@ -1,4 +1,3 @@
-import { seededRandom, times } from '../math/index.ts';
 import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
 import type { ItemCount } from '../src/game/data/tableValues.ts';
 import { emYundingZhengBaRankType, type PBYundingZhengBaRankItem } from '../src/network/schema/World.ts';
@@ -7,7 +6,8 @@ import { Board } from './Board.ts';
 import type { Game } from './Game.ts';
 import { addMail } from './mails.ts';
 import type { Player } from './Player.ts';
-import { pictureOf, type Rival, rivals } from './rivals.ts';
+import { scoresOfRivals } from './rivalScores.ts';
+import { pictureOf, type Rival } from './rivals.ts';
 import type { ServerClock } from './ServerClock.ts';
 import { tables } from './tables.ts';
 
@@ -85,40 +85,7 @@ function payableOf({ item_id, item_count }: ItemCount): ItemCount {
   return yuan ? { item_id: ITEM_ID.TELEPHONE_BILL, item_count: yuan * 10_000 } : { item_id, item_count };
 }
 
-// --- made-up players ----------------------------------------------------------------------------
-
-/** How much less each place wins than the one before: few are far ahead, most can be reached. */
-const HEAD = 15;
-const STEEPNESS = 3.2;
-/** The share that somebody wins steadily; the rest comes in good streaks, each as long as this share of the period. */
-const STEADY = 0.2;
-const STREAKS = 6;
-const STREAK = 0.05;
-
-const smooth = (share: number) => {
-  const x = Math.min(Math.max(share, 0), 1);
-  return x * x * (3 - 2 * x);
-};
-
-/** Follows from period and time alone, so that a restart changes nothing and a period keeps its result. */
-function scoresOfRivals({ rtype, best }: Period, period: number, progress: number) {
-  const random = seededRandom(period * periods.length + rtype);
-  return rivals
-    .map((rival) => ({
-      rival,
-      luck: random.next(),
-      streaks: times(STREAKS, (i) => ((i + random.next()) / STREAKS) * (1 - STREAK)),
-    }))
-    .sort((one, other) => one.luck - other.luck)
-    .map(({ rival, streaks }, place) => {
-      const goal = best * ((HEAD + 1) / (HEAD + 1 + place)) ** STEEPNESS;
-      const won = streaks.reduce((sum, begin) => sum + smooth((progress - begin) / STREAK), 0);
-      const reached = STEADY * progress + ((1 - STEADY) * won) / STREAKS;
-      return { who: rival, score: Math.floor(goal * reached) };
-    });
-}
-
-// --- the lists ----------------------------------------------------------------------------------
+// the lists
 
 /** A kill counts with the bonus of the player's VIP level. */
 export function addScore({ account, game }: Player, gold: number) {
@@ -160,7 +127,8 @@ function entryOf(
 function rankingOf({ accounts, clock, directory }: Game, period: Period, number: number) {
   const [start, end] = [number, number + 1].map((of) => period.start(clock, of));
   const progress = Math.min((clock.now() / 1000 - start) / (end - start), 1);
-  const others = scoresOfRivals(period, number, progress).filter(({ score }) => score > 0);
+  const ranking = number * periods.length + period.rtype;
+  const others = scoresOfRivals(ranking, period.best, progress).filter(({ score }) => score > 0);
   const board = directory.rankings(period.rtype).get(number) ?? new Board();
   return {
     /** The first so many. */
@@ -198,7 +166,7 @@ export function rankingsFor({ account, game }: Player, rtype: number, count: num
   });
 }
 
-// --- the end of a period ------------------------------------------------------------------------
+// the end of a period
 
 /** The prizes are sent and the period is closed in one step: none is lost, and none comes twice. */
 function closeRankings(game: Game) {

@@ -18,6 +18,7 @@ import type { KyComponent } from '../framework/KyComponent.ts';
 import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import { KyUIComponent } from '../framework/panels/KyUIComponent.ts';
 import { KyUIFactory } from '../framework/panels/KyUIFactory.ts';
+import { RETRY_SECONDS } from '../framework/resources/insist.ts';
 import { KyResourceComponent } from '../framework/resources/KyResourceComponent.ts';
 import { KyAudioComponent } from '../framework/sound/KyAudioComponent.ts';
 import { KyFSMComponent } from '../framework/states/KyFSMComponent.ts';
@@ -33,7 +34,6 @@ import { KySceneComponent } from './KySceneComponent.ts';
 const SHORTEST_START = 1500;
 /** A longer frame is dropped: the page was asleep, and nothing should leap. */
 const LONGEST_FRAME = 3;
-const RETRY_SECONDS = 2;
 const COVER_SECONDS = 1;
 
 /** The application object: makes the framework's components, drives them, and brings the game scene up. */

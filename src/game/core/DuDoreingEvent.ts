@@ -1,6 +1,6 @@
 /**
  * Events of the game; what they carry tells `GameEvents.ts`, and one that isn't there is reserved. The ids from 501 to
- * 1348 belong to this table; a new event takes one that is free.
+ * 2999 belong to this table; a new event takes the next one.
  */
 export enum DuDoreingEvent {
   EVENT_DATA_FSIHING_GUNINDEX_CHANGE_ERROR = 501,

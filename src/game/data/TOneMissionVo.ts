@@ -22,11 +22,11 @@ export class TOneMissionVo {
   /** Claimed. */
   isGot = false;
 
+  readonly #online: { onLineStartTime: number };
+
   /** `online` tells since which of the steady clock's seconds the player is online. */
-  constructor(
-    row: MissionRow,
-    private readonly online: { onLineStartTime: number },
-  ) {
+  constructor(row: MissionRow, online: { onLineStartTime: number }) {
+    this.#online = online;
     this.id = row.id;
     this.tasktype = row.tasktype;
     this.clientTasktype = row.skiptype;
@@ -45,7 +45,7 @@ export class TOneMissionVo {
 
   GetMissionProgress() {
     if (this.tasktype !== MissionClass.ONLINE_TIME) return this.progress;
-    const seconds = this.progress + KyTimeUtil.GetSteadySeconds() - this.online.onLineStartTime;
+    const seconds = this.progress + KyTimeUtil.GetSteadySeconds() - this.#online.onLineStartTime;
     return Math.min(Math.max(Math.floor(seconds), 1), this.count);
   }
 

@@ -1,7 +1,8 @@
 import { Component, type Point, type RichText, type SceneNode, type Touch } from '../../engine/index.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
-import { type Notice, rowsOf } from '../widgets/KyUICommonNoticeLogic.ts';
+import type { Notice } from '../data/Tables.ts';
+import { rowsOf } from '../widgets/KyUICommonNoticeLogic.ts';
 import type { TableView } from '../widgets/TableView.ts';
 
 /** A finger that moves further doesn't mean to tap. */
@@ -56,7 +57,7 @@ export class TAnnouncementCell extends Component {
   }
 
   /** Server and tables leave out what an announcement doesn't have. */
-  InitCellInfo({ title = '', text = '' }: Pick<Notice, 'title' | 'text'>) {
+  InitCellInfo({ title = '', text = '' }: Partial<Notice>) {
     this.titleLabel.text = `<b>${title}</b>`;
     this.noticeDataText = text;
     this.moreShowNode.active = text !== '' && !this.moreNode.active;

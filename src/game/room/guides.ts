@@ -13,7 +13,7 @@ export const teachesSkills = (room: number) =>
   TPlayerInfo.getInstance().getPlayerVo().getHistoryTotalLiquan() < NEWCOMERS_TICKETS;
 
 /** Where the device keeps that a player has seen a guide: the upload may not have arrived. */
-export const guideMarks = new Map<emGameGuideType, string>([
+const guideMarks = new Map<emGameGuideType, string>([
   [emGameGuideType.guideTypeGunValue, 'CheckGunValueGuide'],
   [emGameGuideType.guideTypeSkillViolent, 'LOCALSKILL1'],
   [emGameGuideType.guideTypeSkillFrozen, 'LOCALSKILL2'],

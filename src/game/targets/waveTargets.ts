@@ -17,7 +17,7 @@ export interface WaveTarget extends TargetNumbers {
 }
 
 /** The members of a formation by their sub ids, which count from 1 as they enter, not as the table lists them. */
-export const membersInTurn = ({ scriptArr }: ScriptInfo) =>
+const membersInTurn = ({ scriptArr }: ScriptInfo) =>
   [...scriptArr].sort((one, other) => one.nAppearFrame - other.nAppearFrame);
 
 type Flights = Pick<WaveTables, 'mapNormalTrackInfo' | 'mapScriptInfo'>;

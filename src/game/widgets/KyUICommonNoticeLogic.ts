@@ -13,8 +13,8 @@ import { sendEvent } from '../core/sendEvent.ts';
 import type { WindowFrame } from './frames/index.ts';
 import type { TableView } from './TableView.ts';
 
-/** An agreement, which is only title and text, or an announcement of the server. */
-export type Notice = Partial<PBSysAnnouncementItem>;
+/** Of the server; or an agreement, which has only title and text. */
+export type Announcement = Partial<PBSysAnnouncementItem>;
 
 /** In Chinese characters; others take half of the room. */
 const strMaxLength = 21;
@@ -57,7 +57,7 @@ export class KyUICommonNoticeLogic extends KyUILogic {
   cutLine!: SceneNode;
   closeBtn!: Button;
 
-  noticeData: Notice = {};
+  noticeData: Announcement = {};
 
   /** Not sooner: it is often opened by this very message. */
   override start() {
@@ -69,7 +69,7 @@ export class KyUICommonNoticeLogic extends KyUILogic {
     if (item?.status === 1 && item.id === this.noticeData.id) this.close();
   }
 
-  override InitUIData([notice, bNotClose]: readonly [Notice, boolean]) {
+  override InitUIData([notice, bNotClose]: readonly [Announcement, boolean]) {
     this.noticeData = notice;
     this.CalculateText(notice.text ?? '');
     this.titleLabel.text = `<b>${notice.title ?? ''}</b>`;

@@ -19,7 +19,7 @@ import { DuDoreingCommonTips } from './DuDoreingCommonTips.ts';
 import { DuDoreingCommonTipsLogic } from './DuDoreingCommonTipsLogic.ts';
 import { DuDoreingMaskLogic } from './DuDoreingMaskLogic.ts';
 import { FishingNetMask } from './FishingNetMask.ts';
-import { KyUICommonNoticeLogic, type Notice } from './KyUICommonNoticeLogic.ts';
+import { type Announcement, KyUICommonNoticeLogic } from './KyUICommonNoticeLogic.ts';
 import { KyUICommonServerLogic } from './KyUICommonServerLogic.ts';
 
 const events = new KyEventComponent();
@@ -255,7 +255,7 @@ const notice = () =>
   panels.mapUILogic
     .get(KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE)
     ?.getComponent(KyUICommonNoticeLogic) as KyUICommonNoticeLogic;
-const showNotice = (...data: [notice: Notice, stays: boolean]) =>
+const showNotice = (...data: [notice: Announcement, stays: boolean]) =>
   events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE, data);
 
 it.each([
