@@ -19,7 +19,7 @@ class ServerEnd extends EventEmitter {
 
   send(data: Data) {
     const message = typeof data === 'string' ? data : Uint8Array.from(data).buffer;
-    this.line.carry(() => this.line.onmessage({ data: message }));
+    this.line.carry(() => this.line.isDeaf || this.line.onmessage({ data: message }));
   }
 
   ping() {
@@ -53,6 +53,8 @@ export class Line {
   /** Each takes up to so many milliseconds more. */
   delay = 0;
   isDead = false;
+  /** Nothing reaches the game any more. */
+  isDeaf = false;
   #lastArrival = 0;
 
   constructor(accept: (line: Line) => boolean) {

@@ -47,8 +47,8 @@ export class WholeGame {
     this.server.luck.seed(seed);
   }
 
-  /** From the first script to the login panel. */
-  async start() {
+  /** From the first script to the login. */
+  async start(host?: Partial<Host>) {
     vi.useFakeTimers({
       toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
     });
@@ -64,7 +64,7 @@ export class WholeGame {
       ...{ getElementById: nothing, execCommand: nothing },
       ...{ addEventListener: nothing, removeEventListener: nothing },
     });
-    setHost(this.#host());
+    setHost({ ...this.#host(), ...host });
     openTouch();
     world.root.addChild(new SceneNode('app')).addComponent(App);
     let isThere = false;
@@ -136,6 +136,11 @@ export class WholeGame {
   loseLines() {
     for (const line of this.#lines) line.isDead = true;
     this.#lines.clear();
+  }
+
+  /** What the player asks for still happens, but he never hears of it. */
+  loseAnswers() {
+    for (const line of this.#lines) line.isDeaf = true;
   }
 
   calm() {

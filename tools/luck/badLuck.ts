@@ -1,5 +1,5 @@
-import { expect, it } from 'vitest';
-import { Faults } from '../../server/Faults.ts';
+import { expect } from 'vitest';
+import type { Host } from '../../src/engine/index.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { TGameData } from '../../src/platform/TGameData.ts';
 import { WholeGame } from './WholeGame.ts';
@@ -11,7 +11,7 @@ const MINUTE = 60_000;
 const { FISHING_UITYPE_WORLD_BG, FISHING_UITYPE_WORLD_MAIN, HALL_TOPINFO } = KyUIIDDefine;
 const HALL = [FISHING_UITYPE_WORLD_BG, FISHING_UITYPE_WORLD_MAIN, HALL_TOPINFO];
 
-const game = new WholeGame(Number(SEED));
+export const game = new WholeGame(Number(SEED));
 const { random, server, weather } = game;
 const pick = <Item>(items: readonly Item[]) => items[Math.floor(random() * items.length)];
 const player = () => server.player(TGameData.getInstance().uid);
@@ -19,6 +19,7 @@ const player = () => server.player(TGameData.getInstance().uid);
 /** Each lasts for some seconds at most. */
 const troubles = [
   () => game.loseLines(),
+  () => game.loseAnswers(),
   () => {
     weather.isCut = true;
     game.loseLines();
@@ -57,9 +58,13 @@ const isHome = () =>
 /** On a good line, whatever is open. Out of a room the server helps him. */
 async function goHome() {
   game.calm();
-  Object.assign(server, { faults: new Faults() });
-  for (let presses = 0; presses < 400 && !isHome(); presses++) {
-    if (presses % 40 === 39) player()?.visit?.kick(0);
+  // by then the game knows if its line is lost
+  await game.run(10);
+  for (let presses = 1; presses <= 400; presses++) {
+    // greetings come late
+    if (isHome()) await game.run(3);
+    if (isHome()) return;
+    if (presses % 40 === 0) player()?.visit?.kick(0);
     await press();
   }
 }
@@ -76,12 +81,12 @@ function owned() {
   return [user?.gold, user?.diamond, items?.[4] ?? 0];
 }
 
-it(`ends each minute of bad luck in a hall that works, with seed ${SEED}`, async () => {
-  await game.start();
+/** Ends each minute of bad luck in a hall that works, and shows what the player has. */
+export async function playBadLuck(host?: Partial<Host>) {
+  await game.start(host);
   for (let round = 1; round <= Number(GAMES); round++) {
     await play();
     await goHome();
-    await game.run(3);
-    expect([round, isHome(), ...shown()]).toEqual([round, true, ...owned()]);
+    expect([SEED, round, isHome(), ...shown()]).toEqual([SEED, round, true, ...owned()]);
   }
-}, 600_000);
+}
