@@ -3,6 +3,7 @@ import type { PBYundingZhengBaRankItem, UserId } from '../../network/schema/Worl
 import { mainPlayer } from '../core/shortcuts.ts';
 import { frame } from '../widgets/frames/index.ts';
 import type { KyTableViewItem } from '../widgets/KyTableViewUtils.ts';
+import { showVipBadge } from '../widgets/showVipBadge.ts';
 import { prizeOf, scoreText, shortName } from './rankTexts.ts';
 
 /** Of the name, the score and the prize. */
@@ -44,8 +45,7 @@ export class THegemonyRankCellLogic extends Component implements KyTableViewItem
     this.labelRank.node.active = !hasMedal;
     this.sprRankIndexBg.node.active = hasMedal;
     if (hasMedal) this.sprRankIndexBg.frame = frame(`phb_mingci${row.ranking}`);
-    this.sprVip.node.active = row.vip_level > 0;
-    if (row.vip_level > 0) this.sprVip.frame = frame(`vip${row.vip_level}`);
+    showVipBadge(this.sprVip, row.vip_level);
 
     const prize = prizeOf(row);
     this.rewardLabel.node.active = prize !== null;

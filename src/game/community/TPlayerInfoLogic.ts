@@ -16,9 +16,9 @@ import { wechat } from '../../framework/wechat.ts';
 import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
-import { frame } from '../widgets/frames/index.ts';
 import type { PlayerPicture } from '../widgets/PlayerPicture.ts';
 import { playerName } from '../widgets/playerName.ts';
+import { showVipBadge } from '../widgets/showVipBadge.ts';
 import { GrantButton } from './GrantButton.ts';
 
 const HEIGHT = 110;
@@ -54,8 +54,7 @@ export class TPlayerInfoLogic extends KyUILogic {
     this.coinLabel.text = gold;
     this.diamondsLabel.text = diamond;
     this.ticketLabel.text = TPlayerInfo.getInstance().getTicketValue();
-    this.vipSpr.node.active = vip_level > 0;
-    if (vip_level > 0) this.vipSpr.frame = frame(`vip${vip_level}`);
+    showVipBadge(this.vipSpr, vip_level);
     this.picture.show(head_image);
     this.nodeAuthor.active = false;
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);

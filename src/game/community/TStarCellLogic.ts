@@ -1,7 +1,7 @@
 import { Component, type Label, type Sprite } from '../../engine/index.ts';
-import { frame } from '../widgets/frames/index.ts';
 import type { PlayerPicture } from '../widgets/PlayerPicture.ts';
 import { playerName } from '../widgets/playerName.ts';
+import { showVipBadge } from '../widgets/showVipBadge.ts';
 import { badgeOf, ringOf, type StarPlayer } from './starPlayers.ts';
 
 /** How a star player looks, on the board and on his card. */
@@ -17,8 +17,7 @@ export class TStarCellLogic extends Component {
 
   show(player: StarPlayer) {
     this.nameLabel.text = playerName(player.nick_name);
-    this.vipSpr.node.active = player.vip_level > 0;
-    if (player.vip_level > 0) this.vipSpr.frame = frame(`vip${player.vip_level}`);
+    showVipBadge(this.vipSpr, player.vip_level);
     this.picFrameSpr.frame = ringOf(player);
     this.iconSpr.frame = badgeOf(player);
     this.picture.showAnew(player.head_image);

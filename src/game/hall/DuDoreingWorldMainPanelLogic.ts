@@ -20,7 +20,6 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import type { PlainPanel } from '../../framework/panels/ShownPanel.ts';
-import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { wechat } from '../../framework/wechat.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
@@ -37,6 +36,7 @@ import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
 import { appear } from '../widgets/frames/index.ts';
 import type { PlayerPicture } from '../widgets/PlayerPicture.ts';
 import { playerName } from '../widgets/playerName.ts';
+import { showVipBadge } from '../widgets/showVipBadge.ts';
 import type { HallRedPoints } from './HallRedPoints.ts';
 import { planeMoves, starEntryMoves, startLightMoves } from './mainPanelMoves.ts';
 import { isRankingOpen, markActivitySeen, RELIEF_LIMIT } from './whatWaits.ts';
@@ -157,8 +157,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   gamePlayerShopPurchaseResponder() {
     const { vip_level } = TPlayerInfo.getInstance().getPlayerVo();
     this.vipLabel.text = vip_level;
-    this.vipSprite.node.active = vip_level > 0;
-    if (vip_level > 0) this.vipSprite.frame = KyAtlasCached.GetSpriteFrame(`vip${vip_level}`);
+    showVipBadge(this.vipSprite, vip_level);
     if (!TPlayerInfo.getInstance().getPlayerBuyItemById(FIRST_PACK)) return;
     this.firstChargeBtn.active = false;
     this.specialChargeBtn.active = host.system !== 'ios';

@@ -13,6 +13,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingItem } from '../core/DuDoreingItem.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { playSound } from '../core/shortcuts.ts';
+import { billText } from '../data/billText.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { isGold } from '../data/isGold.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -90,7 +91,7 @@ export class THallInfoTopNodeLogic extends KyUILogic {
   #showThirdCurrency() {
     const item = TPlayerInfo.getInstance().getCacheItemById(this.currentTabItemId);
     const isBill = item && this.currentTabItemId === TELEPHONE_BILL;
-    this.ticketlabel.text = isBill ? (item.count / 10000).toFixed(1) : (item?.count ?? 0);
+    this.ticketlabel.text = isBill ? billText(item.count) : (item?.count ?? 0);
   }
 
   /** The login has brought new amounts. A bar that is hidden waits for the first money. */

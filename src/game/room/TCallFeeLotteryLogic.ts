@@ -19,6 +19,7 @@ import type {
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { playSound, tableLogic, toast } from '../core/shortcuts.ts';
+import { billText } from '../data/billText.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
@@ -49,7 +50,7 @@ const WIN_DELAY = 1;
 const TURN_SECONDS = 1 / 60;
 
 const tables = () => TDicDatdaManager.getInstance();
-const yuanText = (amount: number) => `${(amount / 10_000).toFixed(1)}元`;
+const yuanText = (amount: number) => `${billText(amount)}元`;
 const leftText = (draws: number) => `<b>此房间剩余抽奖次数：<color=#FFE63B>${draws}次</c></b>`;
 
 /** One room of the help. */

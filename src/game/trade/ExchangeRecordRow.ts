@@ -1,12 +1,12 @@
 import { Component, type Label, type SceneNode } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import type { PBExchangeRecord } from '../../network/schema/World.ts';
+import { billText } from '../data/billText.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import type { ItemCount } from '../data/tableValues.ts';
 import { picture, shrinking, text } from '../widgets/frames/index.ts';
 import type { GridCell } from '../widgets/GridList.ts';
-import { billText } from './prices.ts';
 
 export const ROW = { width: 606, height: 64 };
 const WAN = 10_000;

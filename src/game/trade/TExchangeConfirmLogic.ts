@@ -7,13 +7,13 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PbCsGameExchangeByLotteryResMsg } from '../../network/schema/World.ts';
 import { toast } from '../core/shortcuts.ts';
+import { billText } from '../data/billText.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { EXCHANGE_ITEMTYPE } from '../data/TDicExChangeVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { ExchangeOffer } from './ExchangeOffer.ts';
-import { billText } from './prices.ts';
 
 const { GAME_TYPE, PHONE_TYPE } = EXCHANGE_ITEMTYPE;
 

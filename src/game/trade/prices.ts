@@ -1,3 +1,4 @@
+import { billText } from '../data/billText.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import type { ItemCount } from '../data/tableValues.ts';
 
@@ -10,9 +11,6 @@ const icons: Record<number, string | undefined> = {
 
 /** The picture of what is paid with. */
 export const priceIcon = (itemId: number) => icons[itemId] ?? 'zaderuve_common_ticketIcon';
-
-/** Phone-bill credit in yuan with one decimal. */
-export const billText = (count: number) => (count / 10_000).toFixed(1);
 
 /** The shortest text of a price; credit in yuan. */
 export const priceText = ({ item_id, item_count }: ItemCount, quantity = 1) =>

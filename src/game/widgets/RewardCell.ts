@@ -1,4 +1,5 @@
 import { ClipPlayer, Component, type Label, type Sprite } from '../../engine/index.ts';
+import { billText } from '../data/billText.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { itemFrame } from './itemFrame.ts';
 
@@ -13,7 +14,7 @@ export class RewardCell extends Component {
   /** It pops up anew each time. */
   show(itemId: number, count: number) {
     this.iconSprite.frame = itemFrame(itemId);
-    this.countLabel.text = itemId === ITEM_ID.TELEPHONE_BILL ? (count / 10000).toFixed(1) : count;
+    this.countLabel.text = itemId === ITEM_ID.TELEPHONE_BILL ? billText(count) : count;
     this.getComponent(ClipPlayer)?.play('reward_item_bg');
   }
 }
