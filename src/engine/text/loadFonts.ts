@@ -28,12 +28,11 @@ function readPieces(file: ArrayBuffer) {
  * names, for which nobody waits, and `game` the others.
  */
 type FontSet = 'launch' | 'game' | 'rare';
+const addressOf = (set: FontSet) => `${import.meta.env.BASE_URL}fonts/${set}.bin`;
 const loads = new Map<FontSet, Promise<void>>();
 
 async function load(set: FontSet, silence: number) {
-  const address = `${import.meta.env.BASE_URL}fonts/${set}.bin`;
-  if (set === 'rare') await readEarly(address, () => true);
-  const file = await readFile(address, undefined, silence);
+  const file = await readFile(addressOf(set), undefined, silence);
   await host.addTypefaces(readPieces(await file.arrayBuffer()));
   measureTexts();
 }
@@ -51,4 +50,11 @@ export function loadFonts(set: FontSet, silence = 5000): Promise<void> {
   });
   loads.set(set, begins);
   return begins;
+}
+
+/** Brings the rare ones when the line is free, if they are still wanted then. */
+export async function loadRareFonts(isWanted: () => boolean) {
+  const isMissing = () => !loads.has('rare') && isWanted();
+  await readEarly(addressOf('rare'), isMissing);
+  if (isMissing()) await loadFonts('rare');
 }

@@ -77,11 +77,13 @@ export class KyAudioComponent extends KyComponent {
   }
 
   /** All others, when the line is free. */
-  LoadEffectsLater() {
+  LoadEffectsLater(isWanted: () => boolean) {
     if (!this.bSoundEffectCanPlay) return;
     for (const name of EFFECTS) {
-      const isWanted = () => this.#isMissing(name);
-      loader.fetchEarly('sound', FOLDER + name, isWanted).then(() => this.LoadEffects([name]));
+      const isAwaited = () => this.#isMissing(name) && isWanted();
+      loader.fetchEarly('sound', FOLDER + name, isAwaited).then(() => {
+        if (isAwaited()) this.LoadEffects([name]);
+      });
     }
   }
 

@@ -1,3 +1,4 @@
+import { after } from '../../../engine/index.ts';
 import { KyEventType } from '../../../framework/events/KyEventType.ts';
 import { Ky } from '../../../framework/Ky.ts';
 import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
@@ -11,9 +12,13 @@ import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedur
 import { Fish } from '../../core/Fish.ts';
 import { sendEvent } from '../../core/sendEvent.ts';
 import { currentRoom, tableLogic } from '../../core/shortcuts.ts';
+import { loadRest } from '../../widgets/loadRest.ts';
 
 const LISTENER = 'KySceneFishingProcedureRoomMain_HandleEnterRoomResult';
 const { FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE: RULES_SEEN } = DuDoreingLocalDataKey;
+
+/** Seconds. By then the plane has come in and fires, on a slow line too: it gets no more than it needs until then. */
+const FIRST_SHOTS = 5;
 
 /** The player is in a room. */
 export class KySceneFishingProcedureRoomMain extends KyProcedure {
@@ -25,6 +30,7 @@ export class KySceneFishingProcedureRoomMain extends KyProcedure {
     events.SendEvent(DuDoreingEvent.EVENT_FISH_SEND_ROOMREADY);
     root.ReSetSysAdjustInfo();
     Ky.KyGameWorld.GetResourceComponent().LoadLater();
+    after(FIRST_SHOTS, () => loadRest(() => this.owner.procedureStateMachine?.CurrentState() === this));
     events.AddListener(
       this.HandleEnterRoomResult,
       DuDoreingEvent.EVENT_WORLD_LOGIC_ENTERROOMRESULT,

@@ -1,4 +1,3 @@
-import { loadFonts } from '../../../engine/index.ts';
 import { KyEventType } from '../../../framework/events/KyEventType.ts';
 import { Ky } from '../../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../../framework/panels/KyUIIDDefine.ts';
@@ -10,7 +9,7 @@ import { DuDoreingRoomType } from '../../core/DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedureDefine.ts';
 import { sendEvent } from '../../core/sendEvent.ts';
 import { tableLogic } from '../../core/shortcuts.ts';
-import { loadSplashLater } from '../../widgets/splash.ts';
+import { loadRest } from '../../widgets/loadRest.ts';
 
 const { Sound_ButtonPress, Sound_Shot, Sound_Get_Coin, Sound_Fish_Bomb } = DuDoreingResPath;
 const FIRST_SOUNDS = [Sound_ButtonPress, Sound_Shot, Sound_Get_Coin, Sound_Fish_Bomb];
@@ -43,14 +42,16 @@ export class KySceneFishingProcedureWorldMain extends KyProcedure {
     for (const sound of FIRST_SOUNDS) audio.LoadEffects([sound]);
     resources.FetchEarly(['room1', 'room2', 'room3', 'room4']);
     resources.LoadLater();
-    audio.LoadEffectsLater();
-    loadFonts('rare');
-    loadSplashLater();
+    loadRest(() => this.#isHere());
+  }
+
+  #isHere() {
+    return this.owner.procedureStateMachine?.CurrentState() === this;
   }
 
   /** Rooms hear the same event when the player goes from one to the next. */
   HandleEnterRoomResult(_event: number, nRoomType: number, nResult: number) {
-    if (nResult !== 0 || this.owner.procedureStateMachine?.CurrentState() !== this) return;
+    if (nResult !== 0 || !this.#isHere()) return;
     tableLogic().SetCurrentRoomType(nRoomType);
     this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDREADYENTERROOM);
   }
