@@ -68,6 +68,17 @@ describe('the start-up requests', () => {
     expect(bench.boxes).toHaveLength(2);
   });
 
+  it('end with the first announcements: a slower chain would open its box over what has come since', () => {
+    sender.reqSwitchParameterJson();
+    sender.reqSwitchParameterJson();
+    const [, second] = bench.requests;
+    bench.requests[0].answer(200, switches);
+    last().answer(200, {});
+    last().answer(200, { ret: 0, cur_time: 5 });
+    second.answer(0);
+    expect(asked()).toHaveLength(4);
+  });
+
   it('stop at a file that says nothing', () => {
     for (const text of ['<html>', 'null', '{}']) {
       sender.reqSwitchParameterJson();

@@ -46,6 +46,8 @@ export class KyNetSender {
   HwOrderInfo: string | null = null;
   /** Failures in a row of the start-up requests, which share the count. */
   httpReqCount = 0;
+  /** The announcements have come: nobody waits for what is still open of the start-up requests. */
+  #areAnnouncementsThere = false;
 
   get tGameData() {
     return platform.tGameData;
@@ -137,6 +139,7 @@ export class KyNetSender {
   // the start-up requests: each one starts the next
 
   reqSwitchParameterJson(repFlag = false) {
+    this.#areAnnouncementsThere = false;
     const url = `${KyAppDefine.switchParameterJsonUrl}?${KyTimeUtil.GetLocalMilliseconds()}`;
     this.#startUpGet(url, repFlag, this.reqSwitchParameterJson, (text) => {
       this.httpReqCount = 0;
@@ -157,7 +160,9 @@ export class KyNetSender {
 
   getAnnouncementReq(repFlag = false) {
     this.#startUpGet(this.#announcementUrl, repFlag, this.getAnnouncementReq, (text) => {
-      if (this.#readAnnouncements(text)) this.httpReqCount = 0;
+      if (!this.#readAnnouncements(text)) return;
+      this.httpReqCount = 0;
+      this.#areAnnouncementsThere = true;
     });
   }
 
@@ -191,7 +196,9 @@ export class KyNetSender {
     ask: (repFlag: boolean) => void,
     onSuccess: (text: string) => void,
   ) {
-    const repeat = () => ask.call(this, true);
+    const repeat = () => {
+      if (!this.#areAnnouncementsThere) ask.call(this, true);
+    };
     if (isRepeat) this.httpReqCount++;
     if (isRepeat && this.httpReqCount > 1) {
       Ky.KyUIWorldShowCommonPopBox('您当前网络不稳定', () => {

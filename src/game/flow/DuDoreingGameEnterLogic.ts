@@ -45,7 +45,8 @@ export const DuDoreingGameEnterLogic = {
       panels.DebugInfo();
     }
     const network = Ky.KyGameWorld.GetNetWorkComponent();
-    // a login that was refused would be tried again, with nobody there to take it
+    // a login that was refused would be tried again, with nobody there to take it; so would one that the host still owes
+    KyPlatformUtils.EndLogins();
     network.GetChannel().Rest();
     network.GetNetReceiver().SetFishNetReciver(null);
   },

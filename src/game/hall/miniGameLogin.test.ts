@@ -3,11 +3,14 @@ import loading from '../../../resources/prefab/FishingWorld/fishing_worldLoading
 import { loader, registerTemplates, setHost } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { wechat } from '../../framework/wechat.ts';
+import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
 import { openApp } from '../flow/testBench.ts';
 
 registerTemplates({ 'prefab/FishingWorld/fishing_worldLoading_panel': loading });
 
 const now = 1_700_000_000;
+let game: Awaited<ReturnType<typeof openApp>>;
 
 it('a host that refuses at once leads back to the login, where the reason waits to be read', async () => {
   setHost({ kind: 'wechat', now: () => now * 1000 });
@@ -31,7 +34,7 @@ it('a host that refuses at once leads back to the login, where the reason waits 
   };
   vi.stubGlobal('wx', new Proxy(host, { get: (known, name: string) => known[name] ?? (() => {}) }));
 
-  const game = await openApp();
+  game = await openApp();
   game.answers = {
     zadEruve: { switchParameter: { double: { serverIndex: 0 } } },
     appMainVersion: {},
@@ -50,4 +53,20 @@ it('a host that refuses at once leads back to the login, where the reason waits 
   expect([logins, game.sockets.length]).toEqual([[false, true], 1]);
   expect(game.scene()?.Name()).toBe('SCENE_FISHING_GAME');
   expect(Ky.KyGameWorld.GetUIComponent().mapUILogic.has(KyUIIDDefine.FISHING_UITYPE_WORLDLOADING)).toBe(true);
+});
+
+it('hears no more of a login at the host once another has failed and the game is left', async () => {
+  let answerLate = (_answer: object) => {};
+  wechat().login = ({ success }) => {
+    answerLate = success as typeof answerLate;
+  };
+  KyPlatformUtils.Login();
+  wechat().login = ({ fail }) => fail?.();
+  KyPlatformUtils.Login();
+  await game.step(64);
+  expect(game.scene()?.Name()).toBe('SCENE_WORLD_LOGIN');
+  game.asked.length = 0;
+  answerLate({ code: 'late' });
+  await game.step(64);
+  expect(game.asked).toEqual([]);
 });
