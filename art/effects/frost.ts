@@ -69,7 +69,8 @@ export const spark = (frame: number, [glow, light] = ['#2fb8ff', '#7fe4ff'], end
     const random = seededRandom(30 + frame);
     const bolt = times(9, (i): Point => {
       const share = i / 8;
-      return [8 + share * 104, 32 + random.between(-17, 17) * Math.sin(share * Math.PI)];
+      // the glow ends before the picture does
+      return [16 + share * 88, 32 + random.between(-17, 17) * Math.sin(share * Math.PI)];
     });
     const fork = times(4, (i): Point => {
       const [x, y] = bolt[3 + (frame % 3)];

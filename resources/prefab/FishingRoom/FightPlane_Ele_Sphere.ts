@@ -31,7 +31,7 @@ export default template(
       // outwards from the middle
       const arm = group(bolts);
       arm.angle = angle;
-      const bolt = picture(arm, 'storm-bolt-0', 60, 0, { anchor: [0, 0.5], blend: 'add' });
+      const bolt = picture(arm, 'storm-bolt-0', 32, 0, { anchor: [0, 0.5], blend: 'add' });
       arm.name = `arm-${i}`;
       bolt.node.name = 'bolt';
     }
