@@ -10,7 +10,7 @@ import { explosion } from './effects/explosion.ts';
 import { flash } from './effects/flash.ts';
 import { iceCrystal, iceSheet, spark } from './effects/frost.ts';
 import { plates } from './effects/plates.ts';
-import { rewardBand, rewardRays } from './effects/rewards.ts';
+import { rewardBand, rewardRays, rewardRaysQuarter } from './effects/rewards.ts';
 import { skillNames } from './effects/skillNames.ts';
 import { skillEffects, skillLights } from './effects/skills.ts';
 import { nebula, swirl } from './effects/stars.ts';
@@ -124,10 +124,10 @@ export const atlases: Record<string, Frames> = {
   },
   'ZbImage/zaderuve_item_icon': items,
   'EffectRes/FightPlane/UI/FightPlane_ChargeIcon/FightPlane_ChargeIconUI/firstChargeAtlas': {
-    'charge-rays': resized(rewardRays, 0.3),
+    'charge-rays': { ...resized(rewardRays, 0.3), density: 1 },
   },
   'EffectRes/FightPlane_Reward/common_reward_ani_atlas': {
-    'reward-rays': rewardRays,
+    'reward-rays': rewardRaysQuarter,
     'reward-band': rewardBand,
   },
   'ZbImage/zaderuve_vip_mark': Object.fromEntries(times(11, (level) => [`vip${level}`, crest(level)])),
@@ -264,7 +264,6 @@ const SCENES = [
     (name) => `ZbImage/zaderuve_${name}`,
   ),
   ...[1, 2, 3, 4, 1000].map((room) => `ZbImage/fishing_room_bg_${room}`),
-  'EffectRes/FightPlane_Reward/common_reward_ani_atlas',
   'EffectRes/Boss_Explosion/bossExplosionAtlas',
   'EffectRes/FightPlane_Boss_Bomb/bossBombAtlas',
 ];

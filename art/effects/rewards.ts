@@ -3,29 +3,42 @@
 import { type Point, polar, times } from '../kit/math.ts';
 import { type Picture, plain } from '../kit/picture.ts';
 import { circle, starPoints } from '../kit/shapes.ts';
-import { boxRadial, fill, linearGradient, type Markup, path, radialGradient, stroke } from '../kit/svg.ts';
+import {
+  boxRadial,
+  fill,
+  linearGradient,
+  type Markup,
+  moved,
+  path,
+  radialGradient,
+  stroke,
+} from '../kit/svg.ts';
 
 const RAYS = 480;
 
+function rays(): Markup {
+  const center: Point = [RAYS / 2, RAYS / 2];
+  const beam = (i: number, reach: number, width: number) => {
+    const angle = (i / 16) * 2 * Math.PI + 0.1;
+    return path([center, polar(center, reach, angle - width), polar(center, reach, angle + width)]);
+  };
+  const light = (reach: number) =>
+    radialGradient(center, reach, [0, '#FFF6C9'], [0.35, '#FFE27A', 0.85], [1, '#FFC531', 0]);
+  const beams = (odd: number, reach: number, width: number) =>
+    fill(times(8, (i) => beam(2 * i + odd, reach, width)).join(''), light(reach), 0.75);
+  return (
+    beams(0, RAYS / 2, 0.13) +
+    beams(1, RAYS * 0.38, 0.09) +
+    fill(circle(...center, RAYS * 0.3), boxRadial({}, [0, '#FFF6C9', 0.9], [1, '#FFC531', 0]))
+  );
+}
+
 /** Golden beams, long and short in turn, to be turned slowly. */
-export const rewardRays: Picture = plain(
-  { width: RAYS, height: RAYS, oversampling: 1, density: 0.75 },
-  () => {
-    const center: Point = [RAYS / 2, RAYS / 2];
-    const beam = (i: number, reach: number, width: number) => {
-      const angle = (i / 16) * 2 * Math.PI + 0.1;
-      return path([center, polar(center, reach, angle - width), polar(center, reach, angle + width)]);
-    };
-    const light = (reach: number) =>
-      radialGradient(center, reach, [0, '#FFF6C9'], [0.35, '#FFE27A', 0.85], [1, '#FFC531', 0]);
-    const beams = (odd: number, reach: number, width: number) =>
-      fill(times(8, (i) => beam(2 * i + odd, reach, width)).join(''), light(reach), 0.75);
-    return (
-      beams(0, RAYS / 2, 0.13) +
-      beams(1, RAYS * 0.38, 0.09) +
-      fill(circle(...center, RAYS * 0.3), boxRadial({}, [0, '#FFF6C9', 0.9], [1, '#FFC531', 0]))
-    );
-  },
+export const rewardRays: Picture = plain({ width: RAYS, height: RAYS, oversampling: 1 }, rays);
+
+/** Their upper right quarter, which the game shows four times: large beams stay sharp with few pixels. */
+export const rewardRaysQuarter: Picture = plain({ width: RAYS / 2, height: RAYS / 2, oversampling: 1 }, () =>
+  moved(-RAYS / 2, 0, rays()),
 );
 
 const BAND = { width: 1000, height: 196 };

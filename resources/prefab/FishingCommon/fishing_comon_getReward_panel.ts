@@ -1,6 +1,7 @@
 import { ClipPlayer, Layout } from '../../../src/engine/index.ts';
 import {
   appear,
+  goldenRays,
   group,
   layerFrame,
   picture,
@@ -23,7 +24,7 @@ export default template(KyUIFishingCommonRewradLogic, (panel) => {
   panel.scaleToShowPopUINode = middle;
 
   panel.titleLayout = group(middle);
-  panel.yellowLightNode = picture(panel.titleLayout, 'reward-rays', 0, 10).node;
+  panel.yellowLightNode = goldenRays(panel.titleLayout, 0, 10, 480);
   panel.yellowLightNode.addComponent(new ClipPlayer([burstOut()]));
   plaque(panel.titleLayout, '恭喜获得', { wings: true });
   const band = { width: Math.max(width, 1000), height: 196 };

@@ -1,7 +1,15 @@
 import { Button, forever, rotateBy, type SceneNode } from '../../../src/engine/index.ts';
 import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
 import { PLACES, TVipLevelUpLogic } from '../../../src/game/trade/TVipLevelUpLogic.ts';
-import { group, layerFrame, picture, shade, template, text } from '../../../src/game/widgets/frames/index.ts';
+import {
+  goldenRays,
+  group,
+  layerFrame,
+  picture,
+  shade,
+  template,
+  text,
+} from '../../../src/game/widgets/frames/index.ts';
 import { KyUIOneRewardNodeLogic } from '../../../src/game/widgets/KyUIOneRewardNodeLogic.ts';
 import reward from '../FishingCommon/comonRewardNode.ts';
 
@@ -25,7 +33,7 @@ export default template(
     panel.shade.addComponent(new Button()).addClick(panel, 'onClickHandler');
     const body = group(screen);
     panel.scaleToShowPopUINode = body;
-    const rays = picture(body, 'reward-rays', 0, 380, { width: 900, height: 900 }).node;
+    const rays = goldenRays(body, 0, 380, 900);
     if (KyAppDefine.bEffectOpen) rays.runAction(forever(rotateBy(40, 360)));
     panel.levelSprite = picture(body, 'vip1', 0, 380, { width: 384, height: 320 });
 

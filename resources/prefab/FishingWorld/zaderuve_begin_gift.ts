@@ -3,6 +3,7 @@ import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
 import { KyUIZaderuveWorldFirstGiftLogic } from '../../../src/game/hall/KyUIZaderuveWorldFirstGiftLogic.ts';
 import {
   button,
+  goldenRays,
   group,
   layerFrame,
   picture,
@@ -39,7 +40,7 @@ export default template(
     shade(layerFrame(panel));
     const middle = group(panel.node, 0, -20);
     panel.scaleToShowPopUINode = middle;
-    const rays = picture(middle, 'reward-rays', 0, 270, { width: 1100, height: 1100 }).node;
+    const rays = goldenRays(middle, 0, 270, 1100);
 
     picture(middle, 'window', 0, 0, WINDOW);
     const page = picture(middle, 'page', 0, -10, PAGE).node;

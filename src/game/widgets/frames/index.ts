@@ -4,6 +4,7 @@ export { besideMenu, pushedDown, topBarEnd } from '../topBar.ts';
 export { appear, show } from './appear.ts';
 export * from './buttons.ts';
 export * from './frames.ts';
+export { goldenRays } from './goldenRays.ts';
 export * from './loadingFrame.ts';
 export * from './parts.ts';
 export { plaque } from './plaque.ts';
