@@ -62,7 +62,7 @@ export async function makeSheet(path: string, frames: readonly DrawnFrame[], kin
 }
 
 /** 32 steps of transparency are enough for any edge and for light that moves, 64 for light that rests. */
-const LOSSY: WebpOptions = { alphaQuality: 72, smartSubsample: true };
+const LOSSY: WebpOptions = { alphaQuality: 72, smartSubsample: true, smartDeblock: true };
 const FORMATS: Record<PictureKind, WebpOptions> = {
   crisp: { ...LOSSY, quality: 75, alphaQuality: 76 },
   scene: { ...LOSSY, quality: 64 },
@@ -71,7 +71,7 @@ const FORMATS: Record<PictureKind, WebpOptions> = {
 
 export const toWebp = (image: Buffer | string, kind: PictureKind = 'crisp', raw?: CreateRaw) =>
   sharp(image, { raw })
-    .webp({ effort: 5, ...FORMATS[kind] })
+    .webp({ effort: 6, ...FORMATS[kind] })
     .toBuffer();
 
 /**
