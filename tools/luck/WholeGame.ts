@@ -28,7 +28,7 @@ const calm = { isCut: false, isGateShut: false, failures: 0, refusals: 0, rubbis
 
 /**
  * The whole game with its server, in this process and on one clock: a minute takes a second or two. Chance is that of the
- * seed, so that each run can be had again.
+ * seed; only how long the machine takes to read a file can still change what happens.
  */
 export class WholeGame {
   readonly random: () => number;
