@@ -174,7 +174,9 @@ async function open() {
   const texts = fillRoom(room, pictures);
   const skills = new Skills(fleet);
   addLayer(room, 'skills').addComponent(skills);
-  world.step(SECONDS);
+  // a slow device needs several steps to paint the texts
+  do world.step(SECONDS);
+  while (texts.some(({ container }) => container.children.length === 0));
   const bare = bareRoom(
     pictures,
     texts.map(({ container }) => (container.children[0] as Picture).texture),
