@@ -1,4 +1,4 @@
-/** Writes each view in the sizes of a usual phone, a long one and a tablet. Started by `npm run look`. */
+/** Writes each view in several sizes. Started by `npm run look`. */
 
 import { mkdir } from 'node:fs/promises';
 import { parseArgs } from 'node:util';
@@ -6,15 +6,13 @@ import type { Browser } from 'playwright-core';
 import { drawSeldom, errorsOf, openBrowser, startServer } from '../browser.ts';
 import { views } from './views.ts';
 
-const SIZES = [
-  { width: 750, height: 1334 },
-  { width: 750, height: 1624 },
-  { width: 1000, height: 1334 },
-];
-
 const { positionals, values } = parseArgs({
   allowPositionals: true,
-  options: { at: { type: 'string' } },
+  options: {
+    at: { type: 'string' },
+    /** By default those of a usual phone, a long one and a tablet. One alone takes a busy machine a third of the time. */
+    size: { type: 'string', multiple: true, default: ['750x1334', '750x1624', '1000x1334'] },
+  },
 });
 
 /** A word also stands for all names that begin with it: "gallery" for "gallery-text" and the others. */
@@ -28,13 +26,15 @@ const failed = positionals.filter((word) => !names.some((name) => isMeant(word, 
 const LONGEST = 180_000;
 
 /** Gives everything that went wrong. */
-async function take(browser: Browser, address: string, name: string, size: (typeof SIZES)[number]) {
+async function take(browser: Browser, address: string, name: string, size: string) {
   const view = views[name];
-  const page = await browser.newPage({ viewport: size });
+  const [width, height] = size.split('x').map(Number);
+  const page = await browser.newPage({ viewport: { width, height } });
   const errors = errorsOf(page);
-  // whatever still waits then fails
+  // whatever still waits then fails; no single step has a limit, since a busy machine is slow with any
   const limit = setTimeout(() => page.close(), LONGEST);
-  const path = `pictures/${name}-${size.width}x${size.height}.png`;
+  page.setDefaultTimeout(0);
+  const path = `pictures/${name}-${size}.png`;
   try {
     await drawSeldom(page);
     // Neither answered nor refused.
@@ -53,7 +53,9 @@ async function take(browser: Browser, address: string, name: string, size: (type
 }
 
 if (chosen.length === 0) {
-  console.log(`npm run look -- NAME... [--at ADDRESS]\n${Object.keys(views).join('\n')}`);
+  console.log(
+    `npm run look -- NAME... [--size WIDTHxHEIGHT]... [--at ADDRESS]\n${Object.keys(views).join('\n')}`,
+  );
   process.exitCode = positionals.length === 0 ? 0 : 1;
 } else {
   await mkdir('pictures', { recursive: true });
@@ -63,7 +65,7 @@ if (chosen.length === 0) {
     const address = values.at ?? server?.address ?? '';
     // Each page draws all the time: more at once would only slow each other down.
     for (const name of chosen) {
-      const errors = await Promise.all(SIZES.map((size) => take(browser, address, name, size)));
+      const errors = await Promise.all(values.size.map((size) => take(browser, address, name, size)));
       if (errors.flat().length > 0) failed.push(name);
     }
     if (failed.length > 0) {

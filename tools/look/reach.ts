@@ -105,20 +105,30 @@ export async function start(page: Page) {
   await press(page, LOGIN, 'OnClickLoginBtn');
 }
 
-/** What the game shows at its start, with something opened on it. */
-export function panel(open: (ky: typeof Ky) => void): View {
-  return {
-    path: '/',
-    async reach(page) {
-      await page.waitForFunction(() => {
-        const { Ky: ky, Fish } = globalThis as unknown as { Ky?: typeof Ky; Fish?: object };
-        return Fish && ky?.KyGameWorld.GetResourceComponent().GetPrefabConfigLoadNum() === 2;
-      });
-      await page.evaluate(`(${open})(Ky)`);
-      await page.waitForTimeout(800);
-    },
-  };
-}
+/** From here on panels can open over what the game shows at its start. */
+const started = (page: Page) =>
+  page.waitForFunction(() => {
+    const { Ky: ky, Fish } = globalThis as unknown as { Ky?: typeof Ky; Fish?: object };
+    return Fish && ky?.KyGameWorld.GetResourceComponent().GetPrefabConfigLoadNum() === 2;
+  });
+
+export const overStart = (id: KyUIIDDefine, data?: unknown): View => ({
+  path: '/',
+  async reach(page) {
+    await started(page);
+    await open(page, id, data);
+  },
+});
+
+/** The same for what is no panel, or has a call of its own. */
+export const calledAtStart = (call: (ky: typeof Ky) => void): View => ({
+  path: '/',
+  async reach(page) {
+    await started(page);
+    await page.evaluate(`(${call})(Ky)`);
+    await page.waitForTimeout(800);
+  },
+});
 
 /** Fonts and pictures have come, and the first moments are over. */
 export async function drawn(page: Page) {

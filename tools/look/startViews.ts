@@ -2,7 +2,7 @@
 
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { frames, gameOfPhone, press, shown } from '../browser.ts';
-import { panel, start, uncovered, type View } from './reach.ts';
+import { calledAtStart, overStart, start, uncovered, type View } from './reach.ts';
 
 const {
   FISHING_UITYPE_LOGIN: LOGIN,
@@ -20,6 +20,11 @@ const LOG = `[
   ...Array.from({ length: 8 }, (_, i) => '[Fishing] [KyNet]  send ' + (120000 + i)),
 ]`;
 
+const AGREEMENT = {
+  title: '用户协议',
+  text: Array.from({ length: 40 }, (_, i) => `${i + 1}. 请您在使用前仔细阅读本协议的全部内容。`).join('\r\n'),
+};
+
 export const startViews: Record<string, View> = {
   page: { path: '/', hold: /\/src\/app\/main|\/assets\/index/, reach: (page) => page.waitForTimeout(500) },
   launch: { path: '/', hold: gamePackage, reach: uncovered },
@@ -36,23 +41,17 @@ export const startViews: Record<string, View> = {
       await frames(page, 6);
     },
   },
-  'message-box': panel((ky) =>
+  'message-box': calledAtStart((ky) =>
     ky.KyUIWorldShowCommonPopBox(
       '花费 <color=#d4283a>50</color> 张礼券兑换\n<color=#d4283a>10 元话费</color>，确定吗？',
       null,
       2,
     ),
   ),
-  toast: panel((ky) => ky.KyUIWorldShowCommonTips('领取成功，金币 +8,000')),
-  waiting: panel((ky) => ky.FishingNetMask.ShowMask('look', true)),
-  notice: panel((ky) => {
-    const text = Array.from({ length: 40 }, (_, i) => `${i + 1}. 请您在使用前仔细阅读本协议的全部内容。`);
-    ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10049, [
-      { title: '用户协议', text: text.join('\r\n') },
-      false,
-    ]);
-  }),
-  service: panel((ky) => ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10071)),
+  toast: calledAtStart((ky) => ky.KyUIWorldShowCommonTips('领取成功，金币 +8,000')),
+  waiting: calledAtStart((ky) => ky.FishingNetMask.ShowMask('look', true)),
+  notice: overStart(KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE, [AGREEMENT, false]),
+  service: overStart(KyUIIDDefine.FISHING_UITYPE_COMMON_SERVER),
   login: { path: '/', reach: (page) => shown(page, LOGIN) },
   'phone-login': { path: '/hosts/phone?GameChannel=GuanWang', reach: gameOfPhone },
   'phone-huawei': { path: '/hosts/phone?GameChannel=HW&login=none', reach: gameOfPhone },
@@ -63,7 +62,7 @@ export const startViews: Record<string, View> = {
       // it looks for a real one first
       await page.waitForTimeout(2000);
       await game.evaluate(`{
-        const view = Ky.KyGameWorld.GetUIComponent().mapUILogic.get(10030);
+        const view = Ky.KyGameWorld.GetUIComponent().mapUILogic.get(${KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW});
         let update;
         view.forEach((node) => (update ??= node.getComponent('THotUpData')));
         update.agreeNode.active = update.wxLoginNode.active = false;
@@ -90,8 +89,8 @@ export const startViews: Record<string, View> = {
       await frames(game, 6);
     },
   },
-  'server-chooser': panel((ky) => ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10056)),
-  'real-name': panel((ky) => ky.KyGameWorld.GetEventComponent().SendEvent(3000, 10055)),
+  'server-chooser': overStart(KyUIIDDefine.FISHING_UITYPE_DEBUG_NET),
+  'real-name': overStart(KyUIIDDefine.FISHING_UITYPE_REALNAME),
   accounts: {
     path: '/',
     async reach(page) {
