@@ -1,10 +1,13 @@
 import { expect, it } from 'vitest';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { errorsOf, openMiniGame, shown } from '../browser.ts';
+import { errorsOf, openMiniGame, press, shown } from '../browser.ts';
 import { browser, server } from './stage.ts';
 
+const { FISHING_UITYPE_WORLD_MAIN: HALL, FISHING_UITYPE_COMMON_COMMONBOX: BOX } = KyUIIDDefine;
+const openPhone = () => browser.newPage({ viewport: { width: 375, height: 667 } });
+
 it('starts without a page, fetches its resources once, and needs no login panel', async () => {
-  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  const page = await openPhone();
   const errors = errorsOf(page);
   let packs = 0;
   page.on('request', (request) => {
@@ -12,7 +15,7 @@ it('starts without a page, fetches its resources once, and needs no login panel'
   });
   for (const start of ['first', 'second']) {
     const game = await openMiniGame(page, server.address);
-    await shown(game, KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN);
+    await shown(game, HALL);
     const missing = await game.evaluate(() => [typeof document, typeof window]);
     expect([start, packs, ...missing]).toEqual([start, 1, 'undefined', 'undefined']);
   }
@@ -21,4 +24,15 @@ it('starts without a page, fetches its resources once, and needs no login panel'
   expect(
     errors.filter((error) => !/^\[Fishing\] \[(Platform|Ky)\] {2}(the |download |KyConf)/.test(error)),
   ).toEqual([]);
+});
+
+it('offers a repair when the host has refused the login, and another try to who declines', async () => {
+  const page = await openPhone();
+  const game = await openMiniGame(page, server.address, 'login=refused');
+  await shown(game, BOX);
+  await page.evaluate("hostCalls.choose('login', 'good')");
+  await press(game, BOX, 'OnSureClick');
+  await page.click('text="取消"');
+  await shown(game, HALL);
+  await page.close();
 });
