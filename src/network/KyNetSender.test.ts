@@ -146,6 +146,7 @@ describe('a payment', () => {
     sender.repeatSendGamePayReq();
     expect(asked().slice(2)).toEqual(['/qa//pay/wechat_midas?Uid=7&OrderId=a%26b']);
     last().answer(0);
+    last().answer(200, '<html>Please log in to our network</html>');
     expect(PendingOrders.all()).toEqual(['a&b']);
     last().answer(200, { ret: 0 });
     expect(PendingOrders.all()).toEqual([]);

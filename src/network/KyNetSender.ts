@@ -238,6 +238,8 @@ export class KyNetSender {
     this.httpGet(
       this.#confirmationUrl(order),
       (text) => {
+        // a hotel's page that wants a login of its own says nothing of the order
+        if (text.trimStart().startsWith('<')) return;
         const refusal = readReply<{ ret: number }>(text)?.ret;
         if (typeof refusal === 'number' && refusal !== 0) {
           KyGameUtils.FishError('Net', `the payment's confirmation was refused: ${refusal}`);
@@ -257,7 +259,7 @@ export class KyNetSender {
     return `${base}${path}?${queryOf({ Uid: this.tGameData.uid, OrderId: order })}`;
   }
 
-  /** After a login: confirms what an earlier run or a broken line left open. */
+  /** After a login, also that of a reconnect: confirms what an earlier run or a broken line left open. */
   repeatSendGamePayReq() {
     if (KyAppDefine.IsHWApk()) platform.queryPurchases();
     else for (const orderId of PendingOrders.all()) this.sendGamePayReq(orderId);

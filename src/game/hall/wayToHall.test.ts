@@ -204,6 +204,7 @@ it('brings the hall back, also when the new line breaks on the way', async () =>
   const { EVENT_WORLD_LOGIC_RECONNECTSUCCESS } = KyEventType;
   Ky.KyGameWorld.GetEventComponent().AddListener(restored, EVENT_WORLD_LOGIC_RECONNECTSUCCESS, 'test', game);
   codes.length = 0;
+  TGameData.getInstance().setWXPayLocal('paid');
   loseLine();
   loseLine();
   expect(codes).toHaveLength(1);
@@ -212,8 +213,12 @@ it('brings the hall back, also when the new line breaks on the way', async () =>
   expect(restored).not.toHaveBeenCalled();
   loseLine();
   expect(codes).toHaveLength(2);
+  game.asked.length = 0;
   await admit(4);
   await game.step(2);
+  // else who has paid while it broke would wait for his goods until his next visit
+  expect(game.asked.filter((path) => path.includes('/pay/'))).toHaveLength(1);
+  TGameData.getInstance().setWXPayLocal(null);
   expect([restored.mock.calls.length, game.procedure()]).toEqual([1, PROCEDURE_WORLDMAIN]);
   expect(openIds()).toEqual(HALL);
   expect(Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetIsShowReconnect()).toBe(false);

@@ -173,7 +173,9 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
   /** The game is there already: nobody else lets the messages through. */
   HandleReceiveLoginSuccess() {
     this.#isLoggedIn = true;
-    Ky.KyGameWorld.GetNetWorkComponent().GetNetReceiver().GetMsgQueue().Unlock();
+    const network = Ky.KyGameWorld.GetNetWorkComponent();
+    network.GetNetReceiver().GetMsgQueue().Unlock();
+    network.GetNetSender().repeatSendGamePayReq();
   }
 
   /** Who comes from a room may try as often as he likes. */
