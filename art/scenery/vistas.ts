@@ -94,13 +94,14 @@ const sea = () =>
 const desert = () =>
   sky('#E2552F', '#FF9A45', '#FFE29A') +
   glow([500, 92], 130, '#FFF0B0') +
-  fill('M20 150V96H84V82H150V100H176V150Z', '#A8472E') +
-  fill('M330 150V112H352V92H404V150Z', '#B9552F') +
-  fill('M596 150V74H650V90H700V150Z', '#A8472E') +
+  fill('M20 170V96H84V82H150V100H176V170Z', '#A8472E') +
+  fill('M330 170V112H352V92H404V170Z', '#B9552F') +
+  fill('M596 170V74H650V90H700V170Z', '#A8472E') +
   ridge('#E79A4A', [-40, 150], [130, 134], [330, 158], [520, 128], [WIDTH + 40, 152]) +
   ridge('#F4BC62', [-40, 186], [190, 160], [410, 196], [600, 166], [WIDTH + 40, 190]) +
-  ridge('#D9833A', [-40, 214], [150, 206], [340, 222], [560, 196], [WIDTH + 40, 226]) +
-  fill('M392 212v-30q0,-7 6,-7t6,7v10h6v-6q0,-5 5,-5t5,5v14q0,5 -5,5h-11v11Z', '#3E8A4A');
+  fill('M392 230v-48q0,-7 6,-7t6,7v10h6v-6q0,-5 5,-5t5,5v14q0,5 -5,5h-11v25Z', '#3E8A4A') +
+  // its foot stands behind the nearest dune
+  ridge('#D9833A', [-40, 214], [150, 206], [340, 222], [560, 196], [WIDTH + 40, 226]);
 
 const berg = ([x, y]: Point, size: number) => {
   const at = (dx: number, dy: number): Point => [x + dx * size, y + dy * size];
