@@ -100,12 +100,42 @@ async function cutOut({ file, slice, tile }: DrawnFrame): Promise<Place> {
   const { data, info } = await sharp(file).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
   const { width, height } = info;
   const shown = slice || tile ? { x: 0, y: 0, width, height } : filledPart(data, width, height);
+  evenOut(data, width, height);
   const pixels = await sharp(data, { raw: { width, height, channels: 4 } })
     .extract({ left: shown.x, top: shown.y, width: shown.width, height: shown.height })
     .extend({ left: ROOM, top: ROOM, right: ROOM, bottom: ROOM, extendWith: 'copy' })
     .raw()
     .toBuffer();
   return { x: 0, y: 0, width: shown.width + 2 * ROOM, height: shown.height + 2 * ROOM, shown, pixels };
+}
+
+/** Of 255. What is this clear has few shades to choose from, so its own colour is little more than rounding. */
+const FAINT = 32;
+
+/** Faint pixels take the colour of what lies round them: nobody can tell, and effects weigh a seventh less. */
+function evenOut(pixels: Buffer, width: number, height: number) {
+  const own = Buffer.from(pixels);
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      const pixel = (y * width + x) * 4;
+      if (own[pixel + 3] >= FAINT) continue;
+      let [red, green, blue, all] = [0, 0, 0, 0];
+      for (let v = Math.max(y - 3, 0); v < Math.min(y + 4, height); v++) {
+        for (let u = Math.max(x - 3, 0); u < Math.min(x + 4, width); u++) {
+          const near = (v * width + u) * 4;
+          const alpha = own[near + 3];
+          red += own[near] * alpha;
+          green += own[near + 1] * alpha;
+          blue += own[near + 2] * alpha;
+          all += alpha;
+        }
+      }
+      if (all === 0) continue;
+      pixels[pixel] = red / all;
+      pixels[pixel + 1] = green / all;
+      pixels[pixel + 2] = blue / all;
+    }
+  }
 }
 
 function filledPart(pixels: Buffer, width: number, height: number): Box {
