@@ -35,7 +35,7 @@ export class Song {
   readonly #echoes: Signal[];
   readonly #random = seededRandom(1);
 
-  /** `beat` in seconds; a multiple of 0.03 keeps the loop whole at every usual sample rate, and in the encoder's frames. */
+  /** `beat` in seconds. */
   constructor(beat: number, chords: string, rounds = 1) {
     this.#beat = beat;
     this.#rounds = rounds;

@@ -3,6 +3,7 @@ import { seededRandom } from '../math/index.ts';
 import { DuDoreingResPath } from '../src/framework/sound/DuDoreingResPath.ts';
 import { effects, music } from './index.ts';
 import { celesta } from './instruments.ts';
+import { cut } from './kit/cut.ts';
 import { level, loudness } from './kit/loudness.ts';
 import { melody } from './kit/notes.ts';
 import { reverb } from './kit/reverb.ts';
@@ -20,6 +21,21 @@ test('a loop sounds the same wherever it is cut', () => {
   const heard = endless(turned(burst, late), reverb);
   expect(peak(expected.subarray(0, RATE / 2))).toBeGreaterThan(0.05);
   expect(peak(heard.map((sample, i) => sample - expected[i]))).toBeLessThan(0.002);
+});
+
+test('a loop comes out of its pieces, and the first notes of each are whole', () => {
+  const random = seededRandom(1);
+  const loop = signal(3, () => random.between(-1, 1));
+  const pieces = cut(loop, 3);
+  const fade = pieces[0].length - RATE;
+  const heard = new Float32Array(loop.length);
+  pieces.forEach((piece, i) => {
+    for (const [j, sample] of piece.entries()) heard[(i * RATE + j) % loop.length] += sample;
+    expect(piece.subarray(fade, RATE)).toEqual(loop.subarray(i * RATE, (i + 1) * RATE - fade));
+    expect(Math.abs(piece[0]) + Math.abs(piece.at(-1) ?? 1)).toBeLessThan(0.01);
+  });
+  const late = heard.map((sample, i) => sample - (loop.at(i - fade) ?? 0));
+  expect(peak(late)).toBeLessThan(1e-6);
 });
 
 test('clips of any strength come out equally loud, and never clip', () => {

@@ -1,15 +1,17 @@
 import { audio, loader, type Sound } from '../../src/engine/index.ts';
+import { DuDoreingResPath } from '../../src/framework/sound/DuDoreingResPath.ts';
 import { button, caption, text } from '../kit.ts';
 import type { Section } from '../Section.ts';
 
-/** Music is made to be repeated and lasts much longer. */
+/** Music is made to be repeated, and each of its pieces lasts much longer. */
 const isMusic = ({ start, end }: Sound) => end - start > 8;
 
 const section: Section = {
   name: 'sound',
   title: 'Sound',
   async build(page) {
-    const sounds = Object.values(await loader.loadFolder('sound', 'Sound'));
+    const names = new Set(Object.values(DuDoreingResPath));
+    const sounds = await Promise.all(Array.from(names, (name) => loader.load('sound', `Sound/${name}`)));
     const music = sounds.filter(isMusic);
     const effects = sounds.filter((sound) => !isMusic(sound));
     // asked for before the first touch, and heard from then on
@@ -21,7 +23,7 @@ const section: Section = {
       shown.forEach((sound, i) => {
         const [x, y] = [-232 + (i % 3) * 232, top - 66 - Math.floor(i / 3) * 116];
         button(page, '▶', x, y, { width: 210, click: () => play(sound) });
-        caption(page, `${shortName(sound)} ${(sound.end - sound.start).toFixed(1)} s`, x, y - 56);
+        caption(page, describe(sound), x, y - 56);
       });
     };
     list('Music: one at a time, without a seam', music, -20, (sound) => audio.playMusic(sound));
@@ -42,7 +44,10 @@ const section: Section = {
 };
 export default section;
 
-const shortName = ({ name }: Sound) => name.replace('zaderuve_', '');
+function describe(sound: Sound) {
+  const name = sound.name.replace('zaderuve_', '');
+  return isMusic(sound) ? name : `${name} ${(sound.end - sound.start).toFixed(1)} s`;
+}
 
 function setVolume(volume: number) {
   audio.musicVolume = volume;

@@ -78,6 +78,10 @@ export const device = {
         const data = sounds.get(id);
         if (data) channel.play({ data, start, end }, loop, speed);
       },
+      add(id: number, start: number, end: number) {
+        const data = sounds.get(id);
+        if (data) channel.add({ data, start, end });
+      },
     });
   },
   onSoundAllowed: (allowed: () => void) => webPage.onSoundAllowed(() => allowed()),

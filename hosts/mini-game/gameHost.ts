@@ -1,7 +1,7 @@
 /** What the engine asks of its host, in a worker: what only a page can do, the page round it does. */
 
 import { proxy, type Remote } from 'comlink';
-import type { BareHost, SoundChannel, SoundData, TouchHearer } from '../../src/engine/host.ts';
+import type { BareHost, SoundChannel, SoundClip, SoundData, TouchHearer } from '../../src/engine/host.ts';
 import { webPage } from '../../src/engine/page/webPage.ts';
 import type { Disk } from './Disk.ts';
 import type { DeviceState } from './device.ts';
@@ -48,12 +48,12 @@ class Channel implements SoundChannel {
     this.#channel.then((channel) => channel.setVolume(volume));
   }
 
-  async play(
-    { data, start, end }: { data: SoundData; start: number; end: number },
-    loop: boolean,
-    speed: number,
-  ) {
+  async play({ data, start, end }: SoundClip, loop: boolean, speed: number) {
     (await this.#channel).play((data as PageSound).id, start, end, loop, speed);
+  }
+
+  async add({ data, start, end }: SoundClip) {
+    (await this.#channel).add((data as PageSound).id, start, end);
   }
 
   async stop() {

@@ -23,6 +23,13 @@ export interface SoundData {
   readonly onset: number;
 }
 
+/** What is heard of a decoded clip, in seconds. Music rings on beyond its end, where what follows begins. */
+export interface SoundClip {
+  data: SoundData;
+  start: number;
+  end: number;
+}
+
 /** Sounds with one volume that pause and stop together. */
 export interface SoundChannel {
   /** The host allows sounds: see `onSoundAllowed`. */
@@ -31,8 +38,10 @@ export interface SoundChannel {
   isPaused: boolean;
   /** 0 to 1. */
   volume: number;
-  /** From `start` to `end`, in seconds, and round again; at a speed of 2 twice as fast and an octave higher. */
-  play(sound: { data: SoundData; start: number; end: number }, loop: boolean, speed: number): void;
+  /** From its start to its end, and round again; at a speed of 2 twice as fast and an octave higher. */
+  play(sound: SoundClip, loop: boolean, speed: number): void;
+  /** Goes on with it where the sound that began last ends, and only then round again. */
+  add(sound: SoundClip): void;
   stop(): void;
 }
 

@@ -3,43 +3,55 @@
 import { writeFileSync } from 'node:fs';
 import { Mp3Encoder } from '@breezystack/lamejs';
 import { effects, music } from '../../sound/index.ts';
+import { cut } from '../../sound/kit/cut.ts';
 import { RATE, type Signal } from '../../sound/kit/signal.ts';
 import { onsetOf } from '../../src/engine/sound/onsetOf.ts';
+import type { SoundIndex } from './sounds.ts';
 
 /** Encoder and decoder together put this many samples of silence before a clip. */
 const DELAY = 1105;
-/** Where an effect begins, in seconds: past the delay, and on a whole sample at every usual rate. */
+/** Where a clip begins, in seconds: past the delay, and on a whole sample at every usual rate. */
 const START = 0.05;
-/** Music begins later: by then the encoder has settled. */
-const MUSIC_START = 0.2;
-/** Samples that are encoded together. A loop of whole frames comes out the same at both sides of its seam. */
-const FRAME = 1152;
-
-/**
- * Music goes on beyond both ends as it does in the loop: the encoder hears no break at the seam, and a browser
- * that counts the delay otherwise still finds a whole loop between the two points.
- */
-function withMargins(samples: Signal, start: number, loop: boolean) {
-  const before = start * RATE - DELAY;
-  const whole = new Int16Array(before + samples.length + start * RATE);
-  for (let i = 0; i < whole.length; i++) {
-    const place = i - before;
-    const sample = loop ? samples.at(place % samples.length) : samples[place];
-    whole[i] = Math.round((sample ?? 0) * 32767);
-  }
-  return whole;
-}
+/** Seconds in which each tune has gone through its chords, once of several times. A piece is half of that. */
+const ROUND = 32;
 
 const [folder, ...names] = process.argv.slice(2);
-for (const name of names) {
-  const loop = name in music;
-  const channels = (loop ? music : effects)[name]();
-  if (loop && channels[0].length % FRAME) throw new Error(`${name} would click at its seam`);
-  const start = loop ? MUSIC_START : START;
-  const [left, right] = channels.map((channel) => withMargins(channel, start, loop));
+
+function write(name: string, channels: Signal[], place: SoundIndex[string]) {
+  const before = START * RATE - DELAY;
+  const [left, right] = channels.map((channel) => {
+    const whole = new Int16Array(before + channel.length + START * RATE);
+    for (const [i, sample] of channel.entries()) whole[before + i] = Math.round(sample * 32767);
+    return whole;
+  });
   const encoder = new Mp3Encoder(channels.length, RATE, channels.length === 2 ? 80 : 64);
   const parts = [encoder.encodeBuffer(left, right), encoder.flush()];
   writeFileSync(`${folder}/${name}.mp3`, Buffer.concat(parts.map((part) => new Uint8Array(part))));
-  const onset = loop ? undefined : start + onsetOf(channels[0], RATE);
-  process.send?.([name, { start, end: start + channels[0].length / RATE, onset }]);
+  process.send?.([name, place]);
 }
+
+function writeMusic(name: string) {
+  const channels = music[name]();
+  const seconds = channels[0].length / RATE;
+  const count = 2 * Math.ceil(seconds / ROUND);
+  const pieces = channels.map((channel) => cut(channel, count));
+  const nameOf = (piece: number) => (piece > 0 ? `${name}_${piece + 1}` : name);
+  for (let i = 0; i < count; i++) {
+    const next = i + 1 < count ? nameOf(i + 1) : undefined;
+    // from the start of the file: the silence there is as long in each piece, whatever the decoder makes of it
+    const place = { start: 0, end: seconds / count, next };
+    write(
+      nameOf(i),
+      pieces.map((channel) => channel[i]),
+      place,
+    );
+  }
+}
+
+function writeEffect(name: string) {
+  const [samples] = effects[name]();
+  const onset = START + onsetOf(samples, RATE);
+  write(name, [samples], { start: START, end: START + samples.length / RATE, onset });
+}
+
+for (const name of names) (name in music ? writeMusic : writeEffect)(name);

@@ -16,11 +16,17 @@ const CACHE = '.cache/sounds';
 const WORKER = join(import.meta.dirname, 'sound-worker.ts');
 
 /**
- * Seconds within the decoded file, because MP3 adds silence at both ends. An effect plays from `start` to `end`,
- * music repeats between them. Decoders differ in that silence: an effect is found by its `onset`, where it is first
- * heard.
+ * Seconds within the decoded file, because MP3 adds silence at both ends. Decoders differ in that silence: an effect is
+ * found by its `onset`, where it is first heard. Music rings on beyond its `end`, where it begins again or its `next`
+ * piece does.
  */
-export type SoundIndex = Record<string, { start: number; end: number; onset?: number }>;
+export type SoundIndex = Record<string, { start: number; end: number; onset?: number; next?: string }>;
+
+const readIndex = (): SoundIndex => (existsSync(INDEX) ? JSON.parse(readFileSync(INDEX, 'utf8')) : {});
+const filesOf = (index: SoundIndex) => [
+  'Sound/sounds.json',
+  ...Object.keys(index).map((name) => `Sound/${name}.mp3`),
+];
 
 /** Some clips share most of their code and all are made within seconds, so a change makes them all anew. */
 function sourceHash() {
@@ -50,9 +56,9 @@ export async function buildSounds(log: (line: string) => void) {
   const source = sourceHash();
   // Music first: each is a hundred times the work of an effect, so it spreads over the processors.
   const names = [...Object.keys(music), ...Object.keys(effects)];
-  const files = ['Sound/sounds.json', ...names.map((name) => `Sound/${name}.mp3`)];
-  const areThere = files.every((file) => existsSync(`generated/resources/${file}`));
-  if (areThere && existsSync(CACHE) && readFileSync(CACHE, 'utf8') === source) return files;
+  const known = filesOf(readIndex());
+  const areThere = known.every((file) => existsSync(`generated/resources/${file}`));
+  if (areThere && existsSync(CACHE) && readFileSync(CACHE, 'utf8') === source) return known;
   mkdirSync(FOLDER, { recursive: true });
   mkdirSync('.cache', { recursive: true });
   const workers = processes();
@@ -62,7 +68,8 @@ export async function buildSounds(log: (line: string) => void) {
   const index: SoundIndex = Object.assign({}, ...(await Promise.all(shares.map(make))));
   writeFileSync(INDEX, JSON.stringify(index, null, 1));
   writeFileSync(CACHE, source);
-  const size = names.reduce((sum, name) => sum + statSync(`${FOLDER}/${name}.mp3`).size, 0);
+  const files = filesOf(index);
+  const size = files.reduce((sum, file) => sum + statSync(`generated/resources/${file}`).size, 0);
   log(`sounds: ${names.length} clips, ${Math.round(size / 1024)} KB`);
   return files;
 }

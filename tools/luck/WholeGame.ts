@@ -95,7 +95,10 @@ export class WholeGame {
       addTypefaces: async () => {},
       decodePicture: async () => ({ ...SCREEN, close() {} }),
       decodeSound: async () => ({ duration: 1, onset: 0 }),
-      makeSoundChannel: () => ({ open() {}, isOpen: true, isPaused: false, volume: 1, play() {}, stop() {} }),
+      makeSoundChannel: () => ({
+        ...{ open() {}, isOpen: true, isPaused: false, volume: 1 },
+        ...{ play() {}, add() {}, stop() {} },
+      }),
     };
   }
 

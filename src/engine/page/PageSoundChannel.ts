@@ -1,7 +1,11 @@
-import type { SoundChannel, SoundData } from '../host.ts';
+import type { SoundChannel, SoundClip, SoundData } from '../host.ts';
 
 /** Seconds until what is stopped has gone: cut off in the middle of a wave, it would click. */
 const FADE = 0.05;
+/** Seconds from the moment in which it is settled what comes next until it begins: the page can be busy then. */
+const AHEAD = 3;
+/** Seconds before a loop begins: a source that is told to begin now begins a moment late, and would miss the next. */
+const LEAD = 0.1;
 
 export class PageSoundChannel implements SoundChannel {
   #context: AudioContext | undefined;
@@ -9,6 +13,8 @@ export class PageSoundChannel implements SoundChannel {
   #volume = 1;
   #isPaused = false;
   readonly #sources = new Set<AudioBufferSourceNode>();
+  /** Of the sound that began last. */
+  #pieces: SoundClip[] = [];
 
   constructor() {
     globalThis.document?.addEventListener?.('visibilitychange', () => this.#update());
@@ -58,24 +64,45 @@ export class PageSoundChannel implements SoundChannel {
     if (this.#gain) this.#gain.gain.value = this.#volume;
   }
 
-  play({ data, start, end }: { data: SoundData; start: number; end: number }, loop: boolean, speed: number) {
-    if (!this.#context || !this.#gain) return;
-    const source = this.#context.createBufferSource();
+  play(sound: SoundClip, loop: boolean, speed: number) {
+    const [context, gain] = [this.#context, this.#gain];
+    if (!context || !gain) return;
+    const pieces = [sound];
+    this.#pieces = pieces;
+    let next = 0;
+    let time = 0;
+    const playOn = () => {
+      // it was stopped
+      if (gain !== this.#gain) return;
+      while (time < context.currentTime + AHEAD) {
+        if (loop) next %= pieces.length;
+        if (next === pieces.length) return;
+        const piece = pieces[next++];
+        time = Math.max(time, context.currentTime + (loop ? LEAD : 0));
+        this.#start(piece, time, speed, context, gain);
+        time += (piece.end - piece.start) / speed;
+      }
+      setTimeout(playOn, 1000);
+    };
+    playOn();
+  }
+
+  #start({ data, start }: SoundClip, time: number, speed: number, context: AudioContext, gain: GainNode) {
+    const source = context.createBufferSource();
     source.buffer = data as SoundData & AudioBuffer;
     source.playbackRate.value = speed;
-    source.connect(this.#gain);
+    source.connect(gain);
     source.onended = () => this.#sources.delete(source);
     this.#sources.add(source);
-    if (loop) {
-      source.loop = true;
-      source.loopStart = start;
-      source.loopEnd = end;
-      source.start(0, start);
-    } else source.start(0, start, end - start);
+    source.start(time, start);
+  }
+
+  add(sound: SoundClip) {
+    this.#pieces.push(sound);
   }
 
   stop() {
-    if (!this.#context || !this.#gain || this.#sources.size === 0) return;
+    if (!this.#context || !this.#gain) return;
     const { currentTime } = this.#context;
     this.#gain.gain.setTargetAtTime(0, currentTime, FADE / 5);
     for (const source of this.#sources) source.stop(currentTime + FADE);

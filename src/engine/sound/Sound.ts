@@ -1,17 +1,14 @@
-import { host, type SoundData } from '../host.ts';
-import { type Progress, readFile } from '../loading/files.ts';
+import { host, type SoundClip } from '../host.ts';
+import { type Progress, readEarly, readFile } from '../loading/files.ts';
 
-/** A decoded clip. What counts lies between `start` and `end`: the file format adds silence at both ends. */
-export interface Sound {
+export interface Sound extends SoundClip {
   name: string;
-  data: SoundData;
-  /** Seconds. */
-  start: number;
-  end: number;
+  /** Long music comes in pieces, each in a file of its own: brings the one after this, once the line is free. */
+  bringNext?(isWanted: () => boolean): Promise<Sound>;
 }
 
-/** Where a clip lies in its decoded file; `onset`: where it is first heard there. */
-type Marks = Record<string, { start: number; end: number; onset?: number } | undefined>;
+/** Where a clip lies in its decoded file; `onset`: where it is first heard there; `next`: the piece after it. */
+type Marks = Record<string, { start: number; end: number; onset?: number; next?: string } | undefined>;
 const marks = new Map<string, Promise<Marks>>();
 
 /** The marks of all clips of a folder, from one file. */
@@ -32,7 +29,24 @@ export async function loadSound(address: string, progress?: Progress): Promise<S
   ];
   const [file, all] = await Promise.all([readFile(`${address}.mp3`, progress), marksOf(folder)]);
   const data = await host.decodeSound(file);
-  const { start, end, onset = data.onset } = all[name] ?? { start: 0, end: data.duration };
+  const { start, end, onset = data.onset, next } = all[name] ?? { start: 0, end: data.duration };
   const late = data.onset - onset;
-  return { name, data, start: start + late, end: end + late };
+  const bringNext = next ? bringOnce(`${folder}/${next}`) : undefined;
+  return { name, data, start: start + late, end: end + late, bringNext };
+}
+
+/** What has come is kept with the piece before it. */
+function bringOnce(address: string) {
+  let sound: Sound | undefined;
+  return async (isWanted: () => boolean) => {
+    const goOn = () => {
+      if (!isWanted()) throw new Error(`${address} isn't wanted any more`);
+    };
+    if (!sound) {
+      await readEarly(`${address}.mp3`, isWanted);
+      goOn();
+      sound = await loadSound(address, goOn);
+    }
+    return sound;
+  };
 }

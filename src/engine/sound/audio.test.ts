@@ -6,6 +6,8 @@ let sounding: string[];
 let page: EventTarget & { hidden: boolean };
 let contexts: StandIn[];
 let speeds: number[];
+/** Each start with its second. */
+let starts: [string, number][];
 
 class StandIn {
   state = 'suspended';
@@ -31,8 +33,9 @@ class StandIn {
       connect({ gain }: { gain: { value: number } }) {
         volume = gain;
       },
-      start() {
+      start(time: number) {
         if (volume.value > 0) sounding.push(source.buffer);
+        starts.push([String(source.buffer), Math.round(time)]);
         speeds.push(source.playbackRate.value);
       },
       stop: () => sounding.splice(sounding.indexOf(source.buffer), 1),
@@ -47,7 +50,7 @@ class StandIn {
   }
 }
 
-const sound = (name: string): Sound => ({ name, data: name as never, start: 0, end: 1 });
+const sound = (name: string): Sound => ({ name, data: name as never, start: 0, end: 10 });
 const [lobby, room, click, coins] = ['lobby', 'room', 'click', 'coins'].map(sound);
 const listeners = new EventTarget();
 const touch = () => listeners.dispatchEvent(new Event('pointerup'));
@@ -61,6 +64,7 @@ beforeEach(() => {
   sounding = [];
   contexts = [];
   speeds = [];
+  starts = [];
   page = Object.assign(new EventTarget(), { hidden: false });
   vi.stubGlobal('AudioContext', StandIn);
   vi.stubGlobal('document', page);
@@ -102,7 +106,8 @@ test('what is heard all the time never sounds quite the same; longer effects and
   for (const name of ['shot', 'coin', 'pop']) audio.playEffect({ ...sound(name), end: 0.49 });
   audio.playEffect(click);
   audio.playMusic({ ...lobby, end: 0.1 });
-  expect(speeds.map((speed) => speed.toFixed(3))).toEqual(['0.970', '1.000', '1.029', '1.000', '1.000']);
+  const first = speeds.slice(0, 5).map((speed) => speed.toFixed(3));
+  expect(first).toEqual(['0.970', '1.000', '1.029', '1.000', '1.000']);
 });
 
 test('a hidden page is silent, and paused music stays paused', async () => {
@@ -116,6 +121,50 @@ test('a hidden page is silent, and paused music stays paused', async () => {
   page.hidden = false;
   page.dispatchEvent(new Event('visibilitychange'));
   expect(states()).toEqual(['suspended', 'running']);
+});
+
+test('a tune plays in the order of its pieces, and goes on with those that are there while one is missing', async () => {
+  vi.useFakeTimers();
+  const { audio, loader, setHost } = await openEngine();
+  const pieces = ['one', 'two', 'three'];
+  const marks = pieces.map((name, i) => [name, { start: 0, end: 10, next: pieces[i + 1] }]);
+  const isThere: Record<string, boolean> = { one: true, three: true };
+  setHost({
+    async fetch(address) {
+      const [name, ending] = address.split('/').at(-1)?.split('.') ?? [];
+      if (ending === 'json') return new Response(JSON.stringify(Object.fromEntries(marks)));
+      return new Response(name, { status: isThere[name] ? 200 : 404 });
+    },
+    async decodeSound(file) {
+      const name = await file.text();
+      return { duration: 10, onset: 0, toString: () => name };
+    },
+  });
+  touch();
+  const run = async (seconds: number) => {
+    for (let i = 0; i < seconds; i++) {
+      await vi.advanceTimersByTimeAsync(1000);
+      contexts[0].currentTime++;
+    }
+  };
+  const tune = loader.load('sound', 'Sound/one');
+  await run(1);
+  audio.playMusic(await tune);
+  await run(5);
+  isThere.two = true;
+  await run(60);
+  expect(starts).toEqual(
+    ['one', 'one', 'two', 'three', 'one', 'two', 'three'].map((name, i) => [name, 1 + 10 * i]),
+  );
+  // what has come is there at once
+  audio.stopMusic();
+  starts = [];
+  audio.playMusic(await tune);
+  await run(20);
+  audio.stopMusic();
+  await run(20);
+  expect(starts.map(([name]) => name)).toEqual(pieces);
+  vi.useRealTimers();
 });
 
 test('an effect begins at its first sound, whatever silence the decoder leaves before it', async () => {

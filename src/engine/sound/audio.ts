@@ -1,4 +1,5 @@
 import { host } from '../host.ts';
+import { pause } from '../pause.ts';
 import { world } from '../scene/world.ts';
 import type { Sound } from './Sound.ts';
 
@@ -6,6 +7,8 @@ const music = host.makeSoundChannel();
 const effects = host.makeSoundChannel();
 /** Waits for the first touch. */
 let wanted: { sound: Sound; loop: boolean } | null = null;
+/** Counts who has asked for music, or for its end. */
+let musicCalls = 0;
 const soundedNow = new Set<Sound>();
 
 /** Seconds. Shorter effects come again and again: always the same, they would tire the ear. */
@@ -16,16 +19,35 @@ function speedOf({ start, end }: Sound) {
   return end - start < LONG ? 1 + VARIATION * (2 * host.random() - 1) : 1;
 }
 
+/** Milliseconds until a piece of music that didn't come is asked for again. */
+const RETRY = 10_000;
+
+/** The first piece begins at once. The others come one after the other, while those that are there go round. */
+async function startMusic(sound: Sound, loop: boolean) {
+  const call = ++musicCalls;
+  const isWanted = () => call === musicCalls;
+  music.play(sound, loop, 1);
+  for (let piece = sound; piece.bringNext && isWanted(); ) {
+    const next = await piece.bringNext(isWanted).catch(() => null);
+    if (!isWanted()) return;
+    if (next) {
+      music.add(next);
+      piece = next;
+    } else await pause(RETRY);
+  }
+}
+
 export const audio = {
   /** Replaces what plays. Before the first touch the last one asked for waits for it. */
   playMusic(sound: Sound, loop = true) {
     audio.stopMusic();
-    if (music.isOpen) music.play(sound, loop, 1);
+    if (music.isOpen) startMusic(sound, loop);
     else wanted = { sound, loop };
   },
 
   stopMusic() {
     wanted = null;
+    musicCalls++;
     music.stop();
     music.isPaused = false;
   },
@@ -81,6 +103,6 @@ world.onBeforeDrawing(() => soundedNow.clear());
 host.onSoundAllowed(() => {
   music.open();
   effects.open();
-  if (wanted) music.play(wanted.sound, wanted.loop, 1);
+  if (wanted) startMusic(wanted.sound, wanted.loop);
   wanted = null;
 });
