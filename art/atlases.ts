@@ -254,6 +254,7 @@ export const singles: Record<string, Picture> = {
 const kindOf = (kind: PictureKind, paths: readonly string[]) =>
   Object.fromEntries(paths.map((path) => [path, kind]));
 
+/** Without the grounds of the rooms: mist lies over them, and showed steps. */
 const SCENES = [
   ...['launch/sky', 'launch/plane', 'splash'],
   ...['lobby_ui', 'world_choose_room'].map((name) => `ZbImage/zaderuve_${name}`),
@@ -263,7 +264,6 @@ const SCENES = [
   ...['self_zaderuve', 'shot_boom', 'bullet_skill_eff', 'room_dish', 'room_ui', 'boss_comming'].map(
     (name) => `ZbImage/zaderuve_${name}`,
   ),
-  ...[1, 2, 3, 4, 1000].map((room) => `ZbImage/fishing_room_bg_${room}`),
   'EffectRes/Boss_Explosion/bossExplosionAtlas',
   'EffectRes/FightPlane_Boss_Bomb/bossBombAtlas',
 ];
