@@ -1,6 +1,7 @@
 import { ClipPlayer, Layout } from '../../../src/engine/index.ts';
 import {
   appear,
+  coverAtFirst,
   goldenRays,
   group,
   layerFrame,
@@ -40,7 +41,8 @@ export default template(KyUIFishingCommonRewradLogic, (panel) => {
   });
   panel.makeCell = () => cell.build().getComponent('RewardCell') as RewardCell;
 
-  panel.hint = group(middle);
+  panel.hint = picture(middle, 'toast', 0, 0, { width: 190, height: 56 }).node;
   text(panel.hint, '轻点继续', 0, 0, { style: 'caption', size: 28 });
   appear(panel.hint, 0.2, 0.4);
+  coverAtFirst(panel.node);
 });

@@ -92,6 +92,8 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
+    // before the first pop-up draws them
+    TDicDatdaManager.getInstance().onChangeSkillRes();
     this.#listen();
     this.#showPlayer();
     this.gamePlayerShopPurchaseResponder();
@@ -122,7 +124,6 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   override start() {
     KyNetFishingSender.sendEnterMainSceneReq();
     Ky.KyGameWorld.GetAudioComponent().PlayMusic(DuDoreingResPath.Music_Lobby);
-    TDicDatdaManager.getInstance().onChangeSkillRes();
 
     this.#slideStars(STAR_STRIP.in);
     for (const [i, light] of this.startGameLightArr.entries()) light.runAction(startLightMoves[i]);

@@ -16,7 +16,6 @@ const { ROOM_1, ROOM_2, ROOM_3, ROOM_4 } = DuDoreingRoomType;
 const rooms = [ROOM_1, ROOM_2, ROOM_3, ROOM_4];
 
 const SLIDE_SECONDS = 0.1;
-const COVERED_SECONDS = 0.5;
 /** From here on amounts are told in ten thousands. */
 const WAN = 10_000;
 
@@ -39,8 +38,6 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
   roomNodeArr!: SceneNode[];
   /** In the hall its sky shows behind the rooms. */
   viewBg!: SceneNode;
-  /** Takes all touches at first: a second tap on the start button would fall on a room. */
-  cover!: SceneNode;
 
   /** The room that the player has pressed, until he is on his way. */
   #wish: number | null = null;
@@ -73,10 +70,6 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
       node.x = node.width;
       node.runAction(sequence(delay(place * SLIDE_SECONDS), moveTo(SLIDE_SECONDS, 0, node.y)));
     }
-    this.cover.active = true;
-    this.scheduleOnce(() => {
-      this.cover.active = false;
-    }, COVERED_SECONDS);
   }
 
   OnClickEnterRoom(_sender: unknown, eventCustomData: string) {

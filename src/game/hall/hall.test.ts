@@ -3,7 +3,15 @@ import rewardsTemplate from '../../../resources/prefab/FishingCommon/fishing_com
 import mainTemplate from '../../../resources/prefab/FishingWorld/fishing_worldMain_panel.ts';
 import barTemplate from '../../../resources/prefab/FishingWorld/THallInfoTopNode.ts';
 import dropTemplate from '../../../resources/prefab/FishingWorld/TWorldDropNode.ts';
-import { type ComponentClass, files, SceneNode, setHost, type Template, world } from '../../engine/index.ts';
+import {
+  type ComponentClass,
+  files,
+  SceneNode,
+  setHost,
+  type Template,
+  touches,
+  world,
+} from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
@@ -188,6 +196,19 @@ describe('the reward display', () => {
     panel.node.destroy();
     pass(0);
     expect(told.map(([item]) => item)).toEqual(record.rewardTypeArr);
+  });
+
+  it('stays when the tap that brought it was a double one', () => {
+    const removed = game.hear(EVENT_UI_REMOVE_VIEW);
+    const panel = open(rewardsTemplate, KyUIFishingCommonRewradLogic, gifts(GOLD));
+    const closedAfter = (seconds: number) => {
+      pass(seconds);
+      touches.down(1, 100, 100);
+      touches.up(1, 100, 100);
+      pass(0.3);
+      return removed.splice(0);
+    };
+    expect([closedAfter(0.1), closedAfter(0.2)]).toEqual([[], [[panel.UIID]]]);
   });
 
   it('tells of what it showed when more comes while it is open', () => {

@@ -28,6 +28,33 @@ export function blocker(parent: SceneNode): SceneNode {
   return node;
 }
 
+/** Seconds in which the second half of a double tap comes. */
+const DOUBLE_TAP = 0.5;
+
+/** Each time it comes. */
+class FirstTouches extends Component {
+  static override readonly className: string = 'FirstTouches';
+
+  blocker!: SceneNode;
+
+  override onEnable() {
+    this.blocker.active = true;
+    this.scheduleOnce(this.#letThrough, DOUBLE_TAP);
+  }
+
+  readonly #letThrough = () => {
+    this.blocker.active = false;
+  };
+}
+
+/** To be added last: at first no touch gets through, as a second tap isn't meant for what the one before has brought. */
+export function coverAtFirst(parent: SceneNode) {
+  const node = group(parent, 0, 0, 0, 0, 'first touches');
+  const first = new FirstTouches();
+  first.blocker = blocker(node);
+  node.addComponent(first);
+}
+
 /** A blocker that darkens what lies below it. */
 export function shade(parent: SceneNode): SceneNode {
   const node = blocker(parent);
