@@ -75,6 +75,8 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
   lotteryDishNode: KyRoomGetLotteryDish | null = null;
   /** And one speech bubble, from the first words on. */
   nodeFishTalk: DuDoreingFishTalkNode | null = null;
+  /** What was won last, while it is there to be read. */
+  #atCounter: KySpriteSignNum | null = null;
 
   override onLoad() {
     super.onLoad();
@@ -112,6 +114,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
         (effect instanceof SceneNode ? effect : effect.node).destroy(),
       );
     }
+    this.#atCounter = null;
     this.lotteryDishNode?.node.destroy();
     this.lotteryDishNode = null;
     this.nodeFishTalk?.node.destroy();
@@ -149,7 +152,15 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
   ShowMainPlayerAddCoin(nGold: number, nSeatID: number) {
     const place = { ...DuDoreingUIPos.effectPosArr[nSeatID] };
     if (mainPlayer()?.IsNeedTranslate()) DuDoreingUIUtils.GetTranslatePos(place);
-    this.#showAmount(place, (amount, over) => amount.SetShowNumWithSignDelayDisappear(nGold, 0, over));
+    this.#showAmount(place, (amount, over) => {
+      // one over the other, neither could be read
+      this.#atCounter?.Vanish();
+      this.#atCounter = amount;
+      amount.SetShowNumWithSignDelayDisappear(nGold, 0, () => {
+        this.#atCounter = null;
+        over();
+      });
+    });
   }
 
   #showAmount(place: Point, show: (amount: KySpriteSignNum, over: () => void) => void) {

@@ -31,6 +31,8 @@ export class KySpriteSignNum extends Component {
   // bound by the template
   nodeLabel!: Label;
 
+  #end = () => {};
+
   get halfWidth() {
     const { width, scaleX } = this.nodeLabel.node;
     return (width * scaleX) / 2 + OUTLINE;
@@ -49,21 +51,21 @@ export class KySpriteSignNum extends Component {
     this.#show(nNum, fDelay, slamIn, over);
   }
 
+  /** At once: another amount comes to its place. */
+  Vanish() {
+    this.node.stopAllActions();
+    this.#end();
+  }
+
   #show(nNum: number, fDelay: number, move: Action, over: () => void) {
     const { node } = this;
+    this.#end = () => {
+      node.active = false;
+      over();
+    };
     this.SetShowNumWithSign(nNum);
     node.active = true;
     node.opacity = 0;
-    node.runAction(
-      sequence(
-        delay(fDelay),
-        opacityAtOnce(255),
-        move,
-        call(() => {
-          node.active = false;
-          over();
-        }),
-      ),
-    );
+    node.runAction(sequence(delay(fDelay), opacityAtOnce(255), move, call(this.#end)));
   }
 }

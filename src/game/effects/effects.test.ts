@@ -115,6 +115,15 @@ it('shows what a kill pays where the target fell, and again when the last coin h
   expect(sounds).toEqual(['zaderuve_add_gold', 'zaderuve_add_gold']);
 });
 
+it('shows one amount at the counter, however fast they come', () => {
+  for (const amount of [80, 100]) {
+    effects.ShowMainPlayerAddCoin(amount, 0);
+    expect(after(0.2)).toEqual([`+${amount}`]);
+  }
+  // the first amount's time is over
+  expect([after(0.5), after(0.2), countOf('amounts')]).toEqual([['+100'], [], [0, 2]]);
+});
+
 it.each([
   [2, 1, 1, 2],
   [3, 1, 2, 3],
