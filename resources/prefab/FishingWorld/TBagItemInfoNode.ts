@@ -21,10 +21,10 @@ export default template(TBagItemInfoPanel, (panel) => {
   panel.nameLabel = richText(page, '', 0, -268, { style: 'body', size: 36 });
   panel.describeLabel = richText(page, '', 0, -304, {
     style: 'minor',
-    size: 28,
-    lineHeight: 44,
+    size: 26,
+    lineHeight: 42,
     anchor: [0.5, 1],
-    maxWidth: 590,
+    maxWidth: 610,
     wrap: true,
   });
   panel.giveButton = button(foot, 'sky', 'medium', '赠送', 0, 76, {

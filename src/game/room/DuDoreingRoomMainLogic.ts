@@ -1,6 +1,7 @@
 import type { Point } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import type { TouchPhase } from '../../framework/events/TouchPhase.ts';
+import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
@@ -70,12 +71,17 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     this.bPopUIShowingNum = Math.max(this.bPopUIShowingNum + (isShowing ? 1 : -1), 0);
   }
 
+  /** Settings and questions are panels of the whole game, and don't count themselves here. */
+  get #isCovered() {
+    return this.bPopUIShowingNum > 0 || Ky.KyGameWorld.GetUIComponent().HasPopUp();
+  }
+
   HandleRanking(_event: number, { rank_arr }: PBCsGameYundingZhengBaGetRankResMsg) {
     for (const { rtype, last, arr, self_rank_item } of rank_arr) {
       if (rtype !== TODAY || last) continue;
       this.m_todaysArr = arr;
       if (arr.length > 0) this.#checkFirst(arr[0]);
-      if (this.bPopUIShowingNum === 0) this.#checkMyself(self_rank_item);
+      if (!this.#isCovered) this.#checkMyself(self_rank_item);
     }
   }
 

@@ -40,6 +40,12 @@ const looks: Record<'coin' | 'diamond', Omit<CellLook, 'digits'>> = {
 
 const heightOf = ({ length }: readonly TDicShopVo[]) => Math.ceil(length / COLUMNS) * CELL.height;
 
+/** Over a fight nobody sees what his shots cost, nor what they win. */
+function coverFight(isCovered: boolean) {
+  sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, isCovered);
+  sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'shop', isCovered);
+}
+
 /** Sells diamonds for money and gold for diamonds, in the hall and over a fight. */
 export class TShopLogic extends KyUILogic {
   static override readonly className: string = 'TShopLogic';
@@ -84,7 +90,7 @@ export class TShopLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     this.#addTopBar();
-    sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, true);
+    coverFight(true);
     sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, 'hideActiveView');
     const { EVENT_SCENE_EXITWORLD, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM } = DuDoreingEvent;
     this.hear(EVENT_SCENE_EXITWORLD, this.HandleRemoveView);
@@ -170,6 +176,6 @@ export class TShopLogic extends KyUILogic {
 
   override onDestroy() {
     super.onDestroy();
-    sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, false);
+    coverFight(false);
   }
 }

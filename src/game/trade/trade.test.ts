@@ -82,6 +82,16 @@ const later = (seconds: number) => {
 };
 
 describe('the shop', () => {
+  it('lets the plane hold its fire while it covers the fight', () => {
+    const told = game.hear(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT);
+    openPanel(shopTemplate, TShopLogic).node.destroy();
+    world.step(0);
+    expect(told).toEqual([
+      ['shop', true],
+      ['shop', false],
+    ]);
+  });
+
   it('brings one bar of amounts into a room, however often it is asked where it belongs', () => {
     game = openPanelGame({ build: () => new SceneNode('bar') });
     game.room = 1;
