@@ -24,7 +24,8 @@ function addHeading(list: SceneNode, title: string) {
 export default template(KyUIroomFishBookLogic, (panel) => {
   const { page, pageHeight } = windowFrame(panel, '图鉴', 1010, { close: [panel, 'OnCloseView'] });
   const height = pageHeight - 2 * LIST.margin;
-  const scroll = ScrollView.build(LIST.width, height);
+  // the cards at its sides have soft edges
+  const scroll = ScrollView.build(LIST.width + 8, height);
   scroll.node.y = 0 - pageHeight / 2;
   page.addChild(scroll.node);
   const list = scroll.content;
