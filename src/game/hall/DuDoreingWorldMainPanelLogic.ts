@@ -33,7 +33,7 @@ import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
-import { appear } from '../widgets/frames/index.ts';
+import { appear, DOUBLE_TAP } from '../widgets/frames/index.ts';
 import type { PlayerPicture } from '../widgets/PlayerPicture.ts';
 import { playerName } from '../widgets/playerName.ts';
 import { showVipBadge } from '../widgets/showVipBadge.ts';
@@ -89,6 +89,8 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   startGameLightArr!: readonly SceneNode[];
 
   redPoints!: HallRedPoints;
+
+  #isReliefOnItsWay = false;
 
   override onLoad() {
     super.onLoad();
@@ -305,6 +307,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   }
 
   OnClickGetRelife() {
+    if (this.#isReliefOnItsWay) return;
     if (TPlayerInfo.getInstance().getPlayerMoney() >= RELIEF_LIMIT) {
       toast('金币数量大于1000，无法领取救济金！');
       return;
@@ -312,8 +315,17 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     // not known yet: the red point tells when it is
     const left = leftReliefTimes();
     if (left === 0) toast('今日救济金已领完！');
-    else if (left !== null && left > 0) KyNetFishingSender.SendGetUserReliefMoney();
+    else if (left !== null && left > 0) this.#takeRelief();
     else if (left !== null) KyGameUtils.FishError('Ky', `${left} reliefs are left`);
+  }
+
+  /** After a double tap he would read that he has too much gold for it. */
+  #takeRelief() {
+    KyNetFishingSender.SendGetUserReliefMoney();
+    this.#isReliefOnItsWay = true;
+    this.scheduleOnce(() => {
+      this.#isReliefOnItsWay = false;
+    }, DOUBLE_TAP);
   }
 
   // the menu behind "more"

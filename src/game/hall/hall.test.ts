@@ -280,7 +280,8 @@ describe('the main panel', () => {
     expect(press()).toEqual([false, CS_MSG_GAME_DOLE_LEFT_COUNT]);
     Fish.GetServerData().SetUserLeftReliefTimes(1);
     game.events.SendEvent(EVENT_HANDLE_REFRESH_USER_RELIEF_TIME, 1);
-    expect(press()).toEqual([true, CS_MSG_GAME_TAKE_DOLE]);
+    expect([press(), press()]).toEqual([[true, CS_MSG_GAME_TAKE_DOLE], [true]]);
+    pass(0.5);
     Fish.GetServerData().SetUserLeftReliefTimes(0);
     game.events.SendEvent(EVENT_MONEY_DATA_CAHNGE, GOLD);
     expect(press()).toEqual([false, '今日救济金已领完！']);

@@ -29,7 +29,7 @@ export function blocker(parent: SceneNode): SceneNode {
 }
 
 /** Seconds in which the second half of a double tap comes. */
-const DOUBLE_TAP = 0.5;
+export const DOUBLE_TAP = 0.5;
 
 /** Each time it comes. */
 class FirstTouches extends Component {
