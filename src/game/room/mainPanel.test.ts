@@ -5,6 +5,8 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky, type ShowMessageBox } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import { emYundingZhengBaRankType } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { openGame } from '../messages/testBench.ts';
 import { KyUIFishingRoomMainView } from './KyUIFishingRoomMainView.ts';
@@ -105,6 +107,25 @@ it.each([
     bothLeave ? [KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM] : [],
   );
   KyAppDefine.GameAppName = 'MAIN';
+});
+
+it('tells who has risen in the ranking, but not behind a window', () => {
+  open(1);
+  const opened = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
+  const panels = { CanShowUI: () => true, HasPopUp: () => false };
+  Object.assign(Ky.KyGameWorld, { GetUIComponent: () => panels });
+  const arr = [1, 2, 3, 4].map((ranking) => ({ ranking }));
+  const place = (ranking: number) => {
+    game.tell(ZbNetCommond.CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK, {
+      rank_arr: [{ rtype: emYundingZhengBaRankType.day, last: false, arr, self_rank_item: { ranking } }],
+    });
+    return opened.splice(0).map(([panel]) => panel);
+  };
+  expect(place(4)).toEqual([]);
+  panels.HasPopUp = () => true;
+  expect(place(2)).toEqual([]);
+  panels.HasPopUp = () => false;
+  expect(place(2)).toEqual([KyUIIDDefine.FISHING_UITYPE_ROOM_RANKCHANGE]);
 });
 
 it('offers nothing for money on Apple devices, and no missiles to reviewers', () => {
