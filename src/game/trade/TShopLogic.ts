@@ -41,10 +41,8 @@ const looks: Record<'coin' | 'diamond', Omit<CellLook, 'digits'>> = {
 const heightOf = ({ length }: readonly TDicShopVo[]) => Math.ceil(length / COLUMNS) * CELL.height;
 
 /** Over a fight nobody sees what his shots cost, nor what they win. */
-function coverFight(isCovered: boolean) {
-  sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, isCovered);
-  sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'shop', isCovered);
-}
+const forbidFire = (isForbidden: boolean) =>
+  sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'shop', isForbidden);
 
 /** Sells diamonds for money and gold for diamonds, in the hall and over a fight. */
 export class TShopLogic extends KyUILogic {
@@ -90,7 +88,10 @@ export class TShopLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     this.#addTopBar();
-    coverFight(true);
+    sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, true);
+    forbidFire(true);
+    // an entry after a reconnect forgets whatever forbade it before
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, () => forbidFire(true));
     sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, 'hideActiveView');
     const { EVENT_SCENE_EXITWORLD, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM } = DuDoreingEvent;
     this.hear(EVENT_SCENE_EXITWORLD, this.HandleRemoveView);
@@ -176,6 +177,7 @@ export class TShopLogic extends KyUILogic {
 
   override onDestroy() {
     super.onDestroy();
-    coverFight(false);
+    sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, false);
+    forbidFire(false);
   }
 }
