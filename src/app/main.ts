@@ -20,8 +20,8 @@ world.addScene('Launch', async () => (scene) => {
 });
 // the page shows a picture until those letters are there
 loadFonts('launch');
-// The scripts, the graphics card and the first scene all take long: in one go they would freeze the page.
-await pause();
+// Until now the graphics card draws the page itself: who asks it for something waits, and nothing hears a touch.
+const loaded = await application;
 await openScreen(PALE_SKY).catch((error) => {
   tellCannotDraw();
   throw error;
@@ -30,6 +30,4 @@ await pause();
 openTouch();
 await world.loadScene('Launch');
 runLoop();
-
-const loaded = await application;
 if (loaded) world.scene?.find('KyGameApp')?.addComponent(Object.assign(new loaded.KyGameApp(), parts));

@@ -18,7 +18,7 @@ const SMALL = 5;
 /** These come when the line is free, which on a slow one is after the first room. */
 const LATER = /\/(Sound\/.*|splash\.\w+|zaderuve_(world_choose_room|boss_401)\.\w+|rare\.bin)$/;
 
-const { FISHING_UITYPE_LOGIN: LOGIN, FISHING_UITYPE_WORLD_MAIN: HALL } = KyUIIDDefine;
+const { FISHING_UITYPE_LOGIN: LOGIN, FISHING_UITYPE_WORLD_BG: HALL } = KyUIIDDefine;
 const { FISHING_UITYPE_FIRST_LOGIN_GIFT: GIFT } = KyUIIDDefine;
 
 type Weights = Record<string, Record<string, number>>;
