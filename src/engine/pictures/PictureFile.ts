@@ -9,7 +9,7 @@ const UPLOADER = 'picture-file';
 const NO_PIXELS: ImageBitmap = { width: 0, height: 0, close() {} };
 
 /** The graphics card takes so many pixels at a time: a whole sheet would hold up a weak phone for half a second. */
-const MOST_PIXELS = 500_000;
+const MOST_PIXELS = 1_500_000;
 
 /**
  * A picture with its file. The pixels of one sheet fill up to 20 MB, so they go as soon as the graphics card has them.
