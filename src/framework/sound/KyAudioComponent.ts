@@ -77,13 +77,11 @@ export class KyAudioComponent extends KyComponent {
   }
 
   /** All others, when the line is free. */
-  LoadEffectsLater(isWanted: () => boolean) {
+  LoadEffectsLater() {
     if (!this.bSoundEffectCanPlay) return;
     for (const name of EFFECTS) {
-      const isAwaited = () => this.#isMissing(name) && isWanted();
-      loader.fetchEarly('sound', FOLDER + name, isAwaited).then(() => {
-        if (isAwaited()) this.LoadEffects([name]);
-      });
+      const isWanted = () => this.#isMissing(name);
+      loader.fetchEarly('sound', FOLDER + name, isWanted).then(() => this.LoadEffects([name]));
     }
   }
 

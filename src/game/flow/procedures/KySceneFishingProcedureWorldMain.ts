@@ -42,6 +42,7 @@ export class KySceneFishingProcedureWorldMain extends KyProcedure {
     for (const sound of FIRST_SOUNDS) audio.LoadEffects([sound]);
     resources.FetchEarly(['room1', 'room2', 'room3', 'room4']);
     resources.LoadLater();
+    audio.LoadEffectsLater();
     loadRest(() => this.#isHere());
   }
 
