@@ -1,9 +1,8 @@
 import 'pixi.js/unsafe-eval';
 import 'pixi.js/filters';
-import { Container, DOMAdapter, getTestContext, Sprite, Texture, WebGLRenderer } from 'pixi.js';
+import { Container, DOMAdapter, Texture, WebGLRenderer } from 'pixi.js';
 import { Emitter } from './emitter.ts';
 import { bareHost, host } from './host.ts';
-import { pause } from './pause.ts';
 import { world } from './scene/world.ts';
 import { paintTexts } from './text/Label.ts';
 
@@ -85,9 +84,6 @@ if (bareHost) {
 export async function openScreen(background: number) {
   const made = new WebGLRenderer();
   const canvas = host.makeCanvas();
-  // The renderer asks a small context of its own what the card can do, and the first of all contexts takes longest.
-  getTestContext();
-  await pause();
   await made.init({
     canvas,
     background,
@@ -96,10 +92,6 @@ export async function openScreen(background: number) {
     // The renderer's own touches, its help for screen readers and the like: none of it is used here.
     skipExtensionImports: true,
   });
-  // With its first picture the card translates the program for all others. Later it would have the page to draw too.
-  await pause();
-  made.render({ container: new Sprite(Texture.WHITE) });
-  await pause();
   // A lost context comes back empty, but the renderer believes its upper texture units to be as they were.
   canvas.addEventListener('webglcontextrestored', () => {
     for (let unit = 16; unit < made.limits.maxTextures; unit++) made.texture.bind(Texture.EMPTY, unit);

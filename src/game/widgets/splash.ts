@@ -18,7 +18,7 @@ function loadSplash() {
 }
 
 /** The same when the line is free: a player in a hurry doesn't wait longer for it. */
-export function loadSplashLater(isWanted = () => true) {
+export function loadSplashLater(isWanted: () => boolean) {
   loader.fetchEarly('atlas', 'splash', () => !load && isWanted()).then(() => isWanted() && loadSplash());
 }
 
