@@ -47,7 +47,7 @@ const prizes: [string, number][] = [
 
 /** What was shot down in a room, and at which bets: tickets a bet with their weights, and what the boss pays a bet. */
 const feats = [
-  { room: 2, bets: [500, 600, 700, 800, 900], tickets: { 5: 300, 10: 200 }, boss: '大黄蜂', pay: 204 },
+  { room: 2, bets: [500, 600, 700, 800, 900], tickets: { 10: 500 }, boss: '大黄蜂', pay: 204 },
   { room: 3, bets: [5e3, 6e3, 7e3, 8e3, 9e3], tickets: { 10: 300, 20: 200 }, boss: '空中要塞', pay: 387 },
   { room: 4, bets: [6e4, 7e4, 8e4, 9e4, 1e5], tickets: { 20: 250, 50: 200 }, boss: '幻影皇虫', pay: 561 },
 ];

@@ -62,7 +62,7 @@ export default template(KyUIroomFishBookLogic, (panel) => {
   picture(panel.lotteryNode, 'icon-ticket', -244, 0, { width: 96, height: 96 });
   text(
     panel.lotteryNode,
-    '奖券可在【兑换】中换取话费、购物卡等奖品\n击落奖券的数量 = 炮弹倍率*奖券的张数',
+    '奖券可在【兑换】中换取话费、京东卡等奖品\n击落奖券的数量 = 炮弹倍率*奖券的张数',
     -178,
     0,
     {

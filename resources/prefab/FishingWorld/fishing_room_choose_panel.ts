@@ -36,7 +36,7 @@ export default template(
 
     const top = height / 2 - Math.max(topBarEnd(), MARGIN);
     const head = group(screen, 0, top - HEAD / 2);
-    plaque(head, '选择空域');
+    plaque(head, '选择房间');
     backButton(head, [panel, 'OnClickBack']).node.name = 'backBtn';
 
     const first = top - HEAD - MARGIN - CARD.height / 2;

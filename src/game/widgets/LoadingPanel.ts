@@ -15,6 +15,9 @@ const PATIENCE = 10_000;
 /** Seconds until music comes to it. Until then that of the last place goes on. */
 const MUSIC_AFTER = 1.5;
 
+/** Only the phone app has its files already. */
+const TAKING_OFF = host.kind === 'app' ? '加载资源不会消耗流量，战机正在起飞' : '战机正在起飞，请稍候';
+
 const blue = (text: string) => `<color=#3E8BFF><b>${text}</b></c> `;
 
 /** What the player sees while hall or room load: how far it is, and something to read. */
@@ -54,8 +57,7 @@ export class LoadingPanel extends KyUILogic {
   #tell(isStalled: boolean) {
     this.#isStalled = isStalled;
     if (isStalled) this.labelTips.text = blue('网络信号不佳，战机正在继续尝试起飞');
-    else
-      this.labelTips.text = KyAppDefine.gameVerifyRelease ? '' : blue('加载资源不会消耗流量，战机正在起飞');
+    else this.labelTips.text = KyAppDefine.gameVerifyRelease ? '' : blue(TAKING_OFF);
   }
 
   /** Never back: the load can grow while it runs. */

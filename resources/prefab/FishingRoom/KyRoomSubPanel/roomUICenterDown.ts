@@ -63,7 +63,7 @@ function addChoice(panel: Panel, bar: SceneNode) {
     size: [232, 60],
     click: [panel, 'OnShowBetChangeUI'],
   }).node;
-  text(panel.betTitleNode, '选择炮弹倍数', -14, 1, { style: 'light', size: 26 });
+  text(panel.betTitleNode, '选择炮倍', -14, 1, { style: 'light', size: 26 });
   picture(panel.betTitleNode, 'icon-down', 90, 0, { width: 32, height: 32 });
   panel.betLayoutBg.on('box', () => {
     ground.height = panel.betLayoutBg.height + 44;
