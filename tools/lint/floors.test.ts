@@ -17,6 +17,11 @@ const files = {
     "export { five } from '../../network/Five.ts'; // refused",
     "export type { Six } from '../../platform/Six.ts';",
     "import('../../app/Seven.ts'); // refused",
+    "import eight from '../../../resources/config/eight.json'; // refused",
+  ],
+  'src/framework/panels/Framework.ts': [
+    "import { one } from '../resources/One.ts';",
+    "import { two } from '../../../server/Two.ts'; // refused",
   ],
   'src/network/Network.ts': [
     "import { one } from '../platform/One.ts'; // refused",
