@@ -35,6 +35,16 @@ test('the configuration names each template once and a group for each room, and 
   expect([...new Set(named)].filter((path) => !(path in atlases)).sort()).toEqual(UNUSED);
 });
 
+test('the compiler knows what each panel is opened with', () => {
+  const known = readFileSync('src/game/core/GamePanels.ts', 'utf8');
+  const unknown = listFiles('src/game').filter((file) => {
+    const text = readFileSync(`src/game/${file}`, 'utf8');
+    const [, id] = /^ {2}override UIID = KyUIIDDefine\.(\w+)/m.exec(text) ?? [];
+    return id && /^ {2}override InitUIData\([^)]/m.test(text) && !known.includes(`[Panel.${id}]`);
+  });
+  expect(unknown).toEqual([]);
+});
+
 test('every panel that has an id has a template where the configuration says', () => {
   const files = listFiles('src').filter((file) => /(?<!\.test)\.ts$/.test(file));
   const ids = files.flatMap((file) =>

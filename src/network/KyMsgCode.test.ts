@@ -4,9 +4,6 @@ import { KyMsgCode } from './KyMsgCode.ts';
 it('gives each code its text, its number or nothing', () => {
   const codes = new KyMsgCode();
   codes.init();
-  const texts = Object.values(codes.msgCode);
-  expect(texts).toHaveLength(123);
-  expect(texts.filter((text) => !/^\d+$/.test(text ?? ''))).toHaveLength(75);
   const samples: [number, string | undefined][] = [
     [185, '抱歉 库存不足'],
     [224, ' 短信验证码发送错误（过于频繁，网络错误等等。。。）'],

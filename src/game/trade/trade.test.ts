@@ -18,6 +18,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { shopOrder } from '../data/shopOrder.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
+import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { openPanel, openPanelGame } from '../widgets/testBench.ts';
@@ -115,14 +116,17 @@ describe('the shop', () => {
     world.step(0.02);
     expect(cells()).toHaveLength(1);
     for (let i = 0; i < 20; i++) world.step(0.02);
-    const order = [13, 11, 12, 16, 14, 15, 23, 21, 22, 26, 24, 25];
-    expect(cells().map(({ m_itemData }) => m_itemData.id)).toEqual(order);
+    const packs = cells().map(({ m_itemData }) => m_itemData);
+    const isGold = ({ stype }: TDicShopVo) => Number(stype === SHOP_TYPE.COIN);
+    expect(packs).toEqual(
+      packs.toSorted((one, other) => isGold(other) - isGold(one) || one.order - other.order),
+    );
     const [gold, diamonds] = [pack(11), pack(21)];
     expect(textsOf(shop)).toEqual(
       expect.arrayContaining([
-        `1钻=${gold.goods / gold.price}金币`,
+        `1钻=${Math.floor(gold.goods / gold.price)}金币`,
         `${diamonds.price}元`,
-        `1元=${diamonds.goods / diamonds.price}钻石`,
+        `1元=${Math.floor(diamonds.goods / diamonds.price)}钻石`,
         `${pack(16).goods}`,
       ]),
     );
