@@ -19,6 +19,7 @@ import { type Picture, part, resized } from './kit/picture.ts';
 import { fishBook } from './planes/fishBook.ts';
 import { bosses, fleet } from './planes/fleet.ts';
 import { aircraft, planes } from './planes/index.ts';
+import { appIcon } from './scenery/appIcon.ts';
 import { battle } from './scenery/battle.ts';
 import { clouds, dustClouds, gasClouds, snowClouds, starClouds } from './scenery/clouds.ts';
 import { desert } from './scenery/desert.ts';
@@ -242,6 +243,7 @@ export const singles: Record<string, Picture> = {
   'launch/sky': launchSky,
   'launch/plane': resized(planes.player, 2.8),
   'launch/title': logo,
+  'launch/icon': appIcon,
   'image/TCommon/NetWorkWaitloading': wheel,
   ...Object.fromEntries(
     Object.entries(shareCards).map(([name, picture]) => [`image/share/${name}`, picture]),

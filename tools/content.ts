@@ -2,6 +2,7 @@
 
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmdirSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
+import sharp from 'sharp';
 import { buildPictures } from './content/atlases.ts';
 import { buildFonts } from './content/fonts.ts';
 import { listFiles } from './content/listFiles.ts';
@@ -15,10 +16,11 @@ const RESOURCES = `${BUILT}/resources`;
 const TABLES = 'config/dicJson/';
 
 /** An untouched file tells that the page needn't be built again. */
-function write(path: string, text: string) {
-  if (existsSync(path) && readFileSync(path, 'utf8') === text) return;
+function write(path: string, content: string | Buffer) {
+  const data = Buffer.from(content);
+  if (existsSync(path) && readFileSync(path).equals(data)) return;
   mkdirSync(dirname(path), { recursive: true });
-  writeFileSync(path, text);
+  writeFileSync(path, data);
 }
 
 function copyTables() {
@@ -47,10 +49,14 @@ const [pictures, sounds, tables, fonts] = await Promise.all([
 const files = [...copyTables(), ...pictures, ...sounds, ...tables].sort();
 // so that the game can load a whole folder
 write(`${RESOURCES}/files.json`, JSON.stringify(files));
+// home screens take no other kind of picture
+const icon = `${BUILT}/icon.png`;
+write(icon, await sharp(`${RESOURCES}/launch/icon.webp`).png({ palette: true }).toBuffer());
 clear(
   BUILT,
   new Set([
     ...[...files, 'files.json'].map((file) => `${RESOURCES}/${file}`),
     ...fonts.map((file) => `${BUILT}/fonts/${file}`),
+    icon,
   ]),
 );
