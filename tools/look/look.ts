@@ -3,6 +3,7 @@
 import { mkdir } from 'node:fs/promises';
 import { parseArgs } from 'node:util';
 import type { Browser } from 'playwright-core';
+import sharp from 'sharp';
 import { drawSeldom, errorsOf, openBrowser, startServer } from '../browser.ts';
 import { views } from './views.ts';
 
@@ -12,6 +13,8 @@ const { positionals, values } = parseArgs({
     at: { type: 'string' },
     /** By default those of a usual phone, a long one and a tablet. One alone takes a busy machine a third of the time. */
     size: { type: 'string', multiple: true, default: ['750x1334', '750x1624', '1000x1334'] },
+    /** Also puts them side by side into this file, small, in the order of their names here. */
+    together: { type: 'string' },
   },
 });
 
@@ -52,9 +55,30 @@ async function take(browser: Browser, address: string, name: string, size: strin
   return errors;
 }
 
+/** In points, with a gap between them. */
+const SMALL = { width: 300, gap: 12 };
+
+async function putTogether(names: readonly string[], size: string, file: string) {
+  const step = SMALL.width + SMALL.gap;
+  const pictures = await Promise.all(
+    names.map((name) => sharp(`pictures/${name}-${size}.png`).resize(SMALL.width).toBuffer()),
+  );
+  const { height = 0 } = await sharp(pictures[0]).metadata();
+  const ground = {
+    width: names.length * step - SMALL.gap,
+    height,
+    channels: 4,
+    background: '#0000',
+  } as const;
+  await sharp({ create: ground })
+    .composite(pictures.map((input, place) => ({ input, left: place * step, top: 0 })))
+    .webp({ quality: 80 })
+    .toFile(file);
+}
+
 if (chosen.length === 0) {
   console.log(
-    `npm run look -- NAME... [--size WIDTHxHEIGHT]... [--at ADDRESS]\n${Object.keys(views).join('\n')}`,
+    `npm run look -- NAME... [--size WIDTHxHEIGHT]... [--at ADDRESS] [--together FILE]\n${Object.keys(views).join('\n')}`,
   );
   process.exitCode = positionals.length === 0 ? 0 : 1;
 } else {
@@ -68,6 +92,7 @@ if (chosen.length === 0) {
       const errors = await Promise.all(values.size.map((size) => take(browser, address, name, size)));
       if (errors.flat().length > 0) failed.push(name);
     }
+    if (values.together) await putTogether(positionals, values.size[0], values.together);
     if (failed.length > 0) {
       console.log(`Failed: ${failed.join(' ')}`);
       process.exitCode = 1;
