@@ -103,9 +103,10 @@ export class PageSoundChannel implements SoundChannel {
 
   stop() {
     if (!this.#context || !this.#gain) return;
-    const { currentTime } = this.#context;
-    this.#gain.gain.setTargetAtTime(0, currentTime, FADE / 5);
-    for (const source of this.#sources) source.stop(currentTime + FADE);
+    // by then a loop that takes its place is heard
+    const end = this.#context.currentTime + LEAD + FADE;
+    this.#gain.gain.setTargetAtTime(0, end, FADE / 5);
+    for (const source of this.#sources) source.stop(end + FADE);
     this.#sources.clear();
     // what plays next doesn't fade with it
     this.#gain = this.#makeGain(this.#context);
