@@ -70,8 +70,8 @@ export interface TextInputOptions {
   };
   /** Heard at every change. */
   typed(text: string): void;
-  /** The player is through with it. */
-  done(): void;
+  /** The player is through with it, and goes on to the next box (1), or back to the one before (-1). */
+  done(step?: number): void;
 }
 
 /** `y` is that of the upper edge; `scale` is that of a design unit. */

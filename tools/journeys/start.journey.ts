@@ -78,10 +78,14 @@ it('draws everything again after the graphics card has lost it', async () => {
 });
 
 it('keeps the game at its size, and what is typed in sight, when the keyboard takes half of the page', async () => {
-  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 }, hasTouch: true });
   await page.goto(`${server.address}gallery?input`);
   await page.waitForSelector('#game[data-built]');
   await page.mouse.click(187, 215);
+  await page.keyboard.type('secret');
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.press('Tab');
+  expect(await page.locator('body > input').inputValue()).toBe('secret');
   await page.setViewportSize({ width: 375, height: 150 });
   const canvas = page.locator('#game canvas');
   await expect.poll(async () => (await canvas.boundingBox())?.y).toBeLessThan(0);

@@ -91,7 +91,7 @@ export class WholeGame {
       hearTouches: (hearer) => {
         this.#hearer = hearer;
       },
-      openTextInput: ({ done }) => ({ write() {}, place: done, close() {} }),
+      openTextInput: ({ done }) => ({ write() {}, place: () => done(), close() {} }),
       addTypefaces: async () => {},
       decodePicture: async () => ({ ...SCREEN, close() {} }),
       decodeSound: async () => ({ duration: 1, onset: 0 }),

@@ -1,6 +1,7 @@
 import { textStyles } from '../../../art/ui/text.ts';
 import { host, type TextInput } from '../host.ts';
 import { SceneNode } from '../scene/SceneNode.ts';
+import { world } from '../scene/world.ts';
 import { screen } from '../screen.ts';
 import { TEXT_FONT } from '../text/fonts.ts';
 import { Label } from '../text/Label.ts';
@@ -88,7 +89,10 @@ export class TextBox extends Button {
         typed: (text) => {
           this.text = text;
         },
-        done: this.finish,
+        done: (step) => {
+          this.finish();
+          if (step) this.#goOn(step);
+        },
       },
       this.#place(),
     );
@@ -104,10 +108,24 @@ export class TextBox extends Button {
     this.#label.node.active = true;
   };
 
+  #goOn(step: number) {
+    const all: TextBox[] = [];
+    world.root.forEach((node) => {
+      const box = node.getComponent(TextBox);
+      if (box) all.push(box);
+    });
+    const boxes = all.filter((box) => box.#isInReach());
+    boxes.at((boxes.indexOf(this) + step) % boxes.length)?.click();
+  }
+
+  #isInReach() {
+    const { x, y, width, height } = this.node.worldBox;
+    return topmost({ x: x + width / 2, y: y + height / 2 }) === this.node;
+  }
+
   override update() {
     if (!this.#input) return;
-    const { x, y, width, height } = this.node.worldBox;
-    if (topmost({ x: x + width / 2, y: y + height / 2 }) === this.node) this.#input.place(this.#place());
+    if (this.#isInReach()) this.#input.place(this.#place());
     else this.finish();
   }
 

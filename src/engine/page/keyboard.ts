@@ -30,11 +30,12 @@ function stay() {
 export const keyboard = {
   /** In each frame in which the player types. `bottom` is the lower edge of the text box in the game's element. */
   makeRoom(bottom: number) {
+    const element = frame();
+    // beside a mouse there is a real one, and the page changes only with its window
+    if (!element || !matchMedia('(pointer: coarse)').matches) return;
     stay();
     // the device was turned
     if (pageWidth !== 0 && pageWidth !== window.innerWidth) letGo();
-    const element = frame();
-    if (!element) return;
     const { width, height, top } = element.getBoundingClientRect();
     if (pageWidth === 0) {
       const size = { width: `${width}px`, height: `${height}px`, maxWidth: 'none', bottom: 'auto' };

@@ -21,8 +21,11 @@ export function openTextInput(options: TextInputOptions, first: TextInputPlace):
   input.addEventListener('keydown', (event) => {
     // a first Enter may only choose a Chinese word
     if (event.key === 'Enter' && !event.isComposing) done();
+    if (event.key !== 'Tab') return;
+    event.preventDefault();
+    done(event.shiftKey ? -1 : 1);
   });
-  input.addEventListener('blur', done);
+  input.addEventListener('blur', () => done());
   /** A touch elsewhere finds the whole text: half a word may still have been in the making. */
   const onPointer = (event: PointerEvent) => event.target !== input && done();
   window.addEventListener('pointerdown', onPointer, true);
