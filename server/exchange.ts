@@ -9,6 +9,21 @@ import { tables } from './tables.ts';
 const GOODS_A_DAY = 20;
 const NO_LIMIT = -1;
 
+/**
+ * The table's prizes for reward money cost more than twice what all draws together bring. This one of its hidden rows is
+ * within reach; the wheel in the rooms names its price.
+ */
+const forRewardMoney = {
+  ...(tables.getDicExchangeVoById(604) as TDicExChangeVo),
+  shopType: 4,
+  order: 0,
+  privateLimit: 10,
+  isShow: 1,
+};
+/** What differs from the table that clients bring along. */
+export const changedRows = [forRewardMoney];
+tables.changeDicExchanges(changedRows);
+
 /** All that can be exchanged. */
 export const prizes = [...tables.m_exchangeMap.values()].filter(({ isShow }) => isShow === 1);
 

@@ -79,6 +79,22 @@ it('remembers who has exchanged phone credit', () => {
 describe('the limits of a day', () => {
   beforeEach(() => save());
 
+  it('hold for the phone credit that the draws pay for, which clients have to be told of', () => {
+    const averages = [...tables.m_roomMap.values()].map(({ draw, draw_fire_cost }) => {
+      const rates = draw.reduce((sum, { rate }) => sum + rate, 0);
+      return (draw_fire_cost.length * draw.reduce((sum, { rate, value }) => sum + rate * value, 0)) / rates;
+    });
+    player.account.items[BILL] = Math.floor(averages.reduce((sum, of) => sum + (of || 0), 0));
+    const { exchange_json_data } = bench.ask(player, OFFERS, {}) as { exchange_json_data: string };
+    const [row] = JSON.parse(exchange_json_data);
+    expect(row).toMatchObject({ name: '10元话费', shopType: 4, isShow: 1 });
+    expect([offer(row.exchangeID), exchange(row.exchangeID, 2)]).toMatchObject([
+      { personal_left_count: 10 },
+      { quantity: 2 },
+    ]);
+    expect(offer(row.exchangeID)).toMatchObject({ personal_left_count: 8 });
+  });
+
   it('hold for a player, and end with the day in China', () => {
     expect([exchange(CREDIT, 11), exchange(CREDIT, 1)]).toMatchObject([185, { quantity: 1 }]);
     expect(offer(CREDIT)).toEqual({ exchange_id: CREDIT, left_count: -1, personal_left_count: 9 });

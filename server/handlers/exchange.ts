@@ -5,7 +5,7 @@ import { EXCHANGE_ITEMTYPE } from '../../src/game/data/TDicExChangeVo.ts';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import type { Request } from '../../src/network/schema/messages.ts';
 import { emResponseCode, type PBExchangeAddress } from '../../src/network/schema/World.ts';
-import { countTaken, offerOf, prizes } from '../exchange.ts';
+import { changedRows, countTaken, offerOf, prizes } from '../exchange.ts';
 import { changeItems, countOf } from '../items.ts';
 import { countForMissions } from '../missions.ts';
 import type { Player } from '../Player.ts';
@@ -92,7 +92,10 @@ function saveAddress(player: Player, given: PBExchangeAddress | null) {
 
 export const exchangeHandlers = {
   [OFFERS]: (player) =>
-    player.send(OFFERS, { items: prizes.map((prize) => offerOf(player.game, player.account, prize)) }),
+    player.send(OFFERS, {
+      exchange_json_data: JSON.stringify(changedRows),
+      items: prizes.map((prize) => offerOf(player.game, player.account, prize)),
+    }),
   [EXCHANGE]: exchange,
   [RECORDS]: (player) => player.send(RECORDS, { record: player.account.exchange_records }),
   [SAVE_ADDRESS]: (player, { address }) => saveAddress(player, address),
