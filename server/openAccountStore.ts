@@ -19,7 +19,7 @@ export function openAccountStore(folder: string): AccountStore {
   if (!store.isEmpty || !existsSync(old)) return store;
   try {
     const { accounts } = JSON.parse(readFileSync(old, 'utf8')) as { accounts: OldAccount[] };
-    const notes: Notes = { uid: NOTES_UID, closedRankings: {} };
+    const notes: Notes = { uid: NOTES_UID, closedRankings: {}, reopenedRankings: {} };
     for (const { rtype, period, isSettled } of accounts.flatMap(({ scores = [] }) => scores)) {
       if (isSettled) notes.closedRankings[rtype] = Math.max(notes.closedRankings[rtype] ?? 0, period);
     }

@@ -24,8 +24,8 @@ const moveTo = async (text: string) => {
 };
 /** What is done after the rankings were closed finds them so. */
 const closed = () => bench.game.accounts.ledger.commit(() => {});
-const newPlayer = () => {
-  const account = bench.game.accounts.openedBy('guest', 1);
+const newPlayer = (code = 'guest') => {
+  const account = bench.game.accounts.openedBy(code, 1);
   return Object.assign(bench.newPlayer(), { account });
 };
 
@@ -94,4 +94,50 @@ test('each period pays once when it is over, also one that ended while the serve
   vi.advanceTimersByTime(DAY * 1000);
   await closed();
   expect(mails()).toHaveLength(3);
+});
+
+test('a clock that was wrong brings no prize twice, and takes none away', async () => {
+  const [player, late] = [newPlayer(), newPlayer('late')];
+  const mails = () =>
+    [player, late].map(({ account }) => account.mails.map(({ title }) => title.slice(0, 2)));
+  addScore(player, 100_000_000);
+  for (let night = 0; night < 2; night++) {
+    await moveTo('2027-01-06T00:00:01');
+    await moveTo('2027-01-05T23:59:00');
+    addScore(player, 1000);
+  }
+  await moveTo('2027-01-06T00:00:01');
+  expect(mails()).toEqual([['日榜'], []]);
+
+  // ahead for two days, in which he goes on
+  for (const day of ['12', '13']) {
+    await moveTo(`2035-06-${day}T00:00:01`);
+    addScore(player, 100_000_000);
+  }
+  await moveTo('2027-01-06T12:00:00');
+  const before = mails()[0];
+  expect(before.toSorted()).toEqual(['周榜', '日榜', '日榜', '月榜']);
+  expect(ask(player, 2)[0].self_rank_item).toMatchObject({ score: 100_002_000 });
+  addScore(late, 200_000_000);
+  await moveTo('2027-01-07T00:00:01');
+  await moveTo('2027-02-01T00:00:01');
+  expect(mails()).toEqual([before, ['日榜', '周榜', '月榜']]);
+});
+
+test('who rises in a period that was closed too early gets one more prize, if it is a better one', async () => {
+  const player = newPlayer();
+  await moveTo('2027-01-06T00:00:01');
+  const scores = ask(player, 0)[1].arr.map(({ score }) => score);
+  const mails = [];
+  let score = 0;
+  for (const place of [25, 15, 12, 3, 3]) {
+    await moveTo('2027-01-05T23:59:00');
+    const wanted = place > 20 ? 1 : scores[place - 1] + 1;
+    addScore(player, wanted - score);
+    score = wanted;
+    await moveTo('2027-01-06T00:00:01');
+    expect(ask(player, 0)[1].self_rank_item?.score).toBe(score);
+    mails.push(player.account.mails.length);
+  }
+  expect(mails).toEqual([0, 1, 1, 2, 2]);
 });

@@ -17,6 +17,8 @@ export interface Score {
   /** The clock's number of that day, week or month. */
   period: number;
   score: number;
+  /** The place for which a prize was sent. */
+  rewarded?: number;
 }
 
 interface Prizes {
@@ -96,12 +98,22 @@ export function addScore({ account, game }: Player, gold: number) {
     const known = account.scores.find((score) => score.rtype === rtype && score.period === period);
     if (known) known.score += points;
     else {
-      const isNeeded = (score: Score) => score.rtype !== rtype || score.period >= period - 1;
-      account.scores = account.scores.filter(isNeeded);
+      // the period before this one, or where he goes on when a wrong clock is put right
+      const last = account.scores.findLast((score) => score.rtype === rtype);
+      account.scores = account.scores.filter((score) => score.rtype !== rtype || score === last);
       account.scores.push({ rtype, period, score: points });
     }
+    reopen(game, rtype, period);
   }
   game.directory.enter(account);
+}
+
+/** What was closed too early pays at its real end too. */
+function reopen({ accounts: { notes, ledger } }: Game, rtype: number, period: number) {
+  const reopened = notes.reopenedRankings[rtype] ?? [];
+  if (period > (notes.closedRankings[rtype] ?? 0) || reopened.includes(period)) return;
+  notes.reopenedRankings[rtype] = [...reopened, period];
+  ledger.changed(notes);
 }
 
 const asRival = (
@@ -171,14 +183,19 @@ export function rankingsFor({ account, game }: Player, rtype: number, count: num
 /** The prizes are sent and the period is closed in one step: none is lost, and none comes twice. */
 function closeRankings(game: Game) {
   const { accounts, clock, directory } = game;
-  const isOver = ({ rtype, now }: Period, number: number) =>
-    number > (accounts.notes.closedRankings[rtype] ?? 0) && number < now(clock);
   const closing = accounts.ledger.commit(() => {
+    const { closedRankings, reopenedRankings } = accounts.notes;
     accounts.ledger.touch(accounts.notes);
     for (const period of periods) {
-      const numbers = [...directory.rankings(period.rtype).keys()].filter((number) => isOver(period, number));
-      for (const number of numbers) reward(game, period, number);
-      accounts.notes.closedRankings[period.rtype] = period.now(clock) - 1;
+      const { rtype } = period;
+      const now = period.now(clock);
+      const closed = closedRankings[rtype] ?? 0;
+      const reopened = reopenedRankings[rtype] ?? [];
+      const isOpen = (number: number) => number > closed || reopened.includes(number);
+      const over = [...directory.rankings(rtype).keys()].filter((number) => number < now && isOpen(number));
+      for (const number of over) reward(game, period, number);
+      closedRankings[rtype] = Math.max(closed, ...over);
+      reopenedRankings[rtype] = reopened.filter((number) => number >= now);
     }
   });
   // Otherwise it is done at the next midnight, or start.
@@ -195,7 +212,12 @@ function reward(game: Game, period: Period, number: number) {
   const ranking = rankingOf(game, period, number);
   for (const { uid, ranking: place, reward } of ranking.list(PRIZE_PLACES)) {
     const account = game.accounts.find(uid);
-    if (!account || !reward) continue;
+    const score = account?.scores.find((known) => known.rtype === period.rtype && known.period === number);
+    if (!account || !score || !reward) continue;
+    // when it was closed too early, only who has risen to a better prize gets one more
+    const { rewarded = Number.POSITIVE_INFINITY } = score;
+    if (place >= rewarded || prizeOf(period, rewarded)?.item_id === reward.items[0].item_id) continue;
+    score.rewarded = place;
     addMail(game, account, {
       title: `${period.name}排行奖励`,
       content: `恭喜您在${period.name}中名列第${place}名！奖励随信附上，祝您再创佳绩。`,
