@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { setHost } from '../engine/index.ts';
 import { KyEventType } from '../framework/events/KyEventType.ts';
 import { KyNetStateDefine } from './states/KyNetStateDefine.ts';
@@ -66,16 +66,29 @@ describe('a silent HTTP server', () => {
   });
 });
 
-it('tells the player after as many repeats when each of them goes by the host, which is slow too', () => {
-  setHost({ kind: 'wechat' });
-  const { calls } = vi.mocked(bench.platform.Login).mock;
-  bench.network.StartConnectAgent();
-  for (let second = 0; second < 12; second++) {
-    bench.step(1);
-    if (calls.splice(0).length > 0) bench.network.StartConnectAgent();
-  }
-  setHost();
-  expect(bench.boxes).toEqual([WEAK_SIGNAL]);
+describe('in the mini-game, whose repeats go by the host', () => {
+  beforeEach(() => {
+    setHost({ kind: 'wechat' });
+    const { calls } = vi.mocked(bench.platform.Login).mock;
+    bench.network.StartConnectAgent();
+    for (let second = 0; second < 12; second++) {
+      bench.step(1);
+      if (calls.splice(0).length > 0) bench.network.StartConnectAgent();
+    }
+  });
+  afterEach(() => setHost());
+
+  it('tells the player after as many of them, and logs in anew when he has confirmed', () => {
+    expect(bench.boxes).toEqual([WEAK_SIGNAL]);
+    bench.confirm();
+    expect(bench.platform.Login).toHaveBeenCalledTimes(1);
+  });
+
+  it('only closes the box once an answer has come after all: a new login would cut the connection', () => {
+    bench.admit();
+    bench.confirm();
+    expect(bench.platform.Login).not.toHaveBeenCalled();
+  });
 });
 
 describe('a gate', () => {

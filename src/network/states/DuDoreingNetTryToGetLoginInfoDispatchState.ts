@@ -62,6 +62,8 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
 
   #confirmed() {
     this.#boxGone();
+    // an answer has come since: another login would cut the connection
+    if (!this.NetChannel().IsCurrent(this)) return;
     if (host.kind === 'wechat') {
       platform.Login();
     } else if (KyAppDefine.IsHWApk()) {
