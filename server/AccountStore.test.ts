@@ -3,7 +3,7 @@ import { once } from 'node:events';
 import { mkdirSync, mkdtempSync, readFileSync, rmSync, statSync, truncateSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AccountStore } from './AccountStore.ts';
 import { Accounts } from './Accounts.ts';
 import { Directory } from './Directory.ts';
@@ -25,6 +25,7 @@ test('accounts of old are taken over once, and kept; none is online after a cras
     key: 'k',
     login_type: 1,
     user: { gold: 3 },
+    total_fire_gold: 10,
     missions: { online_since: 5 },
     scores: [score],
     address: { name: '李雷', phone: '13800138000', address: '  ' },
@@ -46,6 +47,31 @@ test('accounts of old are taken over once, and kept; none is online after a cras
   for (const path of ['accounts/data.mdb', 'accounts/lock.mdb', 'accounts.json']) {
     expect(statSync(join(folder, path)).mode & 0o077).toBe(0);
   }
+});
+
+test('accounts of old that come late are taken over until somebody has played', async () => {
+  const first = open();
+  first.openedBy('operator', 1);
+  await first.close();
+  const file = join(folder, 'accounts.json');
+  const old = { login_type: 1, user: { gold: 3 } };
+  const later = { accounts: [10_001, 10_002].map((uid) => ({ ...old, uid, key: `key ${uid}` })) };
+  writeFileSync(file, JSON.stringify(later));
+  const second = open();
+  expect([10_001, 10_002].map((uid) => second.look(uid)?.user.gold)).toEqual([3, 3]);
+  expect(second.isKnown('operator', 1)).toBe(false);
+  second.openedBy('new', 1).total_fire_gold = 10;
+  await second.close();
+
+  const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+  await open().close();
+  expect(errors).not.toHaveBeenCalled();
+  writeFileSync(file, JSON.stringify({ accounts: [{ ...old, uid: 10_003, key: 'another' }] }));
+  const third = open();
+  expect(errors.mock.calls.join()).toMatch(/^Started without them: .*accounts.json cannot be taken over/);
+  expect(third.isKnown('new', 1)).toBe(true);
+  await third.close();
+  errors.mockRestore();
 });
 
 function breakPages(file: string) {

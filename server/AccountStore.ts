@@ -65,15 +65,12 @@ export class AccountStore implements Store {
     for (const { key, value } of this.#texts.getRange()) yield [key, value] as [UserId, string];
   }
 
-  /** The first texts of a store that has none. */
+  /** Whatever was there before is gone. */
   fill(texts: Iterable<[UserId, string]>) {
     this.#texts.transactionSync(() => {
+      for (const uid of [...this.#texts.getKeys()]) this.#texts.remove(uid);
       for (const [uid, text] of texts) this.#texts.put(uid, text);
     });
-  }
-
-  get isEmpty(): boolean {
-    return this.#texts.getCount({ limit: 1 }) === 0;
   }
 
   async write(texts: ReadonlyMap<UserId, string>) {

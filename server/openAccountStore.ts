@@ -8,7 +8,16 @@ import type { Score } from './rankings.ts';
 /** Once all accounts were one text, in which each score said whether its period was closed. */
 type OldAccount = Omit<Account, 'scores'> & { scores?: (Score & { isSettled: boolean })[] };
 
-/** The accounts of a folder. Those in a file of old are taken over when there are no others yet; the file stays. */
+/** Whether anybody has shot or paid. Who has only looked around loses nothing when he begins anew. */
+function isInUse(store: AccountStore): boolean {
+  for (const [, text] of store.all()) {
+    const { total_fire_gold = 0, orders = {} }: Partial<Account> = JSON.parse(text);
+    if (total_fire_gold > 0 || Object.keys(orders).length > 0) return true;
+  }
+  return false;
+}
+
+/** The accounts of a folder. Those in a file of old are taken over as long as nobody has played; the file stays. */
 export function openAccountStore(folder: string): AccountStore {
   const store = new AccountStore(join(folder, 'accounts'));
   const old = join(folder, 'accounts.json');
@@ -16,16 +25,20 @@ export function openAccountStore(folder: string): AccountStore {
   for (const name of readdirSync(folder)) {
     if (name.startsWith('accounts.json')) chmodSync(join(folder, name), 0o600);
   }
-  if (!store.isEmpty || !existsSync(old)) return store;
+  if (!existsSync(old)) return store;
   try {
     const { accounts } = JSON.parse(readFileSync(old, 'utf8')) as { accounts: OldAccount[] };
+    if (accounts.every(({ uid, key }) => store.read(uid)?.includes(key))) return store;
+    if (isInUse(store)) throw new Error('others have played since');
     const notes: Notes = { uid: NOTES_UID, closedRankings: {}, reopenedRankings: {} };
     for (const { rtype, period, isSettled } of accounts.flatMap(({ scores = [] }) => scores)) {
       if (isSettled) notes.closedRankings[rtype] = Math.max(notes.closedRankings[rtype] ?? 0, period);
     }
     store.fill([notes, ...accounts].map((entry) => [entry.uid, JSON.stringify(entry)]));
   } catch (error) {
-    throw new Error(`the accounts in ${old} cannot be taken over (${(error as Error).message})`);
+    const problem = `the accounts in ${old} cannot be taken over (${(error as Error).message})`;
+    if (!isInUse(store)) throw new Error(problem);
+    console.error(`Started without them: ${problem}`);
   }
   return store;
 }
