@@ -5,8 +5,12 @@ const PER_SECOND = 1;
 const ADDRESSES = 10_000;
 
 /** Who has one of the long addresses has all that begin with the same four groups. */
-const lineOf = (address: string) =>
-  address.includes('.') ? address : address.split(':').slice(0, 4).join(':');
+function lineOf(address: string): string {
+  if (address.includes('.')) return address;
+  const zeros = 8 - address.split(':').filter(Boolean).length;
+  const full = address.replace('::', `:${'0:'.repeat(Math.max(zeros, 0))}`);
+  return full.split(':').slice(0, 4).join(':');
+}
 
 /** Counts the new guests of each address. Each guess at another's code would be one too. */
 export class Newcomers {

@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest';
+import { Newcomers } from './Newcomers.ts';
+
+test.each([
+  ['1.1.1.1', '1.1.1.2', false],
+  ['::ffff:1.1.1.1', '::ffff:1.1.1.2', false],
+  ['2a01:b:c:d::1', '2a01:b:c:d:5:6:7:8', true],
+  ['2a01:b:c:d::1', '2a01:b:c:e::1', false],
+  ['2a01:b::1', '2a01:b::2:3', true],
+  ['2a01:b::1', '2a01:b:0:0:1::', true],
+  ['2a01::c:1:2:3:4', '2a01::d:1:2:3:4', false],
+  ['::1', '::2', true],
+])('new guests from %s and %s share a limit: %s', (one, other, isShared) => {
+  const newcomers = new Newcomers();
+  while (newcomers.letsIn(one));
+  expect(newcomers.letsIn(other)).toBe(!isShared);
+});
