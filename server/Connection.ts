@@ -195,7 +195,8 @@ export class Connection {
       const account = this.player?.account ?? accounts.look((message as { uid: UserId }).uid);
       if (savedLater.has(id)) {
         while (account && accounts.ledger.busy(account)) await accounts.ledger.busy(account);
-        this.#handle(id, message);
+        // the line may have closed while this waited
+        if (!this.#closed) this.#handle(id, message);
       } else await this.#commit(id, message);
     }
     this.#isAnswering = false;
@@ -203,6 +204,7 @@ export class Connection {
 
   async #commit(id: RequestId, message: object) {
     const { accounts } = this.game;
+    const visit = this.player?.visit;
     try {
       await accounts.ledger.commit(() => {
         // he may have logged in elsewhere while this waited
@@ -211,6 +213,8 @@ export class Connection {
         this.#handle(id, message);
       });
     } catch {
+      // nobody is in a room whose price was given back
+      if (this.player?.visit !== visit) this.player?.visit?.end();
       this.#refuse(id, message, FAILED);
     }
   }

@@ -225,6 +225,26 @@ test('before the login only the login counts', async () => {
   expect(line.frames).toHaveLength(0);
 });
 
+test('a line that closes while its login waits for the disk leaves nobody behind', async () => {
+  const info = await webLogin('one');
+  const line = await Line.open(info);
+  let finish = () => {};
+  const writing = vi.spyOn(AccountStore.prototype, 'write').mockImplementationOnce(
+    () =>
+      new Promise((resolve) => {
+        finish = resolve;
+      }),
+  );
+  const changing = command('account', { uid: info.uid, set: { user: { gold: 7 } } });
+  await vi.waitFor(() => expect(writing).toHaveBeenCalled());
+  line.login(info);
+  line.socket.close();
+  await vi.waitFor(() => expect(line.closed).toBe(true));
+  finish();
+  await changing;
+  expect(server.game.players.size).toBe(0);
+});
+
 test('a failing handler is answered and the next request handled', async () => {
   const id = ZbNetCommond.CS_MSG_GAME_TASK_POINTS;
   const fail = vi.fn(() => {
@@ -300,6 +320,21 @@ test('a payment that the disk does not take is confirmed later, and delivered on
   write.mockRestore();
   expect(await (await confirm()).json()).toEqual({ ret: 0 });
   expect(onDisk(uid).user.diamond).toBe(DIAMONDS);
+});
+
+test('a timed room whose entry the disk did not take is paid at the next', async () => {
+  const { line, uid } = await enter('pilot');
+  await command('account', { uid, set: { user: { gold: 1_000_000 }, items: { 44: 8 } } });
+  const id = ZbNetCommond.CS_MSG_GAME_ENTER_ROOM;
+  const goIn = async () => {
+    line.send(id, encodeMessage('PbCsGameEnterRoomReqMsg', { enter: true, ready: false, room_type: 1000 }));
+    return decodeMessage('PbCsGameEnterRoomResMsg', (await line.next(id)).body)?.ret?.err_code ?? 0;
+  };
+  vi.spyOn(AccountStore.prototype, 'write').mockRejectedValueOnce(new Error('full'));
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  expect([await goIn(), await goIn()]).toEqual([225, 0]);
+  const { items } = (await command('account', { uid })) as unknown as Account;
+  expect(items).not.toHaveProperty('44');
 });
 
 test('a cashier pays an order once: by its id, or the last of a player', async () => {
