@@ -46,7 +46,7 @@ describe('the start-up requests', () => {
     last().answer(200, { app_version_main: '1' });
     last().answer(200, { ret: 1, cur_time: 9 });
     expect(bench.heard).toEqual([]);
-    last().answer(200, { ret: 0, cur_time: 1005, announcements: [], white_user: true });
+    last().answer(200, { ret: 0, cur_time: 1005, announcements: null, white_user: true });
     expect(asked()).toEqual(['/switch?5000', '/version?5000', '/qa/api/announcement?pkg_platform=60001']);
     expect(bench.heard).toEqual(['EVENT_WEB_NOTICE  true']);
     expect(now).toBe(1005);

@@ -30,7 +30,7 @@ interface AnnouncementReply {
   ret: number;
   /** Seconds. */
   cur_time: number;
-  announcements: Partial<PBSysAnnouncementItem>[];
+  announcements: Partial<PBSysAnnouncementItem>[] | null;
   white_user: boolean;
 }
 
@@ -183,8 +183,8 @@ export class KyNetSender {
     if (reply?.ret !== 0 || !reply.cur_time) return false;
     // First the clock: who hears of the announcements asks whether they are in force.
     KyTimeUtil.SetServerTime(reply.cur_time * 1000);
-    const { announcements = [], white_user = false } = reply;
-    const list = announcements.map((item) => ({ ...BLANK, ...item }));
+    const { announcements, white_user = false } = reply;
+    const list = (announcements ?? []).map((item) => ({ ...BLANK, ...item }));
     Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_WEB_NOTICE, list, white_user);
     return true;
   }
