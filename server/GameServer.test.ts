@@ -489,6 +489,19 @@ describe('in the hall', () => {
     expect(await user()).toMatchObject({ daily_sign_day: 1 });
   });
 
+  test('a sign-in tells the time first: the client may still be in yesterday', async () => {
+    const { CS_MSG_GAME_TASK_COMPLETE } = ZbNetCommond;
+    guest.line.frames.length = 0;
+    guest.line.send(CS_MSG_GAME_DAILY_SIGN);
+    await vi.waitFor(() => expect(guest.line.frames).toHaveLength(2));
+    expect(guest.line.frames.map(({ id }) => id)).toEqual([
+      CS_MSG_GAME_TASK_COMPLETE,
+      CS_MSG_GAME_DAILY_SIGN,
+    ]);
+    const told = decodeMessage('PBCsGameTaskCompleteMsg', guest.line.frames[0].body);
+    expect(Math.abs(Number(told?.update_time) - Date.now() / 1000)).toBeLessThan(5);
+  });
+
   test('relief helps whoever has little gold, so many times a day', async () => {
     const take = async (gold: number) => {
       await command('account', { set: { user: { gold } } });

@@ -5,6 +5,7 @@ import type { MissionRow } from '../src/game/data/Tables.ts';
 import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import type { Account } from './Account.ts';
 import type { Game } from './Game.ts';
+import type { Player } from './Player.ts';
 import type { ServerClock } from './ServerClock.ts';
 import { missionTable } from './tables.ts';
 
@@ -135,6 +136,15 @@ export function tellMissions({ game, account }: Who, { dtype, name, table }: Per
         .map((row) => entryOf(account.missions[name], row)),
     });
   });
+}
+
+/**
+ * To be sent before an answer that counts for a day and doesn't name it: clients know the time in whole seconds, and
+ * would still take it for yesterday's in the first one.
+ */
+export function tellTime(player: Player) {
+  const update_time = player.game.clock.seconds();
+  player.send(ZbNetCommond.CS_MSG_GAME_TASK_COMPLETE, { dtype: DAY, update_time, task_arr: [] });
 }
 
 /** Also an idle player's lists begin anew. */

@@ -2,6 +2,7 @@ import { ITEM_ID } from '../../src/game/data/ITEM_ID.ts';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import { emResponseCode } from '../../src/network/schema/World.ts';
 import { changeItems } from '../items.ts';
+import { tellTime } from '../missions.ts';
 import type { Player } from '../Player.ts';
 import { Refusal } from '../Refusal.ts';
 import { tables } from '../tables.ts';
@@ -26,6 +27,7 @@ function signIn(player: Player) {
   changeItems(account, items);
   user.daily_sign_day = signed + 1;
   user.daily_sign_time = game.clock.seconds();
+  tellTime(player);
   player.send(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, { items });
 }
 
