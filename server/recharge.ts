@@ -7,7 +7,7 @@ import type { Game } from './Game.ts';
 import { addMail } from './mails.ts';
 import type { Player } from './Player.ts';
 
-const { GOLD, VIOLENT_SKLL: RAGE, FROZEN_SKILL: STORM } = ITEM_ID;
+const { GOLD, VIOLENT_SKLL: RAGE, FROZEN_SKILL: STORM, STAR_MAP } = ITEM_ID;
 
 const items = (...counts: [item_id: number, item_count: number][]): ItemCount[] =>
   counts.map(([item_id, item_count]) => ({ item_id, item_count }));
@@ -17,9 +17,9 @@ const tiers = [
   { money: 600, reward_items: items([GOLD, 4000], [STORM, 1]) },
   { money: 3000, reward_items: items([GOLD, 15_000], [RAGE, 1], [STORM, 5]) },
   { money: 6800, reward_items: items([GOLD, 40_000], [RAGE, 4], [STORM, 4]) },
-  { money: 12_800, reward_items: items([GOLD, 100_000], [RAGE, 6], [STORM, 5]) },
-  { money: 32_800, reward_items: items([GOLD, 300_000], [RAGE, 10], [STORM, 12]) },
-  { money: 64_800, reward_items: items([GOLD, 650_000], [RAGE, 16], [STORM, 20]) },
+  { money: 12_800, reward_items: items([GOLD, 100_000], [RAGE, 6], [STAR_MAP, 1]) },
+  { money: 32_800, reward_items: items([GOLD, 300_000], [RAGE, 10], [STAR_MAP, 2]) },
+  { money: 64_800, reward_items: items([GOLD, 650_000], [RAGE, 16], [STAR_MAP, 4]) },
 ];
 
 /** The tiers that the player has reached today, without those that he has claimed. */

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { ItemCount } from '../../src/game/data/tableValues.ts';
 import type { Player } from '../Player.ts';
 import { confirmOrder, creditPurchase, productFor } from '../purchases.ts';
 import { tables } from '../tables.ts';
@@ -121,6 +122,15 @@ describe('the rewards for a day', () => {
     expect(claim(600)).toMatchObject({ reward_items: [{ item_id: GOLD }, { item_id: 902 }], money: 600 });
     expect(player.account.user.gold).toBeGreaterThan(gold);
     expect([claim(600), claim(6800), claim(5)]).toEqual([130, 130, 130]);
+  });
+
+  it('bring star maps for the higher sums, and never more kinds than a row of the list shows', () => {
+    payAll(64_800);
+    const kinds = [600, 3000, 6800, 12_800, 32_800, 64_800].map((money) =>
+      (claim(money) as { reward_items: ItemCount[] }).reward_items.map(({ item_id }) => item_id),
+    );
+    expect(kinds.map((items) => items.includes(44))).toEqual([false, false, false, true, true, true]);
+    expect(Math.max(...kinds.map(({ length }) => length))).toBe(3);
   });
 
   it('come by mail at midnight when they were not claimed', () => {
