@@ -123,21 +123,3 @@ test('a clock that was wrong brings no prize twice, and takes none away', async 
   await moveTo('2027-02-01T00:00:01');
   expect(mails()).toEqual([before, ['日榜', '周榜', '月榜']]);
 });
-
-test('who rises in a period that was closed too early gets one more prize, if it is a better one', async () => {
-  const player = newPlayer();
-  await moveTo('2027-01-06T00:00:01');
-  const scores = ask(player, 0)[1].arr.map(({ score }) => score);
-  const mails = [];
-  let score = 0;
-  for (const place of [25, 15, 12, 3, 3]) {
-    await moveTo('2027-01-05T23:59:00');
-    const wanted = place > 20 ? 1 : scores[place - 1] + 1;
-    addScore(player, wanted - score);
-    score = wanted;
-    await moveTo('2027-01-06T00:00:01');
-    expect(ask(player, 0)[1].self_rank_item?.score).toBe(score);
-    mails.push(player.account.mails.length);
-  }
-  expect(mails).toEqual([0, 1, 1, 2, 2]);
-});

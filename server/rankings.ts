@@ -17,8 +17,8 @@ export interface Score {
   /** The clock's number of that day, week or month. */
   period: number;
   score: number;
-  /** The place for which a prize was sent. */
-  rewarded?: number;
+  /** Its prize was sent: with a wrong clock a period can end twice. */
+  isRewarded?: boolean;
 }
 
 interface Prizes {
@@ -103,17 +103,8 @@ export function addScore({ account, game }: Player, gold: number) {
       account.scores = account.scores.filter((score) => score.rtype !== rtype || score === last);
       account.scores.push({ rtype, period, score: points });
     }
-    reopen(game, rtype, period);
   }
   game.directory.enter(account);
-}
-
-/** What was closed too early pays at its real end too. */
-function reopen({ accounts: { notes, ledger } }: Game, rtype: number, period: number) {
-  const reopened = notes.reopenedRankings[rtype] ?? [];
-  if (period > (notes.closedRankings[rtype] ?? 0) || reopened.includes(period)) return;
-  notes.reopenedRankings[rtype] = [...reopened, period];
-  ledger.changed(notes);
 }
 
 const asRival = (
@@ -180,22 +171,15 @@ export function rankingsFor({ account, game }: Player, rtype: number, count: num
 
 // the end of a period
 
-/** The prizes are sent and the period is closed in one step: none is lost, and none comes twice. */
+/** The prizes are sent and marked in one step: none is lost, and none comes twice. */
 function closeRankings(game: Game) {
   const { accounts, clock, directory } = game;
   const closing = accounts.ledger.commit(() => {
-    const { closedRankings, reopenedRankings } = accounts.notes;
-    accounts.ledger.touch(accounts.notes);
     for (const period of periods) {
-      const { rtype } = period;
-      const now = period.now(clock);
-      const closed = closedRankings[rtype] ?? 0;
-      const reopened = reopenedRankings[rtype] ?? [];
-      const isOpen = (number: number) => number > closed || reopened.includes(number);
-      const over = [...directory.rankings(rtype).keys()].filter((number) => number < now && isOpen(number));
-      for (const number of over) reward(game, period, number);
-      closedRankings[rtype] = Math.max(closed, ...over);
-      reopenedRankings[rtype] = reopened.filter((number) => number >= now);
+      const paid = accounts.notes.closedRankings[period.rtype] ?? 0;
+      for (const number of directory.rankings(period.rtype).keys()) {
+        if (number > paid && number < period.now(clock)) reward(game, period, number);
+      }
     }
   });
   // Otherwise it is done at the next midnight, or start.
@@ -213,11 +197,8 @@ function reward(game: Game, period: Period, number: number) {
   for (const { uid, ranking: place, reward } of ranking.list(PRIZE_PLACES)) {
     const account = game.accounts.find(uid);
     const score = account?.scores.find((known) => known.rtype === period.rtype && known.period === number);
-    if (!account || !score || !reward) continue;
-    // when it was closed too early, only who has risen to a better prize gets one more
-    const { rewarded = Number.POSITIVE_INFINITY } = score;
-    if (place >= rewarded || prizeOf(period, rewarded)?.item_id === reward.items[0].item_id) continue;
-    score.rewarded = place;
+    if (!account || !score || !reward || score.isRewarded) continue;
+    score.isRewarded = true;
     addMail(game, account, {
       title: `${period.name}排行奖励`,
       content: `恭喜您在${period.name}中名列第${place}名！奖励随信附上，祝您再创佳绩。`,
