@@ -43,7 +43,7 @@ function addHelp(parent: SceneNode, panel: TCallFeeLotteryLogic) {
   panel.helpRoomNode = group(parent);
   const line = (words: string, y: number) =>
     text(panel.helpRoomNode, words, 0, y, { style: 'light', size: 25 });
-  line('奖励金可兑换等值的购物卡或话费卡', -414);
+  line('奖励金可兑换等值的京东卡或话费', -414);
   panel.helpRows = [1, 2, 3, 4].map((room): LotteryRoomRow => {
     const card = picture(panel.helpRoomNode, 'card', 0, 168 - (room - 1) * ROW, {
       width: 606,
