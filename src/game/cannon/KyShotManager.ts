@@ -1,7 +1,8 @@
-import type { SceneNode } from '../../engine/index.ts';
+import { host, type SceneNode } from '../../engine/index.ts';
 import { KyFrameInterval } from '../../framework/clock/KyFrameInterval.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingModule } from '../core/DuDoreingModule.ts';
 import { Fish } from '../core/Fish.ts';
@@ -16,6 +17,8 @@ import { KyNormalShot } from './KyNormalShot.ts';
 import type { ShotFired } from './KyShotManagerCtrl.ts';
 
 const LONGEST_FRAME = 0.5;
+/** Milliseconds for which the server's word on a hit is awaited: one that never comes must not keep relief away. */
+const PATIENCE = 3000;
 
 /** The player's bullets in flight, what they hit, and the flashes there. */
 export class KyShotManager extends DuDoreingModule {
@@ -31,6 +34,8 @@ export class KyShotManager extends DuDoreingModule {
   readonly shotCollisionInterval = new KyFrameInterval(2);
   /** The line is cut: a new bullet would be paid to nobody. */
   bStartReconnect = false;
+  /** When each bullet hit of which the server has yet to say what it wins. */
+  readonly #openHits = new Map<number, number>();
 
   constructor() {
     super();
@@ -39,6 +44,9 @@ export class KyShotManager extends DuDoreingModule {
     this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSUCCESS, this.HandleMainPlayerShotNetStatus);
     this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
     this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT, this.HandleRoomStartReconnect);
+    this.hear(ZbNetCommond.CS_MSG_ROOM_BROAD_HIT, (_event, { bullet_id }) => {
+      this.#openHits.delete(bullet_id);
+    });
   }
 
   HandleStartRoomLogic() {
@@ -57,6 +65,7 @@ export class KyShotManager extends DuDoreingModule {
   }
 
   #dropAll() {
+    this.#openHits.clear();
     this.shots.release((shot) => shot.destroy());
     this.nets.release((net) => net.destroy());
   }
@@ -78,6 +87,13 @@ export class KyShotManager extends DuDoreingModule {
     return this.shots.living.size();
   }
 
+  /** Whether a bullet may still win something: in the air, or where it has just hit. */
+  CanStillWin() {
+    const now = host.steady();
+    const isAwaited = [...this.#openHits.values()].some((time) => now - time < PATIENCE);
+    return isAwaited || this.GetMainPlayerShotCounts() > 0;
+  }
+
   GetShotByShotID(nShotID: number) {
     for (let node = this.shots.living.first; node; node = node.next) {
       if (node.element.nShotID === nShotID) return node.element;
@@ -87,8 +103,10 @@ export class KyShotManager extends DuDoreingModule {
 
   /** A bullet that was refused was never there. */
   HandleMainPlayerShotNetStatus(_event: number, nShotID: number, nStatus: number) {
+    if (nStatus === 0) return;
+    this.#openHits.delete(nShotID);
     const shot = this.GetShotByShotID(nShotID);
-    if (shot && nStatus !== 0) this.#recover(shot);
+    if (shot) this.#recover(shot);
   }
 
   #recover(shot: KyNormalShot) {
@@ -128,6 +146,7 @@ export class KyShotManager extends DuDoreingModule {
   /** Whether the target falls, the server says. */
   #hit(shot: KyNormalShot, fish: DuDore) {
     this.nets.take().InitFishingNetInfo(shot, shot.nShotSkinType);
+    this.#openHits.set(shot.nShotID, host.steady());
     KyNetFishingSender.SendPlayerShotNetReq(shot.nShotID, fish);
     fish.BeShot();
     this.#recover(shot);

@@ -188,10 +188,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     if (gold >= tables.GetRoomMinConfBetValue(room)) {
       KyNetFishingSender.SendChangeBetIndexReq(tables.GetMaxBetValueByMoney(room, gold));
       this.bWaitingChangeGun = true;
-    } else if (Fish.GetCurrentGameRoot().GetFishShotManager().GetMainPlayerShotCounts() === 0) {
-      // what is in the air may still win something
-      this.#goBankrupt();
-    }
+    } else if (!Fish.GetCurrentGameRoot().GetFishShotManager().CanStillWin()) this.#goBankrupt();
     return false;
   }
 

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { Point } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
@@ -24,13 +25,24 @@ beforeEach(() => {
   toasts = [];
   Ky.KyUIWorldShowCommonTips = (text) => toasts.push(text);
 });
-afterEach(() => game.leave());
+afterEach(() => {
+  game.leave();
+  game.asked();
+});
 
 const answerBet = (pao: number) => game.receive(BET, 'PBCsRoomPlayerChangePaoBroadMsg', { uid: 7, pao });
 const touch = (phase: number) =>
   game.send(DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, phase, { x: 300, y: 300 });
 const setGold = (count: number) => TPlayerInfo.getInstance().addItemToCache({ item_id: 5, count });
 const suspend = (flag: boolean) => game.send(DuDoreingEvent.EVENT_CHANGE_AUTO_SHOT_FLAG, flag);
+const answerHit = (bullet_id: number) =>
+  game.receive(120007, 'PBCsRoomPlayerHitBroadMsg', { uid: 7, bullet_id, fish_id: '1_900', gold: 9 });
+/** A bullet that hits at once. */
+function fireAt(nShotID: number, startPos: Point) {
+  const shot = { nShotID, startPos, nShotSkinType: 1, nRageSkinType: null };
+  game.send(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT, shot);
+  game.root.GetFishShotManager().OnUpdate(0.05);
+}
 /** Every bullet in the air is gone. */
 function clearAir() {
   const shots = game.root.GetFishShotManager();
@@ -175,6 +187,29 @@ describe('in a room', () => {
     touch(DOWN);
     game.play(1);
     expect([toasts, panels.length]).toEqual([['今日救济金次数已用完！'], 1]);
+  });
+
+  it.each<[string, (bullet_id: number) => void, number]>([
+    ['until the server has judged it', (bullet_id) => answerHit(bullet_id), 0],
+    [
+      'until its bullet is refused',
+      (id) => game.root.GetFishShotManager().HandleMainPlayerShotNetStatus(0, id, 7),
+      0,
+    ],
+    ['but not for ever', () => {}, 2],
+  ])('the last hit may still save who has nothing left, %s', (_case, answer, wait) => {
+    const broke = game.hear(DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_SHOT_BUTTON);
+    suspend(true);
+    const target = game.sendTarget('1_900', 101);
+    game.play(2);
+    fireAt(900, target.GetFishScreenPos());
+    setGold(9);
+    suspend(false);
+    game.play(0.9);
+    expect([game.root.GetFishShotManager().GetMainPlayerShotCounts(), broke]).toEqual([0, []]);
+    answer(900);
+    game.play(wait + 0.3);
+    expect(broke).toHaveLength(1);
   });
 
   it('nobody pays for a bullet that is not made, nor sees the plane fire it', () => {
