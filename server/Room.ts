@@ -19,6 +19,8 @@ const FIRST_FRAME = 140;
 const TOLERATED = 200;
 /** A storm holds its targets when its name has been shown. */
 const STORM_DELAY = 20;
+/** Milliseconds after its fall in which a target can be hit: on a slow line the player still sees it, and has paid. */
+const UNSEEN = 500;
 
 /** How long a target has stood and will stand, in frames of its wave. */
 interface Standing {
@@ -36,8 +38,8 @@ export class Room {
   #wave: number | undefined;
   /** Its last targets may still fly. */
   #lastWave: number | undefined;
-  /** Ids of the targets that were shot down. */
-  #dead = new Set<string>();
+  /** When each target was shot down first, by its id. */
+  readonly #dead = new Map<string, number>();
   /** Targets that storms have held, by their ids. */
   readonly #standing = new Map<string, Standing>();
   /** Nobody has seen it yet. */
@@ -66,8 +68,9 @@ export class Room {
   #begin(wave: number | undefined) {
     this.#wave = wave;
     const isOfWave = (id: string) => id.startsWith(`${wave}_`);
-    this.#dead = new Set([...this.#dead].filter((id) => !isOfWave(id)));
-    for (const id of [...this.#standing.keys()].filter(isOfWave)) this.#standing.delete(id);
+    for (const marks of [this.#dead, this.#standing]) {
+      for (const id of [...marks.keys()].filter(isOfWave)) marks.delete(id);
+    }
   }
 
   /** Those whose targets can be in the air, each with its frame. */
@@ -100,16 +103,17 @@ export class Room {
    */
   livingTarget(fish_id: string): WaveTarget | undefined {
     const target = findWaveTarget(wavesOf(this.type), parseTargetId(fish_id));
-    if (!target || this.#dead.has(targetIdOf(target))) return undefined;
+    const fall = target && this.#dead.get(targetIdOf(target));
+    if (!target || (fall !== undefined && performance.now() - fall >= UNSEEN)) return undefined;
     const wave = this.#wavesNow().find(({ id }) => id === target.nRandSwatchID);
     return wave && target.nDueFrame <= wave.frame + TOLERATED ? target : undefined;
   }
 
-  /** As `livingTarget`, but it is not yet at the end of its track. */
+  /** As `livingTarget`, but it has neither fallen nor come to the end of its track. */
   flyingTarget(fish_id: string): WaveTarget | undefined {
     const target = this.livingTarget(fish_id);
     const wave = this.#wavesNow().find(({ id }) => id === target?.nRandSwatchID);
-    if (!target || !wave) return undefined;
+    if (!target || !wave || this.#dead.has(targetIdOf(target))) return undefined;
     const end = target.nDueFrame + target.nTrackPoints + this.#stood(target, wave.frame);
     return wave.frame < end + TOLERATED ? target : undefined;
   }
@@ -137,7 +141,8 @@ export class Room {
   }
 
   kill(target: WaveTarget) {
-    this.#dead.add(targetIdOf(target));
+    const id = targetIdOf(target);
+    if (!this.#dead.has(id)) this.#dead.set(id, performance.now());
   }
 
   /** Somebody is there, and hears of each new wave. */

@@ -105,13 +105,16 @@ test('a bullet counts once, for a living target, with the bet that was paid for 
   expect(answer).toEqual({ ...miss, bullet_id: 1, fish_id: '1_1', drops: { items }, gold });
   expect(player.account).toMatchObject({ user: { gold }, items: { [TICKETS]: 50 } });
   expect(hit(player, 1, '1_2')).toBeUndefined();
-  shoot(player, 9);
-  expect(hit(player, 9, '01_1_0')).toMatchObject({ drops: null });
+  // who hasn't seen it fall yet hits it like any other, but not for long
+  for (const id of [9, 10, 11]) shoot(player, id);
+  vi.advanceTimersByTime(499);
+  expect(hit(player, 9, '1_1')).not.toMatchObject({ drops: null });
+  vi.advanceTimersByTime(1);
+  expect(hit(player, 10, '01_1_0')).toMatchObject({ drops: null });
   // who comes back doesn't find it either
   expect(bench.play(player, 1).fish_ids?.[0].fish_id).toBe('1_2');
-  shoot(player, 10);
   bench.play(player, 1);
-  expect(hit(player, 10, '1_2')).toBeUndefined();
+  expect(hit(player, 11, '1_2')).toBeUndefined();
 });
 
 test('the last wave can still be hit, and the same wave comes again with all its targets', () => {
