@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { GUIDED_BET, GUIDED_GOLD } from '../src/game/data/betGuide.ts';
+import { GUIDED_BET, goldForBet } from '../src/game/data/betGuide.ts';
 import { isGold } from '../src/game/data/isGold.ts';
 import { targetsOfItem } from '../src/game/targets/waveTargets.ts';
 import { Luck } from './Luck.ts';
@@ -54,7 +54,7 @@ function endsOf({ room, minutes, gold: goldAtFirst, shotsBefore = 0 }: Fight) {
     for (let shot = 0; shot < minutes * SHOTS_A_MINUTE; shot++) {
       const crowd = crowds[shot % crowds.length];
       if (crowd === crowds[0]) dead.clear();
-      if (room === 1 && shotsBefore + shot >= guideShots && gold >= GUIDED_GOLD) bet = GUIDED_BET;
+      if (room === 1 && shotsBefore + shot >= guideShots && gold >= goldForBet(GUIDED_BET)) bet = GUIDED_BET;
       if (gold < bet) bet = bets.findLast((lower) => lower <= gold) ?? 0;
       if (bet === 0) return 0;
       gold -= bet;
@@ -76,7 +76,7 @@ test.each([
   ['beginners are broke after ten minutes', { room: 1, minutes: 10, gold: beginnersGold }, 0, 15],
   [
     'are broke ten minutes after the guide to higher bets',
-    { room: 1, minutes: 10, gold: GUIDED_GOLD, shotsBefore: 3000 },
+    { room: 1, minutes: 10, gold: goldForBet(GUIDED_BET), shotsBefore: 3000 },
     0,
     15,
   ],

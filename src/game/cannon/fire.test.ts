@@ -122,7 +122,11 @@ describe('in a room', () => {
     expect(shotsIn(1)).toBe(0);
     forbid('b', false);
     expect(shotsIn(1)).toBe(5);
-    game.root.GetFishingTableLogicModule().ChangeMainPlayerGunCanUseMax();
+    // nothing raises the bet of who can't afford it
+    for (const gold of [49_999, 50_000]) {
+      setGold(gold);
+      game.root.GetFishingTableLogicModule().ChangeMainPlayerGunCanUseMax();
+    }
     expect(asked()).toEqual(['bet 100']);
     expect(shotsIn(1)).toBe(0);
     // one that no room has

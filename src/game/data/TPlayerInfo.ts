@@ -10,6 +10,7 @@ import type {
 } from '../../network/schema/World.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
+import { goldForBet } from './betGuide.ts';
 import { ITEM_ID } from './ITEM_ID.ts';
 import { isGold } from './isGold.ts';
 import { shopOrder } from './shopOrder.ts';
@@ -87,6 +88,11 @@ export class TPlayerInfo {
 
   getPlayerMoney() {
     return this.user_info.gold;
+  }
+
+  /** Whether a bet would not ruin him within minutes. To any other he goes by himself: nothing leads him there. */
+  canAffordBet(bet: number) {
+    return this.getPlayerMoney() >= goldForBet(bet);
   }
 
   getTicketValue() {

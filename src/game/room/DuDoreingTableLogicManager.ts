@@ -199,11 +199,11 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     KyNetFishingSender.SendChangeBetIndexReq(lowestBet);
   }
 
-  /** The highest that is open to him here. */
+  /** The highest that is open to him here, if he can afford it. */
   ChangeMainPlayerGunCanUseMax() {
     const highestBet = TDicDatdaManager.getInstance().GetRoomMaxConfBetValue(this.nCurrentRoomType);
-    const player = mainPlayer();
-    KyNetFishingSender.SendChangeBetIndexReq(Math.min(highestBet, player?.GetMaxGunBetValue() ?? 0));
+    const bet = Math.min(highestBet, mainPlayer()?.GetMaxGunBetValue() ?? 0);
+    if (TPlayerInfo.getInstance().canAffordBet(bet)) KyNetFishingSender.SendChangeBetIndexReq(bet);
   }
 
   GetEnterRoomSelfGoldNum() {

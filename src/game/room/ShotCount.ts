@@ -3,7 +3,7 @@ import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
-import { GUIDED_GOLD } from '../data/betGuide.ts';
+import { GUIDED_BET } from '../data/betGuide.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 
@@ -36,7 +36,7 @@ export class ShotCount {
     const next = this.nMainPlayerShotCount + 1;
     const limits = shotLimits();
     if (Object.values(limits).includes(next) && Ky.KyGameWorld.GetUIComponent().HasPopUp()) return;
-    if (next === limits.bet && TPlayerInfo.getInstance().getPlayerMoney() < GUIDED_GOLD) return;
+    if (next === limits.bet && !TPlayerInfo.getInstance().canAffordBet(GUIDED_BET)) return;
     this.nMainPlayerShotCount = next;
     this.CheckShotNumGuide();
   }

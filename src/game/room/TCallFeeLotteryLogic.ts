@@ -277,8 +277,11 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   winHandler() {
     const { cache, roomDicVo } = this;
     const tiers = roomDicVo?.draw_cost_arr.length ?? 0;
+    const player = TPlayerInfo.getInstance();
+    const nextBet = tables().GetRoomMinConfBetValue(DuDoreingRoomType.ROOM_2);
     this.bTCallFreeGuide =
-      !TPlayerInfo.getInstance().getPlayerVo().getGuideDataByType(guideTypeLottery) &&
+      !player.getPlayerVo().getGuideDataByType(guideTypeLottery) &&
+      player.canAffordBet(nextBet) &&
       cache.shengyuCount === 0 &&
       roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 &&
       cache.OtherRoomTotalCount - cache.otherRoomDrawInfoCount === tiers;

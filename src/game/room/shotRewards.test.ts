@@ -198,11 +198,16 @@ it('stops the light on the card whose amount was won, as soon on every device, a
     '未满足抽奖条件，仍需努力',
     '还需要20炮',
   ]);
-  game.tell(DRAW, {
-    reward_index: 0,
-    draw_info: { room_type: 1, draw_cost: 0, rewarded: true, draw_lv: 4 },
-  });
-  step(15);
+  // after the last draw a guide leads to the next room, if he can afford its bets
+  for (const gold of [50_000, 49_999]) {
+    TPlayerInfo.getInstance().getPlayerVo().gold = gold;
+    game.tell(DRAW, {
+      reward_index: 0,
+      draw_info: { room_type: 1, draw_cost: 0, rewarded: true, draw_lv: 4 },
+    });
+    step(15);
+    expect(shown.at(-1)?.[1]).toMatchObject({ showGuide: gold === 50_000 });
+  }
   wheel.onClickHandler(null, 'draw');
   expect([wheel.lotteryBtn.caption.text, toRoom.mock.calls]).toEqual(['前往', [[2]]]);
   node.destroy();
