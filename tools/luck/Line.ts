@@ -4,8 +4,6 @@ type Data = Uint8Array | string;
 const CONNECTING = 0;
 const OPEN = 1;
 const CLOSED = 3;
-/** Milliseconds on a good line. */
-const TRAVEL = 5;
 
 /** The server's end, as far as a `Connection` uses it. */
 class ServerEnd extends EventEmitter {
@@ -50,7 +48,8 @@ export class Line {
   onerror = () => {};
 
   readonly far = new ServerEnd(this);
-  /** Each takes up to so many milliseconds more. */
+  /** Milliseconds that a message takes at least, and up to how many more. */
+  travel = 5;
   delay = 0;
   isDead = false;
   /** Nothing reaches the game any more. */
@@ -67,7 +66,7 @@ export class Line {
 
   carry(arrive: () => void) {
     const now = performance.now();
-    this.#lastArrival = Math.max(now + TRAVEL + this.delay * Math.random(), this.#lastArrival);
+    this.#lastArrival = Math.max(now + this.travel + this.delay * Math.random(), this.#lastArrival);
     setTimeout(() => {
       if (!this.isDead && this.readyState !== CLOSED) arrive();
     }, this.#lastArrival - now);

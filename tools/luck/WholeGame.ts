@@ -1,5 +1,5 @@
 import { existsSync, readFileSync } from 'node:fs';
-import { vi } from 'vitest';
+import { expect, vi } from 'vitest';
 import { seededRandom } from '../../math/index.ts';
 import { Connection } from '../../server/Connection.ts';
 import { Game } from '../../server/Game.ts';
@@ -34,6 +34,8 @@ export class WholeGame {
   readonly random: () => number;
   readonly server = new Game(memoryStore(), () => {});
   readonly weather = { ...calm };
+  /** Milliseconds from one end to the other. */
+  travel = 5;
   /** How far the device's clock is ahead. */
   clockError = 0;
   readonly #web = new WebService(this.server, true);
@@ -130,6 +132,7 @@ export class WholeGame {
       new Connection(this.server, far as never);
       return true;
     });
+    line.travel = this.travel;
     line.delay = this.weather.delay;
     this.#lines.add(line);
     return line;
@@ -176,6 +179,18 @@ export class WholeGame {
       found.push({ ...middle, panel });
     });
     return found;
+  }
+
+  async until(panel: KyUIIDDefine) {
+    for (let second = 0; second < 120 && !this.panels.has(panel); second++) await this.run(1);
+    expect([...this.panels.keys()]).toContain(panel);
+    await this.run(1);
+  }
+
+  /** Its first button, if it has one that can be reached. */
+  async press(panel: KyUIIDDefine) {
+    const button = this.buttons.find((other) => other.panel === panel);
+    if (button) await this.tap(button);
   }
 
   async tap({ x, y }: { x: number; y: number }) {

@@ -12,29 +12,20 @@ const {
 } = KyUIIDDefine;
 
 const game = new WholeGame(1);
-const until = async (panel: KyUIIDDefine) => {
-  for (let second = 0; second < 120 && !game.panels.has(panel); second++) await game.run(1);
-  expect([...game.panels.keys()]).toContain(panel);
-  await game.run(1);
-};
-const press = async (panel: KyUIIDDefine) => {
-  const button = game.buttons.find((other) => other.panel === panel);
-  if (button) await game.tap(button);
-};
 
 it('leaves no greeting over the login when the line is lost while the reward is open', async () => {
   await game.start();
-  await until(LOGIN);
-  await press(LOGIN);
-  await until(HALL);
+  await game.until(LOGIN);
+  await game.press(LOGIN);
+  await game.until(HALL);
   const [player] = game.server.players;
   const pack = productFor(ITEM_ID.PAY_RMB, 21);
   if (pack) creditPurchase(game.server, player.account, pack);
-  await until(REWARD);
+  await game.until(REWARD);
   game.weather.isGateShut = true;
   game.loseLines();
   for (let second = 0; second < 120 && !game.panels.has(LOGIN); second++) {
-    await press(BOX);
+    await game.press(BOX);
     await game.run(1);
   }
   expect([...game.panels.keys()]).toEqual([LOGIN]);
