@@ -105,7 +105,8 @@ test('a bullet counts once, for a living target, with the bet that was paid for 
   expect(answer).toEqual({ ...miss, bullet_id: 1, fish_id: '1_1', drops: { items }, gold });
   expect(player.account).toMatchObject({ user: { gold }, items: { [TICKETS]: 50 } });
   expect(hit(player, 1, '1_2')).toBeUndefined();
-  // who hasn't seen it fall yet hits it like any other, but not for long
+  // no storm holds it now, but who hasn't seen it fall yet hits it like any other for a moment
+  expect(player.visit?.room.flyingTarget('1_1')).toBeUndefined();
   for (const id of [9, 10, 11]) shoot(player, id);
   vi.advanceTimersByTime(499);
   expect(hit(player, 9, '1_1')).not.toMatchObject({ drops: null });
