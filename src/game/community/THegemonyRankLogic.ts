@@ -2,7 +2,6 @@ import type { Label, SceneNode, ScrollView, Sprite, Tab, Tabs, Template } from '
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
@@ -19,6 +18,7 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { TabLook } from '../widgets/frames/index.ts';
 import { KyTableViewUtils } from '../widgets/KyTableViewUtils.ts';
+import { PlacePanel } from '../widgets/PlacePanel.ts';
 import { prizeOf, scoreText } from './rankTexts.ts';
 
 const { day, week, month } = emYundingZhengBaRankType;
@@ -34,7 +34,7 @@ const titles: Record<number, readonly [now: string, last: string]> = {
 };
 
 /** Who has won most in a day, a week or a month, now and the time before. */
-export class THegemonyRankLogic extends KyUILogic {
+export class THegemonyRankLogic extends PlacePanel {
   static override readonly className: string = 'THegemonyRankLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK;
@@ -81,7 +81,6 @@ export class THegemonyRankLogic extends KyUILogic {
     this.tableViewUtis.Init([], this.tScrollview, this.itemNodePre, GAP);
     this.labelNoRank.active = false;
     this.hear(ZbNetCommond.CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK, this.onGameZhengBaRankResponder);
-    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.sendRemove);
     this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.#askAnew);
     this.hear(DuDoreingEvent.EVENT_NEW_DAY, this.#askAnew);
     this.#openFirstPeriod();

@@ -1,22 +1,21 @@
 import type { Label, SceneNode } from '../../engine/index.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
-import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { tableLogic, toast } from '../core/shortcuts.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { treasureRun } from '../room/treasureRun.ts';
 import { show, type TextButton } from '../widgets/frames/index.ts';
+import { PlacePanel } from '../widgets/PlacePanel.ts';
 
 const RED = 0xe53232;
 const WHITE = 0xffffff;
 
 /** Before the timed room: what a new run costs, or what is left of the last one. */
-export class KyUIWorldCheckEnterStarTresureRoom extends KyUILogic {
+export class KyUIWorldCheckEnterStarTresureRoom extends PlacePanel {
   static override readonly className: string = 'KyUIWorldCheckEnterStarTresureRoom';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_CHECK_ENTER_STAR_TREASURE_ROOM;
@@ -38,10 +37,6 @@ export class KyUIWorldCheckEnterStarTresureRoom extends KyUILogic {
   override onLoad() {
     super.onLoad();
     this.moreNode.active = false;
-    const { EVENT_SCENE_EXITWORLD, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM } = DuDoreingEvent;
-    for (const event of [EVENT_SCENE_EXITWORLD, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM] as const) {
-      this.hear(event, this.CloseLayer);
-    }
   }
 
   override InitUIData(nRoomType: number) {
@@ -49,7 +44,7 @@ export class KyUIWorldCheckEnterStarTresureRoom extends KyUILogic {
     const room = TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(nRoomType);
     if (!room) {
       KyGameUtils.FishError('Ky', `there is no timed room ${nRoomType}`);
-      this.CloseLayer();
+      this.sendRemove();
       return;
     }
     const { record, limit, isNew } = treasureRun(nRoomType);
@@ -73,9 +68,5 @@ export class KyUIWorldCheckEnterStarTresureRoom extends KyUILogic {
     else {
       tableLogic().CheckAndEnterRoom(this.nRoomType, this.UIID);
     }
-  }
-
-  CloseLayer() {
-    this.sendRemove();
   }
 }

@@ -2,7 +2,6 @@ import type { RichText, SceneNode } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
@@ -14,6 +13,7 @@ import { canPayFirst } from '../data/canPayFirst.ts';
 import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { KyUIOneRewardNodeLogic } from '../widgets/KyUIOneRewardNodeLogic.ts';
+import { PlacePanel } from '../widgets/PlacePanel.ts';
 import { orderProduct } from './orderProduct.ts';
 import { yuanOf } from './yuanOf.ts';
 
@@ -23,7 +23,7 @@ const SLOT_PITCH = 196;
 const bright = (text: string | number) => `<color=#fdcf00>${text}</color>`;
 
 /** The first payment brings more than any other, and only once. */
-export class TFirstChargeGiftLogic extends KyUILogic {
+export class TFirstChargeGiftLogic extends PlacePanel {
   static override readonly className: string = 'TFirstChargeGiftLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE;
@@ -47,8 +47,6 @@ export class TFirstChargeGiftLogic extends KyUILogic {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
     this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleReconnectSuccess);
-    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
-    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.sendRemove);
     const player = TPlayerInfo.getInstance();
     [this.m_firstReCharge] = player.getShopItemsByType(SHOP_TYPE.FIRST_RECHARGE);
     if (!this.m_firstReCharge) return;

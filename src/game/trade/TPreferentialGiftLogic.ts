@@ -2,7 +2,6 @@ import type { SceneNode } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
@@ -11,6 +10,7 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { toast } from '../core/shortcuts.ts';
 import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { PlacePanel } from '../widgets/PlacePanel.ts';
 import { buyForDiamonds } from './buyForDiamonds.ts';
 import type { GiftRow } from './GiftRow.ts';
 
@@ -26,7 +26,7 @@ function leftOf({ id, limit_count }: TDicShopVo) {
 }
 
 /** Much gold for few diamonds, each gift once a day. */
-export class TPreferentialGiftLogic extends KyUILogic {
+export class TPreferentialGiftLogic extends PlacePanel {
   static override readonly className: string = 'TPreferentialGiftLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_GIFT;
@@ -48,8 +48,6 @@ export class TPreferentialGiftLogic extends KyUILogic {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.#showLeft);
     this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.#showLeft);
-    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.HandleRemoveView);
-    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleRemoveView);
     this.preferentialArr = TPlayerInfo.getInstance()
       .getShopItemsByType(SHOP_TYPE.PREFERENTIAL)
       .sort((one, other) => one.id - other.id)
@@ -86,9 +84,5 @@ export class TPreferentialGiftLogic extends KyUILogic {
   #close() {
     this.sendRemove();
     if (this.isBankrupt) sendEvent(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT);
-  }
-
-  HandleRemoveView() {
-    this.sendRemove();
   }
 }

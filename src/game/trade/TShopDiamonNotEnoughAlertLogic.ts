@@ -1,7 +1,6 @@
 import type { Label, RichText } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
@@ -11,6 +10,7 @@ import { toast } from '../core/shortcuts.ts';
 import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { TextButton } from '../widgets/frames/index.ts';
+import { PlacePanel } from '../widgets/PlacePanel.ts';
 import { orderProduct } from './orderProduct.ts';
 import { yuanOf } from './yuanOf.ts';
 
@@ -26,7 +26,7 @@ function findTopUp(gap: number) {
 }
 
 /** The player lacks diamonds for what he wants: here he gets both in one go. */
-export class TShopDiamonNotEnoughAlertLogic extends KyUILogic {
+export class TShopDiamonNotEnoughAlertLogic extends PlacePanel {
   static override readonly className: string = 'TShopDiamonNotEnoughAlertLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP_NOTENOUGH;

@@ -3,7 +3,6 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIFactory } from '../../framework/panels/KyUIFactory.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { insist } from '../../framework/resources/insist.ts';
@@ -14,6 +13,7 @@ import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { group } from '../widgets/frames/index.ts';
+import { PlacePanel } from '../widgets/PlacePanel.ts';
 import { buyForDiamonds } from './buyForDiamonds.ts';
 import { orderProduct } from './orderProduct.ts';
 import { CELL, type CellLook, TShopCellLogic } from './TShopCellLogic.ts';
@@ -45,7 +45,7 @@ const forbidFire = (isForbidden: boolean) =>
   sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'shop', isForbidden);
 
 /** Sells diamonds for money and gold for diamonds, in the hall and over a fight. */
-export class TShopLogic extends KyUILogic {
+export class TShopLogic extends PlacePanel {
   static override readonly className: string = 'TShopLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP;
@@ -93,9 +93,6 @@ export class TShopLogic extends KyUILogic {
     // an entry after a reconnect forgets whatever forbade it before
     this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, () => forbidFire(true));
     sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, 'hideActiveView');
-    const { EVENT_SCENE_EXITWORLD, EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM } = DuDoreingEvent;
-    this.hear(EVENT_SCENE_EXITWORLD, this.HandleRemoveView);
-    this.hear(EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleRemoveView);
     this.#showPacks();
   }
 
@@ -169,10 +166,6 @@ export class TShopLogic extends KyUILogic {
   onClickHandler() {
     this.PlayBtnClickEffect();
     this.close();
-  }
-
-  HandleRemoveView() {
-    this.sendRemove();
   }
 
   override onDestroy() {

@@ -1,7 +1,6 @@
 import type { Label, SceneNode } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
@@ -9,6 +8,7 @@ import { emPayType } from '../../network/schema/World.ts';
 import type { TDicShopVo } from '../data/TDicShopVo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { TextButton } from '../widgets/frames/index.ts';
+import { PlacePanel } from '../widgets/PlacePanel.ts';
 import { yuanOf } from './yuanOf.ts';
 
 /** Where the mark stands. */
@@ -16,7 +16,7 @@ export const ROWS = { aliPay: -25, wxPay: -110 };
 const payTypes = { aliPay: emPayType.alipay, wxPay: emPayType.wechat };
 
 /** On a phone the player says who takes his money. */
-export class TShopPayChooseLogic extends KyUILogic {
+export class TShopPayChooseLogic extends PlacePanel {
   static override readonly className: string = 'TShopPayChooseLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_SHOP_PAY;

@@ -3,7 +3,6 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
@@ -12,12 +11,13 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { appear, frame } from '../widgets/frames/index.ts';
+import { PlacePanel } from '../widgets/PlacePanel.ts';
 import type { TVipItemCellLogic } from './TVipItemCellLogic.ts';
 
 const bright = (text: string) => `<color=#FBDC00>${text}</color>`;
 
 /** The player's VIP level, what is missing to the next, and what each level brings. */
-export class TVipLogic extends KyUILogic {
+export class TVipLogic extends PlacePanel {
   static override readonly className: string = 'TVipLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_VIP_INFO;

@@ -38,7 +38,7 @@ import { TVipLogic } from './TVipLogic.ts';
 vi.spyOn(loader, 'load').mockImplementation(async () => ({ font: 'text', weight: 900, size: 32, fill: [] }));
 
 const [ORDER, DELIVERY, PURCHASE] = [110104, 110134, 110061];
-const [SHORTFALL, PAY_CHOICE] = [10043, 10060];
+const [SHORTFALL, PAY_CHOICE, VIP] = [10043, 10060, 10053];
 const OPEN = [1, 11, 12, 13, 14, 15, 16, 20, 21, 22, 23, 24, 25, 26, 104, 103, 102, 101];
 
 let game: ReturnType<typeof openPanelGame>;
@@ -225,6 +225,14 @@ it('takes the ways to pay away when the line is lost: what was paid meanwhile co
   openPanel(payTemplate, TShopPayChooseLogic, product(21));
   game.events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
   expect(removed).toEqual([[SHORTFALL], [PAY_CHOICE]]);
+});
+
+it('takes all its windows away when the player leaves the room', () => {
+  openPanel(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(13));
+  openPanel(payTemplate, TShopPayChooseLogic, product(21));
+  openPanel(vipTemplate, TVipLogic);
+  game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
+  expect(removed).toEqual([[SHORTFALL], [PAY_CHOICE], [VIP]]);
 });
 
 describe('the first charge', () => {

@@ -4,18 +4,17 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { TGameData } from '../../platform/TGameData.ts';
-import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { changeProcedure, tableLogic } from '../core/shortcuts.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { frame } from './frames/index.ts';
+import { PlacePanel } from './PlacePanel.ts';
 
 const looks = {
   on: { x: 46, knob: 'zaderuve_common_addBtnBg', label: 'zaderuve_common_zaderuve_setting_label_open' },
@@ -35,7 +34,7 @@ const NEVER = 2;
 const audio = () => Ky.KyGameWorld.GetAudioComponent();
 
 /** Music and effects, in hall and rooms; on the phone app also real name and account. */
-export class DuDoreingCommonSettingPanelLogic extends KyUILogic {
+export class DuDoreingCommonSettingPanelLogic extends PlacePanel {
   static override readonly className: string = 'DuDoreingCommonSettingPanelLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_SETTING;
@@ -61,10 +60,6 @@ export class DuDoreingCommonSettingPanelLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    const { EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, EVENT_SCENE_EXITWORLD } = DuDoreingEvent;
-    this.hear(EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleExitWorld);
-    this.hear(EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
-
     const isApp = host.kind === 'app';
     const version = isApp ? KyAppDefine.strHotUpdateVersion : TGameData.getInstance().getPkgVersion();
     this.labelVersion.text = `<b>版本号:${version}.${KyAppDefine.appVersionCodeControl}</b>`;
@@ -141,9 +136,5 @@ export class DuDoreingCommonSettingPanelLogic extends KyUILogic {
   OnClickClose() {
     this.PlayBtnClickEffect();
     this.close();
-  }
-
-  HandleExitWorld() {
-    this.sendRemove();
   }
 }

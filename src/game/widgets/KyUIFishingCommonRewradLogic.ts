@@ -1,7 +1,6 @@
 import { ClipPlayer, type SceneNode } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
@@ -12,6 +11,7 @@ import { playSound } from '../core/shortcuts.ts';
 import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
+import { PlacePanel } from './PlacePanel.ts';
 import type { RewardCell } from './RewardCell.ts';
 
 /** What the player has got, in two lists that belong together place by place. It is credited already. */
@@ -37,7 +37,7 @@ interface Item {
 }
 
 /** Shows what the player has got, page by page. A tap turns the page and, in the hall, sends the money to its counters. */
-export class KyUIFishingCommonRewradLogic extends KyUILogic {
+export class KyUIFishingCommonRewradLogic extends PlacePanel {
   static override readonly className: string = 'KyUIFishingCommonRewradLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_GET_REARDVIEW;
@@ -70,8 +70,6 @@ export class KyUIFishingCommonRewradLogic extends KyUILogic {
     super.onLoad();
     this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleBeganReConnectNet);
     this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT, this.HandleBeganReConnectNet);
-    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.sendRemove);
-    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
     this.layercolor.on('touchstart', this.OnClickRemoveView, this);
   }
 

@@ -1,0 +1,13 @@
+import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+
+/** A panel that opens in the hall and in rooms, and goes when the player leaves the place. */
+export class PlacePanel extends KyUILogic {
+  static override readonly className: string = 'PlacePanel';
+
+  override onLoad() {
+    super.onLoad();
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.sendRemove);
+  }
+}
