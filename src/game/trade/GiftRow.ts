@@ -33,11 +33,10 @@ export class GiftRow extends Component {
     this.iconSprite.frame = frame(`shop_coin_${FIRST_PICTURE + place}`);
   }
 
-  /** How often the player can buy it today. Once it is sold out, it stays so until the panel opens anew. */
+  /** How often the player can buy it today. */
   showLeft(left: number) {
     this.buyCountLabel.text = note(left > 0 ? `今日还可以购买${left}次` : '明日可再次购买');
-    if (left > 0) return;
-    this.buyButton.interactable = false;
-    DuDoreingUIHelper.SetNodeState(this.buyButton.node, 'grey');
+    this.buyButton.interactable = left > 0;
+    DuDoreingUIHelper.SetNodeState(this.buyButton.node, left > 0 ? 'normal' : 'grey');
   }
 }

@@ -20,9 +20,8 @@ const ROWS = 4;
 /** How often the player can still buy a gift today. */
 function leftOf({ id, limit_count }: TDicShopVo) {
   const record = TPlayerInfo.getInstance().getPlayerBuyItemById(id);
-  // what was bought on another day no longer counts
-  if (record && !KyTimeUtil.IsToday(record.buy_time * 1000)) record.buy_count = 0;
-  return limit_count - (record?.buy_count ?? 0);
+  const isOfToday = record && KyTimeUtil.IsToday(record.buy_time * 1000);
+  return limit_count - (isOfToday ? record.buy_count : 0);
 }
 
 /** Much gold for few diamonds, each gift once a day. */
@@ -48,6 +47,7 @@ export class TPreferentialGiftLogic extends PlacePanel {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.#showLeft);
     this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.#showLeft);
+    this.hear(DuDoreingEvent.EVENT_NEW_DAY, this.#showLeft);
     this.preferentialArr = TPlayerInfo.getInstance()
       .getShopItemsByType(SHOP_TYPE.PREFERENTIAL)
       .sort((one, other) => one.id - other.id)

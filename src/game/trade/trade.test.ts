@@ -309,6 +309,26 @@ describe("the day's gifts", () => {
     expect([game.sent.length, game.toasts]).toEqual([1, ['已经卖完咯']]);
   });
 
+  it('can be bought again when the day ends, and not when they were bought in its first second', () => {
+    const toMidnight = 14 * 3600;
+    bought(1, '2024-03-20T10:00:00');
+    const panel = openPanel(giftTemplate, TPreferentialGiftLogic);
+    const newDay = () => {
+      game.events.SendEvent(DuDoreingEvent.EVENT_NEW_DAY);
+      return rowOf(panel)[2];
+    };
+    expect(rowOf(panel)[2]).toBe(false);
+    later(toMidnight);
+    expect(newDay()).toBe(true);
+
+    // the server's clock is a little ahead
+    later(toMidnight - 0.1);
+    bought(1, '2024-03-21T00:00:00');
+    game.events.SendEvent(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
+    later(toMidnight);
+    expect(newDay()).toBe(false);
+  });
+
   it('make way for the missing diamonds, without relief', () => {
     const relief = game.hear(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT);
     openPanel(giftTemplate, TPreferentialGiftLogic, true).onClickHandler(null, '0');
