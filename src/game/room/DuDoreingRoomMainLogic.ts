@@ -85,11 +85,10 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     }
   }
 
-  /** Somebody without a picture doesn't come in. */
   #checkFirst(first: PBYundingZhengBaRankItem) {
     const isNew = first.uid !== this.todayFirstInfo?.uid;
     this.todayFirstInfo = first;
-    if (isNew && first.headurl) this.view.roomRank.ResetRoomNodeAvtPic(first.headurl);
+    if (isNew) this.view.roomRank.ResetRoomNodeAvtPic(first.headurl);
   }
 
   /** While something else is shown the place is not taken over, so that nobody misses how he has risen. */

@@ -23,9 +23,10 @@ export class RoomRankBanner extends Component {
 
   bShowingRoomRank = false;
 
+  /** Shows another leader. Somebody without a picture doesn't come in. */
   ResetRoomNodeAvtPic(url: string) {
-    this.nodeRoomRankPlayerAvt.show(url);
-    this.ShowRoomRankNode();
+    this.nodeRoomRankPlayerAvt.showAnew(url);
+    if (url) this.ShowRoomRankNode();
   }
 
   ShowRoomRankNode() {

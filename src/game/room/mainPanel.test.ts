@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import mainPanel from '../../../resources/prefab/FishingRoom/KyRoomStageView/fishing_roomMain_panel.ts';
-import { setHost, world } from '../../engine/index.ts';
+import { type Frame, setHost, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky, type ShowMessageBox } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
@@ -9,6 +9,7 @@ import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { emYundingZhengBaRankType } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { openGame } from '../messages/testBench.ts';
+import { remotePictures } from '../widgets/remotePictures.ts';
 import { KyUIFishingRoomMainView } from './KyUIFishingRoomMainView.ts';
 
 const { EVENT_ENTER_ROOM_ANIMATION_BEGIN: BEGIN, EVENT_ENTER_ROOM_ANIMATION_END: END } = DuDoreingEvent;
@@ -36,7 +37,7 @@ beforeEach(() => {
   Object.assign(Ky.KyGameWorld, {
     GetAudioComponent: () => audio,
     GetResourceComponent: () => ({ GetPrefabByName: () => null }),
-    GetUIComponent: () => ({ CanShowUI: () => true }),
+    GetUIComponent: () => ({ CanShowUI: () => true, HasPopUp: () => false }),
   });
 });
 
@@ -107,6 +108,29 @@ it.each([
     bothLeave ? [KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM] : [],
   );
   KyAppDefine.GameAppName = 'MAIN';
+});
+
+it('shows each leader of the day with his own face, and one without a face only to who looks', async () => {
+  vi.spyOn(remotePictures, 'hold').mockImplementation(async (name) => {
+    if (name === 'late') await new Promise(() => {});
+    return { name } as Frame;
+  });
+  open(1);
+  const { roomRank: banner } = view;
+  const lead = async (uid: number, headurl: string) => {
+    game.tell(ZbNetCommond.CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK, {
+      rank_arr: [{ rtype: emYundingZhengBaRankType.day, last: false, arr: [{ uid, headurl }] }],
+    });
+    await Promise.resolve();
+    const seen = [banner.bShowingRoomRank, banner.nodeRoomRankPlayerAvt.sprite.frame?.name];
+    banner.HideRoomRankNode();
+    return seen;
+  };
+  expect(await lead(1, 'first')).toEqual([true, 'first']);
+  expect(await lead(1, 'first')).toEqual([false, 'first']);
+  expect(await lead(2, 'late')).toEqual([true, undefined]);
+  expect(await lead(3, 'third')).toEqual([true, 'third']);
+  expect(await lead(4, '')).toEqual([false, undefined]);
 });
 
 it('tells who has risen in the ranking, but not behind a window', () => {
