@@ -161,10 +161,15 @@ it('leaves the game in four frames, and stays logged out until the player wants 
   Ky.KyGameWorld.GetNetWorkComponent().GetChannel().Run();
   game.taken(game.asked);
   errors.mockClear();
+  // he has just come out of a room
+  Fish.GetCurrentGameRoot().GetFishingTableLogicModule().SetLastRoomType(2);
+  Fish.GetCurrentGameRoot().GetFishingTableLogicModule().SetCurrentRoomType(-1);
+  const givenBack = vi.spyOn(Ky.KyGameWorld.GetResourceComponent(), 'ReleasePlistModuleByModuleName');
   const leave = () => game.send(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, Game.PROCEDURE_READYLEAVEFISHING);
   leave();
   await game.step(2);
   expect(modules()).toEqual(others);
+  expect(givenBack.mock.calls).toEqual([['room2']]);
   leave();
   await game.step(1);
   expect(game.scene()?.Name()).toBe('SCENE_FISHING_GAME');

@@ -8,7 +8,7 @@ import { DuDoreingEvent } from '../../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../../core/DuDoreingRoomType.ts';
 import { Fish } from '../../core/Fish.ts';
 import { sendEvent } from '../../core/sendEvent.ts';
-import { currentRoom, tableLogic } from '../../core/shortcuts.ts';
+import { tableLogic } from '../../core/shortcuts.ts';
 import { DuDoreingRoomAniResource } from '../../effects/DuDoreingRoomAniResource.ts';
 import { releaseHall, releaseRoom } from '../../room/places.ts';
 import { DuDoreingGameEnterLogic } from '../DuDoreingGameEnterLogic.ts';
@@ -59,7 +59,8 @@ export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
   }
 
   ReleaseResource() {
-    const room = currentRoom();
+    // on his way the player has left a place whose pictures are still there
+    const room = tableLogic().GetLastRoomType();
     if (room === DuDoreingRoomType.ROOM_UNKNOW) releaseHall();
     else {
       tableLogic().SetLastRoomType();
