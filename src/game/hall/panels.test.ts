@@ -65,12 +65,14 @@ describe('the daily sign-in', () => {
     const panel = sign(6, today - DAY);
     const shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
     panel.HandleClickSign();
+    // a second tap would be refused
+    expect(game.masks.size).toBe(1);
     const items = [
       { item_id: 5, item_count: 2500 },
       { item_id: 901, item_count: 2 },
     ];
     game.receive(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, 'PBCsGameDailySignResMsg', { items });
-    expect(stateOf(panel)).toEqual([7, null, false, '已签到']);
+    expect([game.masks.size, ...stateOf(panel)]).toEqual([0, 7, null, false, '已签到']);
     const counts = () => [5, 901].map((id) => TPlayerInfo.getInstance().getCacheItemById(id)?.count);
     expect([counts(), shown]).toEqual([
       [7500, 2],

@@ -257,7 +257,7 @@ export const KyNetFishingSender = {
   // rewards
 
   SendGetDailySignRewardReq() {
-    send(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, {});
+    sendMasked(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, {});
   },
 
   SendGetMissionActivePoint(missionType: number, missionID: number) {

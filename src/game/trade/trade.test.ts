@@ -154,6 +154,9 @@ describe('the shop', () => {
 
   it('takes a second order for the same pack only after a while', () => {
     KyNetFishingSender.sendGamePayGetOrderReqMsg(21, 0);
+    // a double tap
+    later(0.3);
+    expect([checkBuyTimeCD(21), game.toasts]).toEqual([false, []]);
     later(10.4);
     expect([checkBuyTimeCD(21), checkBuyTimeCD(22)]).toEqual([false, true]);
     expect(game.toasts).toEqual(['19秒后可再次下单']);
