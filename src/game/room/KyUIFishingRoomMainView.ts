@@ -34,7 +34,6 @@ export class KyUIFishingRoomMainView extends Component {
   shopBtnNode!: SceneNode;
   giftBtnNode!: SceneNode;
   roomRank!: RoomRankBanner;
-  telephoneBillNode!: SceneNode;
   billBtnNode!: SceneNode;
 
   bInEnterGameAction = false;
@@ -44,7 +43,7 @@ export class KyUIFishingRoomMainView extends Component {
     this.giftBtnNode.active = canBuy;
     this.shopBtnNode.active = canBuy;
     this.daoDanSkillBtnNode.active = !KyAppDefine.gameVerifyRelease;
-    if (!this.#hasDraws) this.#showBill(false);
+    this.billBtnNode.active = this.#hasDraws;
   }
 
   get #hasDraws() {
@@ -54,12 +53,7 @@ export class KyUIFishingRoomMainView extends Component {
 
   SetTelephoneBillShow() {
     this.roomRank.nodeRoomRankReward.text = KyAppDefine.strRoomRankRewardLabel;
-    this.#showBill(TDrawInfoCacheData.getInstance().hasDrawsToShow());
-  }
-
-  #showBill(isShown: boolean) {
-    this.billBtnNode.active = isShown;
-    this.telephoneBillNode.active = isShown;
+    this.billBtnNode.active = TDrawInfoCacheData.getInstance().hasDrawsToShow();
   }
 
   // coming in

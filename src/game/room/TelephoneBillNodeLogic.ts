@@ -119,7 +119,9 @@ export class TelephoneBillNodeLogic extends KyUILogic {
 
   // what it shows
 
+  /** Nothing while the player flies in. */
   initDrawInfo() {
+    if (!this.m_startFlag) return;
     const { cache } = this;
     if (cache.shengyuCount === 0 && cache.otherRoomDrawInfoCount === 0) cache.state = ON_ALL_END;
     // both are final for this visit

@@ -139,6 +139,18 @@ it('comes in when a draw is ready, opens the wheel, and goes out again after the
   step(0.1);
 });
 
+it('stays out of sight while the player flies in, also when a draw is ready', () => {
+  const node = world.root.addChild(strip.build());
+  enter({ draw_lv: 2, rewarded: false });
+  setBet(10);
+  step(3.4);
+  expect(node.active).toBe(false);
+  step(0.6);
+  expect(node.active).toBe(true);
+  node.destroy();
+  step(0.1);
+});
+
 it('says in a room without further draws that there are none', () => {
   setBet(10);
   const node = world.root.addChild(strip.build());

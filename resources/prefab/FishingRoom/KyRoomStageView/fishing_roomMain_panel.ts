@@ -123,8 +123,8 @@ export default template(DuDoreingRoomMainLogic, (panel) => {
     return node;
   };
   place(cannon, 'TCannonUnLockInfoNode', -380, 500);
-  view.telephoneBillNode = place(phoneBill, 'phoneBillNode', 540, 838);
-  const bill = view.telephoneBillNode.getComponent(TelephoneBillNodeLogic) as TelephoneBillNodeLogic;
+  const strip = place(phoneBill, 'phoneBillNode', 540, 838);
+  const bill = strip.getComponent(TelephoneBillNodeLogic) as TelephoneBillNodeLogic;
   view.billBtnNode = discButton(right, 'draw', 'icon-phone', '抽话费', -68, 690, {
     click: [bill, 'onShowCallFellLottery'],
   }).button.node;
