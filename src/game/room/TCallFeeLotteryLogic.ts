@@ -216,10 +216,8 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }
-    this.#showLine(leftText(cache.shengyuCount));
-    if (isLast) this.lotteryBtn.caption.text = '前往';
-    else if (cache.state === ON_GOING) this.#showMissing();
     this.stage = -1;
+    this.InitData();
     this.rewardCount = roomDicVo?.rand_item_arr[reward_index]?.item_count ?? 0;
     this.#spinTo(cellPosIndexArr[reward_index] ?? 0);
   }

@@ -64,17 +64,17 @@ const configs = [1, 2, 3, 4].map((room_type) => ({
   draw_cost_arr: [1000, 3000, 6000],
   rand_item_arr: [1000, 2000, 3000, 5000, 10_000, 25_000].map((item_count) => ({ item_count })),
 }));
-/** The player comes into the first room. */
-function enter(item: object, others = {}, draw_config_info = configs) {
+/** The player comes into a room. */
+function enter(item: object, others = {}, draw_config_info = configs, room = 1) {
   cache.resetData();
   const draw_info = [1, 2, 3, 4].map((room_type) => ({
     room_type,
     draw_cost: 0,
     rewarded: true,
     draw_lv: 1,
-    ...(room_type === 1 ? item : others),
+    ...(room_type === room ? item : others),
   }));
-  game.tell(ENTER, { enter: true, ready: true, room_type: 1, draw_info, draw_config_info });
+  game.tell(ENTER, { enter: true, ready: true, room_type: room, draw_info, draw_config_info });
   game.events.SendEvent(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN);
 }
 
@@ -222,6 +222,23 @@ it('stops the light on the card whose amount was won, as soon on every device, a
   }
   wheel.onClickHandler(null, 'draw');
   expect([wheel.lotteryBtn.caption.text, toRoom.mock.calls]).toEqual(['前往', [[2]]]);
+  node.destroy();
+  step(0.1);
+});
+
+it('offers no way on after the last draw of the last room', () => {
+  enter({ draw_lv: 4, rewarded: false }, {}, configs, 4);
+  const node = world.root.addChild(wheelPanel.build());
+  const wheel = node.getComponent(TCallFeeLotteryLogic) as TCallFeeLotteryLogic;
+  expect([wheel.lotteryBtn.node.active, wheel.lotteryBtn.caption.text]).toEqual([true, '抽奖']);
+  game.tell(DRAW, {
+    reward_index: 0,
+    draw_info: { room_type: 4, draw_cost: 0, rewarded: true, draw_lv: 4 },
+  });
+  expect([wheel.lotteryBtn.node.active, wheel.shengyuRichText.text]).toEqual([
+    false,
+    '<b>敬请期待后续抽奖</b>',
+  ]);
   node.destroy();
   step(0.1);
 });
