@@ -1,4 +1,4 @@
-import { Blocker, Component, forever, loader, rotateBy, SceneNode, Sprite } from '../engine/index.ts';
+import { Blocker, Component, fadeIn, forever, loader, rotateBy, SceneNode, Sprite } from '../engine/index.ts';
 import { KyEventType } from '../framework/events/KyEventType.ts';
 import { Ky } from '../framework/Ky.ts';
 import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
@@ -83,7 +83,11 @@ export class TNetWorkWaitLogic extends Component {
   }
 
   #showWheel = () => {
-    if (this.loadingNode) this.loadingNode.active = true;
+    if (!this.loadingNode) return;
+    this.loadingNode.active = true;
+    // an answer that comes right now shows no flash
+    this.loadingNode.opacity = 0;
+    this.loadingNode.runAction(fadeIn(0.2));
   };
 
   #hide = () => {

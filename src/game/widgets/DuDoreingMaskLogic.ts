@@ -8,6 +8,7 @@ import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDe
 import { Fish } from '../core/Fish.ts';
 import { changeProcedure } from '../core/shortcuts.ts';
 import { FishingNetMask } from './FishingNetMask.ts';
+import { show } from './frames/index.ts';
 
 /** Seconds until the player sees that something is going on. */
 const BUSY = 0.3;
@@ -58,8 +59,8 @@ export class DuDoreingMaskLogic extends KyUILogic {
 
   #showWheel() {
     this.sprShadow.active = true;
-    this.sprWaitWheel.active = true;
-    this.sprWaitWheel.stopAllActions();
+    // an answer that comes right now shows no flash
+    show(this.sprWaitWheel, true);
     this.sprWaitWheel.runAction(forever(rotateBy(0.2, 30)));
   }
 

@@ -212,6 +212,21 @@ it.each([
   expect(maskShows()).toBe('nothing');
 });
 
+it('lets the wheel come gently, and go on when another request has one too', () => {
+  const { sprWaitWheel: wheel } = layer().getComponent(DuDoreingMaskLogic) as DuDoreingMaskLogic;
+  FishingNetMask.ShowMask('a', true);
+  pass(0.1);
+  FishingNetMask.ShowMask('b', true);
+  let last = 0;
+  for (const seconds of [0.22, 0.07, 0.04, 0.07, 0.1]) {
+    pass(seconds);
+    expect(wheel.opacity).toBeGreaterThan(last);
+    last = wheel.opacity;
+  }
+  expect(last).toBe(255);
+  FishingNetMask.RemoveMask();
+});
+
 it('shows nothing but the wheel when the first mask is the one for shots', () => {
   FishingNetMask.ShowRoomShotMask();
   const { sprWaitWheel, sprTips } = layer().getComponent(DuDoreingMaskLogic) as DuDoreingMaskLogic;
