@@ -1,7 +1,9 @@
 import { expect, it } from 'vitest';
-import { SceneNode, setHost, world } from '../../engine/index.ts';
+import { SceneNode, Sprite, setHost, world } from '../../engine/index.ts';
+import { blankFrame } from '../../engine/pictures/testBench.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { Fish } from '../core/Fish.ts';
 import { openApp } from './testBench.ts';
 
@@ -20,4 +22,18 @@ it('fits the game to a frame that changes its shape, once everything that is ope
   expect(await turnTo(375, 500)).toEqual([750, 1624, 375, 812]);
   panels.clear();
   expect(await turnTo(375, 500)).toEqual([1000.5, 1334, 500.25, 667]);
+});
+
+it('has the picture of the loading screens between two places, also when it came after the first of them', async () => {
+  const panels = Ky.KyGameWorld.GetUIComponent().mapUILogic;
+  panels.set(KyUIIDDefine.FISHING_UITYPE_WORLD_BG, new SceneNode('hall'));
+  world.step(0);
+  const splash = blankFrame('splash', 750, 1334);
+  KyAtlasCached.mapSpriteFrames.set('default_sprite_splash', splash);
+  world.step(0);
+  const shown: unknown[] = [];
+  world.root.forEach(({ name, children }) => {
+    if (name === 'between') shown.push(...children.map((node) => node.getComponent(Sprite)?.frame));
+  });
+  expect(shown).toEqual([splash]);
 });

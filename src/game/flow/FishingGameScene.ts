@@ -7,7 +7,7 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { addDriftingClouds, hover } from '../hall/inTheAir.ts';
 import { edge } from '../widgets/frames/index.ts';
 import { ScreenLayer } from '../widgets/frames/ScreenLayer.ts';
-import { splash } from '../widgets/splash.ts';
+import { hasSplash, splash } from '../widgets/splash.ts';
 import { DuDoreingRootLogic } from './DuDoreingRootLogic.ts';
 
 /** Each of them covers the whole screen. */
@@ -34,7 +34,7 @@ class Backdrop extends Component {
   override update() {
     const panels = Ky.KyGameWorld.GetUIComponent().mapUILogic;
     const isCovered = COVERS.some((cover) => panels.has(cover));
-    if (isCovered && !this.#between) {
+    if (isCovered && !this.#between && hasSplash()) {
       this.#between = edge(this.node, 0, 0, 'between');
       splash(this.#between);
     }

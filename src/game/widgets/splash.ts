@@ -22,9 +22,11 @@ export function loadSplashLater(isWanted: () => boolean) {
   loader.fetchEarly('atlas', 'splash', () => !load && isWanted()).then(() => isWanted() && loadSplash());
 }
 
+export const hasSplash = () => KyAtlasCached.mapSpriteFrames.has(SPLASH);
+
 /** Fills a loading screen. Until its own picture is there, it shows the sky that the player knows. */
 export function splash(parent: SceneNode) {
-  if (KyAtlasCached.mapSpriteFrames.has(SPLASH)) picture(parent, SPLASH);
+  if (hasSplash()) picture(parent, SPLASH);
   else addPicture(parent, 'launch/sky', 0);
 }
 
@@ -35,7 +37,7 @@ const HEIGHT = KyUIAnchor.UI_ANCHOR_FIXED + 1;
 /** What a loading screen leaves behind: its picture fades over the place that has opened below it. */
 export function fadeSplash() {
   const { nodeRoot } = KyUIRoot;
-  if (!nodeRoot?.isValid || !KyAppDefine.bEffectOpen || !KyAtlasCached.mapSpriteFrames.has(SPLASH)) return;
+  if (!nodeRoot?.isValid || !KyAppDefine.bEffectOpen || !hasSplash()) return;
   const node = nodeRoot.addChild(new SceneNode('splash'), HEIGHT);
   node.isLayer = true;
   picture(node, SPLASH);
