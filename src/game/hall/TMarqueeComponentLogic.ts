@@ -120,11 +120,11 @@ export class TMarqueeComponentLogic extends KyUILogic {
     return `${name}在${colored('27ff64', room)}房间用${multiple}炮倍${feat}${prize}`;
   }
 
-  /** Runs a line through the strip, from the right to the left. */
+  /** Runs a line through what can be seen of the strip, from the right to the left. */
   setMarqueeString(markup: string) {
     this.richLabel.text = markup;
     const { node } = this.richLabel;
-    const half = Math.floor(this.layerNode.width / 2);
+    const half = Math.floor(Math.min(this.layerNode.width, this.node.width) / 2);
     this.runTimes = this.moveTime + (node.width / 340) * 3;
     show(this.layerNode, true);
     node.stopAllActions();

@@ -306,6 +306,9 @@ describe('the marquee', () => {
     const panel = openPanel(marqueeTemplate, TMarqueeComponentLogic);
     game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, 0, true);
     expect([panel.layerNode.width, panel.maskNode.enabled]).toEqual([900, false]);
+    // a line begins at the screen's edge
+    panel.runMarquee();
+    expect(panel.richLabel.node.x).toBe(375);
     tell('一');
     game.events.SendEvent(DuDoreingEvent.EVENT_UI_ENTER_LOBBY);
     expect([panel.layerNode.width, panel.maskNode.enabled, panel.serverMsgArr.length]).toEqual([
