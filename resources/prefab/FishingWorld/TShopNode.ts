@@ -2,7 +2,8 @@ import { Button, Layout, type SceneNode, ScrollView } from '../../../src/engine/
 import { TShopLogic } from '../../../src/game/trade/TShopLogic.ts';
 import { group, pageFrame, picture, template, text } from '../../../src/game/widgets/frames/index.ts';
 
-const BANNER = { width: 718, height: 236 };
+/** As wide as the goods below it. */
+const BANNER = { width: 732, height: 236 };
 const GAP = 12;
 
 /** One large stop for who buys much at once: all of it is a button. */
@@ -14,7 +15,7 @@ function addBanner(list: SceneNode, shop: TShopLogic) {
   button.addClick(shop, 'onClick648GiftNode');
   picture(banner, 'light', -212, 0, { width: 228, height: 228 }).node.opacity = 110;
   picture(banner, 'shop_coin_6', -212, 4, { width: 270, height: 211 });
-  picture(banner, 'shop_chaozhi', -312, 92);
+  picture(banner, 'shop_chaozhi', -317, 92);
 
   const addGood = (icon: string, y: number, size: number) => {
     picture(banner, icon, -24, y, { width: 58, height: 58 });
