@@ -102,9 +102,28 @@ it('a claimed mission sends its points from its row, and goes to the end with th
   const icon = first.activeNum.node.parent?.toWorld({ x: 0, y: 0 });
   expect(flights).toEqual([[199999, icon]]);
   expect([panel.currentTotalPointLabel.text, rows(panel)[0].title.text]).toEqual([`${points}`, name]);
+  // a second tap comes before the row has gone
+  first.HandleClickBtn();
+  expect(game.sent).toEqual([CLAIM]);
   world.step(0.02);
   panel.KyOnUpdate();
   expect(rows(panel)[0].title.text).not.toBe(name);
+});
+
+it('a mission that has just moved under the finger leads nowhere for a moment', () => {
+  login({ task_arr: done(101) });
+  const panel = open();
+  const [first] = rows(panel);
+  expect(first.cellData.IsFinished()).toBe(false);
+  game.receive(CLAIM, 'PBCsGameTaskPointResMsg', { task_id: 101, task_d_type: DAY });
+  panel.KyOnUpdate();
+  const press = () => {
+    rows(panel)[0].HandleClickBtn();
+    return removed.length;
+  };
+  expect(press()).toBe(0);
+  game.setClock('2024-03-20T10:00:01');
+  expect(press()).toBe(1);
 });
 
 it('a push for the other period leaves the list alone', () => {
