@@ -32,6 +32,8 @@ function placePicture() {
   stage.scale.set(scale);
   stage.position.set((width - view.width * scale) / 2, (height + view.height * scale) / 2);
   renderer?.resize(width, height, sharpness());
+  // Zoomed by the browser the canvas can keep its pixels, and the renderer would leave it at its old size on the page.
+  renderer?.view.texture.source.resizeCanvas();
 }
 
 export const screen = {

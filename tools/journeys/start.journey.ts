@@ -24,6 +24,12 @@ it('shows the launch picture, then the game scene, in an upright frame', async (
   expect(await page.evaluate('KyAppDefine.fixResolutionSize')).toEqual({ width: 1000.5, height: 1334 });
   expect(await sceneShown(page, 'FishingGame')).toBeGreaterThanOrEqual(1500);
   expect(errors).toEqual([]);
+  // zoomed by the browser: the same pixels, but larger units of the page
+  const device = await page.context().newCDPSession(page);
+  const zoomed = { width: 1536, height: 864, deviceScaleFactor: 1.25, mobile: false };
+  await device.send('Emulation.setDeviceMetricsOverride', zoomed);
+  const canvas = page.locator('#game canvas');
+  await expect.poll(() => canvas.boundingBox()).toEqual({ x: 444, y: 0, width: 648, height: 864 });
   await page.close();
 });
 
