@@ -69,11 +69,17 @@ export class PictureFile extends TextureSource<ImageBitmap> {
       // one that is bound already would not be the one that is written to
       texture.bind(Texture.EMPTY);
       texture.bind(this);
-      const rows = Math.min(Math.ceil(MOST_PIXELS / width), height - this.#rows);
-      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, this.#rows);
-      gl.texSubImage2D(TEXTURE_2D, 0, 0, this.#rows, width, rows, RGBA, UNSIGNED_BYTE, this.resource);
-      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
-      this.#rows += rows;
+      if (screen.renderer.context.webGLVersion === 1) {
+        // it knows no strips
+        gl.texSubImage2D(TEXTURE_2D, 0, 0, 0, RGBA, UNSIGNED_BYTE, this.resource);
+        this.#rows = height;
+      } else {
+        const rows = Math.min(Math.ceil(MOST_PIXELS / width), height - this.#rows);
+        gl.pixelStorei(gl.UNPACK_SKIP_ROWS, this.#rows);
+        gl.texSubImage2D(TEXTURE_2D, 0, 0, this.#rows, width, rows, RGBA, UNSIGNED_BYTE, this.resource);
+        gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
+        this.#rows += rows;
+      }
       if (this.#rows === height) this.resource.close();
     }
   }
