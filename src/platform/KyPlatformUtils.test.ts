@@ -53,6 +53,8 @@ it('copies on the page by its copy command, on the phone by the phone', () => {
   const page = new EventTarget();
   const copied: string[][] = [];
   const execCommand = () => {
+    // an iPhone before iOS 18.4
+    if (page.dispatchEvent(new Event('beforecopy', { cancelable: true }))) return false;
     const clipboardData = { setData: (...data: string[]) => copied.push(data) };
     const event = Object.assign(new Event('copy', { cancelable: true }), { clipboardData });
     return !page.dispatchEvent(event);

@@ -19,9 +19,13 @@ export class KyPlatformWeb extends KyBasePlatform {
       event.clipboardData?.setData('text/plain', text);
       event.preventDefault();
     };
+    // Nothing is selected: iPhones before iOS 18.4 then copy only for a page that answers their question before.
+    const allow = (event: Event) => event.preventDefault();
+    document.addEventListener('beforecopy', allow);
     document.addEventListener('copy', give);
     const isCopied = document.execCommand('copy');
     document.removeEventListener('copy', give);
+    document.removeEventListener('beforecopy', allow);
     // other hosts say so themselves
     if (isCopied) Ky.KyUIWorldShowCommonTips('复制成功');
   }
