@@ -1,8 +1,11 @@
 import { defineConfig, type Plugin } from 'vite';
 import { pagePicture } from './tools/content/page-picture.ts';
 
-/** The game package is a script of its own, which the application asks for by its address. */
-const gamePackage = { source: 'src/game/index.ts', built: 'assets/game.js' };
+/**
+ * The game package is a script of its own, which the application asks for by its address. Each build has another, also
+ * one in which only a price has changed: so a page knows by it whether it is the server's page still.
+ */
+const gamePackage = { source: 'src/game/index.ts', built: `assets/game.${Date.now().toString(36)}.js` };
 
 /** The stand-in hosts. The server hands out their folder only when it runs for tests. */
 const hosts = {

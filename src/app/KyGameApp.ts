@@ -12,6 +12,7 @@ import { KyDataComponent } from '../framework/data/KyDataComponent.ts';
 import { KyLocalStorageDataModule } from '../framework/data/KyLocalStorageDataModule.ts';
 import { KyWorldConfDataModule } from '../framework/data/KyWorldConfDataModule.ts';
 import { KyEventComponent } from '../framework/events/KyEventComponent.ts';
+import { KyEventType } from '../framework/events/KyEventType.ts';
 import { Ky } from '../framework/Ky.ts';
 import { EnumGameSys, KyAppDefine } from '../framework/KyAppDefine.ts';
 import type { KyComponent } from '../framework/KyComponent.ts';
@@ -26,7 +27,7 @@ import { KyNetWorkComponent } from '../network/KyNetWorkComponent.ts';
 import { registerPlatform } from '../network/NetworkPlatform.ts';
 import { KyPlatformUtils } from '../platform/KyPlatformUtils.ts';
 import { networkCalls } from '../platform/networkCalls.ts';
-import { loadGamePackage } from './gamePackage.ts';
+import { leaveOldPage, loadGamePackage } from './gamePackage.ts';
 import { KyGameComponent } from './KyGameComponent.ts';
 import { KySceneComponent } from './KySceneComponent.ts';
 
@@ -76,6 +77,9 @@ export class KyGameApp extends Component {
     this.downLoadLayer.active = false;
     this.#downloading = this.labelTips.text;
     this.StartLoadSubpackage();
+    // An update cuts every line, so all come by here: from the login, from the hall and from a room.
+    const answered = KyEventType.EVENT_NET_GET_LOGININFO_SUCCESS;
+    this.kyEventComponent.AddListener(leaveOldPage, answered, 'KyGameApp_leaveOldPage', this);
     Ky.notification.on('GLOBAL_RES_DOWNLOAD_WX', this.#showDownload, this);
     Ky.notification.on('GLOBAL_RES_UNZIP', this.#showUnpacking, this);
     Ky.notification.on('GLOBAL_RES_DOWN_FAIL', this.#showFailure, this);

@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { drawSeldom, errorsOf, openPhone, press, shown } from '../browser.ts';
@@ -8,7 +8,7 @@ it('brings the phone app up to date, with new scripts, and signs in to the hall'
   const page = await browser.newPage({ viewport: { width: 188, height: 334 } });
   const errors = errorsOf(page);
   await drawSeldom(page);
-  const script = 'assets/game.js';
+  const script = `assets/${readdirSync('dist/assets').find((name) => name.startsWith('game.'))}`;
   const changed = readFileSync(`dist/${script}`, 'utf8').replace('微信登录', '微信进入');
   const { version } = await server.test<{ version: string }>('release', { files: { [script]: changed } });
   const fetched: string[] = [];

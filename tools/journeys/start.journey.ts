@@ -1,8 +1,8 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import sharp from 'sharp';
 import { expect, it } from 'vitest';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { errorsOf, shown } from '../browser.ts';
+import { errorsOf, press, shown } from '../browser.ts';
 import { browser, server } from './stage.ts';
 
 /** Gives the time since the start, in milliseconds. */
@@ -36,12 +36,29 @@ it('shows the launch picture, then the game scene, in an upright frame', async (
 it('starts without its fonts, and asks again for scripts that did not come', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   await page.route('**/fonts/**', (route) => route.abort());
-  for (const [script, times] of Object.entries({ 'index-*': 1, 'game.js*': 2 })) {
+  // each time the package fails, the page asks whether it is still there
+  for (const [script, times] of Object.entries({ 'index-*': 1, 'game.*': 4 })) {
     let refusals = times;
     await page.route(`**/assets/${script}`, (route) => (refusals-- > 0 ? route.abort() : route.continue()));
   }
   await page.goto(server.address);
   expect(await sceneShown(page, 'FishingGame')).toBeGreaterThanOrEqual(4000);
+  await page.close();
+});
+
+it('begins anew when an update has taken its scripts away, at the start and at the login', async () => {
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  let isGone = true;
+  const gone = (route: Route) => (isGone ? route.fulfill({ status: 404 }) : route.continue());
+  await page.route('**/assets/game.*', gone);
+  await page.goto(server.address);
+  await page.waitForEvent('load');
+  isGone = false;
+  await shown(page, KyUIIDDefine.FISHING_UITYPE_LOGIN);
+  isGone = true;
+  const anew = page.waitForEvent('load');
+  await press(page, KyUIIDDefine.FISHING_UITYPE_LOGIN, 'OnClickLoginBtn');
+  await anew;
   await page.close();
 });
 

@@ -58,7 +58,7 @@ async function weigh(page: Page): Promise<Weights> {
     const stage = ['login', 'hall', 'room'][times.findIndex((time) => startTime < time)];
     if (!stage || LATER.test(path)) continue;
     const weight = transferSize / 1000;
-    const name = weight < SMALL ? 'small files' : path.replace(/-[\w-]{8}(?=\.\w+$)/, '');
+    const name = weight < SMALL ? 'small files' : path.replace(/[.-][\w-]{8}(?=\.\w+$)/, '');
     weights[stage][name] = Math.round(10 * ((weights[stage][name] ?? 0) + weight)) / 10;
   }
   return weights;

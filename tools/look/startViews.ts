@@ -10,7 +10,7 @@ const {
   FISHING_UITYPE_WORLDLOADING: LOADING,
 } = KyUIIDDefine;
 
-const gamePackage = /\/(assets\/game\.js|src\/game\/index\.ts)/;
+const gamePackage = /\/(assets\/game\.|src\/game\/index\.ts)/;
 
 /** The log of a phone: more than anybody reads, and the end of it. */
 const LOG = `[

@@ -28,6 +28,9 @@ function findSystem(): Host['system'] {
   return /Android/.test(userAgent) ? 'android' : 'other';
 }
 
+/** Stands in the game's page itself, which needs it before any script has come: it asks first whether anybody answers. */
+const { startAgain = () => location.reload() } = globalThis as { startAgain?: () => void };
+
 /** Where a browser page answers. Only this folder knows the page. */
 export const webPage: Host = {
   kind: choice('kind', ['web', 'wechat', 'app']) ?? findKind(),
@@ -84,5 +87,5 @@ export const webPage: Host = {
   storage: () => globalThis.localStorage,
   fetch: (address, options) => fetch(address, options),
   openSocket: (address) => new WebSocket(address),
-  restart: () => location.reload(),
+  restart: startAgain,
 };
