@@ -451,6 +451,11 @@ describe('behind a proxy', () => {
     expect(await ask('/svr/login?login_type=1&random_code=a', headers)).toMatchObject({
       login_info: { gateAddr: expect.stringContaining(gate) },
     });
+    // older Safari takes "self" for the page alone, not for its socket
+    const policy = (await fetch(`http://localhost:${port}/`, { headers })).headers.get(
+      'content-security-policy',
+    );
+    expect(policy).toContain(` ${gate.replace('/gate', '')}`);
     expect(await ask('/resource/yxly/file/zadEruve', headers)).toMatchObject({
       shareCard: expect.arrayContaining([expect.objectContaining({ URL: expect.stringContaining(page) })]),
     });

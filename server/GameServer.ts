@@ -96,7 +96,7 @@ export class GameServer {
     const released = this.#releases?.answer(path, pageAddress(caller));
     if (text) sendJson(response, 200, text);
     else if (released) response.writeHead(200, { 'content-length': released.length }).end(released);
-    else await this.#page.answer(path, request, response);
+    else await this.#page.answer(path, caller.host, request, response);
   }
 
   async #runCommand(tests: TestCommands, name: string, request: IncomingMessage, response: ServerResponse) {

@@ -22,10 +22,16 @@ export class PageFiles {
     this.#closed = test ? '' : join(this.#folder, 'hosts');
   }
 
-  async answer(path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  /** `host` is the name under which the page was found. */
+  async answer(
+    path: string,
+    host: string,
+    request: IncomingMessage,
+    response: ServerResponse,
+  ): Promise<void> {
     const file = request.method === 'GET' || request.method === 'HEAD' ? await this.#find(path) : undefined;
     const scripts = file && extname(file.path) === '.html' ? await ownScripts(file.path) : [];
-    response.setHeader('content-security-policy', contentPolicy(scripts, request.headers.host));
+    response.setHeader('content-security-policy', contentPolicy(scripts, host));
     if (!file) {
       response.writeHead(404, { 'content-type': 'text/plain; charset=utf-8' }).end('Not found\n');
       return;
@@ -94,8 +100,7 @@ async function ownScripts(path: string): Promise<string[]> {
  * No code from text, so that the game keeps running on hosts that forbid it. The renderer makes its workers and
  * pictures from blobs and tries data addresses.
  */
-function contentPolicy(scripts: string[], host = ''): string {
-  const gate = /^[\w.:[\]-]+$/.test(host) ? ` ws://${host} wss://${host}` : '';
+function contentPolicy(scripts: string[], host: string): string {
   return [
     "default-src 'self'",
     ["script-src 'self'", ...scripts].join(' '),
@@ -104,7 +109,7 @@ function contentPolicy(scripts: string[], host = ''): string {
     "img-src 'self' data: blob:",
     "media-src 'self' data: blob:",
     "font-src 'self' data: blob:",
-    `connect-src 'self'${gate} data: blob:`,
+    `connect-src 'self' ws://${host} wss://${host} data: blob:`,
     "object-src 'none'",
   ].join('; ');
 }
