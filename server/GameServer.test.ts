@@ -9,6 +9,7 @@ import { WebSocket } from 'ws';
 import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import { decodeMessage, encodeMessage } from '../src/network/schema/codec.ts';
 import type { UserId } from '../src/network/schema/World.ts';
+import { keptHistory, readHistory } from '../src/platform/loginHistory.ts';
 import type { Account } from './Account.ts';
 import { AccountStore } from './AccountStore.ts';
 import { type Frame, packFrame, readFrame } from './frame.ts';
@@ -280,6 +281,22 @@ test('a user id keeps all its digits', async () => {
   const frame = await line.next(login);
   expect(frame.uid).toBe('9007199254740993');
   expect(decodeMessage('PbCsPlayerLoginResMsg', frame.body)?.user_info?.uid).toBe('9007199254740993');
+});
+
+test("the guests of a device are kept among its cookies, but none for whom a stranger's link opens", async () => {
+  const cookieOf = async (query: string, headers = {}) => {
+    const reply = await fetch(`http://localhost:${port}/svr/login?${query}`, { headers });
+    return reply.headers.get('set-cookie')?.split(';')[0];
+  };
+  let cookie = 'a=b';
+  for (const code of ['guest1', '5%25+|-%3B=%F0%9F%90%9F', 'guest2', 'guest1'])
+    cookie = `a=b; ${await cookieOf(`login_type=1&random_code=${code}`, { cookie })}`;
+  const codes = readHistory(keptHistory(cookie)).map(({ randomCode }) => randomCode);
+  expect(codes).toEqual(['5% |-;=🐟', 'guest2', 'guest1']);
+
+  const accept = 'text/html,*/*;q=0.8';
+  expect(await cookieOf('login_type=1&random_code=guest3', { accept })).toBeUndefined();
+  expect(await cookieOf('login_type=4&code=x')).toBeUndefined();
 });
 
 test('neither token nor login code is written down in the clear', async () => {

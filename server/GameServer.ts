@@ -3,9 +3,11 @@ import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 import { json } from 'node:stream/consumers';
 import { WebSocketServer } from 'ws';
+import type { HistoryEntry } from '../src/platform/loginHistory.ts';
 import { callerOf, isFromHere, pageAddress } from './Caller.ts';
 import { Connection } from './Connection.ts';
 import { Game } from './Game.ts';
+import { setLoginCookie } from './loginCookie.ts';
 import { openAccountStore } from './openAccountStore.ts';
 import { PageFiles } from './PageFiles.ts';
 import { Releases } from './Releases.ts';
@@ -91,7 +93,9 @@ export class GameServer {
       request.socket.destroy();
       return;
     }
-    const text = request.method === 'GET' ? await this.#web.answer(request.url ?? '', caller) : undefined;
+    const keepGuest = (guest: HistoryEntry) => setLoginCookie(guest, request, response, caller);
+    const text =
+      request.method === 'GET' ? await this.#web.answer(request.url ?? '', caller, keepGuest) : undefined;
     await new Promise<void>((resolve) => faults.answerAddress(path, resolve));
     const released = this.#releases?.answer(path, pageAddress(caller));
     if (text) sendJson(response, 200, text);

@@ -1,4 +1,5 @@
 import { userIdOf } from '../src/network/schema/codec.ts';
+import type { HistoryEntry } from '../src/platform/loginHistory.ts';
 import { GUEST } from './Account.ts';
 import { type Caller, gateAddress, pageAddress } from './Caller.ts';
 import type { Game } from './Game.ts';
@@ -13,6 +14,9 @@ const HUAWEI = 16;
 /** The client only tells 0 from all others. */
 const REFUSED = 1;
 
+/** Told of a guest who has logged in, before he hears of it. */
+type GuestHearer = (guest: HistoryEntry) => void;
+
 /** The answers to the client's HTTP requests. */
 export class WebService {
   readonly #game: Game;
@@ -26,18 +30,23 @@ export class WebService {
   }
 
   /** The JSON text for an address without its origin; nothing where no service is. */
-  async answer(address: string, caller: Caller): Promise<string | undefined> {
+  async answer(address: string, caller: Caller, keepGuest?: GuestHearer): Promise<string | undefined> {
     // Clients join a base that ends in a slash with paths that begin with one.
     const [path, query = ''] = address
       .replace(/^[^?]*/, (part) => part.replace(/\/+/g, '/'))
       .split(/\?(.*)/s);
     const service = /^\/(?:qa|yxly)(\/.*)$/.exec(path)?.[1] ?? path;
-    const reply = await this.#reply(service, query, caller);
+    const reply = await this.#reply(service, query, caller, keepGuest);
     // User ids can have more digits than a plain JSON number keeps.
     return reply && JSON.stringify(reply).replace(/"uid":"(\d+)"/, '"uid":$1');
   }
 
-  #reply(service: string, query: string, caller: Caller): object | Promise<object> | undefined {
+  #reply(
+    service: string,
+    query: string,
+    caller: Caller,
+    keepGuest?: GuestHearer,
+  ): object | Promise<object> | undefined {
     switch (service) {
       case '/resource/yxly/file/zadEruve':
         return { switchParameter: this.#switchParameter(), shareCard: shareCardsAt(pageAddress(caller)) };
@@ -48,7 +57,7 @@ export class WebService {
       case '/api/announcement':
         return { ret: 0, cur_time: this.#game.clock.seconds(), ...this.#game.notice };
       case '/svr/login':
-        return this.#login(query, caller);
+        return this.#login(query, caller, keepGuest);
       case '/pay/wechat_midas_nocheck':
         return this.#confirmPayment(query);
       case '/pay/wechat_midas':
@@ -64,7 +73,7 @@ export class WebService {
     return { app_version, vip_group_account, authenticaState, single: entry, double: entry };
   }
 
-  async #login(query: string, caller: Caller): Promise<object> {
+  async #login(query: string, caller: Caller, keepGuest?: GuestHearer): Promise<object> {
     const values = new URLSearchParams(query);
     const type = Number(values.get('login_type'));
     const code = this.#loginCode(type, values, query);
@@ -74,6 +83,7 @@ export class WebService {
     if (!isWelcome) return { ret: REFUSED };
     const account = await accounts.ledger.commit(() => accounts.openedBy(code, type)).catch(() => undefined);
     if (!account) return { ret: REFUSED };
+    if (type === GUEST) keepGuest?.({ nickName: account.user.nick_name, randomCode: code });
     return {
       ret: 0,
       login_info: {

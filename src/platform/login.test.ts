@@ -91,6 +91,18 @@ describe('a guest', () => {
     expect(logIn('guest1', 'Eve')).toBe('Cy-guest3|Di-guest5|Eve-guest1');
   });
 
+  it('is known by the cookie when the browser has emptied its storage, and only then', () => {
+    vi.stubGlobal('document', { cookie: 'a=b; loginHistory=Ann-guest1%7CBo-guest2' });
+    const codes = () =>
+      new TGameData()
+        .GetLoginDataHistory()
+        .map(({ randomCode }) => randomCode)
+        .join();
+    expect(codes()).toBe('guest1,guest2');
+    storage.set('loginHistory', 'Cy-guest3');
+    expect(codes()).toBe('guest3');
+  });
+
   it('stays who he is while others log in in another tab, and both are known afterwards', () => {
     const tabs = [new TGameData(), new TGameData()];
     const queries = tabs.map((tab) => {

@@ -21,3 +21,7 @@ export function readHistory(stored: string): HistoryEntry[] {
     .filter(([, randomCode]) => randomCode)
     .map(([nickName, randomCode]) => ({ nickName, randomCode }));
 }
+
+/** The same text among a page's cookies, where the server keeps it too. */
+export const keptHistory = (cookies = '') =>
+  new URLSearchParams(cookies.replaceAll('; ', '&')).get('loginHistory') ?? '';
