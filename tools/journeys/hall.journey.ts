@@ -18,7 +18,10 @@ afterEach(() => page.close());
 it('logs in once on the way to the hall, and fetches nothing twice', async () => {
   const errors = errorsOf(page);
   const fetched: string[] = [];
-  page.on('request', (request) => fetched.push(request.url().split('?')[0]));
+  page.on('request', (request) => {
+    // others only ask whether something is there
+    if (request.method() === 'GET') fetched.push(request.url().split('?')[0]);
+  });
   page.on('websocket', (socket) => fetched.push(socket.url()));
   await page.goto(server.address);
   await enterHall(page);

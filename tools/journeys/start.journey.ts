@@ -33,8 +33,14 @@ it('shows the launch picture, then the game scene, in an upright frame', async (
   await page.close();
 });
 
-it('starts without its fonts, and asks again for scripts that did not come', async () => {
+it('starts on an old graphics card and without its fonts, and asks again for scripts that did not come', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  await page.addInitScript(() => {
+    const { getContext } = HTMLCanvasElement.prototype;
+    HTMLCanvasElement.prototype.getContext = function (this: HTMLCanvasElement, ...how: unknown[]) {
+      return how[0] === 'webgl2' ? null : Reflect.apply(getContext, this, how);
+    } as typeof getContext;
+  });
   await page.route('**/fonts/**', (route) => route.abort());
   // each time the package fails, the page asks whether it is still there
   for (const [script, times] of Object.entries({ 'index-*': 1, 'game.*': 4 })) {
