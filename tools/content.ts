@@ -49,7 +49,7 @@ const [pictures, sounds, tables, fonts] = await Promise.all([
 const files = [...copyTables(), ...pictures, ...sounds, ...tables].sort();
 // so that the game can load a whole folder
 write(`${RESOURCES}/files.json`, JSON.stringify(files));
-// home screens take no other kind of picture
+// the home screens of iPhones take no other kind of picture
 const icon = `${BUILT}/icon.png`;
 write(icon, await sharp(`${RESOURCES}/launch/icon.webp`).png({ palette: true }).toBuffer());
 clear(
