@@ -15,6 +15,12 @@ const HIGHEST_RATE = 60;
  */
 export const visibility = new Emitter();
 
+/**
+ * So many picture sheets are drawn in one go. For each pixel a weak card looks into all of them: with the sixteen that
+ * the renderer would take, a frame takes it twice as long. Fewer than these win nothing more.
+ */
+const MOST_SHEETS = 4;
+
 let renderer: WebGLRenderer | undefined;
 /** Takes the world to the size of the host's frame, so that the world itself knows nothing but design units. */
 const stage = new Container();
@@ -94,8 +100,13 @@ export async function openScreen(background: number) {
     // The renderer's own touches, its help for screen readers and the like: none of it is used here.
     skipExtensionImports: true,
   });
+  const setLimits = () => {
+    made.limits.maxBatchableTextures = MOST_SHEETS;
+  };
+  setLimits();
   // A lost context comes back empty, but the renderer believes its upper texture units to be as they were.
   canvas.addEventListener('webglcontextrestored', () => {
+    setLimits();
     for (let unit = 16; unit < made.limits.maxTextures; unit++) made.texture.bind(Texture.EMPTY, unit);
   });
   renderer = made;
