@@ -3,8 +3,11 @@ import 'pixi.js/filters';
 import { Container, DOMAdapter, Texture, WebGLRenderer } from 'pixi.js';
 import { Emitter } from './emitter.ts';
 import { bareHost, host } from './host.ts';
+import { isQuiet } from './loading/files.ts';
+import { Sharpness } from './Sharpness.ts';
 import { world } from './scene/world.ts';
 import { paintTexts } from './text/Label.ts';
+import { touches } from './touch/touches.ts';
 
 /** Nothing is drawn more often; several things count frames. */
 const HIGHEST_RATE = 60;
@@ -29,7 +32,16 @@ let view = { width: 750, height: 1334 };
 let frames = 0;
 let stopLoop = () => {};
 
-const sharpness = () => Math.min(host.sharpness(), 3);
+/** More pixels to a point nobody can tell apart. */
+const HIGHEST_SHARPNESS = 3;
+let drawn = new Sharpness(HIGHEST_SHARPNESS);
+
+function sharpness() {
+  const full = Math.min(host.sharpness(), HIGHEST_SHARPNESS);
+  // at the start, and when the window was moved to another screen, or zoomed
+  if (full !== drawn.full) drawn = new Sharpness(full);
+  return drawn.now;
+}
 
 /** Fits the picture into the host's frame: never stretched, also when the window has changed since. */
 function placePicture() {
@@ -69,6 +81,9 @@ export const screen = {
     y: stage.y - y * stage.scale.y,
     scale: stage.scale.x,
   }),
+
+  /** Something new covers the screen: should the picture become softer or sharper, now is the moment. */
+  refocus: () => drawn.change(),
 
   get renderer() {
     return renderer;
@@ -110,19 +125,17 @@ export async function openScreen(background: number) {
     for (let unit = 16; unit < made.limits.maxTextures; unit++) made.texture.bind(Texture.EMPTY, unit);
   });
   renderer = made;
-  const paint = (isLate?: () => boolean) => {
-    // the window was moved to another screen, or zoomed
+  const paint = (isLate?: () => boolean) => paintTexts(stage.scale.x * sharpness(), isLate);
+  const render = () => {
+    // only now: it empties the canvas
     if (made.resolution !== sharpness()) placePicture();
-    return paintTexts(stage.scale.x * made.resolution, isLate);
-  };
-  const draw = () => {
-    paint();
     made.render({ container: stage });
   };
   // A new canvas is black, and so is one whose size has changed: fill it before it is seen.
   host.showCanvas(canvas, () => {
     placePicture();
-    draw();
+    paint();
+    render();
   });
   placePicture();
   world.draw = () => {
@@ -133,7 +146,7 @@ export async function openScreen(background: number) {
     putOff = isPutOff ? putOff + 1 : 0;
     if (isPutOff) return;
     frames++;
-    made.render({ container: stage });
+    render();
   };
 }
 
@@ -161,6 +174,8 @@ export function runLoop() {
     due = Math.max(due + 1000 / HIGHEST_RATE, now - 1000 / HIGHEST_RATE);
     const dt = (now - last) / 1000;
     last = now;
+    if (isQuiet()) drawn.note(dt, touches.areHeld);
+    else drawn.forget();
     frameBegan = now;
     world.step(dt);
     frameBegan = Number.POSITIVE_INFINITY;
@@ -169,6 +184,7 @@ export function runLoop() {
     host.cancelFrame(asked);
     if (host.isHidden()) return;
     last = due = host.steady();
+    drawn.forget();
     asked = host.requestFrame(frame);
   };
   const forget = host.onHidden(() => {

@@ -38,3 +38,14 @@ it('the bench lets both sides draw', async () => {
   });
   expect(errors).toEqual([]);
 });
+
+it('few frames, however little there is to draw, cost no sharpness for long', async () => {
+  const phone = await browser.newPage({ viewport: { width: 375, height: 667 }, deviceScaleFactor: 3 });
+  await drawSeldom(phone);
+  await phone.goto(`${server.address}gallery?text`);
+  const width = () => phone.evaluate(() => document.querySelector('canvas')?.width);
+  await expect.poll(width, { timeout: 20_000 }).toBe(1125);
+  await expect.poll(width, { timeout: 20_000 }).toBeLessThan(1125);
+  await expect.poll(width, { timeout: 20_000 }).toBe(1125);
+  await phone.close();
+});

@@ -47,10 +47,11 @@ const early = new Map<string, EarlyFile>();
 /** A line that is free for so many milliseconds is not only between two files of a place. */
 const PAUSE = 200;
 
+/** Nothing that the game waits for is coming in. */
+export const isQuiet = () => busy === 0 && host.steady() - freeSince >= PAUSE;
+
 async function quiet() {
-  while (busy > 0 || host.steady() - freeSince < PAUSE) {
-    await pause(PAUSE / 4);
-  }
+  while (!isQuiet()) await pause(PAUSE / 4);
 }
 
 /** Two at a time: while one is only asked for, the other comes in. */

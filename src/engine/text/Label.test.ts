@@ -90,5 +90,10 @@ test('texts for which a frame has no time are painted in the next, and none twic
   expect(painted()).toEqual([1, 1, 0]);
   expect(paintTexts(1)).toBe(true);
   expect(painted()).toEqual([1, 1, 1]);
+  // one that only could be sharper is worth no wait
+  expect(paintTexts(2, () => true)).toBe(true);
+  expect(painted()).toEqual([1, 1, 1]);
+  expect(paintTexts(2)).toBe(true);
+  expect(painted()).toEqual([2, 2, 2]);
   row.destroy();
 });

@@ -26,6 +26,8 @@ export interface LabelOptions {
 
 /** Those on the screen whose picture is out of date. */
 const stale = new Set<Label>();
+/** Those whose picture is only sharper than the screen, or less sharp. */
+const unfit = new Set<Label>();
 const shown = new Set<Label>();
 /** Pictures of texts that went out of sight. A new one takes much longer to make than to paint. */
 const spare: TextPicture[] = [];
@@ -33,17 +35,23 @@ let sharpness = 1;
 
 /**
  * The last thing before drawing, when every text has its place. `pixels` says how many there are for a unit. Once
- * `isLate` says so, the rest is left to the next call; tells whether all are painted.
+ * `isLate` says so, the rest is left to the next call; tells whether all can be read.
  */
 export function paintTexts(pixels: number, isLate = () => false): boolean {
   if (pixels !== sharpness) {
     sharpness = pixels;
-    for (const label of shown) stale.add(label);
+    for (const label of shown) unfit.add(label);
   }
   for (const label of stale) {
     if (isLate()) return false;
     label.paint(sharpness);
     stale.delete(label);
+    unfit.delete(label);
+  }
+  for (const label of unfit) {
+    if (isLate()) break;
+    label.paint(sharpness);
+    unfit.delete(label);
   }
   return true;
 }
@@ -133,6 +141,7 @@ export class Label extends Component {
   override onDisable() {
     shown.delete(this);
     stale.delete(this);
+    unfit.delete(this);
   }
 
   /** Out of sight it has no picture: those of a long list would fill the memory. */

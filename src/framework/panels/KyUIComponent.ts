@@ -1,4 +1,4 @@
-import { attempt, Blocker, host, type SceneNode, type Template } from '../../engine/index.ts';
+import { attempt, Blocker, host, type SceneNode, screen, type Template } from '../../engine/index.ts';
 import type { KyEventComponent } from '../events/KyEventComponent.ts';
 import { KyEventType } from '../events/KyEventType.ts';
 import { Ky } from '../Ky.ts';
@@ -233,6 +233,7 @@ export class KyUIComponent extends KyComponent {
     logic.SetCloseCallBack(creation.closeCallback);
     this.mapCurrentShowUILogic.set(uiType, panel);
     this.mapUILogic.set(uiType, panel);
+    if (takesTouches(panel)) screen.refocus();
   }
 
   /** Places a panel on the layer, and at the height, that it asks for. */
