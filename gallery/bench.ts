@@ -17,6 +17,7 @@ import {
   screen,
   world,
 } from '../src/engine/index.ts';
+import { addGround } from './bench/addGround.ts';
 import { BULLETS, Fight, KINDS } from './bench/Fight.ts';
 import { openTargets, targetPictures } from './bench/Fleet.ts';
 import { picturesOf, Skills, STORM } from './bench/Skills.ts';
@@ -155,6 +156,7 @@ async function open() {
     load('ZbImage/zaderuve_bullet_skill_eff'),
     load('ZbImage/zaderuve_room_ui'),
     load('ZbImage/zaderuve_self_zaderuve'),
+    load('ZbImage/fishing_room_bg_1'),
   ]);
   const planes = ['common_plane', 'boss_401', 'boss_402', 'boss_403', 'boss_404'];
   const atlases = await Promise.all(planes.map((name) => load(`ZbImage/zaderuve_${name}`)));
@@ -174,6 +176,7 @@ async function open() {
   const texts = fillRoom(room, pictures);
   const skills = new Skills(fleet);
   addLayer(room, 'skills').addComponent(skills);
+  addGround(room);
   // a slow device needs several steps to paint the texts
   do world.step(SECONDS);
   while (texts.some(({ container }) => container.children.length === 0));

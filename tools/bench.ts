@@ -1,48 +1,20 @@
-/** Lets the page draw, and prints how long it was busy with it. Started by `npm run bench`. */
+/** Prints what the busiest room costs. Started by `npm run bench`. */
 
-import type { Page } from 'playwright-core';
-import type { Bench } from '../gallery/bench.ts';
+import { paintedLayers, weakCardFrames } from './bench/painting.ts';
+import { scriptTimes } from './bench/scriptTimes.ts';
 import { openBrowser, startServer } from './browser.ts';
-
-const ROUNDS = 20;
-const FRAMES = 120;
-
-/** Milliseconds for which the page's own thread has worked: waiting, for a drawing or for other programs, is left out. */
-async function watchThread(page: Page) {
-  const session = await page.context().newCDPSession(page);
-  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
-  return async () => {
-    const { metrics } = await session.send('Performance.getMetrics');
-    return 1000 * (metrics.find(({ name }) => name === 'ThreadTime')?.value ?? Number.NaN);
-  };
-}
-
-/** Other programs slow both sides down, and not evenly: the least disturbed round counts. */
-const least = (times: number[]) => Math.min(...times);
 
 const server = await startServer();
 const browser = await openBrowser();
+const address = `${server.address}bench`;
 try {
-  // Only the script counts. Without a graphics card a large picture would keep it waiting.
-  const page = await browser.newPage({ viewport: { width: 75, height: 133 } });
-  page.on('pageerror', (error) => console.error(String(error)));
-  await page.goto(`${server.address}bench`);
-  await page.waitForFunction(() => 'bench' in window);
-  const busy = await watchThread(page);
-  const times = { engine: [] as number[], renderer: [] as number[] };
-  for (let round = 0; round < ROUNDS; round++) {
-    for (const side of ['engine', 'renderer'] as const) {
-      const before = await busy();
-      await page.evaluate(([name, frames]) => (Reflect.get(window, 'bench') as Bench)[name](frames), [
-        side,
-        FRAMES,
-      ] as const);
-      times[side].push(((await busy()) - before) / FRAMES);
-    }
-  }
-  const [engine, renderer] = [least(times.engine), least(times.renderer)];
+  const { engine, renderer } = await scriptTimes(browser, address);
   console.log(`script time a frame: engine ${engine.toFixed(2)} ms, bare renderer ${renderer.toFixed(2)} ms`);
   console.log(`ratio: ${(engine / renderer).toFixed(1)} (at most 3)`);
+  const frames = await weakCardFrames(browser, address);
+  const layers = await paintedLayers(browser, address);
+  console.log(`without a graphics card, at three pixels to a point: ${frames.toFixed(1)} frames a second`);
+  console.log(`each pixel is painted ${layers.toFixed(1)} times a frame`);
 } finally {
   await browser.close();
   await server.stop();

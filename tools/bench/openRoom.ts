@@ -1,0 +1,22 @@
+import type { Browser, BrowserContextOptions } from 'playwright-core';
+import type { Bench } from '../../gallery/bench.ts';
+
+declare global {
+  /** On the page of the busiest room. */
+  var bench: Bench;
+}
+
+/** `prepare` runs before any script of the page. */
+export async function openRoom(
+  browser: Browser,
+  address: string,
+  options: BrowserContextOptions,
+  prepare = () => {},
+) {
+  const page = await browser.newPage(options);
+  page.on('pageerror', (error) => console.error(String(error)));
+  await page.addInitScript(prepare);
+  await page.goto(address);
+  await page.waitForFunction(() => 'bench' in window);
+  return page;
+}

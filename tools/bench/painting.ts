@@ -1,0 +1,67 @@
+/** How much the busiest room asks of a graphics card. */
+
+import type { Browser } from 'playwright-core';
+import { openRoom } from './openRoom.ts';
+
+/** Two units to a point: the room fills it. */
+const PHONE = { width: 375, height: 667 };
+
+/** Frames a second in a browser without a graphics card, on a phone's sharp screen. */
+export async function weakCardFrames(browser: Browser, address: string) {
+  const page = await openRoom(browser, address, { viewport: PHONE, deviceScaleFactor: 3 });
+  const play = (seconds: number) =>
+    page.evaluate(async (time) => {
+      const began = performance.now();
+      let frames = 0;
+      for (; performance.now() < began + time; frames++) {
+        await new Promise(requestAnimationFrame);
+        bench.engine(1);
+      }
+      return (1000 * frames) / (performance.now() - began);
+    }, 1000 * seconds);
+  // the first frames find nothing in their way
+  await play(2);
+  const rate = await play(8);
+  await page.close();
+  return rate;
+}
+
+/** On the page: whatever is painted adds one step of light to each of its pixels. */
+function addLight() {
+  const card = WebGL2RenderingContext.prototype;
+  const { shaderSource, blendFunc, clearColor, disable } = card;
+  card.shaderSource = function (shader, source) {
+    const light = 'finalColor = vec4(1. / 255.)';
+    shaderSource.call(this, shader, source.replace('finalColor = outColor * vColor', light));
+  };
+  card.blendFunc = card.blendFuncSeparate = function () {
+    blendFunc.call(this, this.ONE, this.ONE);
+  };
+  card.clearColor = function () {
+    clearColor.call(this, 0, 0, 0, 1);
+  };
+  card.disable = function (what) {
+    if (what !== this.BLEND) disable.call(this, what);
+  };
+}
+
+/** How often a pixel is painted in a frame, on average. */
+export async function paintedLayers(browser: Browser, address: string) {
+  const page = await openRoom(browser, address, { viewport: PHONE }, addLight);
+  const layers = await page.evaluate(() => {
+    const { width, height } = document.querySelector('canvas') as HTMLCanvasElement;
+    const card = document.querySelector('canvas')?.getContext('webgl2') as WebGL2RenderingContext;
+    const pixels = new Uint8Array(4 * width * height);
+    const FRAMES = 50;
+    let light = 0;
+    for (let frame = 0; frame < FRAMES; frame++) {
+      // they lie far enough apart to see all that comes and goes
+      bench.engine(10);
+      card.readPixels(0, 0, width, height, card.RGBA, card.UNSIGNED_BYTE, pixels);
+      for (let pixel = 0; pixel < pixels.length; pixel += 4) light += pixels[pixel];
+    }
+    return light / (width * height * FRAMES);
+  });
+  await page.close();
+  return layers;
+}
