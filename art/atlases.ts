@@ -192,7 +192,6 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/zaderuve_room_dish': plates,
   'ZbImage/zaderuve_room_ui': {
     fishing_room_bg_stone_4: stones,
-    fishing_room_daylight: scenery.daylight,
     'frame-light': frameLight,
     ...skillNames,
     ...skillParts,

@@ -17,10 +17,12 @@ beforeAll(async () => {
 });
 afterAll(() => rm(folder, { recursive: true }));
 
-/** Atlases with their frames, each a disc in the middle of 40 x 20 units: its colour, and maybe its density. */
-async function build(atlases: Record<string, Record<string, [color: string, density?: number]>>) {
+type Disc = [color: string, density?: number, gaps?: true];
+
+/** Atlases with their frames, each a disc in the middle of 40 x 20 units: its colour, and maybe more of its traits. */
+async function build(atlases: Record<string, Record<string, Disc>>) {
   const code = `
-    const disc = ([color, density]) => ({ width: 40, height: 20, bleed: 0, density, draw: () =>
+    const disc = ([color, density, gaps]) => ({ width: 40, height: 20, bleed: 0, density, gaps, draw: () =>
       '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 20"><circle cx="20" cy="10" r="8" fill="' +
       color + '"/></svg>' });
     const draw = (frames) =>
@@ -36,10 +38,10 @@ async function build(atlases: Record<string, Record<string, [color: string, dens
 }
 
 test('only what has changed is drawn and packed again', { timeout: 60_000 }, async () => {
-  const planes: Record<string, [string, number?]> = { red: ['#f00'], blue: ['#00f', 0.75] };
+  const planes: Record<string, Disc> = { red: ['#f00'], blue: ['#00f', 0.75], large: ['#0f0', 12, true] };
   const atlases = { 'a/planes': planes, coins: { gold: ['#fc0'] as [string] }, empty: {} };
   const output = (file: string) => join(place.output, file);
-  expect(await build(atlases)).toBe('Pictures: 3 of 3 rendered, 3 of 3 files written');
+  expect(await build(atlases)).toBe('Pictures: 4 of 4 rendered, 3 of 3 files written');
   expect(await build(atlases)).toBe('Pictures: nothing has changed, 0 rendered');
 
   const { frames, meta } = JSON.parse(await readFile(output('a/planes.json'), 'utf8'));
@@ -50,9 +52,11 @@ test('only what has changed is drawn and packed again', { timeout: 60_000 }, asy
   // half as many pixels, shown as large
   expect(frames.blue.sourceSize).toEqual(frames.red.sourceSize);
   expect(frames.blue.spriteSourceSize.w).toBe(2 * frames.blue.frame.w);
+  // a disc doesn't reach the corners
+  expect([0, 4, 8].map((row) => frames.large.filled[row])).toEqual([' ####### ', '#########', ' ####### ']);
 
   const { empty, ...rest } = { ...atlases, coins: { gold: ['#fd0'] as [string] } };
-  expect(await build(rest)).toBe('Pictures: 1 of 3 rendered, 1 of 2 files written');
+  expect(await build(rest)).toBe('Pictures: 1 of 4 rendered, 1 of 2 files written');
   expect(files).toEqual(['a/planes.webp', 'a/planes.json', 'coins.webp', 'coins.json']);
 
   await expect(build({ ...atlases, coins: { blue: ['#00f'] } })).rejects.toThrow(

@@ -3,6 +3,7 @@
 import { basename } from 'node:path';
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
 import sharp, { type CreateRaw, type WebpOptions } from 'sharp';
+import { times } from '../../art/kit/math.ts';
 import { type PictureEntry, type PictureKind, SCALE } from './picture-table.ts';
 
 /** What every phone's graphics chip can hold. */
@@ -23,6 +24,7 @@ interface Box {
 interface Place extends Box {
   /** The part of the drawing that is shown. */
   shown: Box;
+  filled?: string[];
   pixels: Buffer;
 }
 
@@ -78,7 +80,10 @@ export const toWebp = (image: Buffer | string, kind: PictureKind = 'crisp', raw?
  * Pixels everywhere but in the slices and the bleed, which the renderer wants in design units. A frame with a
  * density of its own has its true place on the sheet, and is stretched to the size that it would have without.
  */
-function describe({ width, height, bleed, slice, density = SCALE }: PictureEntry, { x, y, shown }: Place) {
+function describe(
+  { width, height, bleed, slice, density = SCALE }: PictureEntry,
+  { x, y, shown, filled }: Place,
+) {
   const stretch = SCALE / density;
   return {
     frame: { x: x + ROOM, y: y + ROOM, w: shown.width, h: shown.height },
@@ -92,11 +97,12 @@ function describe({ width, height, bleed, slice, density = SCALE }: PictureEntry
     sourceSize: { w: width * SCALE, h: height * SCALE },
     ...(slice && { borders: { left: slice[0], top: slice[1], right: slice[2], bottom: slice[3] } }),
     ...(bleed && { bleed }),
+    ...(filled && { filled }),
   };
 }
 
 /** Leaves out the empty margin, but for pictures that stretch or repeat: theirs is part of the measure. */
-async function cutOut({ file, slice, tile }: DrawnFrame): Promise<Place> {
+async function cutOut({ file, slice, tile, gaps }: DrawnFrame): Promise<Place> {
   const { data, info } = await sharp(file).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
   const { width, height } = info;
   const shown = slice || tile ? { x: 0, y: 0, width, height } : filledPart(data, width, height);
@@ -106,7 +112,8 @@ async function cutOut({ file, slice, tile }: DrawnFrame): Promise<Place> {
     .extend({ left: ROOM, top: ROOM, right: ROOM, bottom: ROOM, extendWith: 'copy' })
     .raw()
     .toBuffer();
-  return { x: 0, y: 0, width: shown.width + 2 * ROOM, height: shown.height + 2 * ROOM, shown, pixels };
+  const size = { width: shown.width + 2 * ROOM, height: shown.height + 2 * ROOM };
+  return { x: 0, y: 0, ...size, shown, pixels, ...(gaps && { filled: filledSquares(pixels, size) }) };
 }
 
 /** Of 255. What is this clear has few shades to choose from, so its own colour is little more than rounding. */
@@ -136,6 +143,29 @@ function evenOut(pixels: Buffer, width: number, height: number) {
       pixels[pixel + 2] = blue / all;
     }
   }
+}
+
+/** Pixels from side to side: smaller ones leave out more, but are more to draw. */
+const SQUARE = 24;
+/** Of 255: nobody sees what is this clear. */
+const UNSEEN = 3;
+
+/** Equal squares over the picture, row by row: "#" where it shows something, a space where it is blank. */
+function filledSquares(pixels: Buffer, size: { width: number; height: number }) {
+  const [width, height] = [size.width - 2 * ROOM, size.height - 2 * ROOM];
+  const [columns, rows] = [Math.ceil(width / SQUARE), Math.ceil(height / SQUARE)];
+  const isFilled = (column: number, row: number) => {
+    // a scaled picture mixes in the next pixel
+    const [left, right] = [column, column + 1].map((edge) => ROOM + Math.round((edge * width) / columns));
+    const [top, bottom] = [row, row + 1].map((edge) => ROOM + Math.round((edge * height) / rows));
+    for (let y = top - 1; y <= bottom; y++) {
+      for (let x = left - 1; x <= right; x++) {
+        if (pixels[(y * size.width + x) * 4 + 3] > UNSEEN) return true;
+      }
+    }
+    return false;
+  };
+  return times(rows, (row) => times(columns, (column) => (isFilled(column, row) ? '#' : ' ')).join(''));
 }
 
 function filledPart(pixels: Buffer, width: number, height: number): Box {

@@ -38,9 +38,9 @@ process.on('message', async (index: number) => {
 process.send?.({
   atlases: Object.keys(atlases),
   kinds,
-  pictures: pictures.map(({ picture: { width, height, bleed, slice, tile, density }, ...place }) => ({
+  pictures: pictures.map(({ picture: { width, height, bleed, slice, tile, density, gaps }, ...place }) => ({
     ...place,
-    ...{ width, height, bleed, slice, tile, density },
+    ...{ width, height, bleed, slice, tile, density, gaps },
   })),
 });
 

@@ -12,6 +12,7 @@ import {
   fieldOrigin,
   group,
   layerFrame,
+  type PictureOptions,
   picture,
   template,
 } from '../../../src/game/widgets/frames/index.ts';
@@ -20,10 +21,11 @@ import {
 function addGround(layer: SceneNode) {
   const view = layer.addComponent(KyUIFishingRoomBgView);
   layer.addComponent(KyUIFishingRoomBgLogic).view = view;
-  const add = (parent: SceneNode, x: number, y: number) => picture(parent, null, x, y);
+  const add = (parent: SceneNode, x: number, y: number, options?: PictureOptions) =>
+    picture(parent, null, x, y, options);
   view.ground = group(layer);
-  view.sprMainBG = add(view.ground, 0, 0);
-  view.sprMainBG1 = add(view.ground, 0, PERIOD);
+  view.sprMainBG = add(view.ground, 0, 0, { kind: 'wide', blend: 'none' });
+  view.sprMainBG1 = add(view.ground, 0, PERIOD, { kind: 'wide', blend: 'none' });
   view.middle = group(layer);
   view.middleLayer = add(view.middle, -210, 0);
   view.middleLayer1 = add(view.middle, 190, PERIOD);
@@ -33,9 +35,8 @@ function addGround(layer: SceneNode) {
   view.stoneNodeAnotherNode = add(layer, 80, -250);
   view.stoneNodeAnotherNode1 = add(layer, -720, -250);
   view.clouds = group(layer);
-  view.sprMainCloud = add(view.clouds, 0, 0);
-  view.sprMainCloud1 = add(view.clouds, 0, PERIOD);
-  view.daylight = picture(layer, 'fishing_room_daylight').node;
+  view.sprMainCloud = add(view.clouds, 0, 0, { kind: 'wide' });
+  view.sprMainCloud1 = add(view.clouds, 0, PERIOD, { kind: 'wide' });
 }
 
 export default template(KyUIRoomRootNode, (root) => {

@@ -19,6 +19,7 @@ export interface AtlasFile {
       sourceSize: { w: number; h: number };
       borders?: Insets;
       bleed?: number;
+      filled?: string[];
     }
   >;
   meta: { image: string; size: { w: number; h: number }; scale: string };
@@ -43,7 +44,7 @@ export class Atlas {
         trim: data.trimmed ? units(data.spriteSourceSize) : undefined,
         defaultBorders: data.borders,
       });
-      this.frames.set(name, new Frame(name, texture, data.bleed));
+      this.frames.set(name, new Frame(name, texture, data.bleed, data.filled));
     }
   }
 

@@ -22,14 +22,17 @@ export class Frame {
   readonly bleed: number;
   /** Where to cut a picture that stretches, counted from the edges of the whole picture. */
   readonly slice: Insets | undefined;
+  /** Where a wide picture shows something, in equal squares row by row: the others are blank. */
+  readonly filled: readonly string[] | undefined;
   /** Size without the bleed. */
   readonly width: number;
   readonly height: number;
 
-  constructor(name: string, texture: Texture, bleed = 0) {
+  constructor(name: string, texture: Texture, bleed = 0, filled?: readonly string[]) {
     this.name = name;
     this.texture = texture;
     this.bleed = bleed;
+    this.filled = filled;
     this.slice = texture.defaultBorders;
     this.width = texture.width - 2 * bleed;
     this.height = texture.height - 2 * bleed;

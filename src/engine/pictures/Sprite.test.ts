@@ -41,16 +41,37 @@ test('a share of a trimmed picture shows its own part of the sheet', () => {
   expect(edges.map(Math.round)).toEqual([x, x + width, y, y + height]);
 });
 
-test.each(['simple', 'sliced', 'across', 'around'] as const)('%s: the bleed lies outside the box', (kind) => {
-  node.setSize(200, 50);
-  node.setAnchor(0, 1);
-  node.addComponent(new Sprite(button, { kind }));
-  world.root.addChild(node);
-  const { minX, minY, maxX, maxY } = node.container.getLocalBounds();
-  const bleed = kind === 'sliced' ? 8 : 16;
-  expect([minX, minY, maxX, maxY].map(Math.round)).toEqual([-bleed, -8, 200 + bleed, 58]);
-  node.destroy();
-  world.step(0);
+test.each(['simple', 'sliced', 'wide', 'across', 'around'] as const)(
+  '%s: the bleed lies outside the box',
+  (kind) => {
+    node.setSize(200, 50);
+    node.setAnchor(0, 1);
+    node.addComponent(new Sprite(button, { kind }));
+    world.root.addChild(node);
+    const { minX, minY, maxX, maxY } = node.container.getLocalBounds();
+    const bleed = kind === 'sliced' ? 8 : 16;
+    expect([minX, minY, maxX, maxY].map(Math.round)).toEqual([-bleed, -8, 200 + bleed, 58]);
+    node.destroy();
+    world.step(0);
+  },
+);
+
+test('a wide picture leaves out its gaps', () => {
+  const { texture } = frame(90, 60);
+  node.addComponent(new Sprite(new Frame('', texture, 0, ['# #', '## ']), { kind: 'wide' }));
+  const { positions, uvs, indices } = (node.container.children[0] as Mesh<MeshGeometry>).geometry;
+  const corners = [...indices].map((i) => [positions[2 * i], positions[2 * i + 1]]);
+  const squares = [0, 6, 12, 18].map((first) => corners[first]);
+  expect([squares, indices.length]).toEqual([
+    [
+      [0, 0],
+      [60, 0],
+      [0, 30],
+      [30, 30],
+    ],
+    24,
+  ]);
+  expect([uvs.at(-2), uvs.at(-1)].map((place) => Math.round((place ?? 0) * 500))).toEqual([90, 60]);
 });
 
 test('a glint is a band that crosses the picture, and is gone at both ends', () => {

@@ -2,19 +2,24 @@ import { NineSliceSprite, Sprite as PlainPicture, Texture } from 'pixi.js';
 import { Component } from '../scene/Component.ts';
 import { FilledPicture, type Filling } from './FilledPicture.ts';
 import type { Frame } from './Frame.ts';
+import { WidePicture } from './WidePicture.ts';
 
 export interface SpriteOptions {
-  /** `sliced` stretches only the middle; `across`, `around` and `glint` draw the share `filled`. */
-  kind?: 'simple' | 'sliced' | Filling;
+  /**
+   * `sliced` stretches only the middle; `across`, `around` and `glint` draw the share `filled`; `wide` is for what covers
+   * much of the screen, and `sunlit` the same in daylight.
+   */
+  kind?: 'simple' | 'sliced' | 'wide' | 'sunlit' | Filling;
   /** Where the node's size comes from: the picture, the part of it that isn't transparent, or the code. */
   sizing?: 'whole' | 'trimmed' | 'fixed';
-  /** `add` for light. */
-  blend?: 'normal' | 'add';
+  /** `add` for light, `none` for what has no clear spot. */
+  blend?: Blend;
   /** 0 to 1. */
   filled?: number;
 }
 
-type View = PlainPicture | NineSliceSprite | FilledPicture;
+type Blend = 'normal' | 'add' | 'none';
+type View = PlainPicture | NineSliceSprite | FilledPicture | WidePicture;
 
 /**
  * Shows a frame. The node takes the size of the picture; once its size is set by code it keeps that one, and the
@@ -77,11 +82,12 @@ export class Sprite extends Component {
     if (this.node) this.#show();
   }
 
-  get blend() {
-    return this.#view.blendMode === 'add' ? 'add' : 'normal';
+  get blend(): Blend {
+    const { blendMode } = this.#view;
+    return blendMode === 'add' || blendMode === 'none' ? blendMode : 'normal';
   }
 
-  set blend(blend: 'normal' | 'add') {
+  set blend(blend: Blend) {
     this.#view.blendMode = blend;
   }
 
@@ -153,6 +159,10 @@ export class Sprite extends Component {
       view.fit(frame, this.#kind as Filling, this.#filled, { x: left, y: top, width, height });
       return;
     }
+    if (view instanceof WidePicture) {
+      view.fit(frame, { x: left, y: top, width, height });
+      return;
+    }
     const { bleed, slice } = frame;
     if (view.texture !== frame.texture) {
       view.texture = frame.texture;
@@ -169,5 +179,6 @@ export class Sprite extends Component {
 function createView(kind: NonNullable<SpriteOptions['kind']>): View {
   if (kind === 'simple') return new PlainPicture(Texture.EMPTY);
   if (kind === 'sliced') return new NineSliceSprite({ texture: Texture.EMPTY });
+  if (kind === 'wide' || kind === 'sunlit') return new WidePicture(kind === 'sunlit');
   return new FilledPicture();
 }

@@ -73,8 +73,6 @@ export class KyUIFishingRoomBgView extends Component {
   stoneNode1!: Sprite;
   stoneNodeAnotherNode!: Sprite;
   stoneNodeAnotherNode1!: Sprite;
-  /** Sun and depth over ground and clouds: it stands still. */
-  daylight!: SceneNode;
   bgMoveInteval = 1;
   cloudMoveInteval = 5;
 
@@ -108,7 +106,8 @@ export class KyUIFishingRoomBgView extends Component {
     const more = this.#room === ROOM_4 ? this.#stones : this.#room === ROOM_STAR_TREASURE ? middle : [];
     for (const sprite of more) this.arrShowSpriteFrame.push([sprite, STONE]);
     // no sun shines between the stars
-    this.daylight.active = more.length === 0;
+    if (more.length > 0) return;
+    for (const [sprite] of this.arrShowSpriteFrame) sprite.kind = 'sunlit';
   }
 
   HandleStartScrollBg() {
