@@ -6,6 +6,9 @@ import type { Component, ComponentClass } from './Component.ts';
 import { activate, deactivate, discard } from './life.ts';
 import { type Box, type Point, toInner, toOuter } from './space.ts';
 
+/** Out of sight on every screen, at any scale. */
+const FAR = 1e7;
+
 /**
  * A place in the scene. It owns its container in the renderer's tree and writes through to it.
  *
@@ -33,6 +36,7 @@ export class SceneNode {
   #active = true;
   #comesAndGoes = false;
   #hidden = false;
+  #isClear = false;
   #zIndex = 0;
   #width = 0;
   #height = 0;
@@ -257,7 +261,12 @@ export class SceneNode {
   #see() {
     this.container.visible = this.#active || this.#comesAndGoes;
     const isSeen = this.#active && !this.#hidden;
-    this.container.alpha = isSeen ? Math.min(Math.max(this.#opacity, 0), 255) / 255 : 0;
+    const alpha = isSeen ? Math.min(Math.max(this.#opacity, 0), 255) / 255 : 0;
+    this.container.alpha = alpha;
+    if (this.#isClear === (alpha === 0)) return;
+    this.#isClear = alpha === 0;
+    // the graphics card paints what is clear like anything else
+    this.container.pivot.x = this.#isClear ? FAR : 0;
   }
 
   /**

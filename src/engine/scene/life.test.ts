@@ -159,7 +159,10 @@ test('a coin that comes and goes is switched without a new list of what its laye
   renderGroup.structureDidChange = false;
   coin.active = false;
   expect([coin.container.alpha, coin.isRunning]).toEqual([0, false]);
+  const isOnScreen = () => Math.abs(coin.container.toGlobal({ x: 0, y: 0 }).x) < 5000;
+  expect(isOnScreen()).toBe(false);
   coin.active = true;
+  expect(isOnScreen()).toBe(true);
   expect(coin.container.alpha).toBeCloseTo(100 / 255);
   coin.hidden = true;
   expect([coin.container.alpha, coin.isRunning]).toEqual([0, true]);
