@@ -37,8 +37,9 @@ function rays(): Markup {
 export const rewardRays: Picture = plain({ width: RAYS, height: RAYS, oversampling: 1 }, rays);
 
 /** Their upper right quarter, which the game shows four times: large beams stay sharp with few pixels. */
-export const rewardRaysQuarter: Picture = plain({ width: RAYS / 2, height: RAYS / 2, oversampling: 1 }, () =>
-  moved(-RAYS / 2, 0, rays()),
+export const rewardRaysQuarter: Picture = plain(
+  { width: RAYS / 2, height: RAYS / 2, oversampling: 1, gaps: true },
+  () => moved(-RAYS / 2, 0, rays()),
 );
 
 const BAND = { width: 1000, height: 196 };

@@ -4,6 +4,6 @@ import { layerFrame, picture, template } from '../../../src/game/widgets/frames/
 
 export default template(DuDoreingWorldBgPanelLogic, (panel) => {
   layerFrame(panel, { isFluid: true });
-  picture(panel.node, 'hall_bg');
+  picture(panel.node, 'hall_bg', 0, 0, { kind: 'wide', blend: 'none' });
   addDriftingClouds(panel.node);
 });

@@ -4,7 +4,7 @@ import { group, picture } from './parts.ts';
 /** Large beams behind what the player gets, to be turned slowly. Their picture holds a quarter of them. */
 export function goldenRays(parent: SceneNode, x: number, y: number, size: number): SceneNode {
   const rays = group(parent, x, y, size, size, 'rays');
-  const quarter = { width: size / 2, height: size / 2, anchor: [0, 0] } as const;
+  const quarter = { width: size / 2, height: size / 2, anchor: [0, 0], kind: 'wide' } as const;
   for (const angle of [0, 90, 180, 270]) picture(rays, 'reward-rays', 0, 0, quarter).node.angle = angle;
   return rays;
 }
