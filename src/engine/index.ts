@@ -29,6 +29,7 @@ export { findTemplate, registerClips, registerTemplates, type Template } from '.
 export { pause } from './pause.ts';
 export { type PhoneFiles, type PhoneShell, phoneShell } from './phoneShell.ts';
 export { Atlas, type AtlasFile } from './pictures/Atlas.ts';
+export { Cover } from './pictures/Cover.ts';
 export { Drawing } from './pictures/Drawing.ts';
 export { Frame } from './pictures/Frame.ts';
 export { setGrey } from './pictures/grey.ts';

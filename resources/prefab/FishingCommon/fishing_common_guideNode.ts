@@ -1,4 +1,4 @@
-import { Blocker, Button, Drawing, Mask } from '../../../src/engine/index.ts';
+import { Blocker, Button, Cover, Mask } from '../../../src/engine/index.ts';
 import { TCallFeeLotteryGuideLogic } from '../../../src/game/room/TCallFeeLotteryGuideLogic.ts';
 import {
   appear,
@@ -27,7 +27,7 @@ export default template(
     panel.guideMask = group(panel.node, 0, 0, SPOT, SPOT, 'guideMask');
     panel.guideMask.addComponent(new Mask(true, true));
     panel.bgSprite = group(panel.guideMask, 0, 0, 2 * width, 2 * height, 'bgSprite');
-    panel.bgSprite.addComponent(new Drawing()).rectangle(panel.bgSprite.box, NIGHT);
+    panel.bgSprite.addComponent(new Cover(NIGHT));
     panel.bgSprite.opacity = DIM;
 
     panel.nodeCircle = group(panel.node, 0, 0, SPOT, SPOT, 'nodeCircle');

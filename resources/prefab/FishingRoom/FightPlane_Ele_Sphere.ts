@@ -1,4 +1,4 @@
-import { ClipPlayer, Drawing, type SceneNode } from '../../../src/engine/index.ts';
+import { ClipPlayer, Cover, type SceneNode } from '../../../src/engine/index.ts';
 import { KyUIRoomPlaneMaskEffLogic } from '../../../src/game/room/KyUIRoomPlaneMaskEffLogic.ts';
 import { group, layerFrame, picture, template } from '../../../src/game/widgets/frames/index.ts';
 import spreading from '../../animation/RoomFrozenAnim/FightPlane_Ele_Sphere.ts';
@@ -9,7 +9,7 @@ const WHITE = 0xf0e8ff;
 
 function cover({ node }: KyUIRoomPlaneMaskEffLogic, name: string, color: number): SceneNode {
   const layer = group(node, 0, 0, node.width, node.height, name);
-  layer.addComponent(new Drawing()).rectangle(layer.box, color);
+  layer.addComponent(new Cover(color));
   layer.opacity = 0;
   return layer;
 }

@@ -1,4 +1,4 @@
-import { Blocker, Component, Drawing, fadeTo, type SceneNode } from '../../../engine/index.ts';
+import { Blocker, Component, Cover, fadeTo, type SceneNode } from '../../../engine/index.ts';
 import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 import { group } from './parts.ts';
 
@@ -60,6 +60,6 @@ export function shade(parent: SceneNode): SceneNode {
   const node = blocker(parent);
   node.name = 'shade';
   node.addComponent(Shade);
-  node.addComponent(new Drawing()).rectangle(node.box, NIGHT);
+  node.addComponent(new Cover(NIGHT));
   return node;
 }
