@@ -302,6 +302,15 @@ export class SceneNode {
     });
   }
 
+  /** Under something that hides all of it: it isn't drawn, but its texts stay ready, for it may be seen again at once. */
+  get covered() {
+    return !this.container.renderable;
+  }
+
+  set covered(covered: boolean) {
+    if (covered !== this.covered) this.container.renderable = !covered;
+  }
+
   /** Order among the siblings: higher lies on top, of equal ones the later added. */
   get zIndex() {
     return this.#zIndex;

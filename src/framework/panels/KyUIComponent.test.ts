@@ -276,6 +276,23 @@ it('places panels by layer, then height, then time', () => {
   ]);
 });
 
+it('draws nothing that lies below a page', () => {
+  zOrders = {
+    [BAG]: [KyUIViewType.UI_VIEWTYPE_NORMAL, 9999],
+    [SHOP]: [KyUIViewType.UI_VIEWTYPE_POPUP, 4],
+    [VIP]: [KyUIViewType.UI_VIEWTYPE_POPUP, 5],
+  };
+  for (const id of [BAG, SHOP, VIP]) show(id);
+  const covered = () => [BAG, SHOP, VIP].map((id) => panels.mapUILogic.get(id)?.covered);
+  const shop = panels.mapUILogic.get(SHOP) as SceneNode;
+  (shop.getComponent(KyUILogic) as KyUILogic).pageGround = shop.addChild(new SceneNode('ground'));
+  panels.OnUpdate(0.02);
+  expect(covered()).toEqual([true, false, false]);
+  // also when it goes late in a frame
+  events.SendEvent(EVENT_UI_HIDE_VIEW, SHOP);
+  expect(covered()).toEqual([false, false, false]);
+});
+
 it('knows beforehand what cannot open', () => {
   setHost({ system: 'ios' });
   show(SHOP);

@@ -125,6 +125,7 @@ export class KyUIComponent extends KyComponent {
     if (panel) {
       this.mapCurrentShowUILogic.delete(uiType);
       panel.active = false;
+      this.#coverPanels();
       logicOf(panel)?.OnHide();
     } else if (!this.#callOff(uiType)) {
       KyGameUtils.FishError('Ky', `KyUImanager HandleHideUI Error! can't find the uiglic:${uiType}`);
@@ -141,6 +142,7 @@ export class KyUIComponent extends KyComponent {
     this.mapUILogic.delete(uiType);
     this.mapCurrentShowUILogic.delete(uiType);
     panel.destroy();
+    this.#coverPanels();
   }
 
   /** The requests for templates that wait are dropped with the old connection, and would never answer. */
@@ -276,6 +278,19 @@ export class KyUIComponent extends KyComponent {
       const logic = logicOf(panel);
       // an earlier one may have removed it, and one that is quite new has yet to start
       if (logic?.life.started && this.mapUILogic.get(uiType) === panel) attempt(logic, logic.KyOnUpdate, dt);
+    }
+    this.#coverPanels();
+  }
+
+  /** Nothing is seen below a page. Weak graphics cards would draw a whole hall or room there. */
+  #coverPanels() {
+    let isCovered = false;
+    for (let layer = KyUIRoot.anchorArr.length - 1; layer >= 0; layer--) {
+      const panels = KyUIRoot.anchorArr[layer].children;
+      for (let place = panels.length - 1; place >= 0; place--) {
+        panels[place].covered = isCovered;
+        isCovered ||= logicOf(panels[place])?.pageGround?.isRunning ?? false;
+      }
     }
   }
 
