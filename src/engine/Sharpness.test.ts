@@ -49,7 +49,7 @@ test('frames during which something else went on say nothing', () => {
   }
   // and a short trouble is over before anything changes
   play(sharpness, card(7), 1.8);
-  play(sharpness, card(90), 1.8);
+  play(sharpness, card(90), 3);
   sharpness.change();
   expect(sharpness.now).toBe(3);
 });

@@ -1,5 +1,5 @@
 /** Frames a second, below which a picture no longer moves smoothly, and what it should come to. */
-const SMOOTH = { least: 45, wanted: 60 };
+const SMOOTH = { least: 50, wanted: 60 };
 /** Pixels to a point, for a card that can't draw them all. */
 const STEPS = [2, 1.5];
 /** A smaller step would change too little to tell whether it helps. */
