@@ -10,8 +10,10 @@ const FIRST_UID = 10001;
 export const NOTES_UID = -1;
 export interface Notes {
   uid: number;
-  /** The last period of each ranking that was paid when scores had no mark for it yet. */
+  /** The last period of each ranking that was closed. */
   closedRankings: Record<number, number>;
+  /** Those closed before in which somebody has won since the clock was put back: they close once more. */
+  reopenedRankings: { rtype: number; period: number }[];
 }
 
 const VALID_TOKENS = 16;
@@ -21,7 +23,7 @@ const REMEMBERED = 5 * 60_000;
 /** All accounts: in memory those that somebody plays or has asked for, the others on the disk alone. */
 export class Accounts {
   readonly ledger: Ledger;
-  readonly notes: Notes = { uid: NOTES_UID, closedRankings: {} };
+  readonly notes: Notes = { uid: NOTES_UID, closedRankings: {}, reopenedRankings: [] };
   readonly #store: Store;
   #nextUid = FIRST_UID;
   /** By the hashes of the codes that open them. */

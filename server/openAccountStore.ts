@@ -30,7 +30,7 @@ export function openAccountStore(folder: string): AccountStore {
     const { accounts } = JSON.parse(readFileSync(old, 'utf8')) as { accounts: OldAccount[] };
     if (accounts.every(({ uid, key }) => store.read(uid)?.includes(key))) return store;
     if (isInUse(store)) throw new Error('others have played since');
-    const notes: Notes = { uid: NOTES_UID, closedRankings: {} };
+    const notes: Notes = { uid: NOTES_UID, closedRankings: {}, reopenedRankings: [] };
     for (const { rtype, period, isSettled } of accounts.flatMap(({ scores = [] }) => scores)) {
       if (isSettled) notes.closedRankings[rtype] = Math.max(notes.closedRankings[rtype] ?? 0, period);
     }

@@ -123,3 +123,16 @@ test('a clock that was wrong brings no prize twice, and takes none away', async 
   await moveTo('2027-02-01T00:00:01');
   expect(mails()).toEqual([before, ['日榜', '周榜', '月榜']]);
 });
+
+test('who was too far behind for a prize gets none later, when the others have gone on', async () => {
+  const players = Array.from({ length: 21 }, (_, place) => newPlayer(`${place}`));
+  for (const [place, player] of players.entries()) addScore(player, 1e10 - place);
+  const last = players[20];
+  await moveTo('2027-01-06T00:00:01');
+  for (const day of ['07', '08', '09']) {
+    await moveTo(`2027-01-${day}T00:00:01`);
+    addScore(last, 1);
+  }
+  await moveTo('2027-01-10T00:00:01');
+  expect([players[19], last].map(({ account }) => account.mails.length)).toEqual([1, 0]);
+});

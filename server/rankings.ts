@@ -87,6 +87,18 @@ function payableOf({ item_id, item_count }: ItemCount): ItemCount {
   return yuan ? { item_id: ITEM_ID.TELEPHONE_BILL, item_count: yuan * 10_000 } : { item_id, item_count };
 }
 
+/** Its prizes are not shared again: of an old period only those are still known who have hardly played since. */
+const isClosed = ({ accounts: { notes } }: Game, rtype: number, period: number) =>
+  period <= (notes.closedRankings[rtype] ?? 0) &&
+  !notes.reopenedRankings.some((other) => other.rtype === rtype && other.period === period);
+
+/** The clock was put back into a period that it had left. */
+function reopen({ accounts: { ledger, notes } }: Game, rtype: number, period: number) {
+  ledger.touch(notes);
+  notes.reopenedRankings.push({ rtype, period });
+  ledger.changed(notes);
+}
+
 // the lists
 
 /** A kill counts with the bonus of the player's VIP level. */
@@ -103,6 +115,7 @@ export function addScore({ account, game }: Player, gold: number) {
       account.scores = account.scores.filter((score) => score.rtype !== rtype || score === last);
       account.scores.push({ rtype, period, score: points });
     }
+    if (isClosed(game, rtype, period)) reopen(game, rtype, period);
   }
   game.directory.enter(account);
 }
@@ -171,15 +184,22 @@ export function rankingsFor({ account, game }: Player, rtype: number, count: num
 
 // the end of a period
 
-/** The prizes are sent and marked in one step: none is lost, and none comes twice. */
+/** The prizes are sent and the period is closed in one step: none is lost, and none comes twice. */
 function closeRankings(game: Game) {
   const { accounts, clock, directory } = game;
-  const closing = accounts.ledger.commit(() => {
+  const { ledger, notes } = accounts;
+  const closing = ledger.commit(() => {
+    ledger.touch(notes);
     for (const period of periods) {
-      const paid = accounts.notes.closedRankings[period.rtype] ?? 0;
-      for (const number of directory.rankings(period.rtype).keys()) {
-        if (number > paid && number < period.now(clock)) reward(game, period, number);
+      const { rtype } = period;
+      const now = period.now(clock);
+      for (const number of directory.rankings(rtype).keys()) {
+        if (number < now && !isClosed(game, rtype, number)) reward(game, period, number);
       }
+      notes.closedRankings[rtype] = Math.max(notes.closedRankings[rtype] ?? 0, now - 1);
+      notes.reopenedRankings = notes.reopenedRankings.filter(
+        (other) => other.rtype !== rtype || other.period >= now,
+      );
     }
   });
   // Otherwise it is done at the next midnight, or start.
