@@ -74,6 +74,19 @@ test('a wide picture leaves out its gaps', () => {
   expect([uvs.at(-2), uvs.at(-1)].map((place) => Math.round((place ?? 0) * 500))).toEqual([90, 60]);
 });
 
+test('a sheet forgets the wide pictures that were drawn from it', () => {
+  const others = source.listenerCount('change');
+  const sprites = [0, 1].map(() => node.addComponent(new Sprite(button, { kind: 'wide' })));
+  world.root.addChild(node);
+  expect(source.listenerCount('change')).toBe(others + 2);
+  sprites[0].kind = 'simple';
+  node.destroy();
+  world.step(0);
+  expect(source.listenerCount('change')).toBe(others);
+  // what comes late for a sprite that is gone does no harm
+  sprites[1].frame = coin;
+});
+
 test('a glint is a band that crosses the picture, and is gone at both ends', () => {
   const sprite = node.addComponent(new Sprite(frame(60, 60)));
   sprite.kind = 'glint';

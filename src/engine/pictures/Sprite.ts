@@ -66,7 +66,7 @@ export class Sprite extends Component {
     this.#kind = kind;
     this.#view = createView(kind);
     this.#view.blendMode = old.blendMode;
-    old.unload();
+    letGo(old);
     if (!this.node) return;
     this.node.removeView(old);
     this.#show();
@@ -121,7 +121,7 @@ export class Sprite extends Component {
   }
 
   override onDestroy() {
-    this.#view.unload();
+    letGo(this.#view);
   }
 
   #show() {
@@ -181,4 +181,9 @@ function createView(kind: NonNullable<SpriteOptions['kind']>): View {
   if (kind === 'sliced') return new NineSliceSprite({ texture: Texture.EMPTY });
   if (kind === 'wide' || kind === 'sunlit') return new WidePicture(kind === 'sunlit');
   return new FilledPicture();
+}
+
+function letGo(view: View) {
+  view.unload();
+  if (view instanceof WidePicture) view.letGo();
 }

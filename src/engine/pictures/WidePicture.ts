@@ -77,6 +77,12 @@ export class WidePicture extends Mesh<MeshGeometry, Shader> {
     this.position.set(box.x - bleed * scaleX, box.y - bleed * scaleY);
   }
 
+  /** For good: the picture sheet would remember the shader as long as it is there itself. */
+  letGo() {
+    this.shader?.destroy();
+    this.shader = null;
+  }
+
   #show(frame: Frame) {
     this.#frame = frame;
     const { texture } = frame;
