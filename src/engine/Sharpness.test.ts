@@ -53,3 +53,12 @@ test('frames during which something else went on say nothing', () => {
   sharpness.change();
   expect(sharpness.now).toBe(3);
 });
+
+test('windows that open one after the other cost no sharpness, though each takes a moment', () => {
+  const sharpness = new Sharpness(3);
+  for (let i = 0; i < 20; i++) {
+    sharpness.change();
+    sharpness.note(0.2, false);
+    expect(play(sharpness, card(90), 0.5)).toEqual([3]);
+  }
+});

@@ -8,6 +8,8 @@ const LEAST_STEP = 0.8;
 const GAIN = 1.25;
 /** Seconds of frames that are judged together. */
 const SPAN = 1.5;
+/** Seconds until what opens is there with all its texts: until then it is the processor that has much to do. */
+const OPENING = 0.5;
 
 /** How sharp the game is drawn. A card that can't keep up gets fewer pixels: better a softer picture than one that jerks. */
 export class Sharpness {
@@ -16,6 +18,8 @@ export class Sharpness {
   /** What the last frames ask for. It waits for a moment in which nobody sees the change. */
   #wanted: number;
   #span = { frames: 0, seconds: 0, isTouched: false };
+  /** Seconds until the frames count again. */
+  #opening = 0;
   /** Frames a second in the last whole span. */
   #rate = 0;
   /** How it was before the last step down, until that has proved its worth. */
@@ -30,6 +34,10 @@ export class Sharpness {
 
   /** A frame during which nothing but the game went on. */
   note(seconds: number, isTouched: boolean) {
+    if (this.#opening > 0) {
+      this.#opening -= seconds;
+      return;
+    }
     const span = this.#span;
     span.frames++;
     span.seconds += seconds;
@@ -41,7 +49,7 @@ export class Sharpness {
     const isLasting = wanted === this.#wanted;
     this.#wanted = wanted;
     // no window has opened meanwhile: without a finger on the screen nobody is aiming
-    if (isLasting && !span.isTouched) this.change();
+    if (isLasting && !span.isTouched) this.#change();
   }
 
   /** Something else went on: the frames since the last whole span say nothing of the card. */
@@ -51,10 +59,15 @@ export class Sharpness {
 
   /** To be called when something new covers the screen: nobody sees then that it is softer or sharper. */
   change() {
+    this.#change();
+    this.forget();
+    this.#opening = OPENING;
+  }
+
+  #change() {
     if (this.#wanted === this.now) return;
     this.#before = this.#wanted < this.now ? { sharpness: this.now, rate: this.#rate } : undefined;
     this.now = this.#wanted;
-    this.forget();
   }
 
   #judge() {
