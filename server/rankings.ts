@@ -221,7 +221,7 @@ function reward(game: Game, period: Period, number: number) {
     score.isRewarded = true;
     addMail(game, account, {
       title: `${period.name}排行奖励`,
-      content: `恭喜您在${period.name}中位列第${place}名！奖励随信附上，祝您再创佳绩。`,
+      content: `恭喜您在${period.name}中位列第${place}！奖励随信附上，祝您再创佳绩。`,
       attachs: reward.items.map(payableOf),
     });
   }
