@@ -7,6 +7,21 @@ import { pagePicture } from './tools/content/page-picture.ts';
  */
 const gamePackage = { source: 'src/game/index.ts', built: `assets/game.${Date.now().toString(36)}.js` };
 
+/**
+ * Pages that a browser kept from before then still ask for the package by this name, for ever. They begin anew too, and
+ * get no answer meanwhile: they would ask again and begin anew again, which on a slow line never ends.
+ */
+const formerPackage: Plugin = {
+  name: 'former-package',
+  generateBundle() {
+    this.emitFile({
+      type: 'asset',
+      fileName: 'assets/game.js',
+      source: 'location.reload();\nawait new Promise(() => {});\n',
+    });
+  },
+};
+
 /** The stand-in hosts. The server hands out their folder only when it runs for tests. */
 const hosts = {
   'hosts/mini-game': 'hosts/mini-game.html',
@@ -27,7 +42,7 @@ const announceOnPage: Plugin = {
 
 export default defineConfig(({ command }) => ({
   publicDir: 'generated',
-  plugins: [pagePicture(), announceOnPage],
+  plugins: [pagePicture(), announceOnPage, formerPackage],
   define: {
     __GAME_PACKAGE__: JSON.stringify(`/${command === 'serve' ? gamePackage.source : gamePackage.built}`),
   },

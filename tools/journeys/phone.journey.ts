@@ -8,7 +8,7 @@ it('brings the phone app up to date, with new scripts, and signs in to the hall'
   const page = await browser.newPage({ viewport: { width: 188, height: 334 } });
   const errors = errorsOf(page);
   await drawSeldom(page);
-  const script = `assets/${readdirSync('dist/assets').find((name) => name.startsWith('game.'))}`;
+  const script = `assets/${readdirSync('dist/assets').find((name) => /^game\..+\.js$/.test(name))}`;
   const changed = readFileSync(`dist/${script}`, 'utf8').replace('微信登录', '微信进入');
   const { version } = await server.test<{ version: string }>('release', { files: { [script]: changed } });
   const fetched: string[] = [];

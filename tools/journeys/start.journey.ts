@@ -68,6 +68,15 @@ it('begins anew when an update has taken its scripts away, at the start and at t
   await page.close();
 });
 
+it('begins anew for a page that knows the package by its former name', async () => {
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  await page.goto(server.address);
+  const anew = page.waitForEvent('load');
+  await page.evaluate("void import('/assets/game.js?0')");
+  await anew;
+  await page.close();
+});
+
 it('shows its picture before any script runs', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   // neither answered nor refused
