@@ -56,5 +56,5 @@ worker.addEventListener('fetch', (event) => {
   const isFile = /\.\w+$/.test(pathname) && !pathname.startsWith('/resource/');
   if (request.method !== 'GET' || origin !== location.origin || !isFile) return;
   const path = decodeURI(pathname).replace(/^\/(hosts\/phone\/)?/, '');
-  event.respondWith(request.mode === 'navigate' ? openPage(path) : openFile(path, request));
+  event.respondWith(path.endsWith('.html') ? openPage(path) : openFile(path, request));
 });
