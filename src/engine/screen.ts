@@ -1,6 +1,6 @@
 import 'pixi.js/unsafe-eval';
 import 'pixi.js/filters';
-import { Container, DOMAdapter, Texture, WebGLRenderer } from 'pixi.js';
+import { Container, DOMAdapter, GlProgram, Texture, WebGLRenderer } from 'pixi.js';
 import { Emitter } from './emitter.ts';
 import { bareHost, host } from './host.ts';
 import { isQuiet } from './loading/files.ts';
@@ -102,6 +102,9 @@ if (bareHost) {
     createCanvas: (width = 1, height = 1) => makeSmallCanvas(width, height),
   });
 }
+
+// With less, some phones find a place in a sheet only to the nearest pixel: texts and outlines fray.
+GlProgram.defaultOptions.preferredFragmentPrecision = 'highp';
 
 /** Puts the game's canvas up. */
 export async function openScreen(background: number) {
