@@ -3,6 +3,7 @@ import { CLOSED } from '../../../src/game/core/openPanel.ts';
 import { GiftRow } from '../../../src/game/trade/GiftRow.ts';
 import { TPreferentialGiftLogic } from '../../../src/game/trade/TPreferentialGiftLogic.ts';
 import {
+  coverAtFirst,
   group,
   picture,
   richText,
@@ -59,4 +60,6 @@ export default template(TPreferentialGiftLogic, (panel) => {
     Object.assign(row, addBuyButton(node, panel, place));
     return row;
   };
+  // it comes by itself in the middle of a fight, where he taps on and on
+  coverAtFirst(panel.node);
 });

@@ -1,6 +1,13 @@
 import { Button, Layout, type SceneNode, ScrollView } from '../../../src/engine/index.ts';
 import { TShopLogic } from '../../../src/game/trade/TShopLogic.ts';
-import { group, pageFrame, picture, template, text } from '../../../src/game/widgets/frames/index.ts';
+import {
+  coverAtFirst,
+  group,
+  pageFrame,
+  picture,
+  template,
+  text,
+} from '../../../src/game/widgets/frames/index.ts';
 
 /** As wide as the goods below it. */
 const BANNER = { width: 732, height: 236 };
@@ -52,4 +59,6 @@ export default template(TShopLogic, (shop) => {
   shop.coinGroupNode = addGroup(list, 'icon-coin', '金币');
   shop.diamonsGroupNode = addGroup(list, 'icon-gem', '钻石');
   text(group(list, 0, 0, 750, 64), '适度娱乐 理性消费', 0, 6, { style: 'lightMinor', size: 24 });
+  // a second tap on the button that leads here would fall on a pack
+  coverAtFirst(shop.node);
 });

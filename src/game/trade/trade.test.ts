@@ -8,7 +8,7 @@ import shortfallTemplate from '../../../resources/prefab/FishingWorld/TShopDiamo
 import shopTemplate from '../../../resources/prefab/FishingWorld/TShopNode.ts';
 import payTemplate from '../../../resources/prefab/FishingWorld/TShopPayChooseNode.ts';
 import vipTemplate from '../../../resources/prefab/FishingWorld/TVipNode.ts';
-import { Label, loader, SceneNode, setHost, world } from '../../engine/index.ts';
+import { Button, Label, loader, SceneNode, setHost, touches, world } from '../../engine/index.ts';
 import type { EventId } from '../../framework/events/EventValues.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
@@ -203,6 +203,29 @@ describe('who lacks diamonds', () => {
     openPanel(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(12));
     expect([game.toasts, removed]).toEqual([['暂未开启、敬请期待'], [[SHORTFALL]]]);
   });
+});
+
+it.each([
+  ['the shop', shopTemplate, TShopLogic, 0],
+  ['the missing diamonds', shortfallTemplate, TShopDiamonNotEnoughAlertLogic, 13],
+  ['the first charge', firstChargeTemplate, TFirstChargeGiftLogic, 0],
+  ["the day's gifts", giftTemplate, TPreferentialGiftLogic, 0],
+])('a tap meant for what lay there before buys nothing in %s', (_name, template, Kind, wanted) => {
+  const panel = openPanel<KyUILogic>(template, Kind, product(wanted));
+  const pressed = new Set<SceneNode>();
+  const tapAll = () =>
+    panel.node.forEach((node) => {
+      if (!node.getComponent(Button)) return;
+      node.on('touchstart', () => pressed.add(node));
+      const { x, y } = node.toWorld({ x: 0, y: 0 });
+      touches.down(1, x, y);
+      touches.lose(1);
+    });
+  tapAll();
+  expect(pressed.size).toBe(0);
+  for (let i = 0; i < 6; i++) world.step(0.1);
+  tapAll();
+  expect(pressed.size).toBeGreaterThan(0);
 });
 
 it('a phone asks who takes the money, and keeps the choice until the order is answered', () => {
