@@ -40,6 +40,5 @@ export default template(TFirstChargeGiftLogic, (panel) => {
   panel.chargetLabel2 = shrinking(richText(page, '', 0, -356, { ...line, size: 27 }), 600);
   const charge = button(foot, 'gold', 'medium', '', 0, 78, { width: 460, click: [panel, 'onClickHandler'] });
   panel.chargeBtnLabel = charge.caption;
-  // it comes by itself in the middle of a fight, where he taps on and on
-  coverAtFirst(panel.node);
+  coverAtFirst(panel.node, { untilCalm: true });
 });

@@ -60,6 +60,5 @@ export default template(TPreferentialGiftLogic, (panel) => {
     Object.assign(row, addBuyButton(node, panel, place));
     return row;
   };
-  // it comes by itself in the middle of a fight, where he taps on and on
-  coverAtFirst(panel.node);
+  coverAtFirst(panel.node, { untilCalm: true });
 });

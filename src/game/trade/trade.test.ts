@@ -206,26 +206,28 @@ describe('who lacks diamonds', () => {
 });
 
 it.each([
-  ['the shop', shopTemplate, TShopLogic, 0],
-  ['the missing diamonds', shortfallTemplate, TShopDiamonNotEnoughAlertLogic, 13],
-  ['the first charge', firstChargeTemplate, TFirstChargeGiftLogic, 0],
-  ["the day's gifts", giftTemplate, TPreferentialGiftLogic, 0],
-])('a tap meant for what lay there before buys nothing in %s', (_name, template, Kind, wanted) => {
+  ['the shop', shopTemplate, TShopLogic, 0, false],
+  ['the missing diamonds', shortfallTemplate, TShopDiamonNotEnoughAlertLogic, 13, false],
+  // they come by themselves in the middle of a fight
+  ['the first charge', firstChargeTemplate, TFirstChargeGiftLogic, 0, true],
+  ["the day's gifts", giftTemplate, TPreferentialGiftLogic, 0, true],
+])('a tap meant for what lay there before buys nothing in %s', (_name, template, Kind, wanted, untilCalm) => {
   const panel = openPanel<KyUILogic>(template, Kind, product(wanted));
-  const pressed = new Set<SceneNode>();
-  const tapAll = () =>
+  const isHeardAfter = (seconds: number) => {
+    for (let passed = 0; passed < seconds; passed += 0.1) world.step(0.1);
+    let isHeard = false;
     panel.node.forEach((node) => {
       if (!node.getComponent(Button)) return;
-      node.on('touchstart', () => pressed.add(node));
+      node.on('touchstart', () => {
+        isHeard = true;
+      });
       const { x, y } = node.toWorld({ x: 0, y: 0 });
       touches.down(1, x, y);
       touches.lose(1);
     });
-  tapAll();
-  expect(pressed.size).toBe(0);
-  for (let i = 0; i < 6; i++) world.step(0.1);
-  tapAll();
-  expect(pressed.size).toBeGreaterThan(0);
+    return isHeard;
+  };
+  expect([0, 0.3, 0.3, 0.6].map(isHeardAfter)).toEqual([false, false, !untilCalm, true]);
 });
 
 it('a phone asks who takes the money, and keeps the choice until the order is answered', () => {

@@ -47,11 +47,15 @@ class FirstTouches extends Component {
   };
 }
 
-/** To be added last: at first no touch gets through, as a second tap isn't meant for what the one before has brought. */
-export function coverAtFirst(parent: SceneNode) {
+/**
+ * To be added last: at first no touch gets through, as a second tap isn't meant for what the one before has brought.
+ * What comes by itself in the middle of a fight waits `untilCalm`: until the player has stopped tapping.
+ */
+export function coverAtFirst(parent: SceneNode, { untilCalm }: { untilCalm?: true } = {}) {
   const node = group(parent, 0, 0, 0, 0, 'first touches');
   const first = new FirstTouches();
   first.blocker = blocker(node);
+  if (untilCalm) first.blocker.on('touchstart', first.onEnable, first);
   node.addComponent(first);
 }
 
