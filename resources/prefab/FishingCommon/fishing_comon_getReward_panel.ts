@@ -1,4 +1,4 @@
-import { ClipPlayer, Layout } from '../../../src/engine/index.ts';
+import { Button, ClipPlayer, Layout } from '../../../src/engine/index.ts';
 import {
   appear,
   coverAtFirst,
@@ -19,8 +19,8 @@ import cell from './fishing_commonRewardItem.ts';
 
 export default template(KyUIFishingCommonRewradLogic, (panel) => {
   const { width } = layerFrame(panel);
-  panel.layercolor = shade(panel.node);
-  panel.shade = panel.layercolor;
+  panel.shade = shade(panel.node);
+  panel.shade.addComponent(new Button()).addClick(panel, 'OnClickRemoveView');
   const middle = group(panel.node, 0, 20);
   panel.scaleToShowPopUINode = middle;
 

@@ -2,7 +2,6 @@ import type { SceneNode } from '../../../src/engine/index.ts';
 import { TShopDiamonNotEnoughAlertLogic } from '../../../src/game/trade/TShopDiamonNotEnoughAlertLogic.ts';
 import {
   button,
-  coverAtFirst,
   picture,
   prize,
   prizeHeading,
@@ -38,6 +37,4 @@ export default template(TShopDiamonNotEnoughAlertLogic, (panel) => {
     width: 270,
     click: [panel, 'onClickHandler', 'buy'],
   });
-  // a second tap on what the player can't pay would fall on the top-up
-  coverAtFirst(panel.node);
 });

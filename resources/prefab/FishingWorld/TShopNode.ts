@@ -1,4 +1,5 @@
 import { Button, Layout, type SceneNode, ScrollView } from '../../../src/engine/index.ts';
+import { Fish } from '../../../src/game/core/Fish.ts';
 import { TShopLogic } from '../../../src/game/trade/TShopLogic.ts';
 import {
   coverAtFirst,
@@ -59,6 +60,6 @@ export default template(TShopLogic, (shop) => {
   shop.coinGroupNode = addGroup(list, 'icon-coin', '金币');
   shop.diamonsGroupNode = addGroup(list, 'icon-gem', '钻石');
   text(group(list, 0, 0, 750, 64), '适度娱乐 理性消费', 0, 6, { style: 'lightMinor', size: 24 });
-  // a second tap on the button that leads here would fall on a pack
-  coverAtFirst(shop.node);
+  // who has no gold left in a fight sees it come by itself
+  if (!Fish.IsInFishingLobby()) coverAtFirst(shop.tScrollView.view, { untilCalm: true });
 });

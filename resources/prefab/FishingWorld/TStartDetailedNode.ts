@@ -1,3 +1,4 @@
+import { Button } from '../../../src/engine/index.ts';
 import { addStarPortrait } from '../../../src/game/community/starPortrait.ts';
 import { TStartDetailedLogic } from '../../../src/game/community/TStartDetailedLogic.ts';
 import { blocker, button, group, picture, template, text } from '../../../src/game/widgets/frames/index.ts';
@@ -8,7 +9,7 @@ const FIRST_ROW = 190;
 const TEXTS = { x: 84, maxWidth: 236, align: 'left' } as const;
 
 export default template(TStartDetailedLogic, (panel) => {
-  panel.ground = blocker(panel.node);
+  blocker(panel.node).addComponent(new Button()).addClick(panel, 'close');
   panel.bgNode = group(group(panel.node, 0, FIRST_ROW), 0, 0, 0, 0, 'bgNode');
   panel.scaleToShowPopUINode = panel.bgNode;
   picture(panel.bgNode, 'card-chosen', 0, 0, CARD);

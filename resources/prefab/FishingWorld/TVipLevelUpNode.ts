@@ -2,7 +2,6 @@ import { Button, forever, rotateBy, type SceneNode } from '../../../src/engine/i
 import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
 import { PLACES, TVipLevelUpLogic } from '../../../src/game/trade/TVipLevelUpLogic.ts';
 import {
-  coverAtFirst,
   goldenRays,
   group,
   layerFrame,
@@ -53,8 +52,6 @@ export default template(
     const foot = group(body, 0, -444);
     text(foot, '（大厅-贵族特权界面领取）', 0, 0, { style: 'lightMinor', size: 24 });
     text(body, '点击任意区域关闭', 0, -492, { style: 'caption', size: 26 });
-    // the tap that has closed the rewards may be a double one
-    coverAtFirst(screen);
     panel.parts = [news.part, changes.part, gift.part, foot];
   },
   { atlases: ['EffectRes/FightPlane_Reward/common_reward_ani_atlas'] },

@@ -1,11 +1,10 @@
 import { credits } from '../../../src/app/credits.ts';
-import { Button, ProgressBar, type SceneNode } from '../../../src/engine/index.ts';
+import { Button, FINGER, ProgressBar, type SceneNode } from '../../../src/engine/index.ts';
 import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
 import { DuDoreingAuthorizedLogic } from '../../../src/game/hall/DuDoreingAuthorizedLogic.ts';
 import { THotUpData } from '../../../src/game/hall/THotUpData.ts';
 import {
   button,
-  FINGER,
   glowing,
   group,
   iconButton,

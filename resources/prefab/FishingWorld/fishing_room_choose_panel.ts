@@ -2,7 +2,6 @@ import { Button, type SceneNode } from '../../../src/engine/index.ts';
 import { KyUIFishingWorldChooseRoomLogic } from '../../../src/game/hall/KyUIFishingWorldChooseRoomLogic.ts';
 import {
   backButton,
-  coverAtFirst,
   group,
   layerFrame,
   pageGround,
@@ -55,8 +54,6 @@ export default template(
     panel.nameLabels = cards.map((card) => text(card, '', -314, 62, { style: 'title', align: 'left' }));
     panel.goldLimited = cards.map((card) => addTerm(card, 'icon-coin', -14));
     panel.betLimited = cards.map((card) => addTerm(card, 'icon-auto', -68));
-    // a second tap on the start button would fall on a room
-    coverAtFirst(screen);
   },
   { atlases: ['ZbImage/zaderuve_world_choose_room'] },
 );

@@ -175,9 +175,7 @@ const MORE = { width: 190, row: 86, middle: -72 };
 function addMoreMenu(panel: Panel, line: number) {
   panel.moreNode = edge(panel.node, 0, 0, 'moreNode');
   panel.moreNode.active = false;
-  const ground = blocker(panel.moreNode);
-  ground.on('touchend', panel.CloseMoreMenu, panel);
-  ground.on('touchcancel', panel.CloseMoreMenu, panel);
+  blocker(panel.moreNode).addComponent(new Button()).addClick(panel, 'CloseMoreMenu');
   panel.moreMenu = group(edge(panel.moreNode, 0, 1), 262, line - 150);
 
   const row = (place: number, icon: string, caption: string) => {

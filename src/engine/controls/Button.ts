@@ -1,8 +1,10 @@
+import { host } from '../host.ts';
 import type { Frame } from '../pictures/Frame.ts';
 import { Sprite } from '../pictures/Sprite.ts';
 import { Component } from '../scene/Component.ts';
 import type { SceneNode } from '../scene/SceneNode.ts';
 import type { Touch } from '../touch/Touch.ts';
+import { topmost } from '../touch/topmost.ts';
 import { type Handler, Handlers, type Hearer } from './Handlers.ts';
 
 /** Without one of its own, a state shows `normal`. */
@@ -17,6 +19,14 @@ export interface ButtonFrames {
 /** How far the label goes down with the face of a pressed button. */
 const SINK = 6;
 
+/** Seconds in which the second half of a double tap comes. */
+export const DOUBLE_TAP = 0.5;
+/** A finger is this wide. */
+export const FINGER = 88;
+
+/** What the player has pressed last, and how. */
+let last: { button: Button; touch: Touch } | undefined;
+
 /**
  * Calls its handlers when a touch that began on it ends on it. A press is shown by nothing, by `pressScale`, or
  * by `frames`.
@@ -26,6 +36,8 @@ export class Button extends Component {
 
   /** Size while pressed, as a share. */
   pressScale = 1;
+  /** Closes something: who closes one thing after the other taps fast, and in one spot. */
+  isWayOut = false;
   /** Lies on the button's face and moves with it. */
   label: SceneNode | null = null;
   /** Shows the frames in place of the node's own sprite, so that the touch area can be larger than the picture. */
@@ -37,6 +49,7 @@ export class Button extends Component {
   /** Between the start of a touch and its end. */
   #isHeld = false;
   #isDown = false;
+  #shownAt = 0;
   #size = { x: 1, y: 1 };
   readonly #clicks = new Handlers<Button>();
   readonly #ears = {
@@ -93,6 +106,7 @@ export class Button extends Component {
 
   override onEnable() {
     for (const [event, ear] of Object.entries(this.#ears)) this.node.on(event, ear, this);
+    this.#shownAt = host.steady();
     this.#show();
   }
 
@@ -104,9 +118,23 @@ export class Button extends Component {
 
   #start(touch: Touch) {
     touch.keep();
-    if (!this.#interactable) return;
+    if (!this.#interactable || this.#isSecondTap(touch)) return;
     this.#isHeld = true;
     this.#press(true);
+  }
+
+  /**
+   * Where the player has just pressed another button, which is gone or covered by now. He can't mean this one before he
+   * has seen it there.
+   */
+  #isSecondTap({ x, y, time }: Touch) {
+    if (!last || last.button === this || (last.button.isWayOut && this.isWayOut)) return false;
+    const { start, node, time: pressed } = last.touch;
+    return (
+      time < Math.max(pressed, this.#shownAt) + DOUBLE_TAP * 1000 &&
+      Math.hypot(x - start.x, y - start.y) < FINGER &&
+      topmost(start) !== node
+    );
   }
 
   #move(touch: Touch) {
@@ -118,7 +146,9 @@ export class Button extends Component {
     touch.keep();
     const isClick = this.#isHeld;
     this.#release();
-    if (isClick) this.click();
+    if (!isClick) return;
+    last = { button: this, touch };
+    this.click();
   }
 
   #cancel(touch: Touch) {

@@ -2,11 +2,13 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Blocker } from '../controls/Blocker.ts';
 import { Button } from '../controls/Button.ts';
 import { Mask } from '../controls/Mask.ts';
+import { setHost } from '../host.ts';
 import { SceneNode } from '../scene/SceneNode.ts';
 import { world } from '../scene/world.ts';
 import type { Touch } from './Touch.ts';
 import { touches } from './touches.ts';
 
+let now = 0;
 let heard: string[] = [];
 const news = () => heard.splice(0).join(' ');
 
@@ -35,9 +37,17 @@ function button(name: string, x: number, parent = world.root) {
 beforeEach(() => {
   world.root.setSize(750, 1334);
   heard = [];
+  // nobody taps fast
+  setHost({
+    steady: () => {
+      now += 1000;
+      return now;
+    },
+  });
 });
 
 afterEach(() => {
+  setHost();
   world.root.destroyAllChildren();
   world.step(0);
 });
@@ -153,4 +163,34 @@ test.each([
   touches.up(2, 250, 50);
   touches.up(1, 50, 50);
   expect(news()).toBe('other');
+});
+
+test('a second tap presses nothing that has just come or lay below, but who taps fast loses no other', () => {
+  setHost({ steady: () => now });
+  const tapAfter = (milliseconds: number, x = 50) => {
+    now += milliseconds;
+    touches.down(1, x, 50);
+    touches.up(1, x, 50);
+    return news();
+  };
+  const below = button('below', 50);
+  button('beside', 150);
+  const window = button('window', 50);
+  window.onClick(() => {
+    window.node.active = false;
+  });
+  expect([tapAfter(0), tapAfter(100), tapAfter(100, 150), tapAfter(0, 50)]).toEqual([
+    'window',
+    '',
+    'beside',
+    'below',
+  ]);
+  window.node.active = true;
+  expect([tapAfter(400), tapAfter(200), tapAfter(200)]).toEqual(['', 'window', '']);
+  expect([tapAfter(300), tapAfter(0)]).toEqual(['below', 'below']);
+
+  window.node.active = true;
+  window.isWayOut = true;
+  below.isWayOut = true;
+  expect([tapAfter(0), tapAfter(0)]).toEqual(['window', 'below']);
 });

@@ -14,7 +14,6 @@ import { MissionDayOrWeek } from '../data/MissionDayOrWeek.ts';
 import { MissionSkipType } from '../data/MissionSkipType.ts';
 import { TAllMissionManager } from '../data/TAllMissionManager.ts';
 import type { TOneMissionVo } from '../data/TOneMissionVo.ts';
-import { DOUBLE_TAP } from '../widgets/frames/index.ts';
 import { TableViewCell } from '../widgets/TableViewCell.ts';
 
 const KEY = 'KyActiveMissionCell_HandleGetActivePointSuccess';
@@ -41,7 +40,7 @@ export class KyActiveMissionCell extends TableViewCell {
   progressBar!: ProgressBar;
   goOrGetBtnNode!: SceneNode;
   statusLabel!: Label;
-  /** Colours and words of the button. */
+  /** The one that claims, or the one that leads away. */
   showButton!: (canGet: boolean) => void;
   showGround!: (isGot: boolean) => void;
 
@@ -50,8 +49,6 @@ export class KyActiveMissionCell extends TableViewCell {
   isOnLineMission = false;
   /** The server's second that the row shows; 0 for a row that is quite new. */
   #second = 0;
-  /** Rows have moved up: who claims one after the other in one place doesn't mean to leave by the next. */
-  #movedAt = 0;
 
   override start() {
     const events = Ky.KyGameWorld.GetEventComponent();
@@ -106,7 +103,7 @@ export class KyActiveMissionCell extends TableViewCell {
     // claimed, and on its way to the end of the list
     if (isGot) return;
     if (this.cellData.IsFinished()) sendEvent(DuDoreingEvent.EVENT_TRY_GET_ACTIVE_POINT, id);
-    else if (KyTimeUtil.GetSteadySeconds() > this.#movedAt + DOUBLE_TAP) this.GoFinishMission(clientTasktype);
+    else this.GoFinishMission(clientTasktype);
   }
 
   /** Leads to where the mission is done. */
@@ -123,7 +120,6 @@ export class KyActiveMissionCell extends TableViewCell {
 
   /** Before the mission counts as claimed: the row still stands at its old place. */
   HandleGetActivePointSuccess(_event: number, task_id: number) {
-    this.#movedAt = KyTimeUtil.GetSteadySeconds();
     if (!this.node.active || task_id !== this.cellData.id) return;
     const icon = this.activeNum.node.parent as SceneNode;
     sendEvent(DuDoreingEvent.EVENT_WORLD_SHOW_ACTIVITY_DROP_POS, { x: icon.x, y: icon.y + this.node.y });

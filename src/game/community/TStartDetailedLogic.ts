@@ -23,15 +23,12 @@ export class TStartDetailedLogic extends KyUILogic {
   bgNode!: SceneNode;
   cell!: TStarCellLogic;
   idLabel!: Label;
-  /** Takes the touches of the whole screen. */
-  ground!: SceneNode;
 
   cellData!: StarPlayer;
 
   override onLoad() {
     super.onLoad();
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
-    for (const end of ['touchend', 'touchcancel']) this.ground.on(end, this.close, this);
   }
 
   override InitUIData({ cellData, index }: { cellData: StarPlayer; index: number }) {

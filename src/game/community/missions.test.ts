@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import missionTemplate from '../../../resources/prefab/FishingWorld/TWorldMissionNode.ts';
 import { allTables } from '../../../tools/content/tables.ts';
-import { world } from '../../engine/index.ts';
+import { touches, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
@@ -110,20 +110,24 @@ it('a claimed mission sends its points from its row, and goes to the end with th
   expect(rows(panel)[0].title.text).not.toBe(name);
 });
 
-it('a mission that has just moved under the finger leads nowhere for a moment', () => {
-  login({ task_arr: done(101) });
+it('who claims one mission after the other in one place does not leave by the next', () => {
+  login({ task_arr: [102, 103].map((id) => ({ id, count: 1e9 })) });
   const panel = open();
-  const [first] = rows(panel);
-  expect(first.cellData.IsFinished()).toBe(false);
-  game.receive(CLAIM, 'PBCsGameTaskPointResMsg', { task_id: 101, task_d_type: DAY });
-  panel.KyOnUpdate();
-  const press = () => {
-    rows(panel)[0].HandleClickBtn();
-    return removed.length;
+  const spot = rows(panel)[1].goOrGetBtnNode.toWorld({ x: 0, y: 0 });
+  const tap = () => {
+    touches.down(1, spot.x, spot.y);
+    touches.up(1, spot.x, spot.y);
+    return [game.sent.splice(0), removed.splice(0)];
   };
-  expect(press()).toBe(0);
+  for (const _mission of [1, 2]) {
+    const { id } = rows(panel)[1].cellData;
+    expect(tap()).toEqual([[CLAIM], []]);
+    game.receive(CLAIM, 'PBCsGameTaskPointResMsg', { task_id: id, task_d_type: DAY });
+    panel.KyOnUpdate();
+  }
+  expect(tap()).toEqual([[], []]);
   game.setClock('2024-03-20T10:00:01');
-  expect(press()).toBe(1);
+  expect(tap()).toEqual([[], [[MISSIONS]]]);
 });
 
 it('a push for the other period leaves the list alone', () => {

@@ -2,6 +2,7 @@ import {
   type Button,
   backOut,
   call,
+  DOUBLE_TAP,
   escapeMarkup,
   host,
   type Label,
@@ -33,7 +34,7 @@ import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
-import { appear, DOUBLE_TAP } from '../widgets/frames/index.ts';
+import { appear } from '../widgets/frames/index.ts';
 import type { PlayerPicture } from '../widgets/PlayerPicture.ts';
 import { playerName } from '../widgets/playerName.ts';
 import { showVipBadge } from '../widgets/showVipBadge.ts';

@@ -1,4 +1,4 @@
-import { contains, type Label, type SceneNode, type Sprite } from '../../engine/index.ts';
+import type { Label, SceneNode, Sprite } from '../../engine/index.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
@@ -84,12 +84,6 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
   OnClickClose() {
     this.PlayBtnClickEffect();
     this.close();
-  }
-
-  /** A touch beside the window closes it. */
-  OnTouchEnd(touch: { x: number; y: number }) {
-    const window = this.scaleToShowPopUINode;
-    if (window && !contains(window.box, window.toLocal(touch))) this.close();
   }
 
   override onDestroy(bNotReleaseRes = false) {

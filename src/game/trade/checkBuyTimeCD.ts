@@ -1,7 +1,7 @@
+import { DOUBLE_TAP } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { toast } from '../core/shortcuts.ts';
 import { ORDER_PAUSE, shopOrder } from '../data/shopOrder.ts';
-import { DOUBLE_TAP } from '../widgets/frames/index.ts';
 
 /** Whether the player may order a product now. If not, he reads when. */
 export function checkBuyTimeCD(productId: number) {

@@ -48,7 +48,7 @@ let removed: unknown[][];
 beforeEach(() => {
   later(0);
   shopOrder.forgetLastOrder();
-  game = openPanelGame();
+  game = openPanelGame({ build: () => new SceneNode('bar') });
   login(200);
   shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
   removed = game.hear(KyEventType.EVENT_UI_REMOVE_VIEW);
@@ -94,9 +94,7 @@ describe('the shop', () => {
   });
 
   it('brings one bar of amounts into a room, however often it is asked where it belongs', () => {
-    game = openPanelGame({ build: () => new SceneNode('bar') });
     game.room = 1;
-    login(200);
     const shop = openPanel(shopTemplate, TShopLogic);
     expect([shop.ViewType(), shop.ViewType()]).toEqual(Array(2).fill(KyUIViewType.UI_VIEWTYPE_POPUP));
     expect(shop.node.children.filter(({ name }) => name === 'bar')).toHaveLength(1);
@@ -206,18 +204,18 @@ describe('who lacks diamonds', () => {
 });
 
 it.each([
-  ['the shop', shopTemplate, TShopLogic, 0, false],
-  ['the missing diamonds', shortfallTemplate, TShopDiamonNotEnoughAlertLogic, 13, false],
-  // they come by themselves in the middle of a fight
-  ['the first charge', firstChargeTemplate, TFirstChargeGiftLogic, 0, true],
-  ["the day's gifts", giftTemplate, TPreferentialGiftLogic, 0, true],
-])('a tap meant for what lay there before buys nothing in %s', (_name, template, Kind, wanted, untilCalm) => {
-  const panel = openPanel<KyUILogic>(template, Kind, product(wanted));
+  ['the shop', shopTemplate, TShopLogic],
+  ['the first charge', firstChargeTemplate, TFirstChargeGiftLogic],
+  ["the day's gifts", giftTemplate, TPreferentialGiftLogic],
+])('a tap meant for the fight in which it comes buys nothing in %s', (_name, template, Kind) => {
+  game.room = 1;
+  const panel = openPanel<KyUILogic>(template, Kind);
   const isHeardAfter = (seconds: number) => {
     for (let passed = 0; passed < seconds; passed += 0.1) world.step(0.1);
     let isHeard = false;
     panel.node.forEach((node) => {
-      if (!node.getComponent(Button)) return;
+      const button = node.getComponent(Button);
+      if (!button || button.isWayOut) return;
       node.on('touchstart', () => {
         isHeard = true;
       });
@@ -227,7 +225,7 @@ it.each([
     });
     return isHeard;
   };
-  expect([0, 0.3, 0.3, 0.6].map(isHeardAfter)).toEqual([false, false, !untilCalm, true]);
+  expect([0, 0.3, 0.3, 0.6].map(isHeardAfter)).toEqual([false, false, false, true]);
 });
 
 it('a phone asks who takes the money, and keeps the choice until the order is answered', () => {

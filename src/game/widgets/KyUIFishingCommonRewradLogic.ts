@@ -45,8 +45,6 @@ export class KyUIFishingCommonRewradLogic extends PlacePanel {
   override nZOrder = KyUIZOrder.FISHING_COMMONREWARD_ZORDER;
 
   // bound by the template
-  /** Takes the taps. */
-  layercolor!: SceneNode;
   /** From top to bottom. */
   rows!: readonly SceneNode[];
   /** One behind each row. */
@@ -70,7 +68,6 @@ export class KyUIFishingCommonRewradLogic extends PlacePanel {
     super.onLoad();
     this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.HandleBeganReConnectNet);
     this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT, this.HandleBeganReConnectNet);
-    this.layercolor.on('touchstart', this.OnClickRemoveView, this);
   }
 
   override InitUIData({ rewardTypeArr, rewardNumArr, showGuide = false }: RewardRecord) {

@@ -217,7 +217,7 @@ it('keeps the cells of a table view: one for each row that was seen, parked at a
   const [first, ...others] = list.cellArr;
 
   reset(numbers(30));
-  expect(list.cellArr).toEqual([first, ...others.reverse().slice(0, 5)]);
+  expect(list.cellArr).toEqual([first, ...others.slice(0, 5)]);
   expect(list.allCellArr).toHaveLength(14);
   expect((first as Cell).extra).toBeNull();
   reset([]);

@@ -2,7 +2,7 @@ import { LongList } from './LongList.ts';
 import type { TableView } from './TableView.ts';
 import type { TableViewCell } from './TableViewCell.ts';
 
-/** The cells of a table view. Each keeps its row until the next reset, and is used again after it. */
+/** The cells of a table view. Each keeps its row, also after a reset: who taps on in one spot meets the same button. */
 export class TableRows extends LongList<TableViewCell> {
   protected readonly movesCells = false;
   readonly parked: TableViewCell[] = [];
@@ -17,10 +17,8 @@ export class TableRows extends LongList<TableViewCell> {
 
   reset(itemData: unknown[], exData: unknown[] | null) {
     const { tableViewCell: first, cellDurationPos, view } = this.scrollView;
-    for (const cell of this.cells) {
-      cell.node.active = false;
-      if (cell !== first) this.parked.push(cell);
-    }
+    for (const { node } of this.cells) node.active = false;
+    this.parked.unshift(...this.cells.filter((cell) => cell !== first));
     this.cells = [];
     const { height } = first.cellSize;
     const pitch = height + cellDurationPos.y;
@@ -34,7 +32,7 @@ export class TableRows extends LongList<TableViewCell> {
 
   protected takeCell() {
     if (this.cells.length === 0) return this.scrollView.tableViewCell;
-    return this.parked.pop() ?? this.scrollView.makeCell();
+    return this.parked.shift() ?? this.scrollView.makeCell();
   }
 
   protected initCell(cell: TableViewCell) {

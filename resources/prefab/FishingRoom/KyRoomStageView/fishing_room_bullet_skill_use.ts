@@ -1,3 +1,4 @@
+import { Blocker, Button } from '../../../../src/engine/index.ts';
 import { KyUIRoomBulletSkillUseLogic } from '../../../../src/game/room/KyUIRoomBulletSkillUseLogic.ts';
 import {
   button,
@@ -15,8 +16,10 @@ const captions = ['1', '5', '10', '50', '100', '全部'];
 
 export default template(KyUIRoomBulletSkillUseLogic, (panel) => {
   const frame = windowFrame(panel, '导弹', 640, { width: 660, close: [panel, 'OnClickClose'] });
-  frame.shade.on('touchend', panel.OnTouchEnd, panel);
   const { page, foot } = frame;
+  // a tap beside the window closes it
+  frame.node.addComponent(new Blocker());
+  frame.shade.addComponent(new Button()).addClick(panel, 'close');
 
   const slot = picture(page, 'card', -210, -112, { width: 142, height: 142 }).node;
   const { icon, count } = prize(slot);

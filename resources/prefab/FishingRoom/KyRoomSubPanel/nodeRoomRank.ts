@@ -1,6 +1,6 @@
-import { Button } from '../../../../src/engine/index.ts';
+import { Button, FINGER } from '../../../../src/engine/index.ts';
 import { RoomRankBanner } from '../../../../src/game/room/RoomRankBanner.ts';
-import { FINGER, group, picture, template, text } from '../../../../src/game/widgets/frames/index.ts';
+import { group, picture, template, text } from '../../../../src/game/widgets/frames/index.ts';
 import { PlayerPicture } from '../../../../src/game/widgets/PlayerPicture.ts';
 
 const SIZE = { width: 300, height: 150 };

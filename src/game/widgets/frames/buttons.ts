@@ -1,6 +1,7 @@
 import {
   Button,
   type Component,
+  FINGER,
   fadeTo,
   forever,
   type SceneNode,
@@ -27,8 +28,6 @@ const sizes = {
 const SLIMMEST = 1.6;
 /** Left and right of the caption, as a share of the height. */
 const MARGIN = 0.45;
-/** A finger is this wide. */
-export const FINGER = 88;
 /** The lip at the lower edge moves the middle of the face up, as a share of the height. */
 const LIFT = 0.045;
 
@@ -129,6 +128,7 @@ export function iconButton<Method extends string = never>(
   made.label = picture(node, icon, 0, LIFT * width, { width: width * 0.62, height: width * 0.62 }).node;
   made.face = face;
   made.frames = looksOf('round', tone);
+  made.isWayOut = icon === 'icon-close' || icon === 'icon-left';
   node.addComponent(made);
   bind(made, click);
   return made;

@@ -10,7 +10,7 @@ export * from './parts.ts';
 export { plaque } from './plaque.ts';
 export { prize, prizeHeading } from './prize.ts';
 export { row } from './row.ts';
-export { blocker, coverAtFirst, DOUBLE_TAP, shade } from './shade.ts';
+export { blocker, coverAtFirst, shade } from './shade.ts';
 export { TextButton } from './TextButton.ts';
 export { type TabLook, tab } from './tab.ts';
 export { template } from './template.ts';

@@ -1,4 +1,4 @@
-import { Blocker, Component, Cover, fadeTo, type SceneNode } from '../../../engine/index.ts';
+import { Blocker, Component, Cover, DOUBLE_TAP, fadeTo, type SceneNode } from '../../../engine/index.ts';
 import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 import { group } from './parts.ts';
 
@@ -28,9 +28,6 @@ export function blocker(parent: SceneNode): SceneNode {
   return node;
 }
 
-/** Seconds in which the second half of a double tap comes. */
-export const DOUBLE_TAP = 0.5;
-
 /** Each time it comes. */
 class FirstTouches extends Component {
   static override readonly className: string = 'FirstTouches';
@@ -48,8 +45,8 @@ class FirstTouches extends Component {
 }
 
 /**
- * To be added last: at first no touch gets through, as a second tap isn't meant for what the one before has brought.
- * What comes by itself in the middle of a fight waits `untilCalm`: until the player has stopped tapping.
+ * To be added last, to what can come by itself in the middle of a fight: at first no touch gets through, as it was meant
+ * for the fight. With `untilCalm` the player must have stopped tapping.
  */
 export function coverAtFirst(parent: SceneNode, { untilCalm }: { untilCalm?: true } = {}) {
   const node = group(parent, 0, 0, 0, 0, 'first touches');
