@@ -47,8 +47,9 @@ export default template(TPreferentialGiftLogic, (panel) => {
   });
   frame.node.y = MIDDLE;
   panel.emptyNode = text(frame.node, CLOSED, 0, 0, { style: 'light', size: 30 }).node;
+  const rows = group(frame.foot, 0, FIRST_ROW - MIDDLE - frame.foot.y);
   panel.makeRow = (place) => {
-    const { node } = picture(frame.node, 'coinBg', 0, FIRST_ROW - MIDDLE - place * PITCH, ROW);
+    const { node } = picture(rows, 'coinBg', 0, 0 - place * PITCH, ROW);
     const row = node.addComponent(GiftRow);
     picture(node, 'light', -206, 0, { width: 160, height: 160 }).node.opacity = 90;
     row.iconSprite = picture(node, 'shop_coin_3', -206, -2, { width: 190, height: 148 });
@@ -60,5 +61,6 @@ export default template(TPreferentialGiftLogic, (panel) => {
     Object.assign(row, addBuyButton(node, panel, place));
     return row;
   };
-  coverAtFirst(panel.node, { untilCalm: true });
+  // below the cross: who wants to be rid of it taps fast
+  coverAtFirst(frame.foot, { untilCalm: true });
 });
