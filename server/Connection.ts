@@ -174,7 +174,7 @@ export class Connection {
     } else if (!isRequestId(frame.id)) {
       this.#drop(`message ${frame.id}, which no client sends`);
     } else if (!this.player && frame.id !== ZbNetCommond.CS_MSG_PLAYER_LOGIN) {
-      this.game.log(`${this}: message ${frame.id} dropped`);
+      this.#drop(`message ${frame.id} before the login`);
     } else {
       const message = decodeMessage(requestClasses[frame.id], frame.body, () => {});
       if (!message) this.#drop(`message ${frame.id} with a body that cannot be read`);
@@ -224,7 +224,7 @@ export class Connection {
       const planned = this.game.faults.nextRefusal(id, message);
       if (planned) throw new Refusal(planned.code, planned.message);
       if (id === ZbNetCommond.CS_MSG_PLAYER_LOGIN) {
-        if (this.player) this.game.log(`${this}: a second login on the same line dropped`);
+        if (this.player) this.#drop('a second login on the same line');
         else login(this, message as Parameters<typeof login>[1]);
       } else (handlers[id] as (player: Player, message: object) => void)(this.player as Player, message);
     } catch (error) {
@@ -245,7 +245,8 @@ export class Connection {
   }
 
   #drop(what: string) {
-    this.game.log(`${this}: ${what}, dropped`);
+    // the first tells enough, and more would bury the rest of the log
+    if (this.#rubbish === 0) this.game.log(`${this}: ${what}, dropped`);
     this.#rubbish++;
     if (this.#rubbish >= RUBBISH_LIMIT) this.close('too much rubbish');
   }

@@ -219,11 +219,15 @@ test('who asks and does not read is cut off', async () => {
   await vi.waitFor(() => expect(server.game.player(uid)).toBeUndefined());
 });
 
-test('before the login only the login counts', async () => {
-  const line = await Line.open(await webLogin('quiet'));
-  line.send(heartbeat);
-  await vi.waitFor(() => expect(lines.join()).toContain('message 1 dropped'));
+test('before the login only the login counts, and who sends others is cut off with two lines', async () => {
+  const line = await Line.open(await webLogin('loud'));
+  for (let sent = 0; sent < 20; sent++) line.send(heartbeat);
+  await vi.waitFor(() => expect(line.closed).toBe(true));
   expect(line.frames).toHaveLength(0);
+  expect(lines).toEqual([
+    expect.stringContaining('message 1 before the login'),
+    expect.stringContaining('too much rubbish'),
+  ]);
 });
 
 test('a line that closes while its login waits for the disk leaves nobody behind', async () => {

@@ -11,6 +11,7 @@ import { setLoginCookie } from './loginCookie.ts';
 import { openAccountStore } from './openAccountStore.ts';
 import { PageFiles } from './PageFiles.ts';
 import { Releases } from './Releases.ts';
+import { sparing } from './sparing.ts';
 import { TestCommands } from './TestCommands.ts';
 import { WebService } from './WebService.ts';
 
@@ -39,7 +40,8 @@ export class GameServer {
   readonly #tests: TestCommands | undefined;
   readonly #isBehindProxy: boolean;
 
-  constructor({ page, data, test = false, proxy = false, log = console.log }: GameServerOptions) {
+  constructor({ page, data, test = false, proxy = false, log: write = console.log }: GameServerOptions) {
+    const log = sparing(write);
     this.game = new Game(openAccountStore(data), log);
     this.#isBehindProxy = proxy;
     this.#page = new PageFiles(page, test);

@@ -1,0 +1,17 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { sparing } from './sparing.ts';
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test('a flood of lines is cut short, and what comes after it says by how much', () => {
+  vi.useFakeTimers({ toFake: ['performance'] });
+  const lines: string[] = [];
+  const log = sparing((line) => lines.push(line));
+  for (let sent = 0; sent < 5000; sent++) log('rubbish');
+  vi.advanceTimersByTime(1000);
+  log('news');
+  expect(lines).toHaveLength(1002);
+  expect(lines.slice(-2)).toEqual(['4000 lines left out', 'news']);
+});
