@@ -9,7 +9,7 @@ import { WebSocket } from 'ws';
 import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import { decodeMessage, encodeMessage } from '../src/network/schema/codec.ts';
 import type { UserId } from '../src/network/schema/World.ts';
-import { keptHistory, readHistory } from '../src/platform/loginHistory.ts';
+import { keptHistories, readHistory } from '../src/platform/loginHistory.ts';
 import type { Account } from './Account.ts';
 import { AccountStore } from './AccountStore.ts';
 import { type Frame, packFrame, readFrame } from './frame.ts';
@@ -295,7 +295,7 @@ test("the guests of a device are kept among its cookies, but none for whom a str
   let cookie = 'a=b';
   for (const code of ['guest1', '5%25+|-%3B=%F0%9F%90%9F', 'guest2', 'guest1'])
     cookie = `a=b; ${await cookieOf(`login_type=1&random_code=${code}`, { cookie })}`;
-  const codes = readHistory(keptHistory(cookie)).map(({ randomCode }) => randomCode);
+  const codes = readHistory(keptHistories(cookie)[0]).map(({ randomCode }) => randomCode);
   expect(codes).toEqual(['5% |-;=🐟', 'guest2', 'guest1']);
 
   const accept = 'text/html,*/*;q=0.8';
@@ -456,6 +456,17 @@ describe('behind a proxy', () => {
       [...Array(110)].map((_, code) => guest(300 + code, `2a01:b:c:d::${code}`)),
     );
     expect(long.filter(({ ret }) => ret === 0).length).toBeLessThan(110);
+  });
+
+  test('the guests of a device are kept where no neighbour host can write', async () => {
+    await server.close();
+    await start(false, true);
+    const cookie = 'loginHistory=Eve-guest6; __Host-loginHistory=Ann-guest1';
+    const reply = await fetch(`http://localhost:${port}/svr/login?login_type=1&random_code=guest2`, {
+      headers: { 'x-forwarded-proto': 'https', cookie },
+    });
+    const kept = /^__Host-loginHistory=Ann-guest1%7C[^;]*-guest2; Path=\/;.*; Secure$/;
+    expect(reply.headers.get('set-cookie')).toMatch(kept);
   });
 
   test.each([

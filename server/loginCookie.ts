@@ -1,11 +1,15 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { type HistoryEntry, keptHistory, readHistory, writeEntry } from '../src/platform/loginHistory.ts';
+import {
+  type HistoryEntry,
+  historyCookie,
+  keptHistories,
+  readHistory,
+  writeEntry,
+} from '../src/platform/loginHistory.ts';
 import type { Caller } from './Caller.ts';
 
 /** Browsers refuse a longer cookie than 4 KB. */
 const GUESTS = 10;
-/** Seconds; browsers keep none longer. */
-const LONGEST = 400 * 24 * 60 * 60;
 
 /**
  * The guests who have logged in on a device, the latest last. The page knows them too, but Safari empties its storage
@@ -19,9 +23,9 @@ export function setLoginCookie(
 ) {
   // who follows a stranger's link to the login would get the stranger's guest
   if (headers.accept?.includes('text/html')) return;
-  const known = readHistory(keptHistory(headers.cookie));
+  const [kept = ''] = keptHistories(headers.cookie, isSecure);
+  const known = readHistory(kept);
   const others = known.filter(({ randomCode }) => randomCode !== guest.randomCode);
-  const loginHistory = [...others, guest].slice(-GUESTS).map(writeEntry).join('|');
-  const rules = `Path=/; Max-Age=${LONGEST}; SameSite=Strict${isSecure ? '; Secure' : ''}`;
-  response.setHeader('set-cookie', `${new URLSearchParams({ loginHistory })}; ${rules}`);
+  const history = [...others, guest].slice(-GUESTS).map(writeEntry).join('|');
+  response.setHeader('set-cookie', historyCookie(history, isSecure));
 }

@@ -8,7 +8,8 @@ import { queryOf } from '../network/http.ts';
 import type { LoginReply, LoginState } from '../network/NetworkPlatform.ts';
 import type { UserId } from '../network/schema/World.ts';
 import { DeviceStorage } from './DeviceStorage.ts';
-import { type HistoryEntry, keptHistory, readHistory, writeEntry } from './loginHistory.ts';
+import { type HistoryEntry, readHistory, writeEntry } from './loginHistory.ts';
+import { pageHistory, renameFormerHistory } from './pageHistory.ts';
 
 /** Of a new guest's code, which is all that he needs to log in. */
 const CODE_DIGITS = 16;
@@ -62,6 +63,7 @@ export class TGameData extends DeviceStorage implements LoginState {
 
   constructor() {
     super();
+    renameFormerHistory();
     this.stringifyLoginHistory();
   }
 
@@ -87,7 +89,7 @@ export class TGameData extends DeviceStorage implements LoginState {
   }
 
   stringifyLoginHistory() {
-    this.historyLocalStorageStr = this.Get('loginHistory') ?? keptHistory(globalThis.document?.cookie);
+    this.historyLocalStorageStr = this.Get('loginHistory') ?? pageHistory();
     this.historyLoginDataArr = readHistory(this.historyLocalStorageStr);
   }
 

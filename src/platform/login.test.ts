@@ -91,16 +91,38 @@ describe('a guest', () => {
     expect(logIn('guest1', 'Eve')).toBe('Cy-guest3|Di-guest5|Eve-guest1');
   });
 
+  const codes = () =>
+    new TGameData()
+      .GetLoginDataHistory()
+      .map(({ randomCode }) => randomCode)
+      .join();
+
   it('is known by the cookie when the browser has emptied its storage, and only then', () => {
     vi.stubGlobal('document', { cookie: 'a=b; loginHistory=Ann-guest1%7CBo-guest2' });
-    const codes = () =>
-      new TGameData()
-        .GetLoginDataHistory()
-        .map(({ randomCode }) => randomCode)
-        .join();
     expect(codes()).toBe('guest1,guest2');
     storage.set('loginHistory', 'Cy-guest3');
     expect(codes()).toBe('guest3');
+  });
+
+  it('is no guest of a neighbour host behind https, and is found in the cookie of old', () => {
+    const names = ['loginHistory', '%5F%5FHost-loginHistory', 'a=&__Host-loginHistory'];
+    const neighbours = names.map((name) => `${name}=Eve-guest6`);
+    const own = new Map([['loginHistory', 'Ann-guest1%7CBo-guest2']]);
+    vi.stubGlobal('location', { protocol: 'https:' });
+    vi.stubGlobal('document', {
+      get cookie() {
+        return [...neighbours, ...Array.from(own, (cookie) => cookie.join('='))].join('; ');
+      },
+      set cookie(text: string) {
+        const [name, value] = text.split(/[=;]/);
+        if (value) own.set(name, value);
+        else own.delete(name);
+      },
+    });
+    for (const _start of [1, 2]) expect(codes()).toBe('guest1,guest2');
+    expect([...own.keys()]).toEqual(['__Host-loginHistory']);
+    own.clear();
+    expect(codes()).toBe('');
   });
 
   it('stays who he is while others log in in another tab, and both are known afterwards', () => {

@@ -22,6 +22,22 @@ export function readHistory(stored: string): HistoryEntry[] {
     .map(([nickName, randomCode]) => ({ nickName, randomCode }));
 }
 
-/** The same text among a page's cookies, where the server keeps it too. */
-export const keptHistory = (cookies = '') =>
-  new URLSearchParams(cookies.replaceAll('; ', '&')).get('loginHistory') ?? '';
+/** Seconds; browsers keep no cookie longer. */
+const LONGEST = 400 * 24 * 60 * 60;
+
+/** Behind https no neighbour host can write it: new players would get his guest. */
+const nameOf = (isSecure: boolean) => `${isSecure ? '__Host-' : ''}loginHistory`;
+
+/** The cookie in which the server keeps the same text. */
+export function historyCookie(stored: string, isSecure: boolean): string {
+  const rules = `Path=/; Max-Age=${LONGEST}; SameSite=Strict${isSecure ? '; Secure' : ''}`;
+  return `${new URLSearchParams({ [nameOf(isSecure)]: stored })}; ${rules}`;
+}
+
+/** The texts in such cookies: one, and under the plain name those of neighbour hosts too. */
+export function keptHistories(cookies = '', isSecure = false): string[] {
+  const name = nameOf(isSecure);
+  // by the letters that the browser has checked: others can be read as the same name
+  const kept = cookies.split('; ').filter((cookie) => cookie.startsWith(`${name}=`));
+  return kept.map((cookie) => new URLSearchParams(cookie).get(name) ?? '');
+}
