@@ -124,6 +124,31 @@ test('a clock that was wrong brings no prize twice, and takes none away', async 
   expect(mails()).toEqual([before, ['日榜', '周榜', '月榜']]);
 });
 
+test.each([
+  ['ahead', ['10', '12', '13', '11', '12', '13']],
+  ['behind', ['10', '08', '09', '12']],
+])('a clock two days %s at the end of a week pays each day and week once', async (_where, days) => {
+  const player = newPlayer();
+  for (const day of days) {
+    await moveTo(`2027-01-${day}T00:00:01`);
+    addScore(player, 100_000_000);
+  }
+  await moveTo('2027-01-18T00:00:01');
+  const titles = player.account.mails.map(({ title }) => title.slice(0, 2));
+  expect(titles.toSorted()).toEqual([...Array(2).fill('周榜'), ...Array(new Set(days).size).fill('日榜')]);
+});
+
+test('a year of days leaves no more than the last scores in an account', async () => {
+  const player = newPlayer();
+  for (let day = 0; day < 365; day++) {
+    vi.setSystemTime(NOON + day * DAY * 1000);
+    bench.game.midnight.look();
+    await closed();
+    addScore(player, 1000);
+  }
+  expect(player.account.scores.length).toBeLessThan(16);
+});
+
 test('who was too far behind for a prize gets none later, when the others have gone on', async () => {
   const players = Array.from({ length: 21 }, (_, place) => newPlayer(`${place}`));
   for (const [place, player] of players.entries()) addScore(player, 1e10 - place);

@@ -101,6 +101,9 @@ function reopen({ accounts: { ledger, notes } }: Game, rtype: number, period: nu
 
 // the lists
 
+/** So many of a player's last scores tell what he has won and got when a clock was wrong by up to three days. */
+const KEPT = 4;
+
 /** A kill counts with the bonus of the player's VIP level. */
 export function addScore({ account, game }: Player, gold: number) {
   const bonus = tables.getVipDicVoByLevel(account.user.vip_level)?.yundingzhengba_add ?? 0;
@@ -110,9 +113,11 @@ export function addScore({ account, game }: Player, gold: number) {
     const known = account.scores.find((score) => score.rtype === rtype && score.period === period);
     if (known) known.score += points;
     else {
-      // the period before this one, or where he goes on when a wrong clock is put right
-      const last = account.scores.findLast((score) => score.rtype === rtype);
-      account.scores = account.scores.filter((score) => score.rtype !== rtype || score === last);
+      const last = account.scores.filter((score) => score.rtype === rtype).slice(-KEPT);
+      // what can still bring him a prize stays too
+      account.scores = account.scores.filter(
+        (score) => score.rtype !== rtype || last.includes(score) || !isClosed(game, rtype, score.period),
+      );
       account.scores.push({ rtype, period, score: points });
     }
     if (isClosed(game, rtype, period)) reopen(game, rtype, period);
