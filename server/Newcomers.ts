@@ -4,9 +4,12 @@ const AT_ONCE = 100;
 const PER_SECOND = 1;
 const ADDRESSES = 10_000;
 
-/** Who has one of the long addresses has all that begin with the same four groups. */
+/**
+ * Who has one of the long addresses has all that begin with the same four groups. Some proxies write the port of each
+ * connection behind the address.
+ */
 function lineOf(address: string): string {
-  if (address.includes('.')) return address;
+  if (address.includes('.')) return address.replace(/:\d+$/, '');
   const zeros = 8 - address.split(':').filter(Boolean).length;
   const full = address.replace('::', `:${'0:'.repeat(Math.max(zeros, 0))}`);
   return full.split(':').slice(0, 4).join(':');
