@@ -33,9 +33,13 @@ const itemOf = ({ uid, user, invitation }: Account): PBShareInfoItem => ({
   share_data: { reward_vip_level: invitation.reward_vip_level },
 });
 
+/** All of them are looked at when their inviter logs in, while everybody waits. */
+const MOST_FRIENDS = 1000;
+
 const inviteesOf = ({ accounts, directory }: Game, { uid }: Account) =>
   directory
     .friendsOf(uid)
+    .slice(0, MOST_FRIENDS)
     .flatMap((friend) => accounts.find(friend) ?? [])
     .filter(({ invitation }) => invitation.inviter === uid);
 
@@ -55,9 +59,10 @@ function tellInviter(game: Game, invitee: Account) {
     ?.send(ZbNetCommond.CS_MSG_GAME_SEND_SHARE_NOTIFY, { share_item: itemOf(invitee) });
 }
 
-/** Pays the new friend. Undefined if he has an inviter already, or this one is nobody else. */
+/** Pays the new friend. Undefined if he has an inviter already, or this one is nobody else or has brought enough. */
 export function befriend(game: Game, account: Account, inviter?: Account): ItemCount[] | undefined {
   if (account.invitation.inviter !== 0 || !inviter || inviter === account) return undefined;
+  if (game.directory.friendsOf(inviter.uid).length >= MOST_FRIENDS) return undefined;
   const items = tables.getInviteItemArr();
   changeItems(account, items);
   account.invitation = { ...notInvited(), inviter: inviter.uid, create_time: game.clock.seconds() };

@@ -51,6 +51,17 @@ test('a friend is brought once, by somebody else, and pays with his levels', () 
   expect([bench.ask(inviter, COINS, {}), inviter.account.items[43]]).toEqual([PAID, coins]);
 });
 
+test('who has brought a thousand friends brings no more', () => {
+  const inviter = enter('a');
+  const { invite_code } = inviter.account.user;
+  const answers = Array.from({ length: 1001 }, (_, place) => {
+    const friend = Object.assign(bench.newPlayer(), { account: bench.game.accounts.openedBy(`${place}`, 1) });
+    return bench.ask(friend, CODE, { code: invite_code });
+  });
+  expect(answers.indexOf(INVALID)).toBe(1000);
+  expect(friendsOf(bench.game, inviter.account)).toHaveLength(1000);
+});
+
 test('the first grant pays, and only players of the mini-game can make one', () => {
   const raw_data = JSON.stringify({ nickName: '云端小飞侠', avatarUrl: '/a.webp', secret: 'city' });
   const guest = enter('guest');
