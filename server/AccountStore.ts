@@ -35,7 +35,9 @@ export class AccountStore implements Store {
     } catch (error) {
       throw new Error(`the accounts in ${folder} cannot be read (${(error as Error).message})`);
     }
-    if (this.#isShared()) throw new Error(`another one is running on the accounts in ${folder}`);
+    const other = this.#otherServer();
+    if (other)
+      throw new Error(`another one is running on the accounts in ${folder}; stop process ${other} first`);
     for (const name of readdirSync(folder)) chmodSync(join(folder, name), 0o600);
   }
 
@@ -49,12 +51,12 @@ export class AccountStore implements Store {
     if (found < entryCount) throw new Error(`only ${found} of ${entryCount} are there`);
   }
 
-  /** Each reader stands in a list from which the database strikes the dead. */
-  #isShared(): boolean {
+  /** Its process. Each reader stands in a list from which the database strikes the dead. */
+  #otherServer(): number | undefined {
     this.read(0);
     this.#texts.readerCheck();
-    const readers = this.#texts.readerList().matchAll(/^ *(\d+) /gm);
-    return [...readers].some(([, id]) => Number(id) !== process.pid);
+    const readers = Array.from(this.#texts.readerList().matchAll(/^ *(\d+) /gm), ([, id]) => Number(id));
+    return readers.find((id) => id !== process.pid);
   }
 
   read(uid: UserId) {

@@ -22,10 +22,10 @@ afterEach(async () => {
   rmSync(folder, { recursive: true });
 });
 
-function run() {
+function run(...options: string[]) {
   const server = spawn(process.execPath, [
     ...['--import', 'tsx', 'server/main.ts'],
-    ...['--port', '0', '--page', folder, '--data', folder],
+    ...['--port', '0', '--page', folder, '--data', folder, ...options],
   ]);
   return { server, ended: once(server, 'exit'), errors: text(server.stderr) };
 }
@@ -47,6 +47,17 @@ test('what keeps a server from starting is told in one line', async () => {
   const { ended, errors } = run();
   expect(await ended).toEqual([1, null]);
   expect(await errors).toMatch(/^The server cannot start: .*\n$/);
+});
+
+test('who only asks for the accounts hears which server has them, and leaves them free', async () => {
+  const first = await start();
+  const early = run('--ask');
+  expect(await early.ended).toEqual([1, null]);
+  expect(await early.errors).toContain(`stop process ${first.server.pid} first`);
+  first.server.kill();
+  await first.ended;
+  expect(await run('--ask').ended).toEqual([0, null]);
+  await (await start()).login('anybody');
 });
 
 // Windows can only kill it

@@ -2,15 +2,20 @@
 // `npm start -- --port 8090`.
 
 import { existsSync } from 'node:fs';
-import { buildContent, buildPage, install, launch, must, TYPESCRIPT } from './steps.mjs';
+import { buildContent, buildPage, install, isPageOld, launch, must, run, TYPESCRIPT } from './steps.mjs';
+
+const server = [...TYPESCRIPT, 'server/main.ts', '--phone', '--page', 'dist', ...process.argv.slice(2)];
 
 await install();
 console.log(`Building ...${existsSync('generated') ? '' : ' The first time takes about a minute.'}`);
-must('content', await buildContent({ show: true }));
+const content = buildContent({ show: true });
+if (isPageOld()) {
+  // A server that still runs on the accounts would show the new page, with prices that it doesn't know.
+  const asked = await run([...server, '--ask'], { show: true });
+  if (asked.code !== 0) process.exit(1);
+}
+must('content', await content);
 must('page', await buildPage());
-launch([...TYPESCRIPT, 'server/main.ts', '--phone', '--page', 'dist', ...process.argv.slice(2)]).once(
-  'exit',
-  (code) => {
-    process.exitCode = code ?? 1;
-  },
-);
+launch(server).once('exit', (code) => {
+  process.exitCode = code ?? 1;
+});

@@ -31,6 +31,10 @@ function stop(signal) {
 }
 
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
+// One step can end the script while others are under way.
+process.on('exit', () => {
+  for (const child of children) child.kill();
+});
 // A shell between npm and us dies of such a signal without passing it on.
 const parent = process.ppid;
 setInterval(() => process.ppid !== parent && stop(), 300).unref();
@@ -101,7 +105,7 @@ export const buildContent = (options) => run([...TYPESCRIPT, 'tools/content.ts']
 
 /** Everything that the page is made of. */
 const PAGE_SOURCES = [
-  ...['src', 'resources', 'art', 'math', 'gallery', 'hosts', 'generated', 'tools/content'],
+  ...['src', 'resources', 'art', 'sound', 'math', 'gallery', 'hosts', 'generated', 'tools/content'],
   ...[
     'index.html',
     'phone.html',
@@ -121,12 +125,14 @@ function lastChange(path) {
   return Math.max(about.mtimeMs, ...readdirSync(path).map((name) => lastChange(join(path, name))));
 }
 
+const BUILT = 'dist/index.html';
+export const isPageOld = () => Math.max(...PAGE_SOURCES.map(lastChange)) >= lastChange(BUILT);
+
 export async function buildPage() {
-  const built = 'dist/index.html';
-  if (Math.max(...PAGE_SOURCES.map(lastChange)) < lastChange(built)) return { code: 0, output: '' };
+  if (!isPageOld()) return { code: 0, output: '' };
   const begun = new Date();
   const result = await run(['node_modules/vite/bin/vite.js', 'build', '--logLevel', 'warn']);
   // What changed while it was being built counts as newer.
-  if (result.code === 0) utimesSync(built, begun, begun);
+  if (result.code === 0) utimesSync(BUILT, begun, begun);
   return result;
 }
