@@ -1,0 +1,41 @@
+import { readFileSync } from 'node:fs';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+
+const [, firstScript] = /<script>(.*?)<\/script>/s.exec(readFileSync('index.html', 'utf8')) ?? [];
+
+/** The page as a proxy or the server hands it out; `history` outlasts its reloads. */
+function openPage(answer: () => string, history = { state: null }) {
+  vi.setSystemTime(0);
+  const fetch = vi.fn(async () => new Response(answer()));
+  const reload = vi.fn();
+  const lost: ((event: object) => void)[] = [];
+  const page = {
+    fetch,
+    location: { reload },
+    history: Object.assign(history, { replaceState: (state: null) => Object.assign(history, { state }) }),
+    performance: { now: Date.now },
+    addEventListener: (_name: string, hearer: (event: object) => void) => lost.push(hearer),
+  };
+  const run = new Function(...Object.keys(page), `${firstScript}; return startAgain`);
+  const startAgain: () => void = run(...Object.values(page));
+  const loseScript = () => lost.forEach((hearer) => void hearer({ target: { localName: 'script' } }));
+  return { fetch, reload, history, startAgain, loseScript };
+}
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+it('asks every two seconds for a server that is away, however much was lost', async () => {
+  let answer = 'Not found';
+  const { fetch, reload, startAgain, loseScript } = openPage(() => answer);
+  for (let second = 0; second < 10; second++) {
+    loseScript();
+    startAgain();
+    await vi.advanceTimersByTimeAsync(1000);
+  }
+  expect(fetch).toHaveBeenCalledTimes(6);
+  expect(reload).not.toHaveBeenCalled();
+  answer = '<main id="game">';
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(reload).toHaveBeenCalledTimes(1);
+});
