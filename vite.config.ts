@@ -8,8 +8,9 @@ import { pagePicture } from './tools/content/page-picture.ts';
 const gamePackage = { source: 'src/game/index.ts', built: `assets/game.${Date.now().toString(36)}.js` };
 
 /**
- * Pages that a browser kept from before then still ask for the package by this name, for ever. They begin anew too, and
- * get no answer meanwhile: they would ask again and begin anew again, which on a slow line never ends.
+ * Pages that were kept from before the build stood in the package's name still ask for it by this one, for ever. They
+ * begin anew too, and get no answer meanwhile: they would ask again and begin anew again, which on a slow line never ends.
+ * Where a proxy keeps such a page, it begins anew every ten seconds, as in `index.html`.
  */
 const formerPackage: Plugin = {
   name: 'former-package',
@@ -17,7 +18,10 @@ const formerPackage: Plugin = {
     this.emitFile({
       type: 'asset',
       fileName: 'assets/game.js',
-      source: 'location.reload();\nawait new Promise(() => {});\n',
+      source: `setTimeout(() => location.reload(), history.state ? 10_000 : 0);
+history.replaceState('anew', '');
+await new Promise(() => {});
+`,
     });
   },
 };

@@ -39,3 +39,18 @@ it('asks every two seconds for a server that is away, however much was lost', as
   await vi.advanceTimersByTimeAsync(10_000);
   expect(reload).toHaveBeenCalledTimes(1);
 });
+
+it('begins anew at once, but ten seconds later when it has just done so', async () => {
+  const answer = () => '<main id="game">';
+  const first = openPage(answer);
+  first.startAgain();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(first.reload).toHaveBeenCalled();
+  const second = openPage(answer, first.history);
+  await vi.advanceTimersByTimeAsync(1000);
+  second.startAgain();
+  await vi.advanceTimersByTimeAsync(8900);
+  expect(second.reload).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(200);
+  expect(second.reload).toHaveBeenCalled();
+});
