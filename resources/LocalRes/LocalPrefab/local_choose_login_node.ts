@@ -1,10 +1,4 @@
-import {
-  Button,
-  type SceneNode,
-  ScrollView,
-  TextBox,
-  type TextBoxOptions,
-} from '../../../src/engine/index.ts';
+import { Button, ScrollView, TextBox } from '../../../src/engine/index.ts';
 import { KyUIChooseLoginLogic } from '../../../src/game/hall/KyUIChooseLoginLogic.ts';
 import {
   button,
@@ -25,13 +19,6 @@ const MARGIN = 10;
 /** Between the arrow and the text that it must not cover. */
 const ARROW = 66;
 
-function addField(page: SceneNode, caption: string, y: number, options: TextBoxOptions, free = 0) {
-  text(page, caption, -290, y, { align: 'left', style: 'strong', size: 28 });
-  picture(page, 'field', 58, y, FIELD);
-  const field = group(page, 58 - free / 2, y, FIELD.width - free, FIELD.height);
-  return field.addComponent(new TextBox({ maxLength: 64, ...options }));
-}
-
 export default template(
   KyUIChooseLoginLogic,
   (panel) => {
@@ -39,15 +26,23 @@ export default template(
       close: [panel, 'OnClosePanel'],
     });
     panel.mask = shade;
-    panel.accountEditbox = addField(page, '账号', -84, { placeholder: '请输入账号' }, ARROW);
-    panel.passwordEditbox = addField(page, '密码', -190, { placeholder: '请输入密码', hidden: true });
+    text(page, '账号', -290, -84, { align: 'left', style: 'strong', size: 28 });
+    picture(page, 'field', 58, -84, FIELD);
+    const field = group(page, 58 - ARROW / 2, -84, FIELD.width - ARROW, FIELD.height);
+    panel.accountEditbox = field.addComponent(new TextBox({ maxLength: 64, placeholder: '请输入账号' }));
     panel.listButton = iconButton(page, 'sky', 'icon-down', 258, -84, {
       width: 64,
       click: [panel, 'ShowAccountListView'],
     });
+    // who invents the name that somebody else invented plays on in his account
+    text(page, '账号等同于密码：请勿告诉他人，\n也不要使用容易被猜到的账号', -164, -190, {
+      align: 'left',
+      size: 28,
+      lineHeight: 44,
+    });
     button(foot, 'gold', 'medium', '登录', 0, 72, { width: 300, click: [panel, 'OnClickLogin'] });
 
-    // over the password, and as high as its lines need; the button stays free
+    // over the advice, and as high as its lines need; the button stays free
     const list = picture(foot, 'card', 58, pageHeight - 132, { ...FIELD, anchor: [0.5, 1] }).node;
     panel.accountListView = list;
     const { node, view, content } = ScrollView.build(LINE.width, LINE.height);

@@ -18,8 +18,6 @@ export class KyUIChooseLoginLogic extends KyUILogic {
   // bound by the template
   mask!: SceneNode;
   accountEditbox!: TextBox;
-  /** Accounts have no password yet. */
-  passwordEditbox!: TextBox;
   accountListView!: SceneNode;
   /** Opens the list. */
   listButton!: Button;
