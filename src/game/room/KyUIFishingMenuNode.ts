@@ -5,7 +5,7 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { openPanel } from '../core/openPanel.ts';
-import { currentRoom } from '../core/shortcuts.ts';
+import { currentRoom, toast } from '../core/shortcuts.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
 const SLIDE_SECONDS = 0.12;
@@ -71,10 +71,12 @@ export class KyUIFishingMenuNode extends KyUILogic {
   /** Exchange and missions belong to the hall. */
   OnClickExchange() {
     this.PlayBtnClickEffect();
+    toast('请前往【大厅】-【兑换】');
   }
 
   OnClickMission() {
     this.PlayBtnClickEffect();
+    toast('请前往【大厅】-【任务】');
   }
 
   OnClickShowFishBook() {
