@@ -1,12 +1,12 @@
 import { delay, type Label, moveTo, type SceneNode, type Sprite, sequence } from '../../engine/index.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { frame } from '../widgets/frames/index.ts';
 import type { KyUIOneRewardNodeLogic } from '../widgets/KyUIOneRewardNodeLogic.ts';
+import { PlacePanel } from '../widgets/PlacePanel.ts';
 
 const OUTSIDE = -600;
 const SLIDE_SECONDS = 0.1;
@@ -16,7 +16,7 @@ const LINE_HEIGHT = 40;
 export const PLACES = [-93, 0, 0, 0];
 
 /** Greets the player on his new VIP level. */
-export class TVipLevelUpLogic extends KyUILogic {
+export class TVipLevelUpLogic extends PlacePanel {
   static override readonly className: string = 'TVipLevelUpLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_VIP_LEVELUP;

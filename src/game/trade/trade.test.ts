@@ -7,6 +7,7 @@ import giftTemplate from '../../../resources/prefab/FishingWorld/TPreferentialGi
 import shortfallTemplate from '../../../resources/prefab/FishingWorld/TShopDiamonNotEnoughAlert.ts';
 import shopTemplate from '../../../resources/prefab/FishingWorld/TShopNode.ts';
 import payTemplate from '../../../resources/prefab/FishingWorld/TShopPayChooseNode.ts';
+import levelTemplate from '../../../resources/prefab/FishingWorld/TVipLevelUpNode.ts';
 import vipTemplate from '../../../resources/prefab/FishingWorld/TVipNode.ts';
 import { Button, Label, loader, SceneNode, setHost, touches, world } from '../../engine/index.ts';
 import type { EventId } from '../../framework/events/EventValues.ts';
@@ -33,12 +34,13 @@ import { TShopCellLogic } from './TShopCellLogic.ts';
 import { TShopDiamonNotEnoughAlertLogic } from './TShopDiamonNotEnoughAlertLogic.ts';
 import { TShopLogic } from './TShopLogic.ts';
 import { TShopPayChooseLogic } from './TShopPayChooseLogic.ts';
+import { TVipLevelUpLogic } from './TVipLevelUpLogic.ts';
 import { TVipLogic } from './TVipLogic.ts';
 
 vi.spyOn(loader, 'load').mockImplementation(async () => ({ font: 'text', weight: 900, size: 32, fill: [] }));
 
 const [ORDER, DELIVERY, PURCHASE] = [110104, 110134, 110061];
-const [SHORTFALL, PAY_CHOICE, VIP] = [10043, 10060, 10053];
+const [SHORTFALL, PAY_CHOICE, VIP, NEW_LEVEL] = [10043, 10060, 10053, 10054];
 const OPEN = [1, 11, 12, 13, 14, 15, 16, 20, 21, 22, 23, 24, 25, 26, 104, 103, 102, 101];
 
 let game: ReturnType<typeof openPanelGame>;
@@ -253,12 +255,18 @@ it('takes the ways to pay away when the line is lost: what was paid meanwhile co
   expect(removed).toEqual([[SHORTFALL], [PAY_CHOICE]]);
 });
 
-it('takes all its windows away when the player leaves the room', () => {
+it('takes all its windows away when the player leaves the room, with what was to follow them', () => {
   openPanel(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(13));
   openPanel(payTemplate, TShopPayChooseLogic, product(21));
   openPanel(vipTemplate, TVipLogic);
+  const greeting = openPanel(levelTemplate, TVipLevelUpLogic);
+  const next = vi.fn();
+  greeting.SetCloseCallBack(next);
   game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
-  expect(removed).toEqual([[SHORTFALL], [PAY_CHOICE], [VIP]]);
+  expect(removed).toEqual([[SHORTFALL], [PAY_CHOICE], [VIP], [NEW_LEVEL]]);
+  greeting.node.destroy();
+  world.step(0);
+  expect(next).not.toHaveBeenCalled();
 });
 
 describe('the first charge', () => {

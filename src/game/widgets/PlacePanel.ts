@@ -7,7 +7,13 @@ export class PlacePanel extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
-    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.sendRemove);
+    this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.#leave);
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.#leave);
+  }
+
+  /** A panel that was to follow it would come along to the next place. */
+  #leave() {
+    this.SetCloseCallBack();
+    this.sendRemove();
   }
 }
