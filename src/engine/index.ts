@@ -45,6 +45,7 @@ export { audio } from './sound/audio.ts';
 export type { Sound } from './sound/Sound.ts';
 export { storage } from './storage.ts';
 export { Label, type LabelOptions } from './text/Label.ts';
+export { CLOSING_MARK } from './text/letters.ts';
 export { loadFonts, loadRareFonts } from './text/loadFonts.ts';
 export { bold, escapeMarkup, parseMarkup, type TextRun } from './text/markup.ts';
 export { RichText } from './text/RichText.ts';

@@ -28,7 +28,7 @@ export type Line = Letters[];
 /** Height of a Chinese letter's middle above the base line, as a share of the size. */
 const MIDDLE = 0.38;
 /** They never begin a line. */
-const CLOSING = /^[，。、；：！？）》〉」』】”’…%·]/;
+export const CLOSING_MARK = /^[，。、；：！？）》〉」』】”’…%·]/;
 
 /**
  * Every text is measured and painted at this size, and scaled: for each size of a typeface a browser begins anew, which
@@ -99,7 +99,7 @@ function wrapped(line: Line, maxWidth: number): Line[] {
   const result = [current];
   for (const word of line.flatMap((letters) => words(letters, maxWidth))) {
     if (current.length > 0 && widthOf([...current, word]) > maxWidth) {
-      const moved = CLOSING.test(word.text) && current.length > 1 ? current.splice(-1) : [];
+      const moved = CLOSING_MARK.test(word.text) && current.length > 1 ? current.splice(-1) : [];
       if (current.at(-1)?.text === ' ') current.pop();
       current = moved;
       result.push(current);

@@ -1,4 +1,4 @@
-import type { Button, RichText, SceneNode } from '../../engine/index.ts';
+import { type Button, CLOSING_MARK, type RichText, type SceneNode } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
@@ -33,6 +33,7 @@ export function rowsOf(text: string, length = strMaxLength): string[] {
     for (;;) {
       let [, end] = KyGameUtils.strlen(rest, 2 * length);
       if (end < 0) return [...rows, rest];
+      if (CLOSING_MARK.test(rest.slice(end))) end--;
       // an emoji is two characters of the text, and one without the other can't be read
       if (/[\udc00-\udfff]/.test(rest[end])) end--;
       rows.push(rest.slice(0, end));

@@ -277,6 +277,8 @@ it.each([
   ['云'.repeat(50), [21, 21, 8]],
   [`${'a'.repeat(40)}云霄`, [41, 1]],
   ['云'.repeat(21), [21]],
+  // no mark begins a row
+  [`${'云'.repeat(21)}。`, [20, 2]],
   [`${'云'.repeat(20)}🎉云`, [20, 3]],
   ['云\r\n\r\n霄\n猎', [1, 0, 3]],
 ])('cuts a notice into rows: %j', (text, lengths) => {
