@@ -4,6 +4,7 @@ import { Container, DOMAdapter, GlProgram, Texture, WebGLRenderer } from 'pixi.j
 import { Emitter } from './emitter.ts';
 import { bareHost, host } from './host.ts';
 import { isQuiet } from './loading/files.ts';
+import type { PictureFile } from './pictures/PictureFile.ts';
 import { Sharpness } from './Sharpness.ts';
 import { world } from './scene/world.ts';
 import { paintTexts } from './text/Label.ts';
@@ -23,6 +24,12 @@ export const visibility = new Emitter();
  * the renderer would take, a frame takes it twice as long. Fewer than these win nothing more.
  */
 const MOST_SHEETS = 4;
+
+/** Pictures that only the graphics card has. It can lose them all, as while another app is in front. */
+export const sentPictures = new Set<PictureFile>();
+/** Above 0 while they are on their way back. Nothing is drawn then: the game would come out of black, piece by piece. */
+let returning = 0;
+const nothing = new Container();
 
 let renderer: WebGLRenderer | undefined;
 /** Takes the world to the size of the host's frame, so that the world itself knows nothing but design units. */
@@ -123,16 +130,24 @@ export async function openScreen(background: number) {
   };
   setLimits();
   // A lost context comes back empty, but the renderer believes its upper texture units to be as they were.
-  canvas.addEventListener('webglcontextrestored', () => {
+  canvas.addEventListener('webglcontextrestored', async () => {
     setLimits();
     for (let unit = 16; unit < made.limits.maxTextures; unit++) made.texture.bind(Texture.EMPTY, unit);
+    returning++;
+    for (const picture of sentPictures) {
+      made.texture.initSource(picture);
+      // one after the other: together they would fill a phone's memory
+      await picture.sent?.catch(console.warn);
+    }
+    returning--;
   });
   renderer = made;
   const paint = (isLate?: () => boolean) => paintTexts(stage.scale.x * sharpness(), isLate);
   const render = () => {
+    if (made.context.isLost) return;
     // only now: it empties the canvas
     if (made.resolution !== sharpness()) placePicture();
-    made.render({ container: stage });
+    made.render({ container: returning > 0 ? nothing : stage });
   };
   // A new canvas is black, and so is one whose size has changed: fill it before it is seen.
   host.showCanvas(canvas, () => {

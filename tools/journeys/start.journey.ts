@@ -91,7 +91,7 @@ it('shows its picture before any script runs', async () => {
   await page.close();
 });
 
-it('draws everything again after the graphics card has lost it', async () => {
+it('draws everything again after the graphics card has lost it, and nothing before all pictures are back', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   await page.goto(server.address);
   await shown(page, KyUIIDDefine.FISHING_UITYPE_LOGIN);
@@ -100,11 +100,23 @@ it('draws everything again after the graphics card has lost it', async () => {
     return channels.map(({ mean }) => mean);
   };
   const before = await look();
-  await page.evaluate(async () => {
-    const card = document.querySelector('canvas')?.getContext('webgl2')?.getExtension('WEBGL_lose_context');
-    card?.loseContext();
+  const steps = await page.evaluateHandle(async () => {
+    const card = document.querySelector('canvas')?.getContext('webgl2') as WebGL2RenderingContext;
+    const context = card.getExtension('WEBGL_lose_context');
+    context?.loseContext();
     await new Promise((resolve) => setTimeout(resolve, 200));
-    card?.restoreContext();
+    const done: ('send' | 'draw')[] = [];
+    const { texSubImage2D, drawElements } = card;
+    card.texSubImage2D = (...what: unknown[]) => {
+      if (what.at(-1) instanceof ImageBitmap) done.push('send');
+      Reflect.apply(texSubImage2D, card, what);
+    };
+    card.drawElements = (...what) => {
+      done.push('draw');
+      drawElements.apply(card, what);
+    };
+    context?.restoreContext();
+    return done;
   });
   // clouds and plane move, but most of the picture stands
   const difference = async () => {
@@ -112,6 +124,9 @@ it('draws everything again after the graphics card has lost it', async () => {
     return Math.max(...now.map((mean, channel) => Math.abs(mean - before[channel])));
   };
   await expect.poll(difference).toBeLessThan(3);
+  const done = await steps.jsonValue();
+  expect(done.lastIndexOf('send')).toBeGreaterThan(0);
+  expect(done.indexOf('draw')).toBeGreaterThan(done.lastIndexOf('send'));
   await page.close();
 });
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { files, host, loader, registerTemplates, SceneNode } from '../index.ts';
+import { files, host, loader, registerTemplates, SceneNode, Sprite } from '../index.ts';
 import type { PictureFile } from '../pictures/PictureFile.ts';
 
 const content: Record<string, unknown> = {
@@ -203,13 +203,14 @@ test.each([
   expect([source.width, source.height, frames.get('coin')?.width]).toEqual([60, 40, 40]);
   // the graphics card asks for it
   (source as PictureFile).upload({} as never, { texImage2D() {} } as never);
-  const arrived = vi.fn();
-  source.on('update', arrived).on('resize', arrived);
+  const node = new SceneNode();
+  node.addComponent(new Sprite(frames.get('coin'), { kind: 'wide' }));
+  const [view] = node.container.children;
   await vi.advanceTimersByTimeAsync(3000);
-  expect(arrived).not.toHaveBeenCalled();
+  expect(view.renderable).toBe(false);
   fault.mockRestore();
   await vi.advanceTimersByTimeAsync(4000);
-  expect(arrived).toHaveBeenCalled();
+  expect(view.renderable).toBe(true);
   vi.useRealTimers();
   vi.restoreAllMocks();
 });
@@ -223,7 +224,7 @@ test.each([404, 200])(
     };
     vi.useFakeTimers();
     const request = loader.load('atlas', 'ZbImage/none');
-    await vi.runAllTimersAsync();
+    await vi.advanceTimersByTimeAsync(10_000);
     vi.useRealTimers();
     expect((await request).frames.size).toBe(0);
     expect(asked.filter((address) => address.endsWith('json'))).toHaveLength(3);

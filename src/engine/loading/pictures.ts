@@ -11,13 +11,16 @@ import { FileRefused, type Progress, readFile } from './files.ts';
 const PIXELS_PER_UNIT = 1.5;
 
 /** The graphics card has it from the start: at its first drawing it would hold up the game. */
-async function show(picture: PictureFile) {
+function show(picture: PictureFile) {
   screen.renderer?.texture.initSource(picture);
-  await picture.sent;
   return picture;
 }
 
-const open = async (file: Blob, resolution: number) => show(await PictureFile.open(file, resolution));
+async function open(file: Blob, resolution: number) {
+  const picture = show(await PictureFile.open(file, resolution));
+  await picture.sent;
+  return picture;
+}
 
 const PAUSE = 2000;
 
@@ -27,7 +30,9 @@ async function insistOn(address: string) {
     console.warn(`${address} is missing, going on without it`);
     await pause(wait);
     try {
-      return await host.decodePicture(await readFile(address));
+      const file = await readFile(address);
+      (await host.decodePicture(file)).close();
+      return file;
     } catch {}
   }
 }
@@ -67,9 +72,9 @@ export async function loadAtlas(address: string, progress?: Progress) {
   ]);
   const { size, scale } = description.meta;
   const picture =
-    (file && (await PictureFile.open(file, Number(scale)).catch(() => null))) ??
-    PictureFile.awaited(() => insistOn(sheet), Number(scale), size);
-  return new Atlas(description, await show(picture));
+    (file && (await open(file, Number(scale)).catch(() => null))) ??
+    show(PictureFile.awaited(insistOn(sheet), Number(scale), size));
+  return new Atlas(description, picture);
 }
 
 export async function loadPicture(address: string, progress?: Progress) {

@@ -1,7 +1,7 @@
 import { ExtensionType, extensions, type GlTexture, Texture, TextureSource } from 'pixi.js';
 import { host } from '../host.ts';
 import { pause } from '../pause.ts';
-import { screen } from '../screen.ts';
+import { screen, sentPictures } from '../screen.ts';
 
 const UPLOADER = 'picture-file';
 
@@ -16,14 +16,14 @@ const MOST_PIXELS = 1_500_000;
  * Should it lose them, they come out of the file again; until then there is nothing to see.
  */
 export class PictureFile extends TextureSource<ImageBitmap> {
-  readonly #read: () => Promise<ImageBitmap>;
+  readonly #file: Blob | Promise<Blob>;
   /** So many have reached the graphics card. */
   #rows = 0;
-  /** Settled when all have, but for a picture that is still to come. */
+  /** Settled when all have. */
   sent: Promise<void> | undefined;
 
   private constructor(
-    read: () => Promise<ImageBitmap>,
+    file: Blob | Promise<Blob>,
     pixels: ImageBitmap,
     resolution: number,
     { w, h } = { w: pixels.width, h: pixels.height },
@@ -36,17 +36,21 @@ export class PictureFile extends TextureSource<ImageBitmap> {
       alphaMode: 'premultiplied-alpha',
     });
     this.uploadMethodId = UPLOADER;
-    this.#read = read;
+    this.#file = file;
+    this.on('unload', () => sentPictures.delete(this));
   }
 
   static async open(file: Blob, resolution: number) {
-    const read = () => host.decodePicture(file);
-    return new PictureFile(read, await read(), resolution);
+    return new PictureFile(file, await host.decodePicture(file), resolution);
   }
 
   /** One that is still to come, of so many pixels. */
-  static awaited(read: () => Promise<ImageBitmap>, resolution: number, size: { w: number; h: number }) {
-    return new PictureFile(read, NO_PIXELS, resolution, size);
+  static awaited(file: Promise<Blob>, resolution: number, size: { w: number; h: number }) {
+    return new PictureFile(file, NO_PIXELS, resolution, size);
+  }
+
+  get isWhole() {
+    return this.#rows === this.pixelHeight;
   }
 
   /** The renderer asks for it, again when the graphics card has lost the picture. */
@@ -54,12 +58,16 @@ export class PictureFile extends TextureSource<ImageBitmap> {
     // nothing to see; without this it would be black
     gl.texImage2D(target, 0, internalFormat, this.pixelWidth, this.pixelHeight, 0, format, type, null);
     this.#rows = 0;
-    if (this.resource.width > 0) this.sent = this.#send();
-    else this.#bringBack();
+    this.sent = this.#send();
   }
 
   /** In strips, with a moment after each in which touches are heard. */
   async #send() {
+    if (this.resource.width === 0) {
+      const pixels = await host.decodePicture(await this.#file);
+      if (this.destroyed) return;
+      this.resource = pixels;
+    }
     for (;;) {
       await pause();
       if (!screen.renderer || this.destroyed || this.resource.width === 0) return;
@@ -80,15 +88,10 @@ export class PictureFile extends TextureSource<ImageBitmap> {
         gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
         this.#rows += rows;
       }
-      if (this.#rows === height) this.resource.close();
+      if (this.#rows < height) continue;
+      this.resource.close();
+      sentPictures.add(this);
     }
-  }
-
-  async #bringBack() {
-    const pixels = await this.#read();
-    if (this.destroyed) return;
-    this.resource = pixels;
-    this.update();
   }
 }
 

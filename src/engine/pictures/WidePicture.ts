@@ -1,5 +1,6 @@
 import { GlProgram, Mesh, MeshGeometry, Shader, Texture } from 'pixi.js';
 import type { Frame } from './Frame.ts';
+import { PictureFile } from './PictureFile.ts';
 
 /** Design units: between the corners of such squares the daylight changes evenly. */
 const SQUARE = 64;
@@ -108,5 +109,15 @@ export class WidePicture extends Mesh<MeshGeometry, Shader> {
     this.geometry.uvs = new Float32Array(uvs);
     this.geometry.indices = new Uint32Array(indices);
     if (this.shader) this.shader.resources.uTexture = texture.source;
+    this.#awaitPicture(frame);
+  }
+
+  /** Drawn without blending, what the graphics card doesn't have yet would be black. */
+  async #awaitPicture(frame: Frame) {
+    const { source } = frame.texture;
+    this.renderable = !(source instanceof PictureFile) || source.isWhole;
+    if (this.renderable) return;
+    await (source as PictureFile).sent;
+    if (frame === this.#frame) this.renderable = true;
   }
 }
