@@ -2,11 +2,11 @@ import { expect, test } from 'vitest';
 import { Sharpness } from './Sharpness.ts';
 
 /** Plays for so many seconds, and gives each sharpness that the picture had. */
-function play(sharpness: Sharpness, rateAt: (pixels: number) => number, seconds: number, isTouched = false) {
+function play(sharpness: Sharpness, rateAt: (pixels: number) => number, seconds: number) {
   const had = [sharpness.now];
   for (let time = 0; time < seconds; ) {
     const frame = 1 / Math.min(rateAt(sharpness.now), 60);
-    sharpness.note(frame, isTouched);
+    sharpness.note(frame);
     time += frame;
     if (sharpness.now !== had.at(-1)) had.push(sharpness.now);
   }
@@ -34,31 +34,32 @@ test.each([
   expect(play(new Sharpness(full), rateAt, 60)).toEqual(expected);
 });
 
-test('the picture changes while nobody aims, or when something new covers it', () => {
+test.each([
+  ['a good card', 90, [3]],
+  ['a weak card', 28, [3, 2]],
+])('%s is known while the processor is late now and then, and windows open', (_card, rate, expected) => {
   const sharpness = new Sharpness(3);
-  expect(play(sharpness, card(7), 20, true)).toEqual([3]);
-  sharpness.change();
-  expect(sharpness.now).toBe(1.5);
+  const had = Array.from({ length: 40 }, (_, i) => {
+    const seen = play(sharpness, card(rate), 1.2);
+    if (i % 4 === 0) sharpness.note(0.5);
+    sharpness.windowOpens();
+    return seen;
+  }).flat();
+  expect([...new Set(had)]).toEqual(expected);
 });
 
-test('frames during which something else went on say nothing', () => {
+test('a weak card is known in the end when the processor was late just as fewer pixels were tried', () => {
   const sharpness = new Sharpness(3);
-  for (let i = 0; i < 20; i++) {
-    play(sharpness, card(7), 1);
-    sharpness.forget();
-  }
-  // and a short trouble is over before anything changes
-  play(sharpness, card(7), 1.8);
-  play(sharpness, card(90), 3);
-  sharpness.change();
-  expect(sharpness.now).toBe(3);
+  expect(play(sharpness, card(25), 6.5)).toEqual([3, 1.5]);
+  expect(play(sharpness, () => 30, 7)).toEqual([1.5, 3]);
+  expect(play(sharpness, card(20), 60)).toEqual([3, 1.5]);
 });
 
 test('windows that open one after the other cost no sharpness, though each takes a moment', () => {
   const sharpness = new Sharpness(3);
-  for (let i = 0; i < 20; i++) {
-    sharpness.change();
-    sharpness.note(0.2, false);
+  for (let i = 0; i < 40; i++) {
+    sharpness.windowOpens();
+    sharpness.note(0.2);
     expect(play(sharpness, card(90), 0.5)).toEqual([3]);
   }
 });

@@ -6,82 +6,74 @@ const STEPS = [2, 1.5];
 const LEAST_STEP = 0.8;
 /** So many times the frames must come of it: else it is the processor that is late, or the phone saves its battery. */
 const GAIN = 1.25;
-/** Seconds of frames that are judged together. */
-const SPAN = 1.5;
-/** Seconds until what opens is there with all its texts: until then it is the processor that has much to do. */
+/** The best of so many seconds counts: a weak card is never on time, a busy processor now and then. */
+const PROOF = 6;
+/** Seconds until a window is there with all its texts: until then it is the processor that has much to do. */
 const OPENING = 0.5;
+
+interface Trial {
+  sharpness: number;
+  /** Frames a second. */
+  rate: number;
+}
 
 /** How sharp the game is drawn. A card that can't keep up gets fewer pixels: better a softer picture than one that jerks. */
 export class Sharpness {
   /** Pixels to a point. */
   now: number;
-  /** What the last frames ask for. It waits for a moment in which nobody sees the change. */
-  #wanted: number;
-  #span = { frames: 0, seconds: 0, isTouched: false };
+  #second = { frames: 0, time: 0 };
+  /** Frames in each of the last seconds. */
+  #rates: number[] = [];
   /** Seconds until the frames count again. */
   #opening = 0;
-  /** Frames a second in the last whole span. */
-  #rate = 0;
   /** How it was before the last step down, until that has proved its worth. */
-  #before: { sharpness: number; rate: number } | undefined;
-  /** Fewer pixels didn't help. */
-  #isSettled = false;
+  #before: Trial | undefined;
+  /** How it was after a step down that didn't help. */
+  #vain: Trial | undefined;
 
   /** `full` is what the screen can show. */
   constructor(readonly full: number) {
-    this.now = this.#wanted = full;
+    this.now = full;
   }
 
   /** A frame during which nothing but the game went on. */
-  note(seconds: number, isTouched: boolean) {
+  note(seconds: number) {
     if (this.#opening > 0) {
       this.#opening -= seconds;
       return;
     }
-    const span = this.#span;
-    span.frames++;
-    span.seconds += seconds;
-    span.isTouched ||= isTouched;
-    if (span.seconds < SPAN) return;
-    this.forget();
-    this.#rate = span.frames / span.seconds;
-    const wanted = this.#judge();
-    const isLasting = wanted === this.#wanted;
-    this.#wanted = wanted;
-    // no window has opened meanwhile: without a finger on the screen nobody is aiming
-    if (isLasting && !span.isTouched) this.#change();
+    this.#second.frames++;
+    this.#second.time += seconds;
+    const { frames, time } = this.#second;
+    if (time < 1) return;
+    this.#second = { frames: 0, time: 0 };
+    this.#rates = [...this.#rates, frames / time].slice(-PROOF);
+    if (Math.max(...this.#rates) >= SMOOTH.least) this.#before = undefined;
+    else if (this.#rates.length === PROOF) this.#change();
   }
 
-  /** Something else went on: the frames since the last whole span say nothing of the card. */
-  forget() {
-    this.#span = { frames: 0, seconds: 0, isTouched: false };
-  }
-
-  /** To be called when something new covers the screen: nobody sees then that it is softer or sharper. */
-  change() {
-    this.#change();
-    this.forget();
+  /** A window opens. */
+  windowOpens() {
     this.#opening = OPENING;
   }
 
   #change() {
-    if (this.#wanted === this.now) return;
-    this.#before = this.#wanted < this.now ? { sharpness: this.now, rate: this.#rate } : undefined;
-    this.now = this.#wanted;
-  }
-
-  #judge() {
-    if (this.#isSettled) return this.#wanted;
-    const isSmooth = this.#rate >= SMOOTH.least;
-    if (this.#before && !isSmooth && this.#rate < GAIN * this.#before.rate) {
-      this.#isSettled = true;
-      return this.#before.sharpness;
+    const { now } = this;
+    // neither a second that was lost nor one in another place
+    const rate = this.#rates.sort((one, other) => one - other)[PROOF / 2];
+    this.#rates = [];
+    if (this.#vain) {
+      // the processor was late just then, or this is another place: it does help
+      if (this.#vain.rate >= GAIN * rate) this.now = this.#vain.sharpness;
+    } else if (this.#before && rate < GAIN * this.#before.rate) {
+      this.#vain = { sharpness: now, rate };
+      this.now = this.#before.sharpness;
+    } else {
+      const steps = STEPS.filter((step) => step <= LEAST_STEP * now);
+      // the time for a frame goes with its pixels
+      const enough = steps.find((step) => rate * (now / step) ** 2 >= SMOOTH.wanted);
+      this.now = enough ?? steps.at(-1) ?? now;
+      this.#before = { sharpness: now, rate };
     }
-    this.#before = undefined;
-    if (isSmooth) return this.now;
-    const steps = STEPS.filter((step) => step <= LEAST_STEP * this.now);
-    // the time for a frame goes with its pixels
-    const enough = steps.find((step) => this.#rate * (this.now / step) ** 2 >= SMOOTH.wanted);
-    return enough ?? steps.at(-1) ?? this.now;
   }
 }

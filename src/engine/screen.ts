@@ -8,7 +8,6 @@ import type { PictureFile } from './pictures/PictureFile.ts';
 import { Sharpness } from './Sharpness.ts';
 import { world } from './scene/world.ts';
 import { paintTexts } from './text/Label.ts';
-import { touches } from './touch/touches.ts';
 
 /** Nothing is drawn more often; several things count frames. */
 const HIGHEST_RATE = 60;
@@ -89,8 +88,8 @@ export const screen = {
     scale: stage.scale.x,
   }),
 
-  /** Something new covers the screen: should the picture become softer or sharper, now is the moment. */
-  refocus: () => drawn.change(),
+  /** To be told, since the processor is late then: it shall not pass for a weak graphics card. */
+  windowOpens: () => drawn.windowOpens(),
 
   get renderer() {
     return renderer;
@@ -192,8 +191,7 @@ export function runLoop() {
     due = Math.max(due + 1000 / HIGHEST_RATE, now - 1000 / HIGHEST_RATE);
     const dt = (now - last) / 1000;
     last = now;
-    if (isQuiet()) drawn.note(dt, touches.areHeld);
-    else drawn.forget();
+    if (isQuiet()) drawn.note(dt);
     frameBegan = now;
     world.step(dt);
     frameBegan = Number.POSITIVE_INFINITY;
@@ -202,7 +200,6 @@ export function runLoop() {
     host.cancelFrame(asked);
     if (host.isHidden()) return;
     last = due = host.steady();
-    drawn.forget();
     asked = host.requestFrame(frame);
   };
   const forget = host.onHidden(() => {

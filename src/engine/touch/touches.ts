@@ -15,10 +15,6 @@ let hovered: SceneNode | null = null;
  * those of the host's steady clock.
  */
 export const touches = {
-  get areHeld() {
-    return held.size > 0;
-  },
-
   down(id: number, x: number, y: number, time = host.steady()) {
     const node = topmost({ x, y });
     if (!node) return;

@@ -235,7 +235,7 @@ export class KyUIComponent extends KyComponent {
     logic.SetCloseCallBack(creation.closeCallback);
     this.mapCurrentShowUILogic.set(uiType, panel);
     this.mapUILogic.set(uiType, panel);
-    if (takesTouches(panel)) screen.refocus();
+    if (takesTouches(panel)) screen.windowOpens();
   }
 
   /** Places a panel on the layer, and at the height, that it asks for. */
