@@ -38,7 +38,10 @@ export interface SoundChannel {
   isPaused: boolean;
   /** 0 to 1. */
   volume: number;
-  /** From its start to its end, and round again; at a speed of 2 twice as fast and an octave higher. */
+  /**
+   * From its start to its end, and round again; at a speed of 2 twice as fast and an octave higher. What doesn't go round
+   * and can't be heard now, as during a phone call, isn't heard later either: all of it would come at once.
+   */
   play(sound: SoundClip, loop: boolean, speed: number): void;
   /** Goes on with it where the sound that began last ends, and only then round again. */
   add(sound: SoundClip): void;

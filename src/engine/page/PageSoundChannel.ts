@@ -67,6 +67,9 @@ export class PageSoundChannel implements SoundChannel {
   play(sound: SoundClip, loop: boolean, speed: number) {
     const [context, gain] = [this.#context, this.#gain];
     if (!context || !gain) return;
+    // Phones stop it for a call: what began meanwhile would all be heard at once. Only the first touch's sound waits.
+    const isFirst = context.currentTime === 0 && this.#sources.size === 0;
+    if (!loop && context.state !== 'running' && !isFirst) return;
     const pieces = [sound];
     this.#pieces = pieces;
     let next = 0;

@@ -123,6 +123,21 @@ test('a hidden page is silent, and paused music stays paused', async () => {
   expect(states()).toEqual(['suspended', 'running']);
 });
 
+test('what would have sounded during a call is not heard after it, but the first touch and the music are', async () => {
+  const { audio } = await openEngine();
+  const resume = vi.spyOn(StandIn.prototype, 'resume').mockImplementation(() => {});
+  touch();
+  for (const sound of [click, coins]) audio.playEffect(sound);
+  expect(sounding).toEqual(['click']);
+  resume.mockRestore();
+  touch();
+  for (const context of contexts) Object.assign(context, { state: 'interrupted', currentTime: 5 });
+  audio.stopEffects();
+  audio.playEffect(coins);
+  audio.playMusic(room);
+  expect(sounding).toEqual(['room']);
+});
+
 test('a tune plays in the order of its pieces, and goes on with those that are there while one is missing', async () => {
   vi.useFakeTimers();
   const { audio, loader, setHost } = await openEngine();
