@@ -1,5 +1,6 @@
 import { host } from '../host.ts';
 import { pause } from '../pause.ts';
+import { Turns } from './Turns.ts';
 
 /** Everything that is loaded while the game runs comes through here, in tests and in the gallery from elsewhere. */
 export const files = {
@@ -15,23 +16,15 @@ export class FileRefused extends Error {}
 const LONGEST_SILENCE = 10_000;
 
 /** More at a time would only wait in the browser, and be given up for their silence. */
-const MOST_AT_ONCE = 4;
-let busy = 0;
-const waiting: (() => void)[] = [];
+const needed = new Turns(4);
 
 let freeSince = 0;
 
-/** Does the work when it has its turn, or as the next one. */
+/** Does the work that the game waits for when it has its turn, or as the next one. */
 export async function inTurn<Result>(work: () => Result, isNext = false): Promise<Awaited<Result>> {
-  if (busy === MOST_AT_ONCE) {
-    await new Promise<void>((resolve) => (isNext ? waiting.unshift(resolve) : waiting.push(resolve)));
-  } else busy++;
   try {
-    return await work();
+    return await needed.take(work, isNext);
   } finally {
-    const next = waiting.shift();
-    if (next) next();
-    else busy--;
     freeSince = host.steady();
   }
 }
@@ -48,38 +41,27 @@ const early = new Map<string, EarlyFile>();
 const PAUSE = 200;
 
 /** Nothing that the game waits for is coming in. */
-export const isQuiet = () => busy === 0 && host.steady() - freeSince >= PAUSE;
-
-async function quiet() {
-  while (!isQuiet()) await pause(PAUSE / 4);
-}
+export const isQuiet = () => needed.areFree && host.steady() - freeSince >= PAUSE;
 
 /** Two at a time: while one is only asked for, the other comes in. */
-const MOST_EARLY = 2;
-const wishes: (() => Promise<void>)[] = [];
-let workers = 0;
-
-async function fulfil() {
-  workers++;
-  for (let wish = wishes.shift(); wish; wish = wishes.shift()) {
-    await quiet();
-    await wish();
-  }
-  workers--;
-}
+const soonNeeded = new Turns(2);
+/** The game goes on without sounds, so they have turns of their own: one that doesn't come holds up no other file. */
+const sounds = { needed: new Turns(1), soonNeeded: new Turns(1) };
 
 /**
  * Brings a file that will soon be needed, once nobody waits for any other, in the order of the calls. It ends early when
  * the file isn't wanted any more; if it fails, whoever needs the file asks again.
  */
-export function readEarly(address: string, isWanted: () => boolean): Promise<void> {
-  return new Promise((resolve) => {
-    wishes.push(async () => {
-      if (!early.has(address) && isWanted()) await fetchEarly(address, isWanted);
-      resolve();
-    });
-    if (workers < MOST_EARLY) fulfil();
-  });
+export const readEarly = (address: string, isWanted: () => boolean) =>
+  soonNeeded.take(() => readWhen(isQuiet, address, isWanted));
+
+/** The same for a sound, after all else that will be needed. */
+export const readSoundEarly = (address: string, isWanted: () => boolean) =>
+  sounds.soonNeeded.take(() => readWhen(() => isQuiet() && soonNeeded.areFree, address, isWanted));
+
+async function readWhen(isFree: () => boolean, address: string, isWanted: () => boolean) {
+  while (!isFree()) await pause(PAUSE / 4);
+  if (!early.has(address) && isWanted()) await fetchEarly(address, isWanted);
 }
 
 async function fetchEarly(address: string, isWanted: () => boolean) {
@@ -141,3 +123,6 @@ export async function readFile(
     line.abort();
   }
 }
+
+export const readSound = (address: string, progress?: Progress) =>
+  sounds.needed.take(() => readFile(address, progress));

@@ -18,6 +18,7 @@ const content: Record<string, unknown> = {
     meta: { image: 'coins.webp', size: { w: 90, h: 60 }, scale: '1.5' },
   },
   '/resources/ZbImage/coins.webp': 'a picture',
+  '/resources/Sound/sounds.json': {},
 };
 const answer = (address: string) =>
   address in content ? new Response(JSON.stringify(content[address])) : new Response('', { status: 404 });
@@ -133,6 +134,21 @@ test('a slow line is not asked for everything at once, nor twice for what came m
   expect(asked).toEqual(['/resources/config/a/one.json', '/resources/config/a/two.json']);
   for (const answer of held) answer();
   await Promise.all(slow);
+});
+
+test.each(['decoder', 'line'])('sounds hold up nothing while the %s never answers', async (place) => {
+  vi.spyOn(host, 'decodeSound').mockReturnValue(new Promise(() => {}));
+  const { fetch } = files;
+  files.fetch = (address) =>
+    place === 'line' && address.includes('Sound') ? new Promise(() => {}) : fetch(address);
+  for (const name of ['one', 'two', 'three', 'four', 'five']) {
+    content[`/resources/Sound/${name}.mp3`] = name;
+    loader.load('sound', `Sound/${name}`);
+    loader.fetchEarly('sound', `Sound/${name}`, () => true);
+  }
+  await loader.fetchEarly('json', 'config/a/one', () => true);
+  expect(await loader.load('json', 'config/a/one')).toEqual({ one: 1 });
+  vi.restoreAllMocks();
 });
 
 test('a connection that has died without a word is given up', async () => {

@@ -6,7 +6,7 @@ import type { Atlas } from '../pictures/Atlas.ts';
 import type { Frame } from '../pictures/Frame.ts';
 import type { Sound } from '../sound/Sound.ts';
 import { loadSound } from '../sound/Sound.ts';
-import { inTurn, type Progress, readEarly, readFile } from './files.ts';
+import { inTurn, type Progress, readEarly, readFile, readSoundEarly } from './files.ts';
 import { loadAtlas, loadPicture } from './pictures.ts';
 import { findClip, findTemplate, type Template } from './registries.ts';
 
@@ -74,13 +74,16 @@ export const loader = {
       cache.set(key, { kind, path: name, asset });
       return asset as Assets[Kind];
     };
-    return cache.has(key) || !kinds[kind].files[0] ? load() : inTurn(load, kind === 'json');
+    // some browsers never answer who wants a sound decoded
+    const isAwaited = kind !== 'sound' && kinds[kind].files[0] && !cache.has(key);
+    return isAwaited ? inTurn(load, kind === 'json') : load();
   },
 
   /** Brings the files of an asset once nothing else is loading, and only while the asset is wanted. */
   async fetchEarly(kind: AssetKind, path: string, isWanted: () => boolean) {
     const address = addressOf(clean(path));
-    await Promise.all(kinds[kind].files.map((ending) => readEarly(address + ending, isWanted)));
+    const read = kind === 'sound' ? readSoundEarly : readEarly;
+    await Promise.all(kinds[kind].files.map((ending) => read(address + ending, isWanted)));
   },
 
   /** All assets of a kind in a folder, by their names there. */

@@ -1,5 +1,5 @@
 import { host, type SoundClip } from '../host.ts';
-import { type Progress, readEarly, readFile } from '../loading/files.ts';
+import { type Progress, readFile, readSound, readSoundEarly } from '../loading/files.ts';
 
 export interface Sound extends SoundClip {
   name: string;
@@ -27,7 +27,7 @@ export async function loadSound(address: string, progress?: Progress): Promise<S
     address.slice(0, address.lastIndexOf('/')),
     address.slice(address.lastIndexOf('/') + 1),
   ];
-  const [file, all] = await Promise.all([readFile(`${address}.mp3`, progress), marksOf(folder)]);
+  const [file, all] = await Promise.all([readSound(`${address}.mp3`, progress), marksOf(folder)]);
   const data = await host.decodeSound(file);
   const { start, end, onset = data.onset, next } = all[name] ?? { start: 0, end: data.duration };
   const late = data.onset - onset;
@@ -43,7 +43,7 @@ function bringOnce(address: string) {
       if (!isWanted()) throw new Error(`${address} isn't wanted any more`);
     };
     if (!sound) {
-      await readEarly(`${address}.mp3`, isWanted);
+      await readSoundEarly(`${address}.mp3`, isWanted);
       goOn();
       sound = await loadSound(address, goOn);
     }
