@@ -3,7 +3,7 @@
 
 import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
-import { needChromium } from './chromium.mjs';
+import { needChromium, seekSafari } from './chromium.mjs';
 import { buildContent, buildPage, install, run } from './steps.mjs';
 
 /** Compressed script that may load before the game can draw. */
@@ -38,7 +38,10 @@ async function vitest(report, options, env) {
   const reporters = ['--reporter=dot', '--reporter=json', `--outputFile.json=${file}`];
   const result = await run(['node_modules/vitest/vitest.mjs', 'run', ...reporters, ...options], { env });
   if (!existsSync(file)) return result;
-  const { numPassedTests: passed, numFailedTests: failed } = JSON.parse(readFileSync(file, 'utf8'));
+  const results = JSON.parse(readFileSync(file, 'utf8'));
+  const { numPassedTests: passed, numFailedTests: failed } = results;
+  const tests = results.testResults.flatMap(({ assertionResults }) => assertionResults);
+  for (const { status, title } of tests) if (status === 'skipped') console.log(`Left out: ${title}`);
   return { ...result, tests: { passed, failed }, note: `${passed} passed` };
 }
 
@@ -53,6 +56,7 @@ function weighScript() {
 
 await install();
 needChromium();
+seekSafari();
 if (!(await step('content', buildContent))) close();
 
 const [built] = await Promise.all([
