@@ -10,7 +10,7 @@ export type { Clip, PlayMode, Tracks } from './clips/Clip.ts';
 export type { ClipPlay } from './clips/ClipPlay.ts';
 export { ClipPlayer } from './clips/ClipPlayer.ts';
 export { Blocker } from './controls/Blocker.ts';
-export { Button, type ButtonFrames, DOUBLE_TAP, FINGER } from './controls/Button.ts';
+export { Button, type ButtonFrames, DOUBLE_TAP, FINGER, isSecondTap } from './controls/Button.ts';
 export type { Handler, Hearer } from './controls/Handlers.ts';
 export { Layout, type LayoutOptions } from './controls/Layout.ts';
 export { Mask } from './controls/Mask.ts';

@@ -28,6 +28,20 @@ export const FINGER = 88;
 let last: { button: Button; touch: Touch } | undefined;
 
 /**
+ * Where the player has just pressed a button which is gone or covered by now. He can't mean what he touches there before
+ * he has seen it.
+ */
+export function isSecondTap({ x, y, time }: Touch, shownAt = 0) {
+  if (!last) return false;
+  const { start, node, time: pressed } = last.touch;
+  return (
+    time < Math.max(pressed, shownAt) + DOUBLE_TAP * 1000 &&
+    Math.hypot(x - start.x, y - start.y) < FINGER &&
+    topmost(start) !== node
+  );
+}
+
+/**
  * Calls its handlers when a touch that began on it ends on it. A press is shown by nothing, by `pressScale`, or
  * by `frames`.
  */
@@ -118,23 +132,10 @@ export class Button extends Component {
 
   #start(touch: Touch) {
     touch.keep();
-    if (!this.#interactable || this.#isSecondTap(touch)) return;
+    const isNext = last?.button === this || (last?.button.isWayOut && this.isWayOut);
+    if (!this.#interactable || (!isNext && isSecondTap(touch, this.#shownAt))) return;
     this.#isHeld = true;
     this.#press(true);
-  }
-
-  /**
-   * Where the player has just pressed another button, which is gone or covered by now. He can't mean this one before he
-   * has seen it there.
-   */
-  #isSecondTap({ x, y, time }: Touch) {
-    if (!last || last.button === this || (last.button.isWayOut && this.isWayOut)) return false;
-    const { start, node, time: pressed } = last.touch;
-    return (
-      time < Math.max(pressed, this.#shownAt) + DOUBLE_TAP * 1000 &&
-      Math.hypot(x - start.x, y - start.y) < FINGER &&
-      topmost(start) !== node
-    );
   }
 
   #move(touch: Touch) {

@@ -1,10 +1,13 @@
-import type { Point, Touch } from '../../engine/index.ts';
+import { isSecondTap, type Point, type Touch } from '../../engine/index.ts';
 import { TouchPhase } from '../../framework/events/TouchPhase.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 
 const { TOUCH_BEGAN, TOUCH_MOVED, TOUCH_ENDED } = TouchPhase;
+
+/** Seconds after which a finger is no tap any more. */
+const HOLD = 0.25;
 
 /** Tells the game of one finger at a time on the field of play, and of none while the player flies in. */
 export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
@@ -41,9 +44,14 @@ export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
     this.bInEnterGameAction = false;
   }
 
-  OnTouchBegan(touch: Touch) {
-    if (this.bInEnterGameAction || this.bInTouching) return;
-    this.currentTouchId = touch.id;
+  /** The second half of a double tap on a button that lay here would cost a shot. Who holds on means his plane. */
+  OnTouchBegan(touch: Touch, isSecond = isSecondTap(touch)) {
+    if (touch.over || this.bInEnterGameAction || this.bInTouching) return;
+    this.currentTouchId = isSecond ? null : touch.id;
+    if (isSecond) {
+      this.scheduleOnce(() => this.OnTouchBegan(touch, false), HOLD);
+      return;
+    }
     this.bInTouching = true;
     this.#report(TOUCH_BEGAN, touch);
   }

@@ -1,6 +1,6 @@
 import { beforeAll, expect, it } from 'vitest';
 import rootNode from '../../../resources/prefab/FishingRoom/fishing_roomRootNode_panel.ts';
-import { Component, type Point, SceneNode, touches, world } from '../../engine/index.ts';
+import { Button, Component, type Point, SceneNode, touches, world } from '../../engine/index.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingUIUtils } from '../core/DuDoreingUIUtils.ts';
@@ -99,4 +99,22 @@ it('follows a screen that changes its shape, and lets a finger that is down begi
   target.setPosition(100, 200);
   send(DuDoreingEvent.EVENT_UI_FISH_ADD_ONE_FISH_TO_SCENE, target, 0);
   expect(placed(target)).toEqual({ x: 100, y: 200 });
+});
+
+it('takes a second tap where a button has just gone for no shot, but follows who holds on', () => {
+  const button = world.root.addChild(new SceneNode()).addComponent(new Button());
+  button.node.setSize(100, 100);
+  button.node.setPosition(300, 700);
+  button.onClick(() => button.node.destroy());
+  for (const _tap of [1, 2]) {
+    touches.down(9, 300, 700);
+    touches.up(9, 300, 700);
+  }
+  touches.down(9, 300, 700);
+  touches.move(9, 320, 700);
+  expect(news()).toEqual([]);
+  world.step(0.3);
+  touches.move(9, 330, 700);
+  touches.up(9, 330, 700);
+  expect(news()).toEqual(['1 320,700', '2 330,700', '3 330,700']);
 });
