@@ -140,6 +140,25 @@ test('of two views within each other the inner one scrolls, if there is anything
   expect(outer.offset).toBe(0);
 });
 
+test('the wheel scrolls the inner one to its end, and then the outer one', () => {
+  const outer = list();
+  const inner = ScrollView.build(200, 100);
+  inner.node.y = -50;
+  inner.content.height = 150;
+  outer.content.addChild(inner.node);
+  const turn = (distance: number) => {
+    touches.wheel({ x: 100, y: 250 }, distance);
+    run(0.3);
+    return [inner, outer].map(({ offset }) => Math.round(offset));
+  };
+  expect([turn(40), turn(40), turn(20), turn(-20)]).toEqual([
+    [40, 0],
+    [50, 0],
+    [50, 20],
+    [30, 20],
+  ]);
+});
+
 test('a list whose touched cell is gone springs back all the same', () => {
   const scroll = list();
   scroll.content.y += -50;

@@ -195,8 +195,13 @@ export class ScrollView extends Component {
     if (touch.node === this.node) touch.keep();
   }
 
-  #wheel(distance: number, under: SceneNode) {
-    if (this === innermost(under)) this.scrollTo((this.#travel?.to ?? this.offset) + distance, 0.2);
+  /** A list at its end leaves the wheel to the one round it. */
+  #wheel(turn: { distance: number }) {
+    const from = this.#travel?.to ?? this.offset;
+    const to = clamp(from + turn.distance, this.end);
+    if (Math.abs(to - from) < 1) return;
+    turn.distance = 0;
+    this.scrollTo(to, 0.2);
   }
 }
 

@@ -63,10 +63,10 @@ export const touches = {
     node?.emit('hoverstart');
   },
 
-  /** Turns the mouse wheel; `distance` grows towards the end of what is scrolled. */
+  /** Turns the mouse wheel; `distance` grows towards the end of what is scrolled. Who scrolls by it sets it to 0. */
   wheel(point: Point, distance: number) {
-    const under = topmost(point);
-    for (let node = under; node; node = node.parent) node.emit('wheel', distance, under);
+    const turn = { distance };
+    for (let node = topmost(point); node && turn.distance !== 0; node = node.parent) node.emit('wheel', turn);
   },
 };
 
