@@ -34,6 +34,7 @@ export default template(
       width: 64,
       click: [panel, 'ShowAccountListView'],
     });
+    panel.listButton.isToggle = true;
     // who invents the name that somebody else invented plays on in his account
     text(page, '账号等同于密码：请勿告诉他人，\n也不要使用容易被猜到的账号', -164, -190, {
       align: 'left',

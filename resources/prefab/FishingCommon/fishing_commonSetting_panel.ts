@@ -21,7 +21,9 @@ function addSwitch(row: SceneNode) {
   picture(node, 'well', -5, 0, TROUGH);
   const knob = picture(node, 'zaderuve_common_addBtnBg');
   const label = picture(knob.node, 'zaderuve_common_zaderuve_setting_label_open', 0, 4);
-  return { button: node.addComponent(Button), knob, label };
+  const button = node.addComponent(new Button());
+  button.isToggle = true;
+  return { button, knob, label };
 }
 
 export default template(DuDoreingCommonSettingPanelLogic, (panel) => {

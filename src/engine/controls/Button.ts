@@ -52,6 +52,8 @@ export class Button extends Component {
   pressScale = 1;
   /** Closes something: who closes one thing after the other taps fast, and in one spot. */
   isWayOut = false;
+  /** What one tap opens or switches on, the next one undoes: the second half of a double tap shall not. */
+  isToggle = false;
   /** Lies on the button's face and moves with it. */
   label: SceneNode | null = null;
   /** Shows the frames in place of the node's own sprite, so that the touch area can be larger than the picture. */
@@ -132,10 +134,14 @@ export class Button extends Component {
 
   #start(touch: Touch) {
     touch.keep();
-    const isNext = last?.button === this || (last?.button.isWayOut && this.isWayOut);
-    if (!this.#interactable || (!isNext && isSecondTap(touch, this.#shownAt))) return;
+    if (!this.#interactable || !this.#isMeant(touch)) return;
     this.#isHeld = true;
     this.#press(true);
+  }
+
+  #isMeant(touch: Touch) {
+    if (last?.button === this) return !this.isToggle || touch.time >= last.touch.time + DOUBLE_TAP * 1000;
+    return (this.isWayOut && last?.button.isWayOut) || !isSecondTap(touch, this.#shownAt);
   }
 
   #move(touch: Touch) {

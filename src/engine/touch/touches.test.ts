@@ -193,4 +193,6 @@ test('a second tap presses nothing that has just come or lay below, but who taps
   window.isWayOut = true;
   below.isWayOut = true;
   expect([tapAfter(0), tapAfter(0)]).toEqual(['window', 'below']);
+  below.isToggle = true;
+  expect([tapAfter(400), tapAfter(100)]).toEqual(['', 'below']);
 });

@@ -1,14 +1,9 @@
-import { Component, type Point, type RichText, type SceneNode, type Touch } from '../../engine/index.ts';
+import { Button, Component, type RichText, type SceneNode } from '../../engine/index.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import type { Notice } from '../data/Tables.ts';
 import { rowsOf } from '../widgets/KyUICommonNoticeLogic.ts';
 import type { TableView } from '../widgets/TableView.ts';
-
-/** A finger that moves further doesn't mean to tap. */
-const TAP = 5;
-
-const distance = (one: Point, other: Point) => Math.max(Math.abs(one.x - other.x), Math.abs(one.y - other.y));
 
 /** An announcement on the board. A tap opens its text, or closes it. */
 export class TAnnouncementCell extends Component {
@@ -29,31 +24,11 @@ export class TAnnouncementCell extends Component {
   tableView!: TableView;
 
   noticeDataText = '';
-  #tap: Point | null = null;
 
   override onLoad() {
-    const { cellBg } = this;
-    cellBg.on('touchstart', this.#begin, this);
-    cellBg.on('touchmove', this.#move, this);
-    cellBg.on('touchend', this.#end, this);
-    cellBg.on('touchcancel', this.#forget, this);
-  }
-
-  #begin({ start }: Touch) {
-    this.#tap = start;
-  }
-
-  #move(touch: Touch) {
-    if (this.#tap && distance(this.#tap, touch) > TAP) this.#tap = null;
-  }
-
-  #end(touch: Touch) {
-    if (this.#tap && distance(this.#tap, touch) < TAP) this.OnTouchCell();
-    this.#tap = null;
-  }
-
-  #forget() {
-    this.#tap = null;
+    const button = this.cellBg.addComponent(new Button());
+    button.isToggle = true;
+    button.onClick(() => this.OnTouchCell());
   }
 
   /** Server and tables leave out what an announcement doesn't have. */

@@ -120,17 +120,18 @@ describe('the announcement board', () => {
     expect([cellArr[1].node.height, cellArr[1].moreShowNode.active]).toEqual([96, false]);
   });
 
-  it('opens and closes an announcement under a tap, but not under a drag', () => {
+  it('opens an announcement under a tap, but not under a drag', () => {
     world.root.setSize(750, 1334);
-    const [, cell] = show([]).cellArr;
+    // more than the board can show at once
+    const [, cell] = show([1, 2, 3, 4].map((id) => news(id, 1, 'text'))).cellArr;
     const { x, y } = cell.node.toWorld({ x: 0, y: -48 });
-    const heights = [4, 6].map((way) => {
+    const heights = [20, 4].map((way) => {
       touches.down(1, x, y);
       touches.move(1, x, y + way);
-      touches.up(1, x, y + (way === 6 ? 0 : way));
+      touches.up(1, x, y + way);
       return cell.node.height;
     });
-    expect(heights).toEqual([290, 290]);
+    expect(heights).toEqual([96, 290]);
   });
 
   it('can’t be closed during a maintenance, and goes when it is over', () => {

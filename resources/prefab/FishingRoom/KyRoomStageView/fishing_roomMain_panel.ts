@@ -66,6 +66,7 @@ function addMenu(parent: SceneNode): KyUIFishingMenuNode {
     click: [menu, 'OnClickShowMenu'],
   });
   show.node.name = 'showBtn';
+  show.isToggle = true;
   menu.arrow = show.label as SceneNode;
   return menu;
 }

@@ -35,7 +35,9 @@ export default template(KyUIRoomUnLockInfoLogic, (panel) => {
   const edge = group(node, CANNON_X, 0);
   panel.lightSpr = picture(edge, 'burst', 0, 6, { width: 170, height: 170 }).node;
   panel.lightSpr.active = false;
-  const cannon = pictureButton(edge, 'skill-missile', 0, 6, { click: [panel, 'OnClickHandle', 'gun'] }).node;
+  const opener = pictureButton(edge, 'skill-missile', 0, 6, { click: [panel, 'OnClickHandle', 'gun'] });
+  opener.isToggle = true;
+  const cannon = opener.node;
   picture(cannon, 'unlock-cannon', 0, 6, { width: 84, height: 84 });
   const bet = row(cannon, 0, -74, 1);
   panel.nexGunValueLabel = text(bet, '', 0, 0, { style: 'caption', size: 26 });

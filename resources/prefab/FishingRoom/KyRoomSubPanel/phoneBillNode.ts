@@ -35,7 +35,9 @@ export default template(TelephoneBillNodeLogic, (bill) => {
   bill.infoBgSpr = picture(node, 'tb_blue_bg', HIDDEN - width / 2, 0, { width, height: HEIGHT });
   const strip = bill.infoBgSpr.node;
   strip.name = 'strip';
-  strip.addComponent(new Button()).addClick(bill, 'onClickHandler');
+  const opener = strip.addComponent(new Button());
+  opener.isToggle = true;
+  opener.addClick(bill, 'onClickHandler');
   bill.loopNode = picture(strip, 'bill-light', 0, 0, { width: width + 44, height: HEIGHT + 44 }).node;
   bill.loopNode.name = 'Loop';
   bill.loopNode.active = false;

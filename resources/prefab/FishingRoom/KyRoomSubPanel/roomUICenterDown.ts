@@ -45,6 +45,7 @@ function addBet(panel: Panel, bar: SceneNode) {
     width: 66,
     click: [panel, 'OnShowBetChangeUI'],
   });
+  opener.isToggle = true;
   // the whole plate can be pressed
   opener.node.setAnchor(0.5 + 92 / PLATE.width, 0.5);
   opener.node.setSize(PLATE.width, PLATE.height);
@@ -106,6 +107,7 @@ export default template(KyUIRoomDownUILogic, (panel) => {
   const fire = pictureButton(panel.sideNode, 'zaderuve_room_ui_changeBet_closeAuto_normal', ...discAt(0), {
     click: [panel, 'OnClickChangeAutoShotFlag'],
   });
+  fire.isToggle = true;
   text(fire.node, '自动开火', 0, -76, { style: 'caption', size: 25 });
   panel.btnAddGunBetValue = fire;
 });
