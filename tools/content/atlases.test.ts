@@ -63,3 +63,17 @@ test('only what has changed is drawn and packed again', { timeout: 60_000 }, asy
     'Two atlases hold a frame "blue": "a/planes" and "coins".',
   );
 });
+
+test('what a build has left that was stopped half-way is made again', { timeout: 60_000 }, async () => {
+  const first: Record<string, Record<string, Disc>> = {
+    planes: { red: ['#f00'] },
+    coins: { gold: ['#fc0'] },
+  };
+  await build(first);
+  const sheet = join(place.output, 'coins.webp');
+  await rm(sheet);
+  await mkdir(sheet);
+  await expect(build({ planes: { red: ['#a00'] }, coins: { gold: ['#fa0'] } })).rejects.toThrow('EISDIR');
+  await rm(sheet, { recursive: true });
+  expect(await build(first)).toBe('Pictures: 0 of 2 rendered, 2 of 2 files written');
+});

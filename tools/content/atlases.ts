@@ -5,7 +5,7 @@
 
 import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
-import { mkdir, readFile, writeFile } from 'node:fs/promises';
+import { mkdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { basename, dirname, extname, join, relative, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { times } from '../../art/kit/math.ts';
@@ -71,6 +71,8 @@ export async function buildTable(
   const wanted = filesOf(drawn);
   const built: Built = { sources: now, files: {}, written: [] };
   let written = 0;
+  // a build can be stopped half-way: the next one must not take them for done
+  await rm(memory, { force: true });
   const entries = wanted.entries();
   const write = async () => {
     // all take from the same list

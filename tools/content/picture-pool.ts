@@ -5,7 +5,7 @@ import { once } from 'node:events';
 import { join } from 'node:path';
 import { times } from '../../math/index.ts';
 import { checkTable, type TableListing } from './picture-table.ts';
-import { processes } from './processes.ts';
+import { processes, reasonOf } from './processes.ts';
 
 export interface DrawnPictures extends TableListing {
   /** The file of each picture, in their order. */
@@ -66,8 +66,8 @@ async function answerOf<Message>(worker: ChildProcess): Promise<Message> {
   const ended = new AbortController();
   const [message] = await Promise.race([
     once(worker, 'message', ended),
-    once(worker, 'exit', ended).then(() => {
-      throw new Error('A process that draws pictures has ended early; its own message stands above.');
+    once(worker, 'exit', ended).then(([, signal]) => {
+      throw new Error(`A process that draws pictures has ended early: ${reasonOf(signal)}.`);
     }),
   ]).finally(() => ended.abort());
   return message;

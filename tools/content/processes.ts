@@ -1,3 +1,5 @@
+import type { ChildProcess } from 'node:child_process';
+import { once } from 'node:events';
 import { availableParallelism } from 'node:os';
 
 /** Pictures and sounds are made side by side, and a process of either takes up to 400 MB. */
@@ -6,3 +8,13 @@ const MEMORY = 800e6;
 /** How many processes the machine can run at once, for pictures or for sounds. */
 export const processes = () =>
   Math.max(1, Math.min(availableParallelism(), Math.floor(process.availableMemory() / MEMORY)));
+
+/** Why a process has failed. Linux ends one without a word when the memory runs out. */
+export const reasonOf = (signal: NodeJS.Signals | null) =>
+  signal === 'SIGKILL' ? 'the machine may have too little memory' : 'its own message stands above';
+
+/** Waits until the process has done all its work. */
+export async function success(process: ChildProcess) {
+  const [code, signal] = await once(process, 'exit');
+  if (code !== 0) throw new Error(`A process has ended early: ${reasonOf(signal)}.`);
+}

@@ -2,12 +2,12 @@
 
 import { fork } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { effects, music } from '../../sound/index.ts';
 import { listFiles } from './listFiles.ts';
-import { processes } from './processes.ts';
+import { processes, success } from './processes.ts';
 
 const FOLDER = 'generated/resources/Sound';
 const INDEX = `${FOLDER}/sounds.json`;
@@ -33,22 +33,20 @@ function sourceHash() {
   const sources = listFiles('sound')
     .filter((file) => /(?<!\.test)\.ts$/.test(file))
     .map((file) => join('sound', file));
+  const makers = ['math/index.ts', 'src/engine/sound/onsetOf.ts', WORKER, import.meta.filename];
   const hash = createHash('sha256');
-  for (const file of [...sources, 'math/index.ts', 'src/engine/sound/onsetOf.ts', WORKER])
-    hash.update(readFileSync(file));
+  for (const file of [...sources, ...makers]) hash.update(readFileSync(file));
   return hash.digest('hex');
 }
 
-function make(names: string[]) {
-  return new Promise<SoundIndex>((done, fail) => {
-    const made: SoundIndex = {};
-    const worker = fork(WORKER, [FOLDER, ...names], { execArgv: ['--import', 'tsx'] });
-    worker.on('message', ([name, place]: [string, SoundIndex[string]]) => {
-      made[name] = place;
-    });
-    worker.on('error', fail);
-    worker.on('exit', (code) => (code ? fail(new Error(`No sound for ${names.join(', ')}`)) : done(made)));
+async function make(names: string[], failure: AbortSignal) {
+  const made: SoundIndex = {};
+  const worker = fork(WORKER, [FOLDER, ...names], { execArgv: ['--import', 'tsx'], signal: failure });
+  worker.on('message', ([name, place]: [string, SoundIndex[string]]) => {
+    made[name] = place;
   });
+  await success(worker);
+  return made;
 }
 
 /** Gives the names of all its files. */
@@ -65,7 +63,11 @@ export async function buildSounds(log: (line: string) => void) {
   const shares = Array.from({ length: workers }, (_, worker) =>
     names.filter((_, i) => i % workers === worker),
   );
-  const index: SoundIndex = Object.assign({}, ...(await Promise.all(shares.map(make))));
+  // a build can be stopped half-way: the next one must not take them for done
+  rmSync(CACHE, { force: true });
+  const failure = new AbortController();
+  const making = shares.map((share) => make(share, failure.signal));
+  const index: SoundIndex = Object.assign({}, ...(await Promise.all(making).finally(() => failure.abort())));
   writeFileSync(INDEX, JSON.stringify(index, null, 1));
   writeFileSync(CACHE, source);
   const files = filesOf(index);
