@@ -6,6 +6,7 @@ import sharp from 'sharp';
 import { buildPictures } from './content/atlases.ts';
 import { buildFonts } from './content/fonts.ts';
 import { listFiles } from './content/listFiles.ts';
+import { processes } from './content/processes.ts';
 import { buildSchema } from './content/schema.ts';
 import { buildSounds } from './content/sounds.ts';
 import { buildTables } from './content/tables.ts';
@@ -39,13 +40,14 @@ function clear(folder: string, made: ReadonlySet<string>) {
   if (readdirSync(folder).length === 0) rmdirSync(folder);
 }
 
-const [pictures, sounds, tables, fonts] = await Promise.all([
-  buildPictures(console.log),
-  buildSounds(console.log),
-  buildTables(console.log),
-  buildFonts(console.log),
-  buildSchema(console.log),
-]);
+buildSchema(console.log);
+const building: (string[] | Promise<string[]>)[] = [];
+for (const build of [buildSounds, buildPictures, buildTables, buildFonts]) {
+  const files = build(console.log);
+  // side by side they take more memory than a small machine has
+  building.push(processes() === 1 ? await files : files);
+}
+const [sounds, pictures, tables, fonts] = await Promise.all(building);
 const files = [...copyTables(), ...pictures, ...sounds, ...tables].sort();
 // so that the game can load a whole folder
 write(`${RESOURCES}/files.json`, JSON.stringify(files));

@@ -5,7 +5,7 @@ import { fill, linearGradient, type Markup, radialGradient } from '../kit/svg.ts
 import { type Ball, FULL_SCREEN, heap, placed, whole } from './fullScreen.ts';
 import { balloon, largeCloud, middleCloud, rays, smallCloud } from './sky.ts';
 
-export const hallSky: Picture = plain({ ...FULL_SCREEN, oversampling: 2 }, () => {
+export const hallSky: Picture = plain({ ...FULL_SCREEN, oversampling: 1.5 }, () => {
   const depth = linearGradient(
     [0, 120],
     [0, 1180],

@@ -41,10 +41,13 @@ export async function drawPictures(table: URL, cache: string): Promise<DrawnPict
     const { pictures } = first.listing;
     checkTable(first.listing);
     const answers: Answer[] = [];
-    let next = 0;
+    // the largest first: a fresh process takes less memory for them, and the last one would keep the others waiting
+    const sizes = pictures.map(({ width, height }) => width * height);
+    const order = [...pictures.keys()].sort((one, other) => sizes[other] - sizes[one]).values();
     const work = async ({ worker }: { worker: ChildProcess }) => {
-      while (next < pictures.length) {
-        worker.send(next++);
+      // all take from the same list
+      for (const index of order) {
+        worker.send(index);
         const answer = await answerOf<Answer>(worker);
         if (answer.error) throw new Error(answer.error);
         answers[answer.index] = answer;

@@ -2,8 +2,8 @@ import type { ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
 import { availableParallelism } from 'node:os';
 
-/** Pictures and sounds are made side by side, and a process of either takes up to 400 MB. */
-const MEMORY = 800e6;
+/** What a process that draws pictures takes at most, with the one that makes sounds beside it. */
+const MEMORY = 900e6;
 
 /** How many processes the machine can run at once, for pictures or for sounds. */
 export const processes = () =>
