@@ -2,6 +2,7 @@ import type { SceneNode } from '../../../src/engine/index.ts';
 import { TShopDiamonNotEnoughAlertLogic } from '../../../src/game/trade/TShopDiamonNotEnoughAlertLogic.ts';
 import {
   button,
+  coverAtFirst,
   picture,
   prize,
   prizeHeading,
@@ -37,4 +38,5 @@ export default template(TShopDiamonNotEnoughAlertLogic, (panel) => {
     width: 270,
     click: [panel, 'onClickHandler', 'buy'],
   });
+  coverAtFirst(foot);
 });

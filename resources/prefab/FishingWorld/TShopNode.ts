@@ -61,5 +61,5 @@ export default template(TShopLogic, (shop) => {
   shop.diamonsGroupNode = addGroup(list, 'icon-gem', '钻石');
   text(group(list, 0, 0, 750, 64), '适度娱乐 理性消费', 0, 6, { style: 'lightMinor', size: 24 });
   // who has no gold left in a fight sees it come by itself
-  if (!Fish.IsInFishingLobby()) coverAtFirst(shop.tScrollView.view, { untilCalm: true });
+  coverAtFirst(shop.tScrollView.view, { untilCalm: !Fish.IsInFishingLobby() });
 });

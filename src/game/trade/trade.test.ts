@@ -206,12 +206,15 @@ describe('who lacks diamonds', () => {
 });
 
 it.each([
-  ['the shop', shopTemplate, TShopLogic],
-  ['the first charge', firstChargeTemplate, TFirstChargeGiftLogic],
-  ["the day's gifts", giftTemplate, TPreferentialGiftLogic],
-])('a tap meant for the fight in which it comes buys nothing in %s', (_name, template, Kind) => {
-  game.room = 1;
-  const panel = openPanel<KyUILogic>(template, Kind);
+  ['the shop', shopTemplate, TShopLogic, 0, false],
+  ['the missing diamonds', shortfallTemplate, TShopDiamonNotEnoughAlertLogic, 13, false],
+  // they come by themselves in the middle of a fight
+  ['the shop of a room', shopTemplate, TShopLogic, 0, true],
+  ['the first charge', firstChargeTemplate, TFirstChargeGiftLogic, 0, true],
+  ["the day's gifts", giftTemplate, TPreferentialGiftLogic, 0, true],
+])('a tap meant for what lay there before buys nothing in %s', (_name, template, Kind, wanted, untilCalm) => {
+  if (untilCalm) game.room = 1;
+  const panel = openPanel<KyUILogic>(template, Kind, product(wanted));
   const isHeardAfter = (seconds: number) => {
     for (let passed = 0; passed < seconds; passed += 0.1) world.step(0.1);
     let isHeard = false;
@@ -227,7 +230,7 @@ it.each([
     });
     return isHeard;
   };
-  expect([0, 0.3, 0.3, 0.6].map(isHeardAfter)).toEqual([false, false, false, true]);
+  expect([0, 0.3, 0.3, 0.6].map(isHeardAfter)).toEqual([false, false, !untilCalm, true]);
 });
 
 it('a phone asks who takes the money, and keeps the choice until the order is answered', () => {

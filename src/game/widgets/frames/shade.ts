@@ -45,10 +45,10 @@ class FirstTouches extends Component {
 }
 
 /**
- * To be added last, to what can come by itself in the middle of a fight: at first no touch gets through, as it was meant
- * for the fight. With `untilCalm` the player must have stopped tapping.
+ * To be added last, to what sells or comes by itself: at first no touch gets through, as it was meant for what lay there
+ * before. With `untilCalm` the player must have stopped tapping, as in a fight.
  */
-export function coverAtFirst(parent: SceneNode, { untilCalm }: { untilCalm?: true } = {}) {
+export function coverAtFirst(parent: SceneNode, { untilCalm = false } = {}) {
   const node = group(parent, 0, 0, 0, 0, 'first touches');
   const first = new FirstTouches();
   first.blocker = blocker(node);
