@@ -78,6 +78,7 @@ export class THegemonyRankLogic extends PlacePanel {
     super.onLoad();
     sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW_2, 'hideActiveView');
     sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, true);
+    this.holdFire();
     this.tableViewUtis.Init([], this.tScrollview, this.itemNodePre, GAP);
     this.labelNoRank.active = false;
     this.hear(ZbNetCommond.CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK, this.onGameZhengBaRankResponder);

@@ -28,6 +28,7 @@ beforeEach(() => {
   Object.assign(Ky.KyGameWorld, {
     GetAudioComponent: () => ({ PlayBtnClickEffect() {} }),
     GetUIComponent: () => ({ CanShowUI: () => true, mapUILogic: new Map() }),
+    GetResourceComponent: () => ({ ReleasePrefabModuleByUIID() {} }),
   });
 });
 
@@ -70,6 +71,17 @@ it.each([
   ['abcdefghijklmnopqrstu', 'abcdefghijklmnopqrst...'],
   ['一二三四五六七八九😀😀', '一二三四五六七八九...'],
 ])('shortens the name %s to %s', (name, short) => expect(shortName(name)).toBe(short));
+
+it('lets the plane hold its fire while the lists cover the fight', () => {
+  const told = game.hear(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT);
+  open([1]);
+  panel.node.destroy();
+  world.step(0);
+  expect(told).toEqual([
+    ['page', true],
+    ['page', false],
+  ]);
+});
 
 it('asks once for the first open period, and shows its tabs only when there are others', () => {
   open([1]);

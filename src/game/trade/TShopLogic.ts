@@ -40,10 +40,6 @@ const looks: Record<'coin' | 'diamond', Omit<CellLook, 'digits'>> = {
 
 const heightOf = ({ length }: readonly TDicShopVo[]) => Math.ceil(length / COLUMNS) * CELL.height;
 
-/** Over a fight nobody sees what his shots cost, nor what they win. */
-const forbidFire = (isForbidden: boolean) =>
-  sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'shop', isForbidden);
-
 /** Sells diamonds for money and gold for diamonds, in the hall and over a fight. */
 export class TShopLogic extends PlacePanel {
   static override readonly className: string = 'TShopLogic';
@@ -89,9 +85,7 @@ export class TShopLogic extends PlacePanel {
     super.onLoad();
     this.#addTopBar();
     sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, true);
-    forbidFire(true);
-    // an entry after a reconnect forgets whatever forbade it before
-    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, () => forbidFire(true));
+    this.holdFire();
     sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, 'hideActiveView');
     this.#showPacks();
   }
@@ -171,6 +165,5 @@ export class TShopLogic extends PlacePanel {
   override onDestroy() {
     super.onDestroy();
     sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, false);
-    forbidFire(false);
   }
 }
