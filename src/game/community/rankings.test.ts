@@ -78,8 +78,8 @@ it('lets the plane hold its fire while the lists cover the fight', () => {
   panel.node.destroy();
   world.step(0);
   expect(told).toEqual([
-    ['page', true],
-    ['page', false],
+    ['THegemonyRankLogic', true],
+    ['THegemonyRankLogic', false],
   ]);
 });
 

@@ -90,8 +90,8 @@ describe('the shop', () => {
     openPanel(shopTemplate, TShopLogic).node.destroy();
     world.step(0);
     expect(told).toEqual([
-      ['page', true],
-      ['page', false],
+      ['TShopLogic', true],
+      ['TShopLogic', false],
     ]);
   });
 

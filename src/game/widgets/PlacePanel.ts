@@ -23,7 +23,7 @@ export class PlacePanel extends KyUILogic {
   }
 
   #forbidFire(isForbidden: boolean) {
-    sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'page', isForbidden);
+    sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, this.className, isForbidden);
   }
 
   override onDestroy(bNotReleaseRes = false) {
