@@ -19,8 +19,8 @@ export interface ButtonFrames {
 /** How far the label goes down with the face of a pressed button. */
 const SINK = 6;
 
-/** Seconds in which the second half of a double tap comes. */
-export const DOUBLE_TAP = 0.5;
+/** Seconds in which the second half of a double tap comes. Who taps on in one spot, twice a second, means each. */
+export const DOUBLE_TAP = 0.4;
 /** A finger is this wide. */
 export const FINGER = 88;
 

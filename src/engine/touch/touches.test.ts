@@ -186,7 +186,7 @@ test('a second tap presses nothing that has just come or lay below, but who taps
     'below',
   ]);
   window.node.active = true;
-  expect([tapAfter(400), tapAfter(200), tapAfter(200)]).toEqual(['', 'window', '']);
+  expect([tapAfter(300), tapAfter(200), tapAfter(200)]).toEqual(['', 'window', '']);
   expect([tapAfter(300), tapAfter(0)]).toEqual(['below', 'below']);
 
   window.node.active = true;
@@ -194,5 +194,5 @@ test('a second tap presses nothing that has just come or lay below, but who taps
   below.isWayOut = true;
   expect([tapAfter(0), tapAfter(0)]).toEqual(['window', 'below']);
   below.isToggle = true;
-  expect([tapAfter(400), tapAfter(100)]).toEqual(['', 'below']);
+  expect([tapAfter(300), tapAfter(100)]).toEqual(['', 'below']);
 });
