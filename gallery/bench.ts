@@ -93,7 +93,12 @@ function fillRoom(room: SceneNode, { controls }: Pictures) {
 }
 
 /** The same pictures, all in one container. */
-function bareRoom({ bullet, coin, net: flash, controls }: Pictures, texts: Texture[], skills: Skills) {
+function bareRoom(
+  { bullet, coin, net: flash, controls }: Pictures,
+  texts: Texture[],
+  skills: Skills,
+  ground: SceneNode,
+) {
   const stage = new Container({ scale: screen.toFrame(0, 0).scale });
   const add = ({ texture }: { texture: Texture }) => {
     const picture = stage.addChild(new Picture(texture));
@@ -104,9 +109,11 @@ function bareRoom({ bullet, coin, net: flash, controls }: Pictures, texts: Textu
   };
   const addBlended = ({ frame, blend }: ReturnType<typeof picturesOf>[number]) =>
     Object.assign(add(frame), { blendMode: blend });
+  const layers = picturesOf(ground).map(addBlended);
   // frozen targets stand still
   for (const shell of skills.ice) picturesOf(shell).forEach(addBlended);
   const moving = [
+    ...layers,
     ...targetPictures().map(add),
     ...times(BULLETS, () => add(bullet)),
     ...[...picturesOf(skills.rage), ...skills.levels()].map(addBlended),
@@ -176,14 +183,18 @@ async function open() {
   const texts = fillRoom(room, pictures);
   const skills = new Skills(fleet);
   addLayer(room, 'skills').addComponent(skills);
-  addGround(room);
-  // a slow device needs several steps to paint the texts
+  const ground = addGround(room);
+  // its pictures come one after the other, and a slow device needs several steps to paint the texts
   do world.step(SECONDS);
-  while (texts.some(({ container }) => container.children.length === 0));
+  while (
+    ground.arrShowSpriteFrame.length > 0 ||
+    texts.some(({ container }) => container.children.length === 0)
+  );
   const bare = bareRoom(
     pictures,
     texts.map(({ container }) => (container.children[0] as Picture).texture),
     skills,
+    ground.node,
   );
 
   const run = (frame: () => void) => (frames: number) => {

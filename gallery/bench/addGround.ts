@@ -18,4 +18,5 @@ export function addGround(room: SceneNode) {
   view.node.detach();
   room.addChild(view.node, -1).setPosition(375, 667);
   view.HandleStartScrollBg();
+  return view;
 }
