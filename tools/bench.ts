@@ -10,7 +10,8 @@ const address = `${server.address}bench`;
 try {
   const { engine, renderer } = await scriptTimes(browser, address);
   console.log(`script time a frame: engine ${engine.toFixed(2)} ms, bare renderer ${renderer.toFixed(2)} ms`);
-  console.log(`ratio: ${(engine / renderer).toFixed(1)} (at most 3)`);
+  // on a quiet machine it lies between 2.4 and 2.7; other programs add to it
+  console.log(`ratio: ${(engine / renderer).toFixed(1)} (at most 3, with nothing else running)`);
   const frames = await weakCardFrames(browser, address);
   const layers = await paintedLayers(browser, address);
   console.log(`without a graphics card, at three pixels to a point: ${frames.toFixed(1)} frames a second`);
