@@ -50,7 +50,7 @@ export class PictureFile extends TextureSource<ImageBitmap> {
   }
 
   get isWhole() {
-    return this.#rows === this.pixelHeight;
+    return sentPictures.has(this);
   }
 
   /** The renderer asks for it, again when the graphics card has lost the picture. */
