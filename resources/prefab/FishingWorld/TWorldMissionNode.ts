@@ -13,7 +13,6 @@ import {
   pageGround,
   picture,
   rowFrame,
-  type Tone,
   template,
   text,
   topBarEnd,
@@ -106,14 +105,15 @@ const row = template(KyActiveMissionCell, (cell) => {
   cell.progressBar.fill = fill;
   cell.progressLabel = text(track, '', 0, 0, { style: 'caption', size: 22 });
 
-  cell.goOrGetBtnNode = group(cell.node, 258);
-  const addButton = (tone: Tone, caption: string) =>
-    button(cell.goOrGetBtnNode, tone, 'small', caption, 0, 0, { width: 164, click: [cell, 'HandleClickBtn'] })
-      .node;
-  const [claim, go] = [addButton('gold', '领取'), addButton('sky', '前往')];
+  const made = button(cell.node, 'sky', 'small', '前往', 258, 0, {
+    width: 164,
+    click: [cell, 'HandleClickBtn'],
+  });
+  cell.goOrGetBtnNode = made.node;
   cell.showButton = (canGet) => {
-    claim.active = canGet;
-    go.active = !canGet;
+    made.frames = { normal: frame(`zaderuve_mail_btn_bg_${canGet ? 'yellow' : 'blue'}`) };
+    made.caption.set({ style: canGet ? 'buttonGold' : 'buttonSky' });
+    made.caption.text = canGet ? '领取' : '前往';
   };
   cell.statusLabel = text(cell.node, '已完成', 258, 0, { style: 'done', size: 28 });
 });

@@ -1,4 +1,4 @@
-import type { Label, ProgressBar, SceneNode } from '../../engine/index.ts';
+import { DOUBLE_TAP, type Label, type ProgressBar, type SceneNode } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
@@ -40,7 +40,7 @@ export class KyActiveMissionCell extends TableViewCell {
   progressBar!: ProgressBar;
   goOrGetBtnNode!: SceneNode;
   statusLabel!: Label;
-  /** The one that claims, or the one that leads away. */
+  /** Colours and words of the button. */
   showButton!: (canGet: boolean) => void;
   showGround!: (isGot: boolean) => void;
 
@@ -49,6 +49,8 @@ export class KyActiveMissionCell extends TableViewCell {
   isOnLineMission = false;
   /** The server's second that the row shows; 0 for a row that is quite new. */
   #second = 0;
+  /** Rows have moved up: who claims one after the other in one place doesn't mean to leave by the next. */
+  #movedAt = 0;
 
   override start() {
     const events = Ky.KyGameWorld.GetEventComponent();
@@ -103,7 +105,9 @@ export class KyActiveMissionCell extends TableViewCell {
     // claimed, and on its way to the end of the list
     if (isGot) return;
     if (this.cellData.IsFinished()) sendEvent(DuDoreingEvent.EVENT_TRY_GET_ACTIVE_POINT, id);
-    else this.GoFinishMission(clientTasktype);
+    else if (KyTimeUtil.GetSteadySeconds() > this.#movedAt + DOUBLE_TAP) this.GoFinishMission(clientTasktype);
+    // he taps on
+    else this.#movedAt = KyTimeUtil.GetSteadySeconds();
   }
 
   /** Leads to where the mission is done. */
@@ -120,6 +124,7 @@ export class KyActiveMissionCell extends TableViewCell {
 
   /** Before the mission counts as claimed: the row still stands at its old place. */
   HandleGetActivePointSuccess(_event: number, task_id: number) {
+    this.#movedAt = KyTimeUtil.GetSteadySeconds();
     if (!this.node.active || task_id !== this.cellData.id) return;
     const icon = this.activeNum.node.parent as SceneNode;
     sendEvent(DuDoreingEvent.EVENT_WORLD_SHOW_ACTIVITY_DROP_POS, { x: icon.x, y: icon.y + this.node.y });

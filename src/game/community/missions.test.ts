@@ -125,8 +125,11 @@ it('who claims one mission after the other in one place does not leave by the ne
     game.receive(CLAIM, 'PBCsGameTaskPointResMsg', { task_id: id, task_d_type: DAY });
     panel.KyOnUpdate();
   }
-  expect(tap()).toEqual([[], []]);
-  game.setClock('2024-03-20T10:00:01');
+  for (const second of ['00.0', '00.3', '00.6']) {
+    game.setClock(`2024-03-20T10:00:${second}`);
+    expect(tap()).toEqual([[], []]);
+  }
+  game.setClock('2024-03-20T10:00:01.1');
   expect(tap()).toEqual([[], [[MISSIONS]]]);
 });
 
