@@ -1,0 +1,37 @@
+import { expect, it, vi } from 'vitest';
+import { Button } from '../../src/engine/index.ts';
+import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
+import { WholeGame } from './WholeGame.ts';
+
+/** `SEED=12 GAMES=50 npx vitest run tools/luck` plays others, and more. */
+const { SEED = 1, GAMES = 3 } = process.env;
+const TAPS_A_GAME = 100;
+const RICH = { gold: 2_000_000, diamond: 50_000, vip_level: 3 };
+
+it('presses one button for a double tap, wherever it falls', async () => {
+  const game = new WholeGame(Number(SEED));
+  const pressed: Button[] = [];
+  const { click } = Button.prototype;
+  vi.spyOn(Button.prototype, 'click').mockImplementation(function (this: Button) {
+    pressed.push(this);
+    click.call(this);
+  });
+  await game.start();
+  await game.until(KyUIIDDefine.FISHING_UITYPE_LOGIN);
+  for (let taps = 1; taps <= Number(GAMES) * TAPS_A_GAME; taps++) {
+    for (const { account } of game.server.players) Object.assign(account.user, RICH);
+    const { buttons } = game;
+    // now and then anywhere: some windows close only so
+    const button = buttons[Math.floor(1.2 * game.random() * buttons.length)];
+    const place = button ?? { x: 750 * game.random(), y: 1334 * game.random() };
+    pressed.length = 0;
+    await game.tap(place);
+    await game.run(0.05 + 0.2 * game.random());
+    await game.tap(place);
+    const [first, ...others] = pressed;
+    // who closes one window after the other taps fast
+    const isRight = others.every((other) => other === first || (other.isWayOut && first.isWayOut));
+    expect([SEED, taps, isRight]).toEqual([SEED, taps, true]);
+    await game.run(0.5 + game.random());
+  }
+}, 600_000);
