@@ -5,6 +5,8 @@ import { keyboard } from './keyboard.ts';
 const KEYBOARDS = { text: 'text', number: 'numeric', phone: 'tel' };
 /** The browser sets its lines a little lower than the game does. */
 const LIFT = 4;
+/** Between the ground of the text and the upper and lower edge of its box. */
+const EDGE = 14;
 
 /** A real input element over the game. */
 export function openTextInput(options: TextInputOptions, first: TextInputPlace): TextInput {
@@ -40,10 +42,11 @@ export function openTextInput(options: TextInputOptions, first: TextInputPlace):
       top: `${(corner?.top ?? 0) + y}px`,
       width: `${width}px`,
       height: `${height}px`,
-      padding: `0 ${look.margin * scale}px ${LIFT * scale}px`,
+      padding: `${EDGE * scale}px ${look.margin * scale}px ${(EDGE + LIFT) * scale}px`,
       border: 'none',
       outline: 'none',
-      background: 'none',
+      // like the box below it: browsers that darken pages take both, or the text would be white on white
+      background: '#fff content-box',
       font: `${look.weight} ${look.size * scale}px ${look.family}`,
       color: look.color,
     });
