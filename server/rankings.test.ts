@@ -3,6 +3,8 @@ import type { PBYundingZhengBaRankInfo } from '../src/network/schema/World.ts';
 import { openGame } from './handlers/testBench.ts';
 import type { Player } from './Player.ts';
 import { addScore } from './rankings.ts';
+import { switches } from './switches.ts';
+import { tables } from './tables.ts';
 
 const RANK = 110103;
 const DAY = 24 * 60 * 60;
@@ -44,13 +46,58 @@ test('made-up players begin each day at 0, only win more, and change places', as
       before = new Map(arr.map(({ uid, score }) => [uid, score]));
     }
     expect(leaders.length).toBeGreaterThan(2);
-    // a quarter of an hour at bet 100
-    expect(ask(player, 0)[0].arr[19].score).toBeLessThan(250_000);
     await moveTo(`${date}T23:59:59`);
     const result = ask(player, 0)[0].arr.map(({ uid }) => uid);
     vi.setSystemTime(Date.now() + 3_600_000);
     expect(ask(player, 0)[1].arr.map(({ uid }) => uid)).toEqual(result);
   }
+});
+
+test('weeks and months add up their days, and no two days are alike', () => {
+  const player = newPlayer();
+  // a Monday
+  const march = Date.parse('2027-03-01T00:00:00+08:00');
+  const averages = Object.entries({ 1: 20_000_000, 4: 8_000_000, 10: 1_050_000, 20: 200_000 });
+  const days: number[][] = [];
+  const sums = new Map<unknown, number>();
+  const expectSums = (rtype: number) => {
+    const { arr } = ask(player, rtype)[1];
+    expect(arr.map(({ score }) => score)).toEqual(arr.map(({ uid }) => sums.get(uid)));
+    expect(arr).toHaveLength(20);
+  };
+  for (let day = 1; day <= 31; day++) {
+    vi.setSystemTime(march + day * DAY * 1000);
+    const { arr } = ask(player, 0, 100)[1];
+    for (const { uid, score } of arr) sums.set(uid, (sums.get(uid) ?? 0) + score);
+    days.push(averages.map(([place]) => arr[Number(place) - 1].score));
+    if (day === 7) expectSums(1);
+  }
+  expectSums(2);
+  expect(new Set(days.map(String)).size).toBe(31);
+  for (const [index, [, average]] of averages.entries()) {
+    const sum = days.reduce((total, scores) => total + scores[index], 0);
+    expect(Math.abs(sum / days.length / average - 1)).toBeLessThan(0.1);
+  }
+});
+
+test('a restart changes no score, whatever lists were asked for before', async () => {
+  const player = newPlayer();
+  const lists = () => [0, 1, 2].map((rtype) => ask(player, rtype, 100));
+  const before = lists();
+  for (let day = 0; day < 60; day++) {
+    vi.setSystemTime(NOON + day * DAY * 1000);
+    lists();
+  }
+  vi.setSystemTime(NOON);
+  expect(lists()).toEqual(before);
+  vi.resetModules();
+  const { rankingsFor } = await import('./rankings.ts');
+  expect([0, 1, 2].map((rtype) => rankingsFor(player, rtype, 100))).toEqual(before);
+});
+
+test('the room banner names the prize of the day', () => {
+  const [prize] = ask(newPlayer(), 0)[0].arr[0].reward?.items ?? [];
+  expect(tables.getDicItemById(prize.item_id)?.name).toBe(switches.rank_reward_string);
 });
 
 test('a player finds his place with the bonus of his level, and nobody gets more than 100 rows', () => {
@@ -73,11 +120,11 @@ test('each period pays once when it is over, also one that ended while the serve
   const player = newPlayer();
   const { account, game } = player;
   const mails = () => account.mails.map(({ attachs: [{ item_id, count }] }) => [item_id, count]);
-  addScore(player, 100_000_000);
+  addScore(player, 1_000_000_000);
   // Monday 4 January began the week
   await moveTo('2027-01-06T00:00:01');
   expect(mails()).toEqual([[3, 500_000]]);
-  expect(ask(player, 0)[1].self_rank_item).toMatchObject({ ranking: 1, score: 100_000_000 });
+  expect(ask(player, 0)[1].self_rank_item).toMatchObject({ ranking: 1, score: 1_000_000_000 });
   expect(ask(player, 0)[0].self_rank_item).toMatchObject({ ranking: 0 });
   await moveTo('2027-01-07T00:00:01');
   expect(mails()).toHaveLength(1);

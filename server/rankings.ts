@@ -33,43 +33,38 @@ interface Period {
   rtype: number;
   name: string;
   now(clock: ServerClock): number;
-  /** The first second of a period. */
-  start(clock: ServerClock, period: number): number;
-  /** What the best of the made-up players wins in a whole period. */
-  best: number;
+  /** The clock's number of a period's first day. */
+  firstDay(clock: ServerClock, period: number): number;
   prizes: Prizes;
 }
 
 const { day, week, month } = emYundingZhengBaRankType;
-const BEST_OF_DAY = 2_500_000;
 
 const periods: readonly Period[] = [
   {
     rtype: day,
     name: '日榜',
     now: (clock) => clock.day(),
-    start: (clock, period) => clock.dayStart(period),
-    best: BEST_OF_DAY,
-    prizes: { first: [302, 301, 300], maps: 4, gold: 10_000 },
+    firstDay: (_clock, period) => period,
+    prizes: { first: [302, 301, 300], maps: 2, gold: 10_000 },
   },
   {
     rtype: week,
     name: '周榜',
     now: (clock) => clock.week(),
-    start: (clock, period) => clock.weekStart(period),
-    best: 5 * BEST_OF_DAY,
-    prizes: { first: [303, 302, 301], maps: 8, gold: 50_000 },
+    firstDay: (clock, period) => clock.day(1000 * clock.weekStart(period)),
+    prizes: { first: [303, 302, 301], maps: 4, gold: 50_000 },
   },
   {
     rtype: month,
     name: '月榜',
     now: (clock) => clock.month(),
-    start: (clock, period) => clock.monthStart(period) / 1000,
-    best: 18 * BEST_OF_DAY,
-    prizes: { first: [305, 303, 302], maps: 16, gold: 200_000 },
+    firstDay: (clock, period) => clock.day(clock.monthStart(period)),
+    prizes: { first: [305, 303, 302], maps: 8, gold: 200_000 },
   },
 ];
 
+const DAY_SECONDS = 24 * 60 * 60;
 const LONGEST_LIST = 100;
 const MAP_PLACES = 10;
 const PRIZE_PLACES = 20;
@@ -144,12 +139,13 @@ function entryOf(
   return { ...who, score, ranking, reward: prize ? { items: [prize] } : null };
 }
 
+/** The clock's number of the present day, plus the part of it that has passed. */
+const exactDay = (clock: ServerClock) => (clock.now() / 1000 - clock.dayStart(0)) / DAY_SECONDS;
+
 /** One period's ranking: the players of this server among the made-up ones. Of equals the players stand higher. */
 function rankingOf({ accounts, clock, directory }: Game, period: Period, number: number) {
-  const [start, end] = [number, number + 1].map((of) => period.start(clock, of));
-  const progress = Math.min((clock.now() / 1000 - start) / (end - start), 1);
-  const ranking = number * periods.length + period.rtype;
-  const others = scoresOfRivals(ranking, period.best, progress).filter(({ score }) => score > 0);
+  const [start, end] = [number, number + 1].map((of) => period.firstDay(clock, of));
+  const others = scoresOfRivals(start, end, exactDay(clock)).filter(({ score }) => score > 0);
   const board = directory.rankings(period.rtype).get(number) ?? new Board();
   return {
     /** The first so many. */

@@ -1,36 +1,108 @@
-import { seededRandom, times } from '../math/index.ts';
-import { rivals } from './rivals.ts';
+import { locate, mix, seededRandom, times } from '../math/index.ts';
+import { type Rival, rivals } from './rivals.ts';
 
-/** How much less each place wins than the one before: few are far ahead, most can be reached. */
-const HEAD = 15;
-const STEEPNESS = 3.2;
-/** The share that somebody wins steadily; the rest comes in good streaks, each as long as this share of the period. */
+/**
+ * Points of some places at the end of an average day; the others lie on a curve between them. The first three places win
+ * phone credit, so they are far ahead.
+ */
+const GOALS = [
+  { place: 1, score: 20_000_000 },
+  { place: 3, score: 16_000_000 },
+  { place: 4, score: 8_000_000 },
+  { place: 10, score: 1_050_000 },
+  { place: 20, score: 200_000 },
+  { place: 120, score: 2000 },
+];
+/** Largest difference between a score and this curve, as a share of the score. */
+const SPREAD = 0.15;
+
+/**
+ * Rivals are ranked each day by their skill (0 to 1), their mood, which rises and falls over weeks, and the day's luck.
+ * These are the differences between the best and the worst mood and luck.
+ */
+const LUCK = 0.15;
+const MOOD = 0.2;
+/** Days between two peaks of a rival's mood. */
+const MOOD_DAYS = { shortest: 30, longest: 120 };
+
+/** Share of the day's points that is won steadily. The rest is won in streaks; STREAK is the length of one, in days. */
 const STEADY = 0.2;
 const STREAKS = 6;
 const STREAK = 0.05;
+
+const SEED = 41;
+
+/** A rival's day. */
+interface Plan {
+  /** Points at the end of the day. */
+  goal: number;
+  /** Starts of the streaks, from 0 to 1. */
+  streaks: readonly number[];
+}
+
+const random = seededRandom(SEED);
+const habits = rivals.map(() => ({
+  skill: random.next(),
+  period: random.between(MOOD_DAYS.shortest, MOOD_DAYS.longest),
+  phase: random.next(),
+}));
+
+const places = GOALS.map(({ place }) => place);
+function goalOf(place: number) {
+  const [index, share] = locate(places, place);
+  return Math.exp(mix(Math.log(GOALS[index].score), Math.log(GOALS[index + 1].score), share));
+}
+
+function planDay(day: number): Plan[] {
+  const luck = seededRandom(day);
+  const planned: Plan[] = [];
+  habits
+    .map(({ skill, period, phase }, rival) => {
+      const mood = Math.sin(2 * Math.PI * (day / period + phase)) / 2;
+      return { rival, form: skill + MOOD * mood + LUCK * luck.next() };
+    })
+    .sort((one, other) => other.form - one.form)
+    .forEach(({ rival }, index) => {
+      planned[rival] = {
+        goal: Math.floor(goalOf(index + 1) * luck.between(1 - SPREAD, 1 + SPREAD)),
+        streaks: times(STREAKS, (i) => ((i + luck.next()) / STREAKS) * (1 - STREAK)),
+      };
+    });
+  return planned;
+}
+
+/** Plans by day, each in the order of `rivals`. A request for two months reads 62 of them. */
+const plans = new Map<number, readonly Plan[]>();
+const MOST_PLANS = 100;
+
+function plansOf(day: number) {
+  const known = plans.get(day);
+  if (known) return known;
+  if (plans.size >= MOST_PLANS) plans.clear();
+  const made = planDay(day);
+  plans.set(day, made);
+  return made;
+}
 
 const smooth = (share: number) => {
   const x = Math.min(Math.max(share, 0), 1);
   return x * x * (3 - 2 * x);
 };
 
+function scoreOf({ goal, streaks }: Plan, progress: number) {
+  if (progress >= 1) return goal;
+  const won = streaks.reduce((sum, begin) => sum + smooth((progress - begin) / STREAK), 0);
+  return Math.floor(goal * (STEADY * progress + ((1 - STEADY) * won) / STREAKS));
+}
+
 /**
- * What each of the made-up players has won when a ranking has come so far, from 0 to 1. It follows from the ranking's
- * number alone, so that a restart changes nothing. The best of them ends with `best`.
+ * Points that the rivals have won between the days `start` and `end` (exclusive), as far as these have come at the time
+ * `now`, a day with a fraction. They follow from the time alone, so a restart changes nothing.
  */
-export function scoresOfRivals(ranking: number, best: number, progress: number) {
-  const random = seededRandom(ranking);
-  return rivals
-    .map((rival) => ({
-      rival,
-      luck: random.next(),
-      streaks: times(STREAKS, (i) => ((i + random.next()) / STREAKS) * (1 - STREAK)),
-    }))
-    .sort((one, other) => one.luck - other.luck)
-    .map(({ rival, streaks }, place) => {
-      const goal = best * ((HEAD + 1) / (HEAD + 1 + place)) ** STEEPNESS;
-      const won = streaks.reduce((sum, begin) => sum + smooth((progress - begin) / STREAK), 0);
-      const reached = STEADY * progress + ((1 - STEADY) * won) / STREAKS;
-      return { who: rival, score: Math.floor(goal * reached) };
-    });
+export function scoresOfRivals(start: number, end: number, now: number): { who: Rival; score: number }[] {
+  const scores = rivals.map((who) => ({ who, score: 0 }));
+  for (let day = start; day < end && day < now; day++) {
+    for (const [rival, plan] of plansOf(day).entries()) scores[rival].score += scoreOf(plan, now - day);
+  }
+  return scores;
 }

@@ -72,7 +72,7 @@ const rank = (
   reward: { items: [{ item_id, item_count }] },
 });
 
-const OVERTAKEN = [rank(3, '', 300, 1), rank(4, '云端小飞侠', 44, 4)] as const;
+const OVERTAKEN = [rank(3, '', 300, 1), rank(4, '云端小飞侠', 44, 2)] as const;
 
 /** Those of the star-treasure room, which lie over everything else. */
 const closeRules = (page: Page) =>
