@@ -111,7 +111,7 @@ test('a player finds his place with the bonus of his level, and nobody gets more
   const mine = lists.map(({ self_rank_item }) => self_rank_item);
   const first = { uid: player.account.uid, ranking: 1, score: 105_000_000 };
   expect(mine.map((item) => item?.ranking)).toEqual([1, 0, 1, 0, 1, 0]);
-  expect(mine[0]).toMatchObject({ ...first, reward: { items: [{ item_id: 302, item_count: 1 }] } });
+  expect(mine[0]).toMatchObject({ ...first, reward: { items: [{ item_id: 301, item_count: 1 }] } });
   expect(ask(player, 0, -5)[0].arr).toEqual([]);
   expect(bench.ask(player, RANK, { rtype: 3, count: 20 })).toBe(180);
 });
@@ -123,7 +123,7 @@ test('each period pays once when it is over, also one that ended while the serve
   addScore(player, 1_000_000_000);
   // Monday 4 January began the week
   await moveTo('2027-01-06T00:00:01');
-  expect(mails()).toEqual([[3, 500_000]]);
+  expect(mails()).toEqual([[3, 300_000]]);
   expect(ask(player, 0)[1].self_rank_item).toMatchObject({ ranking: 1, score: 1_000_000_000 });
   expect(ask(player, 0)[0].self_rank_item).toMatchObject({ ranking: 0 });
   await moveTo('2027-01-07T00:00:01');
@@ -134,9 +134,9 @@ test('each period pays once when it is over, also one that ended while the serve
   for (let start = 0; start < 2; start++) closeRankingsAtMidnight(game);
   await closed();
   expect(mails()).toEqual([
+    [3, 300_000],
     [3, 500_000],
     [3, 1_000_000],
-    [3, 5_000_000],
   ]);
   vi.advanceTimersByTime(DAY * 1000);
   await closed();

@@ -21,6 +21,10 @@ export interface Score {
   isRewarded?: boolean;
 }
 
+/**
+ * With twice this phone credit, simulated players won back more than they had paid for gold. The day's is also written on
+ * the poster in `art/ui/rankings.ts`.
+ */
 interface Prizes {
   /** Phone credit for the first three places. */
   first: readonly [number, number, number];
@@ -46,21 +50,21 @@ const periods: readonly Period[] = [
     name: '日榜',
     now: (clock) => clock.day(),
     firstDay: (_clock, period) => period,
-    prizes: { first: [302, 301, 300], maps: 2, gold: 10_000 },
+    prizes: { first: [301, 300, 300], maps: 2, gold: 10_000 },
   },
   {
     rtype: week,
     name: '周榜',
     now: (clock) => clock.week(),
     firstDay: (clock, period) => clock.day(1000 * clock.weekStart(period)),
-    prizes: { first: [303, 302, 301], maps: 4, gold: 50_000 },
+    prizes: { first: [302, 301, 301], maps: 4, gold: 50_000 },
   },
   {
     rtype: month,
     name: '月榜',
     now: (clock) => clock.month(),
     firstDay: (clock, period) => clock.day(clock.monthStart(period)),
-    prizes: { first: [305, 303, 302], maps: 8, gold: 200_000 },
+    prizes: { first: [303, 302, 302], maps: 8, gold: 200_000 },
   },
 ];
 

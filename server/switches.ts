@@ -14,7 +14,7 @@ export const switches = {
   guide_lottery_limit: 10000,
   rank_show_num: 20,
   rank_update_space: 20,
-  rank_reward_string: '50元话费',
+  rank_reward_string: '30元话费',
   gameVerifyRelease: false,
   // 0 keeps the client on this server.
   serverIndex: 0,

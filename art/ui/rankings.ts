@@ -88,9 +88,9 @@ const poster: Picture = {
       clipped(page, group({ opacity: 0.5 }, rays)) +
       fill(ellipse(width / 2, FLOOR, 272, 16), '#0A1440', 0.4) +
       scaled(width / 2 - 79, 124, 1.65, icons.rank()) +
-      winner(pilots.fox(), 2, 138, 122, 'steel', '30元话费') +
+      winner(pilots.fox(), 2, 138, 122, 'steel', '10元话费') +
       winner(pilots.panda(), 3, 502, 92, 'bronze', '10元话费') +
-      winner(pilots.cat(), 1, width / 2, 168, 'gold', '50元话费') +
+      winner(pilots.cat(), 1, width / 2, 168, 'gold', '30元话费') +
       lettering('击落目标赢积分，日榜周榜月榜同时争霸', { ...textStyles.light, size: 26 }, [width / 2, 714]) +
       moved(width / 2 - 190, 8, title({ width: 380, height: 92 })) +
       lettering('排行争霸', { ...textStyles.title, size: 56 }, [width / 2, 50])
