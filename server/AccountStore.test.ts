@@ -4,11 +4,14 @@ import { mkdirSync, mkdtempSync, readFileSync, rmSync, statSync, truncateSync, w
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { GUEST } from './Account.ts';
 import { AccountStore } from './AccountStore.ts';
 import { Accounts } from './Accounts.ts';
 import { Directory } from './Directory.ts';
 import { openAccountStore } from './openAccountStore.ts';
 import { ServerClock } from './ServerClock.ts';
+
+const WECHAT = 4;
 
 let folder: string;
 beforeEach(() => {
@@ -115,4 +118,15 @@ test('a store belongs to one server while it lives, however it ended', async () 
 test('an old file that cannot be read stops the start too', () => {
   writeFileSync(join(folder, 'accounts.json'), '{"accounts": [');
   expect(open).toThrow(/cannot be taken over/);
+});
+
+test('a guest finds the account again if a keyboard changed the case of its first letter', async () => {
+  const accounts = open();
+  const uid = (code: string, loginType = GUEST) => accounts.openedBy(code, loginType).uid;
+  const [tom, eve] = [uid('Tom'), uid('eve')];
+  expect([uid('tom'), uid('Eve'), uid('Tom')]).toEqual([tom, eve, tom]);
+  expect(accounts.isKnown('tom', GUEST)).toBe(true);
+  const others = [uid('toM'), uid('Tom', WECHAT), uid('tom', WECHAT)];
+  expect(new Set([tom, eve, ...others]).size).toBe(5);
+  await accounts.close();
 });

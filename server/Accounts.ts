@@ -1,6 +1,6 @@
 import { createHash, randomBytes } from 'node:crypto';
 import type { UserId } from '../src/network/schema/World.ts';
-import { type Account, completeAccount } from './Account.ts';
+import { type Account, completeAccount, GUEST } from './Account.ts';
 import type { Store } from './AccountStore.ts';
 import type { Directory } from './Directory.ts';
 import { Ledger } from './Ledger.ts';
@@ -64,15 +64,15 @@ export class Accounts {
   }
 
   isKnown(code: string, loginType: number): boolean {
-    return this.#uids.has(keyOf(code, loginType));
+    return this.#uidOf(code, loginType) !== undefined;
   }
 
   /** The account that the code opens. An unknown code makes one, a known code never a second. */
   openedBy(code: string, loginType: number): Account {
-    const key = keyOf(code, loginType);
-    const uid = this.#uids.get(key);
+    const uid = this.#uidOf(code, loginType);
     const known = uid && this.find(uid);
     if (known) return known;
+    const key = keyOf(code, loginType);
     const account = completeAccount({ uid: this.#nextUid++, key, login_type: loginType });
     this.#uids.set(key, account.uid);
     this.#remember(account);
@@ -91,6 +91,17 @@ export class Accounts {
   withToken(uid: UserId, token: string): Account | undefined {
     const account = this.find(uid);
     return account && this.#tokens.get(account)?.includes(token) ? account : undefined;
+  }
+
+  /**
+   * Phone keyboards capitalise the first letter. A guest who typed "Tom" on one device and types "tom" on another gets
+   * the same account, unless both exist.
+   */
+  #uidOf(code: string, loginType: number): UserId | undefined {
+    const [first, rest] = [code.slice(0, 1), code.slice(1)];
+    const spellings =
+      loginType === GUEST ? [code, first.toLowerCase() + rest, first.toUpperCase() + rest] : [code];
+    return spellings.map((spelling) => this.#uids.get(keyOf(spelling, loginType))).find(Boolean);
   }
 
   close(): Promise<void> {

@@ -2,7 +2,7 @@ import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
 import { KyMaillData } from '../src/game/data/KyMaillData.ts';
 import type { ItemCount } from '../src/game/data/tableValues.ts';
 import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
-import type { Account, Mail } from './Account.ts';
+import { type Account, GUEST, type Mail } from './Account.ts';
 import type { Game } from './Game.ts';
 import type { ServerClock } from './ServerClock.ts';
 
@@ -66,9 +66,13 @@ export function addMail(game: Game, account: Account, letter: Letter) {
 /** The first mail of every account. */
 export function greet(game: Game, account: Account) {
   if (account.last_mail_id > 0) return;
+  const lines = ['飞行员您好！随信附上导弹和星图，领取后可在【仓库】中查看。', '祝您满载而归！'];
+  // guests need it to log in on another device
+  if (account.login_type === GUEST)
+    lines.splice(1, 0, '下次登录时，请抄下【切换账号】里的账号：换了设备，输入它就能接着玩。');
   addMail(game, account, {
     title: '欢迎来到云霄猎影',
-    content: '飞行员您好！随信附上导弹和星图，领取后可在【仓库】中查看。祝您满载而归！',
+    content: lines.join('<br/>'),
     attachs: [
       { item_id: ITEM_ID.DAODAN, item_count: 1 },
       { item_id: ITEM_ID.STAR_MAP, item_count: 2 },

@@ -102,6 +102,13 @@ export const startViews: Record<string, View> = {
       await page.reload();
       await shown(page, LOGIN);
       await press(page, LOGIN, 'OnClickChooseBtn');
+      await page.waitForTimeout(500);
+    },
+  },
+  'accounts-list': {
+    path: '/',
+    async reach(page) {
+      await startViews.accounts.reach(page);
       await press(page, ACCOUNTS, 'ShowAccountListView');
       await page.waitForTimeout(500);
     },

@@ -35,8 +35,13 @@ export default template(
       click: [panel, 'ShowAccountListView'],
     });
     panel.listButton.isToggle = true;
-    // who invents the name that somebody else invented plays on in his account
-    text(page, '账号等同于密码：请勿告诉他人，\n也不要使用容易被猜到的账号', -164, -190, {
+    // two people who type the same account share one player; a list of one account covers exactly two lines
+    const advice = [
+      '账号等同于密码：请勿告诉他人，',
+      '也不要使用容易被猜到的账号。',
+      '新账号会新建玩家，编号不是账号',
+    ];
+    text(page, advice.join('\n'), -164, -222, {
       align: 'left',
       size: 28,
       lineHeight: 44,

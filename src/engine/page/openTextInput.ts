@@ -17,6 +17,9 @@ export function openTextInput(options: TextInputOptions, first: TextInputPlace):
   input.value = options.text;
   input.placeholder = options.placeholder;
   input.autocomplete = 'off';
+  // phone keyboards would change accounts and codes: "tom" into "Tom" or into a word that they know
+  input.autocapitalize = 'off';
+  input.autocorrect = false;
   input.enterKeyHint = 'done';
   if (options.maxLength !== undefined) input.maxLength = options.maxLength;
   input.addEventListener('input', () => typed(input.value));
