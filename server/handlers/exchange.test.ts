@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { Account } from '../Account.ts';
 import { Player } from '../Player.ts';
+import { rivals } from '../rivals.ts';
 import { tables } from '../tables.ts';
 import { openGame } from './testBench.ts';
 
@@ -188,7 +189,9 @@ describe('a gift', () => {
       give(1, 5),
       give(1, MISSILE, player.account.uid),
       give(1, MISSILE, 99),
-    ]).toEqual([106, 106, 106, 105, 105, 109]);
+      give(1, MISSILE, rivals[0].uid),
+      bench.ask(player, LOOK_UP, { uid: rivals[0].uid }),
+    ]).toEqual([106, 106, 106, 105, 105, 109, 105, 105]);
     player.account.user.vip_level = 2;
     expect(give(1)).toBe(108);
     player.account.user.vip_level = 3;

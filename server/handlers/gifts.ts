@@ -9,6 +9,7 @@ import { addMail, isFull } from '../mails.ts';
 import { countForMissions } from '../missions.ts';
 import type { Player } from '../Player.ts';
 import { Refusal } from '../Refusal.ts';
+import { rivals } from '../rivals.ts';
 import { tables } from '../tables.ts';
 import type { Handlers } from './index.ts';
 
@@ -16,10 +17,12 @@ const { CS_MSG_GAME_GET_PLAYER_INFO: LOOK_UP, CS_MSG_GAME_BAG_ZENGSONG: GIVE } =
 const { CODE_CANNOT_ZENGSONG, CODE_ITEM_NOT_ENOUGH, CODE_VIP_NOT_ENOUGH, CODE_PLAYER_INVALID } =
   emResponseCode;
 
+/** The made-up players of the hall's lists have ids, but no accounts. */
 function accountOf({ game }: Player, uid: UserId) {
   const account = game.accounts.find(uid);
-  if (!account) throw new Refusal(CODE_PLAYER_INVALID);
-  return account;
+  if (account) return account;
+  const isMadeUp = rivals.some((rival) => rival.uid === uid);
+  throw new Refusal(isMadeUp ? CODE_CANNOT_ZENGSONG : CODE_PLAYER_INVALID);
 }
 
 function lookUp(player: Player, uid: UserId) {
