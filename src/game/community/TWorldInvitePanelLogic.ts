@@ -79,7 +79,7 @@ export class TWorldInvitePanelLogic extends KyUILogic {
   /** Nothing can be shared from a web page. */
   OnClickShareBtn() {
     this.PlayBtnClickEffect();
-    if (host.kind === 'web') toast(CLOSED);
+    if (host.kind === 'web') toast('请点【一键复制】，把口令发给好友');
     else KyPlatformUtils.Share('invite');
   }
 

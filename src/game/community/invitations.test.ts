@@ -106,7 +106,7 @@ describe('the panel', () => {
     const shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
     panel.OnClickExchangeDragon();
     panel.OnClickShareBtn();
-    expect([shown, game.toasts]).toEqual([[[10035, [43, true]]], ['暂未开启、敬请期待']]);
+    expect([shown, game.toasts]).toEqual([[[10035, [43, true]]], ['请点【一键复制】，把口令发给好友']]);
   });
 });
 
