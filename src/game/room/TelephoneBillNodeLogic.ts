@@ -52,6 +52,8 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   progressLine!: SceneNode;
   tRoomRichText!: Label;
   tNextRoomRichText!: Label;
+  /** Makes the strip as narrow as its text while a draw is ready, because it covers the fight until the player draws. */
+  fitStrip!: (isReady: boolean) => void;
   /** Tells which way the strip goes next. */
   arrow!: SceneNode;
   /** The count that can be seen while the strip is out. Its place is the right end. */
@@ -146,6 +148,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     this.tRoomRichText.node.stopAllActions();
     this.tRoomRichText.node.scale = 1;
     this.progressLine.active = stage === ON_GOING;
+    this.fitStrip(stage === ON_REWARD);
     if (stage === ON_REWARD) this.#showReady();
     else {
       if (stage === ON_GOING) this.#showCollecting();

@@ -2,7 +2,7 @@ import { beforeAll, expect, it, vi } from 'vitest';
 import wheelPanel from '../../../resources/prefab/FishingRoom/KyRoomStageView/TCallFeeLotteryNode.ts';
 import strip from '../../../resources/prefab/FishingRoom/KyRoomSubPanel/phoneBillNode.ts';
 import cannonPart from '../../../resources/prefab/FishingRoom/KyRoomSubPanel/TCannonUnLockInfoNode.ts';
-import { world } from '../../engine/index.ts';
+import { touches, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
@@ -125,13 +125,15 @@ it('comes in when a draw is ready, opens the wheel, and goes out again after the
   expect([node.x, bill.tcountRichText.text]).toEqual([540, '50']);
   shot({ draw_cost: 0, rewarded: false, draw_lv: 2 });
   step(9);
+  expect([node.x, bill.tRoomRichText.text]).toEqual([0, '立即进行抽奖']);
   const opened = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
-  bill.onClickHandler();
-  expect([node.x, bill.tRoomRichText.text, opened]).toEqual([
-    0,
-    '立即进行抽奖',
-    [[KyUIIDDefine.FISHING_UITYPE_ROOM_CALLFELL_LOTTERY]],
-  ]);
+  const openedAt = (x: number) => {
+    touches.down(1, x, 0);
+    touches.up(1, x, 0);
+    return opened.splice(0);
+  };
+  // the strip leaves the rest of the fight to the player
+  expect([-400, -300].map(openedAt)).toEqual([[], [[KyUIIDDefine.FISHING_UITYPE_ROOM_CALLFELL_LOTTERY]]]);
   game.tell(DRAW, { draw_info: { room_type: 1, draw_cost: 0, rewarded: true, draw_lv: 2 } });
   step(1);
   expect([node.x, bill.tcountRichText.text]).toEqual([540, '200']);

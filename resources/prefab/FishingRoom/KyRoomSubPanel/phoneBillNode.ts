@@ -8,6 +8,8 @@ import loop from '../../../EffectRes/roomBillLottery/FightPlane_ChargeTip_action
 /** The strip itself, and the end that stays in sight when it is out. */
 const STRIP = 540;
 const END = 90;
+/** Width of the strip while a draw is ready: that of "立即进行抽奖" at its largest. */
+const READY = 350;
 const HEIGHT = 116;
 /** Beyond the screen's edge, so that the strip is round on one side only. */
 const HIDDEN = 28;
@@ -31,19 +33,26 @@ function addProgress(parent: SceneNode, bill: TelephoneBillNodeLogic) {
 /** Its place is the screen's edge, from where it reaches to the left. */
 export default template(TelephoneBillNodeLogic, (bill) => {
   const { node } = bill;
-  const width = END + STRIP + HIDDEN;
-  bill.infoBgSpr = picture(node, 'tb_blue_bg', HIDDEN - width / 2, 0, { width, height: HEIGHT });
+  const atEdge = { height: HEIGHT, anchor: [1, 0.5] } as const;
+  bill.infoBgSpr = picture(node, 'tb_blue_bg', HIDDEN, 0, { ...atEdge, width: END + STRIP + HIDDEN });
   const strip = bill.infoBgSpr.node;
   strip.name = 'strip';
   const opener = strip.addComponent(new Button());
   opener.isToggle = true;
   opener.addClick(bill, 'onClickHandler');
-  bill.loopNode = picture(strip, 'bill-light', 0, 0, { width: width + 44, height: HEIGHT + 44 }).node;
+  const light = { ...atEdge, width: READY + HIDDEN + 44, height: HEIGHT + 44 };
+  bill.loopNode = picture(strip, 'bill-light', 22, 0, light).node;
   bill.loopNode.name = 'Loop';
   bill.loopNode.active = false;
-  bill.arrow = picture(strip, 'icon-left', END / 2 - width / 2, -12, { width: 56, height: 56 }).node;
+  bill.arrow = picture(strip, 'icon-left', 0 - HIDDEN - STRIP - END / 2, -12, { width: 56, height: 56 }).node;
 
-  const page = group(strip, (END - HIDDEN) / 2, 0);
+  const page = group(strip, 0 - HIDDEN - STRIP / 2, 0);
+  bill.fitStrip = (isReady) => {
+    const width = isReady ? READY : STRIP;
+    strip.width = width + HIDDEN + (isReady ? 0 : END);
+    page.x = 0 - HIDDEN - width / 2;
+    bill.arrow.active = !isReady;
+  };
   addProgress(page, bill);
   bill.tRoomRichText = text(page, '本房间话费已领完', 0, 16, { style: 'winnings', size: 40 });
   bill.tNextRoomRichText = text(page, '炮倍越高发射子弹数量越少', 0, -34, { style: 'light', size: 23 });
