@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import rankChange from '../../../resources/prefab/FishingRoom/KyRoomStageView/fishing_room_rankchange_panel.ts';
 import mainPanel from '../../../resources/prefab/FishingRoom/KyRoomStageView/fishing_roomMain_panel.ts';
-import { type Frame, setHost, world } from '../../engine/index.ts';
+import { type Frame, SceneNode, setHost, touches, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky, type ShowMessageBox } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
@@ -150,6 +151,22 @@ it('tells who has risen in the ranking, but not behind a window', () => {
   expect(place(2)).toEqual([]);
   panels.HasPopUp = () => false;
   expect(place(2)).toEqual([KyUIIDDefine.FISHING_UITYPE_ROOM_RANKCHANGE]);
+});
+
+it('leaves touches around the cards of a new place in the ranking to the fight', () => {
+  const field = world.root.addChild(new SceneNode('field'));
+  field.setSize(2000, 2000);
+  const heard: number[] = [];
+  field.on('touchstart', ({ y }: { y: number }) => heard.push(y));
+  const panel = world.root.addChild(rankChange.build());
+  step(1);
+  for (const y of [87, -300]) {
+    touches.down(1, 0, y);
+    touches.lose(1);
+  }
+  expect(heard).toEqual([-300]);
+  field.destroy();
+  panel.destroy();
 });
 
 it('offers nothing for money on Apple devices, and no missiles to reviewers', () => {

@@ -1,4 +1,4 @@
-import type { SceneNode } from '../../../../src/engine/index.ts';
+import { Blocker, type SceneNode } from '../../../../src/engine/index.ts';
 import {
   DuDoreingRoomRankChangeLogic,
   type RankCard,
@@ -8,7 +8,6 @@ import {
   group,
   picture,
   plaque,
-  shade,
   template,
   text,
 } from '../../../../src/game/widgets/frames/index.ts';
@@ -18,6 +17,8 @@ const CARD = { width: 500, height: 156 };
 
 function addCard(parent: SceneNode, look: FrameName, arrow: FrameName): RankCard {
   const { node } = picture(parent, look, 0, 0, CARD);
+  // Only the cards stop touches: the player goes on fighting around them.
+  node.addComponent(new Blocker());
   const face = picture(node, 'zaderuve_common_default_avatar', -120, 0, { width: 110, height: 110 });
   picture(node, 'porthole', -120, 0, { width: 138, height: 138 });
   const badge = picture(node, 'phb_mingci', -206, 0, { width: 84, height: 84 });
@@ -35,7 +36,6 @@ function addCard(parent: SceneNode, look: FrameName, arrow: FrameName): RankCard
 export default template(
   DuDoreingRoomRankChangeLogic,
   (panel) => {
-    panel.shade = shade(panel.node);
     const cards = group(panel.node, 0, 40);
     panel.scaleToShowPopUINode = cards;
     plaque(group(cards, 0, 196), '名次上升', { wings: true });
