@@ -50,17 +50,18 @@ const bubbleTail: Picture = plain(
   () => fill('M4 1H40L22 30Z', INK) + fill('M9 1H35L22 22Z', '#E4F1FF'),
 );
 
+/** Gold on dark blue, like other amounts. In red, it looked like the target's remaining life. */
 const levelPlate: Picture = part(
   64,
   34,
   ({ width, height }) =>
-    fill(roundedBox(0, 0, width, height, 17), '#FFFFFF') +
-    fill(roundedBox(2.5, 2.5, width - 5, height - 5, 14.5), downwards('#D4283A', '#A8142A')),
+    fill(roundedBox(0, 0, width, height, 17), '#FFE27A') +
+    fill(roundedBox(2.5, 2.5, width - 5, height - 5, 14.5), downwards('#20377F', '#0E1C4E')),
   [17, 16, 17, 16],
 );
 const digit = (value: number): Picture =>
   plain({ width: 20, height: 28 }, () =>
-    lettering(String(value), { ...textStyles.light, size: 24, weight: 800 }, [10, 14]),
+    lettering(String(value), { ...textStyles.lightMoney, size: 24 }, [10, 14]),
   );
 
 /** Lies over a card that is chosen. */
