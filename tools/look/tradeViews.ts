@@ -101,6 +101,9 @@ export const tradeViews: Record<string, View> = {
   activity: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_ACTIVITY, undefined, PAID),
   recharge: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY, undefined, PAID),
   vip: overHall(KyUIIDDefine.FISHING_UITYPE_VIP_INFO, undefined, VIP),
+  'vip-gift': further(overHall(KyUIIDDefine.FISHING_UITYPE_VIP_INFO, undefined, VIP), (page) =>
+    press(page, KyUIIDDefine.FISHING_UITYPE_VIP_INFO, 'onClickHandler', 'getReward'),
+  ),
   'vip-up': overHall(KyUIIDDefine.FISHING_UITYPE_VIP_LEVELUP, undefined, VIP),
   bag: overHall(BAG, undefined, OWNED),
   'bag-item': further(overHall(BAG, undefined, OWNED), (page) => press(page, BAG, 'onClickHandler', MAPS)),

@@ -89,7 +89,7 @@ export class TVipLogic extends PlacePanel {
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP);
   }
 
-  /** The customer service hands out the gift packs. Both boxes are left by their first button. */
+  /** The customer service hands out the gift packs. */
   #explainReward() {
     const page = this.currentShowPageIndex;
     const hasLevel = this.currentLevel > page && TPlayerInfo.getInstance().getPlayerVo().vip_level > 0;
@@ -100,6 +100,6 @@ export class TVipLogic extends PlacePanel {
           '复制QQ号',
         ] as const)
       : ([`达到贵族${page + 1}才可领取奖励哦！`, () => this.#openShop(), '成为贵族'] as const);
-    Ky.KyUIWorldShowCommonPopBox(text, null, action, null, '取消', caption);
+    Ky.KyUIWorldShowCommonPopBox(text, action, 2, null, caption);
   }
 }

@@ -12,7 +12,7 @@ import vipTemplate from '../../../resources/prefab/FishingWorld/TVipNode.ts';
 import { Button, Label, loader, SceneNode, setHost, touches, world } from '../../engine/index.ts';
 import type { EventId } from '../../framework/events/EventValues.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
-import { Ky } from '../../framework/Ky.ts';
+import { Ky, type ShowMessageBox } from '../../framework/Ky.ts';
 import type { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
@@ -372,6 +372,18 @@ describe("the day's gifts", () => {
     world.step(0.2);
     expect([panelsShown(), removed, relief]).toEqual([[SHORTFALL], [[10051]], []]);
   });
+});
+
+it('leads to the shop by the main button of the question about a VIP gift', () => {
+  login(0);
+  const panel = openPanel(vipTemplate, TVipLogic);
+  const ask = vi.fn<ShowMessageBox>();
+  Ky.KyUIWorldShowCommonPopBox = ask;
+  panel.onClickHandler(null, 'getReward');
+  const [, confirm, ...rest] = ask.mock.lastCall ?? [];
+  expect(rest).toEqual([2, null, '成为贵族']);
+  (confirm as () => void)();
+  expect(panelsShown()).toEqual([10042]);
 });
 
 it.each([
