@@ -3,7 +3,7 @@
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { commandFor, enterHall, open, press, shown } from '../browser.ts';
-import { enterQuietHall, further, overHall, type View } from './reach.ts';
+import { enterQuietHall, further, hallOf, overHall, type View } from './reach.ts';
 import { VIP } from './tradeViews.ts';
 
 const { FISHING_UITYPE_COMMON_RECONNECT: RECONNECT } = KyUIIDDefine;
@@ -80,6 +80,7 @@ function withFriends(id: KyUIIDDefine): View {
 
 export const hallViews: Record<string, View> = {
   hall: { path: '/', reach: enterQuietHall },
+  'hall-vip': hallOf({ user: { vip_level: 10, nick_name: '云端小飞侠云端小飞侠' } }),
   'hall-menu': further({ path: '/', reach: enterQuietHall }, (page) =>
     press(page, KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN, 'onMoreClickHandler'),
   ),

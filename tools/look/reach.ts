@@ -31,18 +31,24 @@ export async function enterQuietHall(page: Page) {
   await page.waitForTimeout(300);
 }
 
-/** A panel in the hall, opened with its data by a player whose account was changed. */
+/** The hall of a player whose account was changed. */
+export const hallOf = (account: object): View => ({
+  path: '/',
+  async reach(page) {
+    await enterHall(page);
+    await commandFor(page, 'account', { set: account });
+    await commandFor(page, 'account', { set: { user: { b_first_login: true } } });
+    await page.reload();
+    await enterQuietHall(page);
+  },
+});
+
+/** A panel in the hall, opened with its data. */
 export function overHall(id: KyUIIDDefine, data?: unknown, account?: object): View {
   return {
     path: '/',
     async reach(page) {
-      if (account) {
-        await enterHall(page);
-        await commandFor(page, 'account', { set: account });
-        await commandFor(page, 'account', { set: { user: { b_first_login: true } } });
-        await page.reload();
-      }
-      await enterQuietHall(page);
+      await (account ? hallOf(account).reach(page) : enterQuietHall(page));
       await open(page, id, data);
     },
   };

@@ -22,6 +22,7 @@ import {
   picture,
   pushedDown,
   richText,
+  row,
   startButton,
   template,
   text,
@@ -65,10 +66,11 @@ function addCard(panel: Panel, parent: SceneNode) {
   picture(card, 'porthole-gold', -120, 0);
 
   panel.nickName = richText(card, '', -50, 21, { style: 'light', size: 26, align: 'left', maxWidth: 208 });
-  const badge = picture(card, 'vip', -3, -19, { width: 98, height: 36 }).node;
-  text(badge, 'VIP', 2, 0, { style: 'light', size: 22, weight: 800 });
-  panel.vipLabel = text(badge, '', 25, 0, { style: 'light', size: 22, weight: 800, align: 'left' });
-  panel.vipSprite = picture(card, null, 88, -17, { width: 72, height: 60 });
+  const badge = picture(card, 'vip', 6, -20, { width: 116, height: 40 }).node;
+  const level = row(badge, 13, 0, 4);
+  text(level, 'VIP', 0, 0, { style: 'light', size: 20, weight: 800 });
+  panel.vipLabel = text(level, '', 0, 0, { style: 'light', size: 20, weight: 800 });
+  panel.vipSprite = picture(card, null, 104, -20, { width: 64, height: 53 });
 
   panel.btnAuthor = menuButton(parent, 'icon-grant', '授权有礼', 90, 32, {
     click: [panel, 'onClickAuthorBtn'],
