@@ -78,6 +78,17 @@ const OVERTAKEN = [rank(3, '', 300, 1), rank(4, '云端小飞侠', 44, 2)] as co
 const closeRules = (page: Page) =>
   send(page, [[KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_XJDB_EXPLANE]]);
 
+async function endTreasureRun(page: Page) {
+  await closeRules(page);
+  await commandFor(page, 'push', { id: 120011, fields: { kick_code: 3 } });
+}
+
+/** Has lost gold in the first minute of a treasure run. */
+const LOST = {
+  user: { gold: 200_000, pay_pao2: 100_000, b_first_login: false },
+  xjdb_rooms: [{ room_type: 1000, play_second: 60, total_gold_change: -90_000 }],
+};
+
 const openBook = (page: Page) => open(page, KyUIIDDefine.FISHING_UITYPE_ROOM_FISH_BOOK);
 const openWheel = (page: Page) => open(page, WHEEL);
 
@@ -160,10 +171,8 @@ export const roomViews: Record<string, View> = {
     await openBook(page);
   }),
   'treasure-clock': inRoom(1000, closeRules),
-  'treasure-settled': inRoom(1000, async (page) => {
-    await closeRules(page);
-    await commandFor(page, 'push', { id: 120011, fields: { kick_code: 3 } });
-  }),
+  'treasure-settled': inRoom(1000, endTreasureRun),
+  'treasure-lost': inRoom(1000, endTreasureRun, LOST),
   'draw-ready': inRoom(1, undefined, WINNING),
   wheel: inRoom(1, openWheel, WINNING),
   'wheel-turning': inRoom(

@@ -1,4 +1,4 @@
-import type { Label } from '../../engine/index.ts';
+import type { Label, SceneNode } from '../../engine/index.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
@@ -14,9 +14,7 @@ import { treasureRun } from './treasureRun.ts';
 const forbidFire = (isForbidden: boolean) =>
   sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'chooseRoom', isForbidden);
 
-const grouped = (gold: number) => `${gold < 0 ? '-' : ''}${KyGameUtils.converMoney(String(Math.abs(gold)))}`;
-
-/** What a run in the timed room has won, over all its visits. */
+/** The gold won or lost in a run of the timed room, over all its visits. */
 export class KyUIXJDBSettleLogic extends RoomPanel {
   static override readonly className: string = 'KyUIXJDBSettleLogic';
 
@@ -25,6 +23,8 @@ export class KyUIXJDBSettleLogic extends RoomPanel {
   override nZOrder = KyUIZOrder.FISHING_ROOM_SETTLE_ZORDER;
 
   // bound by the template
+  rays!: SceneNode;
+  settleCaption!: Label;
   settleAccountlabel!: Label;
 
   override onLoad() {
@@ -32,8 +32,14 @@ export class KyUIXJDBSettleLogic extends RoomPanel {
     const player = TPlayerInfo.getInstance();
     const goldAtFirst = tableLogic().GetEnterRoomSelfGoldNum();
     const { record, limit } = treasureRun();
-    const won = player.getPlayerMoney() - goldAtFirst - player.goldNotAddToRoomGet;
-    this.settleAccountlabel.text = grouped(won + (record?.total_gold_change ?? 0));
+    const wonBefore = record?.total_gold_change ?? 0;
+    const won = wonBefore + player.getPlayerMoney() - goldAtFirst - player.goldNotAddToRoomGet;
+    this.settleAccountlabel.text = KyGameUtils.converMoney(String(Math.abs(won)));
+    this.rays.active = won > 0;
+    if (won < 0) {
+      this.settleCaption.text = '损失金币';
+      this.settleAccountlabel.set({ style: 'light' });
+    }
     // the next entry begins a new run
     if (record) record.play_second = limit;
     forbidFire(true);

@@ -70,16 +70,17 @@ it.each([
 });
 
 it.each([
-  [12_000, 5000, '17,000'],
-  [-11_200, 0, '-1,200'],
-])('settles a run that won %i before, with %i gold bought meanwhile', (before, bought, text) => {
+  [12_000, 5000, ['获得金币', '17,000', true]],
+  [-11_200, 0, ['损失金币', '1,200', false]],
+])('settles a run that won %i before, with %i gold bought meanwhile', (before, bought, shown) => {
   setRun(30, before);
   TPlayerInfo.getInstance().goldNotAddToRoomGet = bought;
   const blocks = game.hear(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT);
   const panel = world.root
     .addChild(settlement.build())
     .getComponent(KyUIXJDBSettleLogic) as KyUIXJDBSettleLogic;
-  expect(panel.settleAccountlabel.text).toBe(text);
+  const { settleCaption, settleAccountlabel, rays } = panel;
+  expect([settleCaption.text, settleAccountlabel.text, rays.active]).toEqual(shown);
   expect(TPlayerInfo.getInstance().getPlayerVo().xjdb_room_info_arr[0].play_second).toBe(180);
   panel.OnClickBackLobby();
   expect(blocks).toEqual([
