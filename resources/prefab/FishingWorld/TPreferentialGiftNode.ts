@@ -61,6 +61,6 @@ export default template(TPreferentialGiftLogic, (panel) => {
     Object.assign(row, addBuyButton(node, panel, place));
     return row;
   };
-  // below the cross: who wants to be rid of it taps fast
-  coverAtFirst(frame.foot, { untilCalm: true });
+  // The close button is above: players can always close the window.
+  coverAtFirst(frame.foot, { opensByItself: true });
 });

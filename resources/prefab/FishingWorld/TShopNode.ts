@@ -60,6 +60,6 @@ export default template(TShopLogic, (shop) => {
   shop.coinGroupNode = addGroup(list, 'icon-coin', '金币');
   shop.diamonsGroupNode = addGroup(list, 'icon-gem', '钻石');
   text(group(list, 0, 0, 750, 64), '适度娱乐 理性消费', 0, 6, { style: 'lightMinor', size: 24 });
-  // who has no gold left in a fight sees it come by itself
-  coverAtFirst(shop.tScrollView.view, { untilCalm: !Fish.IsInFishingLobby() });
+  // In a room, the shop opens by itself when the player runs out of gold.
+  coverAtFirst(shop.tScrollView.view, { opensByItself: !Fish.IsInFishingLobby() });
 });

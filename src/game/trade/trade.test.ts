@@ -208,12 +208,12 @@ describe('who lacks diamonds', () => {
 it.each([
   ['the shop', shopTemplate, TShopLogic, 0, false],
   ['the missing diamonds', shortfallTemplate, TShopDiamonNotEnoughAlertLogic, 13, false],
-  // they come by themselves in the middle of a fight
+  // these can open while the player taps to shoot
   ['the shop of a room', shopTemplate, TShopLogic, 0, true],
   ['the first charge', firstChargeTemplate, TFirstChargeGiftLogic, 0, true],
   ["the day's gifts", giftTemplate, TPreferentialGiftLogic, 0, true],
-])('a tap meant for what lay there before buys nothing in %s', (_name, template, Kind, wanted, untilCalm) => {
-  if (untilCalm) game.room = 1;
+])('a tap meant for the screen before buys nothing in %s', (_name, template, Kind, wanted, opensByItself) => {
+  if (opensByItself) game.room = 1;
   const panel = openPanel<KyUILogic>(template, Kind, product(wanted));
   const isHeardAfter = (seconds: number) => {
     for (let passed = 0; passed < seconds; passed += 0.1) world.step(0.1);
@@ -230,7 +230,9 @@ it.each([
     });
     return isHeard;
   };
-  expect([0, 0.3, 0.3, 0.6].map(isHeardAfter)).toEqual([false, false, !untilCalm, true]);
+  // further taps don't extend the wait
+  const isHeardSoon = !opensByItself;
+  expect([0, 0.3, 0.3, 0.3, 0.3].map(isHeardAfter)).toEqual([false, false, isHeardSoon, isHeardSoon, true]);
 });
 
 it('a phone asks who takes the money, and keeps the choice until the order is answered', () => {

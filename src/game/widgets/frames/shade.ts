@@ -28,15 +28,19 @@ export function blocker(parent: SceneNode): SceneNode {
   return node;
 }
 
-/** Each time it comes. */
+/** Seconds that players who keep tapping in a fight need to notice a new window. */
+const SURPRISE = 1;
+
+/** Blocks touches for some seconds, each time it is shown. */
 class FirstTouches extends Component {
   static override readonly className: string = 'FirstTouches';
 
   blocker!: SceneNode;
+  seconds = DOUBLE_TAP;
 
   override onEnable() {
     this.blocker.active = true;
-    this.scheduleOnce(this.#letThrough, DOUBLE_TAP);
+    this.scheduleOnce(this.#letThrough, this.seconds);
   }
 
   readonly #letThrough = () => {
@@ -45,14 +49,14 @@ class FirstTouches extends Component {
 }
 
 /**
- * To be added last, to what sells or comes by itself: at first no touch gets through, as it was meant for what lay there
- * before. With `untilCalm` the player must have stopped tapping, as in a fight.
+ * Blocks the first touches on a window's buttons, because players meant them for the screen before. Call it after adding
+ * the buttons. With `opensByItself` it blocks longer, for windows that can open while the player taps to shoot.
  */
-export function coverAtFirst(parent: SceneNode, { untilCalm = false } = {}) {
+export function coverAtFirst(parent: SceneNode, { opensByItself = false } = {}) {
   const node = group(parent, 0, 0, 0, 0, 'first touches');
   const first = new FirstTouches();
   first.blocker = blocker(node);
-  if (untilCalm) first.blocker.on('touchstart', first.onEnable, first);
+  if (opensByItself) first.seconds = SURPRISE;
   node.addComponent(first);
 }
 
