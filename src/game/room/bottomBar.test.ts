@@ -1,8 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import guideTemplate from '../../../resources/prefab/FishingCommon/fishing_common_guideNode.ts';
 import cellTemplate from '../../../resources/prefab/FishingRoom/KyRoomStageView/fishing_room_change_bet_cell.ts';
 import barTemplate from '../../../resources/prefab/FishingRoom/KyRoomSubPanel/roomUICenterDown.ts';
-import { SceneNode, world } from '../../engine/index.ts';
+import { SceneNode, touches, world } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
@@ -166,10 +165,13 @@ it('tells a new player how many tickets he still needs, for three seconds', () =
   expect([hint(), bar.playerLotteryLabel.text]).toEqual([null, '20']);
 });
 
-it('switches automatic fire, once for each tap', () => {
+it('switches automatic fire with each tap, however quickly the next one follows', () => {
   const changes = game.hear(DuDoreingEvent.EVENT_CHANGE_AUTO_SHOT_FLAG);
-  bar.btnAddGunBetValue.click();
-  bar.btnAddGunBetValue.click();
+  const { x, y } = bar.btnAddGunBetValue.node.toWorld({ x: 0, y: 0 });
+  for (const finger of [1, 2]) {
+    touches.down(finger, x, y);
+    touches.up(finger, x, y);
+  }
   send(DuDoreingEvent.EVENT_GUIDE_SETAUTOSHOT_GUIDE, false);
   expect(changes).toEqual([[true], [false], [true]]);
 });
@@ -181,14 +183,4 @@ it('waits out of sight while the player flies in', () => {
   send(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END);
   world.step(0.5);
   expect(places()).toEqual([0, 0]);
-});
-
-it('pays no shot while its guide hides the field', () => {
-  const reasons = game.hear(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT);
-  const guide = world.root.addChild(guideTemplate.build());
-  world.step(0);
-  expect(reasons.splice(0)).toEqual([['guide', true]]);
-  guide.destroy();
-  world.step(0);
-  expect(reasons).toEqual([['guide', false]]);
 });

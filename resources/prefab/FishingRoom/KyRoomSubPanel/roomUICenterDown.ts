@@ -107,7 +107,6 @@ export default template(KyUIRoomDownUILogic, (panel) => {
   const fire = pictureButton(panel.sideNode, 'zaderuve_room_ui_changeBet_closeAuto_normal', ...discAt(0), {
     click: [panel, 'OnClickChangeAutoShotFlag'],
   });
-  fire.isToggle = true;
   text(fire.node, '自动开火', 0, -76, { style: 'caption', size: 25 });
   panel.btnAddGunBetValue = fire;
 });
