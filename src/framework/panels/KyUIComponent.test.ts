@@ -194,8 +194,9 @@ it('makes one panel of many requests while its pictures load, and masks once', (
   show(BAG, 1, () => log.push('first'));
   show(BAG, 2, () => log.push('second'));
   expect(loads).toHaveLength(1);
-  expect(panels.HasPopUp()).toBe(true);
+  expect([panels.HasPopUp(), panels.IsCovered()]).toEqual([true, true]);
   loads[0]();
+  expect(panels.IsCovered()).toBe(false);
   // a load can report again
   loads[0]();
   expect(taken()).toEqual(['mask TBagNode', 'unmask TBagNode', 'load', 'enable', 'data 2']);

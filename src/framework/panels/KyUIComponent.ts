@@ -96,6 +96,21 @@ export class KyUIComponent extends KyComponent {
     return this.#creations.size > 0 || panels.some(takesTouches);
   }
 
+  /**
+   * True while a window or full-screen panel darkens or hides everything below it, and while one is loading and touches
+   * are blocked.
+   */
+  IsCovered() {
+    const isCovering = (panel: SceneNode) => {
+      const { shade, pageGround } = logicOf(panel) ?? {};
+      return shade?.isRunning || pageGround?.isRunning;
+    };
+    return (
+      [...this.#creations.values()].some(({ isMasked }) => isMasked) ||
+      [...this.mapCurrentShowUILogic.values()].some(isCovering)
+    );
+  }
+
   /** Apple takes a share of what is sold: there is no shop on its devices. */
   #isRefused(uiType: KyUIIDDefine) {
     return uiType === KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP && host.system === 'ios';

@@ -3,6 +3,7 @@ import { KyRefTool } from '../../framework/clock/KyRefTool.ts';
 import { KyTimeInterval } from '../../framework/clock/KyTimeInterval.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { TouchPhase } from '../../framework/events/TouchPhase.ts';
+import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
@@ -147,10 +148,12 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     return true;
   }
 
-  /** Who is refused after the interval has passed waits for another one. */
+  /** A shot that is refused after the interval has passed starts a new interval. */
   CheckGunShoot() {
     if (this.forbidShootRef.IsValid() || !this.bMainPlayerCanShot) return;
     if (!this.timeShootInterval.TestPassByLocalTime()) return;
+    // Players shouldn't pay for shots that they can't see or can't stop.
+    if (Ky.KyGameWorld.GetUIComponent().IsCovered()) return;
     const shots = Fish.GetCurrentGameRoot().GetFishShotManager();
     if (shots.GetMainPlayerShotCounts() >= TDicDatdaManager.getInstance().GetBulletLimit()) {
       toast('子弹数量已达到上限', true);

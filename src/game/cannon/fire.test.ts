@@ -1,5 +1,9 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import type { Point } from '../../engine/index.ts';
+import guide from '../../../resources/prefab/FishingCommon/fishing_common_guideNode.ts';
+import missiles from '../../../resources/prefab/FishingRoom/KyRoomStageView/fishing_room_bullet_skill_use.ts';
+import rules from '../../../resources/prefab/FishingRoom/KyRoomStageView/fishing_treasure_explane_panel.ts';
+import rank from '../../../resources/prefab/FishingWorld/THegemonyRankNode.ts';
+import { type Point, type Template, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
@@ -133,6 +137,25 @@ describe('in a room', () => {
     answerBet(11);
     answerBet(11);
     expect(shotsIn(1)).toBe(5);
+  });
+
+  it.each<[string, Template]>([
+    ['a window', missiles],
+    ['the rules', rules],
+    ['a guide', guide],
+    ['a full-screen panel', rank],
+  ])('waits while %s covers the fight, also for a held finger', (_name, template) => {
+    const panel = template.build();
+    const shown = Ky.KyGameWorld.GetUIComponent().mapCurrentShowUILogic;
+    touch(DOWN);
+    shown.set(KyUIIDDefine.FISHING_UITYPE_COMMON_SETTING, world.root.addChild(panel));
+    expect(shotsIn(1)).toBe(0);
+    shown.clear();
+    panel.detach();
+    suspend(true);
+    expect(shotsIn(1)).toBe(5);
+    touch(UP);
+    expect(shotsIn(1)).toBe(0);
   });
 
   it('stops when the player asks to leave, and goes on when he has to stay', () => {

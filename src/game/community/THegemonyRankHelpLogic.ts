@@ -1,5 +1,4 @@
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { PlacePanel } from '../widgets/PlacePanel.ts';
 
@@ -8,7 +7,6 @@ export class THegemonyRankHelpLogic extends PlacePanel {
   static override readonly className: string = 'THegemonyRankHelpLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANKHELP;
-  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_COMMONREWARD_ZORDER;
 
   OnClickClose() {

@@ -69,16 +69,15 @@ export class THegemonyRankLogic extends PlacePanel {
   m_currentDataArr: PBYundingZhengBaRankItem[] = [];
   readonly tableViewUtis = new KyTableViewUtils();
 
-  /** In a room it lies over the fight. */
+  /** In the hall it lies below the bar of amounts. */
   override ViewType() {
-    return Fish.IsInFishingLobby() ? KyUIViewType.UI_VIEWTYPE_NORMAL : KyUIViewType.UI_VIEWTYPE_POPUP;
+    return Fish.IsInFishingLobby() ? KyUIViewType.UI_VIEWTYPE_NORMAL : this.nViewType;
   }
 
   override onLoad() {
     super.onLoad();
     sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW_2, 'hideActiveView');
     sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, true);
-    this.holdFire();
     this.tableViewUtis.Init([], this.tScrollview, this.itemNodePre, GAP);
     this.labelNoRank.active = false;
     this.hear(ZbNetCommond.CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK, this.onGameZhengBaRankResponder);

@@ -72,17 +72,6 @@ it.each([
   ['一二三四五六七八九😀😀', '一二三四五六七八九...'],
 ])('shortens the name %s to %s', (name, short) => expect(shortName(name)).toBe(short));
 
-it('lets the plane hold its fire while the lists cover the fight', () => {
-  const told = game.hear(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT);
-  open([1]);
-  panel.node.destroy();
-  world.step(0);
-  expect(told).toEqual([
-    ['THegemonyRankLogic', true],
-    ['THegemonyRankLogic', false],
-  ]);
-});
-
 it('asks once for the first open period, and shows its tabs only when there are others', () => {
   open([1]);
   expect([asked(), panel.nodeTopTable.active, panel.btnCurTab.labels[0].text]).toEqual([

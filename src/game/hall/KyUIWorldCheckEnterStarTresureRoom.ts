@@ -1,7 +1,6 @@
 import type { Label, SceneNode } from '../../engine/index.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { tableLogic, toast } from '../core/shortcuts.ts';
@@ -19,7 +18,6 @@ export class KyUIWorldCheckEnterStarTresureRoom extends PlacePanel {
   static override readonly className: string = 'KyUIWorldCheckEnterStarTresureRoom';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_CHECK_ENTER_STAR_TREASURE_ROOM;
-  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_ENTER_ROOM_CHECK_ZORDER;
 
   // bound by the template

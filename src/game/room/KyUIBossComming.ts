@@ -12,7 +12,6 @@ import {
   together,
 } from '../../engine/index.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
@@ -54,7 +53,6 @@ export class KyUIBossComming extends RoomPanel {
   static override readonly className: string = 'KyUIBossComming';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_BOSS_COMMING;
-  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_BOSS_COME;
 
   // bound by the template

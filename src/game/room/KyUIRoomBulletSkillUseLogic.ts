@@ -1,25 +1,17 @@
 import type { Label, SceneNode, Sprite } from '../../engine/index.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
-import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
-import { sendEvent } from '../core/sendEvent.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { itemFrame } from '../widgets/itemFrame.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
-const REASON = 'KyUIRoomBulletSkillUseLogic open!';
-const holdFire = (isHeld: boolean) =>
-  sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS, !isHeld, REASON);
-
-/** Asks how many missiles are to be fired. Meanwhile the plane holds its fire. */
+/** Asks how many missiles to fire. */
 export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
   static override readonly className: string = 'KyUIRoomBulletSkillUseLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_USE_BULLET_SKILL;
-  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_ROOM_USE_SKILL;
 
   // bound by the template
@@ -38,11 +30,6 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
   nSkillType = 0;
   nItemCount = 0;
   chooseUseValue = 1;
-
-  override onLoad() {
-    super.onLoad();
-    holdFire(true);
-  }
 
   override InitUIData(item: number) {
     this.nSkillType = item;
@@ -84,10 +71,5 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
   OnClickClose() {
     this.PlayBtnClickEffect();
     this.close();
-  }
-
-  override onDestroy(bNotReleaseRes = false) {
-    super.onDestroy(bNotReleaseRes);
-    holdFire(false);
   }
 }

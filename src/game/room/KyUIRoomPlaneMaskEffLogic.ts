@@ -1,6 +1,5 @@
 import type { ClipPlayer, SceneNode } from '../../engine/index.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
@@ -16,7 +15,6 @@ export class KyUIRoomPlaneMaskEffLogic extends RoomPanel {
   static override readonly className: string = 'KyUIRoomPlaneMaskEffLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_FROZENMASK;
-  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_ROOM_LEAVEL_TIPS;
 
   // bound by the template

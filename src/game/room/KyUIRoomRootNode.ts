@@ -1,4 +1,5 @@
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
 /** The field of play: its layers, from the ground up to the plane, are parts of this panel and end with it. */
@@ -6,4 +7,5 @@ export class KyUIRoomRootNode extends RoomPanel {
   static override readonly className: string = 'KyUIRoomRootNode';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_ROOTNODE;
+  override nViewType = KyUIViewType.UI_VIEWTYPE_NORMAL;
 }

@@ -1,25 +1,18 @@
 import type { Label, SceneNode } from '../../engine/index.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
-import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingLocalDataKey } from '../core/DuDoreingLocalDataKey.ts';
 import { Fish } from '../core/Fish.ts';
-import { sendEvent } from '../core/sendEvent.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
 const { FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE: MARK } = DuDoreingLocalDataKey;
 
-const forbidFire = (isForbidden: boolean) =>
-  sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'rules', isForbidden);
-
-/** The rules of the timed room, until the player has ticked that he knows them. While he reads, no shot is paid. */
+/** The rules of the timed room, shown at each entry until the player ticks "don't show again". */
 export class KyUIRoomXJDBExplaneLogic extends RoomPanel {
   static override readonly className: string = 'KyUIRoomXJDBExplaneLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_XJDB_EXPLANE;
-  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_COMMONREWARD_ZORDER;
 
   // bound by the template
@@ -31,9 +24,6 @@ export class KyUIRoomXJDBExplaneLogic extends RoomPanel {
 
   override onLoad() {
     super.onLoad();
-    forbidFire(true);
-    // an entry forgets whatever forbade it before
-    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, () => forbidFire(true));
     this.localShowMarkStorage = Boolean(Fish.GetLocalData().GetGlobalLocalData(MARK, true, true));
     this.bShowMark = this.localShowMarkStorage;
     this.chooseMark.active = this.bShowMark;
@@ -59,7 +49,6 @@ export class KyUIRoomXJDBExplaneLogic extends RoomPanel {
   }
 
   #finish() {
-    forbidFire(false);
     if (this.bShowMark === this.localShowMarkStorage) return;
     Fish.GetLocalData().SetGlobalLocalData(MARK, this.bShowMark, true, true);
   }

@@ -1,10 +1,14 @@
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
+import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 
 /** A panel that goes when the player leaves the room. */
 export class RoomPanel extends KyUILogic {
   static override readonly className: string = 'RoomPanel';
+
+  /** Above the room's buttons. */
+  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
 
   override onLoad() {
     super.onLoad();

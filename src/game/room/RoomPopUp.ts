@@ -1,4 +1,3 @@
-import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { RoomPanel } from './RoomPanel.ts';
@@ -8,8 +7,6 @@ const tellRoom = (isShowing: boolean) => sendEvent(DuDoreingEvent.EVENT_ROOM_POP
 /** A panel over the fight. While one is open, the room lets nothing else pop up by itself. */
 export class RoomPopUp extends RoomPanel {
   static override readonly className: string = 'RoomPopUp';
-
-  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
 
   override onLoad() {
     super.onLoad();

@@ -29,8 +29,8 @@ export class ShotCount {
   }
 
   /**
-   * Under an open panel the plane goes on firing. The shot that brings a guide is only counted when the player sees the
-   * room, and can pay for what he is led to.
+   * The shot that starts a guide is only counted when no window covers the room or is about to, and when the player can
+   * afford the bet that the guide recommends. The server can confirm a shot after a window has opened.
    */
   AddMainPlayerShotCount() {
     const next = this.nMainPlayerShotCount + 1;

@@ -10,7 +10,6 @@ import {
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
@@ -37,9 +36,6 @@ const turnLeft = forever(rotateBy(2, -360));
 const turnRight = forever(rotateBy(2, 360));
 const bob = forever(sequence(moveBy(1, -30, 30), moveBy(1, 30, -30)));
 
-const forbidFire = (isForbidden: boolean) =>
-  sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'guide', isForbidden);
-
 interface Lesson {
   text: string;
   /** Of the bubble, above the spot. */
@@ -49,12 +45,11 @@ interface Lesson {
   steps: (() => void)[];
 }
 
-/** Darkens the room but for the one control that the player is to press, and says why. Meanwhile no shot is paid. */
+/** Darkens the room except for the control that the player is to press, and explains it. */
 export class TCallFeeLotteryGuideLogic extends RoomPanel {
   static override readonly className: string = 'TCallFeeLotteryGuideLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_NEWGUIDE;
-  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.LAYER_Z_COMMONG_NEWGUIDE;
 
   // bound by the template
@@ -99,12 +94,6 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
   override onLoad() {
     super.onLoad();
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
-    forbidFire(true);
-  }
-
-  override onDestroy(bNotReleaseRes = false) {
-    super.onDestroy(bNotReleaseRes);
-    forbidFire(false);
   }
 
   /** Nothing else can be touched: one that teaches nothing has to go. */

@@ -2,7 +2,6 @@ import type { ScrollView } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import type { PBUnlockPaoBeiItem } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
@@ -19,7 +18,6 @@ export class TCannonUnLockLogic extends RoomPanel {
   static override readonly className: string = 'TCannonUnLockLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_CANNON_UNLOCK;
-  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_ROOMFISHBOOK;
 
   // bound by the template

@@ -1,10 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import settlement from '../../../resources/prefab/FishingRoom/KyRoomStageView/fishing_room_xjdb_settle_panel.ts';
-import rules from '../../../resources/prefab/FishingRoom/KyRoomStageView/fishing_treasure_explane_panel.ts';
 import clock from '../../../resources/prefab/FishingRoom/KyRoomStageView/fishing_xjdb_time_panel.ts';
 import entry from '../../../resources/prefab/FishingWorld/fishing_check_enter_starTreasure_room.ts';
 import { setHost, visibility, world } from '../../engine/index.ts';
-import { KyRefTool } from '../../framework/clock/KyRefTool.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
@@ -13,7 +11,6 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { DuDoreingRootLogic } from '../flow/DuDoreingRootLogic.ts';
 import { KyUIWorldCheckEnterStarTresureRoom } from '../hall/KyUIWorldCheckEnterStarTresureRoom.ts';
 import { openGame } from '../messages/testBench.ts';
-import { KyUIRoomXJDBExplaneLogic } from './KyUIRoomXJDBExplaneLogic.ts';
 import { KyUIRoomXJDBTimeLogic } from './KyUIRoomXJDBTimeLogic.ts';
 import { KyUIXJDBSettleLogic } from './KyUIXJDBSettleLogic.ts';
 
@@ -87,29 +84,6 @@ it.each([
     ['chooseRoom', true],
     ['chooseRoom', false],
   ]);
-  panel.node.detach();
-});
-
-it('holds the fire while the player reads the rules, also when he is let in only then', () => {
-  const reasons = new KyRefTool();
-  const { EVENT_FISH_LOGIC_FORBIDSHOOT, EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM } = DuDoreingEvent;
-  game.events.AddListener(
-    (_event, reason: string, isForbidden: boolean) =>
-      isForbidden ? reasons.AddReference(reason) : reasons.ReduceReference(reason),
-    EVENT_FISH_LOGIC_FORBIDSHOOT,
-    'test',
-    world.root,
-  );
-  const panel = world.root
-    .addChild(rules.build())
-    .getComponent(KyUIRoomXJDBExplaneLogic) as KyUIRoomXJDBExplaneLogic;
-  const isHeld = [reasons.IsValid()];
-  // as the fire control does
-  reasons.ResetRef();
-  game.events.SendEvent(EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, 0, true);
-  isHeld.push(reasons.IsValid());
-  panel.OnClickClose();
-  expect([...isHeld, reasons.IsValid()]).toEqual([true, true, false]);
   panel.node.detach();
 });
 

@@ -2,7 +2,6 @@ import type { RichText, SceneNode } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import type { PbCsGamePlayerShopPurchaseMsg } from '../../network/schema/World.ts';
@@ -27,7 +26,6 @@ export class TFirstChargeGiftLogic extends PlacePanel {
   static override readonly className: string = 'TFirstChargeGiftLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE;
-  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
   // bound by the template

@@ -1,7 +1,6 @@
 import type { Label, RichText } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { CLOSED } from '../core/openPanel.ts';
@@ -30,7 +29,6 @@ export class TShopDiamonNotEnoughAlertLogic extends PlacePanel {
   static override readonly className: string = 'TShopDiamonNotEnoughAlertLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP_NOTENOUGH;
-  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
 
   // bound by the template

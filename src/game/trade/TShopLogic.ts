@@ -62,9 +62,9 @@ export class TShopLogic extends PlacePanel {
   #toBuild: (() => void)[] = [];
   #built = 0;
 
+  /** In the hall it lies below the bar of amounts. */
   override ViewType() {
-    if (Fish.IsInFishingLobby()) return this.nViewType;
-    this.nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
+    if (Fish.IsInFishingLobby()) return KyUIViewType.UI_VIEWTYPE_NORMAL;
     this.nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
     return this.nViewType;
   }
@@ -85,7 +85,6 @@ export class TShopLogic extends PlacePanel {
     super.onLoad();
     this.#addTopBar();
     sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, true);
-    this.holdFire();
     sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, 'hideActiveView');
     this.#showPacks();
   }

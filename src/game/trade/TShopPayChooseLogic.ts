@@ -1,7 +1,6 @@
 import type { Label, SceneNode } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { emPayType } from '../../network/schema/World.ts';
@@ -20,7 +19,6 @@ export class TShopPayChooseLogic extends PlacePanel {
   static override readonly className: string = 'TShopPayChooseLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_SHOP_PAY;
-  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
 
   // bound by the template

@@ -1,6 +1,5 @@
 import { delay, type Label, moveTo, type SceneNode, type Sprite, sequence } from '../../engine/index.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
@@ -20,7 +19,6 @@ export class TVipLevelUpLogic extends PlacePanel {
   static override readonly className: string = 'TVipLevelUpLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_VIP_LEVELUP;
-  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   /** That of the shop in a room. */
   override nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
 

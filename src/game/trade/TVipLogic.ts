@@ -3,7 +3,6 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
 import { TGameData } from '../../platform/TGameData.ts';
@@ -21,7 +20,6 @@ export class TVipLogic extends PlacePanel {
   static override readonly className: string = 'TVipLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_VIP_INFO;
-  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
   // bound by the template

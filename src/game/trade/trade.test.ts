@@ -85,16 +85,6 @@ const later = (seconds: number) => {
 };
 
 describe('the shop', () => {
-  it('lets the plane hold its fire while it covers the fight', () => {
-    const told = game.hear(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT);
-    openPanel(shopTemplate, TShopLogic).node.destroy();
-    world.step(0);
-    expect(told).toEqual([
-      ['TShopLogic', true],
-      ['TShopLogic', false],
-    ]);
-  });
-
   it('brings one bar of amounts into a room, however often it is asked where it belongs', () => {
     game.room = 1;
     const shop = openPanel(shopTemplate, TShopLogic);

@@ -1,7 +1,6 @@
 import { ClipPlayer, type SceneNode } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
@@ -41,7 +40,6 @@ export class KyUIFishingCommonRewradLogic extends PlacePanel {
   static override readonly className: string = 'KyUIFishingCommonRewradLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_GET_REARDVIEW;
-  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_COMMONREWARD_ZORDER;
 
   // bound by the template
