@@ -9,7 +9,6 @@ import {
   sequence,
 } from '../../engine/index.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import type { PBYundingZhengBaRankItem } from '../../network/schema/World.ts';
 import { isVoucher, shortName } from '../community/rankTexts.ts';
@@ -47,7 +46,6 @@ export class DuDoreingRoomRankChangeLogic extends RoomPanel {
   static override readonly className: string = 'DuDoreingRoomRankChangeLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_RANKCHANGE;
-  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_SPECAIL_TOUCHSTAGE;
 
   // bound by the template

@@ -1,7 +1,6 @@
 import type { Label, SceneNode } from '../../engine/index.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
@@ -19,7 +18,6 @@ export class KyUIXJDBSettleLogic extends RoomPanel {
   static override readonly className: string = 'KyUIXJDBSettleLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_XJDB_SETTLE;
-  override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_ROOM_SETTLE_ZORDER;
 
   // bound by the template
