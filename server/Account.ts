@@ -13,6 +13,7 @@ import type {
 import { noDraws } from './draws.ts';
 import { type Invitation, notInvited } from './invitations.ts';
 import { type Missions, noMissionsOf } from './missions.ts';
+import type { RunShots } from './prizes.ts';
 import type { Score } from './rankings.ts';
 import { tables } from './tables.ts';
 
@@ -61,6 +62,8 @@ export interface Account {
   items: Record<number, number>;
   /** The last run in each timed room. */
   xjdb_rooms: PBPlayerXjdbRoomItem[];
+  /** Gold that the shots of the last run have cost and won. */
+  run_shots: RunShots;
   /** How often it was taken on which day. */
   relief: { day: number; taken: number };
   /** By order id. */
@@ -108,6 +111,7 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
   return {
     items,
     xjdb_rooms: [],
+    run_shots: { cost: 0, won: 0 },
     relief: { day: 0, taken: 0 },
     orders: {},
     buy_items: [],

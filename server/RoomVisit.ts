@@ -6,6 +6,7 @@ import type { ItemCount } from '../src/game/data/tableValues.ts';
 import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import { emRoomKickType } from '../src/network/schema/World.ts';
 import type { Player } from './Player.ts';
+import type { RunShots } from './prizes.ts';
 import type { Room } from './Room.ts';
 import { tables } from './tables.ts';
 
@@ -82,6 +83,11 @@ export class RoomVisit {
   /** The account's record of a timed room. It lasts over several visits. */
   get #run() {
     return this.player.account.xjdb_rooms.find(({ room_type }) => room_type === this.room.type);
+  }
+
+  /** Undefined outside the timed room. */
+  get runShots(): RunShots | undefined {
+    return this.#run && this.player.account.run_shots;
   }
 
   get #timeLimit(): number {

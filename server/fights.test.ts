@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest';
 import { GUIDED_BET, goldForBet } from '../src/game/data/betGuide.ts';
 import { isGold } from '../src/game/data/isGold.ts';
-import { targetsOfItem } from '../src/game/targets/waveTargets.ts';
+import { targetsOfItem, type WaveTarget } from '../src/game/targets/waveTargets.ts';
 import { Luck } from './Luck.ts';
 import { prizeOf } from './prizes.ts';
 import { switches } from './switches.ts';
 import { tables, targetRows, wavesOf } from './tables.ts';
 
+const TREASURE = 1000;
 const SHOTS_A_MINUTE = 300;
 const FRAMES_A_SHOT = 4;
 /** It comes again and again. */
@@ -15,7 +16,10 @@ const WAVE_MINUTES = 5;
 const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
-/** The targets of a room's first wave at each shot, nearest first, as a plane below the thickest crowd has them before it. */
+/**
+ * The targets of a room's first wave at each shot: for each place of the plane those above it, nearest first. The place
+ * below the thickest crowd comes first.
+ */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);
   const [[wave, { randSwatchItemArr }]] = waves.mapRandSwatchInfo;
@@ -29,8 +33,9 @@ function crowdsOf(room: number, minutes: number) {
       return nY > 250 && nY < 1334 ? [{ target, x: nX + target.nOffsetX, y: nY }] : [];
     });
     const columns = COLUMNS.map((column) => inSight.filter(({ x }) => Math.abs(x - column) < REACH));
-    const thickest = columns.reduce((best, other) => (other.length > best.length ? other : best));
-    return thickest.sort((one, other) => one.y - other.y).map(({ target }) => target);
+    return columns
+      .sort((one, other) => other.length - one.length)
+      .map((column) => column.sort((one, other) => one.y - other.y).map(({ target }) => target));
   });
 }
 
@@ -39,30 +44,42 @@ interface Fight {
   minutes: number;
   gold: number;
   shotsBefore?: number;
+  /** The players always aim at the most valuable target that their bullets reach. */
+  isGreedy?: boolean;
 }
 
+const prizeFor = (target: WaveTarget) => targetRows.get(target.nFishType)?.RealScore_0 ?? 0;
+
 /** What 100 players have left who do as the game tells them; 0 for who couldn't pay the lowest bet any more. */
-function endsOf({ room, minutes, gold: goldAtFirst, shotsBefore = 0 }: Fight) {
+function endsOf({ room, minutes, gold: goldAtFirst, shotsBefore = 0, isGreedy }: Fight) {
   const crowds = crowdsOf(room, Math.min(minutes, WAVE_MINUTES));
   const bets = tables.getTDicRoomVoByRoomType(room)?.Guns ?? [];
   const [, , guideShots] = switches.newplayer_guide_firecount;
   return Array.from({ length: 100 }, (_, player) => {
     const luck = new Luck(player);
     const dead = new Set<object>();
+    const run = room === TREASURE ? { cost: 0, won: 0 } : undefined;
     let gold = goldAtFirst;
     let [bet] = bets;
     for (let shot = 0; shot < minutes * SHOTS_A_MINUTE; shot++) {
-      const crowd = crowds[shot % crowds.length];
-      if (crowd === crowds[0]) dead.clear();
+      const columns = crowds[shot % crowds.length];
+      if (columns === crowds[0]) dead.clear();
       if (room === 1 && shotsBefore + shot >= guideShots && gold >= goldForBet(GUIDED_BET)) bet = GUIDED_BET;
       if (gold < bet) bet = bets.findLast((lower) => lower <= gold) ?? 0;
       if (bet === 0) return 0;
       gold -= bet;
-      const target = crowd.find((other) => !dead.has(other));
+      if (run) run.cost += bet;
+      const within = isGreedy ? columns : columns.slice(0, 1);
+      const [target] = within
+        .flatMap((column) => column.find((other) => !dead.has(other)) ?? [])
+        .sort((one, other) => prizeFor(other) - prizeFor(one));
       const row = target && targetRows.get(target.nFishType);
-      const prizes = row ? prizeOf(row, bet, luck, room) : [];
+      const prizes = row ? prizeOf(row, bet, luck, run) : [];
       if (target && prizes.length > 0) dead.add(target);
-      for (const { item_id, item_count } of prizes) if (isGold(item_id)) gold += item_count;
+      for (const { item_id, item_count } of prizes) {
+        if (isGold(item_id)) gold += item_count;
+        if (run) run.won += item_count;
+      }
     }
     return gold;
   });
@@ -80,8 +97,22 @@ test.each([
     0,
     15,
   ],
-  ['runs in the timed room lose gold', { room: 1000, minutes: 3, gold: 200_000 }, 199_999, 10],
 ])('few %s', (_, fight, loss, most) => {
   const losers = endsOf(fight).filter((left) => left <= loss);
   expect(losers.length).toBeLessThanOrEqual(most);
 });
+
+test.each([
+  [50_000, false],
+  [50_000, true],
+  [200_000, false],
+  [200_000, true],
+])(
+  'runs in the timed room with %i gold hardly ever end in a loss, and win 450,000 on average (greedy: %s)',
+  (gold, isGreedy) => {
+    const gains = endsOf({ room: TREASURE, minutes: 3, gold, isGreedy }).map((left) => left - gold);
+    expect(gains.filter((gain) => gain < 0).length).toBeLessThanOrEqual(2);
+    const mean = gains.reduce((sum, gain) => sum + gain, 0) / gains.length;
+    expect(Math.abs(mean / 450_000 - 1)).toBeLessThan(0.15);
+  },
+);

@@ -7,7 +7,6 @@ import { targetRows } from './tables.ts';
 const TICKETS = 40;
 const HITS = 1_000_000;
 const BET = 20;
-const ROOM = 1;
 
 test('a million hits on all coin targets pay out what they cost, and the same again with the same luck', () => {
   const targets = [...targetRows.values()].filter(({ type }) => type !== TICKETS);
@@ -15,7 +14,7 @@ test('a million hits on all coin targets pay out what they cost, and the same ag
     const luck = new Luck(seed);
     let won = 0;
     for (let hit = 0; hit < HITS; hit++) {
-      for (const { item_id, item_count } of prizeOf(targets[hit % targets.length], BET, luck, ROOM)) {
+      for (const { item_id, item_count } of prizeOf(targets[hit % targets.length], BET, luck)) {
         expect(item_id).toBe(ITEM_ID.GOLD);
         won += item_count;
       }
@@ -38,7 +37,7 @@ test.each([
   const row = targetRows.get(type);
   if (!row) throw new Error('no such target');
   const tries = 400 * hits;
-  const prizes = Array.from({ length: tries }, () => prizeOf(row, BET, luck, ROOM)).flat();
+  const prizes = Array.from({ length: tries }, () => prizeOf(row, BET, luck)).flat();
   expect(Math.abs(prizes.length - 400)).toBeLessThan(80);
   const bets = prizes.map(({ item_count }) => item_count / BET);
   expect(new Set(prizes.map(({ item_id }) => item_id))).toEqual(new Set([item]));

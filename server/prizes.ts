@@ -1,4 +1,3 @@
-import { DuDoreingRoomType } from '../src/game/core/DuDoreingRoomType.ts';
 import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
 import type { ItemCount } from '../src/game/data/tableValues.ts';
 import type { FishRow } from '../src/game/targets/SingleFishInfo.ts';
@@ -9,20 +8,30 @@ const PRIZE_TICKETS = 40;
 /** Of their value, in percent. */
 const MISSILES = { least: 80, most: 120 };
 
+/** Gold that the shots of a run in the timed room have cost and won. */
+export interface RunShots {
+  cost: number;
+  won: number;
+}
+
 /**
- * How much more likely a hit kills. A run in the timed room is a prize and costs star maps: with the odds of all other
- * rooms most players would come home with less gold than they took along.
+ * How much more likely a hit kills in the timed room. A run costs star maps, so it must hardly ever end in a loss: players
+ * who are behind win more often. Players far ahead pay for that with the usual odds of other rooms. On average, a run wins
+ * about one and a half times the cost of its shots, whatever the player aims at.
  */
-const favourIn = (room: number) => (room === DuDoreingRoomType.ROOM_STAR_TREASURE ? 1.5 : 1);
+function favourOf({ cost, won }: RunShots) {
+  if (won < cost) return 10;
+  return won < 1.8 * cost ? 1.5 : 1;
+}
 
 const mean = (one: number, other: number) => (one + other) / 2;
 
 /**
- * What a bullet wins that hits a target: nothing, unless it kills. In the long run coin targets pay out what was
- * staked on them, but for the timed room, where they pay more.
+ * The prize for a hit: none unless it kills. In the long run, coin targets pay out what the shots at them cost. In the
+ * timed room, where the hit belongs to a run, they pay more.
  */
-export function prizeOf(target: FishRow, bet: number, luck: Luck, room: number): ItemCount[] {
-  const favour = favourIn(room);
+export function prizeOf(target: FishRow, bet: number, luck: Luck, run?: RunShots): ItemCount[] {
+  const favour = run ? favourOf(run) : 1;
   const { RealScore_0: least, RealScore_1: most } = target;
   if (target.type === PRIZE_TICKETS) {
     if (!luck.kills(favour / mean(target.BaseScore_0, target.BaseScore_1))) return [];

@@ -69,6 +69,7 @@ function beginRun(account: Account, { ROOM_TYPE, needItemId, needItemNum, timeLi
     ...account.xjdb_rooms.filter((other) => other !== run),
     { room_type: ROOM_TYPE, play_second: 0, total_gold_change: 0 },
   ];
+  account.run_shots = { cost: 0, won: 0 };
 }
 
 function begin({ visit }: Player, room_type: number) {

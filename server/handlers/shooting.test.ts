@@ -138,6 +138,25 @@ test('the last wave can still be hit, and the same wave comes again with all its
   expect([kills('1_1'), kills(next)]).toEqual([true, false]);
 });
 
+test('a run counts the gold of its shots over all visits, and nothing else', () => {
+  const player = bench.newPlayer({ gold: 60_000 }, { 44: 16 });
+  const { account } = player;
+  bench.play(player, TREASURE);
+  bench.game.luck.sureKills = 1;
+  for (const id of [1, 2]) shoot(player, id);
+  hit(player, 1, String(player.visit?.room.targets()[0].fish_id));
+  const won = account.user.gold - 58_000;
+  expect(won).toBeGreaterThan(0);
+  account.user.gold += 100_000;
+  bench.leave(player, TREASURE);
+  bench.play(player, TREASURE);
+  shoot(player, 1);
+  expect(account.run_shots).toEqual({ cost: 3000, won });
+  vi.advanceTimersByTime(180_000);
+  bench.play(player, TREASURE);
+  expect(account.run_shots).toEqual({ cost: 0, won: 0 });
+});
+
 test('relief in a room is for those who can pay no bet, now or with what is in the air', () => {
   const player = bench.newPlayer({ gold: 100 });
   bench.play(player, 2);

@@ -52,10 +52,12 @@ function shoot(player: Player, { bullet_id, bullet_type }: Request<typeof CS_MSG
 }
 
 /** All that a shot changes. */
-function payShot(player: Player, { room, bet }: RoomVisit) {
+function payShot(player: Player, visit: RoomVisit) {
   const { account } = player;
+  const { room, bet } = visit;
   changeItems(account, [{ item_id: ITEM_ID.GOLD, item_count: -bet }]);
   account.total_fire_gold += bet;
+  if (visit.runShots) visit.runShots.cost += bet;
   collectShot(account, room.type, bet);
   countForMissions(player, MissionClass.SHOT_COIN, null, bet);
 }
@@ -68,7 +70,7 @@ function hit(player: Player, { bullet_id, fish_id }: Request<typeof CS_MSG_ROOM_
   visit.bullets.delete(bullet_id);
   const target = visit.room.livingTarget(fish_id);
   const row = target && targetRows.get(target.nFishType);
-  const drops = row ? prizeOf(row, bet, game.luck, visit.room.type) : [];
+  const drops = row ? prizeOf(row, bet, game.luck, visit.runShots) : [];
   if (target && drops.length > 0) {
     drops.push(...game.luck.takeExtraDrops());
     payKill(player, visit, target, drops);
@@ -85,13 +87,14 @@ function hit(player: Player, { bullet_id, fish_id }: Request<typeof CS_MSG_ROOM_
 }
 
 /** All that a kill changes. */
-function payKill(player: Player, { room }: RoomVisit, target: WaveTarget, drops: ItemCount[]) {
+function payKill(player: Player, { room, runShots }: RoomVisit, target: WaveTarget, drops: ItemCount[]) {
   room.kill(target);
   changeItems(player.account, drops);
   countForMissions(player, MissionClass.KILL_FISH, target.nFishType, 1);
   for (const { item_count } of drops.filter((item) => isGold(item.item_id))) {
     countForMissions(player, MissionClass.KILL_COIN, null, item_count);
     addScore(player, item_count);
+    if (runShots) runShots.won += item_count;
   }
 }
 
