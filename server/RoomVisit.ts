@@ -1,5 +1,6 @@
 import { DuDoreingRoomType } from '../src/game/core/DuDoreingRoomType.ts';
 import { isGold } from '../src/game/data/isGold.ts';
+import { READING_SECONDS } from '../src/game/data/readingSeconds.ts';
 import { SKILL_TYPE } from '../src/game/data/SKILL_TYPE.ts';
 import type { SkillEntry } from '../src/game/data/TDicSkillVo.ts';
 import type { ItemCount } from '../src/game/data/tableValues.ts';
@@ -24,8 +25,10 @@ export class RoomVisit {
   readonly #uses = new Map<SKILL_TYPE, number>();
   /** With the milliseconds between its shots. */
   #rage = { until: 0, interval: 0 };
-  /** He plays from then on. */
-  #readySince: number | undefined;
+  /** The room has loaded, and the player can shoot. */
+  isReady = false;
+  /** When this visit began to use up the run's time. */
+  #runSince: number | undefined;
   #goldAtFirst = 0;
   #foreignGold = 0;
   #timer: NodeJS.Timeout | undefined;
@@ -36,10 +39,6 @@ export class RoomVisit {
     this.player = player;
     this.room = room;
     this.bet = this.lowestBet;
-  }
-
-  get isReady(): boolean {
-    return this.#readySince !== undefined;
   }
 
   get #bets(): readonly number[] {
@@ -94,11 +93,11 @@ export class RoomVisit {
     return tables.getTDicRoomVoByRoomType(this.room.type)?.timeLimite ?? 0;
   }
 
-  /** Seconds played in a timed room, with the one that has begun. On a dead line nobody plays. */
+  /** Seconds that the run has used up, with the one that has begun. Time without a connection doesn't count. */
   get playedSeconds(): number {
     if (!this.#run) return 0;
     const { lastHeard } = this.player.connection;
-    const visit = this.#readySince === undefined ? 0 : Math.max(lastHeard - this.#readySince, 0) / 1000;
+    const visit = this.#runSince === undefined ? 0 : Math.max(lastHeard - this.#runSince, 0) / 1000;
     // one second more, and only once, for whoever has not seen the end
     const last = this.#timeLimit - 1;
     const highest = this.#endIsUnseen && this.#run.play_second < last ? last : this.#timeLimit;
@@ -107,10 +106,17 @@ export class RoomVisit {
 
   ready() {
     if (this.isReady) return;
-    this.#readySince = performance.now();
+    this.isReady = true;
     this.#goldAtFirst = this.player.account.user.gold;
     this.room.open((scene_id) => this.player.send(ZbNetCommond.CS_MSG_ROOM_BROAD_SCENE, { scene_id }));
-    if (!this.#run) return;
+    if (this.#run) this.#timer = setTimeout(() => this.startRun(), READING_SECONDS * 1000);
+  }
+
+  /** From the first call on, the visit uses up the run's time. */
+  startRun() {
+    if (!this.#run || this.#runSince !== undefined) return;
+    this.#runSince = performance.now();
+    clearTimeout(this.#timer);
     const left = this.#timeLimit - this.#run.play_second;
     this.#timer = setTimeout(() => this.#endRun(), left * 1000);
   }

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { TDicShopVo } from '../../src/game/data/TDicShopVo.ts';
 import { parseTargetId } from '../../src/game/targets/targetId.ts';
 import { findWaveTarget } from '../../src/game/targets/waveTargets.ts';
+import type { Player } from '../Player.ts';
 import { creditPurchase, products } from '../purchases.ts';
 import { wavesOf } from '../tables.ts';
 import { openGame } from './testBench.ts';
@@ -13,12 +14,19 @@ const SYNC = 120028;
 const TREASURE = 1000;
 const STAR_MAP = 44;
 const STEP = 50;
+const SHOT = 120004;
 
 let bench: ReturnType<typeof openGame>;
 beforeEach(() => {
   bench = openGame();
 });
 afterEach(() => bench.close());
+
+/** The player comes in and fires, which starts the clock of a run. */
+function playTreasure(player: Player) {
+  bench.play(player, TREASURE);
+  bench.ask(player, SHOT as never, { bullet_id: 1, bullet_type: 0 } as never);
+}
 
 test.each([
   ['open', 1, {}, 0],
@@ -38,26 +46,40 @@ test.each([
 });
 
 test('a run in the timed room is paid once and lasts three minutes of play, over several visits', () => {
-  const player = bench.newPlayer({ gold: 50_000 }, { [STAR_MAP]: 20 });
+  const player = bench.newPlayer({ gold: 60_000 }, { [STAR_MAP]: 20 });
   const maps = () => player.account.items[STAR_MAP];
   for (let i = 0; i < 100; i++) {
     expect(bench.enter(player, TREASURE)).toMatchObject({ xjdb_room: { play_second: 0 } });
   }
   vi.advanceTimersByTime(500_000);
-  bench.play(player, TREASURE);
+  playTreasure(player);
   vi.advanceTimersByTime(60_000);
   expect(bench.leave(player, TREASURE)).toMatchObject({ xjdb_room: { play_second: 60 } });
   vi.advanceTimersByTime(500_000);
-  bench.play(player, TREASURE);
+  playTreasure(player);
   vi.advanceTimersByTime(119_000);
   expect(bench.ask(player, SYNC, {})).toMatchObject({ xjdb_play_second: 179 });
   vi.advanceTimersByTime(1000);
   expect([bench.sent.at(-1), player.visit, maps()]).toEqual([[KICK, { kick_code: 3 }], undefined, 12]);
 
-  bench.play(player, TREASURE);
+  playTreasure(player);
   expect(maps()).toBe(4);
   vi.advanceTimersByTime(180_000);
   expect(bench.enter(player, TREASURE)).toBe(106);
+});
+
+test('the time of a run starts with the first shot, or after half a minute for reading the rules', () => {
+  const player = bench.newPlayer({ gold: 50_000 }, { [STAR_MAP]: 8 });
+  const seconds = () => bench.ask(player, SYNC, {});
+  bench.play(player, TREASURE);
+  vi.advanceTimersByTime(29_000);
+  expect(seconds()).toMatchObject({ xjdb_play_second: 0 });
+  bench.leave(player, TREASURE);
+  bench.play(player, TREASURE);
+  vi.advanceTimersByTime(40_000);
+  expect(seconds()).toMatchObject({ xjdb_play_second: 10 });
+  vi.advanceTimersByTime(170_000);
+  expect(bench.sent.at(-1)).toEqual([KICK, { kick_code: 3 }]);
 });
 
 test('the waves of a room go on while its player is away, and he hears of those that begin while he is there', () => {
@@ -110,10 +132,10 @@ test('a run remembers what it has won, without what was bought meanwhile', () =>
 });
 
 test('on a dead line nobody plays, and a run whose end nobody saw is not over', () => {
-  const player = bench.newPlayer({ gold: 50_000 }, { [STAR_MAP]: 8 });
+  const player = bench.newPlayer({ gold: 60_000 }, { [STAR_MAP]: 8 });
   const seconds = () => player.account.xjdb_rooms[0].play_second;
   const die = () => Object.assign(player, { connection: { ...player.connection, whenHeard() {} } });
-  bench.play(player, TREASURE);
+  playTreasure(player);
   vi.advanceTimersByTime(30_300);
   // keeps the moment in which something was heard last
   const { connection } = player;
@@ -123,7 +145,7 @@ test('on a dead line nobody plays, and a run whose end nobody saw is not over', 
   expect(seconds()).toBe(31);
 
   Object.assign(player, { connection });
-  bench.play(player, TREASURE);
+  playTreasure(player);
   vi.advanceTimersByTime(148_500);
   die();
   vi.advanceTimersByTime(20_000);
@@ -132,7 +154,7 @@ test('on a dead line nobody plays, and a run whose end nobody saw is not over', 
 
   // who cuts his line at each end doesn't play for ever
   Object.assign(player, { connection });
-  bench.play(player, TREASURE);
+  playTreasure(player);
   vi.advanceTimersByTime(900);
   die();
   vi.advanceTimersByTime(20_000);

@@ -58,6 +58,7 @@ function payShot(player: Player, visit: RoomVisit) {
   changeItems(account, [{ item_id: ITEM_ID.GOLD, item_count: -bet }]);
   account.total_fire_gold += bet;
   if (visit.runShots) visit.runShots.cost += bet;
+  visit.startRun();
   collectShot(account, room.type, bet);
   countForMissions(player, MissionClass.SHOT_COIN, null, bet);
 }

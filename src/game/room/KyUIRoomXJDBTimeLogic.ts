@@ -1,7 +1,9 @@
 import { host, type Label, visibility } from '../../engine/index.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
+import { READING_SECONDS } from '../data/readingSeconds.ts';
 import { RoomPanel } from './RoomPanel.ts';
 import { treasureRun } from './treasureRun.ts';
 
@@ -21,6 +23,8 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
   timeLabel!: Label;
 
   timeLimite = 0;
+  /** Seconds until the clock goes on. */
+  pauseTime = 0;
   leftTime = 0;
   /** The whole seconds that are shown. */
   currentLeftTime = -1;
@@ -34,6 +38,13 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
     const { EVENT_REFRESH_XJDB_LEFTTIME, EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM } = DuDoreingEvent;
     this.hear(EVENT_REFRESH_XJDB_LEFTTIME, this.HandleChangeTime);
     this.hear(EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, this.ResetTimeLabel);
+    this.hear(ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET, () => {
+      this.pauseTime = 0;
+    });
+    // the server doesn't count while the connection is lost
+    this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT, () => {
+      this.pauseTime = Number.POSITIVE_INFINITY;
+    });
     visibility.on('hidden', this.onEventHideHandler, this);
     visibility.on('seen', this.onEventShowHandler, this);
     this.timeLimite = treasureRun().limit;
@@ -42,13 +53,17 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
 
   ResetTimeLabel() {
     const { record, isNew } = treasureRun();
+    this.pauseTime = READING_SECONDS;
     this.leftTime = this.timeLimite - (isNew ? 0 : (record?.play_second ?? 0));
     this.currentLeftTime = Math.floor(this.leftTime);
     this.SetTimeLabelStr(this.currentLeftTime);
   }
 
   HandleChangeTime(_event: number, played: number) {
-    this.leftTime = this.timeLimite - played;
+    const left = this.timeLimite - played;
+    // the server has started counting
+    if (left < this.leftTime) this.pauseTime = 0;
+    this.leftTime = left;
   }
 
   // the frames' time leaves out the time in hiding
@@ -63,8 +78,10 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
   }
 
   override KyOnUpdate(dt: number) {
-    this.leftTime -= dt + Math.max(this.delayHideTime, 0);
+    const passed = dt + Math.max(this.delayHideTime, 0);
     this.delayHideTime = 0;
+    this.leftTime -= Math.max(passed - this.pauseTime, 0);
+    this.pauseTime = Math.max(this.pauseTime - passed, 0);
     const seconds = Math.floor(this.leftTime);
     if (seconds === this.currentLeftTime) return;
     this.currentLeftTime = seconds;

@@ -5,8 +5,11 @@ import entry from '../../../resources/prefab/FishingWorld/fishing_check_enter_st
 import { setHost, visibility, world } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
+import { ZbNetCommond } from '../../network/KyNetCommand.ts';
+import type { PBCsRoomPlayerBulletBroadMsg } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
+import { READING_SECONDS } from '../data/readingSeconds.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { DuDoreingRootLogic } from '../flow/DuDoreingRootLogic.ts';
 import { KyUIWorldCheckEnterStarTresureRoom } from '../hall/KyUIWorldCheckEnterStarTresureRoom.ts';
@@ -63,6 +66,28 @@ it.each([
   shown.push(panel.timeLabel.text);
   panel.KyOnUpdate(60);
   expect([...shown, panel.timeLabel.text]).toEqual([text, '01:19', '00:39', '00:00']);
+  panel.node.detach();
+});
+
+it('stops the clock of a run while the player reads the rules, and after the connection was lost', () => {
+  setRun(60);
+  const panel = world.root
+    .addChild(clock.build())
+    .getComponent(KyUIRoomXJDBTimeLogic) as KyUIRoomXJDBTimeLogic;
+  const after = (seconds: number) => {
+    panel.KyOnUpdate(seconds);
+    return panel.timeLabel.text;
+  };
+  expect([after(READING_SECONDS - 1), after(11)]).toEqual(['02:00', '01:50']);
+  game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, 0, true);
+  expect(after(10)).toBe('02:00');
+  // answers from a server that isn't counting yet
+  game.events.SendEvent(DuDoreingEvent.EVENT_REFRESH_XJDB_LEFTTIME, 60);
+  expect(after(10)).toBe('02:00');
+  game.events.SendEvent(ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET, {} as PBCsRoomPlayerBulletBroadMsg);
+  expect(after(1)).toBe('01:59');
+  game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT);
+  expect(after(60)).toBe('01:59');
   panel.node.detach();
 });
 
