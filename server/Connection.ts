@@ -31,8 +31,9 @@ const MOST_WAITING = 2 ** 22;
 const FAILED = 225;
 
 /**
- * What may be lost when the server dies within half a second. Everything else is on the disk before it is answered: what
- * the player pays for, and what he is told that he has got.
+ * Requests whose changes may be lost if the server dies within half a second. A copy of the account for each shot would
+ * cost too much, so if one of these handlers throws, its changes so far stay. All other requests are answered when their
+ * changes are on the disk, and change nothing if they fail.
  */
 const savedLater = new Set<RequestId>([
   ZbNetCommond.CS_MSG_PLAYER_LOGIN,
@@ -190,35 +191,39 @@ export class Connection {
     this.#isAnswering = true;
     for (let next = this.#requests.shift(); next && !this.#closed; next = this.#requests.shift()) {
       const { id, message } = next;
-      const { accounts } = this.game;
-      // before the login its own message says whose account it is about
-      const account = this.player?.account ?? accounts.look((message as { uid: UserId }).uid);
-      if (savedLater.has(id)) {
-        while (account && accounts.ledger.busy(account)) await accounts.ledger.busy(account);
-        // the line may have closed while this waited
-        if (!this.#closed) this.#handle(id, message);
-      } else await this.#commit(id, message);
+      const visit = this.player?.visit;
+      try {
+        if (savedLater.has(id)) await this.#answerAtOnce(id, message);
+        else await this.#commit(id, message);
+      } catch {
+        // nobody is in a room whose price was given back
+        if (this.player?.visit !== visit) this.player?.visit?.end();
+        this.#refuse(id, message, FAILED);
+      }
     }
     this.#isAnswering = false;
   }
 
-  async #commit(id: RequestId, message: object) {
+  async #answerAtOnce(id: RequestId, message: object) {
     const { accounts } = this.game;
-    const visit = this.player?.visit;
-    try {
-      await accounts.ledger.commit(() => {
-        // he may have logged in elsewhere while this waited
-        if (this.#closed) return;
-        accounts.ledger.touch((this.player as Player).account);
-        this.#handle(id, message);
-      });
-    } catch {
-      // nobody is in a room whose price was given back
-      if (this.player?.visit !== visit) this.player?.visit?.end();
-      this.#refuse(id, message, FAILED);
-    }
+    // before the login its own message says whose account it is about
+    const account = this.player?.account ?? accounts.look((message as { uid: UserId }).uid);
+    while (account && accounts.ledger.busy(account)) await accounts.ledger.busy(account);
+    // the line may have closed while this waited
+    if (!this.#closed) this.#handle(id, message);
   }
 
+  #commit(id: RequestId, message: object) {
+    const { ledger } = this.game.accounts;
+    return ledger.commit(() => {
+      // he may have logged in elsewhere while this waited
+      if (this.#closed) return;
+      ledger.touch((this.player as Player).account);
+      this.#handle(id, message);
+    });
+  }
+
+  /** Throws if the handler fails. A refusal is an answer like any other: handlers check before they change anything. */
   #handle(id: RequestId, message: object) {
     try {
       const planned = this.game.faults.nextRefusal(id, message);
@@ -228,12 +233,11 @@ export class Connection {
         else login(this, message as Parameters<typeof login>[1]);
       } else (handlers[id] as (player: Player, message: object) => void)(this.player as Player, message);
     } catch (error) {
-      if (error instanceof Refusal) {
-        this.#refuse(id, message, error.code, error.message);
-      } else {
+      if (!(error instanceof Refusal)) {
         this.game.log(`${this}: message ${id} failed: ${(error as Error).stack}`);
-        this.#refuse(id, message, FAILED);
+        throw error;
       }
+      this.#refuse(id, message, error.code, error.message);
     }
   }
 

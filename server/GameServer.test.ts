@@ -15,6 +15,7 @@ import { AccountStore } from './AccountStore.ts';
 import { type Frame, packFrame, readFrame } from './frame.ts';
 import { GameServer } from './GameServer.ts';
 import { handlers } from './handlers/index.ts';
+import type { Player } from './Player.ts';
 import { tables } from './tables.ts';
 
 const login = ZbNetCommond.CS_MSG_PLAYER_LOGIN;
@@ -250,18 +251,21 @@ test('a line that closes while its login waits for the disk leaves nobody behind
   expect(server.game.players.size).toBe(0);
 });
 
-test('a failing handler is answered and the next request handled', async () => {
+test('a handler that throws is answered and changes nothing, and the next request is handled', async () => {
   const id = ZbNetCommond.CS_MSG_GAME_TASK_POINTS;
-  const fail = vi.fn(() => {
+  const fail = vi.fn(({ account }: Player) => {
+    account.user.gold = 0;
     throw new Error('broken');
   });
   const old = handlers[id];
   handlers[id] = fail;
   try {
-    const { line } = await enter('one');
+    const { line, uid } = await enter('one');
+    const before = await command('account', { uid });
     line.send(id, encodeMessage('PBCsGameTaskPointReqMsg', { task_id: 3, task_d_type: 1 }));
     const answer = decodeMessage('PBCsGameTaskPointResMsg', (await line.next(id)).body);
     expect(answer).toMatchObject({ ret: { err_code: 225 }, task_id: 3, task_d_type: 1 });
+    expect(await command('account', { uid })).toEqual(before);
     line.send(heartbeat);
     await line.next(heartbeat);
   } finally {

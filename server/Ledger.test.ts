@@ -53,6 +53,20 @@ test('nobody hears of a change before it is on the disk, and one flush serves al
   expect([...disk.texts, disk.flushes.length]).toEqual([[1, 4], [2, 16], 0]);
 });
 
+test('undoes a work that throws half-way, and nothing else of its round', async () => {
+  const failing = ledger.commit(() => {
+    ledger.touch(one);
+    Object.assign(one, { gold: 0, isPaid: true });
+    ledger.tell(one, () => told.push('lost'));
+    throw new Error('half-way');
+  });
+  const works = [give(1), failing.catch(({ message }) => message), give(2)];
+  await begin();
+  await flush();
+  expect((await Promise.all(works))[1]).toBe('half-way');
+  expect([one, other.gold, told]).toEqual([{ uid: 1, gold: 7 }, 13, ['got 1', 'got 2']]);
+});
+
 test('what the disk does not take is undone, with what could wait kept for later', async () => {
   one.gold = 7;
   ledger.changed(one);

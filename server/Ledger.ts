@@ -14,14 +14,25 @@ interface Entry {
 
 interface Work {
   run: () => void;
-  /** Hears whether all of it is on the disk. */
-  end: (failure?: Error) => void;
+  /** Called when all of the work is on the disk, or with the reason why none of it has happened. */
+  end: (failure?: unknown) => void;
+}
+
+/** Entries as they were before they changed. */
+type Before = Map<Entry, string>;
+
+/** A work that is running. */
+interface Progress {
+  /** The entries that it has touched. */
+  before: Before;
+  /** What players are told if it succeeds. */
+  news: (() => void)[];
 }
 
 /** Works whose changes are written together. */
 interface Round {
   /** What the works got hold of, as it was before. */
-  before: Map<Entry, string>;
+  before: Before;
   /** What has waited until now. */
   later: Entry[];
   /** What players are told meanwhile. If the disk fails, only what the works say themselves is not true. */
@@ -39,7 +50,7 @@ export class Ledger {
   #isRunning = false;
   #round: Round | undefined;
   #over = Promise.resolve();
-  #isWorking = false;
+  #progress: Progress | undefined;
   /** Changed since it was written. */
   readonly #unsaved = new Set<Entry>();
   #timer: NodeJS.Timeout | undefined;
@@ -52,34 +63,31 @@ export class Ledger {
   }
 
   /**
-   * Does the work, and resolves when all that it has changed is on the disk. If the disk does not take it, everything
-   * is as it was before, and this rejects.
+   * Does the work, and resolves when all that it has changed is on the disk. If the work throws, or its changes can't be
+   * saved, all entries are as they were before it, and this rejects.
    */
   commit<Result>(work: () => Result): Promise<Result> {
     return new Promise((resolve, reject) => {
-      let succeed = () => {};
-      const run = () => {
-        try {
-          const result = work();
-          succeed = () => resolve(result);
-        } catch (error) {
-          succeed = () => reject(error);
-        }
-      };
-      this.#works.push({ run, end: (failure) => (failure ? reject(failure) : succeed()) });
+      let result: Result;
+      this.#works.push({
+        run: () => {
+          result = work();
+        },
+        end: (failure) => (failure ? reject(failure) : resolve(result)),
+      });
       if (!this.#isRunning) this.#runRounds();
     });
   }
 
   /** To be called before a work changes an entry. */
   touch(entry: Entry) {
-    const before = this.#isWorking ? this.#round?.before : undefined;
+    const before = this.#progress?.before;
     if (before && !before.has(entry)) before.set(entry, JSON.stringify(entry));
   }
 
   /** To be called after a change that can wait. */
   changed(entry: Entry) {
-    if (this.#isWorking && this.#round?.before.has(entry)) return;
+    if (this.#progress?.before.has(entry)) return;
     this.#unsaved.add(entry);
     this.#timer ??= setTimeout(
       () => {
@@ -97,8 +105,8 @@ export class Ledger {
 
   /** Tells the owner of an entry something, in its order, and not before it is true. */
   tell(entry: Entry | undefined, tell: () => void) {
-    const isHeldUp = this.#isWorking || (entry && this.#round?.before.has(entry));
-    if (this.#round && isHeldUp) this.#round.news.push({ tell, isOfWork: this.#isWorking });
+    if (this.#progress) this.#progress.news.push(tell);
+    else if (entry && this.#round?.before.has(entry)) this.#round.news.push({ tell, isOfWork: false });
     else tell();
   }
 
@@ -140,10 +148,7 @@ export class Ledger {
     const start = performance.now();
     while (this.#works.length > 0 && performance.now() - start < LONGEST_ROUND) {
       const work = this.#works.shift() as Work;
-      this.#isWorking = true;
-      work.run();
-      this.#isWorking = false;
-      done.push(work);
+      if (this.#succeeds(work, round)) done.push(work);
       // some of its news come right after it
       await undefined;
     }
@@ -151,6 +156,26 @@ export class Ledger {
     this.#round = undefined;
     for (const { tell, isOfWork } of round.news) if (!failure || !isOfWork) tell();
     for (const { end } of done) end(failure);
+  }
+
+  /** Half of a work would be worse than none: an order could count as delivered without its goods. */
+  #succeeds(work: Work, round: Round): boolean {
+    const progress: Progress = { before: new Map(), news: [] };
+    this.#progress = progress;
+    try {
+      work.run();
+    } catch (error) {
+      restore(progress.before);
+      work.end(error);
+      return false;
+    } finally {
+      this.#progress = undefined;
+    }
+    for (const [entry, text] of progress.before) {
+      if (!round.before.has(entry)) round.before.set(entry, text);
+    }
+    round.news.push(...progress.news.map((tell) => ({ tell, isOfWork: true })));
+    return true;
   }
 
   async #write({ before, later }: Round): Promise<Error | undefined> {
@@ -170,9 +195,17 @@ export class Ledger {
     } catch (error) {
       if (!this.#isFailing) console.error(`The accounts cannot be saved: ${(error as Error).message}`);
       this.#isFailing = true;
-      for (const [entry, old] of before) Object.assign(entry, JSON.parse(old));
+      restore(before);
       for (const entry of [...before.keys(), ...later]) this.changed(entry);
       return error as Error;
     }
+  }
+}
+
+/** The entries themselves stay, since players hold them; everything in them is replaced. */
+function restore(before: Before) {
+  for (const [entry, text] of before) {
+    for (const key of Object.keys(entry)) Reflect.deleteProperty(entry, key);
+    Object.assign(entry, JSON.parse(text));
   }
 }
