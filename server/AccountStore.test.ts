@@ -109,7 +109,7 @@ test('a store belongs to one server while it lives, however it ended', async () 
   })`;
   const other = spawn(process.execPath, ['--import', 'tsx', '-e', open, path]);
   await once(other.stdout, 'data');
-  expect(() => new AccountStore(path)).toThrow(`stop process ${other.pid} first`);
+  expect(() => new AccountStore(path)).toThrow(`Stop process ${other.pid}, then`);
   other.kill('SIGKILL');
   await once(other, 'exit');
   await new AccountStore(path).close();

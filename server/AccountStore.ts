@@ -36,8 +36,10 @@ export class AccountStore implements Store {
       throw new Error(`the accounts in ${folder} cannot be read (${(error as Error).message})`);
     }
     const other = this.#otherServer();
-    if (other)
-      throw new Error(`another one is running on the accounts in ${folder}; stop process ${other} first`);
+    if (other) {
+      throw new Error(`another server uses the accounts in ${folder}.
+Stop process ${other}, then run the same command again.`);
+    }
     for (const name of readdirSync(folder)) chmodSync(join(folder, name), 0o600);
   }
 

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -23,18 +23,21 @@ const heartbeat = ZbNetCommond.CS_MSG_HEART_BEAT;
 const nothing = new Uint8Array();
 
 let folder: string;
+let page: string;
 let server: GameServer;
 let port: number;
 let lines: string[];
 
 async function start(test = true, proxy = false) {
   lines = [];
-  server = new GameServer({ page: folder, data: folder, test, proxy, log: (line) => lines.push(line) });
+  server = new GameServer({ page, data: folder, test, proxy, log: (line) => lines.push(line) });
   port = await server.listen(0);
 }
 
 beforeEach(async () => {
   folder = mkdtempSync(join(tmpdir(), 'server-'));
+  page = join(folder, 'page');
+  mkdirSync(page);
   await start();
 });
 
@@ -372,8 +375,8 @@ test('a cashier pays an order once: by its id, or the last of a player', async (
 });
 
 test('a release differs from the installed app in the given files alone', async () => {
-  writeFileSync(join(folder, 'index.html'), 'old');
-  writeFileSync(join(folder, 'sky.webp'), 'sky');
+  writeFileSync(join(page, 'index.html'), 'old');
+  writeFileSync(join(page, 'sky.webp'), 'sky');
   const base = '/resource/yxly/res/1.0.0/yxly/';
   const installed = await get('/hosts/phone/project.manifest');
   await command('release', { files: { 'index.html': 'new' }, damaged: ['sky.webp'] });

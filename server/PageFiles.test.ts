@@ -9,7 +9,7 @@ import { GameServer } from './GameServer.ts';
 
 const folder = mkdtempSync(join(tmpdir(), 'page-'));
 const page = join(folder, 'dist');
-const server = new GameServer({ page, data: join(folder, 'data') });
+let server: GameServer;
 let port = 0;
 
 beforeAll(async () => {
@@ -23,6 +23,8 @@ beforeAll(async () => {
   writeFileSync(join(page, 'sky.webp'), 'sky');
   mkdirSync(join(page, 'hosts'));
   writeFileSync(join(page, 'hosts', 'phone.html'), 'only in tests');
+  writeFileSync(join(page, 'long.webp'), Buffer.alloc(2_000_000));
+  server = new GameServer({ page, data: join(folder, 'data') });
   port = await server.listen(0);
 });
 
@@ -59,8 +61,15 @@ test('gives the page and its files with type, compression and caching', async ()
   expect(await (await fetch(`http://localhost:${port}/gallery`)).text()).toBe('gallery');
 });
 
+test('the page stays as it was at the start while the next one is built in its place', async () => {
+  const read = async () => (await fetch(`http://localhost:${port}/gallery`)).text();
+  writeFileSync(join(page, 'gallery.html'), 'new');
+  const changed = await read();
+  rmSync(join(page, 'gallery.html'));
+  expect([changed, await read()]).toEqual(['gallery', 'gallery']);
+});
+
 test('a file that is asked for a hundred times is in memory once', async () => {
-  writeFileSync(join(page, 'long.webp'), Buffer.alloc(2_000_000));
   const before = process.memoryUsage().arrayBuffers;
   const reader = connect(port, 'localhost').pause();
   reader.write('GET /long.webp HTTP/1.1\r\nHost: x\r\n\r\n'.repeat(100));

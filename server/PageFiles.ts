@@ -1,25 +1,39 @@
 import { createHash } from 'node:crypto';
-import { readFile, stat } from 'node:fs/promises';
+import { existsSync, readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { extname, join, resolve, sep } from 'node:path';
+import { extname, join, posix } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
+import { listFiles } from '../tools/content/listFiles.ts';
 import { compressible, contentTypes } from './contentTypes.ts';
 
 /** The bundler puts a hash of the contents into these names, so that they can never change. */
 const hashedName = /^\/assets\/.*-[\w-]{8}\.\w+$/;
 
-/** Hands out the built page and nothing beside it. */
-export class PageFiles {
-  readonly #folder: string;
-  /** The stand-in hosts exist only in tests. */
-  readonly #closed: string;
-  /** Shared by all who ask: whoever asks a thousand times and reads nothing costs no more than one. */
-  readonly #bodies = new Map<string, Promise<Buffer>>();
+interface PageFile {
+  type: string;
+  plain: Buffer;
+  tag: string;
+  /** Compressed once, however many ask for it. */
+  readonly packed: Partial<Record<keyof typeof pack, Promise<Buffer>>>;
+}
 
+/**
+ * The built page, in memory as it was when the server started: the next one can be built into its folder while players
+ * still use this one.
+ */
+export class PageFiles {
+  readonly #files = new Map<string, PageFile>();
+
+  /** The simulated hosts exist only in tests. */
   constructor(folder: string, test: boolean) {
-    this.#folder = resolve(folder);
-    this.#closed = test ? '' : join(this.#folder, 'hosts');
+    const names = existsSync(folder) ? listFiles(folder) : [];
+    for (const name of names) {
+      if (!test && name.startsWith('hosts/')) continue;
+      const plain = readFileSync(join(folder, name));
+      const tag = `W/"${createHash('sha1').update(plain).digest('base64url')}"`;
+      this.#files.set(`/${name}`, { type: extname(name), plain, tag, packed: {} });
+    }
   }
 
   /** `host` is the name under which the page was found. */
@@ -29,14 +43,14 @@ export class PageFiles {
     request: IncomingMessage,
     response: ServerResponse,
   ): Promise<void> {
-    const file = request.method === 'GET' || request.method === 'HEAD' ? await this.#find(path) : undefined;
-    const scripts = file && extname(file.path) === '.html' ? await ownScripts(file.path) : [];
+    const file = request.method === 'GET' || request.method === 'HEAD' ? this.#find(path) : undefined;
+    const scripts = file?.type === '.html' ? ownScripts(file) : [];
     response.setHeader('content-security-policy', contentPolicy(scripts, host));
     if (!file) {
       response.writeHead(404, { 'content-type': 'text/plain; charset=utf-8' }).end('Not found\n');
       return;
     }
-    const tag = `W/"${createHash('sha1').update(`${file.size}-${file.mtimeMs}`).digest('base64url')}"`;
+    const { type, tag } = file;
     response.setHeader('etag', tag);
     response.setHeader('cache-control', hashedName.test(path) ? 'max-age=31536000, immutable' : 'no-cache');
     response.setHeader('vary', 'accept-encoding');
@@ -44,9 +58,8 @@ export class PageFiles {
       response.writeHead(304).end();
       return;
     }
-    const type = extname(file.path);
     const encoding = compressible.has(type) ? bestEncoding(request.headers['accept-encoding']) : undefined;
-    const body = await this.#read(file.path, tag, encoding);
+    const body = await bodyOf(file, encoding);
     if (encoding) response.setHeader('content-encoding', encoding);
     response.setHeader('content-type', contentTypes[type] ?? 'application/octet-stream');
     response.setHeader('content-length', body.length);
@@ -54,27 +67,9 @@ export class PageFiles {
   }
 
   /** "/" is the game's page; a page may be asked for without its ending, as in "/gallery". */
-  async #find(path: string) {
-    const wanted = join(this.#folder, path === '/' ? 'index.html' : path);
-    if (!wanted.startsWith(this.#folder + sep) || wanted.includes('\0')) return undefined;
-    if (this.#closed && wanted.startsWith(this.#closed)) return undefined;
-    for (const candidate of extname(wanted) ? [wanted] : [`${wanted}.html`, wanted]) {
-      const found = await stat(candidate).catch(() => undefined);
-      if (found?.isFile()) return { path: candidate, size: found.size, mtimeMs: found.mtimeMs };
-    }
-    return undefined;
-  }
-
-  #read(path: string, tag: string, encoding: keyof typeof pack | undefined): Promise<Buffer> {
-    const key = `${encoding} ${tag} ${path}`;
-    let body = this.#bodies.get(key);
-    if (!body) {
-      body = readFile(path).then((plain) => (encoding ? pack[encoding](plain) : plain));
-      this.#bodies.set(key, body);
-      // A file that vanished while it was read must be looked for again.
-      body.catch(() => this.#bodies.delete(key));
-    }
-    return body;
+  #find(path: string) {
+    const name = path === '/' ? '/index.html' : posix.normalize(path);
+    return this.#files.get(name) ?? this.#files.get(`${name}.html`);
   }
 }
 
@@ -85,14 +80,20 @@ const pack = {
   gzip: (plain: Buffer) => promisify(gzip)(plain),
 };
 
+function bodyOf({ plain, packed }: PageFile, encoding?: keyof typeof pack) {
+  if (!encoding) return plain;
+  packed[encoding] ??= pack[encoding](plain);
+  return packed[encoding];
+}
+
 function bestEncoding(accepted: string | string[] | undefined): keyof typeof pack | undefined {
   const names = String(accepted ?? '').split(/[\s,;]+/);
   return names.includes('br') ? 'br' : names.includes('gzip') ? 'gzip' : undefined;
 }
 
 /** What a page's policy has to say of the scripts that stand in the page itself. */
-async function ownScripts(path: string): Promise<string[]> {
-  const scripts = (await readFile(path, 'utf8')).matchAll(/<script>(.*?)<\/script>/gs);
+function ownScripts({ plain }: PageFile): string[] {
+  const scripts = plain.toString().matchAll(/<script>(.*?)<\/script>/gs);
   return Array.from(scripts, ([, text]) => `'sha256-${createHash('sha256').update(text).digest('base64')}'`);
 }
 

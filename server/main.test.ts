@@ -25,7 +25,7 @@ afterEach(async () => {
 function run(...options: string[]) {
   const server = spawn(process.execPath, [
     ...['--import', 'tsx', 'server/main.ts'],
-    ...['--port', '0', '--page', folder, '--data', folder, ...options],
+    ...['--port', '0', '--page', join(folder, 'page'), '--data', folder, ...options],
   ]);
   return { server, ended: once(server, 'exit'), errors: text(server.stderr) };
 }
@@ -49,15 +49,11 @@ test('what keeps a server from starting is told in one line', async () => {
   expect(await errors).toMatch(/^The server cannot start: .*\n$/);
 });
 
-test('who only asks for the accounts hears which server has them, and leaves them free', async () => {
+test('a second server on the same accounts names the process of the first and ends', async () => {
   const first = await start();
-  const early = run('--ask');
-  expect(await early.ended).toEqual([1, null]);
-  expect(await early.errors).toContain(`stop process ${first.server.pid} first`);
-  first.server.kill();
-  await first.ended;
-  expect(await run('--ask').ended).toEqual([0, null]);
-  await (await start()).login('anybody');
+  const second = run();
+  expect(await second.ended).toEqual([1, null]);
+  expect(await second.errors).toContain(`Stop process ${first.server.pid}, then`);
 });
 
 // Windows can only kill it

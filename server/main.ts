@@ -1,7 +1,5 @@
-import { join } from 'node:path';
 import { parseArgs } from 'node:util';
-import { AccountStore } from './AccountStore.ts';
-import type { GameServer } from './GameServer.ts';
+import { GameServer } from './GameServer.ts';
 import { codeFor, networkAddress } from './networkAddress.ts';
 
 const { values } = parseArgs({
@@ -12,8 +10,6 @@ const { values } = parseArgs({
     test: { type: 'boolean', default: false },
     proxy: { type: 'boolean', default: false },
     phone: { type: 'boolean', default: false },
-    /** Ends as soon as it knows whether it could have the accounts. */
-    ask: { type: 'boolean', default: false },
   },
 });
 
@@ -40,12 +36,6 @@ async function invitePhones(port: number) {
 
 async function start(): Promise<GameServer> {
   try {
-    if (values.ask) {
-      await new AccountStore(join(values.data, 'accounts')).close();
-      process.exit();
-    }
-    // late, since whoever only asks waits for the answer
-    const { GameServer } = await import('./GameServer.ts');
     const server = new GameServer(values);
     const port = await listen(server);
     console.log(`Open http://localhost:${port}/`);

@@ -2,20 +2,16 @@
 // `npm start -- --port 8090`.
 
 import { existsSync } from 'node:fs';
-import { buildContent, buildPage, install, isPageOld, launch, must, run, TYPESCRIPT } from './steps.mjs';
+import { buildContent, buildPage, install, launch, must, TYPESCRIPT } from './steps.mjs';
 
 const server = [...TYPESCRIPT, 'server/main.ts', '--phone', '--page', 'dist', ...process.argv.slice(2)];
 
 await install();
 console.log(`Building ...${existsSync('generated') ? '' : ' The first time takes about a minute.'}`);
-const content = buildContent({ show: true });
-if (isPageOld()) {
-  // A server that still runs on the accounts would show the new page, with prices that it doesn't know.
-  const asked = await run([...server, '--ask'], { show: true });
-  if (asked.code !== 0) process.exit(1);
-}
-must('content', await content);
+must('content', await buildContent({ show: true }));
 must('page', await buildPage());
+// If an old server is still running, this one names its process and ends. Everything is built by then, so that players
+// have to wait only for seconds after the old server was stopped.
 launch(server).once('exit', (code) => {
   process.exitCode = code ?? 1;
 });
