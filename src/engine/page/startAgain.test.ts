@@ -6,7 +6,7 @@ const [, firstScript] = /<script>(.*?)<\/script>/s.exec(readFileSync('index.html
 /** The page as a proxy or the server hands it out; `history` outlasts its reloads. */
 function openPage(answer: () => string, history = { state: null }) {
   vi.setSystemTime(0);
-  const fetch = vi.fn(async () => new Response(answer()));
+  const fetch = vi.fn(async (_address: string) => new Response(answer()));
   const reload = vi.fn();
   const lost: ((event: object) => void)[] = [];
   const page = {
@@ -14,6 +14,7 @@ function openPage(answer: () => string, history = { state: null }) {
     location: { reload },
     history: Object.assign(history, { replaceState: (state: null) => Object.assign(history, { state }) }),
     performance: { now: Date.now },
+    document: { querySelectorAll: () => [{ href: '/script.js' }] },
     addEventListener: (_name: string, hearer: (event: object) => void) => lost.push(hearer),
   };
   const run = new Function(...Object.keys(page), `${firstScript}; return startAgain`);
@@ -40,11 +41,12 @@ it('asks every two seconds for a server that is away, however much was lost', as
   expect(reload).toHaveBeenCalledTimes(1);
 });
 
-it('begins anew at once, but ten seconds later when it has just done so', async () => {
+it('fetches the scripts and reloads at once, but ten seconds later if it has just reloaded', async () => {
   const answer = () => '<main id="game">';
   const first = openPage(answer);
   first.startAgain();
   await vi.advanceTimersByTimeAsync(0);
+  expect(first.fetch.mock.calls).toEqual([[''], ['/script.js']]);
   expect(first.reload).toHaveBeenCalled();
   const second = openPage(answer, first.history);
   await vi.advanceTimersByTimeAsync(1000);
