@@ -29,6 +29,11 @@ export class Game {
   readonly messages = new MessageLog();
   readonly faults = new Faults();
   readonly luck = new Luck();
+  /**
+   * There is no payment service: the player's own page reports that an order is paid. On a public server everything would
+   * be free, so nothing is sold for money there.
+   */
+  trustsPayments = true;
   /** Types of the rooms that let nobody in. */
   readonly closedRooms = new Set<number>();
   /** The start page's list, and whether the asking player may pass while it closes the game. */

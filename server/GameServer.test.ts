@@ -8,7 +8,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import { decodeMessage, encodeMessage } from '../src/network/schema/codec.ts';
-import type { UserId } from '../src/network/schema/World.ts';
+import { emResponseCode, type UserId } from '../src/network/schema/World.ts';
 import { keptHistories, readHistory } from '../src/platform/loginHistory.ts';
 import type { Account } from './Account.ts';
 import { AccountStore } from './AccountStore.ts';
@@ -463,6 +463,19 @@ describe('behind a proxy', () => {
       [...Array(110)].map((_, code) => guest(300 + code, `2a01:b:c:d::${code}`)),
     );
     expect(long.filter(({ ret }) => ret === 0).length).toBeLessThan(110);
+  });
+
+  test('nothing is sold for money, since players would confirm their own payments', async () => {
+    await server.close();
+    await start(false, true);
+    const { line, uid } = await enter('payer');
+    const id = ZbNetCommond.CS_MSG_GAME_PAY_GET_ORDER;
+    line.send(id, encodeMessage('PBCsGamePayGetOrderReqMsg', { product_id: 21 }));
+    const answer = decodeMessage('PBCsGamePayGetOrderResMsg', (await line.next(id)).body);
+    expect(answer?.ret?.err_code).toBe(emResponseCode.CODE_PAYMENT_CLOSED);
+    const account = server.game.accounts.find(uid) as Account;
+    account.orders.A1 = { product_id: 21, paid: false, time: 0 };
+    expect((await get(`/pay/wechat_midas_nocheck?Uid=${uid}&OrderId=A1`)).ret).not.toBe(0);
   });
 
   test('the guests of a device are kept where no neighbour host can write', async () => {

@@ -43,6 +43,7 @@ export class GameServer {
   constructor({ page, data, test = false, proxy = false, log: write = console.log }: GameServerOptions) {
     const log = sparing(write);
     this.game = new Game(openAccountStore(data), log);
+    this.game.trustsPayments = !proxy || test;
     this.#isBehindProxy = proxy;
     this.#page = new PageFiles(page, test);
     this.#web = new WebService(this.game, test);

@@ -113,7 +113,7 @@ export class WebService {
     // nobody tells of it again once he has heard that it is delivered
     const isDelivered = await this.#game.accounts.ledger.commit(() => {
       const account = this.#game.accounts.find(userIdOf(values.get('Uid') ?? ''));
-      if (!account || this.#game.faults.declinesPayment()) return false;
+      if (!account || !this.#game.trustsPayments || this.#game.faults.declinesPayment()) return false;
       return confirmOrder(this.#game, account, values.get('OrderId') ?? '');
     });
     return { ret: isDelivered ? 0 : REFUSED };

@@ -26,7 +26,7 @@ async function listen(server: GameServer): Promise<number> {
   return server.listen(0);
 }
 
-/** The game is made for phones: one in the same network opens it too. */
+/** Prints the address for phones in the same network. */
 async function invitePhones(port: number) {
   const address = await networkAddress();
   if (!address) return;
@@ -39,7 +39,10 @@ async function start(): Promise<GameServer> {
     const server = new GameServer(values);
     const port = await listen(server);
     console.log(`Open http://localhost:${port}/`);
-    if (values.phone) await invitePhones(port);
+    if (!server.game.trustsPayments)
+      console.log('Nothing is sold for money until you connect a payment service: see README.md.');
+    // behind a proxy, players use the address of the proxy
+    if (values.phone && !values.proxy) await invitePhones(port);
     return server;
   } catch (error) {
     console.error(`The server cannot start: ${(error as Error).message}`);

@@ -12,6 +12,7 @@ import type { Handlers } from './index.ts';
 const { CS_MSG_GAME_PAY_GET_ORDER, CS_MSG_WORLD_ACTIVITY_TOTAL_RECHARGE_REWARD } = ZbNetCommond;
 const {
   CODE_PRE_GET_ORDER_ERROR,
+  CODE_PAYMENT_CLOSED,
   CODE_EXCHANGE_COUNT_NOT_ENOUGH,
   CODE_PAY_GET_ORDER_WAIT_TIME,
   CODE_ITEM_INVALID,
@@ -37,6 +38,7 @@ function order(player: Player, { product_id, pay_type }: Request<typeof CS_MSG_G
   const { account, game } = player;
   const product = productFor(ITEM_ID.PAY_RMB, product_id);
   if (!product) throw new Refusal(CODE_PRE_GET_ORDER_ERROR);
+  if (!game.trustsPayments) throw new Refusal(CODE_PAYMENT_CLOSED);
   if (isSoldOut(account, product, game.clock)) throw new Refusal(CODE_EXCHANGE_COUNT_NOT_ENOUGH);
   const yesterday = game.clock.seconds() - DAY;
   const open = Object.values(account.orders).filter(({ paid, time }) => !paid && time > yesterday);

@@ -60,6 +60,7 @@ const texts: Partial<Record<keyof typeof emResponseCode, string>> = {
   CODE_SMS_CODE_ERROR: ' 短信验证码发送错误（过于频繁，网络错误等等。。。）',
   CODE_DB_OPR_ERROR: ' 操作DB失败',
   CODE_DB_LOCK: ' 操作DB锁失败',
+  CODE_PAYMENT_CLOSED: '充值暂未开放，敬请期待',
   WEB_CODE_LOGIN_IP_COUNT_MAX: '今日注册账号数量超过上限',
   WEB_CODE_LOGIN_DEVICE_COUNT_MAX: '今日注册账号数量超过上限',
   WEB_CODE_LOGIN_ACCOUNT_NAME_PWD_INVALID: '昵称或密码不存在',
