@@ -57,6 +57,7 @@ export interface Account {
     | 'invite_code'
     | 'draw_exchanged'
     | 'real_name'
+    | 'total_hit_liquan'
   >;
   /** Counts by item id; gold and diamonds stand in `user`. */
   items: Record<number, number>;
@@ -145,6 +146,7 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
       invite_code: Number(record.uid).toString(36).toUpperCase(),
       draw_exchanged: false,
       real_name: '',
+      total_hit_liquan: 0,
       ...record.user,
     },
   };

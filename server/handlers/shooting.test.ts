@@ -103,7 +103,7 @@ test('a bullet counts once, for a living target, with the bet that was paid for 
   ];
   const gold = 4840 + count;
   expect(answer).toEqual({ ...miss, bullet_id: 1, fish_id: '1_1', drops: { items }, gold });
-  expect(player.account).toMatchObject({ user: { gold }, items: { [TICKETS]: 50 } });
+  expect(player.account).toMatchObject({ user: { gold, total_hit_liquan: 50 }, items: { [TICKETS]: 50 } });
   expect(hit(player, 1, '1_2')).toBeUndefined();
   // no storm holds it now, but who hasn't seen it fall yet hits it like any other for a moment
   expect(player.visit?.room.flyingTarget('1_1')).toBeUndefined();

@@ -92,7 +92,9 @@ function payKill(player: Player, { room, runShots }: RoomVisit, target: WaveTarg
   room.kill(target);
   changeItems(player.account, drops);
   countForMissions(player, MissionClass.KILL_FISH, target.nFishType, 1);
-  for (const { item_count } of drops.filter((item) => isGold(item.item_id))) {
+  for (const { item_id, item_count } of drops) {
+    if (item_id === ITEM_ID.TICKET) player.account.user.total_hit_liquan += item_count;
+    if (!isGold(item_id)) continue;
     countForMissions(player, MissionClass.KILL_COIN, null, item_count);
     addScore(player, item_count);
     if (runShots) runShots.won += item_count;
