@@ -3,8 +3,10 @@ import { expect, test } from 'vitest';
 import { atlases } from '../../art/atlases.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { panelTemplates } from '../../src/framework/panels/panelTemplates.ts';
+import { SHOP_TYPE } from '../../src/game/data/TDicShopVo.ts';
 import { listFiles } from '../../tools/content/listFiles.ts';
 import rooms from './dicJson/room.json' with { type: 'json' };
+import shop from './dicJson/shop.json' with { type: 'json' };
 import groups from './KyPlistConfig.json' with { type: 'json' };
 import templates from './KyPrefabConfig.json' with { type: 'json' };
 
@@ -60,4 +62,21 @@ test('every panel that has an id has a template where the configuration says', (
     return !existsSync(`resources/${prefabPath}.ts`);
   });
   expect(lost).toEqual([]);
+});
+
+test('every pack in shop.json is shown, and has a picture', () => {
+  const packs = (type: SHOP_TYPE) =>
+    shop.products
+      .filter(({ stype }) => stype === type)
+      .sort((one, other) => (one.order ?? 0) - (other.order ?? 0));
+  const [coins, diamonds] = [packs(SHOP_TYPE.COIN), packs(SHOP_TYPE.DIAMONDS)];
+  // the shop shows six diamond packs; 20 is only offered to players who lack diamonds for something else
+  expect(diamonds.splice(6).map(({ id }) => id)).toEqual([20]);
+  // the height of the gift window is fixed
+  expect(packs(SHOP_TYPE.PREFERENTIAL).length).toBeLessThanOrEqual(4);
+  const pictures = [
+    ...coins.map(({ index }) => `shop_coin_${index}`),
+    ...diamonds.map(({ index }) => `shop_diamonds_${index}`),
+  ];
+  expect(Object.keys(atlases['ZbImage/TShop'])).toEqual(expect.arrayContaining(pictures));
 });

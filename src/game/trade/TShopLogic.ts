@@ -23,7 +23,6 @@ const FEATURED = 16;
 const COLUMNS = 3;
 /** The page has room for so many diamond packs. */
 const MOST_DIAMOND_PACKS = 6;
-const MOST_CELLS = 12;
 /** Of the cells, from which on the diamond packs are in sight when the page jumps there. */
 const ENOUGH_CELLS = 5;
 const JUMP_SECONDS = 0.3;
@@ -111,7 +110,7 @@ export class TShopLogic extends PlacePanel {
     this.#toBuild = [
       ...coins.map(build(this.coinGroupNode, looks.coin)),
       ...diamonds.map(build(this.diamonsGroupNode, looks.diamond)),
-    ].slice(0, MOST_CELLS);
+    ];
     if (diamonds.length === MOST_DIAMOND_PACKS) this.#toBuild.push(() => this.#jump(this.m_moreDiamonFlag));
   }
 

@@ -92,8 +92,18 @@ describe('the shop', () => {
     expect(shop.node.children.filter(({ name }) => name === 'bar')).toHaveLength(1);
   });
 
-  it('lists its packs in order, one in each frame', async () => {
+  it('lists its packs in order, one in each frame, and has room for another gold pack', async () => {
+    const player = TPlayerInfo.getInstance();
+    const gold7 = { ...player.getShopItemsByType(SHOP_TYPE.COIN)[0], order: 7 } as TDicShopVo;
+    const { getShopItemsByType } = player;
+    const packsFor = vi
+      .spyOn(player, 'getShopItemsByType')
+      .mockImplementation((type) => [
+        ...getShopItemsByType.call(player, type),
+        ...(type === SHOP_TYPE.COIN ? [gold7] : []),
+      ]);
     const shop = openPanel(shopTemplate, TShopLogic);
+    packsFor.mockRestore();
     await Promise.resolve();
     await Promise.resolve();
     const cells = () => {
@@ -108,6 +118,7 @@ describe('the shop', () => {
     for (let i = 0; i < 20; i++) world.step(0.02);
     const packs = cells().map(({ m_itemData }) => m_itemData);
     const isGold = ({ stype }: TDicShopVo) => Number(stype === SHOP_TYPE.COIN);
+    expect(packs).toHaveLength(7 + 6);
     expect(packs).toEqual(
       packs.toSorted((one, other) => isGold(other) - isGold(one) || one.order - other.order),
     );
