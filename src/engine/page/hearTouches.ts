@@ -10,8 +10,15 @@ export function hearTouches(canvas: HTMLCanvasElement, hearer: TouchHearer) {
     return { x: event.clientX - left, y: event.clientY - top };
   };
 
+  /** All pointers since the last one that was alone. */
+  const pointers: number[] = [];
+
   canvas.addEventListener('pointerdown', (event) => {
     if (event.button !== 0) return;
+    // Browsers can fail to report the end of a touch, and give the next one another id. A primary pointer is the only one
+    // on the screen, so all earlier touches have ended.
+    if (event.isPrimary) for (const id of pointers.splice(0)) hearer.lose(id);
+    pointers.push(event.pointerId);
     // so that a finger that leaves the canvas is still heard of
     canvas.setPointerCapture(event.pointerId);
     const { x, y } = place(event);

@@ -142,6 +142,14 @@ test('the rest of a cancelled touch reaches its node, but does not free the slot
   expect(news()).toBe('b-cancel2');
 });
 
+test('a touch whose end was never reported does not block the next one', () => {
+  button('ok', 50);
+  touches.down(1, 50, 50);
+  touches.down(1, 50, 50);
+  touches.up(1, 50, 50);
+  expect(news()).toBe('ok');
+});
+
 test.each([
   [
     'hidden',

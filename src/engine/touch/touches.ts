@@ -16,6 +16,8 @@ let hovered: SceneNode | null = null;
  */
 export const touches = {
   down(id: number, x: number, y: number, time = host.steady()) {
+    // Hosts can fail to report the end of a touch. It would keep the slot, and the game would ignore all others.
+    touches.lose(id);
     const node = topmost({ x, y });
     if (!node) return;
     const touch = new Touch(id, node, { x, y });
