@@ -127,6 +127,8 @@ async function enter(code: string) {
 
 test('a guest logs in, gets what opens the hall, and finds the same account after a restart', async () => {
   const info = await webLogin('x&login_type=4|a-b');
+  // the client asks again if the answer is late, and may still use the first one
+  await webLogin('x&login_type=4|a-b');
   const line = await Line.open(info);
   line.login(info);
   await vi.waitFor(() => expect(line.frames).toHaveLength(8));
@@ -215,6 +217,23 @@ test('rubbish harms nobody else', async () => {
   expect(await command('account', { uid: honest.uid })).toEqual(before);
 });
 
+test('a connection that no longer answers pings is closed', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  try {
+    const [living, dead] = [await enter('living'), await enter('dead')];
+    dead.line.socket.pause();
+    const { connection } = server.game.player(living.uid) as Player;
+    const heard = connection.lastHeard;
+    vi.advanceTimersByTime(15_000);
+    await vi.waitFor(() => expect(connection.lastHeard).toBeGreaterThan(heard));
+    vi.advanceTimersByTime(15_000);
+    await vi.waitFor(() => expect(server.game.player(dead.uid)).toBeUndefined());
+    expect(server.game.player(living.uid)).toBeDefined();
+  } finally {
+    vi.useRealTimers();
+  }
+});
+
 test('who asks and does not read is cut off', async () => {
   const { line, uid } = await enter('deaf');
   line.socket.pause();
@@ -234,24 +253,32 @@ test('before the login only the login counts, and who sends others is cut off wi
   ]);
 });
 
-test('a line that closes while its login waits for the disk leaves nobody behind', async () => {
-  const info = await webLogin('one');
-  const line = await Line.open(info);
-  let finish = () => {};
-  const writing = vi.spyOn(AccountStore.prototype, 'write').mockImplementationOnce(
+test('a login waits while its account is being saved; if the connection closes meanwhile, nobody is left behind', async () => {
+  const [leaving, staying] = [await webLogin('one'), await webLogin('two')];
+  const lines = [await Line.open(leaving), await Line.open(staying)];
+  let fail = () => {};
+  vi.spyOn(AccountStore.prototype, 'write').mockImplementationOnce(
     () =>
-      new Promise((resolve) => {
-        finish = resolve;
+      new Promise((_, reject) => {
+        fail = () => reject(new Error('full'));
       }),
   );
-  const changing = command('account', { uid: info.uid, set: { user: { gold: 7 } } });
-  await vi.waitFor(() => expect(writing).toHaveBeenCalled());
-  line.login(info);
-  line.socket.close();
-  await vi.waitFor(() => expect(line.closed).toBe(true));
-  finish();
-  await changing;
-  expect(server.game.players.size).toBe(0);
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const { accounts, messages, players } = server.game;
+  const changing = accounts.ledger.commit(() => {
+    for (const { uid } of [leaving, staying]) (accounts.find(uid) as Account).user.gold = 7;
+  });
+  const outcome = expect(changing).rejects.toThrow('full');
+  const arrived = vi.spyOn(messages, 'add');
+  lines[0].login(leaving);
+  lines[0].socket.close();
+  lines[1].login(staying);
+  await vi.waitFor(() => expect([lines[0].closed, arrived.mock.calls.length]).toEqual([true, 2]));
+  fail();
+  await outcome;
+  await lines[1].loginAnswer();
+  // the welcome mail would be undone too if it had come before
+  expect([...players].map(({ account }) => [account.uid, account.mails.length])).toEqual([[staying.uid, 1]]);
 });
 
 test('a handler that throws is answered and changes nothing, and the next request is handled', async () => {
