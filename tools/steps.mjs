@@ -126,7 +126,7 @@ function lastChange(path) {
 }
 
 const BUILT = 'dist/index.html';
-export const isPageOld = () => Math.max(...PAGE_SOURCES.map(lastChange)) >= lastChange(BUILT);
+const isPageOld = () => Math.max(...PAGE_SOURCES.map(lastChange)) >= lastChange(BUILT);
 
 export async function buildPage() {
   if (!isPageOld()) return { code: 0, output: '' };
