@@ -1,3 +1,4 @@
+import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
 import { EXCHANGE_ITEMTYPE, type TDicExChangeVo } from '../src/game/data/TDicExChangeVo.ts';
 import type { UserId } from '../src/network/schema/World.ts';
 import type { Account } from './Account.ts';
@@ -9,19 +10,32 @@ import { tables } from './tables.ts';
 const GOODS_A_DAY = 20;
 const NO_LIMIT = -1;
 
-/**
- * The table's prizes for reward money cost more than twice what all draws together bring. This one of its hidden rows is
- * within reach; the wheel in the rooms names its price.
- */
-const forRewardMoney = {
-  ...(tables.getDicExchangeVoById(604) as TDicExChangeVo),
+const rowOf = (id: number) => tables.getDicExchangeVoById(id) as TDicExChangeVo;
+
+/** Hidden rows for 1元 and 10元 of phone credit. All other prizes for reward money cost more than most players ever win. */
+const smallCredits = [601, 604].map((id, order) => ({
+  ...rowOf(id),
   shopType: 4,
-  order: 0,
+  order,
   privateLimit: 10,
   isShow: 1,
-};
-/** What differs from the table that clients bring along. */
-export const changedRows = [forRewardMoney];
+}));
+
+/**
+ * Phone credit and gift cards for dragon coins. In the table, they cost up to ten times as much as exchanging the coins
+ * for tickets first.
+ */
+const forDragonCoins = [
+  { id: 303, price: 1300 },
+  { id: 304, price: 6000 },
+  { id: 305, price: 6000 },
+].map(({ id, price }) => ({
+  ...rowOf(id),
+  need_items: [{ item_id: ITEM_ID.DRAGON, item_count: price }],
+}));
+
+/** Rows that differ from the clients' own table. */
+export const changedRows = [...smallCredits, ...forDragonCoins];
 tables.changeDicExchanges(changedRows);
 
 /** All that can be exchanged. */

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { ExchangeRow } from '../../src/game/data/TDicExChangeVo.ts';
 import type { Account } from '../Account.ts';
 import { Player } from '../Player.ts';
 import { rivals } from '../rivals.ts';
@@ -7,7 +8,9 @@ import { openGame } from './testBench.ts';
 
 const [EXCHANGE, RECORDS, SAVE, ADDRESS, OFFERS] = [110050, 110051, 110052, 110053, 110109] as const;
 const [BILL, TICKET, MISSILE] = [3, 4, 12];
-const [MISSILES, CREDIT, CARD, FIFTY, HIDDEN, FOR_BILL] = [101, 102, 103, 104, 107, 401];
+const [MISSILES, CREDIT, CARD, FIFTY, HIDDEN, FOR_BILL, SMALL_CREDIT, TICKETS_FOR_COINS] = [
+  101, 102, 103, 104, 107, 401, 601, 302,
+];
 const costOf = (id: number) => tables.getDicExchangeVoById(id)?.need_items[0].item_count ?? 0;
 const HOME = { name: '李雷', phone: '13800138000', address: '<b>A&B</b>' };
 
@@ -68,6 +71,14 @@ it.each([
   expect(player.account).toEqual(before);
 });
 
+it('asks as many dragon coins for phone credit as the tickets for it cost, and tells clients so', () => {
+  const ticketsPerCoin = 1000 / costOf(TICKETS_FOR_COINS);
+  expect([303, 304].map((id) => costOf(id) * ticketsPerCoin)).toEqual([costOf(CREDIT), costOf(FIFTY)]);
+  const { exchange_json_data } = bench.ask(player, OFFERS, {}) as { exchange_json_data: string };
+  const told = JSON.parse(exchange_json_data).map(({ exchangeID }: ExchangeRow) => exchangeID);
+  expect(told).toEqual([SMALL_CREDIT, 604, 303, 304, 305]);
+});
+
 it('remembers who has exchanged phone credit', () => {
   player.account.items[BILL] = costOf(FOR_BILL);
   exchange(FOR_BILL);
@@ -80,20 +91,16 @@ it('remembers who has exchanged phone credit', () => {
 describe('the limits of a day', () => {
   beforeEach(() => save());
 
-  it('hold for the phone credit that the draws pay for, which clients have to be told of', () => {
-    const averages = [...tables.m_roomMap.values()].map(({ draw, draw_fire_cost }) => {
-      const rates = draw.reduce((sum, { rate }) => sum + rate, 0);
-      return (draw_fire_cost.length * draw.reduce((sum, { rate, value }) => sum + rate * value, 0)) / rates;
-    });
-    player.account.items[BILL] = Math.floor(averages.reduce((sum, of) => sum + (of || 0), 0));
-    const { exchange_json_data } = bench.ask(player, OFFERS, {}) as { exchange_json_data: string };
-    const [row] = JSON.parse(exchange_json_data);
-    expect(row).toMatchObject({ name: '10元话费', shopType: 4, isShow: 1 });
-    expect([offer(row.exchangeID), exchange(row.exchangeID, 2)]).toMatchObject([
+  it('hold for 1元 of phone credit, which the draws of the first room already pay for', () => {
+    const { draw = [], draw_fire_cost = [] } = tables.getTDicRoomVoByRoomType(1) ?? {};
+    const rates = draw.reduce((sum, { rate }) => sum + rate, 0);
+    const average = draw.reduce((sum, { rate, value }) => sum + (rate * value) / rates, 0);
+    player.account.items[BILL] = Math.floor(average * draw_fire_cost.length);
+    expect([offer(SMALL_CREDIT), exchange(SMALL_CREDIT)]).toMatchObject([
       { personal_left_count: 10 },
-      { quantity: 2 },
+      { quantity: 1 },
     ]);
-    expect(offer(row.exchangeID)).toMatchObject({ personal_left_count: 8 });
+    expect(offer(SMALL_CREDIT)).toMatchObject({ personal_left_count: 9 });
   });
 
   it('hold for a player, and end with the day in China', () => {

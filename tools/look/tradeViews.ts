@@ -118,6 +118,9 @@ export const tradeViews: Record<string, View> = {
     itemId: 12,
   }),
   exchange: overHall(EXCHANGE, undefined, TRADER),
+  'exchange-credit': further(overHall(EXCHANGE, undefined, TRADER), (page) =>
+    press(page, EXCHANGE, 'onTabMenuClickHandler', '3'),
+  ),
   'exchange-details': overHall(DETAILS, OFFER, TRADER),
   'exchange-confirm': further(overHall(EXCHANGE, undefined, TRADER), (page) =>
     open(page, EXCHANGE_CONFIRM, { itemData: OFFER, count: 1 }),

@@ -76,7 +76,7 @@ export default template(TCallFeeLotteryLogic, (panel) => {
   panel.havaCountRichText = text(credit, '', 0, 0, { style: 'lightMoney', size: 34 });
   addCells(panel.layoutNode, panel);
   panel.hbEffNode = picture(panel.layoutNode, 'draw-frame', 0, 0, { width: 248, height: 272 }).node;
-  text(panel.layoutNode, '奖励金满10元，可在【大厅】-【兑换】中使用', 0, -300, {
+  text(panel.layoutNode, '奖励金满1元，可在【大厅】-【兑换】中使用', 0, -300, {
     style: 'lightMinor',
     size: 24,
   });
