@@ -29,9 +29,9 @@ test('a million hits on all coin targets pay out what they cost, and the same ag
 test.each([
   [101, ITEM_ID.GOLD, 2, 2, 2],
   [401, ITEM_ID.GOLD, 200, 150, 250],
-  // a ticket is worth 12 gold
-  [515, ITEM_ID.TICKET, 120, 10, 10],
-  [517, ITEM_ID.TICKET, 600, 50, 50],
+  // 16 gold for each ticket
+  [515, ITEM_ID.TICKET, 160, 10, 10],
+  [517, ITEM_ID.TICKET, 800, 50, 50],
 ])('target %i pays item %i at one hit in %i', (type, item, hits, least, most) => {
   const luck = new Luck(5);
   const row = targetRows.get(type);
