@@ -17,9 +17,9 @@ const tiers = [
   { money: 600, reward_items: items([GOLD, 4000], [STORM, 1]) },
   { money: 3000, reward_items: items([GOLD, 15_000], [RAGE, 1], [STORM, 5]) },
   { money: 6800, reward_items: items([GOLD, 40_000], [RAGE, 4], [STORM, 4]) },
-  { money: 12_800, reward_items: items([GOLD, 100_000], [RAGE, 6], [STAR_MAP, 1]) },
-  { money: 32_800, reward_items: items([GOLD, 300_000], [RAGE, 10], [STAR_MAP, 2]) },
-  { money: 64_800, reward_items: items([GOLD, 650_000], [RAGE, 16], [STAR_MAP, 4]) },
+  { money: 12_800, reward_items: items([GOLD, 100_000], [STORM, 6], [STAR_MAP, 1]) },
+  { money: 32_800, reward_items: items([GOLD, 300_000], [STORM, 10], [STAR_MAP, 2]) },
+  { money: 64_800, reward_items: items([GOLD, 650_000], [STORM, 16], [STAR_MAP, 4]) },
 ];
 
 /** The tiers that the player has reached today, without those that he has claimed. */
