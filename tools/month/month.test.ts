@@ -1,0 +1,66 @@
+import { expect, it } from 'vitest';
+import { openGame } from '../../server/handlers/testBench.ts';
+import { type Habits, SimulatedPlayer, sleep } from './SimulatedPlayer.ts';
+
+/** After changing a price or a prize, simulate more players: `PLAYERS=20 npx vitest run tools/month --silent=false`. */
+const { SEED = 1, PLAYERS = 1 } = process.env;
+const DAYS = 30;
+
+const usual: Habits = {
+  minutesPerDay: 30,
+  isPaying: false,
+  shotsInReserve: 100,
+  rankingMinutes: 0,
+  savings: 0,
+  isCareful: false,
+};
+const careful = { ...usual, minutesPerDay: 60, shotsInReserve: 300, savings: 200_000, isCareful: true };
+const paying = { ...careful, isPaying: true, shotsInReserve: 2000, rankingMinutes: 15, savings: 0 };
+
+/** In yuan; `tenAfter` is the day on which the player has exchanged the first 10元. */
+async function playMonth(habits: Habits, seed: number) {
+  const bench = openGame();
+  bench.game.luck.seed(seed);
+  const player = new SimulatedPlayer(bench, habits, seed, 'player');
+  // the second account of a player who pays
+  const inviter = new SimulatedPlayer(bench, usual, seed, 'inviter');
+  let tenAfter = Number.POSITIVE_INFINITY;
+  for (let day = 1; day <= DAYS; day++) {
+    player.playDay(habits.isPaying ? inviter : undefined);
+    if (player.earned >= 10) tenAfter = Math.min(tenAfter, day);
+    await sleep(bench);
+  }
+  for (const account of [player, inviter]) {
+    account.arrive();
+    account.exchange();
+  }
+  await bench.close();
+  return { seed, paid: player.paid, earned: player.earned + inviter.earned, tenAfter };
+}
+
+async function playMonths(habits: Habits) {
+  const months = [];
+  for (let place = 0; place < Number(PLAYERS); place++) {
+    months.push(await playMonth(habits, Number(SEED) + place));
+    console.log(months[place]);
+  }
+  return months;
+}
+
+it.each([
+  ['usual', usual],
+  ['careful', careful],
+])(
+  'a %s player who never pays gets the first 10元 within three weeks',
+  async (_kind, habits) => {
+    for (const { tenAfter } of await playMonths(habits)) expect(tenAfter).toBeLessThanOrEqual(21);
+  },
+  600_000,
+);
+
+it('players who pay earn back less than they paid, even with a second account', async () => {
+  for (const { paid, earned } of await playMonths(paying)) {
+    expect(paid).toBe(648 * DAYS);
+    expect(earned).toBeLessThan(paid);
+  }
+}, 600_000);
