@@ -24,14 +24,20 @@ function favourOf({ cost, won }: RunShots) {
   return won < 1.8 * cost ? 1.5 : 1;
 }
 
+/**
+ * The share of their cost that shots win back in the long run. It is lower for high bets: otherwise, players could buy gold
+ * once and use it to win the phone credit of the rankings every day.
+ */
+const payoutAt = (bet: number) => (bet < 1000 ? 1 : 0.95);
+
 const mean = (one: number, other: number) => (one + other) / 2;
 
 /**
- * The prize for a hit: none unless it kills. In the long run, coin targets pay out what the shots at them cost. In the
- * timed room, where the hit belongs to a run, they pay more.
+ * The prize for a hit: none unless it kills. In the long run, coin targets pay out what the shots at them cost, or a little
+ * less for high bets. In the timed room, where the hit belongs to a run, they pay more.
  */
 export function prizeOf(target: FishRow, bet: number, luck: Luck, run?: RunShots): ItemCount[] {
-  const favour = run ? favourOf(run) : 1;
+  const favour = run ? favourOf(run) : payoutAt(bet);
   const { RealScore_0: least, RealScore_1: most } = target;
   if (target.type === PRIZE_TICKETS) {
     if (!luck.kills(favour / mean(target.BaseScore_0, target.BaseScore_1))) return [];

@@ -28,8 +28,8 @@ const SKILLS = [ITEM_ID.VIOLENT_NEW_SKLL, ITEM_ID.VIOLENT_SKLL, ITEM_ID.FROZEN_S
 
 export interface Habits {
   minutesPerDay: number;
-  /** Buys the pack for 648元 every day, and is invited by a second account. */
-  isPaying: boolean;
+  /** Buys the pack for 648元 on this many days. */
+  payments: number;
   /** The bet is as high as the gold allows for this many shots. */
   shotsInReserve: number;
   /** Minutes at the start of each day spent on the rankings: tickets don't count there. */
@@ -101,7 +101,7 @@ export class SimulatedPlayer {
 
   playDay(inviter?: SimulatedPlayer) {
     this.arrive(inviter);
-    if (this.#habits.isPaying) this.#pay();
+    if (this.paid < this.#habits.payments * DIAMONDS.yuan) this.#pay();
     this.#seekTreasure();
     for (let minute = 0; minute < this.#habits.minutesPerDay; minute++) {
       if (!this.#prepare()) break;
@@ -176,7 +176,8 @@ export class SimulatedPlayer {
   }
 
   #aim(targets: PBRoomFishInfo[], wantsTickets: boolean) {
-    const ticket = wantsTickets && this.#player.account.user.gold > this.#habits.savings && targets.find(isTicket);
+    const ticket =
+      wantsTickets && this.#player.account.user.gold > this.#habits.savings && targets.find(isTicket);
     if (ticket) return ticket;
     const others = targets.filter((target) => !isTicket(target));
     return others[this.#habits.isCareful ? 0 : Math.floor(this.#random.next() * others.length)];

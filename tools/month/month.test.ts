@@ -1,32 +1,36 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { openGame } from '../../server/handlers/testBench.ts';
 import { type Habits, SimulatedPlayer, sleep } from './SimulatedPlayer.ts';
 
 /** After changing a price or a prize, simulate more players: `PLAYERS=20 npx vitest run tools/month --silent=false`. */
 const { SEED = 1, PLAYERS = 1 } = process.env;
-const DAYS = 30;
+/** February 2027: exactly four weeks, so that all rankings end with it. */
+const START = '2027-02-01T12:00:00+08:00';
+const DAYS = 28;
 
 const usual: Habits = {
   minutesPerDay: 30,
-  isPaying: false,
+  payments: 0,
   shotsInReserve: 100,
   rankingMinutes: 0,
   savings: 0,
   isCareful: false,
 };
-const careful = { ...usual, minutesPerDay: 60, shotsInReserve: 300, savings: 200_000, isCareful: true };
-const paying = { ...careful, isPaying: true, shotsInReserve: 2000, rankingMinutes: 15, savings: 0 };
+const careful = { ...usual, minutesPerDay: 60, shotsInReserve: 300, savings: 100_000, isCareful: true };
+const paying = { ...careful, payments: DAYS, shotsInReserve: 2000, rankingMinutes: 15, savings: 0 };
+const onlyRanking = { ...careful, payments: 1, shotsInReserve: 1500, rankingMinutes: 60 };
 
 /** In yuan; `tenAfter` is the day on which the player has exchanged the first 10元. */
 async function playMonth(habits: Habits, seed: number) {
   const bench = openGame();
+  vi.setSystemTime(START);
   bench.game.luck.seed(seed);
   const player = new SimulatedPlayer(bench, habits, seed, 'player');
   // the second account of a player who pays
   const inviter = new SimulatedPlayer(bench, usual, seed, 'inviter');
   let tenAfter = Number.POSITIVE_INFINITY;
   for (let day = 1; day <= DAYS; day++) {
-    player.playDay(habits.isPaying ? inviter : undefined);
+    player.playDay(habits.payments ? inviter : undefined);
     if (player.earned >= 10) tenAfter = Math.min(tenAfter, day);
     await sleep(bench);
   }
@@ -58,9 +62,17 @@ it.each([
   600_000,
 );
 
-it('players who pay earn back less than they paid, even with a second account', async () => {
-  for (const { paid, earned } of await playMonths(paying)) {
-    expect(paid).toBe(648 * DAYS);
-    expect(earned).toBeLessThan(paid);
-  }
-}, 600_000);
+it.each([
+  ['every day', paying],
+  ['once, to win the rankings', onlyRanking],
+])(
+  'players who pay %s earn back less, even with a second account',
+  async (_when, habits) => {
+    const months = await playMonths(habits);
+    const sumOf = (what: 'paid' | 'earned') => months.reduce((sum, month) => sum + month[what], 0);
+    expect(sumOf('paid')).toBe(648 * habits.payments * months.length);
+    // on average: single players can be lucky
+    expect(sumOf('earned')).toBeLessThan(sumOf('paid'));
+  },
+  600_000,
+);
