@@ -45,11 +45,14 @@ const prizes: [string, number][] = [
   ['100元京东卡*2', 10],
 ];
 
-/** What was shot down in a room, and at which bets: tickets a bet with their weights, and what the boss pays a bet. */
+/**
+ * Targets destroyed in a room, as the marquee reports them: the bets, the weights of ticket targets by their tickets per
+ * bet, and the boss with its gold per bet. With higher bets, a single boss would pay more than the day's leader has won.
+ */
 const feats = [
   { room: 2, bets: [500, 600, 700, 800, 900], tickets: { 10: 500 }, boss: '大黄蜂', pay: 204 },
-  { room: 3, bets: [5e3, 6e3, 7e3, 8e3, 9e3], tickets: { 10: 300, 20: 200 }, boss: '空中要塞', pay: 387 },
-  { room: 4, bets: [6e4, 7e4, 8e4, 9e4, 1e5], tickets: { 20: 250, 50: 200 }, boss: '幻影皇虫', pay: 561 },
+  { room: 3, bets: [1e3, 2e3, 3e3, 4e3, 5e3], tickets: { 10: 300, 20: 200 }, boss: '空中要塞', pay: 387 },
+  { room: 4, bets: [1e4, 2e4], tickets: { 20: 700, 50: 500 }, boss: '幻影皇虫', pay: 561 },
 ];
 const BOSS_WEIGHT = 50;
 

@@ -13,7 +13,7 @@ export default template(THegemonyRankCellLogic, (cell) => {
   cell.sprRankIndexBg = picture(cell.node, null, -290, middle, { width: 80, height: 80 });
   // white takes on the colour of the row
   const look = { style: 'number', align: 'left' } as const;
-  cell.labelRank = text(cell.node, '', -290, middle, { style: 'lightMoney', size: 36 });
+  cell.labelRank = text(cell.node, '', -290, middle, { style: 'number', size: 36 });
   cell.sprVip = picture(cell.node, 'vip1', -200, middle);
   // its wings keep clear of medal and name
   cell.sprVip.node.scale = 0.54;

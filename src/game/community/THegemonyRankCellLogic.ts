@@ -6,9 +6,8 @@ import type { KyTableViewItem } from '../widgets/KyTableViewUtils.ts';
 import { showVipBadge } from '../widgets/showVipBadge.ts';
 import { prizeOf, scoreText, shortName } from './rankTexts.ts';
 
-/** Of the name, the score and the prize. */
-const own = { name: 0xc1461d, score: 0xac3100, prize: 0xac3100 };
-const others = { name: 0xe5f8ff, score: 0x20ffe2, prize: 0xe5f8ff };
+const own = { place: 0xac3100, name: 0xc1461d, score: 0xac3100, prize: 0xac3100 };
+const others = { place: 0xffe27a, name: 0xe5f8ff, score: 0x20ffe2, prize: 0xe5f8ff };
 const MEDALS = 3;
 
 /** A place in the ranking. */
@@ -34,6 +33,7 @@ export class THegemonyRankCellLogic extends Component implements KyTableViewItem
     this.sprCellBgSelf.active = isMine;
     this.sprCellBg.active = !isMine;
     const colors = isMine ? own : others;
+    this.labelRank.node.color = colors.place;
     this.nickNameLabel.node.color = colors.name;
     this.integralLabel.node.color = colors.score;
     this.rewardLabel.node.color = colors.prize;

@@ -296,7 +296,7 @@ describe('the marquee', () => {
     [0, /成功兑换<color=#ff2727>50元京东卡\*2<\/color>普天同庆$/],
     // the weights of all news fill the whole range
     [0.9999, /^<color=#ffd200>.+(获得|成功兑换)/],
-    [0.5, /在<color=#27ff64>.+<\/color>房间用\d+炮倍(一举击落|轻松击败BOSS)<b>.+获得.+<\/b>$/],
+    [0.4, /在<color=#27ff64>.+<\/color>房间用\d+炮倍(一举击落|轻松击败BOSS)<b>.+获得.+<\/b>$/],
   ])('makes up a line for the draw %s', (draw, line) => {
     const panel = openPanel(marqueeTemplate, TMarqueeComponentLogic);
     setHost({ random: () => draw });
