@@ -3,6 +3,7 @@ import type { PBCsRoomPlayerUseItemBroadMsg } from '../../src/network/schema/Wor
 import { Luck } from '../Luck.ts';
 import type { Player } from '../Player.ts';
 import { missilePrizeOf } from '../prizes.ts';
+import { missilePrice } from '../tables.ts';
 import { openGame } from './testBench.ts';
 
 const [USE, SHOT] = [120009, 120004] as const;
@@ -126,8 +127,8 @@ test('a list without end keeps nobody waiting', () => {
 });
 
 test('missiles pay their value on the average, and the timed room leaves it out', () => {
-  const share = missilePrizeOf(10_000, new Luck(1)) / (10_000 * 1000);
-  expect(Math.abs(share - 100)).toBeLessThan(1);
+  const average = missilePrizeOf(10_000, new Luck(1)) / 10_000;
+  expect(Math.abs(average / missilePrice - 1)).toBeLessThan(0.01);
 
   const player = bench.newPlayer({ gold: 50_000 }, { [MISSILE]: 7, 44: 8 });
   bench.play(player, TREASURE);
