@@ -2,7 +2,7 @@ import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
   test: {
-    include: ['{src,server,art,sound,tools,resources}/**/*.test.ts'],
+    include: ['{src,server,art,sound,rules,tools,resources}/**/*.test.ts'],
     setupFiles: ['tools/vitest.setup.ts'],
     // Only a test that hangs should fail of time, on a busy machine too.
     testTimeout: 30_000,

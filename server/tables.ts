@@ -1,7 +1,7 @@
+import { allTables } from '../rules/tables.ts';
+import { waveTables } from '../rules/waves.ts';
 import { ConfigTables } from '../src/game/data/ConfigTables.ts';
 import { readScripts, readTracks, readWaves, type WaveTables } from '../src/game/targets/WaveTables.ts';
-import { allTables } from '../tools/content/tables.ts';
-import { waveTables } from '../tools/content/waves.ts';
 
 /** The rules of the game, in the client's own reading. */
 export const tables = new ConfigTables();

@@ -105,7 +105,7 @@ export const buildContent = (options) => run([...TYPESCRIPT, 'tools/content.ts']
 
 /** Everything that the page is made of. */
 const PAGE_SOURCES = [
-  ...['src', 'resources', 'art', 'sound', 'math', 'gallery', 'hosts', 'generated', 'tools/content'],
+  ...['src', 'resources', 'art', 'sound', 'math', 'rules', 'gallery', 'hosts', 'generated', 'tools/content'],
   ...[
     'index.html',
     'phone.html',

@@ -9,10 +9,7 @@ import type { FontPiece } from '../../src/engine/text/loadFonts.ts';
 const FOLDER = 'generated/fonts';
 /** Says from what each file was made. */
 const CACHE = '.cache/fonts';
-const GAME_TEXTS = [
-  ...['index.html', 'gallery.html', 'gallery', 'resources', 'server', 'src'],
-  'tools/content/tables.ts',
-];
+const GAME_TEXTS = [...['index.html', 'gallery.html', 'gallery', 'resources', 'rules', 'server', 'src']];
 /** All that can be read up to the first loading screen. Its letters come first: the login waits for them. */
 const LAUNCH_TEXTS = [
   ...['index.html', 'src/app', 'src/platform', 'src/network/KyNetSender.ts', 'src/network/states'],

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { atlases } from '../../../art/atlases.ts';
+import { allTables } from '../../../rules/tables.ts';
 import { ConfigTables } from '../../../src/game/data/ConfigTables.ts';
 import { GoldDishEnumType } from '../../../src/game/effects/GoldDishEnumType.ts';
 import { DuDoreingFishClass } from '../../../src/game/targets/DuDoreingFishClass.ts';
 import { readFishTable } from '../../../src/game/targets/SingleFishInfo.ts';
-import { allTables } from '../../../tools/content/tables.ts';
 
 const raw = allTables();
 const tables = new ConfigTables();

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import missionTemplate from '../../../resources/prefab/FishingWorld/TWorldMissionNode.ts';
-import { allTables } from '../../../tools/content/tables.ts';
+import { allTables } from '../../../rules/tables.ts';
 import { touches, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { allTables } from '../../../tools/content/tables.ts';
+import { allTables } from '../../../rules/tables.ts';
 import { KyEventComponent } from '../../framework/events/KyEventComponent.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { vi } from 'vitest';
-import { allTables } from '../../../tools/content/tables.ts';
-import { waveTables } from '../../../tools/content/waves.ts';
+import { allTables } from '../../../rules/tables.ts';
+import { waveTables } from '../../../rules/waves.ts';
 import { KyGameApp } from '../../app/KyGameApp.ts';
 import { files, SceneNode, world } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';

@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
-import { allTables } from '../../../tools/content/tables.ts';
+import { allTables } from '../../../rules/tables.ts';
 import { setHost } from '../../engine/index.ts';
 import { KyTimeInterval } from '../../framework/clock/KyTimeInterval.ts';
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
-import { readFishTable } from '../../src/game/targets/SingleFishInfo.ts';
-import { FISH_GROUP, readScripts, readTracks, readWaves } from '../../src/game/targets/WaveTables.ts';
-import { flyingTargets, targetsOfItem } from '../../src/game/targets/waveTargets.ts';
+import { readFishTable } from '../src/game/targets/SingleFishInfo.ts';
+import { FISH_GROUP, readScripts, readTracks, readWaves } from '../src/game/targets/WaveTables.ts';
+import { flyingTargets, targetsOfItem } from '../src/game/targets/waveTargets.ts';
 import { allTables } from './tables.ts';
 import { waveTables } from './waves.ts';
 

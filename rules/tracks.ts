@@ -1,8 +1,8 @@
 /** The ways on which targets fly, and the tables of all their points. */
 
 import { interpolateBasis } from 'd3-interpolate';
-import { locate, milestones, mix, type Point, times } from '../../math/index.ts';
-import type { TrackTables } from '../../src/game/targets/WaveTables.ts';
+import { locate, milestones, mix, type Point, times } from '../math/index.ts';
+import type { TrackTables } from '../src/game/targets/WaveTables.ts';
 
 interface Way {
   /** Tracks of this shape, each `shift` beside the one before. */

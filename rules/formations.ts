@@ -1,7 +1,7 @@
 /** The formations in which small targets fly. */
 
-import { times } from '../../math/index.ts';
-import type { ScriptItem, ScriptTable } from '../../src/game/targets/WaveTables.ts';
+import { times } from '../math/index.ts';
+import type { ScriptItem, ScriptTable } from '../src/game/targets/WaveTables.ts';
 
 interface Small {
   /** So many fly behind one another. */

@@ -1,6 +1,6 @@
 /** The waves of each room. */
 
-import { mix, type Random, type Range, seededRandom, times } from '../../math/index.ts';
+import { mix, type Random, type Range, seededRandom, times } from '../math/index.ts';
 import {
   FISH_GROUP,
   type LineupTable,
@@ -10,8 +10,8 @@ import {
   readTracks,
   type ScriptTable,
   type TrackTables,
-} from '../../src/game/targets/WaveTables.ts';
-import { targetsOfItem } from '../../src/game/targets/waveTargets.ts';
+} from '../src/game/targets/WaveTables.ts';
+import { targetsOfItem } from '../src/game/targets/waveTargets.ts';
 import { formationId, formationTable, SMALL, trackFor } from './formations.ts';
 import { forFormations, trackTables } from './tracks.ts';
 
