@@ -1,18 +1,18 @@
 import { seededRandom } from '../math/index.ts';
 import type { Instrument } from './instruments.ts';
 import { highpass } from './kit/filters.ts';
-import { level, loudness } from './kit/loudness.ts';
+import { loudness, withLoudness } from './kit/loudness.ts';
 import { chordNotes, type Note, pitchOf } from './kit/notes.ts';
 import { reverb } from './kit/reverb.ts';
-import { endless, RATE, type Signal } from './kit/signal.ts';
+import { processLoop, RATE, type Signal } from './kit/signal.ts';
 
-export interface Seat {
+export interface PartOptions {
   /** Decibels against the tune. Parts are weighed by ear-like loudness, whatever their instruments give. */
   level?: number;
   /** -1 left to 1 right. */
-  side?: number;
+  pan?: number;
   /** Share that goes to the room. */
-  room?: number;
+  reverb?: number;
   /** The bars in which it is heard, counted from 1 through all rounds: "1-16 25-32". */
   bars?: string;
 }
@@ -81,7 +81,7 @@ export class Song {
   }
 
   /** A second voice: the chord note a third or more below each long note of the tune. */
-  below(tune: Note[]): Note[] {
+  secondVoice(tune: Note[]): Note[] {
     return tune
       .filter((note) => note.length > 1)
       .map((note) => {
@@ -93,7 +93,7 @@ export class Song {
   play(
     instrument: Instrument,
     notes: Note[],
-    { level = 0, side = 0, room = 0.25, bars = '1-99' }: Seat = {},
+    { level = 0, pan = 0, reverb = 0.25, bars = '1-99' }: PartOptions = {},
   ) {
     const isHeard = barsIn(bars);
     const round = this.#chords.length * 8;
@@ -113,24 +113,24 @@ export class Song {
       for (let i = 0; i < sound.length; i++) part[(start + i) % this.#length] += sound[i] * strength;
     }
     const strength = 10 ** ((level - loudness(part)) / 20);
-    [1 - side, 1 + side].forEach((share, ear) => {
+    [1 - pan, 1 + pan].forEach((share, ear) => {
       const [direct, echoes] = [this.#direct[ear], this.#echoes[ear]];
       const heard = strength * Math.sqrt(share / 2);
       for (let i = 0; i < part.length; i++) {
         direct[i] += part[i] * heard;
-        echoes[i] += part[i] * heard * room;
+        echoes[i] += part[i] * heard * reverb;
       }
     });
   }
 
   finish(decibels: number): Signal[] {
     const ears = this.#direct.map((direct, ear) => {
-      const answer = endless(this.#echoes[ear], (samples) => reverb(samples, 0.82, ear));
-      return endless(
+      const answer = processLoop(this.#echoes[ear], (samples) => reverb(samples, 0.82, ear));
+      return processLoop(
         direct.map((sample, i) => sample + answer[i]),
         (samples) => highpass(samples, 45),
       );
     });
-    return level(ears, decibels);
+    return withLoudness(ears, decibels);
   }
 }

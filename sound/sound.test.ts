@@ -4,10 +4,10 @@ import { DuDoreingResPath } from '../src/framework/sound/DuDoreingResPath.ts';
 import { effects, music } from './index.ts';
 import { celesta } from './instruments.ts';
 import { cut } from './kit/cut.ts';
-import { level, loudness } from './kit/loudness.ts';
+import { loudness, withLoudness } from './kit/loudness.ts';
 import { melody } from './kit/notes.ts';
 import { reverb } from './kit/reverb.ts';
-import { endless, RATE, type Signal, signal } from './kit/signal.ts';
+import { processLoop, RATE, type Signal, signal } from './kit/signal.ts';
 import { Song } from './Song.ts';
 
 const peak = (samples: Signal) => samples.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0);
@@ -17,8 +17,8 @@ test('a loop sounds the same wherever it is cut', () => {
   const burst = signal(3, (time) => (time < 0.1 ? random.between(-1, 1) : 0));
   const turned = (samples: Signal, by: number) => samples.map((_, i) => samples.at(i - by) ?? 0);
   const late = Math.round(2.95 * RATE);
-  const expected = turned(endless(burst, reverb), late);
-  const heard = endless(turned(burst, late), reverb);
+  const expected = turned(processLoop(burst, reverb), late);
+  const heard = processLoop(turned(burst, late), reverb);
   expect(peak(expected.subarray(0, RATE / 2))).toBeGreaterThan(0.05);
   expect(peak(heard.map((sample, i) => sample - expected[i]))).toBeLessThan(0.002);
 });
@@ -41,8 +41,8 @@ test('a loop comes out of its pieces, and the first notes of each are whole', ()
 test('clips of any strength come out equally loud, and never clip', () => {
   const tone = (strength: number) => signal(1, (time) => strength * Math.sin(time * 2 * Math.PI * 500));
   for (const strength of [0.001, 0.3, 5])
-    expect(loudness(...level([tone(strength)], -20))).toBeCloseTo(-20, 1);
-  expect(peak(level([tone(1)], 10)[0])).toBeLessThanOrEqual(0.851);
+    expect(loudness(...withLoudness([tone(strength)], -20))).toBeCloseTo(-20, 1);
+  expect(peak(withLoudness([tone(1)], 10)[0])).toBeLessThanOrEqual(0.851);
 });
 
 test('the game asks for every clip, and for no other', () => {
@@ -68,7 +68,7 @@ test('effects end in silence, and those heard most are the softest', () => {
 
 test('a note at the end of a song rings on at its start', () => {
   const song = new Song(0.5, 'C');
-  song.play(celesta, melody('-:7 C5'), { room: 0 });
+  song.play(celesta, melody('-:7 C5'), { reverb: 0 });
   const [left] = song.finish(-20);
   const at = (i: number) => left.at(i) ?? 0;
   const bend = (i: number) => Math.abs(at(i) - 2 * at(i - 1) + at(i - 2));
@@ -79,7 +79,7 @@ test('a note at the end of a song rings on at its start', () => {
 
 test('a song that goes several rounds is silent where its parts are', () => {
   const song = new Song(0.5, 'C', 3);
-  song.play(celesta, melody('C5 -:7'), { room: 0, bars: '1-1 3-3' });
+  song.play(celesta, melody('C5 -:7'), { reverb: 0, bars: '1-1 3-3' });
   const [left] = song.finish(-20);
   const rounds = [0, 2, 4].map((start) => peak(left.subarray((start + 0.1) * RATE, (start + 0.5) * RATE)));
   expect(left).toHaveLength(6 * RATE);

@@ -1,11 +1,11 @@
 import { celesta, horn, steelPan, tom } from '../instruments.ts';
 import { glide, strike } from '../kit/envelopes.ts';
 import { lowpass } from '../kit/filters.ts';
-import { level } from '../kit/loudness.ts';
+import { withLoudness } from '../kit/loudness.ts';
 import { pitch } from '../kit/notes.ts';
-import { inRoom } from '../kit/room.ts';
 import { gain, layers, type Signal } from '../kit/signal.ts';
 import { noise, sine } from '../kit/tones.ts';
+import { withReverb } from '../kit/withReverb.ts';
 
 /** A falling thump, no deeper than small speakers go, under a cloud of noise that closes. */
 function blast(seconds: number, seed: number): Signal {
@@ -20,7 +20,7 @@ function blast(seconds: number, seed: number): Signal {
 /** A target bursts into coins: round and short, with a toy's pop on top. */
 export function planeBomb() {
   const pop = gain(sine(0.12, glide(pitch('C5'), pitch('C6'), 0.06)), strike(0.004, 0.03));
-  return level([inRoom(0.7, 0.15, { sound: blast(0.65, 11) }, { sound: pop, gain: 0.7 })], -18);
+  return withLoudness([withReverb(0.7, 0.15, { sound: blast(0.65, 11) }, { sound: pop, gain: 0.7 })], -18);
 }
 
 /** Three bursts, the last the largest, and the first coins ring out of it. */
@@ -37,7 +37,7 @@ export function bossBomb() {
       gain: 0.12,
     })),
   ];
-  return level([inRoom(2.3, 0.35, ...bursts)], -18);
+  return withLoudness([withReverb(2.3, 0.35, ...bursts)], -18);
 }
 
 /** Under a banner of 3 s: two calls of low horns over drums, each ending higher. */
@@ -54,5 +54,5 @@ export function bossCome() {
     ...[0, 0.36, 0.72, 1.44, 1.8].map((from) => drum(from, 1.2)),
     ...[1.08, 1.17, 1.26, 1.35].map((from, i) => drum(from, 0.4 + i * 0.15)),
   ];
-  return level([inRoom(2.9, 0.4, ...parts)], -17);
+  return withLoudness([withReverb(2.9, 0.4, ...parts)], -17);
 }

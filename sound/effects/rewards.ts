@@ -1,11 +1,11 @@
 import { celesta, marimba, steelPan } from '../instruments.ts';
 import { glide, strike } from '../kit/envelopes.ts';
 import { bandpass, highpass } from '../kit/filters.ts';
-import { level } from '../kit/loudness.ts';
+import { withLoudness } from '../kit/loudness.ts';
 import { pitch } from '../kit/notes.ts';
-import { inRoom } from '../kit/room.ts';
 import { gain, type Layer, layers, type Signal } from '../kit/signal.ts';
 import { noise, sine, struck } from '../kit/tones.ts';
+import { withReverb } from '../kit/withReverb.ts';
 
 /** Notes of one instrument, one after the other: "C5 E5 G5". */
 function run(instrument: typeof celesta, notes: string, from: number, step: number): Layer {
@@ -37,7 +37,7 @@ export function addGold() {
     { sound: coin('G6'), from: 0.055 },
     { sound: coin('D7'), from: 0.11, gain: 0.8 },
   ];
-  return level([inRoom(0.45, 0.2, ...coins)], -25);
+  return withLoudness([withReverb(0.45, 0.2, ...coins)], -25);
 }
 
 /** A plate slams in within 0.2 s, then it glitters. */
@@ -53,7 +53,7 @@ export function dish() {
     run(steelPan, 'C5 G5 C6 E6', 0.18, 0),
     { ...run(celesta, 'G6 C7 E7 G6 C7', 0.28, 0.07), gain: 0.4 },
   ];
-  return level([inRoom(1.4, 0.35, ...parts)], -17);
+  return withLoudness([withReverb(1.4, 0.35, ...parts)], -17);
 }
 
 /** The little fanfare of a present. */
@@ -65,5 +65,5 @@ export function getReward() {
     { ...run(celesta, 'C7 G6 E7 C7 G7', 0.33, 0.08), gain: 0.4 },
     { sound: gain(highpass(noise(0.5, 8), 7000), strike(0.05, 0.12)), from: 0.29, gain: 0.12 },
   ];
-  return level([inRoom(1.6, 0.35, ...parts)], -17);
+  return withLoudness([withReverb(1.6, 0.35, ...parts)], -17);
 }

@@ -1,11 +1,11 @@
 import { celesta, horn, tom } from '../instruments.ts';
 import { glide, hold, strike } from '../kit/envelopes.ts';
 import { bandpass, lowpass } from '../kit/filters.ts';
-import { level } from '../kit/loudness.ts';
+import { withLoudness } from '../kit/loudness.ts';
 import { pitch } from '../kit/notes.ts';
-import { inRoom } from '../kit/room.ts';
 import { gain } from '../kit/signal.ts';
 import { noise, saw } from '../kit/tones.ts';
+import { withReverb } from '../kit/withReverb.ts';
 
 /** The storm: wind swells and sinks, and everything freezes in glassy notes on the way down. */
 export function skillFrozen() {
@@ -19,7 +19,7 @@ export function skillFrozen() {
     from: 0.12 + i * 0.085,
     gain: 0.32,
   }));
-  return level([inRoom(1.9, 0.5, { sound: wind, gain: 1.3 }, ...ice)], -18);
+  return withLoudness([withReverb(1.9, 0.5, { sound: wind, gain: 1.3 }, ...ice)], -18);
 }
 
 /** Rage: an engine races upwards and lets go with a chord. A free one sounds again every 9 s, so it keeps close to the music. */
@@ -31,8 +31,16 @@ export function skillViolent() {
     gain: 0.4,
   }));
   const hit = { sound: tom(0, 0, 1), from: 0.58, gain: 0.8 };
-  return level(
-    [inRoom(1.5, 0.35, { sound: gain(engine, (time) => (time / 0.62) ** 1.5), gain: 0.8 }, ...chord, hit)],
+  return withLoudness(
+    [
+      withReverb(
+        1.5,
+        0.35,
+        { sound: gain(engine, (time) => (time / 0.62) ** 1.5), gain: 0.8 },
+        ...chord,
+        hit,
+      ),
+    ],
     -21,
   );
 }
@@ -51,5 +59,5 @@ export function skillName() {
     gain: 0.6,
   }));
   const shine = { sound: gain(noise(0.1, 24), strike(0.002, 0.01)), from: 0.16, gain: 0.12 };
-  return level([inRoom(0.95, 0.3, { sound: sweep }, ...chord, ...bells, shine)], -18);
+  return withLoudness([withReverb(0.95, 0.3, { sound: sweep }, ...chord, ...bells, shine)], -18);
 }

@@ -33,7 +33,7 @@ function soften(sample: number) {
 }
 
 /** Brings a clip to the given loudness. */
-export function level(channels: Signal[], decibels: number): Signal[] {
+export function withLoudness(channels: Signal[], decibels: number): Signal[] {
   const factor = 10 ** ((decibels - loudness(...channels)) / 20);
   return channels.map((channel) => channel.map((sample) => soften(sample * factor)));
 }

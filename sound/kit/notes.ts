@@ -39,7 +39,7 @@ export function melody(text: string): Note[] {
 }
 
 /** The same notes an octave lower. */
-export const lower = (notes: Note[]) => notes.map((note) => ({ ...note, note: note.note - 12 }));
+export const octaveLower = (notes: Note[]) => notes.map((note) => ({ ...note, note: note.note - 12 }));
 
 /** Six notes of a chord ("C", "Am", "E5" without a third) upwards from `lowest`, or from the first root there. */
 export function chordNotes(name: string, lowest: number, fromRoot = false): number[] {

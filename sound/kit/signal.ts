@@ -7,7 +7,7 @@ export type Signal = Float32Array;
 /** A value that may change with the time in seconds. */
 export type Curve = number | ((time: number) => number);
 
-export const at = (curve: Curve, time: number) => (typeof curve === 'number' ? curve : curve(time));
+export const valueAt = (curve: Curve, time: number) => (typeof curve === 'number' ? curve : curve(time));
 
 export function signal(seconds: number, value: (time: number) => number): Signal {
   const samples = new Float32Array(Math.round(seconds * RATE));
@@ -16,7 +16,7 @@ export function signal(seconds: number, value: (time: number) => number): Signal
 }
 
 export function gain(samples: Signal, curve: Curve): Signal {
-  return samples.map((sample, i) => sample * at(curve, i / RATE));
+  return samples.map((sample, i) => sample * valueAt(curve, i / RATE));
 }
 
 export interface Layer {
@@ -41,7 +41,7 @@ export function layers(...parts: Layer[]): Signal {
  * Runs a process that remembers (echo, filter) on something that repeats for ever: what is left at the end
  * sounds on at the start, so that the seam can't be heard.
  */
-export function endless(loop: Signal, process: (samples: Signal) => Signal): Signal {
+export function processLoop(loop: Signal, process: (samples: Signal) => Signal): Signal {
   const twice = new Float32Array(loop.length * 2);
   twice.set(loop);
   twice.set(loop, loop.length);

@@ -1,11 +1,11 @@
 import { seededRandom } from '../../math/index.ts';
-import { at, type Curve, RATE, type Signal, signal } from './signal.ts';
+import { type Curve, RATE, type Signal, signal, valueAt } from './signal.ts';
 
 /** A wave of a pitch that may glide: `shape` gets the place in the wave, 0 to 1, and the step to the next. */
 function wave(seconds: number, pitch: Curve, shape: (place: number, step: number) => number): Signal {
   let place = 0;
   return signal(seconds, (time) => {
-    const step = at(pitch, time) / RATE;
+    const step = valueAt(pitch, time) / RATE;
     place = (place + step) % 1;
     return shape(place, step);
   });
@@ -15,14 +15,14 @@ export const sine = (seconds: number, pitch: Curve) =>
   wave(seconds, pitch, (place) => Math.sin(place * 2 * Math.PI));
 
 /** Rounds the jump of a saw tooth; without it, high notes whistle out of tune. */
-function corner(place: number, step: number) {
+function jumpCorrection(place: number, step: number) {
   if (place < step) return 2 * (place / step) - (place / step) ** 2 - 1;
   if (place > 1 - step) return ((place - 1) / step) ** 2 + 2 * ((place - 1) / step) + 1;
   return 0;
 }
 
 export const saw = (seconds: number, pitch: Curve) =>
-  wave(seconds, pitch, (place, step) => 2 * place - 1 - corner(place, step));
+  wave(seconds, pitch, (place, step) => 2 * place - 1 - jumpCorrection(place, step));
 
 export function noise(seconds: number, seed = 1): Signal {
   const random = seededRandom(seed);

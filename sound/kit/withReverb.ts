@@ -3,7 +3,7 @@ import { reverb } from './reverb.ts';
 import { gain, type Layer, layers, RATE, type Signal } from './signal.ts';
 
 /** Puts the parts of an effect into one room and lets them fade out by the given time. */
-export function inRoom(seconds: number, share: number, ...parts: Layer[]): Signal {
+export function withReverb(seconds: number, share: number, ...parts: Layer[]): Signal {
   const sound = layers(...parts, { sound: new Float32Array(1), from: seconds });
   const mix = layers({ sound }, { sound: reverb(sound, 0.78), gain: share });
   const fade = Math.min(0.25, seconds / 3);
