@@ -3,7 +3,7 @@
 import type { PictureKind } from '../tools/content/picture-table.ts';
 import { alarmRing, alarmSign, alarmStrip, alarmTitle, frameLight } from './effects/alarm.ts';
 import { blastFlash, blastRays, blastWave, chunk, glitter } from './effects/blast.ts';
-import { reflection, shots, tail } from './effects/bullets.ts';
+import { engineFlame, reflection, shots } from './effects/bullets.ts';
 import { coin } from './effects/coin.ts';
 import { diamond } from './effects/diamond.ts';
 import { explosion } from './effects/explosion.ts';
@@ -43,17 +43,17 @@ import { missionParts } from './ui/missionParts.ts';
 import { veil } from './ui/panels.ts';
 import { portraits } from './ui/portraits.ts';
 import { rankMedals, rankPoster } from './ui/rankings.ts';
-import { drawStrip, drawWheel, unlockParts } from './ui/roomRewards.ts';
+import { prizeStripParts, prizeWheelParts, unlockParts } from './ui/roomRewards.ts';
 import { giftMarks, shopParts, vipParts } from './ui/shopParts.ts';
 import { starParts } from './ui/starParts.ts';
 import { switchFrames } from './ui/switch.ts';
 import { treasures } from './ui/treasures.ts';
 import { wheel } from './ui/wheel.ts';
 
-type Frames = Record<string, Picture>;
+type Pictures = Record<string, Picture>;
 
 /** Eight frames of a clip: their names end in 0 to 7. */
-const clip = (name: string, draw: (frame: number) => Picture): Frames =>
+const clip = (name: string, draw: (frame: number) => Picture): Pictures =>
   Object.fromEntries(times(8, (frame) => [name + frame, draw(frame)]));
 
 /**
@@ -78,18 +78,18 @@ const SURFACES: readonly (keyof typeof ui)[] = [
   ...(['window', 'page', 'page-dark', 'plate', 'shelf', 'glass', 'toast', 'well', 'field'] as const),
   ...(['card', 'card-chosen', 'card-done', 'card-special'] as const),
 ];
-const uiParts = (areWanted: (name: string) => boolean): Frames =>
+const uiParts = (areWanted: (name: string) => boolean): Pictures =>
   Object.fromEntries(Object.entries(ui).filter(([name]) => areWanted(name)));
 const isSurface = (name: string) => SURFACES.some((surface) => surface === name);
 const isFirst = (name: string) => FIRST_PARTS.includes(name);
 
-const atPlay = (plane: Picture) => resized(plane, 0.94);
+const sizedForRoom = (plane: Picture) => resized(plane, 0.94);
 
 /**
  * By their path below the resources. A frame name may occur only once: all loaded frames are found by name alone.
  * What several places need lies in an atlas that all of them load.
  */
-export const atlases: Record<string, Frames> = {
+export const atlases: Record<string, Pictures> = {
   // There before the first panel, and never released: login and loading screens must open when nothing can be loaded.
   interface: {
     ...uiParts(isFirst),
@@ -144,9 +144,9 @@ export const atlases: Record<string, Frames> = {
     ...shots,
   },
   'ZbImage/zaderuve_self_zaderuve': {
-    zaderuve_room_self_zaderuve_0_C: atPlay(planes.player),
-    zaderuve_room_self_zaderuve_0_L: atPlay(planes['player-left']),
-    zaderuve_room_self_zaderuve_0_R: atPlay(planes['player-right']),
+    zaderuve_room_self_zaderuve_0_C: sizedForRoom(planes.player),
+    zaderuve_room_self_zaderuve_0_L: sizedForRoom(planes['player-left']),
+    zaderuve_room_self_zaderuve_0_R: sizedForRoom(planes['player-right']),
   },
 
   'EffectRes/Boss_Explosion/bossExplosionAtlas': Object.fromEntries(
@@ -159,9 +159,9 @@ export const atlases: Record<string, Frames> = {
     'boss-flash': blastFlash,
     'boss-glitter': glitter,
   },
-  'EffectRes/roomBillLottery/lottery_bill': drawStrip,
+  'EffectRes/roomBillLottery/lottery_bill': prizeStripParts,
   'EffectRes/FightPlane_plane/Plane/zaderuve_normal_gun_eff': {
-    'plane-tail': tail(),
+    'plane-tail': engineFlame(),
     'plane-reflection': reflection,
   },
 
@@ -208,7 +208,7 @@ export const atlases: Record<string, Frames> = {
   'ZbImage/fishing_room_bg_4': { fishing_room_bg_4: meteors, fishing_room_bg_cloud_4: gasClouds },
   'ZbImage/fishing_room_bg_1000': { fishing_room_bg_1000: starSea, fishing_room_bg_cloud_1000: starClouds },
   'ZbImage/zaderuve_world_choose_room': vistas,
-  'ZbImage/zaderuve_tc_ui': drawWheel,
+  'ZbImage/zaderuve_tc_ui': prizeWheelParts,
   'ZbImage/fishing_room_fish_book': fishBook,
   'ZbImage/zaderuve_world_airRank': rankMedals,
   'ZbImage/rank_start': rankPoster,

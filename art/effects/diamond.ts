@@ -28,7 +28,7 @@ const [TABLE, GIRDLE] = [
 ] as const;
 const TIP: Vector = [0, -28, 0];
 /** From facets in shade to those that throw the light back. */
-const CUT = [
+const FACET_COLORS = [
   [0, '#1558C4'],
   [0.3, '#2A8FF0'],
   [0.55, '#5CC8FF'],
@@ -45,7 +45,7 @@ interface Facet {
 export const diamond = (frame: number): Picture =>
   plain({ width: SIZE, height: SIZE }, () => {
     const turn = (frame / 8) * (360 / (SIDES / 2));
-    const facets = cut(turn)
+    const facets = facetsAt(turn)
       .map((facet) => ({ ...facet, normal: outwards(facet.corners) }))
       .filter(({ normal }) => normal[2] > 0.02)
       .map(({ corners, normal, odd }) => ({ shape: path(corners.map(flat)), color: sparkle(normal, odd) }));
@@ -59,7 +59,7 @@ export const diamond = (frame: number): Picture =>
     );
   });
 
-function cut(turn: number): Facet[] {
+function facetsAt(turn: number): Facet[] {
   const ring = ([radius, height, offset]: typeof TABLE | typeof GIRDLE) =>
     times(SIDES, (i): Vector => {
       const angle = radians(((i + offset) * 360) / SIDES + turn);
@@ -95,5 +95,5 @@ function outwards([a, b, c]: Vector[]): Vector {
 function sparkle(normal: Vector, odd: boolean) {
   const lit = mix(0.42, 0.9, dot(normal, LIGHT));
   const within = 0.2 * Math.sin(normal[0] * 7 + (odd ? 1.2 : -1.4));
-  return colorRamp(CUT, Math.min(1, Math.max(0, lit + within)));
+  return colorRamp(FACET_COLORS, Math.min(1, Math.max(0, lit + within)));
 }

@@ -17,7 +17,7 @@ import {
 } from '../kit/svg.ts';
 import { aircraft } from '../planes/index.ts';
 import { placed } from '../scenery/fullScreen.ts';
-import { rocket, tail } from './bullets.ts';
+import { engineFlame, rocket } from './bullets.ts';
 import { spark } from './frost.ts';
 
 const AURA = 400;
@@ -33,7 +33,7 @@ const CYAN: Fire = { light: [0.15, 0.75, 1], heart: '#e8fcff', color: '#2fc8ff',
 const GOLD: Fire = { light: [1, 0.66, 0.1], heart: '#fffbe0', color: '#ffc02a', edge: '#ff5a14' };
 
 /** The things as plain light. */
-const lit = ([red, green, blue]: Fire['light'], strength: number, blur: number, things: Markup) =>
+const asLight = ([red, green, blue]: Fire['light'], strength: number, blur: number, things: Markup) =>
   filtered(
     `<feColorMatrix values="0 0 0 0 ${red} 0 0 0 0 ${green} 0 0 0 0 ${blue} 0 0 0 ${strength} 0"/><feGaussianBlur stdDeviation="${blur}"/>`,
     {
@@ -72,13 +72,13 @@ const aura = (fire: Fire): Picture =>
     ].flatMap(([dx, dy, toX, toY, half]) =>
       [-1, 1].map((side) => tongue([x + side * dx, y + dy], [side * toX, toY], half, fire)),
     );
-    return lit(fire.light, 0.8, 22, plane) + lit(fire.light, 1, 7, plane) + tongues.join('');
+    return asLight(fire.light, 0.8, 22, plane) + asLight(fire.light, 1, 7, plane) + tongues.join('');
   });
 
 /** The hull itself glows: lies over the plane as light. */
 const heat = (fire: Fire): Picture =>
   plain({ width: AURA, height: AURA, oversampling: 1, density: 0.75 }, () =>
-    lit(fire.light, 0.9, 2, placed(aircraft.player(), [AURA / 2, AURA / 2], 0.94)),
+    asLight(fire.light, 0.9, 2, placed(aircraft.player(), [AURA / 2, AURA / 2], 0.94)),
   );
 
 const SPHERE = 720;
@@ -147,8 +147,8 @@ export const skillEffects: Record<string, Picture> = {
   'rage-aura-6': aura(GOLD),
   'rage-heat-5': heat(CYAN),
   'rage-heat-6': heat(GOLD),
-  'rage-tail-5': tail(),
-  'rage-tail-6': tail(GOLD),
+  'rage-tail-5': engineFlame(),
+  'rage-tail-6': engineFlame(GOLD),
   'storm-sphere': sphere,
   ...Object.fromEntries(
     times(4, (frame) => [`storm-bolt-${frame}`, resized(spark(frame, ['#7a2cff', '#c79bff'], 1.4), 3.5)]),

@@ -9,7 +9,7 @@ const BLUR = 5;
 const EDGE = 3 * BLUR;
 
 /** `#06225C` at 36 %, in the shape of whatever is given. */
-export const shaded = (things: Markup, blur = BLUR): Markup =>
+export const asShadow = (things: Markup, blur = BLUR): Markup =>
   filtered(
     `<feColorMatrix values="0 0 0 0 0.02 0 0 0 0 0.13 0 0 0 0 0.36 0 0 0 0.36 0"/><feGaussianBlur stdDeviation="${blur}"/>`,
     { x: 0, y: 0, width: '100%', height: '100%', 'color-interpolation-filters': 'sRGB' },
@@ -25,6 +25,6 @@ export function shadowOf(picture: Picture): Picture {
     const place = { transform: `translate(${corner}) scale(${SIZE})` };
     // the region of the filter is the box of its content: this one fills the picture
     const whole = `<path d="M0 0H${width}V${height}H0Z" fill="none"/>`;
-    return shaded(whole + group(place, picture.draw(SIZE)));
+    return asShadow(whole + group(place, picture.draw(SIZE)));
   });
 }

@@ -25,7 +25,7 @@ import {
 
 const colors = LIVERIES.dreadnought;
 const { fire } = colors;
-const [red, armour, dark] = [colors.main, colors.armour, colors.deep].map(paint);
+const [red, armor, dark] = [colors.main, colors.armor, colors.deep].map(paint);
 
 /** Points of the right half, moved to either side. */
 const mirrored = (side: Side, ...points: Point[]): Point[] => points.map(([x, y]) => [side * x, y]);
@@ -67,7 +67,7 @@ function hull(craft: Craft, side: Side) {
     [258, -14, 26, -4],
     [308, 14, 28, -14],
   );
-  craft.add(main, armour, { shadow: 5 });
+  craft.add(main, armor, { shadow: 5 });
   craft.paint(main, red, { across: [0, 0.17] });
   craft.paint(main, STEEL, { across: [0, 0.04] });
   craft.paint(main, GOLD_TRIM, { across: [0.17, 0.2] });
@@ -133,7 +133,7 @@ function longGun(craft: Craft, side: Side) {
   craft.add(barrel, STEEL, { shadow: 3 });
   craft.glow([x, -103, 12], 12, fire, 0.9);
   const casing = body({ x, z: 14, squareness: 2.7 }, [-62, 3, 3], [-56, 9, 8], [-20, 11, 10], [56, 9, 8]);
-  craft.add(casing, armour, { shadow: 4 });
+  craft.add(casing, armor, { shadow: 4 });
   craft.paint(casing, red, { along: [0, 0.3] });
   craft.paint(casing, GOLD_TRIM, { along: [0.3, 0.34] });
   craft.seams(casing, [0.5, 0.66, 0.82]);
@@ -153,7 +153,7 @@ function citadel(craft: Craft) {
     [50, 44, 30],
     [82, 26, 18],
   );
-  craft.add(main, armour, { shadow: 7 });
+  craft.add(main, armor, { shadow: 7 });
   craft.paint(main, red, { along: [0, 0.2] });
   craft.paint(main, GOLD_TRIM, { along: [0.2, 0.225] });
   craft.paint(main, red, { across: [0.25, 0.34], along: [0.225, 0.9] });

@@ -30,7 +30,7 @@ function bridgehead(craft: Craft) {
     [26, -170],
     [40, -120],
   ];
-  craft.plate(prow, 0, colors.armour, { bevel: 5, shadow: 4, overhangs: true });
+  craft.plate(prow, 0, colors.armor, { bevel: 5, shadow: 4, overhangs: true });
 }
 
 function fans(craft: Craft) {
@@ -42,9 +42,9 @@ function fans(craft: Craft) {
   }
 }
 
-/** Two rings of armour, one on the other. */
+/** Two rings of armor, one on the other. */
 function wall(craft: Craft) {
-  craft.plate(ring(CENTER, 136, 48), 6, colors.armour, { bevel: 7, shadow: 7, overhangs: true });
+  craft.plate(ring(CENTER, 136, 48), 6, colors.armor, { bevel: 7, shadow: 7, overhangs: true });
   for (const i of times(24, (n) => n)) {
     const angle = (i / 24) * 2 * Math.PI;
     const block = onRay(angle, [113, -13], [129, -15], [129, 15], [113, 13]);
@@ -72,7 +72,7 @@ function court(craft: Craft) {
   for (const i of times(8, (n) => n)) {
     const angle = (i + 0.5) * EIGHTH;
     const walk = onRay(angle, [52, -15], [96, -24], [96, 24], [52, 15]);
-    craft.plate(walk, 20, colors.armour, { bevel: 3, shadow: 2 });
+    craft.plate(walk, 20, colors.armor, { bevel: 3, shadow: 2 });
     const slot = onRay(angle, [64, -6], [86, -9], [86, 9], [64, 6]);
     craft.plate(slot, 21, colors.fire, { bevel: 0, shadow: 0, line: 0.8, shine: 0 });
     for (const out of [68, 74.5, 81]) {

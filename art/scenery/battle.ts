@@ -7,11 +7,11 @@ import { flash } from '../effects/flash.ts';
 import { type Point, polar, times } from '../kit/math.ts';
 import { SKY_PALE } from '../kit/palette.ts';
 import { type Picture, plain } from '../kit/picture.ts';
-import { shaded } from '../kit/shadow.ts';
+import { asShadow } from '../kit/shadow.ts';
 import { fill, linearGradient, type Markup, turned } from '../kit/svg.ts';
 import { aircraft } from '../planes/index.ts';
 import { clouds } from './clouds.ts';
-import { type Ball, FULL_SCREEN, heap, placed } from './fullScreen.ts';
+import { type Ball, cloudOutline, FULL_SCREEN, placed } from './fullScreen.ts';
 import { sea } from './sea.ts';
 import { daylight } from './sky.ts';
 
@@ -20,7 +20,7 @@ export const battle: Picture = plain({ ...FULL_SCREEN, oversampling: 1.5 }, () =
   const low = planes.map(([plane, [x, y], scale]) => placed(plane, [x + 90, y + 130], scale * 0.7));
   return (
     [sea, clouds, daylight].map((layer) => placed(layer, middle, 1.34)).join('') +
-    shaded(low.join(''), 6) +
+    asShadow(low.join(''), 6) +
     enemies.map((piece) => placed(...piece)).join('') +
     shots() +
     placed(...player) +
@@ -95,9 +95,9 @@ function cloudBank(): Markup {
   const far = linearGradient([0, 1180], [0, 1420], [0, '#FFFFFF'], [1, '#D4EAFD']);
   const near = linearGradient([0, 1320], [0, 1640], [0, '#FFFFFF'], [0.55, '#FFFFFF'], [1, SKY_PALE]);
   return (
-    fill(heap(FAR, -14), '#BFDDF9', 0.8) +
-    fill(heap(FAR), far) +
-    fill(heap(NEAR, -16), '#BBDAF8') +
-    fill(heap(NEAR), near)
+    fill(cloudOutline(FAR, -14), '#BFDDF9', 0.8) +
+    fill(cloudOutline(FAR), far) +
+    fill(cloudOutline(NEAR, -16), '#BBDAF8') +
+    fill(cloudOutline(NEAR), near)
   );
 }

@@ -22,7 +22,7 @@ export const placed = (
 export type Ball = readonly [x: number, y: number, radius: number];
 
 /** A bank of cloud down to the foot: each ball stands on a column, so that no gap shows below. */
-export const heap = (balls: readonly Ball[], down = 0) =>
+export const cloudOutline = (balls: readonly Ball[], down = 0) =>
   balls
     .map(([x, y, radius]) => {
       const [left, right] = [x - radius, x + radius];

@@ -2,7 +2,7 @@
 
 import { type Picture, plain } from '../kit/picture.ts';
 import { fill, linearGradient, type Markup, radialGradient } from '../kit/svg.ts';
-import { type Ball, FULL_SCREEN, heap, placed, whole } from './fullScreen.ts';
+import { type Ball, cloudOutline, FULL_SCREEN, placed, whole } from './fullScreen.ts';
 import { balloon, largeCloud, middleCloud, rays, smallCloud } from './sky.ts';
 
 export const hallSky: Picture = plain({ ...FULL_SCREEN, oversampling: 1.5 }, () => {
@@ -58,9 +58,9 @@ function cloudFloor(): Markup {
   const far = linearGradient([0, 880], [0, 1160], [0, '#FFFFFF'], [1, '#DDEFFE']);
   const near = linearGradient([0, 1040], [0, 1560], [0, '#FFFFFF'], [0.3, '#F2F9FF'], [1, '#B9DCFB']);
   return (
-    fill(heap(FAR, -14), '#D2E8FC', 0.8) +
-    fill(heap(FAR), far) +
-    fill(heap(NEAR, -14), '#CBE4FB') +
-    fill(heap(NEAR), near)
+    fill(cloudOutline(FAR, -14), '#D2E8FC', 0.8) +
+    fill(cloudOutline(FAR), far) +
+    fill(cloudOutline(NEAR, -14), '#CBE4FB') +
+    fill(cloudOutline(NEAR), near)
   );
 }

@@ -3,7 +3,7 @@
 import { SKY_PALE } from '../kit/palette.ts';
 import { type Picture, plain } from '../kit/picture.ts';
 import { fill, linearGradient, type Markup, radialGradient } from '../kit/svg.ts';
-import { type Ball, FULL_SCREEN, heap, placed, whole } from './fullScreen.ts';
+import { type Ball, cloudOutline, FULL_SCREEN, placed, whole } from './fullScreen.ts';
 import { balloon, largeCloud, middleCloud, rays, smallCloud } from './sky.ts';
 
 export const launchSky: Picture = plain({ ...FULL_SCREEN, oversampling: 1.5 }, () => {
@@ -58,5 +58,9 @@ const NEAR: readonly Ball[] = [
 function cloudBank(): Markup {
   const white = linearGradient([0, 1040], [0, 1420], [0, '#FFFFFF'], [0.6, '#FFFFFF'], [1, SKY_PALE]);
   const pale = linearGradient([0, 1300], [0, 1560], [0, '#FFFFFF'], [1, SKY_PALE]);
-  return fill(heap(BANK, -20), '#D2E8FC') + fill(heap(BANK), white) + fill(heap(NEAR), pale);
+  return (
+    fill(cloudOutline(BANK, -20), '#D2E8FC') +
+    fill(cloudOutline(BANK), white) +
+    fill(cloudOutline(NEAR), pale)
+  );
 }

@@ -14,7 +14,7 @@ import { shape } from '../kit/flat.ts';
 import { type Point, polar, seededRandom, times } from '../kit/math.ts';
 import { INK, type ToneName } from '../kit/palette.ts';
 import { type Picture, plain } from '../kit/picture.ts';
-import { shaded } from '../kit/shadow.ts';
+import { asShadow } from '../kit/shadow.ts';
 import { circle, roundedBox } from '../kit/shapes.ts';
 import {
   clipped,
@@ -29,11 +29,11 @@ import {
   turned,
 } from '../kit/svg.ts';
 import { aircraft } from '../planes/index.ts';
-import { goldStar, icon, roundAt } from '../ui/iconParts.ts';
+import { cartridgeAt, goldStar, icon } from '../ui/iconParts.ts';
 import { ui } from '../ui/index.ts';
 import { PILOT_SIZE, pilots } from '../ui/pilots.ts';
 import { clouds } from './clouds.ts';
-import { heap, placed } from './fullScreen.ts';
+import { cloudOutline, placed } from './fullScreen.ts';
 import { sea } from './sea.ts';
 import { balloon, largeCloud, rays } from './sky.ts';
 
@@ -51,8 +51,9 @@ const put = (...pieces: readonly Piece[]) =>
     .join('');
 /** Aircraft over the ground, with their shadows on it. */
 const flying = (...pieces: readonly Piece[]) =>
-  shaded(put(...pieces.map(([picture, [x, y], scale]): Piece => [picture, [x + 46, y + 62], scale * 0.7]))) +
-  put(...pieces);
+  asShadow(
+    put(...pieces.map(([picture, [x, y], scale]): Piece => [picture, [x + 46, y + 62], scale * 0.7])),
+  ) + put(...pieces);
 
 const light = (place: Point, radius: number, ...stops: readonly Stop[]) =>
   fill(whole, radialGradient(place, radius, ...stops));
@@ -105,7 +106,7 @@ const strangers = card(() => {
 
 /** Clouds in the last light. */
 const eveningClouds = () => {
-  const outline = (up: number) => heap(CLOUDS, -up);
+  const outline = (up: number) => cloudOutline(CLOUDS, -up);
   const glow = linearGradient([0, 310], [0, HEIGHT], [0, '#FFF0E6'], [0.4, '#FFD3D0'], [1, '#D98CC6']);
   return fill(outline(9), '#FFB7A8', 0.8) + fill(outline(0), glow);
 };
@@ -185,7 +186,7 @@ const fiveShots = card(
     put([ui['icon-phone'], PRIZE, 1.9]) +
     put([twinBolt, [196, 238], 0.8, 50], [flash(3), [272, 176], 0.9]) +
     flying([aircraft.player({ heading: 50, bank: 10 }), [104, 316], 1.25]) +
-    icon(...times(5, (i) => roundAt(272 + i * 44, 306))),
+    icon(...times(5, (i) => cartridgeAt(272 + i * 44, 306))),
 );
 
 // --- lonely at the top --------------------------------------------------------------------------

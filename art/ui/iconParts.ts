@@ -13,7 +13,7 @@ export const glint = (x: number, y: number, length = 9, width = 6): Markup =>
   turned(-38, [x, y], fill(roundedBox(x - length / 2, y - width / 2, length, width, width), '#fff', 0.92));
 
 /** A round of ammunition, 20 wide and 66 high. */
-export function roundAt(x: number, top: number): Shape {
+export function cartridgeAt(x: number, top: number): Shape {
   const [left, right, neck, foot] = [x - 10, x + 10, top + 24, top + 66];
   const tip = `V${neck}Q${x - 9},${top + 8} ${x},${top}Q${x + 9},${top + 8} ${right},${neck}`;
   const base = `V${foot - 4}Q${right},${foot} ${right - 4},${foot}H${left + 4}Q${left},${foot} `;
@@ -63,5 +63,10 @@ export function gemAt(x: number, y: number, size: number): Markup {
 }
 
 /** A line with an edge of another colour. */
-export const sign = (line: string, width: number, color: string, edge: string, edgeWidth: number): Markup =>
-  stroke(line, edge, width + 2 * edgeWidth) + stroke(line, color, width);
+export const edgedLine = (
+  line: string,
+  width: number,
+  color: string,
+  edge: string,
+  edgeWidth: number,
+): Markup => stroke(line, edge, width + 2 * edgeWidth) + stroke(line, color, width);

@@ -5,7 +5,7 @@ import { INK } from '../kit/palette.ts';
 import { type Picture, plain, resized } from '../kit/picture.ts';
 import type { Markup } from '../kit/svg.ts';
 import { giftCard, phoneCard } from './cards.ts';
-import { sign } from './iconParts.ts';
+import { edgedLine } from './iconParts.ts';
 import { ICON_SIZE, icons } from './icons.ts';
 
 /** The step that the skill has reached. */
@@ -13,7 +13,7 @@ const stepped = (draw: () => Markup, steps: number) => () =>
   draw() +
   times(steps, (i) => {
     const y = 86 - 15 * i;
-    return sign(`M60,${y}L74,${y - 12}L88,${y}`, 7, '#FFE27A', INK, 3.5);
+    return edgedLine(`M60,${y}L74,${y - 12}L88,${y}`, 7, '#FFE27A', INK, 3.5);
   })
     .reverse()
     .join('');

@@ -6,7 +6,7 @@ import { type Point, polar, radians, times } from '../kit/math.ts';
 import { INK } from '../kit/palette.ts';
 import { circle, polygon, roundedBox, starPoints } from '../kit/shapes.ts';
 import { fill, type Markup, moved, path, stroke } from '../kit/svg.ts';
-import { coinAt, gemAt, glint, goldStar, icon, sign } from './iconParts.ts';
+import { coinAt, edgedLine, gemAt, glint, goldStar, icon } from './iconParts.ts';
 
 /** The first payment: a bag that is worth more than it costs. */
 const charge = (): Markup =>
@@ -30,7 +30,7 @@ const bargain = (): Markup =>
     shape(roundedBox(35, 27, 18, 18, 2), 'gold', 3),
   ) +
   icon(shape(path(starPoints([70, 68], 20, { points: 9, inner: 0.82 })), 'coral', 3)) +
-  sign('M64,75L77,61', 4, '#fff', '#A81C32', 1) +
+  edgedLine('M64,75L77,61', 4, '#fff', '#A81C32', 1) +
   fill(circle(64.5, 63, 3.6) + circle(76, 73.5, 3.6), '#fff');
 
 /** Two players and a plus. */
@@ -73,7 +73,7 @@ const relief = (): Markup => {
   const canopy = 'M9,42Q8,7 48,7Q88,7 87,42Q80,33 70,41Q59,32 48,41Q37,32 26,41Q16,33 9,42Z';
   const strip = 'M26,41Q28,14 48,7Q68,14 70,41Q59,32 48,41Q37,32 26,41Z';
   return (
-    sign('M11,42L42,66M85,42L54,66M48,42V58', 2.4, '#fff', INK, 2.2) +
+    edgedLine('M11,42L42,66M85,42L54,66M48,42V58', 2.4, '#fff', INK, 2.2) +
     icon(shape(canopy, 'coral', 5), shape(strip, 'white', 4)) +
     glint(23, 20, 11, 6) +
     coinAt(48, 70, 19)
@@ -85,7 +85,7 @@ const grant = (): Markup =>
   icon(
     shape('M48,7Q64,18 84,17V46Q84,75 48,89Q12,75 12,46V17Q32,18 48,7Z', 'mint', 6),
     stroke('M48,17Q62,25 75,25V46Q75,68 48,79Q21,68 21,46V25Q34,25 48,17Z', '#D2FAC8', 2.4, 0.8),
-  ) + sign('M30,47L43,61L67,34', 9, '#fff', '#0A6142', 3);
+  ) + edgedLine('M30,47L43,61L67,34', 9, '#fff', '#0A6142', 3);
 
 /** The coin of those who bring friends. */
 const dragon = (): Markup => {

@@ -22,7 +22,7 @@ const stripLight = ({ width, height }: Size): Markup => {
   return blurred(7, stroke(ring, '#FF3D6E', 22, 0.85)) + blurred(2, stroke(ring, '#FFE3A0', 6));
 };
 
-export const drawStrip: Record<string, Picture> = {
+export const prizeStripParts: Record<string, Picture> = {
   tb_blue_bg: strip(BLUE),
   tb_red_bg: strip(RED),
   'bill-light': part(140, 140, stripLight, [60, 60, 60, 60]),
@@ -36,7 +36,7 @@ const frameLight = ({ width, height }: Size): Markup => {
   );
 };
 
-export const drawWheel: Record<string, Picture> = {
+export const prizeWheelParts: Record<string, Picture> = {
   'draw-frame': part(120, 120, frameLight, [54, 54, 54, 54]),
 };
 
