@@ -9,7 +9,7 @@ import { WebSocket } from 'ws';
 import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import { decodeMessage, encodeMessage } from '../src/network/schema/codec.ts';
 import { emResponseCode, type UserId } from '../src/network/schema/World.ts';
-import { keptHistories, readHistory } from '../src/platform/loginHistory.ts';
+import { readHistory, readHistoryCookies } from '../src/platform/loginHistory.ts';
 import type { Account } from './Account.ts';
 import { AccountStore } from './AccountStore.ts';
 import { type Frame, packFrame, readFrame } from './frame.ts';
@@ -329,7 +329,7 @@ test("the guests of a device are kept among its cookies, but none for whom a str
   let cookie = 'a=b';
   for (const code of ['guest1', '5%25+|-%3B=%F0%9F%90%9F', 'guest2', 'guest1'])
     cookie = `a=b; ${await cookieOf(`login_type=1&random_code=${code}`, { cookie })}`;
-  const codes = readHistory(keptHistories(cookie)[0]).map(({ randomCode }) => randomCode);
+  const codes = readHistory(readHistoryCookies(cookie)[0]).map(({ randomCode }) => randomCode);
   expect(codes).toEqual(['5% |-;=🐟', 'guest2', 'guest1']);
 
   const accept = 'text/html,*/*;q=0.8';

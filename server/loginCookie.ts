@@ -2,8 +2,8 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import {
   type HistoryEntry,
   historyCookie,
-  keptHistories,
   readHistory,
+  readHistoryCookies,
   writeEntry,
 } from '../src/platform/loginHistory.ts';
 import type { Caller } from './Caller.ts';
@@ -23,7 +23,7 @@ export function setLoginCookie(
 ) {
   // who follows a stranger's link to the login would get the stranger's guest
   if (headers.accept?.includes('text/html')) return;
-  const [kept = ''] = keptHistories(headers.cookie, isSecure);
+  const [kept = ''] = readHistoryCookies(headers.cookie, isSecure);
   const known = readHistory(kept);
   const others = known.filter(({ randomCode }) => randomCode !== guest.randomCode);
   const history = [...others, guest].slice(-GUESTS).map(writeEntry).join('|');

@@ -27,7 +27,7 @@ import { KyNetWorkComponent } from '../network/KyNetWorkComponent.ts';
 import { registerPlatform } from '../network/NetworkPlatform.ts';
 import { KyPlatformUtils } from '../platform/KyPlatformUtils.ts';
 import { networkCalls } from '../platform/networkCalls.ts';
-import { leaveOldPage, loadGamePackage } from './gamePackage.ts';
+import { loadGamePackage, restartIfOutdated } from './gamePackage.ts';
 import { KyGameComponent } from './KyGameComponent.ts';
 import { KySceneComponent } from './KySceneComponent.ts';
 
@@ -64,7 +64,7 @@ export class KyGameApp extends Component {
   arrAllComponents: KyComponent[] = [];
   enterTime = 0;
   /** What the launch scene says while resources come in. */
-  #downloading = '';
+  #downloadText = '';
 
   override onLoad() {
     failures.report = (error) => KyGameUtils.FishError('Ky', 'A callback failed:', error);
@@ -75,11 +75,11 @@ export class KyGameApp extends Component {
     // the cover must be seen before the package is asked for, else nothing takes it off
     this.firstWhiteSpr.active = true;
     this.downLoadLayer.active = false;
-    this.#downloading = this.labelTips.text;
+    this.#downloadText = this.labelTips.text;
     this.StartLoadSubpackage();
     // An update cuts every line, so all come by here: from the login, from the hall and from a room.
     const answered = KyEventType.EVENT_NET_GET_LOGININFO_SUCCESS;
-    this.kyEventComponent.AddListener(leaveOldPage, answered, 'KyGameApp_leaveOldPage', this);
+    this.kyEventComponent.AddListener(restartIfOutdated, answered, 'KyGameApp_restartIfOutdated', this);
     Ky.notification.on('GLOBAL_RES_DOWNLOAD_WX', this.#showDownload, this);
     Ky.notification.on('GLOBAL_RES_UNZIP', this.#showUnpacking, this);
     Ky.notification.on('GLOBAL_RES_DOWN_FAIL', this.#showFailure, this);
@@ -185,7 +185,7 @@ export class KyGameApp extends Component {
 
   #showDownload = ({ fProgress }: { fProgress: number }) => {
     // after an archive that was of no use
-    this.labelTips.text = this.#downloading;
+    this.labelTips.text = this.#downloadText;
     this.labelPercent.node.active = true;
     this.proLoading.progress = fProgress / 100;
     this.labelPercent.text = `${fProgress}%`;

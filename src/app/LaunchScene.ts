@@ -42,7 +42,7 @@ export function makeLaunchScene(scene: SceneNode): LaunchParts {
   letters.then(() => {
     if (!print.isValid) return;
     addText(waiting, height * 0.2, '初始化网络中,请稍等...', { style: 'caption', size: 28 });
-    addPrint(print, width);
+    addSmallPrint(print, width);
   });
 
   const download = scene.addChild(new SceneNode('download'));
@@ -66,7 +66,7 @@ export function makeLaunchScene(scene: SceneNode): LaunchParts {
   };
 }
 
-function addPrint(print: SceneNode, width: number) {
+function addSmallPrint(print: SceneNode, width: number) {
   const advice = { style: 'body', size: 22, color: '#2b386e' } as const;
   addText(print, 132, '抵制不良游戏，拒绝盗版游戏，注意自我保护，谨防受骗上当。', advice);
   addText(print, 98, '适当游戏益脑，沉迷游戏伤身，合理安排时间，享受健康生活。', advice);

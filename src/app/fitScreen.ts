@@ -11,7 +11,7 @@ function fittedSize() {
 }
 
 /** The frame has changed its shape since: now there is something beside the game. */
-export function isScreenOff() {
+export function hasScreenShapeChanged() {
   const { width, height } = fittedSize();
   return width !== screen.width || height !== screen.height;
 }

@@ -13,7 +13,7 @@ export async function loadGamePackage() {
     await import(/* @vite-ignore */ address);
   } catch (error) {
     console.warn('The game package did not load:', error);
-    await leaveOldPage();
+    await restartIfOutdated();
   }
 }
 
@@ -21,7 +21,7 @@ export async function loadGamePackage() {
  * After an update the package of a page from before it is gone, and the page begins anew, with new prices too. Only a
  * web page has its files from the server: the other hosts bring their updates in themselves.
  */
-export async function leaveOldPage() {
+export async function restartIfOutdated() {
   if (host.kind !== 'web') return;
   const answer = await host.fetch(__GAME_PACKAGE__, { method: 'HEAD' }).catch(() => undefined);
   if (answer?.status === 404) host.restart();

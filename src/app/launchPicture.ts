@@ -40,7 +40,7 @@ function loadPicture(path: string): Promise<Frame> {
 }
 
 /** A picture with a file of its own, as soon as it is there. Nothing else waits for it; `late` tells that it came. */
-export function addPicture(parent: SceneNode, path: string, y: number, late?: () => void) {
+export function addPicture(parent: SceneNode, path: string, y: number, onLoaded?: () => void) {
   const node = parent.addChild(new SceneNode(path));
   node.y = y;
   const sprite = node.addComponent(new Sprite(arrived.get(path)));
@@ -48,7 +48,7 @@ export function addPicture(parent: SceneNode, path: string, y: number, late?: ()
   loadPicture(path).then((frame) => {
     if (!node.isValid) return;
     sprite.frame = frame;
-    late?.();
+    onLoaded?.();
   });
   return node;
 }

@@ -35,7 +35,7 @@ interface AnnouncementReply {
 }
 
 /** The service leaves out what is empty. */
-const BLANK = decodeMessage('PBSysAnnouncementItem', new Uint8Array()) as PBSysAnnouncementItem;
+const EMPTY_ANNOUNCEMENT = decodeMessage('PBSysAnnouncementItem', new Uint8Array()) as PBSysAnnouncementItem;
 
 /** Everything that the client sends: frames on the socket, and every HTTP request. */
 export class KyNetSender {
@@ -47,7 +47,7 @@ export class KyNetSender {
   /** Failures in a row of the start-up requests, which share the count. */
   httpReqCount = 0;
   /** The announcements have come: nobody waits for what is still open of the start-up requests. */
-  #areAnnouncementsThere = false;
+  #hasAnnouncements = false;
 
   get tGameData() {
     return platform.tGameData;
@@ -139,7 +139,7 @@ export class KyNetSender {
   // the start-up requests: each one starts the next
 
   reqSwitchParameterJson(repFlag = false) {
-    this.#areAnnouncementsThere = false;
+    this.#hasAnnouncements = false;
     const url = `${KyAppDefine.switchParameterJsonUrl}?${KyTimeUtil.GetLocalMilliseconds()}`;
     this.#startUpGet(url, repFlag, this.reqSwitchParameterJson, (text) => {
       this.httpReqCount = 0;
@@ -162,12 +162,12 @@ export class KyNetSender {
     this.#startUpGet(this.#announcementUrl, repFlag, this.getAnnouncementReq, (text) => {
       if (!this.#readAnnouncements(text)) return;
       this.httpReqCount = 0;
-      this.#areAnnouncementsThere = true;
+      this.#hasAnnouncements = true;
     });
   }
 
   /** Brings the server's time too. Nobody waits for it: a failure is passed over in silence. */
-  lookForAnnouncements() {
+  refreshAnnouncements() {
     const ignore = () => {};
     this.httpGet(this.#announcementUrl, (text) => this.#readAnnouncements(text), ignore);
   }
@@ -184,7 +184,7 @@ export class KyNetSender {
     // First the clock: who hears of the announcements asks whether they are in force.
     KyTimeUtil.SetServerTime(reply.cur_time * 1000);
     const { announcements, white_user = false } = reply;
-    const list = (announcements ?? []).map((item) => ({ ...BLANK, ...item }));
+    const list = (announcements ?? []).map((item) => ({ ...EMPTY_ANNOUNCEMENT, ...item }));
     Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_WEB_NOTICE, list, white_user);
     return true;
   }
@@ -197,7 +197,7 @@ export class KyNetSender {
     onSuccess: (text: string) => void,
   ) {
     const repeat = () => {
-      if (!this.#areAnnouncementsThere) ask.call(this, true);
+      if (!this.#hasAnnouncements) ask.call(this, true);
     };
     if (isRepeat) this.httpReqCount++;
     if (isRepeat && this.httpReqCount > 1) {

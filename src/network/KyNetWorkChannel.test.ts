@@ -21,7 +21,7 @@ beforeEach(() => {
 
 it('logs in, and names the player in the header from the first frame on', () => {
   bench.network.StartConnectAgent();
-  bench.admit('9007199254740993', 'ws://gate/first');
+  bench.answerLogin('9007199254740993', 'ws://gate/first');
   bench.step(1 / 16);
   expect(bench.socket.address).toBe('ws://gate/first');
   bench.socket.open();
@@ -85,7 +85,7 @@ describe('in the mini-game, whose repeats go by the host', () => {
   });
 
   it('only closes the box once an answer has come after all: a new login would cut the connection', () => {
-    bench.admit();
+    bench.answerLogin();
     bench.confirm();
     expect(bench.platform.Login).not.toHaveBeenCalled();
   });
@@ -97,7 +97,7 @@ describe('a gate', () => {
   beforeEach(() => bench.network.StartConnectAgent());
 
   it('that refuses gets two attempts, without waiting', () => {
-    bench.admit();
+    bench.answerLogin();
     bench.step(1);
     bench.socket.fail();
     bench.step(1);
@@ -108,7 +108,7 @@ describe('a gate', () => {
   });
 
   it('that is silent gets 40 s for each attempt, and the first one can no longer disturb the second', () => {
-    bench.admit();
+    bench.answerLogin();
     bench.step(39);
     expect(bench.sockets).toHaveLength(1);
     bench.step(2);
@@ -120,7 +120,7 @@ describe('a gate', () => {
   });
 
   it('without address fails at once', () => {
-    bench.admit(7, '');
+    bench.answerLogin(7, '');
     bench.step(1);
     expect(failure()).toEqual([0, KyNetStateDefine.NETSTATE_FAILEDCONNECTED, true]);
   });
@@ -131,7 +131,7 @@ it('logs in a second time when the answer does not come, and not a third time', 
   expect(logins()).toHaveLength(1);
   bench.step(5);
   expect(bench.requests).toHaveLength(2);
-  bench.admit();
+  bench.answerLogin();
   bench.step(1 / 16);
   bench.socket.open();
   bench.step(1 / 8);
@@ -157,7 +157,7 @@ it('keeps a good connection when an earlier HTTP login is answered late', () => 
   bench.network.StartConnectAgent();
   bench.step(3);
   const [late] = bench.requests;
-  bench.admit();
+  bench.answerLogin();
   bench.step(1 / 16);
   bench.socket.open();
   bench.step(1 / 8);

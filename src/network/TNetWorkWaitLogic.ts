@@ -6,10 +6,10 @@ import type { Frame } from './DuDoreingNewPBM.ts';
 import { ZbNetCommond } from './KyNetCommand.ts';
 
 /** From the layer's showing to the wheel's. */
-const PATIENCE = 0.4;
+const WHEEL_DELAY = 0.4;
 const TURN_SECONDS = 0.8;
 /** A server that never answers shuts nobody out of his game. */
-const LONGEST = 15;
+const MAX_WAIT = 15;
 
 /**
  * Guards requests that the player has to wait for: until the first answer no touch gets through, and when that takes
@@ -78,8 +78,8 @@ export class TNetWorkWaitLogic extends Component {
     this.waitNodeLayer ??= this.#makeLayer();
     this.waitNodeLayer.active = true;
     if (this.loadingNode) this.loadingNode.active = false;
-    this.scheduleOnce(this.#showWheel, PATIENCE);
-    this.scheduleOnce(this.#hide, LONGEST);
+    this.scheduleOnce(this.#showWheel, WHEEL_DELAY);
+    this.scheduleOnce(this.#hide, MAX_WAIT);
   }
 
   #showWheel = () => {

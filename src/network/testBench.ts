@@ -106,7 +106,7 @@ export function openBench() {
     },
 
     /** Answers the last HTTP login. */
-    admit(uid: string | number = 7, gateAddr = 'ws://gate') {
+    answerLogin(uid: string | number = 7, gateAddr = 'ws://gate') {
       const text = `{"ret":0,"login_info":{"uid":${uid},"token":"secret","gateAddr":"${gateAddr}"}}`;
       bench.requests[bench.requests.length - 1].answer(200, text);
     },
@@ -114,7 +114,7 @@ export function openBench() {
     /** All the way to the login request. */
     connect() {
       network.StartConnectAgent();
-      bench.admit();
+      bench.answerLogin();
       bench.step(FRAME);
       bench.socket.open();
       bench.step(2 * FRAME);

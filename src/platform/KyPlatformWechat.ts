@@ -9,14 +9,14 @@ import { KyBasePlatform } from './KyBasePlatform.ts';
 import './noteLaunch.ts';
 import { RewardedAdvert } from './RewardedAdvert.ts';
 import { TGameData } from './TGameData.ts';
-import { GetSystemVersionOK, hearHost, offerUpdate } from './wechatDevice.ts';
+import { GetSystemVersionOK, listenToHost, offerUpdate } from './wechatDevice.ts';
 
 /** Between two looks at the line while the host's login hasn't answered, and before a silent one is asked again. */
 const LOGIN_INTERVAL = 5000;
 /** So many looks without a line, one after the other, end the login. */
-const MOST_WITHOUT_LINE = 3;
+const MAX_OFFLINE_CHECKS = 3;
 /** So many looks in all: a host that says nothing by then won't answer any more. */
-const MOST_LOOKS = 6;
+const MAX_NETWORK_CHECKS = 6;
 
 /** The mini-game: its host knows the player, shares, sells and shows adverts. */
 export class KyPlatformWechat extends KyBasePlatform {
@@ -26,10 +26,10 @@ export class KyPlatformWechat extends KyBasePlatform {
   bCheckNoNetType = false;
   TryLoginInterval: ReturnType<typeof setInterval> | undefined;
   /** Ends with each login that succeeds. Those that are still open then count no more. */
-  #round = 0;
+  #endedLogins = 0;
   /** The last login came to nothing at the host already. */
-  #isRefused = false;
-  #looks = 0;
+  #hasHostRefused = false;
+  #networkChecks = 0;
   #nextTry: ReturnType<typeof setTimeout> | undefined;
   #advert: RewardedAdvert | null = null;
   #hasAuthorized = false;
@@ -47,8 +47,8 @@ export class KyPlatformWechat extends KyBasePlatform {
   RegisterWechatFunc() {
     GetSystemVersionOK();
     wechat().showShareMenu({ withShareTicket: true });
-    wechat().onShareAppMessage(() => this.#anyCard());
-    hearHost();
+    wechat().onShareAppMessage(() => this.#randomCard());
+    listenToHost();
     this.#advert = new RewardedAdvert();
   }
 
@@ -56,24 +56,24 @@ export class KyPlatformWechat extends KyBasePlatform {
 
   override Login() {
     this.#stopTries();
-    this.#looks = 0;
-    this.#isRefused = false;
-    this.TryLoginInterval = setInterval(() => this.#lookAtLine(), LOGIN_INTERVAL);
+    this.#networkChecks = 0;
+    this.#hasHostRefused = false;
+    this.TryLoginInterval = setInterval(() => this.#checkNetwork(), LOGIN_INTERVAL);
     wechat().login({
-      success: this.#inThisRound((res) => this.WxLoginSuccess(res)),
-      fail: this.#inThisRound((res) => this.WxLoginFail(res)),
+      success: this.#untilLoggedIn((res) => this.WxLoginSuccess(res)),
+      fail: this.#untilLoggedIn((res) => this.WxLoginFail(res)),
     });
   }
 
-  #inThisRound<Answers extends unknown[]>(hear: (...answers: Answers) => void) {
-    const round = this.#round;
+  #untilLoggedIn<Answers extends unknown[]>(hear: (...answers: Answers) => void) {
+    const round = this.#endedLogins;
     return (...answers: Answers) => {
-      if (round === this.#round) hear(...answers);
+      if (round === this.#endedLogins) hear(...answers);
     };
   }
 
   override EndLogins() {
-    this.#round++;
+    this.#endedLogins++;
     this.#stopTries();
   }
 
@@ -83,8 +83,8 @@ export class KyPlatformWechat extends KyBasePlatform {
     this.TryLoginInterval = undefined;
   }
 
-  #lookAtLine() {
-    if (++this.#looks > MOST_LOOKS) {
+  #checkNetwork() {
+    if (++this.#networkChecks > MAX_NETWORK_CHECKS) {
       this.WxLoginFail(null);
       return;
     }
@@ -94,7 +94,7 @@ export class KyPlatformWechat extends KyBasePlatform {
         // the login may have ended while the host was looking
         if (this.TryLoginInterval === undefined) return;
         this.nTempTryTimes = networkType === 'none' ? this.nTempTryTimes + 1 : 0;
-        if (this.nTempTryTimes !== MOST_WITHOUT_LINE) return;
+        if (this.nTempTryTimes !== MAX_OFFLINE_CHECKS) return;
         this.WxLoginFail(null);
         this.bCheckNoNetType = true;
       },
@@ -108,7 +108,7 @@ export class KyPlatformWechat extends KyBasePlatform {
       return;
     }
     this.#stopTries();
-    const goOn = this.#inThisRound((info?: WechatPlayer) => {
+    const goOn = this.#untilLoggedIn((info?: WechatPlayer) => {
       this.EndLogins();
       KyPlatformWechat.SuccessLogin({ code }, info);
     });
@@ -130,7 +130,7 @@ export class KyPlatformWechat extends KyBasePlatform {
       this.#nextTry = setTimeout(() => this.Login(), LOGIN_INTERVAL);
       return;
     }
-    this.#isRefused = true;
+    this.#hasHostRefused = true;
     Ky.KyGameWorld.GetEventComponent().SendEvent(
       KyEventType.EVENT_UI_DATA_LOGIN_FAIL,
       '网络不给力,请稍后重试!!',
@@ -139,7 +139,7 @@ export class KyPlatformWechat extends KyBasePlatform {
 
   /** The game is left by then, and no box of its own would outlive that. */
   override ShowLoginFailure(reason: string, logIn: () => void) {
-    if (!this.#isRefused) {
+    if (!this.#hasHostRefused) {
       super.ShowLoginFailure(reason, logIn);
       return;
     }
@@ -172,7 +172,7 @@ export class KyPlatformWechat extends KyBasePlatform {
   // sharing
 
   /** Before the cards have come, or when all are closed, the host shows a picture of the game. */
-  #anyCard(): ShareMessage {
+  #randomCard(): ShareMessage {
     const { shareCardsArr, shareCardTitlesArr } = KyAppDefine;
     const place = Math.floor(host.random() * shareCardsArr.length);
     const card = shareCardsArr[place];
@@ -187,7 +187,7 @@ export class KyPlatformWechat extends KyBasePlatform {
       const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
       query += `&inviteUID=${player?.UserID()}`;
     }
-    wechat().shareAppMessage({ ...this.#anyCard(), query });
+    wechat().shareAppMessage({ ...this.#randomCard(), query });
   }
 
   override SetClipboard(text: string) {

@@ -9,10 +9,10 @@ import type { LoginReply, LoginState } from '../network/NetworkPlatform.ts';
 import type { UserId } from '../network/schema/World.ts';
 import { DeviceStorage } from './DeviceStorage.ts';
 import { type HistoryEntry, readHistory, writeEntry } from './loginHistory.ts';
-import { pageHistory, renameFormerHistory } from './pageHistory.ts';
+import { moveHistoryToSecureCookie, pageHistory } from './pageHistory.ts';
 
 /** Of a new guest's code, which is all that he needs to log in. */
-const CODE_DIGITS = 16;
+const GUEST_CODE_DIGITS = 16;
 
 /** Who logs in, and from where. The code in it opens the account: it must not reach the log. */
 export class TGameData extends DeviceStorage implements LoginState {
@@ -63,7 +63,7 @@ export class TGameData extends DeviceStorage implements LoginState {
 
   constructor() {
     super();
-    renameFormerHistory();
+    moveHistoryToSecureCookie();
     this.stringifyLoginHistory();
   }
 
@@ -79,7 +79,7 @@ export class TGameData extends DeviceStorage implements LoginState {
 
   /** Without a code the player becomes a new guest. */
   randomCode(code?: string | null) {
-    this.random_code = code || `guest${host.secretDigits(CODE_DIGITS)}`;
+    this.random_code = code || `guest${host.secretDigits(GUEST_CODE_DIGITS)}`;
     this.Set('randomCode', this.random_code);
     this.#hasOwnCode = true;
   }

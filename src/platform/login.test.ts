@@ -168,7 +168,7 @@ describe('the login manager', () => {
     const selected = manager.GetLoginLocalData().GetSelectLoginlet();
     expect(selected).toMatchObject({ account: name, password: KyDataUtils.fasthash64(name) });
 
-    bench.admit('9007199254740993');
+    bench.answerLogin('9007199254740993');
     bench.step(1 / 16);
     bench.socket.open();
     bench.step(1);

@@ -6,7 +6,7 @@ import { wechat } from '../framework/wechat.ts';
 import { isInPack } from './isInPack.ts';
 
 /** After a failed try. */
-const PAUSE = 2000;
+const RETRY_DELAY = 2000;
 
 const files = () => wechat().getFileSystemManager();
 const folder = () => `${wechat().env.USER_DATA_PATH}/res`;
@@ -65,13 +65,13 @@ const unzip = (zipFilePath: string) =>
   );
 
 /** Deletes all files below a folder; the folders stay. One that can't be deleted ends it. */
-async function clean(path: string): Promise<void> {
+async function deleteFiles(path: string): Promise<void> {
   const entries = await entriesOf(path);
   await Promise.all(
     entries.map(async (name) => {
       const entry = `${path}/${name}`;
       const kind = await kindOf(entry);
-      if (kind === 'folder') await clean(entry);
+      if (kind === 'folder') await deleteFiles(entry);
       if (kind === 'file') await remove(entry);
       Ky.notification.emit('GLOBAL_RES_UPDATE');
     }),
@@ -121,7 +121,7 @@ export const resourcePack = {
       await resourcePack.DownloadAndVerifyUnzipRes(address, version);
     } catch (error) {
       KyGameUtils.FishError('Platform', 'no resources came of it', error);
-      setTimeout(resourcePack.DownRes, PAUSE);
+      setTimeout(resourcePack.DownRes, RETRY_DELAY);
       return;
     }
     resourcePack.PrepareWXRes();
@@ -131,7 +131,7 @@ export const resourcePack = {
   async DownloadAndVerifyUnzipRes(zipFile: string, versionCode: number) {
     const archive = await download(zipFile);
     Ky.notification.emit('GLOBAL_RES_UNZIP');
-    await clean(folder());
+    await deleteFiles(folder());
     await unzip(archive);
     Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().reqRecordGameStateReq('user_download_finish');
     const [version] = await readMarker();

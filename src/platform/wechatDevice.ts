@@ -32,23 +32,23 @@ export function GetSystemVersionOK() {
 }
 
 /** The host can have silenced the game without telling it. */
-function playOn() {
+function restartSound() {
   audio.pauseMusic();
   audio.resumeMusic();
   audio.resumeEffects();
 }
 
-export function hearHost() {
+export function listenToHost() {
   const host = wechat();
   host.onShow(() => {
-    playOn();
+    restartSound();
     Ky.notification.emit('GAME_SHOW');
   });
   host.onHide(() => {
     KyGameUtils.FishLog('Platform', 'the mini-game is hidden');
     Ky.notification.emit('GAME_HIDE');
   });
-  host.onAudioInterruptionEnd(playOn);
+  host.onAudioInterruptionEnd(restartSound);
   host.onMemoryWarning?.(({ level }) => {
     KyGameUtils.FishError('Platform', `little memory is left: level ${level}`);
     host.triggerGC();

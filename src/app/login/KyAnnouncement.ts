@@ -54,7 +54,7 @@ export class KyAnnouncement extends KyProcedure {
 
   #askPlayer() {
     Ky.KyUIWorldShowCommonPopBox('网络信号中断，请检查网络连接！', () => {
-      this.#boxGone();
+      this.#messageBoxClosed();
       this.ReTryGetAnnouncement();
     });
     this.bShowingMessageBox = true;
@@ -62,10 +62,11 @@ export class KyAnnouncement extends KyProcedure {
 
   /** The box can also go without an answer, when another one takes its place. Then the asking goes on too. */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
-    if (panel === KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX && this.bShowingMessageBox) this.#boxGone();
+    if (panel === KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX && this.bShowingMessageBox)
+      this.#messageBoxClosed();
   }
 
-  #boxGone() {
+  #messageBoxClosed() {
     this.bShowingMessageBox = false;
     this.currentTryCount = 0;
   }

@@ -1,9 +1,9 @@
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { Ky } from '../../framework/Ky.ts';
 
-const MINUTE = 60;
+const CHECK_SECONDS = 60;
 /** Between two questions once its time is over, in seconds. */
-const PAUSE = 2;
+const OVERDUE_CHECK_SECONDS = 2;
 
 /** Looks now and then whether a maintenance goes on: it can end sooner than its notice says, or later. */
 export class MaintenanceWatch {
@@ -16,11 +16,11 @@ export class MaintenanceWatch {
   step(dt: number) {
     this.#passed += dt;
     const isDue = KyTimeUtil.GetServerDateSeconds() > this.end;
-    if (this.#passed > (isDue ? PAUSE : MINUTE)) this.look();
+    if (this.#passed > (isDue ? OVERDUE_CHECK_SECONDS : CHECK_SECONDS)) this.check();
   }
 
-  look() {
+  check() {
     this.#passed = 0;
-    Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().lookForAnnouncements();
+    Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().refreshAnnouncements();
   }
 }

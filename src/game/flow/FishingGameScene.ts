@@ -1,4 +1,4 @@
-import { fitScreen, isScreenOff } from '../../app/fitScreen.ts';
+import { fitScreen, hasScreenShapeChanged } from '../../app/fitScreen.ts';
 import { addLaunchPicture } from '../../app/launchPicture.ts';
 import { isAtLogin } from '../../app/login/enterLoadingView.ts';
 import { Component, Pin, type SceneNode } from '../../engine/index.ts';
@@ -52,7 +52,7 @@ class ScreenWatch extends Component {
   static override readonly className: string = 'ScreenWatch';
 
   override update() {
-    if (!isScreenOff()) return;
+    if (!hasScreenShapeChanged()) return;
     const panels = [...Ky.KyGameWorld.GetUIComponent().mapUILogic.values()];
     if (panels.every((panel) => panel.getComponent(ScreenLayer)?.isFluid)) fitScreen();
   }

@@ -14,7 +14,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
-import { AssetsManager, UpdateNews, type UpdateReport } from '../../platform/update/AssetsManager.ts';
+import { AssetsManager, UpdateEvent, type UpdateReport } from '../../platform/update/AssetsManager.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 
 const STORAGE_SUB_PATH = '_update';
@@ -151,21 +151,21 @@ export class THotUpData extends Component {
       this.#restart();
       return;
     }
-    this._am.onNews = (report) => this.checkEventListenerCb(report);
+    this._am.onEvent = (report) => this.checkEventListenerCb(report);
     this._updating = true;
     this._am.checkUpdate();
   }
 
   #stopListening() {
-    if (this._am) this._am.onNews = null;
+    if (this._am) this._am.onEvent = null;
     this._updating = false;
   }
 
   checkEventListenerCb({ code }: UpdateReport) {
     this.#stopListening();
-    if (code === UpdateNews.UpToDate) {
+    if (code === UpdateEvent.UpToDate) {
       this.#signIn();
-    } else if (code === UpdateNews.NewVersion) {
+    } else if (code === UpdateEvent.NewVersion) {
       KyAppDefine.strHotUpdateVersion = this._am?.remoteManifest?.version ?? '';
       this.startVerionUpdate();
     } else this.#endWithoutResult();
@@ -186,7 +186,7 @@ export class THotUpData extends Component {
 
   startVerionUpdate() {
     if (this._updating || !this._am) return;
-    this._am.onNews = (report) => this.updateEventListenerCb(report);
+    this._am.onEvent = (report) => this.updateEventListenerCb(report);
     this.unschedule(this.#moveDots);
     const version = KyAppDefine.strHotUpdateVersion;
     this.stateLabel.node.active = true;
@@ -203,19 +203,19 @@ export class THotUpData extends Component {
 
   updateEventListenerCb({ code, done, total, message }: UpdateReport) {
     switch (code) {
-      case UpdateNews.Progress:
+      case UpdateEvent.Progress:
         this.progressBar.progress = total > 0 ? Math.round((1000 * done) / total) / 1000 : 0;
         this.progressLabel.text = `${this.GetFileSizeByBytes(done)}/${this.GetFileSizeByBytes(total)}`;
         break;
-      case UpdateNews.AssetFailed:
+      case UpdateEvent.AssetFailed:
         KyGameUtils.FishError('Ky', 'a file of the update failed', message);
         break;
-      case UpdateNews.Failed:
+      case UpdateEvent.Failed:
         this._updating = false;
         this.m_canRetry = true;
         this.retry();
         break;
-      case UpdateNews.Finished:
+      case UpdateEvent.Finished:
         this.#stopListening();
         this.#restart();
         break;

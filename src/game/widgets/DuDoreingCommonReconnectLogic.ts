@@ -106,7 +106,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     if (!notice) return false;
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE, [notice, true]);
     // the notice is as old as the last login
-    this.maintenance?.look();
+    this.maintenance?.check();
     return true;
   }
 

@@ -24,10 +24,10 @@ interface Field {
 
 type Fields = Record<string, unknown>;
 
-const known = new Map<string, Field[]>();
+const parsedFields = new Map<string, Field[]>();
 
 function fieldsOf(className: string): Field[] | undefined {
-  const fields = known.get(className);
+  const fields = parsedFields.get(className);
   if (fields || !Object.hasOwn(classes, className)) return fields;
   const text = classes[className as ClassName];
   const parsed = text
@@ -37,7 +37,7 @@ function fieldsOf(className: string): Field[] | undefined {
         return { number: Number(number), kind: plain, name, list: mark === '*', optional: mark === '?' };
       })
     : [];
-  known.set(className, parsed);
+  parsedFields.set(className, parsed);
   return parsed;
 }
 

@@ -5,6 +5,6 @@ export class DuDoreingNetLoginSuccessState extends DuDoreingNetState {
   override OnEnter() {
     KyGameUtils.FishLog('Net', 'logged in');
     // the device may have slept since the server last told its time
-    this.sender.lookForAnnouncements();
+    this.sender.refreshAnnouncements();
   }
 }

@@ -16,7 +16,7 @@ export class DuDoreingNetTryToConnectDispatchState extends DuDoreingNetState {
   constructor(strName: string, owner: KyNetWorkChannel) {
     super(strName, owner);
     this.events.AddListener(
-      this.#actAtOnce,
+      this.#retryNow,
       KyEventType.EVENT_DATA_OPENSOCKTROOM_ERROR,
       'DuDoreingNetTryToConnectDispatchState_OnError',
       this,
@@ -50,7 +50,7 @@ export class DuDoreingNetTryToConnectDispatchState extends DuDoreingNetState {
     this.events.SendEvent(KyEventType.EVENT_UI_DATA_LOGIN_FAIL, '网络不给力,请稍后重试!!');
   }
 
-  #actAtOnce() {
+  #retryNow() {
     if (this.NetChannel().IsCurrent(this)) this.fWaitingTime = this.nWaitMostTime;
   }
 }

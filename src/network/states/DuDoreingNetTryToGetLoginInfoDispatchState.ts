@@ -22,7 +22,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
   constructor(strName: string, owner: KyNetWorkChannel) {
     super(strName, owner);
     const key = 'DuDoreingNetTryToGetLoginInfoDispatchState';
-    this.events.AddListener(this.#goOn, KyEventType.EVENT_NET_GET_LOGININFO_SUCCESS, key, this);
+    this.events.AddListener(this.#loginInfoArrived, KyEventType.EVENT_NET_GET_LOGININFO_SUCCESS, key, this);
     this.events.AddListener(this.#noteFailure, KyEventType.EVENT_NET_GET_LOGININFO_FAILED, key, this);
     // Delayed, because a login can begin while a panel opens.
     this.events.DelayAddListener(this.#panelChanged, KyEventType.EVENT_UI_SHOW_VIEW, key, this);
@@ -61,7 +61,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
   }
 
   #confirmed() {
-    this.#boxGone();
+    this.#messageBoxClosed();
     // an answer has come since: another login would cut the connection
     if (!this.NetChannel().IsCurrent(this)) return;
     if (host.kind === 'wechat') {
@@ -81,7 +81,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
   }
 
   /** Late answers to earlier requests come in any state; they must not cut a good connection. */
-  #goOn() {
+  #loginInfoArrived() {
     const channel = this.NetChannel();
     if (!channel.IsCurrent(this)) return;
     platform.EndLogins();
@@ -96,10 +96,10 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
   /** The box can also go without an answer: another one takes its place, or the scene ends. */
   #panelChanged(_event: number, panel: number) {
     const { FISHING_UITYPE_COMMON_COMMONBOX } = KyUIIDDefine;
-    if (panel === FISHING_UITYPE_COMMON_COMMONBOX && this.bShowingMessageBox) this.#boxGone();
+    if (panel === FISHING_UITYPE_COMMON_COMMONBOX && this.bShowingMessageBox) this.#messageBoxClosed();
   }
 
-  #boxGone() {
+  #messageBoxClosed() {
     this.bShowingMessageBox = false;
     this.nTryHttpReqCounts = 0;
   }

@@ -3,7 +3,7 @@ import { host, type PhoneFiles, readFile } from '../../engine/index.ts';
 import { isInside, isTrusted, type Manifest, readManifest } from './Manifest.ts';
 
 /** What is told of an update. */
-export enum UpdateNews {
+export enum UpdateEvent {
   NoLocalManifest,
   ManifestNotDownloaded,
   ManifestNotParsed,
@@ -17,7 +17,7 @@ export enum UpdateNews {
 }
 
 export interface UpdateReport {
-  code: UpdateNews;
+  code: UpdateEvent;
   /** Bytes. */
   done: number;
   total: number;
@@ -34,7 +34,7 @@ const MANIFEST = 'project.manifest';
  * have passed: whatever ends the app before that, the old version runs.
  */
 export class AssetsManager {
-  onNews: ((report: UpdateReport) => void) | null = null;
+  onEvent: ((report: UpdateReport) => void) | null = null;
   verify: Verify = () => true;
   mostAtOnce = 4;
   localManifest: Manifest | null = null;
@@ -68,20 +68,20 @@ export class AssetsManager {
     this.localManifest = isStoredUsed ? stored : packaged;
   }
 
-  #tell(code: UpdateNews, message = '') {
-    this.onNews?.({ code, done: this.#done, total: this.#total, message });
+  #tell(code: UpdateEvent, message = '') {
+    this.onEvent?.({ code, done: this.#done, total: this.#total, message });
   }
 
   async checkUpdate() {
     if (!this.localManifest) {
-      this.#tell(UpdateNews.NoLocalManifest);
+      this.#tell(UpdateEvent.NoLocalManifest);
       return;
     }
     const { version, remoteVersionUrl } = this.localManifest;
     this.remoteManifest = await this.#fetchManifest(remoteVersionUrl);
     if (!this.remoteManifest) return;
     const isNewer = this.#compare(version, this.remoteManifest.version) < 0;
-    this.#tell(isNewer ? UpdateNews.NewVersion : UpdateNews.UpToDate);
+    this.#tell(isNewer ? UpdateEvent.NewVersion : UpdateEvent.UpToDate);
   }
 
   async #fetchManifest(address: string) {
@@ -89,11 +89,11 @@ export class AssetsManager {
     try {
       text = await (await this.#fetch(address)).text();
     } catch (error) {
-      this.#tell(UpdateNews.ManifestNotDownloaded, String(error));
+      this.#tell(UpdateEvent.ManifestNotDownloaded, String(error));
       return null;
     }
     const manifest = readManifest(text);
-    if (!manifest) this.#tell(UpdateNews.ManifestNotParsed);
+    if (!manifest) this.#tell(UpdateEvent.ManifestNotParsed);
     return manifest;
   }
 
@@ -106,7 +106,7 @@ export class AssetsManager {
   async update() {
     const local = this.localManifest;
     if (!local) {
-      this.#tell(UpdateNews.NoLocalManifest);
+      this.#tell(UpdateEvent.NoLocalManifest);
       return;
     }
     const remote = await this.#fetchManifest(local.remoteManifestUrl);
@@ -114,7 +114,7 @@ export class AssetsManager {
     const isNewer = this.#compare(local.version, remote.version) < 0;
     if (!isNewer || Object.keys(remote.assets).length === 0) {
       // announced, but not there yet: an old or empty folder would take the place of the one in use
-      this.#tell(UpdateNews.UpToDate);
+      this.#tell(UpdateEvent.UpToDate);
       return;
     }
     this.remoteManifest = remote;
@@ -126,7 +126,7 @@ export class AssetsManager {
     this.#missing = changed.map(([path]) => path);
     this.#total = changed.reduce((sum, [, { size }]) => sum + (size || 0), 0);
     this.#done = 0;
-    this.#tell(UpdateNews.Progress);
+    this.#tell(UpdateEvent.Progress);
     await this.downloadFailedAssets();
   }
 
@@ -134,21 +134,22 @@ export class AssetsManager {
   async downloadFailedAssets() {
     const queue = [...this.#missing];
     const work = async () => {
-      for (let path = queue.shift(); path !== undefined; path = queue.shift()) await this.#bring(path);
+      for (let path = queue.shift(); path !== undefined; path = queue.shift())
+        await this.#downloadAsset(path);
     };
     await Promise.all(Array.from({ length: this.mostAtOnce }, work));
-    const isDone = this.#missing.length === 0 && this.#takeOver();
-    this.#tell(isDone ? UpdateNews.Finished : UpdateNews.Failed);
+    const isDone = this.#missing.length === 0 && this.#install();
+    this.#tell(isDone ? UpdateEvent.Finished : UpdateEvent.Failed);
   }
 
-  async #bring(path: string) {
+  async #downloadAsset(path: string) {
     const { packageUrl, assets } = this.remoteManifest as Manifest;
     const { md5, compressed } = assets[path];
     let known = 0;
     const note = (done: number) => {
       this.#done += done - known;
       known = done;
-      this.#tell(UpdateNews.Progress);
+      this.#tell(UpdateEvent.Progress);
     };
     try {
       if (!md5 || !isInside(path)) throw new Error('its entry is not safe');
@@ -160,12 +161,12 @@ export class AssetsManager {
       this.#missing.splice(this.#missing.indexOf(path), 1);
     } catch (error) {
       note(0);
-      this.#tell(UpdateNews.AssetFailed, `${path}: ${error}`);
+      this.#tell(UpdateEvent.AssetFailed, `${path}: ${error}`);
     }
   }
 
   /** The new manifest comes last, and by a rename: half of one could not be read. */
-  #takeOver() {
+  #install() {
     const remote = this.remoteManifest as Manifest;
     const place = `${this.#folder}/${remote.version}/`;
     const stored = `${this.#folder}/${MANIFEST}`;
