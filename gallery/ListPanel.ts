@@ -11,7 +11,7 @@ export interface Entry {
 }
 
 /** Rows of the list. Older ones go. */
-const MOST = 2000;
+const MOST_ROWS = 2000;
 
 export function make<Tag extends keyof HTMLElementTagNameMap>(parent: Element, tag: Tag, text = '') {
   const element = parent.appendChild(document.createElement(tag));
@@ -37,6 +37,6 @@ export class ListPanel {
     if (refusal) make(row, 'em', refusal);
     if (fields && fields !== '{}') make(row, 'code', fields);
     this.#list.prepend(row);
-    if (this.#list.childElementCount > MOST) this.#list.lastElementChild?.remove();
+    if (this.#list.childElementCount > MOST_ROWS) this.#list.lastElementChild?.remove();
   }
 }

@@ -45,8 +45,8 @@ export class Framework extends KyGameApp {
   }
 }
 
-type Line = 'open' | 'held' | 'refused';
-let state: Line = 'open';
+type ConnectionState = 'open' | 'held' | 'refused';
+let state: ConnectionState = 'open';
 let waiting: (() => void)[] = [];
 const load = files.fetch;
 
@@ -57,12 +57,12 @@ files.fetch = async (address) => {
 };
 
 /** What becomes of files that are asked for. Held ones come when the line is open again. */
-export const line = {
+export const connection = {
   get state() {
     return state;
   },
 
-  set state(next: Line) {
+  set state(next: ConnectionState) {
     state = next;
     if (next !== 'open') return;
     for (const go of waiting) go();

@@ -16,7 +16,7 @@ import type { PlainPanel, ShownPanel } from '../../src/framework/panels/ShownPan
 import { KyAtlasCached } from '../../src/framework/resources/KyAtlasCached.ts';
 import { add, button, text } from '../kit.ts';
 import type { Section } from '../Section.ts';
-import { Framework, line } from '../trial.ts';
+import { connection, Framework } from '../trial.ts';
 
 const {
   FISHING_UITYPE_VIP_INFO: FIRST,
@@ -46,10 +46,10 @@ function wait(seconds: number | null) {
 
 /** With the pictures held back or refused. */
 function openSlowly(state: 'held' | 'refused', seconds: number) {
-  line.state = state;
+  connection.state = state;
   for (let i = 0; i < 5; i++) show(FIRST);
   later(seconds, () => {
-    line.state = 'open';
+    connection.state = 'open';
   });
 }
 
@@ -184,7 +184,7 @@ class Counts extends Component {
       // those that were freed leave a gap in the renderer's list
       const textures = screen.renderer?.texture.managedTextures.filter(Boolean).length;
       const atlases = KyAtlasCached.arrAtlas.length;
-      const counts = { nodes, listeners, timers: timers.count, textures, atlases, files: line.state };
+      const counts = { nodes, listeners, timers: timers.count, textures, atlases, files: connection.state };
       label.text = Object.entries(counts)
         .map((pair) => pair.join(' '))
         .join('  ');
@@ -224,7 +224,7 @@ const panels: Section = {
     add(top, 0, -58).addComponent(Counts);
     (['open', 'held', 'refused'] as const).forEach((state, i) => {
       const click = () => {
-        line.state = state;
+        connection.state = state;
       };
       addButton(top, state, (i - 1) * 238, -120, click, 'coral');
     });

@@ -2,7 +2,7 @@
 
 import { proxy, transfer } from 'comlink';
 import type { SoundData, TextInputOptions, TextInputPlace, TouchHearer } from '../../src/engine/host.ts';
-import { frame } from '../../src/engine/page/frame.ts';
+import { gameElement } from '../../src/engine/page/gameElement.ts';
 import { webPage } from '../../src/engine/page/webPage.ts';
 
 /** Decoded clips can't leave the page: the game has their numbers. */
@@ -21,7 +21,7 @@ export const device = {
 
   watch(changed: (now: DeviceState) => void) {
     const tell = () => changed(state());
-    new ResizeObserver(tell).observe(frame() as HTMLElement);
+    new ResizeObserver(tell).observe(gameElement() as HTMLElement);
     webPage.onHidden(tell);
   },
 
@@ -31,7 +31,7 @@ export const device = {
 
   /** It shows nothing until the game has drawn. */
   makeCanvas() {
-    const canvas = (frame() as HTMLElement).appendChild(document.createElement('canvas'));
+    const canvas = (gameElement() as HTMLElement).appendChild(document.createElement('canvas'));
     const drawn = canvas.transferControlToOffscreen();
     return transfer(drawn, [drawn]);
   },

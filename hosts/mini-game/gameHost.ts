@@ -74,12 +74,12 @@ export async function makeGameHost(page: Page, disk: Disk, start: Start): Promis
   const sounds = forgetLater(page);
   let { device } = start;
   let resized = () => {};
-  const whoAsk = new Set<() => void>();
+  const hiddenListeners = new Set<() => void>();
   page.watch(
     proxy((now: DeviceState) => {
       const before = device;
       device = now;
-      if (before.isHidden !== now.isHidden) for (const changed of whoAsk) changed();
+      if (before.isHidden !== now.isHidden) for (const changed of hiddenListeners) changed();
       if (before.width !== now.width || before.height !== now.height) resized();
     }),
   );
@@ -99,8 +99,8 @@ export async function makeGameHost(page: Page, disk: Disk, start: Start): Promis
     },
     isHidden: () => device.isHidden,
     onHidden(changed) {
-      whoAsk.add(changed);
-      return () => whoAsk.delete(changed);
+      hiddenListeners.add(changed);
+      return () => hiddenListeners.delete(changed);
     },
 
     hearTouches(hearer) {

@@ -2,7 +2,7 @@
 
 import '../../src/engine/page/olderBrowsers.ts';
 import { expose, proxy } from 'comlink';
-import { frame } from '../../src/engine/page/frame.ts';
+import { gameElement } from '../../src/engine/page/gameElement.ts';
 import { webPage } from '../../src/engine/page/webPage.ts';
 import type { ShareMessage } from '../../src/framework/wechat.ts';
 import { HostCalls } from '../HostCalls.ts';
@@ -10,7 +10,7 @@ import { answers, type Call, refusals } from './answers.ts';
 import { device } from './device.ts';
 import './mini-game.css';
 
-const game = frame() as HTMLElement;
+const game = gameElement() as HTMLElement;
 const calls = new HostCalls(Object.keys(answers) as Call[]);
 const player = calls.field('player', '1');
 const worker = new Worker(`/hosts/mini-game/worker.${import.meta.env.DEV ? 'ts' : 'js'}`, { type: 'module' });

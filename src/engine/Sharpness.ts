@@ -5,11 +5,11 @@ const STEPS = [2, 1.5];
 /** A smaller step would change too little to tell whether it helps. */
 const LEAST_STEP = 0.8;
 /** So many times the frames must come of it: else it is the processor that is late, or the phone saves its battery. */
-const GAIN = 1.25;
+const LEAST_GAIN = 1.25;
 /** The best of so many seconds counts: a weak card is never on time, a busy processor now and then. */
-const PROOF = 6;
+const COMPARED_SECONDS = 6;
 /** Seconds until a window is there with all its texts: until then it is the processor that has much to do. */
-const OPENING = 0.5;
+const OPENING_SECONDS = 0.5;
 
 interface Trial {
   sharpness: number;
@@ -29,7 +29,7 @@ export class Sharpness {
   /** How it was before the last step down, until that has proved its worth. */
   #before: Trial | undefined;
   /** How it was after a step down that didn't help. */
-  #vain: Trial | undefined;
+  #uselessStep: Trial | undefined;
 
   /** `full` is what the screen can show. */
   constructor(readonly full: number) {
@@ -47,26 +47,26 @@ export class Sharpness {
     const { frames, time } = this.#second;
     if (time < 1) return;
     this.#second = { frames: 0, time: 0 };
-    this.#rates = [...this.#rates, frames / time].slice(-PROOF);
+    this.#rates = [...this.#rates, frames / time].slice(-COMPARED_SECONDS);
     if (Math.max(...this.#rates) >= SMOOTH.least) this.#before = undefined;
-    else if (this.#rates.length === PROOF) this.#change();
+    else if (this.#rates.length === COMPARED_SECONDS) this.#change();
   }
 
   /** A window opens. */
   windowOpens() {
-    this.#opening = OPENING;
+    this.#opening = OPENING_SECONDS;
   }
 
   #change() {
     const { now } = this;
     // neither a second that was lost nor one in another place
-    const rate = this.#rates.sort((one, other) => one - other)[PROOF / 2];
+    const rate = this.#rates.sort((one, other) => one - other)[COMPARED_SECONDS / 2];
     this.#rates = [];
-    if (this.#vain) {
+    if (this.#uselessStep) {
       // the processor was late just then, or this is another place: it does help
-      if (this.#vain.rate >= GAIN * rate) this.now = this.#vain.sharpness;
-    } else if (this.#before && rate < GAIN * this.#before.rate) {
-      this.#vain = { sharpness: now, rate };
+      if (this.#uselessStep.rate >= LEAST_GAIN * rate) this.now = this.#uselessStep.sharpness;
+    } else if (this.#before && rate < LEAST_GAIN * this.#before.rate) {
+      this.#uselessStep = { sharpness: now, rate };
       this.now = this.#before.sharpness;
     } else {
       const steps = STEPS.filter((step) => step <= LEAST_STEP * now);

@@ -1,5 +1,5 @@
 /** The last error of each callback, as a text. */
-const known = new WeakMap<object, string>();
+const lastErrors = new WeakMap<object, string>();
 
 export const failures = {
   /** Tests let them through in place of this. */
@@ -21,8 +21,8 @@ export function attempt<Values extends unknown[], Result>(
     return callback.apply(owner, values);
   } catch (error) {
     const text = String((error as Error)?.stack ?? error);
-    if (known.get(callback) === text) return undefined;
-    known.set(callback, text);
+    if (lastErrors.get(callback) === text) return undefined;
+    lastErrors.set(callback, text);
     failures.report(error);
     return undefined;
   }

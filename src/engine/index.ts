@@ -22,7 +22,7 @@ export { Tabs } from './controls/Tabs.ts';
 export { TextBox, type TextBoxOptions } from './controls/TextBox.ts';
 export { Emitter } from './emitter.ts';
 export { type BareHost, type Host, host, setHost } from './host.ts';
-export { files, lastHeard, type Progress, readFile } from './loading/files.ts';
+export { files, lastDataAt, type Progress, readFile } from './loading/files.ts';
 export { type AssetKind, type Assets, loader } from './loading/loader.ts';
 export { loadRemotePicture } from './loading/pictures.ts';
 export { findTemplate, registerClips, registerTemplates, type Template } from './loading/registries.ts';

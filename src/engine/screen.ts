@@ -3,7 +3,7 @@ import 'pixi.js/filters';
 import { Container, DOMAdapter, GlProgram, Texture, WebGLRenderer } from 'pixi.js';
 import { Emitter } from './emitter.ts';
 import { bareHost, host } from './host.ts';
-import { isQuiet } from './loading/files.ts';
+import { isNothingLoading } from './loading/files.ts';
 import type { PictureFile } from './pictures/PictureFile.ts';
 import { Sharpness } from './Sharpness.ts';
 import { world } from './scene/world.ts';
@@ -27,7 +27,7 @@ const MOST_SHEETS = 4;
 /** Pictures that only the graphics card has. It can lose them all, as while another app is in front. */
 export const sentPictures = new Set<PictureFile>();
 /** Above 0 while they are on their way back. Nothing is drawn then: the game would come out of black, piece by piece. */
-let returning = 0;
+let restorations = 0;
 const nothing = new Container();
 
 let renderer: WebGLRenderer | undefined;
@@ -40,13 +40,13 @@ let stopLoop = () => {};
 
 /** More pixels to a point nobody can tell apart. */
 const HIGHEST_SHARPNESS = 3;
-let drawn = new Sharpness(HIGHEST_SHARPNESS);
+let sharpnessControl = new Sharpness(HIGHEST_SHARPNESS);
 
 function sharpness() {
   const full = Math.min(host.sharpness(), HIGHEST_SHARPNESS);
   // at the start, and when the window was moved to another screen, or zoomed
-  if (full !== drawn.full) drawn = new Sharpness(full);
-  return drawn.now;
+  if (full !== sharpnessControl.full) sharpnessControl = new Sharpness(full);
+  return sharpnessControl.now;
 }
 
 /** Fits the picture into the host's frame: never stretched, also when the window has changed since. */
@@ -89,7 +89,7 @@ export const screen = {
   }),
 
   /** To be told, since the processor is late then: it shall not pass for a weak graphics card. */
-  windowOpens: () => drawn.windowOpens(),
+  windowOpens: () => sharpnessControl.windowOpens(),
 
   get renderer() {
     return renderer;
@@ -132,13 +132,13 @@ export async function openScreen(background: number) {
   canvas.addEventListener('webglcontextrestored', async () => {
     setLimits();
     for (let unit = 16; unit < made.limits.maxTextures; unit++) made.texture.bind(Texture.EMPTY, unit);
-    returning++;
+    restorations++;
     for (const picture of sentPictures) {
       made.texture.initSource(picture);
       // one after the other: together they would fill a phone's memory
       await picture.sent?.catch(console.warn);
     }
-    returning--;
+    restorations--;
   });
   renderer = made;
   const paint = (isLate?: () => boolean) => paintTexts(stage.scale.x * sharpness(), isLate);
@@ -146,7 +146,7 @@ export async function openScreen(background: number) {
     if (made.context.isLost) return;
     // only now: it empties the canvas
     if (made.resolution !== sharpness()) placePicture();
-    made.render({ container: returning > 0 ? nothing : stage });
+    made.render({ container: restorations > 0 ? nothing : stage });
   };
   // A new canvas is black, and so is one whose size has changed: fill it before it is seen.
   host.showCanvas(canvas, () => {
@@ -158,8 +158,8 @@ export async function openScreen(background: number) {
   world.draw = () => {
     const began = host.steady();
     const isPutOff =
-      (putOff < MOST_PUT_OFF.steps && began - frameBegan > LONG) ||
-      !paint(() => putOff < MOST_PUT_OFF.texts && host.steady() - began > LONG);
+      (putOff < MOST_PUT_OFF.steps && began - frameBegan > LONG_FRAME) ||
+      !paint(() => putOff < MOST_PUT_OFF.texts && host.steady() - began > LONG_FRAME);
     putOff = isPutOff ? putOff + 1 : 0;
     if (isPutOff) return;
     frames++;
@@ -171,7 +171,7 @@ export async function openScreen(background: number) {
  * A frame that opens a whole place takes long on a weak phone. After so many milliseconds its texts are painted only in
  * the next one, and so is what is left of them then, so that touches are heard in between. All is drawn together.
  */
-const LONG = 50;
+const LONG_FRAME = 50;
 /** In a row: a phone that is always late shows something all the same. */
 const MOST_PUT_OFF = { steps: 2, texts: 6 };
 let putOff = 0;
@@ -181,35 +181,35 @@ let frameBegan = Number.POSITIVE_INFINITY;
 export function runLoop() {
   let last = host.steady();
   let due = last;
-  let asked = 0;
+  let frameRequest = 0;
 
   const frame = () => {
-    asked = host.requestFrame(frame);
+    frameRequest = host.requestFrame(frame);
     const now = host.steady();
     // Screens report frames a little early or late: cap the average, not the single frame.
     if (now < due - 2) return;
     due = Math.max(due + 1000 / HIGHEST_RATE, now - 1000 / HIGHEST_RATE);
     const dt = (now - last) / 1000;
     last = now;
-    if (isQuiet()) drawn.note(dt);
+    if (isNothingLoading()) sharpnessControl.note(dt);
     frameBegan = now;
     world.step(dt);
     frameBegan = Number.POSITIVE_INFINITY;
   };
   const resume = () => {
-    host.cancelFrame(asked);
+    host.cancelFrame(frameRequest);
     if (host.isHidden()) return;
     last = due = host.steady();
-    asked = host.requestFrame(frame);
+    frameRequest = host.requestFrame(frame);
   };
-  const forget = host.onHidden(() => {
+  const stopListening = host.onHidden(() => {
     resume();
     visibility.emit(host.isHidden() ? 'hidden' : 'seen');
   });
   resume();
   stopLoop = () => {
-    forget();
-    host.cancelFrame(asked);
+    stopListening();
+    host.cancelFrame(frameRequest);
   };
 }
 

@@ -4,11 +4,11 @@ import { host } from './host.ts';
  * Texts that outlive the run. Where the device refuses to store (private window, no room left) they last for
  * the run.
  */
-const kept = new Map<string, string>();
+const unsaved = new Map<string, string>();
 
 export const storage = {
   get(key: string): string | null {
-    const held = kept.get(key);
+    const held = unsaved.get(key);
     if (held !== undefined) return held;
     try {
       return host.storage()?.getItem(key) ?? null;
@@ -23,16 +23,16 @@ export const storage = {
       const store = host.storage();
       if (!store) throw new Error('no storage');
       store.setItem(key, text);
-      kept.delete(key);
+      unsaved.delete(key);
       return true;
     } catch {
-      kept.set(key, text);
+      unsaved.set(key, text);
       return false;
     }
   },
 
   remove(key: string) {
-    kept.delete(key);
+    unsaved.delete(key);
     try {
       host.storage()?.removeItem(key);
     } catch {

@@ -1,6 +1,6 @@
 import { host } from '../host.ts';
 import { pause } from '../pause.ts';
-import { Turns } from './Turns.ts';
+import { WorkQueue } from './WorkQueue.ts';
 
 /** Everything that is loaded while the game runs comes through here, in tests and in the gallery from elsewhere. */
 export const files = {
@@ -16,14 +16,14 @@ export class FileRefused extends Error {}
 const LONGEST_SILENCE = 10_000;
 
 /** More at a time would only wait in the browser, and be given up for their silence. */
-const needed = new Turns(4);
+const needed = new WorkQueue(4);
 
 let freeSince = 0;
 
 /** Does the work that the game waits for when it has its turn, or as the next one. */
-export async function inTurn<Result>(work: () => Result, isNext = false): Promise<Awaited<Result>> {
+export async function runQueued<Result>(work: () => Result, isNext = false): Promise<Awaited<Result>> {
   try {
-    return await needed.take(work, isNext);
+    return await needed.run(work, isNext);
   } finally {
     freeSince = host.steady();
   }
@@ -41,23 +41,23 @@ const early = new Map<string, EarlyFile>();
 const PAUSE = 200;
 
 /** Nothing that the game waits for is coming in. */
-export const isQuiet = () => needed.areFree && host.steady() - freeSince >= PAUSE;
+export const isNothingLoading = () => needed.isIdle && host.steady() - freeSince >= PAUSE;
 
 /** Two at a time: while one is only asked for, the other comes in. */
-const soonNeeded = new Turns(2);
+const soonNeeded = new WorkQueue(2);
 /** The game goes on without sounds, so they have turns of their own: one that doesn't come holds up no other file. */
-const sounds = { needed: new Turns(1), soonNeeded: new Turns(1) };
+const sounds = { needed: new WorkQueue(1), soonNeeded: new WorkQueue(1) };
 
 /**
  * Brings a file that will soon be needed, once nobody waits for any other, in the order of the calls. It ends early when
  * the file isn't wanted any more; if it fails, whoever needs the file asks again.
  */
 export const readEarly = (address: string, isWanted: () => boolean) =>
-  soonNeeded.take(() => readWhen(isQuiet, address, isWanted));
+  soonNeeded.run(() => readWhen(isNothingLoading, address, isWanted));
 
 /** The same for a sound, after all else that will be needed. */
 export const readSoundEarly = (address: string, isWanted: () => boolean) =>
-  sounds.soonNeeded.take(() => readWhen(() => isQuiet() && soonNeeded.areFree, address, isWanted));
+  sounds.soonNeeded.run(() => readWhen(() => isNothingLoading() && soonNeeded.isIdle, address, isWanted));
 
 async function readWhen(isFree: () => boolean, address: string, isWanted: () => boolean) {
   while (!isFree()) await pause(PAUSE / 4);
@@ -75,10 +75,10 @@ async function fetchEarly(address: string, isWanted: () => boolean) {
   await entry.file.catch(() => early.delete(address));
 }
 
-let heardAt = 0;
+let dataAt = 0;
 
 /** When something of a file came in last, by the steady clock. */
-export const lastHeard = () => heardAt;
+export const lastDataAt = () => dataAt;
 
 /**
  * Reports while the file comes in, so that a slow line can be told from a dead one.
@@ -97,11 +97,11 @@ export async function readFile(
     entry.progress = progress;
     return entry.file.catch(() => readFile(address, progress, silence));
   }
-  const line = new AbortController();
-  const listen = () => setTimeout(() => line.abort(new Error(`${address}: silence`)), silence);
+  const controller = new AbortController();
+  const listen = () => setTimeout(() => controller.abort(new Error(`${address}: silence`)), silence);
   let timer = listen();
   try {
-    const answer = await files.fetch(address, line.signal);
+    const answer = await files.fetch(address, controller.signal);
     if (!answer.ok) throw new FileRefused(`${address}: ${answer.status}`);
     if (!answer.body) return await answer.blob();
     const reader = answer.body.getReader();
@@ -111,7 +111,7 @@ export async function readFile(
     for (let part = await reader.read(); !part.done; part = await reader.read()) {
       clearTimeout(timer);
       timer = listen();
-      heardAt = host.steady();
+      dataAt = host.steady();
       parts.push(part.value);
       done += part.value.length;
       progress?.(done, Math.max(done, total));
@@ -120,9 +120,9 @@ export async function readFile(
   } finally {
     clearTimeout(timer);
     // where it ended early, the rest shall not come
-    line.abort();
+    controller.abort();
   }
 }
 
 export const readSound = (address: string, progress?: Progress) =>
-  sounds.needed.take(() => readFile(address, progress));
+  sounds.needed.run(() => readFile(address, progress));

@@ -6,7 +6,7 @@ import type { Atlas } from '../pictures/Atlas.ts';
 import type { Frame } from '../pictures/Frame.ts';
 import type { Sound } from '../sound/Sound.ts';
 import { loadSound } from '../sound/Sound.ts';
-import { inTurn, type Progress, readEarly, readFile, readSoundEarly } from './files.ts';
+import { type Progress, readEarly, readFile, readSoundEarly, runQueued } from './files.ts';
 import { loadAtlas, loadPicture } from './pictures.ts';
 import { findClip, findTemplate, type Template } from './registries.ts';
 
@@ -29,7 +29,7 @@ let addressOf = (path: string) => ROOT + path;
 const readJson = async (address: string, progress?: Progress) =>
   JSON.parse(await (await readFile(`${address}.json`, progress)).text());
 
-function there<Thing>(thing: Thing | undefined, path: string): Thing {
+function found<Thing>(thing: Thing | undefined, path: string): Thing {
   if (!thing) throw new Error(`There is no "${path}".`);
   return thing;
 }
@@ -41,8 +41,8 @@ const kinds: {
     files: readonly string[];
   };
 } = {
-  template: { load: (path) => there(findTemplate(path), path), files: [''] },
-  clip: { load: (path) => there(findClip(path), path)(), files: [''] },
+  template: { load: (path) => found(findTemplate(path), path), files: [''] },
+  clip: { load: (path) => found(findClip(path), path)(), files: [''] },
   atlas: { load: (path, progress) => loadAtlas(addressOf(path), progress), files: ['.json', '.webp'] },
   picture: { load: (path, progress) => loadPicture(addressOf(path), progress), files: ['.webp'] },
   sound: { load: (path, progress) => loadSound(addressOf(path), progress), files: ['.mp3'] },
@@ -76,7 +76,7 @@ export const loader = {
     };
     // some browsers never answer who wants a sound decoded
     const isAwaited = kind !== 'sound' && kinds[kind].files[0] && !cache.has(key);
-    return isAwaited ? inTurn(load, kind === 'json') : load();
+    return isAwaited ? runQueued(load, kind === 'json') : load();
   },
 
   /** Brings the files of an asset once nothing else is loading, and only while the asset is wanted. */

@@ -25,7 +25,7 @@ async function open(file: Blob, resolution: number) {
 const PAUSE = 2000;
 
 /** Asks ever more rarely, until the picture is there and whole. */
-async function insistOn(address: string) {
+async function retryUntilLoaded(address: string) {
   for (let wait = PAUSE; ; wait *= 2) {
     console.warn(`${address} is missing, going on without it`);
     await pause(wait);
@@ -73,7 +73,7 @@ export async function loadAtlas(address: string, progress?: Progress) {
   const { size, scale } = description.meta;
   const picture =
     (file && (await open(file, Number(scale)).catch(() => null))) ??
-    show(PictureFile.awaited(insistOn(sheet), Number(scale), size));
+    show(PictureFile.awaited(retryUntilLoaded(sheet), Number(scale), size));
   return new Atlas(description, picture);
 }
 

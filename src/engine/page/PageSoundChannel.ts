@@ -3,9 +3,9 @@ import type { SoundChannel, SoundClip, SoundData } from '../host.ts';
 /** Seconds until what is stopped has gone: cut off in the middle of a wave, it would click. */
 const FADE = 0.05;
 /** Seconds from the moment in which it is settled what comes next until it begins: the page can be busy then. */
-const AHEAD = 3;
+const SCHEDULED_AHEAD = 3;
 /** Seconds before a loop begins: a source that is told to begin now begins a moment late, and would miss the next. */
-const LEAD = 0.1;
+const LOOP_DELAY = 0.1;
 
 export class PageSoundChannel implements SoundChannel {
   #context: AudioContext | undefined;
@@ -77,11 +77,11 @@ export class PageSoundChannel implements SoundChannel {
     const playOn = () => {
       // it was stopped
       if (gain !== this.#gain) return;
-      while (time < context.currentTime + AHEAD) {
+      while (time < context.currentTime + SCHEDULED_AHEAD) {
         if (loop) next %= pieces.length;
         if (next === pieces.length) return;
         const piece = pieces[next++];
-        time = Math.max(time, context.currentTime + (loop ? LEAD : 0));
+        time = Math.max(time, context.currentTime + (loop ? LOOP_DELAY : 0));
         this.#start(piece, time, speed, context, gain);
         time += (piece.end - piece.start) / speed;
       }
@@ -107,7 +107,7 @@ export class PageSoundChannel implements SoundChannel {
   stop() {
     if (!this.#context || !this.#gain) return;
     // by then a loop that takes its place is heard
-    const end = this.#context.currentTime + LEAD + FADE;
+    const end = this.#context.currentTime + LOOP_DELAY + FADE;
     this.#gain.gain.setTargetAtTime(0, end, FADE / 5);
     for (const source of this.#sources) source.stop(end + FADE);
     this.#sources.clear();

@@ -3,7 +3,7 @@
  * it takes to see what is being typed.
  */
 
-import { frame } from './frame.ts';
+import { gameElement } from './gameElement.ts';
 
 /** Between the text box and the keyboard. */
 const GAP = 8;
@@ -15,27 +15,27 @@ let pageWidth = 0;
 let lift = 0;
 let closing: ReturnType<typeof setTimeout> | undefined;
 
-function letGo() {
-  stay();
+function restoreSize() {
+  cancelRestore();
   pageWidth = lift = 0;
-  const style = frame()?.style;
+  const style = gameElement()?.style;
   for (const name of ['width', 'height', 'max-width', 'bottom', 'top']) style?.removeProperty(name);
 }
 
-function stay() {
+function cancelRestore() {
   clearTimeout(closing);
-  window.removeEventListener('resize', letGo);
+  window.removeEventListener('resize', restoreSize);
 }
 
 export const keyboard = {
   /** In each frame in which the player types. `bottom` is the lower edge of the text box in the game's element. */
   makeRoom(bottom: number) {
-    const element = frame();
+    const element = gameElement();
     // beside a mouse there is a real one, and the page changes only with its window
     if (!element || !matchMedia('(pointer: coarse)').matches) return;
-    stay();
+    cancelRestore();
     // the device was turned
-    if (pageWidth !== 0 && pageWidth !== window.innerWidth) letGo();
+    if (pageWidth !== 0 && pageWidth !== window.innerWidth) restoreSize();
     const { width, height, top } = element.getBoundingClientRect();
     if (pageWidth === 0) {
       const size = { width: `${width}px`, height: `${height}px`, maxWidth: 'none', bottom: 'auto' };
@@ -51,7 +51,7 @@ export const keyboard = {
 
   close() {
     if (pageWidth === 0) return;
-    closing = setTimeout(letGo, LONGEST_CLOSING);
-    window.addEventListener('resize', letGo);
+    closing = setTimeout(restoreSize, LONGEST_CLOSING);
+    window.addEventListener('resize', restoreSize);
   },
 };

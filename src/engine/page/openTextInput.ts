@@ -1,5 +1,5 @@
 import type { TextInput, TextInputOptions, TextInputPlace } from '../host.ts';
-import { frame } from './frame.ts';
+import { gameElement } from './gameElement.ts';
 import { keyboard } from './keyboard.ts';
 
 const KEYBOARDS = { text: 'text', number: 'numeric', phone: 'tel' };
@@ -37,7 +37,7 @@ export function openTextInput(options: TextInputOptions, first: TextInputPlace):
 
   const place = ({ x, y, width, height, scale }: TextInputPlace) => {
     keyboard.makeRoom(y + height);
-    const corner = frame()?.getBoundingClientRect();
+    const corner = gameElement()?.getBoundingClientRect();
     Object.assign(input.style, {
       position: 'fixed',
       boxSizing: 'border-box',

@@ -1,7 +1,7 @@
 import type { Host } from '../host.ts';
 import { phoneShell } from '../phoneShell.ts';
 import { onsetOf } from '../sound/onsetOf.ts';
-import { frame } from './frame.ts';
+import { gameElement } from './gameElement.ts';
 import { hearTouches } from './hearTouches.ts';
 import { openTextInput } from './openTextInput.ts';
 import { PageSoundChannel } from './PageSoundChannel.ts';
@@ -12,9 +12,9 @@ const SAMPLE_RATE = 32_000;
 const { userAgent = '', maxTouchPoints = 0 } = globalThis.navigator ?? {};
 
 /** In development the page's address can name them, as in "?kind=app&system=ios". */
-const asked = new URLSearchParams(import.meta.env.DEV ? globalThis.location?.search : '');
+const parameters = new URLSearchParams(import.meta.env.DEV ? globalThis.location?.search : '');
 const choice = <Answer extends string>(name: string, answers: readonly Answer[]) =>
-  answers.find((answer) => answer === asked.get(name));
+  answers.find((answer) => answer === parameters.get(name));
 
 /** In the phone app the mini-game's object can be at hand too. */
 function findKind(): Host['kind'] {
@@ -41,11 +41,14 @@ export const webPage: Host = {
   secretDigits: (count) =>
     Array.from(crypto.getRandomValues(new Uint32Array(count)), (number) => number % 10).join(''),
 
-  frameSize: () => ({ width: frame()?.clientWidth || 750, height: frame()?.clientHeight || 1334 }),
+  frameSize: () => ({
+    width: gameElement()?.clientWidth || 750,
+    height: gameElement()?.clientHeight || 1334,
+  }),
   sharpness: () => globalThis.devicePixelRatio || 1,
   makeCanvas: () => document.createElement('canvas'),
   showCanvas(canvas, resized) {
-    const element = frame() as HTMLElement;
+    const element = gameElement() as HTMLElement;
     element.append(canvas as HTMLCanvasElement);
     new ResizeObserver(resized).observe(element);
   },
@@ -57,7 +60,7 @@ export const webPage: Host = {
     return () => document.removeEventListener('visibilitychange', changed);
   },
 
-  hearTouches: (hearer) => hearTouches(frame()?.querySelector('canvas') as HTMLCanvasElement, hearer),
+  hearTouches: (hearer) => hearTouches(gameElement()?.querySelector('canvas') as HTMLCanvasElement, hearer),
   openTextInput,
   async addTypefaces(faces) {
     const loaded = await Promise.all(

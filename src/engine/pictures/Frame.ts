@@ -23,16 +23,16 @@ export class Frame {
   /** Where to cut a picture that stretches, counted from the edges of the whole picture. */
   readonly slice: Insets | undefined;
   /** Where a wide picture shows something, in equal squares row by row: the others are blank. */
-  readonly filled: readonly string[] | undefined;
+  readonly visibleSquares: readonly string[] | undefined;
   /** Size without the bleed. */
   readonly width: number;
   readonly height: number;
 
-  constructor(name: string, texture: Texture, bleed = 0, filled?: readonly string[]) {
+  constructor(name: string, texture: Texture, bleed = 0, visibleSquares?: readonly string[]) {
     this.name = name;
     this.texture = texture;
     this.bleed = bleed;
-    this.filled = filled;
+    this.visibleSquares = visibleSquares;
     this.slice = texture.defaultBorders;
     this.width = texture.width - 2 * bleed;
     this.height = texture.height - 2 * bleed;

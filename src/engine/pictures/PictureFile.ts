@@ -18,7 +18,7 @@ const MOST_PIXELS = 1_500_000;
 export class PictureFile extends TextureSource<ImageBitmap> {
   readonly #file: Blob | Promise<Blob>;
   /** So many have reached the graphics card. */
-  #rows = 0;
+  #sentRows = 0;
   /** Settled when all have. */
   sent: Promise<void> | undefined;
 
@@ -49,7 +49,7 @@ export class PictureFile extends TextureSource<ImageBitmap> {
     return new PictureFile(file, NO_PIXELS, resolution, size);
   }
 
-  get isWhole() {
+  get isOnGraphicsCard() {
     return sentPictures.has(this);
   }
 
@@ -57,7 +57,7 @@ export class PictureFile extends TextureSource<ImageBitmap> {
   upload({ target, internalFormat, format, type }: GlTexture, gl: WebGL2RenderingContext) {
     // nothing to see; without this it would be black
     gl.texImage2D(target, 0, internalFormat, this.pixelWidth, this.pixelHeight, 0, format, type, null);
-    this.#rows = 0;
+    this.#sentRows = 0;
     this.sent = this.#send();
   }
 
@@ -80,15 +80,15 @@ export class PictureFile extends TextureSource<ImageBitmap> {
       if (screen.renderer.context.webGLVersion === 1) {
         // it knows no strips
         gl.texSubImage2D(TEXTURE_2D, 0, 0, 0, RGBA, UNSIGNED_BYTE, this.resource);
-        this.#rows = height;
+        this.#sentRows = height;
       } else {
-        const rows = Math.min(Math.ceil(MOST_PIXELS / width), height - this.#rows);
-        gl.pixelStorei(gl.UNPACK_SKIP_ROWS, this.#rows);
-        gl.texSubImage2D(TEXTURE_2D, 0, 0, this.#rows, width, rows, RGBA, UNSIGNED_BYTE, this.resource);
+        const rows = Math.min(Math.ceil(MOST_PIXELS / width), height - this.#sentRows);
+        gl.pixelStorei(gl.UNPACK_SKIP_ROWS, this.#sentRows);
+        gl.texSubImage2D(TEXTURE_2D, 0, 0, this.#sentRows, width, rows, RGBA, UNSIGNED_BYTE, this.resource);
         gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
-        this.#rows += rows;
+        this.#sentRows += rows;
       }
-      if (this.#rows < height) continue;
+      if (this.#sentRows < height) continue;
       this.resource.close();
       sentPictures.add(this);
     }

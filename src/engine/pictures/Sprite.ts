@@ -185,5 +185,5 @@ function createView(kind: NonNullable<SpriteOptions['kind']>): View {
 
 function letGo(view: View) {
   view.unload();
-  if (view instanceof WidePicture) view.letGo();
+  if (view instanceof WidePicture) view.destroyShader();
 }

@@ -79,7 +79,7 @@ export class WidePicture extends Mesh<MeshGeometry, Shader> {
   }
 
   /** For good: the picture sheet would remember the shader as long as it is there itself. */
-  letGo() {
+  destroyShader() {
     this.shader?.destroy();
     this.shader = null;
   }
@@ -89,8 +89,8 @@ export class WidePicture extends Mesh<MeshGeometry, Shader> {
     const { texture } = frame;
     const { x, y, width, height } = texture.trim ?? texture.orig;
     const { x0, y0, x2, y2 } = texture.uvs;
-    const rows = frame.filled?.length ?? Math.ceil(height / SQUARE);
-    const columns = frame.filled?.[0].length ?? Math.ceil(width / SQUARE);
+    const rows = frame.visibleSquares?.length ?? Math.ceil(height / SQUARE);
+    const columns = frame.visibleSquares?.[0].length ?? Math.ceil(width / SQUARE);
     const positions: number[] = [];
     const uvs: number[] = [];
     const indices: number[] = [];
@@ -100,7 +100,7 @@ export class WidePicture extends Mesh<MeshGeometry, Shader> {
         const corner = positions.length / 2;
         positions.push(x + right * width, y + down * height);
         uvs.push(x0 + right * (x2 - x0), y0 + down * (y2 - y0));
-        if (row === rows || column === columns || frame.filled?.[row][column] === ' ') continue;
+        if (row === rows || column === columns || frame.visibleSquares?.[row][column] === ' ') continue;
         const below = corner + columns + 1;
         indices.push(corner, corner + 1, below, below, corner + 1, below + 1);
       }
@@ -115,7 +115,7 @@ export class WidePicture extends Mesh<MeshGeometry, Shader> {
   /** Drawn without blending, what the graphics card doesn't have yet would be black. */
   async #awaitPicture(frame: Frame) {
     const { source } = frame.texture;
-    this.renderable = !(source instanceof PictureFile) || source.isWhole;
+    this.renderable = !(source instanceof PictureFile) || source.isOnGraphicsCard;
     if (this.renderable) return;
     await (source as PictureFile).sent;
     if (frame === this.#frame) this.renderable = true;

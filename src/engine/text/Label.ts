@@ -25,12 +25,12 @@ export interface LabelOptions {
 }
 
 /** Those on the screen whose picture is out of date. */
-const stale = new Set<Label>();
+const outdated = new Set<Label>();
 /** Those whose picture is only sharper than the screen, or less sharp. */
-const unfit = new Set<Label>();
+const wrongSharpness = new Set<Label>();
 const shown = new Set<Label>();
 /** Pictures of texts that went out of sight. A new one takes much longer to make than to paint. */
-const spare: TextPicture[] = [];
+const sparePictures: TextPicture[] = [];
 let sharpness = 1;
 
 /**
@@ -40,18 +40,18 @@ let sharpness = 1;
 export function paintTexts(pixels: number, isLate = () => false): boolean {
   if (pixels !== sharpness) {
     sharpness = pixels;
-    for (const label of shown) unfit.add(label);
+    for (const label of shown) wrongSharpness.add(label);
   }
-  for (const label of stale) {
+  for (const label of outdated) {
     if (isLate()) return false;
     label.paint(sharpness);
-    stale.delete(label);
-    unfit.delete(label);
+    outdated.delete(label);
+    wrongSharpness.delete(label);
   }
-  for (const label of unfit) {
+  for (const label of wrongSharpness) {
     if (isLate()) break;
     label.paint(sharpness);
-    unfit.delete(label);
+    wrongSharpness.delete(label);
   }
   return true;
 }
@@ -135,22 +135,22 @@ export class Label extends Component {
 
   override onEnable() {
     shown.add(this);
-    if (!this.#isPainted || this.#picture?.pixels !== sharpness) stale.add(this);
+    if (!this.#isPainted || this.#picture?.pixels !== sharpness) outdated.add(this);
   }
 
   override onDisable() {
     shown.delete(this);
-    stale.delete(this);
-    unfit.delete(this);
+    outdated.delete(this);
+    wrongSharpness.delete(this);
   }
 
   /** Out of sight it has no picture: those of a long list would fill the memory. */
   override onDrawn(drawn: boolean) {
     this.#isDrawn = drawn;
-    if (drawn && shown.has(this)) stale.add(this);
+    if (drawn && shown.has(this)) outdated.add(this);
     if (drawn || !this.#picture) return;
     this.node.removeView(this.#picture);
-    spare.push(this.#picture);
+    sparePictures.push(this.#picture);
     this.#picture = undefined;
     this.#isPainted = false;
   }
@@ -180,7 +180,7 @@ export class Label extends Component {
       height: height * lines.length,
     };
     this.#isPainted = false;
-    if (shown.has(this)) stale.add(this);
+    if (shown.has(this)) outdated.add(this);
     this.node.setSize(this.#block.width, this.#block.height);
   }
 
@@ -188,7 +188,7 @@ export class Label extends Component {
   paint(pixels: number) {
     if (!this.#block || !this.#isDrawn) return;
     if (!this.#picture) {
-      this.#picture = spare.pop() ?? new TextPicture();
+      this.#picture = sparePictures.pop() ?? new TextPicture();
       this.node.addView(this.#picture);
     }
     this.#picture.visible = this.#block.width > 0;

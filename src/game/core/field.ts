@@ -21,9 +21,9 @@ export const field = {
   },
 
   /** The nearest place from which what reaches so far to its sides, upwards and downwards is whole on the screen. */
-  within: ({ x, y }: Point, side: number, up: number, down: number): Point => ({
-    x: Math.max(Math.min(x, field.right - side), field.left + side),
-    y: Math.max(Math.min(y, field.top - up), field.bottom + down),
+  keepOnScreen: ({ x, y }: Point, halfWidth: number, above: number, below: number): Point => ({
+    x: Math.max(Math.min(x, field.right - halfWidth), field.left + halfWidth),
+    y: Math.max(Math.min(y, field.top - above), field.bottom + below),
   }),
 
   /** From a place on the screen, as touches and `toWorld` give it, measured from its lower left corner. */

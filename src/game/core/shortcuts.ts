@@ -33,5 +33,5 @@ export const playClick = () => Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEf
 export const toast = (text: string, quiet = false) => Ky.KyUIWorldShowCommonTips(text, quiet);
 
 /** So much was done of what a mission counts; `what` is the item or the type of target, if it matters. */
-export const tellMissions = (kind: MissionClass, what: number | null, amount: number) =>
+export const reportMissionProgress = (kind: MissionClass, what: number | null, amount: number) =>
   sendEvent(DuDoreingEvent.EVENT_MISSION_PROGRESS_CHANGE, kind, what, amount);

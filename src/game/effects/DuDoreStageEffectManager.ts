@@ -167,7 +167,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     this.pools.amounts.run((amount, over) => {
       addDrop(amount.node, AMOUNTS);
       show(amount, over);
-      const { x, y } = field.within(place, amount.halfWidth, AMOUNT_HEIGHT, AMOUNT_HEIGHT);
+      const { x, y } = field.keepOnScreen(place, amount.halfWidth, AMOUNT_HEIGHT, AMOUNT_HEIGHT);
       amount.node.setPosition(x, y);
     });
   }

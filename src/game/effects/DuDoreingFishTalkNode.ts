@@ -55,7 +55,7 @@ export class DuDoreingFishTalkNode extends Component {
   /** It stays whole on the screen when its target is at the edge. */
   #follow({ x, y }: KyLotteryFish, above: number) {
     const { width, height } = this.sprTalkCell;
-    const place = field.within({ x, y: y + above }, width / 2, height, 0);
+    const place = field.keepOnScreen({ x, y: y + above }, width / 2, height, 0);
     this.sprTalkCell.setPosition(place.x - this.fixPosX, place.y);
   }
 

@@ -42,11 +42,13 @@ const PLANE = 90;
 
 /** Whole on the screen and, where there is room, above the player's plane or below it. */
 function placeFor(kill: Point, up: number): Point {
-  const { x, y } = field.within(kill, SIDE, up, DOWN);
+  const { x, y } = field.keepOnScreen(kill, SIDE, up, DOWN);
   const plane = Fish.GetCurrentGameRoot().GetFishGunManager().GetMainPlayerScreenGunPos();
   const [above, below] = [plane.y + PLANE + DOWN, plane.y - PLANE - up];
   if (Math.abs(x - plane.x) >= SIDE + PLANE || y >= above || y <= below) return { x, y };
-  const free = [above, below].filter((other) => field.within({ x, y: other }, SIDE, up, DOWN).y === other);
+  const free = [above, below].filter(
+    (other) => field.keepOnScreen({ x, y: other }, SIDE, up, DOWN).y === other,
+  );
   free.sort((one, other) => Math.abs(one - y) - Math.abs(other - y));
   return { x, y: free[0] ?? y };
 }

@@ -9,7 +9,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import type { ShownPanel } from '../../framework/panels/ShownPanel.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
-import { isHallCovered } from '../core/hallPages.ts';
+import { isHallCovered } from '../core/fullScreenPanels.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { DuDoreingGameEnterLogic } from './DuDoreingGameEnterLogic.ts';
 

@@ -5,7 +5,7 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import type { PlainPanel } from '../../framework/panels/ShownPanel.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
-import { isHallCovered } from '../core/hallPages.ts';
+import { isHallCovered } from '../core/fullScreenPanels.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { tableLogic } from '../core/shortcuts.ts';
 import { uploadMarkedGuides } from '../room/guides.ts';

@@ -26,7 +26,7 @@ import { wechat } from '../../framework/wechat.ts';
 import { ZbNetCommond } from '../../network/KyNetCommand.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
-import { hallPages } from '../core/hallPages.ts';
+import { fullScreenPanels } from '../core/fullScreenPanels.ts';
 import { CLOSED, NOT_YET, openPanel } from '../core/openPanel.ts';
 import { tableLogic, toast } from '../core/shortcuts.ts';
 import { canPayFirst } from '../data/canPayFirst.ts';
@@ -198,7 +198,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   }
 
   HandleRemoveUI(_event: number, uiType: KyUIIDDefine) {
-    if (!hallPages.includes(uiType)) return;
+    if (!fullScreenPanels.includes(uiType)) return;
     const isCovered = !this.node.active || this.#parts.some(({ active }) => !active);
     for (const part of this.#parts) part.active = true;
     this.node.active = true;

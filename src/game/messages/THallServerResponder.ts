@@ -21,7 +21,7 @@ import type {
 import { TsBridgeLogic } from '../../platform/TsBridgeLogic.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
-import { tellMissions } from '../core/shortcuts.ts';
+import { reportMissionProgress } from '../core/shortcuts.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { MissionClass } from '../data/MissionClass.ts';
 import { shopOrder } from '../data/shopOrder.ts';
@@ -122,13 +122,14 @@ export class THallServerResponder {
 
   #takePrice({ needItems: [price] }: TDicShopVo, amount: number) {
     if (price.item_id === ITEM_ID.PAY_RMB) {
-      tellMissions(MissionClass.CHAGE_MONEY, null, 1);
-      tellMissions(MissionClass.CHARGE_RATION_MONEY, price.item_count, 1);
+      reportMissionProgress(MissionClass.CHAGE_MONEY, null, 1);
+      reportMissionProgress(MissionClass.CHARGE_RATION_MONEY, price.item_count, 1);
       if (KyAppDefine.IsHWApk()) TsBridgeLogic.changeHwOrderStatus('');
       return;
     }
     this.m_gameCache.roomGetItemAddToCache(price.item_id, -amount, false, true);
-    if (price.item_id === ITEM_ID.DIAMOND) tellMissions(MissionClass.USE_ITEM, ITEM_ID.DIAMOND, amount);
+    if (price.item_id === ITEM_ID.DIAMOND)
+      reportMissionProgress(MissionClass.USE_ITEM, ITEM_ID.DIAMOND, amount);
   }
 
   /** The player can press nothing meanwhile: he would pay twice for the same pack. */
@@ -149,7 +150,7 @@ export class THallServerResponder {
       const change = item.item_count - this.#countOf(item.item_id);
       this.m_gameCache.addItemToCache(item);
       const kind = change < 0 ? MissionClass.USE_ITEM : MissionClass.EXCHANGE_ITEM;
-      tellMissions(kind, item.item_id, Math.abs(change));
+      reportMissionProgress(kind, item.item_id, Math.abs(change));
     }
     const price = TDicDatdaManager.getInstance().getDicExchangeVoById(exchange_id)?.need_items[0];
     if (price?.item_id === ITEM_ID.TELEPHONE_BILL) this.m_playerVo.draw_exchanged = true;
@@ -160,7 +161,7 @@ export class THallServerResponder {
     if (!left) return;
     const given = this.#countOf(left.item_id) - left.count;
     this.m_gameCache.addItemToCache(left);
-    tellMissions(MissionClass.PRESENT_ITEM, left.item_id, given);
+    reportMissionProgress(MissionClass.PRESENT_ITEM, left.item_id, given);
   }
 
   onReSetPlayerItemNum(_event: number, { items }: PbCsPlayerItemsBroadMsg) {

@@ -12,7 +12,7 @@ import type {
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
-import { tableLogic, tellMissions, toast } from '../core/shortcuts.ts';
+import { reportMissionProgress, tableLogic, toast } from '../core/shortcuts.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { isGold } from '../data/isGold.ts';
 import { MissionClass } from '../data/MissionClass.ts';
@@ -36,7 +36,7 @@ function HandleRoomLogicPlayerShotResonpse(message: PBCsRoomPlayerBulletBroadMsg
   const { bullet_id, count, gold } = message;
   TPlayerInfo.getInstance().addItemToCache({ item_id: ITEM_ID.GOLD, count: gold });
   sendEvent(ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET, message);
-  tellMissions(MissionClass.SHOT_COIN, null, count);
+  reportMissionProgress(MissionClass.SHOT_COIN, null, count);
   ProcessPlayerShotResponse(bullet_id);
   tableLogic().shotCount.AddMainPlayerShotCount();
 }
@@ -46,7 +46,7 @@ function HandleRoomLogicPlayerShotNetResponse(message: PBCsRoomPlayerHitBroadMsg
   const { uid, fish_id, drops, gold } = message;
   const rewardItems = drops?.items ?? [];
   for (const { item_id, count } of rewardItems.filter((item) => isGold(item.item_id))) {
-    tellMissions(MissionClass.KILL_COIN, null, count);
+    reportMissionProgress(MissionClass.KILL_COIN, null, count);
     TPlayerInfo.getInstance().addItemToCache({ item_id, count: gold });
   }
   if (rewardItems.length > 0 && fish_id) {
@@ -63,7 +63,7 @@ function HandleRoomUseItemResponse({ item_info }: PBCsRoomPlayerUseItemBroadMsg)
   const { item_id, item_count, drops } = item_info;
   const player = TPlayerInfo.getInstance();
   const held = player.getCacheItemById(item_id)?.count ?? 0;
-  tellMissions(MissionClass.USE_ITEM, item_id, isFreeRage(item_info) ? 1 : item_count);
+  reportMissionProgress(MissionClass.USE_ITEM, item_id, isFreeRage(item_info) ? 1 : item_count);
   if (item_count > 0) player.roomGetItemAddToCache(item_id, -item_count);
 
   const rewards = drops?.items ?? [];
@@ -107,7 +107,7 @@ function startSkill(item: PBRoomUseItemInfo, skill: TDicSkillVo, held: number) {
   const price = held > 0 ? 0 : skill.getCurrentSkilInfo(levelOf(), true).need_diamond;
   if (price > 0) {
     TPlayerInfo.getInstance().roomGetItemAddToCache(ITEM_ID.DIAMOND, -price);
-    tellMissions(MissionClass.USE_ITEM, ITEM_ID.DIAMOND, price);
+    reportMissionProgress(MissionClass.USE_ITEM, ITEM_ID.DIAMOND, price);
   }
   // else it would start in the next room
   if (Fish.IsInFishingLobby()) return;

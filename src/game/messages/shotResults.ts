@@ -8,7 +8,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingItem } from '../core/DuDoreingItem.ts';
 import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
-import { playSound, tableLogic, tellMissions } from '../core/shortcuts.ts';
+import { playSound, reportMissionProgress, tableLogic } from '../core/shortcuts.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { isGold } from '../data/isGold.ts';
 import { MissionClass } from '../data/MissionClass.ts';
@@ -63,7 +63,7 @@ export function ProcessFishDeadResponse(nSeatID: number, dead: DeadFish) {
   fish?.FishDead();
   if (position && info) showPrizes(nSeatID, info, dead.rewardItems, position);
   else credit(dead.rewardItems);
-  tellMissions(MissionClass.KILL_FISH, nFishType, 1);
+  reportMissionProgress(MissionClass.KILL_FISH, nFishType, 1);
 }
 
 /** What flies to its counter as icons. */

@@ -1,4 +1,4 @@
-import { host, type Label, lastHeard, type ProgressBar, type RichText } from '../../engine/index.ts';
+import { host, type Label, lastDataAt, type ProgressBar, type RichText } from '../../engine/index.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
@@ -50,7 +50,7 @@ export class LoadingPanel extends KyUILogic {
 
   /** It is asked for all the same, until it is there. */
   override update() {
-    const isStalled = host.steady() - Math.max(this.#openedAt, lastHeard()) > PATIENCE;
+    const isStalled = host.steady() - Math.max(this.#openedAt, lastDataAt()) > PATIENCE;
     if (isStalled !== this.#isStalled) this.#tell(isStalled);
   }
 

@@ -2,7 +2,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 
 /** These take the whole hall, which comes back when they close. */
-export const hallPages: readonly KyUIIDDefine[] = [
+export const fullScreenPanels: readonly KyUIIDDefine[] = [
   KyUIIDDefine.FISHING_UITYPE_COMMON_BAG,
   KyUIIDDefine.FISHING_UITYPE_COMMON_EXCHANGE,
   KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP,
@@ -13,4 +13,5 @@ export const hallPages: readonly KyUIIDDefine[] = [
 ];
 
 /** One of them is open, or on its way. */
-export const isHallCovered = () => hallPages.some((page) => Ky.KyGameWorld.GetUIComponent().IsOpen(page));
+export const isHallCovered = () =>
+  fullScreenPanels.some((page) => Ky.KyGameWorld.GetUIComponent().IsOpen(page));

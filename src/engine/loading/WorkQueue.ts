@@ -1,20 +1,20 @@
 /** Lets so many work at once; all others wait in the order in which they came. */
-export class Turns {
+export class WorkQueue {
   #busy = 0;
   readonly #waiting: (() => void)[] = [];
-  readonly #most: number;
+  readonly #limit: number;
 
-  constructor(most: number) {
-    this.#most = most;
+  constructor(limit: number) {
+    this.#limit = limit;
   }
 
-  get areFree() {
+  get isIdle() {
     return this.#busy === 0;
   }
 
   /** Does the work when it has its turn, or as the next one. */
-  async take<Result>(work: () => Result, isNext = false): Promise<Awaited<Result>> {
-    if (this.#busy === this.#most) {
+  async run<Result>(work: () => Result, isNext = false): Promise<Awaited<Result>> {
+    if (this.#busy === this.#limit) {
       await new Promise<void>((resolve) =>
         isNext ? this.#waiting.unshift(resolve) : this.#waiting.push(resolve),
       );
