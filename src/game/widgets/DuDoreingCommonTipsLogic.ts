@@ -15,6 +15,8 @@ import { DuDoreingCommonTips } from './DuDoreingCommonTips.ts';
 const NARROWEST = 550;
 const MARGIN = 50;
 const DURATION = 2.7;
+const GROW_SECONDS = 0.1;
+const FADE_SECONDS = 0.5;
 
 /** The one toast. A new text takes the place of the one on screen. */
 export class DuDoreingCommonTipsLogic extends KyUILogic {
@@ -44,10 +46,10 @@ export class DuDoreingCommonTipsLogic extends KyUILogic {
     this.node.scale = 0.6;
     this.node.runAction(
       sequence(
-        together(scaleTo(0.1, 1.3), fadeIn(0.1)),
-        scaleTo(0.1, 1),
-        delay(2),
-        together(fadeOut(0.5), moveBy(0.5, 0, 50)),
+        together(scaleTo(GROW_SECONDS, 1.3), fadeIn(GROW_SECONDS)),
+        scaleTo(GROW_SECONDS, 1),
+        delay(DURATION - 2 * GROW_SECONDS - FADE_SECONDS),
+        together(fadeOut(FADE_SECONDS), moveBy(FADE_SECONDS, 0, 50)),
       ),
     );
   }
