@@ -343,7 +343,7 @@ describe("the day's gifts", () => {
     panel.onClickHandler(null, '0');
     expect(game.sent).toEqual([DELIVERY]);
     bought(1, '2024-03-20T00:00:00');
-    game.events.SendEvent(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
+    game.receive(PURCHASE, 'PbCsGamePlayerShopPurchaseMsg', { order_info: { product_id: 101 } });
     expect(rowOf(panel)).toEqual([gold, '明日可再次购买', false]);
     panel.onClickHandler(null, '0');
     expect([game.sent.length, game.toasts]).toEqual([1, ['已经卖完咯']]);
@@ -351,12 +351,13 @@ describe("the day's gifts", () => {
 
   it('can be bought again when the day ends, and not when they were bought in its first second', () => {
     const toMidnight = 14 * 3600;
-    bought(1, '2024-03-20T10:00:00');
     const panel = openPanel(giftTemplate, TPreferentialGiftLogic);
     const newDay = () => {
       game.events.SendEvent(DuDoreingEvent.EVENT_NEW_DAY);
       return rowOf(panel)[2];
     };
+    bought(1, '2024-03-20T10:00:00');
+    game.events.SendEvent(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
     expect(rowOf(panel)[2]).toBe(false);
     later(toMidnight);
     expect(newDay()).toBe(true);
@@ -364,7 +365,6 @@ describe("the day's gifts", () => {
     // the server's clock is a little ahead
     later(toMidnight - 0.1);
     bought(1, '2024-03-21T00:00:00');
-    game.events.SendEvent(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
     later(toMidnight);
     expect(newDay()).toBe(false);
   });
