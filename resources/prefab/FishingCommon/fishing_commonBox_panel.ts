@@ -16,7 +16,7 @@ export default template(
     });
     box.menuOK = ok;
     box.okBtnLabel = ok.caption;
-    box.buttonPlace = ok.node.x;
+    box.okButtonX = ok.node.x;
     box.menuCancel = cancel;
     box.cancelBtnLabel = cancel.caption;
     box.menuClose = box.frame.addClose([box, 'OnCancelClick']);

@@ -4,8 +4,8 @@ import {
   edge,
   group,
   layerFrame,
+  notchShift,
   picture,
-  pushedDown,
   richText,
   template,
 } from '../../../src/game/widgets/frames/index.ts';
@@ -18,7 +18,7 @@ const MIDDLE = 233;
 
 export default template(TMarqueeComponentLogic, (panel) => {
   const top = edge(layerFrame(panel, { isFluid: true }), 0, 1);
-  const strip = picture(top, 'glass', 0, 0 - MIDDLE - pushedDown(14), { height: HEIGHT }).node;
+  const strip = picture(top, 'glass', 0, 0 - MIDDLE - notchShift(14), { height: HEIGHT }).node;
   const opening = group(strip, 0, 0, 0, HEIGHT);
   strip.on('box', () => {
     opening.width = strip.width - 2 * EDGE;

@@ -1,6 +1,6 @@
 import { Button, forever, rotateBy, type SceneNode } from '../../../src/engine/index.ts';
 import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
-import { PLACES, TVipLevelUpLogic } from '../../../src/game/trade/TVipLevelUpLogic.ts';
+import { PARTS_X, TVipLevelUpLogic } from '../../../src/game/trade/TVipLevelUpLogic.ts';
 import {
   goldenRays,
   group,
@@ -17,8 +17,8 @@ const WIDTH = 600;
 
 /** A block with its heading. It stands in the middle wherever its own place is. */
 function addPart(body: SceneNode, index: number, y: number, height: number, title: string) {
-  const part = group(body, PLACES[index], y);
-  const card = picture(part, 'card-special', 0 - PLACES[index], 0, { width: WIDTH, height }).node;
+  const part = group(body, PARTS_X[index], y);
+  const card = picture(part, 'card-special', 0 - PARTS_X[index], 0, { width: WIDTH, height }).node;
   const heading = picture(card, 'tag', 0, height / 2, { width: 210, height: 56 }).node;
   text(heading, title, 0, 2, { style: 'title', size: 32 });
   return { part, card };

@@ -19,8 +19,8 @@ import {
   iconButton,
   layerFrame,
   menuButton,
+  notchShift,
   picture,
-  pushedDown,
   richText,
   row,
   startButton,
@@ -199,7 +199,7 @@ function addMoreMenu(panel: Panel, line: number) {
 export default template(DuDoreingWorldMainPanelLogic, (panel) => {
   const screen = layerFrame(panel, { isFluid: true });
   panel.redPoints = panel.node.addComponent(HallRedPoints);
-  const line = 0 - CARD_LINE - pushedDown(10);
+  const line = 0 - CARD_LINE - notchShift(10);
   panel.selfZaderuveNode = group(group(panel.node, 0, 82));
   addPlane(panel.selfZaderuveNode);
 

@@ -24,7 +24,7 @@ import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts
 /** Between the plane and the upper edge, and below the lowest place beside its height. */
 const MARGIN = 20;
 /** Sideways moves by more than that let it bank. */
-const BANKING = 3;
+const MIN_BANKING_MOVE = 3;
 const BANKED_SECONDS = 0.5;
 /** What stands in the plane's place during a rage. */
 const powerUps: Record<number, string> = {
@@ -104,7 +104,7 @@ export class DuDoreingNormalGun extends Component {
   }
 
   GunShoot() {
-    for (const { node } of this.#pictures) node.runAction(recoil);
+    for (const { node } of this.#planeSprites) node.runAction(recoil);
   }
 
   // rage
@@ -120,7 +120,7 @@ export class DuDoreingNormalGun extends Component {
     this.sprBarrel.node.opacity = 0;
     this.violentEff.ShowEffect(() => this.ReShowNormalGun());
     // it may have banked meanwhile
-    for (const plane of this.#pictures) plane.frame = this.sprBarrel.frame;
+    for (const plane of this.#planeSprites) plane.frame = this.sprBarrel.frame;
   }
 
   #makePowerUp(type: number) {
@@ -144,7 +144,7 @@ export class DuDoreingNormalGun extends Component {
   }
 
   /** Of the plane, and of the one that stands in its place: between rages its moves would wait, and then run all at once. */
-  get #pictures() {
+  get #planeSprites() {
     const inRage = this.violentEff?.node.active && this.violentEff.node.find('plane')?.getComponent(Sprite);
     return inRage ? [this.sprBarrel, inRage] : [this.sprBarrel];
   }
@@ -156,7 +156,7 @@ export class DuDoreingNormalGun extends Component {
     gunPos.x = Math.min(Math.max(gunPos.x + durationX, field.left + side), field.right - side);
     gunPos.y = Math.min(Math.max(gunPos.y + durationY, nGunHeight + MARGIN), field.top - MARGIN);
     this.node.setPosition(gunPos.x, gunPos.y);
-    if (Math.abs(durationX) > BANKING) this.#bank(durationX < 0 ? 'L' : 'R');
+    if (Math.abs(durationX) > MIN_BANKING_MOVE) this.#bank(durationX < 0 ? 'L' : 'R');
   }
 
   /** It levels when it has not gone sideways for a moment: with each small move in between it would flicker. */
@@ -173,7 +173,7 @@ export class DuDoreingNormalGun extends Component {
   /** The wings go on from the width that they had. */
   #show(side: 'L' | 'C' | 'R') {
     if (side === this.#side) return;
-    for (const plane of this.#pictures) {
+    for (const plane of this.#planeSprites) {
       plane.frame = KyAtlasCached.GetSpriteFrame(`zaderuve_room_self_zaderuve_0_${side}`);
       if (side === 'C') plane.node.scaleX = BANKED_WIDTH;
       if (this.#side === 'C') plane.node.scaleX = 1 / BANKED_WIDTH;

@@ -18,7 +18,7 @@ import type { ShotFired } from './KyShotManagerCtrl.ts';
 
 const LONGEST_FRAME = 0.5;
 /** Milliseconds for which the server's word on a hit is awaited: one that never comes must not keep relief away. */
-const PATIENCE = 3000;
+const RESPONSE_TIMEOUT = 3000;
 
 /** The player's bullets in flight, what they hit, and the flashes there. */
 export class KyShotManager extends DuDoreingModule {
@@ -35,7 +35,7 @@ export class KyShotManager extends DuDoreingModule {
   /** The line is cut: a new bullet would be paid to nobody. */
   bStartReconnect = false;
   /** When each bullet hit of which the server has yet to say what it wins. */
-  readonly #openHits = new Map<number, number>();
+  readonly #unansweredHits = new Map<number, number>();
 
   constructor() {
     super();
@@ -45,7 +45,7 @@ export class KyShotManager extends DuDoreingModule {
     this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
     this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT, this.HandleRoomStartReconnect);
     this.hear(ZbNetCommond.CS_MSG_ROOM_BROAD_HIT, (_event, { bullet_id }) => {
-      this.#openHits.delete(bullet_id);
+      this.#unansweredHits.delete(bullet_id);
     });
   }
 
@@ -65,7 +65,7 @@ export class KyShotManager extends DuDoreingModule {
   }
 
   #dropAll() {
-    this.#openHits.clear();
+    this.#unansweredHits.clear();
     this.shots.release((shot) => shot.destroy());
     this.nets.release((net) => net.destroy());
   }
@@ -90,7 +90,7 @@ export class KyShotManager extends DuDoreingModule {
   /** Whether a bullet may still win something: in the air, or where it has just hit. */
   CanStillWin() {
     const now = host.steady();
-    const isAwaited = [...this.#openHits.values()].some((time) => now - time < PATIENCE);
+    const isAwaited = [...this.#unansweredHits.values()].some((time) => now - time < RESPONSE_TIMEOUT);
     return isAwaited || this.GetMainPlayerShotCounts() > 0;
   }
 
@@ -104,7 +104,7 @@ export class KyShotManager extends DuDoreingModule {
   /** A bullet that was refused was never there. */
   HandleMainPlayerShotNetStatus(_event: number, nShotID: number, nStatus: number) {
     if (nStatus === 0) return;
-    this.#openHits.delete(nShotID);
+    this.#unansweredHits.delete(nShotID);
     const shot = this.GetShotByShotID(nShotID);
     if (shot) this.#recover(shot);
   }
@@ -146,7 +146,7 @@ export class KyShotManager extends DuDoreingModule {
   /** Whether the target falls, the server says. */
   #hit(shot: KyNormalShot, fish: DuDore) {
     this.nets.take().InitFishingNetInfo(shot, shot.nShotSkinType);
-    this.#openHits.set(shot.nShotID, host.steady());
+    this.#unansweredHits.set(shot.nShotID, host.steady());
     KyNetFishingSender.SendPlayerShotNetReq(shot.nShotID, fish);
     fish.BeShot();
     this.#recover(shot);

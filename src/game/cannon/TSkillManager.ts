@@ -103,7 +103,7 @@ export class TSkillManager {
       if (this.autoSkillViolentFlag) this.#rageAgain(skillInfo);
       else this.#endRage();
     }
-    this.#meltInTurn(passed);
+    this.#releaseFrozenTargets(passed);
   }
 
   /** It doesn't wait for the server, whose answer begins the rage anew. */
@@ -113,7 +113,7 @@ export class TSkillManager {
     skillInfo.effectContinueTime = skillInfo.dicSkillInfo.effect_msec;
   }
 
-  #meltInTurn(passed: number) {
+  #releaseFrozenTargets(passed: number) {
     const [first] = this.frozenSkills;
     if (!first) return;
     this.m_nFrozenSkillEffLeftTime += passed;

@@ -50,7 +50,7 @@ export class KyActiveMissionCell extends TableViewCell {
   /** The server's second that the row shows; 0 for a row that is quite new. */
   #second = 0;
   /** Rows have moved up: who claims one after the other in one place doesn't mean to leave by the next. */
-  #movedAt = 0;
+  #tapsIgnoredSince = 0;
 
   override start() {
     const events = Ky.KyGameWorld.GetEventComponent();
@@ -105,9 +105,10 @@ export class KyActiveMissionCell extends TableViewCell {
     // claimed, and on its way to the end of the list
     if (isGot) return;
     if (this.cellData.IsFinished()) sendEvent(DuDoreingEvent.EVENT_TRY_GET_ACTIVE_POINT, id);
-    else if (KyTimeUtil.GetSteadySeconds() > this.#movedAt + DOUBLE_TAP) this.GoFinishMission(clientTasktype);
+    else if (KyTimeUtil.GetSteadySeconds() > this.#tapsIgnoredSince + DOUBLE_TAP)
+      this.GoFinishMission(clientTasktype);
     // he taps on
-    else this.#movedAt = KyTimeUtil.GetSteadySeconds();
+    else this.#tapsIgnoredSince = KyTimeUtil.GetSteadySeconds();
   }
 
   /** Leads to where the mission is done. */
@@ -124,7 +125,7 @@ export class KyActiveMissionCell extends TableViewCell {
 
   /** Before the mission counts as claimed: the row still stands at its old place. */
   HandleGetActivePointSuccess(_event: number, task_id: number) {
-    this.#movedAt = KyTimeUtil.GetSteadySeconds();
+    this.#tapsIgnoredSince = KyTimeUtil.GetSteadySeconds();
     if (!this.node.active || task_id !== this.cellData.id) return;
     const icon = this.activeNum.node.parent as SceneNode;
     sendEvent(DuDoreingEvent.EVENT_WORLD_SHOW_ACTIVITY_DROP_POS, { x: icon.x, y: icon.y + this.node.y });

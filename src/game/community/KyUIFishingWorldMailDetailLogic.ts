@@ -16,7 +16,7 @@ import { attachmentText, leftTimeText } from './mailTexts.ts';
 
 const HEIGHT = 850;
 /** Without attachments. */
-const SHORT = 650;
+const HEIGHT_WITHOUT_ATTACHMENTS = 650;
 
 /** One mail, with what came with it. The mailbox has marked it as read. */
 export class KyUIFishingWorldMailDetailLogic extends KyUILogic {
@@ -61,7 +61,7 @@ export class KyUIFishingWorldMailDetailLogic extends KyUILogic {
     this.sureBtn.active = !isWaiting;
     const items = mail.rewardItem;
     const hasItems = items.length > 0;
-    this.mailBg.height = hasItems ? HEIGHT : SHORT;
+    this.mailBg.height = hasItems ? HEIGHT : HEIGHT_WITHOUT_ATTACHMENTS;
     this.rewardNode.active = hasItems;
     for (const [place, slot] of slotsFor(this.rewardItemNodeArr, items.length, this.makeReward).entries()) {
       slot.SetReward(items[place].item_id, attachmentText(items[place]));

@@ -15,7 +15,7 @@ export class StarDraw {
   readonly #richSelect: number;
   readonly #lists: StarPlayer[][] = KINDS.map(() => []);
   /** For each kind the places that the last draw took. The first draw treats the foremost as shown already. */
-  readonly #picks: number[][];
+  readonly #lastPicks: number[][];
 
   constructor() {
     const tables = TDicDatdaManager.getInstance();
@@ -24,7 +24,9 @@ export class StarDraw {
     this.#richSelect = isSet
       ? KyAppDefine.starusers_richman_select
       : (tables.GetInformJsonByKey('starusers_richman_select') ?? 0);
-    this.#picks = KINDS.map((kind) => Array.from({ length: this.#counts[kind] ?? 0 }, (_, place) => place));
+    this.#lastPicks = KINDS.map((kind) =>
+      Array.from({ length: this.#counts[kind] ?? 0 }, (_, place) => place),
+    );
   }
 
   setList(kind: number, players: StarPlayer[]) {
@@ -40,7 +42,7 @@ export class StarDraw {
   #drawKind(kind: number, drawn: StarPlayer[]) {
     const list = this.#lists[kind];
     if (list.length === 0) return;
-    const candidates = [...list.keys()].filter((place) => !this.#picks[kind].includes(place));
+    const candidates = [...list.keys()].filter((place) => !this.#lastPicks[kind].includes(place));
     const picks: number[] = [];
     for (let tries = 0; picks.length < (this.#counts[kind] ?? 0) && candidates.length > 0; tries++) {
       if (tries > MOST_TRIES) {
@@ -52,6 +54,6 @@ export class StarDraw {
       drawn.push(list[place]);
       picks.push(place);
     }
-    this.#picks[kind] = picks;
+    this.#lastPicks[kind] = picks;
   }
 }

@@ -6,8 +6,8 @@ import type { KyTableViewItem } from '../widgets/KyTableViewUtils.ts';
 import { showVipBadge } from '../widgets/showVipBadge.ts';
 import { prizeOf, scoreText, shortName } from './rankTexts.ts';
 
-const own = { place: 0xac3100, name: 0xc1461d, score: 0xac3100, prize: 0xac3100 };
-const others = { place: 0xffe27a, name: 0xe5f8ff, score: 0x20ffe2, prize: 0xe5f8ff };
+const ownColors = { place: 0xac3100, name: 0xc1461d, score: 0xac3100, prize: 0xac3100 };
+const otherColors = { place: 0xffe27a, name: 0xe5f8ff, score: 0x20ffe2, prize: 0xe5f8ff };
 const MEDALS = 3;
 
 /** A place in the ranking. */
@@ -32,7 +32,7 @@ export class THegemonyRankCellLogic extends Component implements KyTableViewItem
     const isMine = row.uid === this.nMyUserID;
     this.sprCellBgSelf.active = isMine;
     this.sprCellBg.active = !isMine;
-    const colors = isMine ? own : others;
+    const colors = isMine ? ownColors : otherColors;
     this.labelRank.node.color = colors.place;
     this.nickNameLabel.node.color = colors.name;
     this.integralLabel.node.color = colors.score;

@@ -7,7 +7,7 @@ export interface StarPlayer extends PBStarPlayerInfo {
 }
 
 /** With fewer players in all, nobody is shown. */
-const ENOUGH = 60;
+const MIN_PLAYERS = 60;
 const colors = ['Yellow', 'Green', 'Blue'];
 const colorOf = ({ rtype }: StarPlayer) => colors[rtype] ?? colors[0];
 
@@ -22,5 +22,5 @@ export function readStars({ infos }: PBCsGameStarPlayerRankInfoResMsg) {
       rtype,
       players: players.map((player): StarPlayer => ({ ...player, rtype })),
     }));
-  return lists.flatMap(({ players }) => players).length < ENOUGH ? null : lists;
+  return lists.flatMap(({ players }) => players).length < MIN_PLAYERS ? null : lists;
 }

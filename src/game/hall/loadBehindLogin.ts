@@ -2,7 +2,7 @@ import { isAtLogin } from '../../app/login/enterLoadingView.ts';
 import { loadFonts } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { HALL } from '../room/places.ts';
-import { loadRest } from '../widgets/loadRest.ts';
+import { loadWhenIdle } from '../widgets/loadWhenIdle.ts';
 
 /** The hall opens without them: only their own panel shows them, and it brings them. */
 export const ROOM_CARDS = 'ZbImage/zaderuve_world_choose_room';
@@ -15,6 +15,6 @@ export function loadBehindLogin() {
   // the first ones again, if the line was too bad for them
   const letters = Promise.all([loadFonts('launch'), loadFonts('game')]);
   if (isAtLogin()) Ky.KyGameWorld.GetResourceComponent().FetchEarly([HALL], [ROOM_CARDS]);
-  letters.then(() => isAtLogin() && loadRest(isAtLogin));
+  letters.then(() => isAtLogin() && loadWhenIdle(isAtLogin));
   return letters;
 }

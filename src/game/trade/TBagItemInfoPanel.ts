@@ -16,11 +16,11 @@ import type { BagSlot } from './BagSlot.ts';
 import { itemTexts } from './itemTexts.ts';
 
 /** A longer description reads better from the left. */
-const SHORT = 20;
+const MAX_CENTERED_LENGTH = 20;
 /** With a row of buttons, and without. */
 const HEIGHTS = { buttons: 640, none: 520 };
 /** Two buttons stand so far from the middle. */
-const BESIDE = 150;
+const BUTTON_X = 150;
 
 /** What an item of the bag is good for. */
 export class TBagItemInfoPanel extends KyUILogic {
@@ -52,7 +52,7 @@ export class TBagItemInfoPanel extends KyUILogic {
     this.slot = slot;
     const { name, describe } = itemTexts(slot.dicVo);
     this.nameLabel.text = bold(name);
-    const isLong = describe.includes('<br/>') || describe.length > SHORT;
+    const isLong = describe.includes('<br/>') || describe.length > MAX_CENTERED_LENGTH;
     this.describeLabel.set({ align: isLong ? 'left' : 'center' });
     this.describeLabel.text = bold(describe);
     this.countLabel.text = slot.count;
@@ -61,10 +61,10 @@ export class TBagItemInfoPanel extends KyUILogic {
     const canGive = slot.dicVo.zengSong > 0;
     const isMap = slot.item_id === ITEM_ID.STAR_MAP;
     this.giveButton.node.active = canGive;
-    this.giveButton.node.x = isMap ? 0 - BESIDE : 0;
+    this.giveButton.node.x = isMap ? 0 - BUTTON_X : 0;
     this.giveButton.interactable = slot.count > 0;
     this.lootingButton.active = isMap;
-    this.lootingButton.x = BESIDE;
+    this.lootingButton.x = BUTTON_X;
     this.frame.height = canGive || isMap ? HEIGHTS.buttons : HEIGHTS.none;
   }
 

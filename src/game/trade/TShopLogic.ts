@@ -19,7 +19,7 @@ import { orderProduct } from './orderProduct.ts';
 import { CELL, type CellLook, TShopCellLogic } from './TShopCellLogic.ts';
 
 const DIGITS = 'image/TCommon/whiteNum';
-const FEATURED = 16;
+const FEATURED_ID = 16;
 const COLUMNS = 3;
 /** The page has room for so many diamond packs. */
 const MOST_DIAMOND_PACKS = 6;
@@ -95,7 +95,7 @@ export class TShopLogic extends PlacePanel {
         .sort((one, other) => one.order - other.order);
     const coins = packs(SHOP_TYPE.COIN);
     const diamonds = packs(SHOP_TYPE.DIAMONDS).slice(0, MOST_DIAMOND_PACKS);
-    this.Set648GiftNodeShow(coins.find(({ id }) => id === FEATURED));
+    this.Set648GiftNodeShow(coins.find(({ id }) => id === FEATURED_ID));
     // the page has its length from the beginning, so that it can jump
     this.coinGroupNode.height = heightOf(coins);
     this.diamonsGroupNode.height = heightOf(diamonds);
@@ -111,7 +111,8 @@ export class TShopLogic extends PlacePanel {
       ...coins.map(build(this.coinGroupNode, looks.coin)),
       ...diamonds.map(build(this.diamonsGroupNode, looks.diamond)),
     ];
-    if (diamonds.length === MOST_DIAMOND_PACKS) this.#toBuild.push(() => this.#jump(this.m_moreDiamonFlag));
+    if (diamonds.length === MOST_DIAMOND_PACKS)
+      this.#toBuild.push(() => this.#scrollToDiamonds(this.m_moreDiamonFlag));
   }
 
   #addCell(parent: SceneNode, pack: TDicShopVo, place: number, look: CellLook) {
@@ -129,10 +130,10 @@ export class TShopLogic extends PlacePanel {
   /** True shows the diamond packs. */
   override InitUIData(moreDiamonFlag = false) {
     this.m_moreDiamonFlag = moreDiamonFlag;
-    this.#jump(moreDiamonFlag && this.#built > ENOUGH_CELLS);
+    this.#scrollToDiamonds(moreDiamonFlag && this.#built > ENOUGH_CELLS);
   }
 
-  #jump(isWanted: boolean) {
+  #scrollToDiamonds(isWanted: boolean) {
     if (isWanted) this.tScrollView.scrollToEnd(JUMP_SECONDS);
   }
 

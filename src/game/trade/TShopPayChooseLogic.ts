@@ -11,7 +11,7 @@ import { PlacePanel } from '../widgets/PlacePanel.ts';
 import { yuanOf } from './yuanOf.ts';
 
 /** Where the mark stands. */
-export const ROWS = { aliPay: -25, wxPay: -110 };
+export const MARK_Y = { aliPay: -25, wxPay: -110 };
 const payTypes = { aliPay: emPayType.alipay, wxPay: emPayType.wechat };
 
 /** On a phone the player says who takes his money. */
@@ -49,7 +49,7 @@ export class TShopPayChooseLogic extends PlacePanel {
     this.PlayBtnClickEffect();
     const choice = data === 'wxPay' ? 'wxPay' : 'aliPay';
     this.payType = payTypes[choice];
-    this.chooseSpr.y = ROWS[choice];
+    this.chooseSpr.y = MARK_Y[choice];
   }
 
   onClickHandler(_sender: unknown, data: string) {

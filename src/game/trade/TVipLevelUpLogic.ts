@@ -12,7 +12,7 @@ const SLIDE_SECONDS = 0.1;
 const REWARD_PITCH = 128;
 const LINE_HEIGHT = 40;
 /** Where the parts come to rest. */
-export const PLACES = [-93, 0, 0, 0];
+export const PARTS_X = [-93, 0, 0, 0];
 
 /** Greets the player on his new VIP level. */
 export class TVipLevelUpLogic extends PlacePanel {
@@ -57,7 +57,7 @@ export class TVipLevelUpLogic extends PlacePanel {
   override onEnable() {
     for (const [place, part] of this.parts.entries()) {
       part.x = OUTSIDE;
-      part.runAction(sequence(delay(place * SLIDE_SECONDS), moveTo(SLIDE_SECONDS, PLACES[place], part.y)));
+      part.runAction(sequence(delay(place * SLIDE_SECONDS), moveTo(SLIDE_SECONDS, PARTS_X[place], part.y)));
     }
   }
 

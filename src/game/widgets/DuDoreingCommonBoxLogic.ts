@@ -28,9 +28,9 @@ const EXIT_ROOM = '退出房间';
 /** Above and below the text, and below the buttons. */
 const MARGIN = 24;
 /** Two lines. */
-const SMALLEST_TEXT = 80;
-const LEFT_TIME = 48;
-const BUTTONS = 72;
+const MIN_TEXT_HEIGHT = 80;
+const COUNTDOWN_HEIGHT = 48;
+const BUTTONS_HEIGHT = 72;
 
 /** The one message box of the game. Asked for again while it is open, it is set up anew. */
 export class DuDoreingCommonBoxLogic extends KyUILogic {
@@ -50,13 +50,13 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
   menuClose!: Button;
   labelLeftTime!: Label;
   /** Where the two buttons stand beside each other: the one on the right, the other as far to the left. */
-  buttonPlace = 0;
+  okButtonX = 0;
 
   funcSureCallBack: Callback = null;
   funcCancelCallBack: Callback = null;
   nLeftTime = 0;
   exitRoomBattleFlag = false;
-  #setUps = 0;
+  #messageCount = 0;
 
   override onLoad() {
     super.onLoad();
@@ -68,7 +68,7 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
   override InitUIData(data: MessageBoxData | string) {
     const [text, kind, delay, okCallback, cancelCallback, okLabel, cancelLabel] =
       typeof data === 'string' ? ([data] as MessageBoxData) : data;
-    this.#setUps++;
+    this.#messageCount++;
     this.exitRoomBattleFlag = okLabel === EXIT_ROOM;
     this.okBtnLabel.text = bold(okLabel || '确定');
     this.cancelBtnLabel.text = bold(cancelLabel || '取消');
@@ -84,7 +84,7 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
     const hasCancel = kind === KyCommonMessageBoxInfo.TYPE_SURE_CANCEL;
     const hasClose = kind === KyCommonMessageBoxInfo.TYPE_CANCEL;
     this.menuOK.node.active = !hasClose;
-    this.menuOK.node.x = hasCancel ? this.buttonPlace : 0;
+    this.menuOK.node.x = hasCancel ? this.okButtonX : 0;
     this.menuCancel.node.active = hasCancel;
     this.menuClose.node.active = hasClose || this.exitRoomBattleFlag;
   }
@@ -92,13 +92,13 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
   /** Makes the box as high as its text and buttons need. */
   #fit() {
     const { frame, labelTextContent, labelLeftTime } = this;
-    const text = Math.max(labelTextContent.node.height, SMALLEST_TEXT);
-    const leftTime = labelLeftTime.node.active ? LEFT_TIME : 0;
+    const text = Math.max(labelTextContent.node.height, MIN_TEXT_HEIGHT);
+    const leftTime = labelLeftTime.node.active ? COUNTDOWN_HEIGHT : 0;
     labelTextContent.node.y = 0 - MARGIN - text / 2;
-    labelLeftTime.node.y = 0 - MARGIN - text - LEFT_TIME / 2;
-    const buttons = this.menuOK.node.active ? BUTTONS + MARGIN : 0;
+    labelLeftTime.node.y = 0 - MARGIN - text - COUNTDOWN_HEIGHT / 2;
+    const buttons = this.menuOK.node.active ? BUTTONS_HEIGHT + MARGIN : 0;
     frame.pageHeight = MARGIN + text + leftTime + MARGIN + buttons;
-    DuDoreingCommonTips.MakeWay(frame.height);
+    DuDoreingCommonTips.MoveAboveBox(frame.height);
   }
 
   // count-down
@@ -136,15 +136,15 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
   }
 
   #answer(callback: Callback) {
-    const setUps = this.#setUps;
+    const setUps = this.#messageCount;
     this.funcSureCallBack = null;
     this.funcCancelCallBack = null;
     this.unschedule(this.TickTime);
     // what the answer has to say comes after this box, unless it asks again
-    DuDoreingCommonTips.MakeWay(0);
+    DuDoreingCommonTips.MoveAboveBox(0);
     callback?.();
     // the answer may have led to another question in this very box
-    if (this.isValid && setUps === this.#setUps) this.close();
+    if (this.isValid && setUps === this.#messageCount) this.close();
   }
 
   HandleExitWorld() {
@@ -154,6 +154,6 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
   /** At once: the next box may open in the same frame. */
   override onDisable() {
     super.onDisable();
-    DuDoreingCommonTips.MakeWay(0);
+    DuDoreingCommonTips.MoveAboveBox(0);
   }
 }

@@ -18,7 +18,7 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { changeProcedure, tableLogic } from '../core/shortcuts.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 
-const PATIENCE = 5;
+const CONFIRM_SECONDS = 5;
 const NO_CONNECTION = '网络连接失败';
 
 /**
@@ -46,7 +46,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
   /** The new connection stands, and can be lost like the first. */
   #isLoggedIn = false;
   /** The way back to the hall is offered, and not taken yet. */
-  #isOffered = false;
+  #isReturnOffered = false;
 
   override start() {
     tableLogic().SetIsShowReconnect(true);
@@ -63,8 +63,8 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
 
   /** Nothing else leads out of the room: if another box takes the place of the offer, it comes again. */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
-    if (panel !== KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX || !this.#isOffered) return;
-    this.#isOffered = false;
+    if (panel !== KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX || !this.#isReturnOffered) return;
+    this.#isReturnOffered = false;
     this.bShowBackLobby = false;
   }
 
@@ -158,7 +158,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
   ShowBackToLobbyMessageBox() {
     this.bShowBackLobby = true;
     Ky.KyUIWorldShowCommonPopBox('网络开小差啦！\n返回大厅继续游戏', () => {
-      this.#isOffered = false;
+      this.#isReturnOffered = false;
       this.ReConnectLogin();
       if (tableLogic().GetIsRoomResourceLoading()) {
         tableLogic().SetIsRoomResourceLoading(false);
@@ -167,7 +167,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
       if (Fish.IsInFishingLobby()) return;
       changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMREADYENTERWORLD);
     });
-    this.#isOffered = true;
+    this.#isReturnOffered = true;
   }
 
   /** The game is there already: nobody else lets the messages through. */
@@ -211,7 +211,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
       confirmed();
       changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_READYLEAVEFISHING);
     };
-    Ky.KyUIWorldShowCommonPopBox(reason, leave, 1, PATIENCE);
+    Ky.KyUIWorldShowCommonPopBox(reason, leave, 1, CONFIRM_SECONDS);
   }
 
   RemoveReconnectPannel() {

@@ -28,7 +28,7 @@ function draw(knob: Sprite, label: Sprite, isOn: boolean) {
 }
 
 /** Real names are never asked for. */
-const NEVER = 2;
+const REAL_NAME_OFF = 2;
 
 const audio = () => Ky.KyGameWorld.GetAudioComponent();
 
@@ -68,7 +68,7 @@ export class DuDoreingCommonSettingPanelLogic extends PlacePanel {
     const hasAccounts = isApp && !KyAppDefine.IsHWApk();
     const hasRealName = TPlayerInfo.getInstance().getPlayerVo().real_name !== '';
     this.changeUserBtn.active = hasAccounts;
-    this.realNameNode.active = hasAccounts && KyAppDefine.authenticaState !== NEVER;
+    this.realNameNode.active = hasAccounts && KyAppDefine.authenticaState !== REAL_NAME_OFF;
     this.realNameBtn.active = !hasRealName;
     this.realNameStatus.active = hasRealName;
   }

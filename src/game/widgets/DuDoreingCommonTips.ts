@@ -11,12 +11,12 @@ export const DuDoreingCommonTips = {
   /** The toast of the scene, once that has loaded. */
   tipsNode: null as SceneNode | null,
   /** Above the message box while there is one, so that both can be read. */
-  place: 0,
+  toastY: 0,
 
   /** `height` is that of the message box, 0 when it has closed. */
-  MakeWay(height: number) {
-    DuDoreingCommonTips.place = height ? height / 2 + GAP : 0;
-    const { tipsNode, place } = DuDoreingCommonTips;
+  MoveAboveBox(height: number) {
+    DuDoreingCommonTips.toastY = height ? height / 2 + GAP : 0;
+    const { tipsNode, toastY: place } = DuDoreingCommonTips;
     if (tipsNode?.isValid && height) tipsNode.y = place;
   },
 
@@ -29,7 +29,7 @@ export const DuDoreingCommonTips = {
     }
     if (tipsNode.active && bDelayHide) return;
     tipsNode.active = true;
-    tipsNode.setPosition(0, DuDoreingCommonTips.place);
+    tipsNode.setPosition(0, DuDoreingCommonTips.toastY);
     tipsNode.getComponent<DuDoreingCommonTipsLogic>('DuDoreingCommonTipsLogic')?.ShowTipsContent(content);
   },
 };

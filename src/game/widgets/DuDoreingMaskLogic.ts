@@ -11,11 +11,11 @@ import { FishingNetMask } from './FishingNetMask.ts';
 import { show } from './frames/index.ts';
 
 /** Seconds until the player sees that something is going on. */
-const BUSY = 0.3;
-const PLAIN = 2;
-const PANEL = 10;
+const BUSY_DELAY = 0.3;
+const PLAIN_DELAY = 2;
+const PANEL_DELAY = 10;
 /** After so many seconds without an end the line counts as dead. */
-const LONGEST = 15;
+const TIMEOUT = 15;
 
 /** Loading these can take longer on a slow line, without anything being wrong. */
 const PATIENT_KEYS = ['fishing_login_panel', 'fishing_worldLoading_panel'];
@@ -41,10 +41,10 @@ export class DuDoreingMaskLogic extends KyUILogic {
   BeginMask(bShowBusy: boolean, bLoginMask: boolean, bUIMask: boolean, strMaskKey: string) {
     this.#reset();
     // Each show has its own reveal: what an earlier one has promised still comes while the layer stands.
-    if (bShowBusy) this.scheduleOnce(() => this.#showWheel(), BUSY);
+    if (bShowBusy) this.scheduleOnce(() => this.#showWheel(), BUSY_DELAY);
     else if (bLoginMask) return;
-    else if (bUIMask) this.scheduleOnce(() => this.#showTips(), PANEL);
-    else this.scheduleOnce(() => this.#showWheel(), PLAIN);
+    else if (bUIMask) this.scheduleOnce(() => this.#showTips(), PANEL_DELAY);
+    else this.scheduleOnce(() => this.#showWheel(), PLAIN_DELAY);
     if (PATIENT_KEYS.includes(strMaskKey)) return;
     FishingNetMask.nBusyShowTime = 0;
     this.schedule(this.AddShowBusyTimes, 1);
@@ -78,10 +78,10 @@ export class DuDoreingMaskLogic extends KyUILogic {
   }
 
   AddShowBusyTimes = () => {
-    if (++FishingNetMask.nBusyShowTime < LONGEST) return;
+    if (++FishingNetMask.nBusyShowTime < TIMEOUT) return;
     this.unschedule(this.AddShowBusyTimes);
     for (const key of FishingNetMask.maskCache.keys()) {
-      KyGameUtils.FishError('Ky', `The mask has stood for ${LONGEST} s: ${key}`);
+      KyGameUtils.FishError('Ky', `The mask has stood for ${TIMEOUT} s: ${key}`);
     }
     FishingNetMask.RemoveMask();
     FishingNetMask.nBusyShowTime = 0;

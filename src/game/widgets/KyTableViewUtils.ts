@@ -15,7 +15,7 @@ interface Item extends RowCell {
  * come into it. An item's place is the top of its row, so its template should be anchored there.
  */
 export class KyTableViewUtils extends LongList<Item> {
-  protected readonly movesCells = true;
+  protected readonly reusesCells = true;
   scrollView!: ScrollView;
   item!: Pick<Template, 'build'>;
   itemInterval = 0;
@@ -57,7 +57,7 @@ export class KyTableViewUtils extends LongList<Item> {
     const pitch = this.#itemHeight + this.itemInterval;
     // the last one needs no gap below it
     const inView = Math.floor((this.scrollView.view.height + this.itemInterval) / pitch);
-    this.layOut(itemData, exData, { pitch, lead: 0, inView });
+    this.layOut(itemData, exData, { pitch, cellOffset: 0, visibleRows: inView });
   }
 
   #measure() {

@@ -20,10 +20,10 @@ export type Announcement = Partial<PBSysAnnouncementItem>;
 const strMaxLength = 21;
 
 const MARGIN = 24;
-const BUTTON = 72;
-const SHORTEST = 210;
+const BUTTON_HEIGHT = 72;
+const MIN_TEXT_HEIGHT = 210;
 /** What the screen has above and below the longest text. */
-const AROUND = 600;
+const SPACE_AROUND_TEXT = 600;
 
 /** Lines of a text, cut where they get longer than so many Chinese characters. */
 export function rowsOf(text: string, length = strMaxLength): string[] {
@@ -98,10 +98,10 @@ export class KyUICommonNoticeLogic extends KyUILogic {
   /** Short notices have a small window. */
   #fit(textHeight: number) {
     const { frame, tableView } = this;
-    const most = KyAppDefine.fixResolutionSize.height - AROUND;
-    const height = Math.min(Math.max(textHeight, SHORTEST), most);
+    const most = KyAppDefine.fixResolutionSize.height - SPACE_AROUND_TEXT;
+    const height = Math.min(Math.max(textHeight, MIN_TEXT_HEIGHT), most);
     this.cutLine.active = textHeight > height;
-    frame.pageHeight = MARGIN + height + MARGIN + BUTTON + MARGIN;
+    frame.pageHeight = MARGIN + height + MARGIN + BUTTON_HEIGHT + MARGIN;
     tableView.node.height = height;
     tableView.view.height = height;
     tableView.node.y = 0 - MARGIN - height / 2;

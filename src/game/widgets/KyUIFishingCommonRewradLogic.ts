@@ -28,7 +28,7 @@ const PAGE_LENGTH = 10;
 const FULL_ROW_SCALE = 0.9;
 
 /** The hall's bar has a counter for these. */
-const flying: number[] = [ITEM_ID.TICKET, ITEM_ID.GOLD, ITEM_ID.GOLD_1, ITEM_ID.DIAMOND];
+const itemsWithCounter: number[] = [ITEM_ID.TICKET, ITEM_ID.GOLD, ITEM_ID.GOLD_1, ITEM_ID.DIAMOND];
 
 interface Item {
   id: number;
@@ -55,7 +55,7 @@ export class KyUIFishingCommonRewradLogic extends PlacePanel {
 
   #items: Item[] = [];
   /** How many of them the pages so far have shown. */
-  #shown = 0;
+  #shownCount = 0;
   #page: Item[] = [];
   /** Each keeps its place from page to page. */
   readonly #cells: RewardCell[] = [];
@@ -69,16 +69,16 @@ export class KyUIFishingCommonRewradLogic extends PlacePanel {
   }
 
   override InitUIData({ rewardTypeArr, rewardNumArr, showGuide = false }: RewardRecord) {
-    this.#tellCounts();
+    this.#sendCounts();
     this.#items = rewardTypeArr.map((id, place) => ({ id, count: rewardNumArr[place] ?? 0 }));
-    this.#shown = 0;
+    this.#shownCount = 0;
     this.#showGuide ||= showGuide;
     this.ShowOnceReward();
   }
 
   ShowOnceReward() {
-    this.#page = this.#items.slice(this.#shown, this.#shown + PAGE_LENGTH);
-    this.#shown += this.#page.length;
+    this.#page = this.#items.slice(this.#shownCount, this.#shownCount + PAGE_LENGTH);
+    this.#shownCount += this.#page.length;
     const { length } = this.#page;
     const rows = Math.ceil(length / ROW_LENGTH);
     const height = rows * ROW_HEIGHT;
@@ -116,7 +116,7 @@ export class KyUIFishingCommonRewradLogic extends PlacePanel {
 
   OnClickRemoveView() {
     if (Fish.IsInFishingLobby()) this.#flyToCounters();
-    if (this.#shown < this.#items.length) {
+    if (this.#shownCount < this.#items.length) {
       this.ShowOnceReward();
       return;
     }
@@ -126,7 +126,7 @@ export class KyUIFishingCommonRewradLogic extends PlacePanel {
 
   #flyToCounters() {
     for (const [i, { id }] of this.#page.entries()) {
-      if (!flying.includes(id)) continue;
+      if (!itemsWithCounter.includes(id)) continue;
       const place = this.#cells[i].node.toWorld({ x: 0, y: 0 });
       sendEvent(DuDoreingEvent.EVENT_WORLD_SHOW_ITEM_DROP_ITEM, id, place);
     }
@@ -147,14 +147,14 @@ export class KyUIFishingCommonRewradLogic extends PlacePanel {
   }
 
   /** Whatever the player has not looked at is his too. */
-  #tellCounts() {
+  #sendCounts() {
     for (const { id, count } of this.#items) {
       if (id > 0 && count > 0) sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, id);
     }
   }
 
   override onDestroy(bNotReleaseRes = false) {
-    if (!this.#bReConnect) this.#tellCounts();
+    if (!this.#bReConnect) this.#sendCounts();
     super.onDestroy(bNotReleaseRes);
   }
 }

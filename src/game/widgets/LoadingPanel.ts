@@ -11,7 +11,7 @@ import { fadeSplash } from './splash.ts';
 const LOADED = 0.99;
 
 /** Milliseconds in which nothing comes in, until the player hears of it. */
-const PATIENCE = 10_000;
+const STALL_MILLISECONDS = 10_000;
 /** Seconds until music comes to it. Until then that of the last place goes on. */
 const MUSIC_AFTER = 1.5;
 
@@ -36,7 +36,7 @@ export class LoadingPanel extends KyUILogic {
   override onLoad() {
     super.onLoad();
     this.loadingTips.node.active = !KyAppDefine.gameVerifyRelease;
-    this.#tell(false);
+    this.#showTip(false);
     this.loadingTips.text = TDicDatdaManager.getInstance().GetOnLoadingTips();
     this.hear(KyEventType.EVENT_RESOURCE_LOADINGPROGRESS, this.HandleLoadCurrentProgress);
     this.scheduleOnce(
@@ -50,11 +50,11 @@ export class LoadingPanel extends KyUILogic {
 
   /** It is asked for all the same, until it is there. */
   override update() {
-    const isStalled = host.steady() - Math.max(this.#openedAt, lastDataAt()) > PATIENCE;
-    if (isStalled !== this.#isStalled) this.#tell(isStalled);
+    const isStalled = host.steady() - Math.max(this.#openedAt, lastDataAt()) > STALL_MILLISECONDS;
+    if (isStalled !== this.#isStalled) this.#showTip(isStalled);
   }
 
-  #tell(isStalled: boolean) {
+  #showTip(isStalled: boolean) {
     this.#isStalled = isStalled;
     if (isStalled) this.labelTips.text = blue('网络信号不佳，战机正在继续尝试起飞');
     else this.labelTips.text = KyAppDefine.gameVerifyRelease ? '' : blue(TAKING_OFF);

@@ -11,9 +11,9 @@ interface Rows {
   /** From the top of a row to that of the next. */
   pitch: number;
   /** From the top of a row down to the place of its cell. */
-  lead: number;
+  cellOffset: number;
   /** So many go into the view. */
-  inView: number;
+  visibleRows: number;
 }
 
 /**
@@ -34,14 +34,14 @@ export abstract class LongList<Cell extends RowCell> {
   /** The one row that is higher than the others, and by how much; by 0 if there is none. */
   lastResetItemIndex = 0;
   lastResetItemInfoHeight = 0;
-  #rows: Rows = { pitch: 0, lead: 0, inView: 0 };
+  #rows: Rows = { pitch: 0, cellOffset: 0, visibleRows: 0 };
 
   /** A cell that shows nothing yet. */
   protected abstract takeCell(): Cell;
   /** Hands the cell the data of its row. */
   protected abstract initCell(cell: Cell): void;
   /** Whether a cell outside of the rows `from` to `to` can leave its row. */
-  protected abstract readonly movesCells: boolean;
+  protected abstract readonly reusesCells: boolean;
 
   /** Begins anew, at the top. The cells must have been taken away. */
   protected layOut(itemData: unknown[], exData: unknown, rows: Rows) {
@@ -59,7 +59,7 @@ export abstract class LongList<Cell extends RowCell> {
     this.lastResetItemInfoHeight = 0;
     this.#fitContent();
     // one that is cut off, and one to spare unless the list before was long: that one comes with the scrolling
-    this.#fill(0, rows.inView + (wasLong ? 0 : 1));
+    this.#fill(0, rows.visibleRows + (wasLong ? 0 : 1));
   }
 
   /** Shows other rows, and stays where it was scrolled to. */
@@ -86,7 +86,7 @@ export abstract class LongList<Cell extends RowCell> {
 
   #placeOf(row: number) {
     const isBelow = row > this.lastResetItemIndex;
-    return row * this.#rows.pitch + this.#rows.lead + (isBelow ? this.lastResetItemInfoHeight : 0);
+    return row * this.#rows.pitch + this.#rows.cellOffset + (isBelow ? this.lastResetItemInfoHeight : 0);
   }
 
   #rowAt(distance: number) {
@@ -106,11 +106,11 @@ export abstract class LongList<Cell extends RowCell> {
 
   #scrolled() {
     // pulled down past its top, a list shows nothing new
-    if (this.scrollView.offset > 0 || this.firstItemIndex > 0) this.#cover();
+    if (this.scrollView.offset > 0 || this.firstItemIndex > 0) this.#showRowsInView();
   }
 
   /** Sees to it that every row in the view has a cell. */
-  #cover(always = false) {
+  #showRowsInView(always = false) {
     const { offset, view } = this.scrollView;
     const last = this.itemData.length - 1;
     // a list that is flung past its end is still seen from there
@@ -122,21 +122,21 @@ export abstract class LongList<Cell extends RowCell> {
     this.lastItemIndex = bottom;
     this.#fill(top, bottom);
     // cells that are moved on are few, and never far
-    if (this.movesCells) return;
+    if (this.reusesCells) return;
     for (const { node, index } of this.cells) node.drawn = index >= top && index <= bottom;
   }
 
   #fill(from: number, to: number) {
     const taken = new Set(this.cells.map((cell) => cell.index));
     const free = this.cells.filter(
-      ({ index }) => index < 0 || (this.movesCells && (index < from || index > to)),
+      ({ index }) => index < 0 || (this.reusesCells && (index < from || index > to)),
     );
     for (let row = Math.max(from, 0); row <= to && row < this.itemData.length; row++) {
-      if (!taken.has(row)) this.#give(row, free.shift());
+      if (!taken.has(row)) this.#assignCell(row, free.shift());
     }
   }
 
-  #give(row: number, free?: Cell) {
+  #assignCell(row: number, free?: Cell) {
     const cell = free ?? this.takeCell();
     const { node } = cell;
     cell.index = row;
@@ -159,7 +159,7 @@ export abstract class LongList<Cell extends RowCell> {
       if (index < 0) node.active = false;
       else node.y = -this.#placeOf(index);
     }
-    this.#cover(true);
+    this.#showRowsInView(true);
   }
 
   // single rows
@@ -170,7 +170,7 @@ export abstract class LongList<Cell extends RowCell> {
     this.#fitContent();
     const isLong = this.#height > this.scrollView.view.height;
     if (isLong) this.scrollView.scrollToEnd();
-    this.#cover(true);
+    this.#showRowsInView(true);
     return isLong;
   }
 

@@ -4,7 +4,7 @@ import type { TableViewCell } from './TableViewCell.ts';
 
 /** The cells of a table view. Each keeps its row, also after a reset: who taps on in one spot meets the same button. */
 export class TableRows extends LongList<TableViewCell> {
-  protected readonly movesCells = false;
+  protected readonly reusesCells = false;
   readonly parked: TableViewCell[] = [];
 
   constructor(readonly scrollView: TableView) {
@@ -25,8 +25,8 @@ export class TableRows extends LongList<TableViewCell> {
     this.layOut(itemData, exData, {
       pitch,
       // whole units, so that texts stay sharp
-      lead: Math.floor(height / 2) + Math.floor(cellDurationPos.y / 2),
-      inView: Math.floor(view.height / pitch),
+      cellOffset: Math.floor(height / 2) + Math.floor(cellDurationPos.y / 2),
+      visibleRows: Math.floor(view.height / pitch),
     });
   }
 

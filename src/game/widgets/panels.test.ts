@@ -118,7 +118,7 @@ it('runs the answer that was pressed, once, and keeps a box that the answer open
   const closing = box();
   ask('late');
   expect([box() === closing, box()?.labelTextContent.text]).toEqual([false, '<b>late</b>']);
-  expect(DuDoreingCommonTips.place).toBeGreaterThan(0);
+  expect(DuDoreingCommonTips.toastY).toBeGreaterThan(0);
   press('menuCancel');
   pass(0.2);
   expect(box()).toBeUndefined();

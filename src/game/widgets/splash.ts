@@ -32,13 +32,13 @@ export function splash(parent: SceneNode) {
 
 const FADE_SECONDS = 0.25;
 /** Over all that belongs to the place, and under the pop-ups that greet the player there. */
-const HEIGHT = KyUIAnchor.UI_ANCHOR_FIXED + 1;
+const ZORDER = KyUIAnchor.UI_ANCHOR_FIXED + 1;
 
 /** What a loading screen leaves behind: its picture fades over the place that has opened below it. */
 export function fadeSplash() {
   const { nodeRoot } = KyUIRoot;
   if (!nodeRoot?.isValid || !KyAppDefine.bEffectOpen || !hasSplash()) return;
-  const node = nodeRoot.addChild(new SceneNode('splash'), HEIGHT);
+  const node = nodeRoot.addChild(new SceneNode('splash'), ZORDER);
   node.isLayer = true;
   picture(node, SPLASH);
   node.addComponent(new Fading(FADE_SECONDS));

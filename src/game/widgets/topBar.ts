@@ -21,7 +21,7 @@ function findNotch() {
 }
 
 /** How far a notch pushes down what stands at the top of the hall; `gap` remains below it. */
-export function pushedDown(gap: number) {
+export function notchShift(gap: number) {
   const notch = findNotch();
   return notch > SMALL_NOTCH ? notch + gap : 0;
 }
@@ -31,7 +31,7 @@ export function pushedDown(gap: number) {
  * Rooms have no bar: there it is the notch alone, unless the panel brings a bar of its own.
  */
 export function topBarEnd(hasBar = isBarOpen()) {
-  return hasBar ? BAR_HEIGHT + pushedDown(24) : findNotch();
+  return hasBar ? BAR_HEIGHT + notchShift(24) : findNotch();
 }
 
 /** The share of the screen's width that the button of the mini-game's host leaves free beside it. */

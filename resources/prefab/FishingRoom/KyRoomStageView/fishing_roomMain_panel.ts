@@ -15,8 +15,8 @@ import {
   iconButton,
   layerFrame,
   menuButton,
+  notchShift,
   picture,
-  pushedDown,
   shrinking,
   template,
   text,
@@ -44,7 +44,7 @@ const entries = [
 
 /** A strip of glass at the left edge, which comes out from behind its button. */
 function addMenu(parent: SceneNode): KyUIFishingMenuNode {
-  const node = group(parent, 0, 0 - MENU.top - pushedDown(8), 0, 0, 'topMenuNode');
+  const node = group(parent, 0, 0 - MENU.top - notchShift(8), 0, 0, 'topMenuNode');
   const menu = node.addComponent(KyUIFishingMenuNode);
   const height = MENU.head + entries.length * ROW + 6;
   const pane = { width: MENU.width + HIDDEN, height, anchor: [0, 0.5] } as const;

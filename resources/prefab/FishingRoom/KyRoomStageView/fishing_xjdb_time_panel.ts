@@ -2,8 +2,8 @@ import { KyUIRoomXJDBTimeLogic } from '../../../../src/game/room/KyUIRoomXJDBTim
 import {
   edge,
   layerFrame,
+  notchShift,
   picture,
-  pushedDown,
   template,
   text,
 } from '../../../../src/game/widgets/frames/index.ts';
@@ -12,7 +12,7 @@ export default template(
   KyUIRoomXJDBTimeLogic,
   (panel) => {
     const top = edge(layerFrame(panel, { isFluid: true }), 0, 1);
-    const strip = picture(top, 'glass', 0, 0 - 58 - pushedDown(8), { width: 232, height: 84 }).node;
+    const strip = picture(top, 'glass', 0, 0 - 58 - notchShift(8), { width: 232, height: 84 }).node;
     picture(strip, 'icon-starmap', -72, 0, { width: 60, height: 60 });
     text(strip, '夺宝倒计时', -34, 18, { style: 'lightMinor', size: 24, align: 'left' });
     // its digits are all equally wide

@@ -12,7 +12,7 @@ import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedur
 import { Fish } from '../../core/Fish.ts';
 import { sendEvent } from '../../core/sendEvent.ts';
 import { currentRoom, tableLogic } from '../../core/shortcuts.ts';
-import { loadRest } from '../../widgets/loadRest.ts';
+import { loadWhenIdle } from '../../widgets/loadWhenIdle.ts';
 
 const LISTENER = 'KySceneFishingProcedureRoomMain_HandleEnterRoomResult';
 const { FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE: RULES_SEEN } = DuDoreingLocalDataKey;
@@ -30,7 +30,7 @@ export class KySceneFishingProcedureRoomMain extends KyProcedure {
     events.SendEvent(DuDoreingEvent.EVENT_FISH_SEND_ROOMREADY);
     root.ReSetSysAdjustInfo();
     Ky.KyGameWorld.GetResourceComponent().LoadLater();
-    after(FIRST_SHOTS, () => loadRest(() => this.owner.procedureStateMachine?.CurrentState() === this));
+    after(FIRST_SHOTS, () => loadWhenIdle(() => this.owner.procedureStateMachine?.CurrentState() === this));
     events.AddListener(
       this.HandleEnterRoomResult,
       DuDoreingEvent.EVENT_WORLD_LOGIC_ENTERROOMRESULT,

@@ -9,7 +9,7 @@ import { DuDoreingRoomType } from '../../core/DuDoreingRoomType.ts';
 import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedureDefine.ts';
 import { sendEvent } from '../../core/sendEvent.ts';
 import { tableLogic } from '../../core/shortcuts.ts';
-import { loadRest } from '../../widgets/loadRest.ts';
+import { loadWhenIdle } from '../../widgets/loadWhenIdle.ts';
 
 const { Sound_ButtonPress, Sound_Shot, Sound_Get_Coin, Sound_Fish_Bomb } = DuDoreingResPath;
 const FIRST_SOUNDS = [Sound_ButtonPress, Sound_Shot, Sound_Get_Coin, Sound_Fish_Bomb];
@@ -43,7 +43,7 @@ export class KySceneFishingProcedureWorldMain extends KyProcedure {
     resources.FetchEarly(['room1', 'room2', 'room3', 'room4']);
     resources.LoadLater();
     audio.LoadEffectsLater();
-    loadRest(() => this.#isHere());
+    loadWhenIdle(() => this.#isHere());
   }
 
   #isHere() {

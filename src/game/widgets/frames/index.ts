@@ -1,6 +1,6 @@
 /** All that a template is built with. */
 
-export { besideMenu, pushedDown, topBarEnd } from '../topBar.ts';
+export { besideMenu, notchShift, topBarEnd } from '../topBar.ts';
 export { appear, show } from './appear.ts';
 export * from './buttons.ts';
 export * from './frames.ts';

@@ -2,9 +2,9 @@ import { Blocker, Component, Cover, DOUBLE_TAP, fadeTo, type SceneNode } from '.
 import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 import { group } from './parts.ts';
 
-const NIGHT = 0x0a143e;
-const DIM = 168;
-const DUSK = 0.12;
+const COLOR = 0x0a143e;
+const OPACITY = 168;
+const FADE_SECONDS = 0.12;
 
 /** Darkens gently, each time it comes. */
 class Shade extends Component {
@@ -12,8 +12,8 @@ class Shade extends Component {
 
   override onEnable() {
     this.node.stopAllActions();
-    this.node.opacity = KyAppDefine.bEffectOpen ? 0 : DIM;
-    if (KyAppDefine.bEffectOpen) this.node.runAction(fadeTo(DUSK, DIM));
+    this.node.opacity = KyAppDefine.bEffectOpen ? 0 : OPACITY;
+    if (KyAppDefine.bEffectOpen) this.node.runAction(fadeTo(FADE_SECONDS, OPACITY));
   }
 }
 
@@ -29,7 +29,7 @@ export function blocker(parent: SceneNode): SceneNode {
 }
 
 /** Seconds that players who keep tapping in a fight need to notice a new window. */
-const SURPRISE = 1;
+const NOTICE_SECONDS = 1;
 
 /** Blocks touches for some seconds, each time it is shown. */
 class FirstTouches extends Component {
@@ -56,7 +56,7 @@ export function coverAtFirst(parent: SceneNode, { opensByItself = false } = {}) 
   const node = group(parent, 0, 0, 0, 0, 'first touches');
   const first = new FirstTouches();
   first.blocker = blocker(node);
-  if (opensByItself) first.seconds = SURPRISE;
+  if (opensByItself) first.seconds = NOTICE_SECONDS;
   node.addComponent(first);
 }
 
@@ -65,6 +65,6 @@ export function shade(parent: SceneNode): SceneNode {
   const node = blocker(parent);
   node.name = 'shade';
   node.addComponent(Shade);
-  node.addComponent(new Cover(NIGHT));
+  node.addComponent(new Cover(COLOR));
   return node;
 }
