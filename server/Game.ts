@@ -28,7 +28,7 @@ export class Game {
   readonly players = new Set<Player>();
   readonly messages = new MessageLog();
   readonly faults = new Faults();
-  readonly luck = new Luck();
+  readonly luck: Luck;
   /**
    * There is no payment service: the player's own page reports that an order is paid. On a public server everything would
    * be free, so nothing is sold for money there.
@@ -48,9 +48,10 @@ export class Game {
   /** Never given a token, a login code or a body. */
   readonly log: (line: string) => void;
 
-  constructor(store: Store, log: (line: string) => void) {
+  constructor(store: Store, log: (line: string) => void, luck = new Luck()) {
     this.accounts = new Accounts(store, this.directory);
     this.log = log;
+    this.luck = luck;
     settleAtMidnight(this);
     renewMissionsAtMidnight(this);
     closeRankingsAtMidnight(this);

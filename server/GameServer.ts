@@ -13,6 +13,7 @@ import { PageFiles } from './PageFiles.ts';
 import { Releases } from './Releases.ts';
 import { sparing } from './sparing.ts';
 import { TestCommands } from './TestCommands.ts';
+import { TestLuck } from './TestLuck.ts';
 import { WebService } from './WebService.ts';
 
 const LONGEST_MESSAGE = 16 * 1024;
@@ -42,14 +43,15 @@ export class GameServer {
 
   constructor({ page, data, test = false, proxy = false, log: write = console.log }: GameServerOptions) {
     const log = sparing(write);
-    this.game = new Game(openAccountStore(data), log);
+    const testLuck = test ? new TestLuck() : undefined;
+    this.game = new Game(openAccountStore(data), log, testLuck);
     this.game.trustsPayments = !proxy || test;
     this.#isBehindProxy = proxy;
     this.#page = new PageFiles(page, test);
     this.#web = new WebService(this.game, test);
-    if (test) {
+    if (testLuck) {
       this.#releases = new Releases(page);
-      this.#tests = new TestCommands(this.game, this.#releases);
+      this.#tests = new TestCommands(this.game, testLuck, this.#releases);
     }
     this.#http = createServer((request, response) => {
       this.#answer(request, response).catch((error) => {

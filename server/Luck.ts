@@ -2,58 +2,35 @@ import { randomInt } from 'node:crypto';
 import { type Random, seededRandom } from '../math/index.ts';
 import type { ItemCount } from '../src/game/data/tableValues.ts';
 
-/** Whatever chance decides. Tests lend it a hand. */
+/** Decides everything that is left to chance. The same seed always gives the same results. */
 export class Luck {
-  #random: Random;
-  /** So many hits from now on kill in any case. */
-  sureKills = 0;
-  /** All others kill nothing. */
-  bulletproof = false;
-  /** What the next kill drops besides. */
-  extraDrops: ItemCount[] = [];
-  /** Where the next draw ends. */
-  nextDraw: number | undefined;
+  protected random: Random;
 
-  /** The same seed always brings the same luck. */
   constructor(seed = randomInt(2 ** 32)) {
-    this.#random = seededRandom(seed);
+    this.random = seededRandom(seed);
   }
 
-  seed(seed: number) {
-    this.#random = seededRandom(seed);
+  /** Returns the items that a hit wins: none unless it kills the target. `killChance` lies between 0 and 1. */
+  dropsOfHit(killChance: number, prize: () => ItemCount): ItemCount[] {
+    return this.random.next() < killChance ? [prize()] : [];
   }
 
-  kills(chance: number): boolean {
-    if (this.sureKills > 0) {
-      this.sureKills--;
-      return true;
-    }
-    return !this.bulletproof && this.#random.next() < chance;
-  }
-
-  /** A whole number; both ends can come. */
+  /** Returns a whole number from `lowest` to `highest`, both included. */
   between(lowest: number, highest: number): number {
-    return lowest + Math.floor(this.#random.next() * (highest - lowest + 1));
+    return lowest + Math.floor(this.random.next() * (highest - lowest + 1));
   }
 
-  /** The place of one of the rates: the higher, the more often. */
-  draw(rates: readonly number[]): number {
-    const planned = this.nextDraw;
-    this.nextDraw = undefined;
-    const drawn = this.pick(rates);
-    return planned ?? drawn;
-  }
-
-  /** As `draw`, but no test plans it. */
-  pick(rates: readonly number[]): number {
-    let left = this.#random.next() * rates.reduce((sum, rate) => sum + rate, 0);
-    return rates.findIndex((rate) => {
-      left -= rate;
+  /** Returns the index of a random weight; the higher a weight, the more often it is picked. */
+  pick(weights: readonly number[]): number {
+    let left = this.random.next() * weights.reduce((sum, weight) => sum + weight, 0);
+    return weights.findIndex((weight) => {
+      left -= weight;
       return left < 0;
     });
   }
 
-  takeExtraDrops(): ItemCount[] {
-    return this.extraDrops.splice(0);
+  /** Returns the index of the prize at which the prize wheel stops. */
+  spinWheel(weights: readonly number[]): number {
+    return this.pick(weights);
   }
 }

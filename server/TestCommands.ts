@@ -11,6 +11,7 @@ import { settleMissions } from './missions.ts';
 import { confirmOrder, creditPurchase, productFor } from './purchases.ts';
 import type { Releases } from './Releases.ts';
 import { roomOf } from './Room.ts';
+import type { TestLuck } from './TestLuck.ts';
 
 /** Fields that several commands share; times are seconds. */
 interface Input {
@@ -50,10 +51,12 @@ type Command = (input: never) => object;
 /** Forces rare moments, so that tests need not wait for them. */
 export class TestCommands {
   readonly #game: Game;
+  readonly #luck: TestLuck;
   readonly #releases: Releases;
 
-  constructor(game: Game, releases: Releases) {
+  constructor(game: Game, luck: TestLuck, releases: Releases) {
     this.#game = game;
+    this.#luck = luck;
     this.#releases = releases;
   }
 
@@ -130,9 +133,8 @@ export class TestCommands {
      * drops `items` too, the next draw ends at the place `draw`, and a `seed` makes all that is left to chance repeatable.
      */
     luck: ({ kills = 0, bulletproof = false, items = [], draw, seed }: LuckInput) => {
-      const { luck } = this.#game;
-      Object.assign(luck, { sureKills: kills, bulletproof, extraDrops: items, nextDraw: draw });
-      if (seed !== undefined) luck.seed(seed);
+      Object.assign(this.#luck, { sureKills: kills, bulletproof, extraDrops: items, nextDraw: draw });
+      if (seed !== undefined) this.#luck.seed(seed);
       return {};
     },
 

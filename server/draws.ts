@@ -41,7 +41,7 @@ export function collectShot(account: Account, room: number, bet: number) {
 /** One of a room's prizes, by their rates. */
 export function drawPrize(room: number, luck: Luck) {
   const prizes = tables.getTDicRoomVoByRoomType(room)?.draw ?? [];
-  const reward_index = luck.draw(prizes.map(({ rate }) => rate));
+  const reward_index = luck.spinWheel(prizes.map(({ rate }) => rate));
   const { item_id, value } = prizes[reward_index];
   return { reward_index, prize: { item_id, item_count: value } };
 }

@@ -40,11 +40,15 @@ export function prizeOf(target: FishRow, bet: number, luck: Luck, run?: RunShots
   const favour = run ? favourOf(run) : payoutAt(bet);
   const { RealScore_0: least, RealScore_1: most } = target;
   if (target.type === PRIZE_TICKETS) {
-    if (!luck.kills(favour / mean(target.BaseScore_0, target.BaseScore_1))) return [];
-    return [{ item_id: ITEM_ID.TICKET, item_count: bet * target.FISH_GOLD_VALUE }];
+    return luck.dropsOfHit(favour / mean(target.BaseScore_0, target.BaseScore_1), () => ({
+      item_id: ITEM_ID.TICKET,
+      item_count: bet * target.FISH_GOLD_VALUE,
+    }));
   }
-  if (!luck.kills(favour / mean(least, most))) return [];
-  return [{ item_id: ITEM_ID.GOLD, item_count: bet * luck.between(least, most) }];
+  return luck.dropsOfHit(favour / mean(least, most), () => ({
+    item_id: ITEM_ID.GOLD,
+    item_count: bet * luck.between(least, most),
+  }));
 }
 
 /** The gold that so many missiles bring in. */

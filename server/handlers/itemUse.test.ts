@@ -14,7 +14,7 @@ const TREASURE = 1000;
 let bench: ReturnType<typeof openGame>;
 beforeEach(() => {
   bench = openGame();
-  bench.game.luck.seed(1);
+  bench.luck.seed(1);
 });
 afterEach(() => bench.close());
 

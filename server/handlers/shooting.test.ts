@@ -77,7 +77,7 @@ test('of fifty shots at once twenty pass, after a new login too, and then five a
 test('a bullet counts once, for a living target, with the bet that was paid for it', () => {
   const player = bench.newPlayer({ gold: 5000 });
   bench.play(player, 1);
-  bench.game.luck.sureKills = 1000;
+  bench.luck.sureKills = 1000;
   vi.advanceTimersByTime(100 * STEP);
   bet(player, 20);
   for (let id = 1; id <= 8; id++) shoot(player, id);
@@ -88,9 +88,9 @@ test('a bullet counts once, for a living target, with the bet that was paid for 
   wrong.forEach((fish_id, place) => {
     expect(hit(player, 2 + place, fish_id)).toEqual({ ...miss, bullet_id: 2 + place, fish_id });
   });
-  expect(bench.game.luck.sureKills).toBe(1000);
+  expect(bench.luck.sureKills).toBe(1000);
 
-  bench.game.luck.extraDrops = [{ item_id: TICKETS, item_count: 50 }];
+  bench.luck.extraDrops = [{ item_id: TICKETS, item_count: 50 }];
   const answer = hit(player, 1, '1_1') as { drops: { items: { item_id: number; count: number }[] } };
   const [{ count }] = answer.drops.items;
   const type = findWaveTarget(wavesOf(1), parseTargetId('1_1'))?.nFishType ?? 0;
@@ -121,7 +121,7 @@ test('a bullet counts once, for a living target, with the bet that was paid for 
 test('the last wave can still be hit, and the same wave comes again with all its targets', () => {
   const player = bench.newPlayer({ gold: 5000 });
   bench.play(player, 1);
-  bench.game.luck.sureKills = 1000;
+  bench.luck.sureKills = 1000;
   let id = 0;
   const kills = (fish_id: string) => {
     shoot(player, ++id);
@@ -142,7 +142,7 @@ test('a run counts the gold of its shots over all visits, and nothing else', () 
   const player = bench.newPlayer({ gold: 60_000 }, { 44: 16 });
   const { account } = player;
   bench.play(player, TREASURE);
-  bench.game.luck.sureKills = 1;
+  bench.luck.sureKills = 1;
   for (const id of [1, 2]) shoot(player, id);
   hit(player, 1, String(player.visit?.room.targets()[0].fish_id));
   const won = account.user.gold - 58_000;

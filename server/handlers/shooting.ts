@@ -72,10 +72,7 @@ function hit(player: Player, { bullet_id, fish_id }: Request<typeof CS_MSG_ROOM_
   const target = visit.room.livingTarget(fish_id);
   const row = target && targetRows.get(target.nFishType);
   const drops = row ? prizeOf(row, bet, game.luck, visit.runShots) : [];
-  if (target && drops.length > 0) {
-    drops.push(...game.luck.takeExtraDrops());
-    payKill(player, visit, target, drops);
-  }
+  if (target && drops.length > 0) payKill(player, visit, target, drops);
   const items = drops.map(({ item_id, item_count }) => ({ item_id, count: item_count }));
   player.send(CS_MSG_ROOM_BROAD_HIT, {
     uid: account.uid,

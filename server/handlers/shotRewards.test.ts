@@ -47,7 +47,7 @@ test('the gold spent on shots earns one draw after the other, and each is paid o
   bench.play(player, 2);
   expect(draw(player)).toBe(NO_DRAW);
   bench.play(player, 1);
-  bench.game.luck.nextDraw = 3;
+  bench.luck.nextDraw = 3;
   const draw_info = { room_type: 1, rewarded: true, draw_lv: 2, draw_cost: 5999 };
   expect(draw(player)).toEqual({ reward_index: 3, draw_info });
   expect([draw(player), player.account.items[CREDIT]]).toEqual([NO_DRAW, 5000]);

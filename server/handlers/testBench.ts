@@ -7,6 +7,7 @@ import type { Store } from '../AccountStore.ts';
 import type { Connection } from '../Connection.ts';
 import { Game } from '../Game.ts';
 import { Player } from '../Player.ts';
+import { TestLuck } from '../TestLuck.ts';
 import { type Handlers, handlers } from './index.ts';
 
 const ENTER = ZbNetCommond.CS_MSG_GAME_ENTER_ROOM;
@@ -29,7 +30,8 @@ export function openGame() {
   vi.useFakeTimers({
     toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
   });
-  const game = new Game(memoryStore(), () => {});
+  const luck = new TestLuck();
+  const game = new Game(memoryStore(), () => {}, luck);
   /** Since the last request. */
   const sent: [id: number, message: object][] = [];
   const connection = {
@@ -42,6 +44,7 @@ export function openGame() {
 
   const bench = {
     game,
+    luck,
     sent,
 
     newPlayer(user: Partial<Account['user']> = {}, items: Account['items'] = {}) {

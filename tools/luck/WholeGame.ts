@@ -4,6 +4,7 @@ import { seededRandom } from '../../math/index.ts';
 import { Connection } from '../../server/Connection.ts';
 import { Game } from '../../server/Game.ts';
 import { memoryStore } from '../../server/handlers/testBench.ts';
+import { TestLuck } from '../../server/TestLuck.ts';
 import { WebService } from '../../server/WebService.ts';
 import { KyGameApp } from '../../src/app/KyGameApp.ts';
 import { Button, type Host, openTouch, SceneNode, setHost, world } from '../../src/engine/index.ts';
@@ -32,7 +33,8 @@ const calm = { isCut: false, isGateShut: false, failures: 0, refusals: 0, rubbis
  */
 export class WholeGame {
   readonly random: () => number;
-  readonly server = new Game(memoryStore(), () => {});
+  readonly #luck = new TestLuck();
+  readonly server = new Game(memoryStore(), () => {}, this.#luck);
   readonly weather = { ...calm };
   /** Milliseconds from one end to the other. */
   travel = 5;
@@ -46,7 +48,7 @@ export class WholeGame {
   constructor(seed: number) {
     const chance = seededRandom(seed);
     this.random = () => chance.next();
-    this.server.luck.seed(seed);
+    this.#luck.seed(seed);
   }
 
   /** From the first script to the login. */

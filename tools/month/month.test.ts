@@ -24,7 +24,7 @@ const onlyRanking = { ...careful, payments: 1, shotsInReserve: 1500, rankingMinu
 async function playMonth(habits: Habits, seed: number) {
   const bench = openGame();
   vi.setSystemTime(START);
-  bench.game.luck.seed(seed);
+  bench.luck.seed(seed);
   const player = new SimulatedPlayer(bench, habits, seed, 'player');
   // the second account of a player who pays
   const inviter = new SimulatedPlayer(bench, usual, seed, 'inviter');
