@@ -10,14 +10,14 @@ import {
   requestClasses,
 } from '../src/network/schema/messages.ts';
 import type { UserId } from '../src/network/schema/World.ts';
-import { Allowance } from './Allowance.ts';
 import { type Frame, packFrame, readFrame } from './frame.ts';
 import type { Game } from './Game.ts';
+import { login } from './handlers/connection.ts';
 import { handlers } from './handlers/index.ts';
-import { login } from './handlers/line.ts';
 import { refusalId } from './messages.ts';
 import { endOnlineTime } from './missions.ts';
 import type { Player } from './Player.ts';
+import { RateLimit } from './RateLimit.ts';
 import { Refusal } from './Refusal.ts';
 
 const LOGIN_TIME = 10_000;
@@ -63,7 +63,7 @@ export class Connection {
   #closed = false;
   #alive = true;
   #rubbish = 0;
-  readonly #rate = new Allowance(BURST, MESSAGES_PER_SECOND);
+  readonly #rate = new RateLimit(BURST, MESSAGES_PER_SECOND);
   readonly #loginTimer: NodeJS.Timeout;
   readonly #pingTimer: NodeJS.Timeout;
 

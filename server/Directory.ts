@@ -1,7 +1,7 @@
 import type { UserId } from '../src/network/schema/World.ts';
 import type { Account } from './Account.ts';
-import { Board } from './Board.ts';
 import type { ServerClock } from './ServerClock.ts';
+import { SortedScores } from './SortedScores.ts';
 
 /** Who has more gold than this is rich. */
 const RICH = 1_000_000;
@@ -16,8 +16,8 @@ export class Directory {
   readonly #friends = new Map<UserId, Set<UserId>>();
   /** Of this day alone. */
   #takers = { day: 0, ofPrize: new Map<string, Set<UserId>>() };
-  readonly #rankings = new Map<number, Map<number, Board>>();
-  readonly rich = new Board();
+  readonly #rankings = new Map<number, Map<number, SortedScores>>();
+  readonly rich = new SortedScores();
 
   constructor(clock: ServerClock) {
     this.#clock = clock;
@@ -31,7 +31,7 @@ export class Directory {
     if (invitation.inviter !== 0) add(this.#friends, invitation.inviter, uid);
     for (const { rtype, period, score } of scores) {
       const rankings = this.rankings(rtype);
-      const board = rankings.get(period) ?? new Board();
+      const board = rankings.get(period) ?? new SortedScores();
       rankings.set(period, board);
       board.set(uid, score);
     }
@@ -62,7 +62,7 @@ export class Directory {
   }
 
   /** Of one type, by their periods. */
-  rankings(rtype: number): Map<number, Board> {
+  rankings(rtype: number): Map<number, SortedScores> {
     const known = this.#rankings.get(rtype) ?? new Map();
     this.#rankings.set(rtype, known);
     return known;

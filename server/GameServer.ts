@@ -7,11 +7,11 @@ import type { HistoryEntry } from '../src/platform/loginHistory.ts';
 import { callerOf, isFromHere, pageAddress } from './Caller.ts';
 import { Connection } from './Connection.ts';
 import { Game } from './Game.ts';
+import { limitedLog } from './limitedLog.ts';
 import { setLoginCookie } from './loginCookie.ts';
 import { openAccountStore } from './openAccountStore.ts';
 import { PageFiles } from './PageFiles.ts';
 import { Releases } from './Releases.ts';
-import { sparing } from './sparing.ts';
 import { TestCommands } from './TestCommands.ts';
 import { TestLuck } from './TestLuck.ts';
 import { WebService } from './WebService.ts';
@@ -42,7 +42,7 @@ export class GameServer {
   readonly #isBehindProxy: boolean;
 
   constructor({ page, data, test = false, proxy = false, log: write = console.log }: GameServerOptions) {
-    const log = sparing(write);
+    const log = limitedLog(write);
     const testLuck = test ? new TestLuck() : undefined;
     this.game = new Game(openAccountStore(data), log, testLuck);
     this.game.trustsPayments = !proxy || test;

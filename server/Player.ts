@@ -1,9 +1,9 @@
 import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import type { Answer, AnswerId } from '../src/network/schema/messages.ts';
 import type { Account } from './Account.ts';
-import { Allowance } from './Allowance.ts';
 import type { Connection } from './Connection.ts';
 import type { Game } from './Game.ts';
+import { RateLimit } from './RateLimit.ts';
 import type { RoomVisit } from './RoomVisit.ts';
 
 /** Shots that a bad line brings all at once. */
@@ -12,7 +12,7 @@ const SHOT_RESERVE = 20;
 const SHOTS_PER_SECOND = 5;
 
 /** Of the account, so that a new login brings no new reserve. */
-const shotRates = new WeakMap<Account, Allowance>();
+const shotRates = new WeakMap<Account, RateLimit>();
 
 /** Who has logged in on a connection, until it closes. */
 export class Player {
@@ -21,13 +21,13 @@ export class Player {
   readonly connection: Connection;
   /** None in the hall. */
   visit: RoomVisit | undefined;
-  readonly shotRate: Allowance;
+  readonly shotRate: RateLimit;
 
   constructor(game: Game, account: Account, connection: Connection) {
     this.game = game;
     this.account = account;
     this.connection = connection;
-    this.shotRate = shotRates.get(account) ?? new Allowance(SHOT_RESERVE, SHOTS_PER_SECOND);
+    this.shotRate = shotRates.get(account) ?? new RateLimit(SHOT_RESERVE, SHOTS_PER_SECOND);
     shotRates.set(account, this.shotRate);
   }
 

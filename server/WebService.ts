@@ -3,7 +3,7 @@ import type { HistoryEntry } from '../src/platform/loginHistory.ts';
 import { GUEST } from './Account.ts';
 import { type Caller, gateAddress, pageAddress } from './Caller.ts';
 import type { Game } from './Game.ts';
-import { Newcomers } from './Newcomers.ts';
+import { NewGuestLimit } from './NewGuestLimit.ts';
 import { confirmOrder } from './purchases.ts';
 import { shareCardsAt } from './switches.ts';
 
@@ -22,7 +22,7 @@ export class WebService {
   readonly #game: Game;
   /** Logins and payments of platforms that exist only in tests are trusted without proof. */
   readonly #test: boolean;
-  readonly #newcomers = new Newcomers();
+  readonly #newGuestLimit = new NewGuestLimit();
 
   constructor(game: Game, test: boolean) {
     this.#game = game;
@@ -79,7 +79,8 @@ export class WebService {
     const code = this.#loginCode(type, values, query);
     if (!code) return { ret: REFUSED };
     const { accounts } = this.#game;
-    const isWelcome = this.#test || accounts.isKnown(code, type) || this.#newcomers.letsIn(caller.address);
+    const isWelcome =
+      this.#test || accounts.isKnown(code, type) || this.#newGuestLimit.letsIn(caller.address);
     if (!isWelcome) return { ret: REFUSED };
     const account = await accounts.ledger.commit(() => accounts.openedBy(code, type)).catch(() => undefined);
     if (!account) return { ret: REFUSED };

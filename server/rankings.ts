@@ -2,13 +2,13 @@ import { ITEM_ID } from '../src/game/data/ITEM_ID.ts';
 import type { ItemCount } from '../src/game/data/tableValues.ts';
 import { emYundingZhengBaRankType, type PBYundingZhengBaRankItem } from '../src/network/schema/World.ts';
 import type { Account } from './Account.ts';
-import { Board } from './Board.ts';
 import type { Game } from './Game.ts';
+import { type MadeUpPlayer, pictureOf } from './madeUpPlayers.ts';
+import { madeUpScores } from './madeUpScores.ts';
 import { addMail } from './mails.ts';
 import type { Player } from './Player.ts';
-import { scoresOfRivals } from './rivalScores.ts';
-import { pictureOf, type Rival } from './rivals.ts';
 import type { ServerClock } from './ServerClock.ts';
+import { SortedScores } from './SortedScores.ts';
 import { tables } from './tables.ts';
 
 /** What an account has won in one period. */
@@ -126,7 +126,7 @@ export function addScore({ account, game }: Player, gold: number) {
 
 const asRival = (
   account: Readonly<Account>,
-): Pick<Rival, 'name' | 'vip_level' | 'headurl'> & Pick<Account, 'uid'> => ({
+): Pick<MadeUpPlayer, 'name' | 'vip_level' | 'headurl'> & Pick<Account, 'uid'> => ({
   uid: account.uid,
   name: account.user.nick_name,
   vip_level: account.user.vip_level,
@@ -149,8 +149,8 @@ const exactDay = (clock: ServerClock) => (clock.now() / 1000 - clock.dayStart(0)
 /** One period's ranking: the players of this server among the made-up ones. Of equals the players stand higher. */
 function rankingOf({ accounts, clock, directory }: Game, period: Period, number: number) {
   const [start, end] = [number, number + 1].map((of) => period.firstDay(clock, of));
-  const others = scoresOfRivals(start, end, exactDay(clock)).filter(({ score }) => score > 0);
-  const board = directory.rankings(period.rtype).get(number) ?? new Board();
+  const others = madeUpScores(start, end, exactDay(clock)).filter(({ score }) => score > 0);
+  const board = directory.rankings(period.rtype).get(number) ?? new SortedScores();
   return {
     /** The first so many. */
     list(count: number) {

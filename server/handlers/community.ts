@@ -4,9 +4,9 @@ import { emLoginType, emResponseCode, type PBStarPlayerInfo } from '../../src/ne
 import type { Game } from '../Game.ts';
 import { befriend, inviterNamed, payForFriends } from '../invitations.ts';
 import { changeItems } from '../items.ts';
+import { madeUpPlayers, pictureOf } from '../madeUpPlayers.ts';
 import type { Player } from '../Player.ts';
 import { Refusal } from '../Refusal.ts';
-import { pictureOf, rivals } from '../rivals.ts';
 import { tables } from '../tables.ts';
 import type { Handlers } from './index.ts';
 
@@ -28,7 +28,7 @@ function starPlayers({ accounts, directory }: Game) {
       head_image: pictureOf(account),
       vip_level: account.user.vip_level,
     }));
-  const madeUp = rivals.map(({ uid, name, headurl, vip_level }) => ({
+  const madeUp = madeUpPlayers.map(({ uid, name, headurl, vip_level }) => ({
     uid,
     nick_name: name,
     head_image: headurl,

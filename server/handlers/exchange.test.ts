@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { ExchangeRow } from '../../src/game/data/TDicExChangeVo.ts';
 import type { Account } from '../Account.ts';
+import { madeUpPlayers } from '../madeUpPlayers.ts';
 import { Player } from '../Player.ts';
-import { rivals } from '../rivals.ts';
 import { tables } from '../tables.ts';
 import { openGame } from './testBench.ts';
 
@@ -196,8 +196,8 @@ describe('a gift', () => {
       give(1, 5),
       give(1, MISSILE, player.account.uid),
       give(1, MISSILE, 99),
-      give(1, MISSILE, rivals[0].uid),
-      bench.ask(player, LOOK_UP, { uid: rivals[0].uid }),
+      give(1, MISSILE, madeUpPlayers[0].uid),
+      bench.ask(player, LOOK_UP, { uid: madeUpPlayers[0].uid }),
     ]).toEqual([106, 106, 106, 105, 105, 109, 105, 105]);
     player.account.user.vip_level = 2;
     expect(give(1)).toBe(108);

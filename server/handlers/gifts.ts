@@ -5,11 +5,11 @@ import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import type { Request } from '../../src/network/schema/messages.ts';
 import { emResponseCode, type UserId } from '../../src/network/schema/World.ts';
 import { changeItems, countOf } from '../items.ts';
+import { madeUpPlayers } from '../madeUpPlayers.ts';
 import { addMail, isFull } from '../mails.ts';
 import { countForMissions } from '../missions.ts';
 import type { Player } from '../Player.ts';
 import { Refusal } from '../Refusal.ts';
-import { rivals } from '../rivals.ts';
 import { tables } from '../tables.ts';
 import type { Handlers } from './index.ts';
 
@@ -21,7 +21,7 @@ const { CODE_CANNOT_ZENGSONG, CODE_ITEM_NOT_ENOUGH, CODE_VIP_NOT_ENOUGH, CODE_PL
 function accountOf({ game }: Player, uid: UserId) {
   const account = game.accounts.find(uid);
   if (account) return account;
-  const isMadeUp = rivals.some((rival) => rival.uid === uid);
+  const isMadeUp = madeUpPlayers.some((rival) => rival.uid === uid);
   throw new Refusal(isMadeUp ? CODE_CANNOT_ZENGSONG : CODE_PLAYER_INVALID);
 }
 

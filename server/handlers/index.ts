@@ -2,11 +2,11 @@ import type { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import type { Request, RequestId } from '../../src/network/schema/messages.ts';
 import type { Player } from '../Player.ts';
 import { communityHandlers } from './community.ts';
+import { connectionHandlers } from './connection.ts';
 import { exchangeHandlers } from './exchange.ts';
 import { giftHandlers } from './gifts.ts';
 import { hallHandlers } from './hall.ts';
 import { itemUseHandlers } from './itemUse.ts';
-import { lineHandlers } from './line.ts';
 import { mailHandlers } from './mail.ts';
 import { missionHandlers } from './missions.ts';
 import { rankingHandlers } from './rankings.ts';
@@ -30,7 +30,7 @@ export type Handlers = {
 };
 
 export const handlers: Required<Handlers> = {
-  ...lineHandlers,
+  ...connectionHandlers,
   ...hallHandlers,
   ...communityHandlers,
   ...missionHandlers,

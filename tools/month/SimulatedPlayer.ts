@@ -1,6 +1,6 @@
 import { vi } from 'vitest';
 import { type Random, seededRandom } from '../../math/index.ts';
-import { login } from '../../server/handlers/line.ts';
+import { login } from '../../server/handlers/connection.ts';
 import type { openGame } from '../../server/handlers/testBench.ts';
 import { changeItems, countOf } from '../../server/items.ts';
 import { endOnlineTime, periodOf } from '../../server/missions.ts';

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { sparing } from './sparing.ts';
+import { limitedLog } from './limitedLog.ts';
 
 afterEach(() => {
   vi.useRealTimers();
@@ -8,7 +8,7 @@ afterEach(() => {
 test('a flood of lines is cut short, and what comes after it says by how much', () => {
   vi.useFakeTimers({ toFake: ['performance'] });
   const lines: string[] = [];
-  const log = sparing((line) => lines.push(line));
+  const log = limitedLog((line) => lines.push(line));
   for (let sent = 0; sent < 5000; sent++) log('rubbish');
   vi.advanceTimersByTime(1000);
   log('news');

@@ -1,4 +1,4 @@
-import { Allowance } from './Allowance.ts';
+import { RateLimit } from './RateLimit.ts';
 
 const AT_ONCE = 100;
 const PER_SECOND = 1;
@@ -8,7 +8,7 @@ const ADDRESSES = 10_000;
  * Who has one of the long addresses has all that begin with the same four groups. Some proxies write the port of each
  * connection behind the address.
  */
-function lineOf(address: string): string {
+function networkOf(address: string): string {
   if (address.includes('.')) return address.replace(/:\d+$/, '');
   const zeros = 8 - address.split(':').filter(Boolean).length;
   const full = address.replace('::', `:${'0:'.repeat(Math.max(zeros, 0))}`);
@@ -16,15 +16,15 @@ function lineOf(address: string): string {
 }
 
 /** Counts the new guests of each address. Each guess at another's code would be one too. */
-export class Newcomers {
-  readonly #allowances = new Map<string, Allowance>();
+export class NewGuestLimit {
+  readonly #allowances = new Map<string, RateLimit>();
 
   letsIn(address: string): boolean {
-    const line = lineOf(address);
-    const allowance = this.#allowances.get(line) ?? new Allowance(AT_ONCE, PER_SECOND);
+    const network = networkOf(address);
+    const allowance = this.#allowances.get(network) ?? new RateLimit(AT_ONCE, PER_SECOND);
     // whoever has asked last stands last
-    this.#allowances.delete(line);
-    this.#allowances.set(line, allowance);
+    this.#allowances.delete(network);
+    this.#allowances.set(network, allowance);
     const [first] = this.#allowances.keys();
     if (this.#allowances.size > ADDRESSES) this.#allowances.delete(first);
     return allowance.take();

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { Newcomers } from './Newcomers.ts';
+import { NewGuestLimit } from './NewGuestLimit.ts';
 
 test.each([
   ['1.1.1.1', '1.1.1.2', false],
@@ -16,7 +16,7 @@ test.each([
   ['[2a01:b::1]:50001', '[2a01:b::1]:50002', true],
   ['[2a01:b:c:d::1]:50001', '[2a01:b:c:e::1]:50001', false],
 ])('new guests from %s and %s share a limit: %s', (one, other, isShared) => {
-  const newcomers = new Newcomers();
+  const newcomers = new NewGuestLimit();
   while (newcomers.letsIn(one));
   expect(newcomers.letsIn(other)).toBe(!isShared);
 });

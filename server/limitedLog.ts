@@ -1,11 +1,11 @@
-import { Allowance } from './Allowance.ts';
+import { RateLimit } from './RateLimit.ts';
 
 const AT_ONCE = 1000;
 const PER_SECOND = 1;
 
 /** A log that strangers can't fill the disk with: whoever connects a thousand times a second brings a line each time. */
-export function sparing(log: (line: string) => void): (line: string) => void {
-  const allowance = new Allowance(AT_ONCE, PER_SECOND);
+export function limitedLog(log: (line: string) => void): (line: string) => void {
+  const allowance = new RateLimit(AT_ONCE, PER_SECOND);
   let missing = 0;
   return (line) => {
     if (!allowance.take()) {

@@ -1,5 +1,5 @@
 /** Lets so much through at once, and so much a second on the average. */
-export class Allowance {
+export class RateLimit {
   readonly #reserve: number;
   readonly #perSecond: number;
   #left: number;

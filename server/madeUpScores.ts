@@ -1,5 +1,5 @@
 import { locate, mix, seededRandom, times } from '../math/index.ts';
-import { type Rival, rivals } from './rivals.ts';
+import { type MadeUpPlayer, madeUpPlayers } from './madeUpPlayers.ts';
 
 /**
  * Points of some places at the end of an average day; the others lie on a curve between them. The first three places win
@@ -41,7 +41,7 @@ interface Plan {
 }
 
 const random = seededRandom(SEED);
-const habits = rivals.map(() => ({
+const habits = madeUpPlayers.map(() => ({
   skill: random.next(),
   period: random.between(MOOD_DAYS.shortest, MOOD_DAYS.longest),
   phase: random.next(),
@@ -99,8 +99,12 @@ function scoreOf({ goal, streaks }: Plan, progress: number) {
  * Points that the rivals have won between the days `start` and `end` (exclusive), as far as these have come at the time
  * `now`, a day with a fraction. They follow from the time alone, so a restart changes nothing.
  */
-export function scoresOfRivals(start: number, end: number, now: number): { who: Rival; score: number }[] {
-  const scores = rivals.map((who) => ({ who, score: 0 }));
+export function madeUpScores(
+  start: number,
+  end: number,
+  now: number,
+): { who: MadeUpPlayer; score: number }[] {
+  const scores = madeUpPlayers.map((who) => ({ who, score: 0 }));
   for (let day = start; day < end && day < now; day++) {
     for (const [rival, plan] of plansOf(day).entries()) scores[rival].score += scoreOf(plan, now - day);
   }

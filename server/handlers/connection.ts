@@ -4,13 +4,13 @@ import { unlockBets } from '../bets.ts';
 import type { Connection } from '../Connection.ts';
 import type { Game } from '../Game.ts';
 import { befriend, friendsOf } from '../invitations.ts';
+import { pictureOf } from '../madeUpPlayers.ts';
 import { greet, mailsOf } from '../mails.ts';
 import { beginOnlineTime } from '../missions.ts';
 import { Player } from '../Player.ts';
 import { products } from '../purchases.ts';
 import { Refusal } from '../Refusal.ts';
 import { announceRecharge, settleRecharge } from '../recharge.ts';
-import { pictureOf } from '../rivals.ts';
 import { tables } from '../tables.ts';
 import type { Handlers } from './index.ts';
 
@@ -73,6 +73,6 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
   announceRecharge(player);
 }
 
-export const lineHandlers = {
+export const connectionHandlers = {
   [ZbNetCommond.CS_MSG_HEART_BEAT]: (player) => player.send(ZbNetCommond.CS_MSG_HEART_BEAT, {}),
 } satisfies Handlers;

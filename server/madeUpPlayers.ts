@@ -20,7 +20,7 @@ const portraitOf = (uid: UserId) =>
 export const pictureOf = ({ uid, user }: Readonly<Account>) => user.head_image || portraitOf(uid);
 
 /** A made-up player. */
-export interface Rival {
+export interface MadeUpPlayer {
   uid: number;
   name: string;
   vip_level: number;
@@ -30,7 +30,7 @@ export interface Rival {
 const random = seededRandom(SEED);
 
 /** Whom the players of this server meet in its lists: the same at every start. */
-export const rivals: readonly Rival[] = (tables.notifyDicObject?.nickname ?? [])
+export const madeUpPlayers: readonly MadeUpPlayer[] = (tables.notifyDicObject?.nickname ?? [])
   .slice(0, COUNT)
   .map((name, place) => ({
     uid: FIRST_UID + place,

@@ -9,7 +9,7 @@ interface Row {
 const compare = (one: Row, other: Row) => other.score - one.score || Number(one.uid) - Number(other.uid);
 
 /** Accounts by their scores, the highest first. Once somebody has asked, each change keeps the order. */
-export class Board {
+export class SortedScores {
   readonly #scores = new Map<UserId, number>();
   #order: Row[] | undefined;
 
