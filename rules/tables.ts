@@ -48,7 +48,7 @@ const prizes: [string, number][] = [
  * Targets destroyed in a room, as the marquee reports them: the bets, the weights of ticket targets by their tickets per
  * bet, and the boss with its gold per bet. With higher bets, a single boss would pay more than the day's leader has won.
  */
-const feats = [
+const roomKills = [
   { room: 2, bets: [500, 600, 700, 800, 900], tickets: { 10: 500 }, boss: '大黄蜂', pay: 204 },
   { room: 3, bets: [1e3, 2e3, 3e3, 4e3, 5e3], tickets: { 10: 300, 20: 200 }, boss: '空中要塞', pay: 387 },
   { room: 4, bets: [1e4, 2e4], tickets: { 20: 700, 50: 500 }, boss: '幻影皇虫', pay: 561 },
@@ -56,7 +56,7 @@ const feats = [
 const BOSS_WEIGHT = 50;
 
 function roomNews(): RoomNews[] {
-  return feats.flatMap(({ room, bets, tickets, boss, pay }) =>
+  return roomKills.flatMap(({ room, bets, tickets, boss, pay }) =>
     bets.flatMap((bet) => {
       const place = { roomType: room, multiple: bet };
       const won = Object.entries(tickets).map(([count, weight]) => {
@@ -70,26 +70,26 @@ function roomNews(): RoomNews[] {
 }
 
 const words = (text: string) => text.split(' ');
-const who = words(
+const names = words(
   '雨燕 小鹰 飞鱼 纸飞机 风筝 蒲公英 小海豚 北极熊 橘猫 柴犬 企鹅 松鼠 刺猬 考拉 云朵 流星 面包师 邮递员 守塔人 船长 ' +
     '机长 领航员 热气球 萤火虫 小恐龙 棉花糖 糯米团 薄荷茶 柠檬汽水 小火车 稻草人 修表匠',
 );
-const how = words(
+const adjectives = words(
   '追风 爱笑 淡定 勇敢 迷路 早起 打盹 发光 认真 慢悠悠 会飞 旅行 唱歌 滑翔 贪吃 害羞 靠谱 幸运 快乐 自由 圆滚滚 元气 守夜 逆风 悠闲',
 );
-const where = words('云端 海边 山顶 巷口 屋顶 晨光 晚风 南岸 北岸 星空 雨后 冬日');
-const ending = words('不迷路 去看海 要睡觉 在路上 爱吃糖 想放假 来报到 数星星 晒太阳 不怕黑');
+const places = words('云端 海边 山顶 巷口 屋顶 晨光 晚风 南岸 北岸 星空 雨后 冬日');
+const endings = words('不迷路 去看海 要睡觉 在路上 爱吃糖 想放假 来报到 数星星 晒太阳 不怕黑');
 
 const SEED = 1903;
 const NAMES = 1000;
 
 function nicknames() {
   const random = seededRandom(SEED);
-  return who
+  return names
     .flatMap((name) => [
-      ...how.map((way) => `${way}的${name}`),
-      ...where.map((place) => place + name),
-      ...ending.map((end) => name + end),
+      ...adjectives.map((adjective) => `${adjective}的${name}`),
+      ...places.map((place) => place + name),
+      ...endings.map((end) => name + end),
     ])
     .map((name) => ({ name, place: random.next() }))
     .sort((one, other) => one.place - other.place)

@@ -12,7 +12,7 @@ import type {
 } from '../src/network/schema/World.ts';
 import { noDraws } from './draws.ts';
 import { type Invitation, notInvited } from './invitations.ts';
-import { type Missions, noMissionsOf } from './missions.ts';
+import { type Missions, noProgress } from './missions.ts';
 import type { RunShots } from './prizes.ts';
 import type { Score } from './rankings.ts';
 import { tables } from './tables.ts';
@@ -121,7 +121,7 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
     last_mail_id: 0,
     exchanged: { day: 0, counts: {} },
     exchange_records: [],
-    missions: { day: noMissionsOf(0), week: noMissionsOf(0), online_since: 0 },
+    missions: { day: noProgress(0), week: noProgress(0), online_since: 0 },
     invitation: notInvited(),
     total_fire_gold: 0,
     scores: [],

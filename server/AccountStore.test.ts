@@ -36,7 +36,7 @@ test('accounts of old are taken over once, and kept; none is online after a cras
   const file = join(folder, 'accounts.json');
   writeFileSync(file, JSON.stringify({ nextUid: 10_008, accounts: [old] }));
   const first = open();
-  const known = first.look(10_007);
+  const known = first.findReadonly(10_007);
   // he may say where prizes go, since blanks lead nowhere
   expect([known?.user.gold, known?.missions.online_since, known?.address]).toEqual([3, 0, null]);
   expect([first.openedBy('new', 1).uid, first.notes.closedRankings]).toEqual([10_008, { 0: 20_000 }]);
@@ -44,7 +44,7 @@ test('accounts of old are taken over once, and kept; none is online after a cras
 
   writeFileSync(file, '{"accounts": [');
   const second = open();
-  expect([10_007, 10_008].map((uid) => second.look(uid)?.user.gold)).toEqual([3, 5000]);
+  expect([10_007, 10_008].map((uid) => second.findReadonly(uid)?.user.gold)).toEqual([3, 5000]);
   expect(second.isKnown('new', 1)).toBe(true);
   await second.close();
   for (const path of ['accounts/data.mdb', 'accounts/lock.mdb', 'accounts.json']) {
@@ -61,7 +61,7 @@ test('accounts of old that come late are taken over until somebody has played', 
   const later = { accounts: [10_001, 10_002].map((uid) => ({ ...old, uid, key: `key ${uid}` })) };
   writeFileSync(file, JSON.stringify(later));
   const second = open();
-  expect([10_001, 10_002].map((uid) => second.look(uid)?.user.gold)).toEqual([3, 3]);
+  expect([10_001, 10_002].map((uid) => second.findReadonly(uid)?.user.gold)).toEqual([3, 3]);
   expect(second.isKnown('operator', 1)).toBe(false);
   second.openedBy('new', 1).total_fire_gold = 10;
   await second.close();

@@ -18,7 +18,7 @@ export interface Notes {
 
 const VALID_TOKENS = 16;
 /** Who was not asked for in so many milliseconds, or up to twice as many, leaves the memory. */
-const REMEMBERED = 5 * 60_000;
+const MEMORY_TIME = 5 * 60_000;
 
 /** All accounts: in memory those that somebody plays or has asked for, the others on the disk alone. */
 export class Accounts {
@@ -32,7 +32,7 @@ export class Accounts {
   readonly #inMemory = new Map<UserId, WeakRef<Account>>();
   /** Who was asked for since the clock struck last, and who before that. */
   #recent = [new Set<Account>(), new Set<Account>()];
-  readonly #timer = setInterval(() => this.#forget(), REMEMBERED).unref();
+  readonly #timer = setInterval(() => this.#forget(), MEMORY_TIME).unref();
   /** Not on the disk: every connection begins with a new login, after a restart too. */
   readonly #tokens = new WeakMap<Account, string[]>();
 
@@ -52,7 +52,7 @@ export class Accounts {
   }
 
   /** An account to look at. */
-  look(uid: UserId): Readonly<Account> | undefined {
+  findReadonly(uid: UserId): Readonly<Account> | undefined {
     return this.#get(uid);
   }
 

@@ -18,17 +18,17 @@ const lastOf = (header: string | string[] | undefined) =>
 
 /** Behind a proxy that encrypts, only its headers tell. Without one anybody could have written them. */
 export function callerOf({ headers, socket }: IncomingMessage, isBehindProxy: boolean): Caller {
-  const told = (name: string) => (isBehindProxy ? lastOf(headers[`x-forwarded-${name}`]) : undefined);
-  const host = told('host') || (headers.host ?? '');
+  const forwarded = (name: string) => (isBehindProxy ? lastOf(headers[`x-forwarded-${name}`]) : undefined);
+  const host = forwarded('host') || (headers.host ?? '');
   return {
-    address: told('for') || (socket.remoteAddress ?? ''),
+    address: forwarded('for') || (socket.remoteAddress ?? ''),
     host: /^[\w.:[\]-]+$/.test(host) ? host : `localhost:${socket.localPort}`,
-    isSecure: told('proto') === 'https',
+    isSecure: forwarded('proto') === 'https',
   };
 }
 
 /** Whether the request comes from this very computer, with no proxy between that brings it from elsewhere. */
-export const isFromHere = ({ socket }: IncomingMessage, { address }: Caller) =>
+export const isFromThisComputer = ({ socket }: IncomingMessage, { address }: Caller) =>
   isLocal(socket.remoteAddress ?? '') && isLocal(address);
 
 export const pageAddress = ({ host, isSecure }: Caller) => `${isSecure ? 'https' : 'http'}://${host}`;

@@ -27,7 +27,7 @@ const RUBBISH_LIMIT = 20;
 const BURST = 300;
 const MESSAGES_PER_SECOND = 60;
 /** Bytes that may wait for a client to read them: far more than any login brings. */
-const MOST_WAITING = 2 ** 22;
+const MAX_UNREAD_BYTES = 2 ** 22;
 const FAILED = 225;
 
 /**
@@ -45,7 +45,7 @@ const savedLater = new Set<RequestId>([
 ]);
 
 /** How a socket closes that nobody has closed. */
-const LINE_LOST = 1006;
+const ABNORMAL_CLOSURE = 1006;
 
 /** One line to a client. Everything that arrives is checked as if a stranger had sent it. */
 export class Connection {
@@ -78,7 +78,7 @@ export class Connection {
     socket.on('message', (data, isBinary) => this.#receive(data as Buffer, isBinary));
     socket.on('error', (error) => game.log(`${this}: ${error.message}`));
     socket.on('close', (code) => {
-      if (code !== LINE_LOST) this.#hear();
+      if (code !== ABNORMAL_CLOSURE) this.#hear();
       this.#end();
     });
   }
@@ -110,7 +110,7 @@ export class Connection {
   sendRaw(data: Uint8Array | string) {
     if (this.silent || this.#socket.readyState !== this.#socket.OPEN) return;
     this.#socket.send(data);
-    if (this.#socket.bufferedAmount <= MOST_WAITING) return;
+    if (this.#socket.bufferedAmount <= MAX_UNREAD_BYTES) return;
     this.game.log(`${this}: cut off, since it does not read`);
     this.#socket.terminate();
   }
@@ -125,7 +125,7 @@ export class Connection {
 
   /** What the player is told meanwhile goes first. */
   async #closeSocket() {
-    if (this.player) await this.game.accounts.ledger.busy(this.player.account);
+    if (this.player) await this.game.accounts.ledger.pendingSave(this.player.account);
     this.#socket.close();
   }
 
@@ -207,8 +207,8 @@ export class Connection {
   async #answerAtOnce(id: RequestId, message: object) {
     const { accounts } = this.game;
     // before the login its own message says whose account it is about
-    const account = this.player?.account ?? accounts.look((message as { uid: UserId }).uid);
-    while (account && accounts.ledger.busy(account)) await accounts.ledger.busy(account);
+    const account = this.player?.account ?? accounts.findReadonly((message as { uid: UserId }).uid);
+    while (account && accounts.ledger.pendingSave(account)) await accounts.ledger.pendingSave(account);
     // the line may have closed while this waited
     if (!this.#closed) this.#handle(id, message);
   }

@@ -4,7 +4,7 @@ import type { Duplex } from 'node:stream';
 import { json } from 'node:stream/consumers';
 import { WebSocketServer } from 'ws';
 import type { HistoryEntry } from '../src/platform/loginHistory.ts';
-import { callerOf, isFromHere, pageAddress } from './Caller.ts';
+import { callerOf, isFromThisComputer, pageAddress } from './Caller.ts';
 import { Connection } from './Connection.ts';
 import { Game } from './Game.ts';
 import { limitedLog } from './limitedLog.ts';
@@ -90,7 +90,7 @@ export class GameServer {
     const path = pathOf(request);
     const caller = callerOf(request, this.#isBehindProxy);
     const command = /^\/test\/(\w+)$/.exec(path)?.[1];
-    if (command && this.#tests && request.method === 'POST' && isFromHere(request, caller)) {
+    if (command && this.#tests && request.method === 'POST' && isFromThisComputer(request, caller)) {
       return this.#runCommand(this.#tests, command, request, response);
     }
     const { faults } = this.game;

@@ -91,11 +91,11 @@ test('what the disk does not take is undone, with what could wait kept for later
 test('an entry on its way to the disk is busy, and what only looked at it is not written', async () => {
   const work = give(1);
   await begin();
-  expect(ledger.busy(one)).toBeInstanceOf(Promise);
-  expect(ledger.busy({ uid: 3 })).toBeUndefined();
+  expect(ledger.pendingSave(one)).toBeInstanceOf(Promise);
+  expect(ledger.pendingSave({ uid: 3 })).toBeUndefined();
   await flush();
   await work;
-  expect(ledger.busy(one)).toBeUndefined();
+  expect(ledger.pendingSave(one)).toBeUndefined();
   await ledger.commit(() => ledger.touch(one));
   expect(disk.flushes).toHaveLength(0);
 });

@@ -26,7 +26,7 @@ interface Progress {
   /** The entries that it has touched. */
   before: Before;
   /** What players are told if it succeeds. */
-  news: (() => void)[];
+  messages: (() => void)[];
 }
 
 /** Works whose changes are written together. */
@@ -34,9 +34,9 @@ interface Round {
   /** What the works got hold of, as it was before. */
   before: Before;
   /** What has waited until now. */
-  later: Entry[];
+  deferred: Entry[];
   /** What players are told meanwhile. If the disk fails, only what the works say themselves is not true. */
-  news: { tell: () => void; isOfWork: boolean }[];
+  messages: { tell: () => void; isOfWork: boolean }[];
 }
 
 /**
@@ -49,7 +49,7 @@ export class Ledger {
   readonly #works: Work[] = [];
   #isRunning = false;
   #round: Round | undefined;
-  #over = Promise.resolve();
+  #roundEnd = Promise.resolve();
   #progress: Progress | undefined;
   /** Changed since it was written. */
   readonly #unsaved = new Set<Entry>();
@@ -99,14 +99,14 @@ export class Ledger {
   }
 
   /** Something to wait for while an entry is on its way to the disk: until then nobody else may change it. */
-  busy(entry: Entry): Promise<void> | undefined {
-    return this.#round?.before.has(entry) ? this.#over : undefined;
+  pendingSave(entry: Entry): Promise<void> | undefined {
+    return this.#round?.before.has(entry) ? this.#roundEnd : undefined;
   }
 
   /** Tells the owner of an entry something, in its order, and not before it is true. */
   tell(entry: Entry | undefined, tell: () => void) {
-    if (this.#progress) this.#progress.news.push(tell);
-    else if (entry && this.#round?.before.has(entry)) this.#round.news.push({ tell, isOfWork: false });
+    if (this.#progress) this.#progress.messages.push(tell);
+    else if (entry && this.#round?.before.has(entry)) this.#round.messages.push({ tell, isOfWork: false });
     else tell();
   }
 
@@ -115,14 +115,14 @@ export class Ledger {
     const waiting = [...this.#unsaved];
     while (waiting.length > 0) {
       const some = waiting.splice(0, SAVED_AT_ONCE);
-      await this.commit(() => this.#round?.later.push(...some));
+      await this.commit(() => this.#round?.deferred.push(...some));
     }
   }
 
   async close(): Promise<void> {
     clearTimeout(this.#timer);
     await this.save().catch(() => {});
-    await this.#over;
+    await this.#roundEnd;
     await this.#store.close();
   }
 
@@ -131,10 +131,10 @@ export class Ledger {
     while (this.#works.length > 0) {
       // whatever has arrived by now comes along, and whatever needs no round has its turn
       await new Promise(setImmediate);
-      const round: Round = { before: new Map(), later: [], news: [] };
+      const round: Round = { before: new Map(), deferred: [], messages: [] };
       let finish = () => {};
       this.#round = round;
-      this.#over = new Promise((resolve) => {
+      this.#roundEnd = new Promise((resolve) => {
         finish = resolve;
       });
       await this.#run(round);
@@ -154,13 +154,13 @@ export class Ledger {
     }
     const failure = await this.#write(round);
     this.#round = undefined;
-    for (const { tell, isOfWork } of round.news) if (!failure || !isOfWork) tell();
+    for (const { tell, isOfWork } of round.messages) if (!failure || !isOfWork) tell();
     for (const { end } of done) end(failure);
   }
 
   /** Half of a work would be worse than none: an order could count as delivered without its goods. */
   #succeeds(work: Work, round: Round): boolean {
-    const progress: Progress = { before: new Map(), news: [] };
+    const progress: Progress = { before: new Map(), messages: [] };
     this.#progress = progress;
     try {
       work.run();
@@ -174,13 +174,13 @@ export class Ledger {
     for (const [entry, text] of progress.before) {
       if (!round.before.has(entry)) round.before.set(entry, text);
     }
-    round.news.push(...progress.news.map((tell) => ({ tell, isOfWork: true })));
+    round.messages.push(...progress.messages.map((tell) => ({ tell, isOfWork: true })));
     return true;
   }
 
-  async #write({ before, later }: Round): Promise<Error | undefined> {
+  async #write({ before, deferred }: Round): Promise<Error | undefined> {
     const texts = new Map<UserId, string>();
-    for (const entry of [...later, ...before.keys()]) {
+    for (const entry of [...deferred, ...before.keys()]) {
       const text = JSON.stringify(entry);
       const hasWaited = this.#unsaved.delete(entry);
       if (!hasWaited && text === (before.get(entry) ?? text)) continue;
@@ -196,7 +196,7 @@ export class Ledger {
       if (!this.#isFailing) console.error(`The accounts cannot be saved: ${(error as Error).message}`);
       this.#isFailing = true;
       restore(before);
-      for (const entry of [...before.keys(), ...later]) this.changed(entry);
+      for (const entry of [...before.keys(), ...deferred]) this.changed(entry);
       return error as Error;
     }
   }

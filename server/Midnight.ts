@@ -1,6 +1,6 @@
 import type { ServerClock } from './ServerClock.ts';
 
-const LOOK_INTERVAL = 1000;
+const CHECK_INTERVAL = 1000;
 
 /**
  * Notices that a day is over, also when a test has moved the clock. Nobody was there when it ended while the server was
@@ -15,7 +15,7 @@ export class Midnight {
   constructor(clock: ServerClock) {
     this.#clock = clock;
     this.#day = clock.day();
-    this.#timer = setInterval(() => this.look(), LOOK_INTERVAL);
+    this.#timer = setInterval(() => this.check(), CHECK_INTERVAL);
   }
 
   /** Runs at the beginning of each day. */
@@ -23,7 +23,7 @@ export class Midnight {
     this.#tasks.push(task);
   }
 
-  look() {
+  check() {
     const today = this.#clock.day();
     if (today === this.#day) return;
     this.#day = today;

@@ -17,16 +17,16 @@ function networkOf(address: string): string {
 
 /** Counts the new guests of each address. Each guess at another's code would be one too. */
 export class NewGuestLimit {
-  readonly #allowances = new Map<string, RateLimit>();
+  readonly #limits = new Map<string, RateLimit>();
 
   letsIn(address: string): boolean {
     const network = networkOf(address);
-    const allowance = this.#allowances.get(network) ?? new RateLimit(AT_ONCE, PER_SECOND);
+    const limit = this.#limits.get(network) ?? new RateLimit(AT_ONCE, PER_SECOND);
     // whoever has asked last stands last
-    this.#allowances.delete(network);
-    this.#allowances.set(network, allowance);
-    const [first] = this.#allowances.keys();
-    if (this.#allowances.size > ADDRESSES) this.#allowances.delete(first);
-    return allowance.take();
+    this.#limits.delete(network);
+    this.#limits.set(network, limit);
+    const [first] = this.#limits.keys();
+    if (this.#limits.size > ADDRESSES) this.#limits.delete(first);
+    return limit.take();
   }
 }

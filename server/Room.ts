@@ -16,11 +16,11 @@ const TIMED_WAVE_LENGTH = 3600;
 /** Of the first wave: its opening is in the air, however long the player's device took to load the room. */
 const FIRST_FRAME = 140;
 /** Frames by which a client's wave may be ahead. */
-const TOLERATED = 200;
+const MAX_CLIENT_LEAD = 200;
 /** A storm holds its targets when its name has been shown. */
 const STORM_DELAY = 20;
 /** Milliseconds after its fall in which a target can be hit: on a slow line the player still sees it, and has paid. */
-const UNSEEN = 500;
+const LATE_HIT_TIME = 500;
 
 /** How long a target has stood and will stand, in frames of its wave. */
 interface Standing {
@@ -44,8 +44,8 @@ export class Room {
   readonly #standing = new Map<string, Standing>();
   /** Nobody has seen it yet. */
   #isNew = true;
-  #tell: ((wave: number) => void) | undefined;
-  #callOff = () => {};
+  #onWave: ((wave: number) => void) | undefined;
+  #cancelNextWave = () => {};
 
   constructor(type: number) {
     this.type = type;
@@ -86,13 +86,13 @@ export class Room {
   /** Those under way, with what is left of their tracks. */
   targets(): PBRoomFishInfo[] {
     return this.#wavesNow().flatMap(({ id, frame }) =>
-      flyingTargets(wavesOf(this.type), id, frame, (target) => this.#stood(target, frame))
+      flyingTargets(wavesOf(this.type), id, frame, (target) => this.#delayOf(target, frame))
         .filter((target) => !this.#dead.has(targetIdOf(target)))
         .map((target) => ({
           fish_type: target.nFishType,
           fish_id: targetIdOf(target),
           track_id: target.nTrackID,
-          left_offset: pointsLeft(target, frame - this.#stood(target, frame)),
+          left_offset: pointsLeft(target, frame - this.#delayOf(target, frame)),
         })),
     );
   }
@@ -104,9 +104,9 @@ export class Room {
   livingTarget(fish_id: string): WaveTarget | undefined {
     const target = findWaveTarget(wavesOf(this.type), parseTargetId(fish_id));
     const fall = target && this.#dead.get(targetIdOf(target));
-    if (!target || (fall !== undefined && performance.now() - fall >= UNSEEN)) return undefined;
+    if (!target || (fall !== undefined && performance.now() - fall >= LATE_HIT_TIME)) return undefined;
     const wave = this.#wavesNow().find(({ id }) => id === target.nRandSwatchID);
-    return wave && target.nDueFrame <= wave.frame + TOLERATED ? target : undefined;
+    return wave && target.nDueFrame <= wave.frame + MAX_CLIENT_LEAD ? target : undefined;
   }
 
   /** As `livingTarget`, but it has neither fallen nor come to the end of its track. */
@@ -114,8 +114,8 @@ export class Room {
     const target = this.livingTarget(fish_id);
     const wave = this.#wavesNow().find(({ id }) => id === target?.nRandSwatchID);
     if (!target || !wave || this.#dead.has(targetIdOf(target))) return undefined;
-    const end = target.nDueFrame + target.nTrackPoints + this.#stood(target, wave.frame);
-    return wave.frame < end + TOLERATED ? target : undefined;
+    const end = target.nDueFrame + target.nTrackPoints + this.#delayOf(target, wave.frame);
+    return wave.frame < end + MAX_CLIENT_LEAD ? target : undefined;
   }
 
   /** Lets targets stand for so many milliseconds. Then they fly on from where they were. */
@@ -133,7 +133,7 @@ export class Room {
   }
 
   /** The frames by which a target is late. */
-  #stood(target: WaveTarget, frame: number): number {
+  #delayOf(target: WaveTarget, frame: number): number {
     const standing = this.#standing.get(targetIdOf(target));
     if (!standing) return 0;
     const { before, from, until } = standing;
@@ -148,20 +148,20 @@ export class Room {
   /** Somebody is there, and hears of each new wave. */
   open(tell: (wave: number) => void) {
     if (this.#isNew) this.play(this.#waves[0], FIRST_FRAME);
-    this.#tell = tell;
+    this.#onWave = tell;
     this.#awaitNextWave();
   }
 
   close() {
-    this.#tell = undefined;
+    this.#onWave = undefined;
     this.clock.stop();
   }
 
   #awaitNextWave() {
-    this.#callOff();
-    if (!this.#tell || this.now().wave === undefined) return;
-    this.#callOff = this.clock.at(this.#waveLength, () => {
-      this.#tell?.(this.now().wave as number);
+    this.#cancelNextWave();
+    if (!this.#onWave || this.now().wave === undefined) return;
+    this.#cancelNextWave = this.clock.at(this.#waveLength, () => {
+      this.#onWave?.(this.now().wave as number);
       this.#awaitNextWave();
     });
   }
@@ -174,7 +174,7 @@ export class Room {
     this.#lastWave = undefined;
     this.#begin(wave);
     this.moveTo(frame);
-    if (isNew && wave !== undefined) this.#tell?.(wave);
+    if (isNew && wave !== undefined) this.#onWave?.(wave);
   }
 
   moveTo(frame: number) {

@@ -130,7 +130,7 @@ export class RoomVisit {
   }
 
   /** Leaves gold out of what the run has won: what was bought meanwhile, and what missiles paid. */
-  leaveOut(items: readonly ItemCount[]) {
+  excludeFromRun(items: readonly ItemCount[]) {
     for (const { item_id, item_count } of items) if (isGold(item_id)) this.#foreignGold += item_count;
   }
 

@@ -183,7 +183,7 @@ export class TestCommands {
     /** Sets how far the server's clock is ahead of the device's. */
     clock: ({ seconds }: Input) => {
       if (seconds !== undefined) this.#game.clock.offset = seconds * 1000;
-      this.#game.midnight.look();
+      this.#game.midnight.check();
       return { time: this.#game.clock.seconds(), ahead: this.#game.clock.offset / 1000 };
     },
 

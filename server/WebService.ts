@@ -15,7 +15,7 @@ const HUAWEI = 16;
 const REFUSED = 1;
 
 /** Told of a guest who has logged in, before he hears of it. */
-type GuestHearer = (guest: HistoryEntry) => void;
+type GuestListener = (guest: HistoryEntry) => void;
 
 /** The answers to the client's HTTP requests. */
 export class WebService {
@@ -30,7 +30,7 @@ export class WebService {
   }
 
   /** The JSON text for an address without its origin; nothing where no service is. */
-  async answer(address: string, caller: Caller, keepGuest?: GuestHearer): Promise<string | undefined> {
+  async answer(address: string, caller: Caller, keepGuest?: GuestListener): Promise<string | undefined> {
     // Clients join a base that ends in a slash with paths that begin with one.
     const [path, query = ''] = address
       .replace(/^[^?]*/, (part) => part.replace(/\/+/g, '/'))
@@ -45,7 +45,7 @@ export class WebService {
     service: string,
     query: string,
     caller: Caller,
-    keepGuest?: GuestHearer,
+    keepGuest?: GuestListener,
   ): object | Promise<object> | undefined {
     switch (service) {
       case '/resource/yxly/file/zadEruve':
@@ -73,7 +73,7 @@ export class WebService {
     return { app_version, vip_group_account, authenticaState, single: entry, double: entry };
   }
 
-  async #login(query: string, caller: Caller, keepGuest?: GuestHearer): Promise<object> {
+  async #login(query: string, caller: Caller, keepGuest?: GuestListener): Promise<object> {
     const values = new URLSearchParams(query);
     const type = Number(values.get('login_type'));
     const code = this.#loginCode(type, values, query);

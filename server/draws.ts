@@ -19,7 +19,7 @@ export const noDraws = (): PBPlayerCollectRoomDrawItem[] =>
 export const drawOf = ({ draws }: Account, room: number) => draws.find(({ room_type }) => room_type === room);
 
 /** Gold that fills a tier; 0 after the last. */
-function spanOf({ room_type, draw_lv }: PBPlayerCollectRoomDrawItem): number {
+function tierCost({ room_type, draw_lv }: PBPlayerCollectRoomDrawItem): number {
   const tiers = tables.getTDicRoomVoByRoomType(room_type)?.draw_fire_cost ?? [];
   return (tiers[draw_lv - 1] ?? 0) - (tiers[draw_lv - 2] ?? 0);
 }
@@ -27,15 +27,15 @@ function spanOf({ room_type, draw_lv }: PBPlayerCollectRoomDrawItem): number {
 /** A shot fills the tier, and gives the draw when it is full. While a draw waits, the next tier doesn't get full. */
 export function collectShot(account: Account, room: number, bet: number) {
   const record = drawOf(account, room);
-  const span = record ? spanOf(record) : 0;
-  if (!record || span <= 0) return;
+  const cost = record ? tierCost(record) : 0;
+  if (!record || cost <= 0) return;
   record.draw_cost += bet;
-  if (record.rewarded && record.draw_cost >= span) {
-    record.draw_cost -= span;
+  if (record.rewarded && record.draw_cost >= cost) {
+    record.draw_cost -= cost;
     record.draw_lv++;
     record.rewarded = false;
   }
-  if (!record.rewarded) record.draw_cost = Math.min(record.draw_cost, Math.max(spanOf(record) - 1, 0));
+  if (!record.rewarded) record.draw_cost = Math.min(record.draw_cost, Math.max(tierCost(record) - 1, 0));
 }
 
 /** One of a room's prizes, by their rates. */

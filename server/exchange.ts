@@ -58,7 +58,10 @@ export function countTaken(account: Account, prize: TDicExChangeVo, quantity: nu
 export function offerOf({ accounts, clock, directory }: Game, account: Account, prize: TDicExChangeVo) {
   const { exchangeID, itemType, privateLimit } = prize;
   const takenBy = (uids: UserId[]) =>
-    uids.reduce<number>((sum, uid) => sum + takenToday(accounts.look(uid) as Account, prize, clock), 0);
+    uids.reduce<number>(
+      (sum, uid) => sum + takenToday(accounts.findReadonly(uid) as Account, prize, clock),
+      0,
+    );
   const phone = itemType === EXCHANGE_ITEMTYPE.GAME_TYPE ? undefined : account.address?.phone;
   const taken = () =>
     phone ? takenBy(directory.takersOf(exchangeID, phone)) : takenToday(account, prize, clock);

@@ -44,7 +44,7 @@ const inviteesOf = ({ accounts, directory }: Game, { uid }: Account) =>
     .filter(({ invitation }) => invitation.inviter === uid);
 
 /** A code is the id in other digits. Friends type it by hand, on keyboards that begin small. */
-export function inviterNamed({ accounts }: Game, text: string): Account | undefined {
+export function inviterWithCode({ accounts }: Game, text: string): Account | undefined {
   const code = text.trim().toUpperCase();
   const account = accounts.find(Number.parseInt(code, 36) || 0);
   return account?.user.invite_code === code ? account : undefined;

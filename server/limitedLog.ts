@@ -5,10 +5,10 @@ const PER_SECOND = 1;
 
 /** A log that strangers can't fill the disk with: whoever connects a thousand times a second brings a line each time. */
 export function limitedLog(log: (line: string) => void): (line: string) => void {
-  const allowance = new RateLimit(AT_ONCE, PER_SECOND);
+  const limit = new RateLimit(AT_ONCE, PER_SECOND);
   let missing = 0;
   return (line) => {
-    if (!allowance.take()) {
+    if (!limit.take()) {
       missing++;
       return;
     }

@@ -57,13 +57,13 @@ function planDay(day: number): Plan[] {
   const luck = seededRandom(day);
   const planned: Plan[] = [];
   habits
-    .map(({ skill, period, phase }, rival) => {
+    .map(({ skill, period, phase }, player) => {
       const mood = Math.sin(2 * Math.PI * (day / period + phase)) / 2;
-      return { rival, form: skill + MOOD * mood + LUCK * luck.next() };
+      return { player, form: skill + MOOD * mood + LUCK * luck.next() };
     })
     .sort((one, other) => other.form - one.form)
-    .forEach(({ rival }, index) => {
-      planned[rival] = {
+    .forEach(({ player }, index) => {
+      planned[player] = {
         goal: Math.floor(goalOf(index + 1) * luck.between(1 - SPREAD, 1 + SPREAD)),
         streaks: times(STREAKS, (i) => ((i + luck.next()) / STREAKS) * (1 - STREAK)),
       };
@@ -106,7 +106,7 @@ export function madeUpScores(
 ): { who: MadeUpPlayer; score: number }[] {
   const scores = madeUpPlayers.map((who) => ({ who, score: 0 }));
   for (let day = start; day < end && day < now; day++) {
-    for (const [rival, plan] of plansOf(day).entries()) scores[rival].score += scoreOf(plan, now - day);
+    for (const [player, plan] of plansOf(day).entries()) scores[player].score += scoreOf(plan, now - day);
   }
   return scores;
 }

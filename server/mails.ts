@@ -23,7 +23,7 @@ interface Letter {
 /** What the rules of the client say of a mail. */
 const rulesOf = (mail: Mail) => new KyMaillData(mail);
 export const isClaimable = (mail: Mail) => rulesOf(mail).IsNotAttack();
-export const isDone = (mail: Mail) => rulesOf(mail).IsCanDelete();
+export const isDeletable = (mail: Mail) => rulesOf(mail).IsCanDelete();
 
 /** The mails of an account, from which those are gone whose time is up. */
 export function mailsOf(account: Account, clock: ServerClock): Mail[] {
@@ -64,7 +64,7 @@ export function addMail(game: Game, account: Account, letter: Letter) {
 }
 
 /** The first mail of every account. */
-export function greet(game: Game, account: Account) {
+export function sendWelcomeMail(game: Game, account: Account) {
   if (account.last_mail_id > 0) return;
   const lines = ['飞行员您好！随信附上导弹和星图，领取后可在【仓库】中查看。', '祝您满载而归！'];
   // guests need it to log in on another device

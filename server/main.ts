@@ -1,6 +1,6 @@
 import { parseArgs } from 'node:util';
 import { GameServer } from './GameServer.ts';
-import { codeFor, networkAddress } from './networkAddress.ts';
+import { networkAddress, qrCodeFor } from './networkAddress.ts';
 
 const { values } = parseArgs({
   options: {
@@ -31,7 +31,7 @@ async function invitePhones(port: number) {
   const address = await networkAddress();
   if (!address) return;
   const page = `http://${address}:${port}/`;
-  console.log(`On a phone in the same network: ${page}\n${codeFor(page)}`);
+  console.log(`On a phone in the same network: ${page}\n${qrCodeFor(page)}`);
 }
 
 async function start(): Promise<GameServer> {

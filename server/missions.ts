@@ -16,7 +16,7 @@ const { ONLINE_TIME, CHARGE_RATION_MONEY, EXCHANGE_ITEM } = MissionClass;
 const AFTER_MIDNIGHT = 5000;
 
 /** What a player has done in a day or a week. */
-export interface MissionsOf {
+export interface MissionProgress {
   /** The clock's number of that day or week. */
   period: number;
   /** By mission. */
@@ -27,13 +27,18 @@ export interface MissionsOf {
 }
 
 export interface Missions {
-  day: MissionsOf;
-  week: MissionsOf;
+  day: MissionProgress;
+  week: MissionProgress;
   /** The second up to which the time online has been counted; 0 while the player is away. */
   online_since: number;
 }
 
-export const noMissionsOf = (period: number): MissionsOf => ({ period, counts: {}, claimed: [], boxes: [] });
+export const noProgress = (period: number): MissionProgress => ({
+  period,
+  counts: {},
+  claimed: [],
+  boxes: [],
+});
 
 const periods = [
   { dtype: DAY, name: 'day', table: missionTable.day_task },
@@ -43,7 +48,7 @@ const periods = [
 export const periodOf = (dtype: number) => periods.find((period) => period.dtype === dtype);
 export type Period = (typeof periods)[number];
 
-function addOnlineTime(state: MissionsOf, { task }: Period['table'], seconds: number) {
+function addOnlineTime(state: MissionProgress, { task }: Period['table'], seconds: number) {
   for (const row of task) {
     const count = state.counts[row.id] ?? 0;
     const after = progressAfter(row, count, ONLINE_TIME, null, seconds);
@@ -62,13 +67,13 @@ export function settleMissions({ missions }: Account, clock: ServerClock) {
   };
   if (missions.day.period !== clock.day()) {
     countUntil(clock.dayStart());
-    missions.day = noMissionsOf(clock.day());
+    missions.day = noProgress(clock.day());
   }
-  if (missions.week.period !== clock.week()) missions.week = noMissionsOf(clock.week());
+  if (missions.week.period !== clock.week()) missions.week = noProgress(clock.week());
   countUntil(clock.seconds());
 }
 
-const entryOf = ({ counts, claimed }: MissionsOf, { id }: MissionRow) => ({
+const entryOf = ({ counts, claimed }: MissionProgress, { id }: MissionRow) => ({
   id,
   count: counts[id] ?? 0,
   reward: claimed.includes(id),
@@ -96,7 +101,7 @@ export function endOnlineTime(account: Account, clock: ServerClock) {
 }
 
 /** Whoever is meant: a player, or an account whose owner may be away. */
-interface Who {
+interface AccountInGame {
   game: Game;
   account: Account;
 }
@@ -106,7 +111,12 @@ interface Who {
  * is one item used, what a missile wins is no gold won. Only `CHARGE_RATION_MONEY` differs: its amount is in yuan. The
  * client counts along, and hears only of what it can't know.
  */
-export function countForMissions(who: Who, kind: MissionClass, target: number | null, amount: number) {
+export function countForMissions(
+  who: AccountInGame,
+  kind: MissionClass,
+  target: number | null,
+  amount: number,
+) {
   const { account, game } = who;
   settleMissions(account, game.clock);
   for (const period of periods) {
@@ -126,7 +136,11 @@ export function countForMissions(who: Who, kind: MissionClass, target: number | 
  * Sends the state of these missions, after the message that is being answered: from that the client counts the same.
  * The time online is left out, since the client adds it to what it heard at the login.
  */
-export function tellMissions({ game, account }: Who, { dtype, name, table }: Period, rows = table.task) {
+export function tellMissions(
+  { game, account }: AccountInGame,
+  { dtype, name, table }: Period,
+  rows = table.task,
+) {
   queueMicrotask(() => {
     game.player(account.uid)?.send(ZbNetCommond.CS_MSG_GAME_TASK_COMPLETE, {
       dtype,

@@ -1,7 +1,7 @@
 import type { NetworkInterfaceInfo } from 'node:os';
 import decodeQR from 'qr/decode.js';
 import { expect, test } from 'vitest';
-import { codeFor, networkAddress } from './networkAddress.ts';
+import { networkAddress, qrCodeFor } from './networkAddress.ts';
 
 /** Reads the code as a phone sees it in a terminal. */
 function scan(code: string) {
@@ -20,7 +20,7 @@ function scan(code: string) {
 
 test('a phone reads the page from the printed code', () => {
   for (const page of ['http://10.0.0.7:8080/', 'http://192.168.178.123:54321/']) {
-    expect(scan(codeFor(page))).toBe(page);
+    expect(scan(qrCodeFor(page))).toBe(page);
   }
 });
 

@@ -7,7 +7,7 @@ import encodeQR from 'qr';
 const OUTSIDE = '198.51.100.1';
 
 /** From where this machine would speak to the outside: not from the networks of its containers and virtual machines. */
-async function usualAddress(): Promise<string | undefined> {
+async function outboundAddress(): Promise<string | undefined> {
   const socket = createSocket('udp4');
   try {
     socket.connect(9, OUTSIDE);
@@ -27,7 +27,7 @@ const isInNetwork = ({ family, internal, address, mac }: NetworkInterfaceInfo) =
 /** Under which a phone in the same network reaches this machine, if it is in one. */
 export async function networkAddress(
   interfaces = networkInterfaces(),
-  usual = usualAddress(),
+  usual = outboundAddress(),
 ): Promise<string | undefined> {
   const addresses = Object.values(interfaces)
     .flatMap((found) => found ?? [])
@@ -38,7 +38,7 @@ export async function networkAddress(
 }
 
 /** A code to scan, half as high as it has rows. White on black, whatever colours the terminal has: full blocks are light. */
-export const codeFor = (text: string) =>
+export const qrCodeFor = (text: string) =>
   encodeQR(text, 'ascii', { border: 2 })
     .trimEnd()
     .split('\n')

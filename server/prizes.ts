@@ -19,7 +19,7 @@ export interface RunShots {
  * who are behind win more often. Players far ahead pay for that with the usual odds of other rooms. On average, a run wins
  * about one and a half times the cost of its shots, whatever the player aims at.
  */
-function favourOf({ cost, won }: RunShots) {
+function killFactorOf({ cost, won }: RunShots) {
   if (won < cost) return 10;
   return won < 1.8 * cost ? 1.5 : 1;
 }
@@ -37,15 +37,15 @@ const mean = (one: number, other: number) => (one + other) / 2;
  * less for high bets. In the timed room, where the hit belongs to a run, they pay more.
  */
 export function prizeOf(target: FishRow, bet: number, luck: Luck, run?: RunShots): ItemCount[] {
-  const favour = run ? favourOf(run) : payoutAt(bet);
+  const factor = run ? killFactorOf(run) : payoutAt(bet);
   const { RealScore_0: least, RealScore_1: most } = target;
   if (target.type === PRIZE_TICKETS) {
-    return luck.dropsOfHit(favour / mean(target.BaseScore_0, target.BaseScore_1), () => ({
+    return luck.dropsOfHit(factor / mean(target.BaseScore_0, target.BaseScore_1), () => ({
       item_id: ITEM_ID.TICKET,
       item_count: bet * target.FISH_GOLD_VALUE,
     }));
   }
-  return luck.dropsOfHit(favour / mean(least, most), () => ({
+  return luck.dropsOfHit(factor / mean(least, most), () => ({
     item_id: ITEM_ID.GOLD,
     item_count: bet * luck.between(least, most),
   }));

@@ -67,7 +67,7 @@ export function creditPurchase(game: Game, account: Account, product: TDicShopVo
     ...account.buy_items.filter(({ product_id }) => product_id !== product.id),
     buy_item_info,
   ];
-  game.player(account.uid)?.visit?.leaveOut(product.items);
+  game.player(account.uid)?.visit?.excludeFromRun(product.items);
   const level = account.user.vip_level;
   const hasNewBet = isMoney && countPayment(account, price.item_count);
 

@@ -21,7 +21,7 @@ const ask = (player: Player, rtype: number, count = 20) =>
   (bench.ask(player, RANK, { rtype, count }) as { rank_arr: PBYundingZhengBaRankInfo[] }).rank_arr;
 const moveTo = async (text: string) => {
   vi.setSystemTime(Date.parse(`${text}+08:00`));
-  bench.game.midnight.look();
+  bench.game.midnight.check();
   await closed();
 };
 /** What is done after the rankings were closed finds them so. */
@@ -189,7 +189,7 @@ test('a year of days leaves no more than the last scores in an account', async (
   const player = newPlayer();
   for (let day = 0; day < 365; day++) {
     vi.setSystemTime(NOON + day * DAY * 1000);
-    bench.game.midnight.look();
+    bench.game.midnight.check();
     await closed();
     addScore(player, 1000);
   }

@@ -124,7 +124,7 @@ export function addScore({ account, game }: Player, gold: number) {
   game.directory.enter(account);
 }
 
-const asRival = (
+const profileOf = (
   account: Readonly<Account>,
 ): Pick<MadeUpPlayer, 'name' | 'vip_level' | 'headurl'> & Pick<Account, 'uid'> => ({
   uid: account.uid,
@@ -135,7 +135,7 @@ const asRival = (
 
 function entryOf(
   period: Period,
-  who: ReturnType<typeof asRival>,
+  who: ReturnType<typeof profileOf>,
   score: number,
   ranking: number,
 ): PBYundingZhengBaRankItem {
@@ -159,14 +159,14 @@ function rankingOf({ accounts, clock, directory }: Game, period: Period, number:
         .sort((one, other) => other.score - one.score)
         .slice(0, count)
         .map(({ who, score }, place) => {
-          const known = typeof who === 'object' ? who : asRival(accounts.look(who) as Account);
+          const known = typeof who === 'object' ? who : profileOf(accounts.findReadonly(who) as Account);
           return entryOf(period, known, score, place + 1);
         });
     },
     entryOf(account: Account) {
       const score = board.scoreOf(account.uid);
       const ahead = board.countAbove(account.uid) + others.filter((other) => other.score > score).length;
-      return entryOf(period, asRival(account), score, score > 0 ? ahead + 1 : 0);
+      return entryOf(period, profileOf(account), score, score > 0 ? ahead + 1 : 0);
     },
   };
 }

@@ -2,7 +2,7 @@ import { times } from '../../math/index.ts';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import { emLoginType, emResponseCode, type PBStarPlayerInfo } from '../../src/network/schema/World.ts';
 import type { Game } from '../Game.ts';
-import { befriend, inviterNamed, payForFriends } from '../invitations.ts';
+import { befriend, inviterWithCode, payForFriends } from '../invitations.ts';
 import { changeItems } from '../items.ts';
 import { madeUpPlayers, pictureOf } from '../madeUpPlayers.ts';
 import type { Player } from '../Player.ts';
@@ -21,7 +21,7 @@ const STARS_OF_A_KIND = 25;
 function starPlayers({ accounts, directory }: Game) {
   const rich: PBStarPlayerInfo[] = directory.rich
     .top(STARS_OF_A_KIND)
-    .flatMap(({ uid }) => accounts.look(uid) ?? [])
+    .flatMap(({ uid }) => accounts.findReadonly(uid) ?? [])
     .map((account) => ({
       uid: account.uid,
       nick_name: account.user.nick_name,
@@ -45,7 +45,7 @@ function starPlayers({ accounts, directory }: Game) {
 
 function enterCode(player: Player, code: string) {
   const { account, game } = player;
-  const items = befriend(game, account, inviterNamed(game, code));
+  const items = befriend(game, account, inviterWithCode(game, code));
   if (!items) throw new Refusal(CODE_INVALID_INVITE_CODE);
   player.send(CS_MSG_GAME_ADD_INVITE_CODE, { items });
 }

@@ -5,7 +5,7 @@ import type { Connection } from '../Connection.ts';
 import type { Game } from '../Game.ts';
 import { befriend, friendsOf } from '../invitations.ts';
 import { pictureOf } from '../madeUpPlayers.ts';
-import { greet, mailsOf } from '../mails.ts';
+import { mailsOf, sendWelcomeMail } from '../mails.ts';
 import { beginOnlineTime } from '../missions.ts';
 import { Player } from '../Player.ts';
 import { products } from '../purchases.ts';
@@ -34,7 +34,7 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
   const player = new Player(game, account, connection);
   connection.player = player;
 
-  greet(game, account);
+  sendWelcomeMail(game, account);
   befriend(game, account, game.accounts.find(request.invite_uid));
   settleRecharge(game, account);
   unlockBets(account);

@@ -21,7 +21,7 @@ const { CODE_CANNOT_ZENGSONG, CODE_ITEM_NOT_ENOUGH, CODE_VIP_NOT_ENOUGH, CODE_PL
 function accountOf({ game }: Player, uid: UserId) {
   const account = game.accounts.find(uid);
   if (account) return account;
-  const isMadeUp = madeUpPlayers.some((rival) => rival.uid === uid);
+  const isMadeUp = madeUpPlayers.some((other) => other.uid === uid);
   throw new Refusal(isMadeUp ? CODE_CANNOT_ZENGSONG : CODE_PLAYER_INVALID);
 }
 

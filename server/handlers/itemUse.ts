@@ -49,7 +49,7 @@ function launchMissiles(player: Player, visit: RoomVisit, { item_id, item_count 
   }
   const gold = { item_id: ITEM_ID.GOLD, item_count: missilePrizeOf(item_count, game.luck) };
   changeItems(account, [{ item_id, item_count: -item_count }, gold]);
-  visit.leaveOut([gold]);
+  visit.excludeFromRun([gold]);
   countForMissions(player, MissionClass.USE_ITEM, item_id, item_count);
   return { item_count, drops: { items: [{ item_id: gold.item_id, count: gold.item_count }] } };
 }

@@ -2,7 +2,7 @@ import { KyEmailState } from '../../src/game/data/KyEmailState.ts';
 import { ZbNetCommond } from '../../src/network/KyNetCommand.ts';
 import type { Mail } from '../Account.ts';
 import { changeItems } from '../items.ts';
-import { isClaimable, isDone, mailsOf } from '../mails.ts';
+import { isClaimable, isDeletable, mailsOf } from '../mails.ts';
 import type { Player } from '../Player.ts';
 import type { Handlers } from './index.ts';
 
@@ -36,7 +36,7 @@ function claim(player: Player, mail_id: number) {
 
 function remove({ account, game }: Player, mail_id: number) {
   const goes = chosen(mail_id);
-  account.mails = mailsOf(account, game.clock).filter((mail) => !(goes(mail) && isDone(mail)));
+  account.mails = mailsOf(account, game.clock).filter((mail) => !(goes(mail) && isDeletable(mail)));
 }
 
 export const mailHandlers = {

@@ -16,7 +16,7 @@ let player: Player;
 beforeEach(() => {
   bench = openGame();
   vi.setSystemTime(Date.parse('2024-03-20T10:00:00+08:00'));
-  bench.game.midnight.look();
+  bench.game.midnight.check();
   player = bench.newPlayer({ diamond: 1000 });
   bench.game.players.add(player);
 });
@@ -153,7 +153,7 @@ describe('the rewards for a day', () => {
 
   it('begin anew with each month', () => {
     vi.setSystemTime(Date.parse('2024-03-31T23:59:59+08:00'));
-    bench.game.midnight.look();
+    bench.game.midnight.check();
     bench.sent.length = 0;
     vi.advanceTimersByTime(1000);
     const begin_time = Date.parse('2024-04-01T00:00:00+08:00') / 1000;

@@ -77,7 +77,7 @@ function shown() {
 }
 
 function owned() {
-  const { user, items } = server.accounts.look(TGameData.getInstance().uid) ?? {};
+  const { user, items } = server.accounts.findReadonly(TGameData.getInstance().uid) ?? {};
   return [user?.gold, user?.diamond, items?.[4] ?? 0];
 }
 

@@ -46,7 +46,7 @@ export class KyNetFishingManager implements Steppable {
     this.fTempTime = 0;
     this.nUnreceiveResponse++;
     if (this.nUnreceiveResponse === 1) KyNetFishingSender.SendHeartbeatReq();
-    else this.#lose();
+    else this.#reconnect();
   }
 
   #beforeCheck(delta: number) {
@@ -67,7 +67,7 @@ export class KyNetFishingManager implements Steppable {
   #endCheck(isAnswered: boolean) {
     this.bWaitNetHeartbeatOutTime = false;
     if (isAnswered) sendEvent(KyEventType.EVENT_ENTER_FOREGROUND_WITH_NET);
-    else this.#lose();
+    else this.#reconnect();
   }
 
   /** The first heartbeat goes out with the next step, or after so many seconds. */
@@ -98,7 +98,7 @@ export class KyNetFishingManager implements Steppable {
     this.nTempWaitTimeCheckNetHeartbeat = 0;
   }
 
-  #lose() {
+  #reconnect() {
     this.StopSendKeepHeartbeat();
     const inHall = Fish.IsInFishingLobby();
     // Until the login is answered, the channel itself looks after the line.

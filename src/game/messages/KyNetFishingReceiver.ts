@@ -24,7 +24,7 @@ import { roomAnswers } from './roomAnswers.ts';
 import { shootingAnswers } from './shootingAnswers.ts';
 
 /** Of these only the arrival counts, if anything. */
-const empty = [
+const ignored = [
   ZbNetCommond.CS_MSG_GAME_SEND_PLAYER_ROUND_PLATE_INFO,
   ZbNetCommond.CS_MSG_GAME_YESTERDAY_KILLED_GOLD,
   ZbNetCommond.CS_MSG_GAME_DEBRIS_COMPOSE_LIST,
@@ -33,7 +33,7 @@ const empty = [
 ] as const;
 
 /** All others have somebody who takes them. */
-type TakenId = Exclude<AnswerId, BroadcastId | (typeof empty)[number]>;
+type TakenId = Exclude<AnswerId, BroadcastId | (typeof ignored)[number]>;
 const answers: Answers = { ...hallAnswers, ...roomAnswers, ...shootingAnswers } satisfies {
   [Id in TakenId]: Answers[Id];
 };
@@ -46,13 +46,13 @@ export class KyNetFishingReceiver implements GameReceiver {
     TNetWorkWaitLogic.instance?.checkNetworkClose(nCommand);
     const request = requestOf(nCommand);
     if (request) Ky.FishingNetMask.HideMask(requestClasses[request]);
-    if (empty.some((id) => id === nCommand)) return;
+    if (ignored.some((id) => id === nCommand)) return;
     if (isAnswerId(nCommand)) take(nCommand, serialized);
-    else complain(nCommand);
+    else reportUnhandled(nCommand);
   }
 }
 
-const complain = (nCommand: number) =>
+const reportUnhandled = (nCommand: number) =>
   KyGameUtils.FishError('Net', `KyNetFishingReceiver: nobody takes the message ${nCommand}`);
 
 function take<Id extends AnswerId>(id: Id, serialized: Uint8Array) {
@@ -60,7 +60,7 @@ function take<Id extends AnswerId>(id: Id, serialized: Uint8Array) {
   if (!message) return;
   if (broadcasts.has(id)) broadcast(id, message);
   else if (answers[id]) answers[id](message);
-  else complain(id);
+  else reportUnhandled(id);
 }
 
 /** Null for a body that can't be read: that was reported. */

@@ -39,7 +39,7 @@ export const forbidFireWhileLeaving = (isForbidden: boolean) =>
   sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'leaving', isForbidden);
 
 /** One message asks for both, and the answer to one can come while the other is under way. */
-export const roomMask = (enter: boolean) =>
+export const roomRequestMask = (enter: boolean) =>
   `${requestClasses[ZbNetCommond.CS_MSG_GAME_ENTER_ROOM]}_${enter ? 'ENTER' : 'LEAVE'}`;
 
 /** All that the game asks of the server. Nothing waits here: answers come to the receiver. */
@@ -59,7 +59,7 @@ export const KyNetFishingSender = {
     sendMasked(
       ZbNetCommond.CS_MSG_GAME_ENTER_ROOM,
       { room_type: nRoomID, enter: true, ready: false },
-      roomMask(true),
+      roomRequestMask(true),
     );
   },
 
@@ -78,7 +78,7 @@ export const KyNetFishingSender = {
     sendMasked(
       ZbNetCommond.CS_MSG_GAME_ENTER_ROOM,
       { room_type: currentRoom(), enter: false, ready: false },
-      roomMask(false),
+      roomRequestMask(false),
     );
   },
 

@@ -6,7 +6,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
-import { KyNetFishingSender, roomMask } from './KyNetFishingSender.ts';
+import { KyNetFishingSender, roomRequestMask } from './KyNetFishingSender.ts';
 import { openGame } from './testBench.ts';
 
 const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -115,7 +115,7 @@ it('lowers the mask of the way into a room with its answer, but not that of the 
   KyNetFishingSender.SendEnterGameReq(1);
   KyNetFishingSender.SendLeaveGameReq();
   game.receive(110001, 'PbCsGameEnterRoomResMsg', { enter: true, room_type: 1 });
-  expect([...game.masks]).toEqual([roomMask(false)]);
+  expect([...game.masks]).toEqual([roomRequestMask(false)]);
 });
 
 describe('refused answers', () => {

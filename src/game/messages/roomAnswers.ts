@@ -26,7 +26,7 @@ import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { CheckRetSuccess } from './CheckRetSuccess.ts';
-import { forbidFireWhileLeaving, KyNetFishingSender, roomMask } from './KyNetFishingSender.ts';
+import { forbidFireWhileLeaving, KyNetFishingSender, roomRequestMask } from './KyNetFishingSender.ts';
 import {
   ProcessChangeTollgateResponse,
   ProcessPlayerChangeGunResponse,
@@ -50,7 +50,7 @@ const inRoom =
 function HandleFishingEnterFishGameResponse(message: PbCsGameEnterRoomResMsg) {
   const { ret, enter, ready, room_type, xjdb_room } = message;
   const isAccepted = CheckRetSuccess(ret);
-  Ky.FishingNetMask.HideMask(roomMask(enter));
+  Ky.FishingNetMask.HideMask(roomRequestMask(enter));
   // he was sent out of the room before this came
   if ((ready || !enter) && Fish.IsInFishingLobby()) return;
   if (!isAccepted) {
