@@ -13,7 +13,7 @@ import {
   forever,
   linear,
   moveTo,
-  place,
+  positionAtOnce,
   quadraticOut,
   quinticOut,
   rotateBy,
@@ -65,7 +65,9 @@ function addEasing(page: SceneNode, name: string, ease: Easing, y: number) {
   }
   const dot = picture(page, 'knob', LEFT, y);
   dot.scale = 0.8;
-  dot.runAction(forever(sequence(place(LEFT, y), delay(0.4), moveTo(1.2, RIGHT, y, ease), delay(0.4))));
+  dot.runAction(
+    forever(sequence(positionAtOnce(LEFT, y), delay(0.4), moveTo(1.2, RIGHT, y, ease), delay(0.4))),
+  );
 }
 
 /** A thing that moves on the way that its marks show. */
@@ -94,7 +96,9 @@ function addPaths(page: SceneNode) {
   for (const point of [start, first, second, end]) marks.circle(point, 6, 0x5a699c);
   const gem = picture(page, 'icon-gem', start.x, start.y);
   gem.scale = 0.6;
-  gem.runAction(forever(sequence(place(start.x, start.y), bezierTo(2, first, second, end), delay(0.5))));
+  gem.runAction(
+    forever(sequence(positionAtOnce(start.x, start.y), bezierTo(2, first, second, end), delay(0.5))),
+  );
   caption(page, 'bezierTo', -180, top - 170);
 }
 

@@ -91,7 +91,7 @@ export class KyGameApp extends Component {
     registerPlatform(networkCalls);
     this.arrAllComponents = [];
     Ky.KyGameAppNode = this.node;
-    world.keep(this.node);
+    world.keepAcrossScenes(this.node);
     Ky.KyGameWorld = this;
     this.InitAppComponent();
     this.InitAllComponent();

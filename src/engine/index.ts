@@ -7,10 +7,16 @@ export * from './actions/joins.ts';
 export * from './actions/moves.ts';
 export { attempt, failures } from './attempt.ts';
 export type { Clip, PlayMode, Tracks } from './clips/Clip.ts';
-export type { ClipPlay } from './clips/ClipPlay.ts';
 export { ClipPlayer } from './clips/ClipPlayer.ts';
+export type { PlayingClip } from './clips/PlayingClip.ts';
 export { Blocker } from './controls/Blocker.ts';
-export { Button, type ButtonFrames, DOUBLE_TAP, FINGER, isSecondTap } from './controls/Button.ts';
+export {
+  Button,
+  type ButtonFrames,
+  DOUBLE_TAP_SECONDS,
+  FINGER_WIDTH,
+  isAccidentalTap,
+} from './controls/Button.ts';
 export type { Handler, Hearer } from './controls/Handlers.ts';
 export { Layout, type LayoutOptions } from './controls/Layout.ts';
 export { Mask } from './controls/Mask.ts';
@@ -35,7 +41,7 @@ export { Frame } from './pictures/Frame.ts';
 export { setGrey } from './pictures/grey.ts';
 export { Sprite, type SpriteOptions } from './pictures/Sprite.ts';
 export { Component, type ComponentClass } from './scene/Component.ts';
-export { onNodeLeft } from './scene/life.ts';
+export { onNodeDeactivated } from './scene/life.ts';
 export { SceneNode } from './scene/SceneNode.ts';
 export { type Box, contains, type Point } from './scene/space.ts';
 export { after, timers } from './scene/timers.ts';

@@ -272,7 +272,7 @@ class Settings {
   }
 
   #setShareCards(cards: ShareCard[]) {
-    const titled = cards.map((card, place) => ({ card, title: SHARE_TITLES[place] }));
+    const titled = cards.map((card, index) => ({ card, title: SHARE_TITLES[index] }));
     const open = titled.filter(({ card }) => card.isOpen);
     this.shareCardsArr = open.map(({ card }) => card);
     this.shareCardTitlesArr = open.map(({ title }) => title);

@@ -71,7 +71,7 @@ export class KyLinkedList<Element> {
   removeAt(position: number) {
     if (position < 0 || position >= this._length) return false;
     let node = this.#head;
-    for (let place = 0; place < position; place++) node = node?.next ?? null;
+    for (let index = 0; index < position; index++) node = node?.next ?? null;
     if (!node) return false;
     this.#unlink(node);
     return true;

@@ -20,7 +20,7 @@ import { ShaderHelper } from './widgets/ShaderHelper.ts';
 const CONFIGURATION = ['KyPrefabConfig', 'KyPlistConfig', 'dicJson'].map((name) => `config/${name}`);
 
 await Promise.all([
-  ...['interface', 'surfaces'].map((path) => Ky.KyGameWorld.GetResourceComponent().LoadForGood(path)),
+  ...['interface', 'surfaces'].map((path) => Ky.KyGameWorld.GetResourceComponent().LoadPermanently(path)),
   loadFonts('launch'),
   ...CONFIGURATION.map((path) => insist(() => loader.load('json', path), `${path} did not load:`)),
 ]);

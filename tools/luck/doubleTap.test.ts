@@ -30,7 +30,7 @@ it('presses one button for a double tap, wherever it falls', async () => {
     await game.tap(place);
     const [first, ...others] = pressed;
     // who closes one window after the other taps fast
-    const isRight = others.every((other) => other === first || (other.isWayOut && first.isWayOut));
+    const isRight = others.every((other) => other === first || (other.isCloseButton && first.isCloseButton));
     expect([SEED, taps, isRight]).toEqual([SEED, taps, true]);
     await game.run(0.5 + game.random());
   }

@@ -7,7 +7,7 @@ import explosion from '../../animation/Boss_Explosion_action/Boss_Explosion1.ts'
 export default template(
   KyNewBombEff,
   (effect) => {
-    effect.node.comesAndGoes = true;
+    effect.node.hidesByOpacity = true;
     const { node } = picture(effect.node, 'explosion-0');
     effect.nodeAnimation = node.addComponent(new ClipPlayer([explosion()]));
   },

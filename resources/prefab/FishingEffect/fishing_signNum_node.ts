@@ -5,6 +5,6 @@ import { shrinking, template, text } from '../../../src/game/widgets/frames/inde
 const WIDEST = 260;
 
 export default template(KySpriteSignNum, (amount) => {
-  amount.node.comesAndGoes = true;
+  amount.node.hidesByOpacity = true;
   amount.nodeLabel = shrinking(text(amount.node, '+100', 0, 0, { style: 'winnings', size: 56 }), WIDEST);
 });

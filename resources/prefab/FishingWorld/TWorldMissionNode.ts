@@ -154,7 +154,7 @@ function addFoot(panel: Panel, foot: SceneNode) {
 
 export default template(KyActiveMissionPanelLogic, (panel) => {
   const { width, height } = layerFrame(panel, { blocks: true });
-  panel.pageGround = pageGround(panel.node);
+  panel.fullScreenBackground = pageGround(panel.node);
   const line = height / 2 - topBarEnd() - HEADER / 2;
   addList(panel, line - HEADER / 2, FOOT - height / 2);
   addFoot(panel, group(panel.node, 0, (FOOT - height) / 2, width, FOOT));

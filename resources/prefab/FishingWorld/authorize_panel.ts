@@ -1,5 +1,5 @@
 import { credits } from '../../../src/app/credits.ts';
-import { Button, FINGER, ProgressBar, type SceneNode } from '../../../src/engine/index.ts';
+import { Button, FINGER_WIDTH, ProgressBar, type SceneNode } from '../../../src/engine/index.ts';
 import { KyAppDefine } from '../../../src/framework/KyAppDefine.ts';
 import { DuDoreingAuthorizedLogic } from '../../../src/game/hall/DuDoreingAuthorizedLogic.ts';
 import { THotUpData } from '../../../src/game/hall/THotUpData.ts';
@@ -32,7 +32,7 @@ function addConsent(foot: SceneNode, panel: DuDoreingAuthorizedLogic) {
   );
   richText(line, markup.join(''), start, 0, { style: 'caption', size: LETTER, align: 'left' });
 
-  const box = group(line, start - 34, 0, 72, FINGER);
+  const box = group(line, start - 34, 0, 72, FINGER_WIDTH);
   picture(box, 'field', 0, 0, { width: 48, height: 48 });
   panel.agreeMark = picture(box, 'icon-check', 2, 2, { width: 52, height: 52 }).node;
   box.addComponent(new Button()).addClick(panel, 'HandleAgreeClick');
@@ -41,7 +41,7 @@ function addConsent(foot: SceneNode, panel: DuDoreingAuthorizedLogic) {
   for (const piece of pieces) {
     const width = piece.length * LETTER;
     if (highlighted.includes(piece)) {
-      const title = group(line, x + width / 2, 0, width, FINGER);
+      const title = group(line, x + width / 2, 0, width, FINGER_WIDTH);
       const data = piece === service ? 'userServer' : 'privacy';
       title.addComponent(new Button()).addClick(panel, 'HandleClickEvent', data);
     }

@@ -31,7 +31,7 @@ export default template(
     const screen = layerFrame(panel, { blocks: true });
     const { width, height } = screen;
     panel.viewBg = pageGround(screen);
-    panel.pageGround = panel.viewBg;
+    panel.fullScreenBackground = panel.viewBg;
 
     const top = height / 2 - Math.max(topBarEnd(), MARGIN);
     const head = group(screen, 0, top - HEAD / 2);

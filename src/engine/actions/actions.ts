@@ -24,8 +24,8 @@ export const actions = {
   step(dt: number) {
     let ended = false;
     // those started meanwhile begin with the next frame
-    for (let place = 0, count = running.length; place < count; place++) {
-      const entry = running[place];
+    for (let index = 0, count = running.length; index < count; index++) {
+      const entry = running[index];
       if (!entry.node.isValid) entry.stopped = true;
       if (!entry.stopped && entry.node.isRunning) {
         // one that fails is over too

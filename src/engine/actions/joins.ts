@@ -21,7 +21,7 @@ export const call =
     return dt;
   };
 
-export const place = (x: number, y: number) => call((node) => node.setPosition(x, y));
+export const positionAtOnce = (x: number, y: number) => call((node) => node.setPosition(x, y));
 export const scaleAtOnce = (x: number, y = x) =>
   call((node) => {
     node.scaleX = x;
@@ -43,17 +43,17 @@ export const hide = () => setHidden(true);
 export const sequence =
   (...actions: Action[]): Action =>
   (run) => {
-    let place = 0;
+    let index = 0;
     let current: Step | undefined;
     return (dt) => {
       let left = dt;
-      while (place < actions.length) {
-        current ??= actions[place](run);
+      while (index < actions.length) {
+        current ??= actions[index](run);
         left = current(left);
         // a call may have stopped the action or destroyed its node
         if (left < 0 || run.stopped) return -1;
         current = undefined;
-        place++;
+        index++;
       }
       return left;
     };

@@ -40,13 +40,13 @@ export const bezierTo = (seconds: number, first: Point, second: Point, end: Poin
 export const splineThrough = (seconds: number, points: readonly Point[], ease?: Easing): Action =>
   timed(seconds, ease, (node) => (share) => {
     const last = points.length - 1;
-    const place = Math.max(Math.min(Math.floor(share * last), last - 1), 0);
-    const before = points[Math.max(place - 1, 0)];
-    const from = points[place];
-    const to = points[Math.min(place + 1, last)];
-    const behind = points[Math.min(place + 2, last)];
+    const index = Math.max(Math.min(Math.floor(share * last), last - 1), 0);
+    const before = points[Math.max(index - 1, 0)];
+    const from = points[index];
+    const to = points[Math.min(index + 1, last)];
+    const behind = points[Math.min(index + 2, last)];
     // how much each of them counts
-    const t = share * last - place;
+    const t = share * last - index;
     const leave = (t * (1 - t) * (1 - t)) / 2;
     const arrive = (t * t * (t - 1)) / 2;
     const start = (1 + 2 * t) * (1 - t) * (1 - t);

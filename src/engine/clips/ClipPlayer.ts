@@ -3,7 +3,7 @@ import { Emitter } from '../emitter.ts';
 import { Component } from '../scene/Component.ts';
 import { world } from '../scene/world.ts';
 import type { Clip, PlayMode } from './Clip.ts';
-import { ClipPlay } from './ClipPlay.ts';
+import { PlayingClip } from './PlayingClip.ts';
 
 const playing = new Set<ClipPlayer>();
 world.onClips((dt) => {
@@ -21,7 +21,7 @@ export class ClipPlayer extends Component {
   readonly events = new Emitter();
   readonly #clips = new Map<string, Clip>();
   readonly #first: string | undefined;
-  #play: ClipPlay | null = null;
+  #play: PlayingClip | null = null;
 
   /** `first` names a clip that starts by itself when the node is first shown. */
   constructor(clips: readonly Clip[] = [], first?: string) {
@@ -39,13 +39,13 @@ export class ClipPlayer extends Component {
   }
 
   /** From the first frame, also when it plays already. What isn't given is the clip's own. */
-  play(name: string, { mode, speed }: { mode?: PlayMode; speed?: number } = {}): ClipPlay | null {
+  play(name: string, { mode, speed }: { mode?: PlayMode; speed?: number } = {}): PlayingClip | null {
     const clip = this.#clips.get(name);
     if (!clip) {
       console.error(`The node "${this.node.name}" has no clip "${name}".`);
       return null;
     }
-    this.#play = new ClipPlay(this.node, clip, mode, speed);
+    this.#play = new PlayingClip(this.node, clip, mode, speed);
     if (this.life.shown) playing.add(this);
     return this.#play;
   }

@@ -2,7 +2,7 @@ import { Component } from '../scene/Component.ts';
 import type { Touch } from '../touch/Touch.ts';
 
 const EVENTS = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
-const keep = (touch: Touch) => touch.keep();
+const keep = (touch: Touch) => touch.stopPropagation();
 
 /** Takes every touch on its node's area and draws nothing. */
 export class Blocker extends Component {

@@ -20,23 +20,23 @@ export interface ButtonFrames {
 const SINK = 6;
 
 /** Seconds in which the second half of a double tap comes. Who taps on in one spot, twice a second, means each. */
-export const DOUBLE_TAP = 0.4;
+export const DOUBLE_TAP_SECONDS = 0.4;
 /** A finger is this wide. */
-export const FINGER = 88;
+export const FINGER_WIDTH = 88;
 
 /** What the player has pressed last, and how. */
-let last: { button: Button; touch: Touch } | undefined;
+let lastClick: { button: Button; touch: Touch } | undefined;
 
 /**
  * Where the player has just pressed a button which is gone or covered by now. He can't mean what he touches there before
  * he has seen it.
  */
-export function isSecondTap({ x, y, time }: Touch, shownAt = 0) {
-  if (!last) return false;
-  const { start, node, time: pressed } = last.touch;
+export function isAccidentalTap({ x, y, time }: Touch, shownAt = 0) {
+  if (!lastClick) return false;
+  const { start, node, time: pressed } = lastClick.touch;
   return (
-    time < Math.max(pressed, shownAt) + DOUBLE_TAP * 1000 &&
-    Math.hypot(x - start.x, y - start.y) < FINGER &&
+    time < Math.max(pressed, shownAt) + DOUBLE_TAP_SECONDS * 1000 &&
+    Math.hypot(x - start.x, y - start.y) < FINGER_WIDTH &&
     topmost(start) !== node
   );
 }
@@ -51,7 +51,7 @@ export class Button extends Component {
   /** Size while pressed, as a share. */
   pressScale = 1;
   /** Closes something: who closes one thing after the other taps fast, and in one spot. */
-  isWayOut = false;
+  isCloseButton = false;
   /** What one tap opens or switches on, the next one undoes: the second half of a double tap shall not. */
   isToggle = false;
   /** Lies on the button's face and moves with it. */
@@ -68,7 +68,7 @@ export class Button extends Component {
   #shownAt = 0;
   #size = { x: 1, y: 1 };
   readonly #clicks = new Handlers<Button>();
-  readonly #ears = {
+  readonly #listeners = {
     touchstart: this.#start,
     touchmove: this.#move,
     touchend: this.#end,
@@ -121,45 +121,46 @@ export class Button extends Component {
   }
 
   override onEnable() {
-    for (const [event, ear] of Object.entries(this.#ears)) this.node.on(event, ear, this);
+    for (const [event, listener] of Object.entries(this.#listeners)) this.node.on(event, listener, this);
     this.#shownAt = host.steady();
     this.#show();
   }
 
   override onDisable() {
-    for (const [event, ear] of Object.entries(this.#ears)) this.node.off(event, ear, this);
+    for (const [event, listener] of Object.entries(this.#listeners)) this.node.off(event, listener, this);
     this.#isHovered = false;
     this.#release();
   }
 
   #start(touch: Touch) {
-    touch.keep();
-    if (!this.#interactable || !this.#isMeant(touch)) return;
+    touch.stopPropagation();
+    if (!this.#interactable || !this.#isIntended(touch)) return;
     this.#isHeld = true;
     this.#press(true);
   }
 
-  #isMeant(touch: Touch) {
-    if (last?.button === this) return !this.isToggle || touch.time >= last.touch.time + DOUBLE_TAP * 1000;
-    return (this.isWayOut && last?.button.isWayOut) || !isSecondTap(touch, this.#shownAt);
+  #isIntended(touch: Touch) {
+    if (lastClick?.button === this)
+      return !this.isToggle || touch.time >= lastClick.touch.time + DOUBLE_TAP_SECONDS * 1000;
+    return (this.isCloseButton && lastClick?.button.isCloseButton) || !isAccidentalTap(touch, this.#shownAt);
   }
 
   #move(touch: Touch) {
-    touch.keep();
+    touch.stopPropagation();
     if (this.#isHeld) this.#press(touch.isInside);
   }
 
   #end(touch: Touch) {
-    touch.keep();
+    touch.stopPropagation();
     const isClick = this.#isHeld;
     this.#release();
     if (!isClick) return;
-    last = { button: this, touch };
+    lastClick = { button: this, touch };
     this.click();
   }
 
   #cancel(touch: Touch) {
-    touch.keep();
+    touch.stopPropagation();
     this.#release();
   }
 

@@ -6,11 +6,11 @@ import { Mask } from './Mask.ts';
 import { clamp, drift, pulledFor, stretched } from './scrolling.ts';
 
 /** A finger that has gone further wants to scroll, not to press. */
-const DRAG = 10;
+const DRAG_DISTANCE = 10;
 /** The speed of the glide is that of the last moments under the finger, in milliseconds. */
-const RECENT = 80;
+const RECENT_MILLISECONDS = 80;
 /** Who stops a faster glide doesn't mean to press what is just passing. */
-const FAST = 300;
+const FAST_SPEED = 300;
 
 /**
  * Scrolls its `content` up and down behind the `view`. The offset is 0 at the top and grows to the end; its node
@@ -28,18 +28,18 @@ export class ScrollView extends Component {
   /** Set while the finger moves the list: how far it would be if it didn't give way less and less past an end. */
   #pulled: number | null = null;
   /** Where the finger was of late, in the view's space. */
-  #trace: { y: number; time: number }[] = [];
+  #recentPoints: { y: number; time: number }[] = [];
   #speed = 0;
-  #travel: { from: number; to: number; seconds: number; passed: number } | null = null;
-  readonly #ears = {
+  #scrollAnimation: { from: number; to: number; seconds: number; passed: number } | null = null;
+  readonly #listeners = {
     'capture-touchstart': this.#start,
     'capture-touchmove': this.#move,
     'capture-touchend': this.#end,
     'capture-touchcancel': this.#end,
-    touchstart: this.#keep,
-    touchmove: this.#keep,
-    touchend: this.#keep,
-    touchcancel: this.#keep,
+    touchstart: this.#stopPropagation,
+    touchmove: this.#stopPropagation,
+    touchend: this.#stopPropagation,
+    touchcancel: this.#stopPropagation,
     wheel: this.#wheel,
   };
 
@@ -78,7 +78,7 @@ export class ScrollView extends Component {
   /** Lets the list stand where it is. */
   stop() {
     this.#speed = 0;
-    this.#travel = null;
+    this.#scrollAnimation = null;
   }
 
   scrollTo(offset: number, seconds = 0) {
@@ -86,7 +86,7 @@ export class ScrollView extends Component {
     const to = clamp(offset, this.end);
     // a finger that holds the list goes on from there
     if (this.#pulled !== null) this.#pulled = to;
-    if (seconds > 0) this.#travel = { from: this.offset, to, seconds, passed: 0 };
+    if (seconds > 0) this.#scrollAnimation = { from: this.offset, to, seconds, passed: 0 };
     else this.#moveTo(to);
   }
 
@@ -99,24 +99,24 @@ export class ScrollView extends Component {
   }
 
   override onEnable() {
-    for (const [event, ear] of Object.entries(this.#ears)) this.node.on(event, ear, this);
+    for (const [event, listener] of Object.entries(this.#listeners)) this.node.on(event, listener, this);
   }
 
   override onDisable() {
-    for (const [event, ear] of Object.entries(this.#ears)) this.node.off(event, ear, this);
-    this.#letGo();
+    for (const [event, listener] of Object.entries(this.#listeners)) this.node.off(event, listener, this);
+    this.#forgetTouch();
     this.stop();
   }
 
   override update(dt: number) {
     // the end may never have come: what was touched can have gone
-    if (this.#touch?.over) this.#letGo();
+    if (this.#touch?.over) this.#forgetTouch();
     if (this.#touch) return;
-    if (this.#travel) {
-      const { from, to, seconds } = this.#travel;
-      this.#travel.passed += dt;
-      const share = Math.min(this.#travel.passed / seconds, 1);
-      if (share === 1) this.#travel = null;
+    if (this.#scrollAnimation) {
+      const { from, to, seconds } = this.#scrollAnimation;
+      this.#scrollAnimation.passed += dt;
+      const share = Math.min(this.#scrollAnimation.passed / seconds, 1);
+      if (share === 1) this.#scrollAnimation = null;
       this.#moveTo(from + (to - from) * cubicOut(share));
       return;
     }
@@ -135,21 +135,22 @@ export class ScrollView extends Component {
   }
 
   #start(touch: Touch) {
-    const wasFast = Math.abs(this.#speed) > FAST;
+    const wasFast = Math.abs(this.#speed) > FAST_SPEED;
     this.stop();
     this.#touch = touch;
-    this.#trace = [];
+    this.#recentPoints = [];
     if (wasFast) this.#drag(touch);
   }
 
   #move(touch: Touch) {
     this.#touch = touch;
     if (this.#pulled === null) {
-      if (Math.abs(touch.y - touch.start.y) > DRAG && this === innermost(touch.node)) this.#drag(touch);
+      if (Math.abs(touch.y - touch.start.y) > DRAG_DISTANCE && this === innermost(touch.node))
+        this.#drag(touch);
       return;
     }
     const y = this.view.toLocal(touch).y;
-    this.#pulled += y - (this.#trace.at(-1)?.y ?? y);
+    this.#pulled += y - (this.#recentPoints.at(-1)?.y ?? y);
     this.#follow(touch);
     const { end, view } = this;
     const edge = clamp(this.#pulled, end);
@@ -169,35 +170,35 @@ export class ScrollView extends Component {
     const { y } = this.view.toLocal(touch);
     const { time } = touch;
     // two points at least: a slow device hears little of a finger
-    const recent = this.#trace.filter(
-      (point, i, { length }) => i === length - 1 || time - point.time < RECENT,
+    const recent = this.#recentPoints.filter(
+      (point, i, { length }) => i === length - 1 || time - point.time < RECENT_MILLISECONDS,
     );
-    this.#trace = [...recent, { y, time }];
+    this.#recentPoints = [...recent, { y, time }];
   }
 
   #end({ time }: Touch) {
-    const [first] = this.#trace;
-    const last = this.#trace.at(-1);
+    const [first] = this.#recentPoints;
+    const last = this.#recentPoints.at(-1);
     // who rests before lifting wants the list to stay
-    const isFlung = first && last && last.time > first.time && time - last.time < RECENT;
+    const isFlung = first && last && last.time > first.time && time - last.time < RECENT_MILLISECONDS;
     this.#speed = isFlung ? ((last.y - first.y) / (time - first.time)) * 1000 : 0;
-    this.#letGo();
+    this.#forgetTouch();
   }
 
-  #letGo() {
+  #forgetTouch() {
     this.#touch = null;
     this.#pulled = null;
-    this.#trace = [];
+    this.#recentPoints = [];
   }
 
   /** What goes on in the list is nobody else's business. */
-  #keep(touch: Touch) {
-    if (touch.node === this.node) touch.keep();
+  #stopPropagation(touch: Touch) {
+    if (touch.node === this.node) touch.stopPropagation();
   }
 
   /** A list at its end leaves the wheel to the one round it. */
   #wheel(turn: { distance: number }) {
-    const from = this.#travel?.to ?? this.offset;
+    const from = this.#scrollAnimation?.to ?? this.offset;
     const to = clamp(from + turn.distance, this.end);
     if (Math.abs(to - from) < 1) return;
     turn.distance = 0;

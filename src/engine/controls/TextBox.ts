@@ -91,7 +91,7 @@ export class TextBox extends Button {
         },
         done: (step) => {
           this.finish();
-          if (step) this.#goOn(step);
+          if (step) this.#openNeighbor(step);
         },
       },
       this.#place(),
@@ -108,24 +108,24 @@ export class TextBox extends Button {
     this.#label.node.active = true;
   };
 
-  #goOn(step: number) {
+  #openNeighbor(step: number) {
     const all: TextBox[] = [];
     world.root.forEach((node) => {
       const box = node.getComponent(TextBox);
       if (box) all.push(box);
     });
-    const boxes = all.filter((box) => box.#isInReach());
+    const boxes = all.filter((box) => box.#isReachable());
     boxes.at((boxes.indexOf(this) + step) % boxes.length)?.click();
   }
 
-  #isInReach() {
+  #isReachable() {
     const { x, y, width, height } = this.node.worldBox;
     return topmost({ x: x + width / 2, y: y + height / 2 }) === this.node;
   }
 
   override update() {
     if (!this.#input) return;
-    if (this.#isInReach()) this.#input.place(this.#place());
+    if (this.#isReachable()) this.#input.place(this.#place());
     else this.finish();
   }
 

@@ -1,11 +1,11 @@
 /** How a list gives way under a finger and moves on without one. Seconds and units a second. */
 
 /** In this time a glide loses two thirds of its speed. */
-const GLIDE = 0.325;
+const GLIDE_SECONDS = 0.325;
 /** Strength of the spring that brings a list back to its end. */
 const SPRING = 14;
 /** The hardest glide swings out this share of the view, or nothing of the list would be left in it. */
-const SWING = 0.25;
+const MAX_SWING = 0.25;
 /** Slower, or nearer, doesn't show. */
 const SLOWEST = 10;
 const NEAREST = 0.5;
@@ -32,13 +32,13 @@ export function drift({ offset, speed }: Drift, end: number, height: number, dt:
   let edge = clamp(offset, end);
   const past = offset - edge;
   if (past === 0) {
-    const kept = Math.exp(-dt / GLIDE);
-    const next = offset + speed * GLIDE * (1 - kept);
+    const kept = Math.exp(-dt / GLIDE_SECONDS);
+    const next = offset + speed * GLIDE_SECONDS * (1 - kept);
     edge = clamp(next, end);
     if (next === edge) return { offset: next, speed: Math.abs(speed) < SLOWEST ? 0 : speed * kept };
   }
   // It swings out with the speed that is left and comes back without swinging over.
-  const fastest = SWING * height * SPRING * Math.E;
+  const fastest = MAX_SWING * height * SPRING * Math.E;
   const left = Math.min(Math.max(speed, -fastest), fastest);
   const push = left + SPRING * past;
   const fade = Math.exp(-SPRING * dt);

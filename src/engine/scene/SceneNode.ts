@@ -34,9 +34,9 @@ export class SceneNode {
   #opacity = 255;
   #color = 0xffffff;
   #active = true;
-  #comesAndGoes = false;
+  #hidesByOpacity = false;
   #hidden = false;
-  #isClear = false;
+  #isTransparent = false;
   #zIndex = 0;
   #width = 0;
   #height = 0;
@@ -117,7 +117,7 @@ export class SceneNode {
 
   set opacity(opacity: number) {
     this.#opacity = opacity;
-    this.#see();
+    this.#updateVisibility();
   }
 
   /** Tints the node's own picture or text. */
@@ -228,7 +228,7 @@ export class SceneNode {
   set active(active: boolean) {
     if (active === this.#active || !this.isValid) return;
     this.#active = active;
-    this.#see();
+    this.#updateVisibility();
     if (active) activate(this);
     else deactivate(this);
     this.parent?.emit('child-box', this);
@@ -239,13 +239,13 @@ export class SceneNode {
    * switched lets the renderer list its whole layer anew. With this set, `active` only makes the node transparent,
    * which costs next to nothing: so keep such nodes in their layer and switch them.
    */
-  get comesAndGoes() {
-    return this.#comesAndGoes;
+  get hidesByOpacity() {
+    return this.#hidesByOpacity;
   }
 
-  set comesAndGoes(comesAndGoes: boolean) {
-    this.#comesAndGoes = comesAndGoes;
-    this.#see();
+  set hidesByOpacity(hidesByOpacity: boolean) {
+    this.#hidesByOpacity = hidesByOpacity;
+    this.#updateVisibility();
   }
 
   /** Not seen, whatever its opacity, but alive: its actions go on. */
@@ -255,18 +255,18 @@ export class SceneNode {
 
   set hidden(hidden: boolean) {
     this.#hidden = hidden;
-    this.#see();
+    this.#updateVisibility();
   }
 
-  #see() {
-    this.container.visible = this.#active || this.#comesAndGoes;
+  #updateVisibility() {
+    this.container.visible = this.#active || this.#hidesByOpacity;
     const isSeen = this.#active && !this.#hidden;
     const alpha = isSeen ? Math.min(Math.max(this.#opacity, 0), 255) / 255 : 0;
     this.container.alpha = alpha;
-    if (this.#isClear === (alpha === 0)) return;
-    this.#isClear = alpha === 0;
+    if (this.#isTransparent === (alpha === 0)) return;
+    this.#isTransparent = alpha === 0;
     // the graphics card paints what is clear like anything else
-    this.container.pivot.x = this.#isClear ? FAR : 0;
+    this.container.pivot.x = this.#isTransparent ? FAR : 0;
   }
 
   /**
@@ -282,7 +282,7 @@ export class SceneNode {
   }
 
   /** Gives back the buffers of a layer that was destroyed: they would stay for good. */
-  free() {
+  freeLayer() {
     const { container } = this;
     if (!container.isRenderGroup) return;
     this.container = new Container({ children: [...container.children] });
@@ -327,10 +327,10 @@ export class SceneNode {
   }
 
   #insert(child: SceneNode) {
-    let place = this.children.length;
-    while (place > 0 && this.children[place - 1].#zIndex > child.#zIndex) place--;
-    this.children.splice(place, 0, child);
-    this.container.addChildAt(child.container, this.#views.length + place);
+    let index = this.children.length;
+    while (index > 0 && this.children[index - 1].#zIndex > child.#zIndex) index--;
+    this.children.splice(index, 0, child);
+    this.container.addChildAt(child.container, this.#views.length + index);
   }
 
   /** Refused, with an error line, while the child still has a parent. */
@@ -356,8 +356,8 @@ export class SceneNode {
       node.stopAllActions();
       for (const component of node.components) component.unscheduleAll();
     });
-    const place = parent.children.indexOf(this);
-    if (place >= 0) parent.children.splice(place, 1);
+    const index = parent.children.indexOf(this);
+    if (index >= 0) parent.children.splice(index, 1);
     parent.container.removeChild(this.container);
     this.parent = null;
     parent.emit('child-box', this);
@@ -412,12 +412,12 @@ export class SceneNode {
   }
 
   removeComponent(component: Component) {
-    const place = this.components.indexOf(component);
-    if (place < 0 || !component.isValid) return;
+    const index = this.components.indexOf(component);
+    if (index < 0 || !component.isValid) return;
     component.enabled = false;
     component.unscheduleAll();
     component.isValid = false;
-    this.components.splice(place, 1);
+    this.components.splice(index, 1);
     discard(component);
   }
 
@@ -439,9 +439,9 @@ export class SceneNode {
   }
 
   removeView(view: Container) {
-    const place = this.#views.indexOf(view);
-    if (place < 0) return;
-    this.#views.splice(place, 1);
+    const index = this.#views.indexOf(view);
+    if (index < 0) return;
+    this.#views.splice(index, 1);
     this.container.removeChild(view);
   }
 

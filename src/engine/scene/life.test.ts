@@ -148,7 +148,7 @@ test('a coin that comes and goes is switched without a new list of what its laye
   const layer = new SceneNode('layer');
   const coin = new SceneNode('coin');
   layer.isLayer = true;
-  coin.comesAndGoes = true;
+  coin.hidesByOpacity = true;
   coin.opacity = 100;
   coin.addComponent(Sprite);
   coin.addChild(new SceneNode('amount')).addComponent(new Label(500));

@@ -11,8 +11,9 @@ let starting: Component[] = [];
 let discarded: (SceneNode | Component)[] = [];
 
 /** Told of every node that is hidden, detached or destroyed. */
-const leavers: ((node: SceneNode) => void)[] = [];
-export const onNodeLeft = (listener: (node: SceneNode) => void) => leavers.push(listener);
+const deactivationListeners: ((node: SceneNode) => void)[] = [];
+export const onNodeDeactivated = (listener: (node: SceneNode) => void) =>
+  deactivationListeners.push(listener);
 
 const hasUpdate = (component: Component) => component.update !== Component.prototype.update;
 
@@ -51,7 +52,7 @@ export function deactivate(node: SceneNode, only?: Component) {
   if (!node.isRunning) return;
   if (!only) {
     node.isRunning = false;
-    for (const listener of leavers) listener(node);
+    for (const listener of deactivationListeners) listener(node);
   }
   for (const component of only ? [only] : [...node.components]) {
     if (!component.life.shown) continue;
@@ -95,7 +96,7 @@ export const life = {
     while (discarded.length > 0) {
       const gone = discarded;
       discarded = [];
-      for (const thing of gone) bury(thing);
+      for (const thing of gone) callOnDestroy(thing);
     }
   },
 
@@ -105,7 +106,7 @@ export const life = {
 };
 
 /** The renderer's things live on, so that an answer that comes late can still be written to what is gone. */
-function bury(thing: SceneNode | Component) {
+function callOnDestroy(thing: SceneNode | Component) {
   if (thing instanceof Component) {
     if (thing.life.loaded) attempt(thing, thing.onDestroy);
     return;
@@ -114,6 +115,6 @@ function bury(thing: SceneNode | Component) {
     for (const component of node.components) {
       if (component.life.loaded) attempt(component, component.onDestroy);
     }
-    node.free();
+    node.freeLayer();
   });
 }

@@ -59,7 +59,7 @@ export const world = {
   },
 
   /** Takes a node out of its scene, so that it outlives it with its components, actions and timers. */
-  keep(node: SceneNode) {
+  keepAcrossScenes(node: SceneNode) {
     const { parent } = node;
     if (!parent || parent === root) return;
     parent.children.splice(parent.children.indexOf(node), 1);

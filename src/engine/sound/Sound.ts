@@ -4,7 +4,7 @@ import { type Progress, readFile, readSound, readSoundEarly } from '../loading/f
 export interface Sound extends SoundClip {
   name: string;
   /** Long music comes in pieces, each in a file of its own: brings the one after this, once the line is free. */
-  bringNext?(isWanted: () => boolean): Promise<Sound>;
+  loadNext?(isWanted: () => boolean): Promise<Sound>;
 }
 
 /** Where a clip lies in its decoded file; `onset`: where it is first heard there; `next`: the piece after it. */
@@ -31,12 +31,12 @@ export async function loadSound(address: string, progress?: Progress): Promise<S
   const data = await host.decodeSound(file);
   const { start, end, onset = data.onset, next } = all[name] ?? { start: 0, end: data.duration };
   const late = data.onset - onset;
-  const bringNext = next ? bringOnce(`${folder}/${next}`) : undefined;
-  return { name, data, start: start + late, end: end + late, bringNext };
+  const loadNext = next ? loadOnce(`${folder}/${next}`) : undefined;
+  return { name, data, start: start + late, end: end + late, loadNext };
 }
 
 /** What has come is kept with the piece before it. */
-function bringOnce(address: string) {
+function loadOnce(address: string) {
   let sound: Sound | undefined;
   return async (isWanted: () => boolean) => {
     const goOn = () => {

@@ -6,17 +6,17 @@ import type { Sound } from './Sound.ts';
 const music = host.makeSoundChannel();
 const effects = host.makeSoundChannel();
 /** Waits for the first touch. */
-let wanted: { sound: Sound; loop: boolean } | null = null;
+let waitingMusic: { sound: Sound; loop: boolean } | null = null;
 /** Counts who has asked for music, or for its end. */
 let musicCalls = 0;
-const soundedNow = new Set<Sound>();
+const playedThisFrame = new Set<Sound>();
 
 /** Seconds. Shorter effects come again and again: always the same, they would tire the ear. */
-const LONG = 0.5;
-const VARIATION = 0.03;
+const SHORT_EFFECT_SECONDS = 0.5;
+const SPEED_VARIATION = 0.03;
 
 function speedOf({ start, end }: Sound) {
-  return end - start < LONG ? 1 + VARIATION * (2 * host.random() - 1) : 1;
+  return end - start < SHORT_EFFECT_SECONDS ? 1 + SPEED_VARIATION * (2 * host.random() - 1) : 1;
 }
 
 /** Milliseconds until a piece of music that didn't come is asked for again. */
@@ -27,8 +27,8 @@ async function startMusic(sound: Sound, loop: boolean) {
   const call = ++musicCalls;
   const isWanted = () => call === musicCalls;
   music.play(sound, loop, 1);
-  for (let piece = sound; piece.bringNext && isWanted(); ) {
-    const next = await piece.bringNext(isWanted).catch(() => null);
+  for (let piece = sound; piece.loadNext && isWanted(); ) {
+    const next = await piece.loadNext(isWanted).catch(() => null);
     if (!isWanted()) return;
     if (next) {
       music.add(next);
@@ -42,11 +42,11 @@ export const audio = {
   playMusic(sound: Sound, loop = true) {
     audio.stopMusic();
     if (music.isOpen) startMusic(sound, loop);
-    else wanted = { sound, loop };
+    else waitingMusic = { sound, loop };
   },
 
   stopMusic() {
-    wanted = null;
+    waitingMusic = null;
     musicCalls++;
     music.stop();
     music.isPaused = false;
@@ -71,8 +71,8 @@ export const audio = {
 
   /** Several calls for one sound in a frame would only be louder: it sounds once. */
   playEffect(sound: Sound, loop = false) {
-    if (soundedNow.has(sound) || effects.isPaused || host.isHidden()) return;
-    soundedNow.add(sound);
+    if (playedThisFrame.has(sound) || effects.isPaused || host.isHidden()) return;
+    playedThisFrame.add(sound);
     effects.play(sound, loop, speedOf(sound));
   },
 
@@ -98,11 +98,11 @@ export const audio = {
   },
 };
 
-world.onBeforeDrawing(() => soundedNow.clear());
+world.onBeforeDrawing(() => playedThisFrame.clear());
 
 host.onSoundAllowed(() => {
   music.open();
   effects.open();
-  if (wanted) startMusic(wanted.sound, wanted.loop);
-  wanted = null;
+  if (waitingMusic) startMusic(waitingMusic.sound, waitingMusic.loop);
+  waitingMusic = null;
 });

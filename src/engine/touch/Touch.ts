@@ -17,7 +17,7 @@ export class Touch implements Point {
   over = false;
   #node: SceneNode;
   readonly #scale: Point;
-  #kept = false;
+  #isStopped = false;
 
   constructor(
     readonly id: number,
@@ -43,8 +43,8 @@ export class Touch implements Point {
   }
 
   /** Nothing further up hears the present event. */
-  keep() {
-    this.#kept = true;
+  stopPropagation() {
+    this.#isStopped = true;
   }
 
   /**
@@ -67,14 +67,14 @@ export class Touch implements Point {
 
   #send(event: TouchEvent, path: SceneNode[]) {
     const owner = this.#node;
-    this.#kept = false;
+    this.#isStopped = false;
     for (const node of [...path].reverse()) {
       if (node.isRunning) node.emit(`capture-${event}`, this);
       if (this.#node !== owner) return;
     }
     for (const node of path) {
       if (node.isRunning) node.emit(event, this);
-      if (this.#kept || this.#node !== owner) return;
+      if (this.#isStopped || this.#node !== owner) return;
     }
   }
 }

@@ -1,13 +1,13 @@
-import { onNodeLeft } from '../scene/life.ts';
+import { onNodeDeactivated } from '../scene/life.ts';
 import type { SceneNode } from '../scene/SceneNode.ts';
 import type { Touch } from './Touch.ts';
 
 export type TouchEvent = 'touchstart' | 'touchmove' | 'touchend' | 'touchcancel';
 
 /** The one touch that the whole game listens to. */
-let slot: Touch | null = null;
+let activeTouch: Touch | null = null;
 /** By node, the touch that was admitted to it last. */
-const marks = new WeakMap<SceneNode, Touch>();
+const lastAdmitted = new WeakMap<SceneNode, Touch>();
 
 /**
  * One touch at a time: every touch event comes by here before anything hears it. A finger that was refused when
@@ -17,25 +17,25 @@ export const filter = {
   admits(event: TouchEvent, touch: Touch): boolean {
     const { node } = touch;
     const begins = event === 'touchstart' || event === 'touchmove';
-    if (begins && !slot && marks.get(node) !== touch) {
-      slot = touch;
-      marks.set(node, touch);
+    if (begins && !activeTouch && lastAdmitted.get(node) !== touch) {
+      activeTouch = touch;
+      lastAdmitted.set(node, touch);
     }
     // What follows a cancel still reaches the node, but the slot may be another finger's by then.
-    const admitted = marks.get(node) === touch;
-    if (!begins && slot === touch) slot = null;
-    if (admitted && event === 'touchend') marks.delete(node);
+    const admitted = lastAdmitted.get(node) === touch;
+    if (!begins && activeTouch === touch) activeTouch = null;
+    if (admitted && event === 'touchend') lastAdmitted.delete(node);
     return admitted;
   },
 
   /** The touch goes on at another node and keeps the slot. */
   pass(touch: Touch, node: SceneNode) {
-    marks.delete(touch.node);
-    marks.set(node, touch);
+    lastAdmitted.delete(touch.node);
+    lastAdmitted.set(node, touch);
   },
 };
 
-onNodeLeft((node) => {
-  if (slot && slot === marks.get(node)) slot = null;
-  marks.delete(node);
+onNodeDeactivated((node) => {
+  if (activeTouch && activeTouch === lastAdmitted.get(node)) activeTouch = null;
+  lastAdmitted.delete(node);
 });

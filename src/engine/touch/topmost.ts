@@ -14,8 +14,8 @@ function search(node: SceneNode, point: Point): SceneNode | null {
   if (!node.isRunning) return null;
   const inner = toInner(node, point);
   if (!node.cutsOff?.(inner)) {
-    for (let place = node.children.length - 1; place >= 0; place--) {
-      const found = search(node.children[place], inner);
+    for (let index = node.children.length - 1; index >= 0; index--) {
+      const found = search(node.children[index], inner);
       if (found) return found;
     }
   }

@@ -198,8 +198,8 @@ test('a second tap presses nothing that has just come or lay below, but who taps
   expect([tapAfter(300), tapAfter(0)]).toEqual(['below', 'below']);
 
   window.node.active = true;
-  window.isWayOut = true;
-  below.isWayOut = true;
+  window.isCloseButton = true;
+  below.isCloseButton = true;
   expect([tapAfter(0), tapAfter(0)]).toEqual(['window', 'below']);
   below.isToggle = true;
   expect([tapAfter(300), tapAfter(100)]).toEqual(['', 'below']);

@@ -1,5 +1,5 @@
 import { host } from '../host.ts';
-import { onNodeLeft } from '../scene/life.ts';
+import { onNodeDeactivated } from '../scene/life.ts';
 import type { SceneNode } from '../scene/SceneNode.ts';
 import type { Point } from '../scene/space.ts';
 import { Touch } from './Touch.ts';
@@ -79,7 +79,7 @@ function end(id: number) {
   return touch;
 }
 
-onNodeLeft((node) => {
+onNodeDeactivated((node) => {
   if (node === hovered) hovered = null;
   for (const touch of held.values()) if (touch.node === node) end(touch.id);
 });

@@ -57,9 +57,9 @@ export class KyEventComponent extends KyComponent {
   RemoveListener(event: number, strKey: string, caller: object | null = null) {
     if (this.#isLocked('RemoveListener', event, strKey)) return;
     const listeners = this.mapListeners.get(event) ?? [];
-    const place = listeners.findIndex((known) => known.strKey === strKey && known.caller === caller);
-    if (place < 0) return;
-    listeners.splice(place, 1);
+    const index = listeners.findIndex((known) => known.strKey === strKey && known.caller === caller);
+    if (index < 0) return;
+    listeners.splice(index, 1);
     if (listeners.length === 0) this.mapListeners.delete(event);
   }
 

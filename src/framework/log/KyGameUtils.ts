@@ -8,7 +8,7 @@ import { wechat } from '../wechat.ts';
 const realtimeLog = wechat()?.getRealtimeLogManager?.();
 
 /** More of a text that can't be read may hold a token or a phone number. */
-const SHOWN_OF_BROKEN_TEXT = 40;
+const MAX_LOGGED_LENGTH = 40;
 
 const lineOf = (tag: string, text: string) => `[Fishing] [${tag}]  ${text}`;
 
@@ -45,9 +45,7 @@ export const KyGameUtils = {
       return JSON.parse(text);
     } catch (error) {
       const shown =
-        text?.length > SHOWN_OF_BROKEN_TEXT
-          ? `${text.slice(0, SHOWN_OF_BROKEN_TEXT)}... (${text.length})`
-          : text;
+        text?.length > MAX_LOGGED_LENGTH ? `${text.slice(0, MAX_LOGGED_LENGTH)}... (${text.length})` : text;
       console.error(`exception catched when decode json: ${error} decode string was: ${shown}`);
       return null;
     }

@@ -1,7 +1,6 @@
 import {
   type Action,
   type Clip,
-  type ClipPlay,
   ClipPlayer,
   call,
   cubicOut,
@@ -10,6 +9,7 @@ import {
   type Frame,
   forever,
   moveTo,
+  type PlayingClip,
   type Point,
   type SceneNode,
   Sprite,
@@ -80,7 +80,7 @@ export const KyAnimationUtils = {
   },
 
   /** Plays it once, however many `times` are asked for. */
-  PlayAnimationTimes(node: SceneNode, name: string, _times = 1, speed = 0): ClipPlay | null {
+  PlayAnimationTimes(node: SceneNode, name: string, _times = 1, speed = 0): PlayingClip | null {
     const clip = KyAnimationUtils.mapAniClip.get(name);
     if (!clip) {
       KyGameUtils.FishError('Ky', name, 'is not exist!!!');

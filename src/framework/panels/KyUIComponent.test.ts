@@ -67,7 +67,7 @@ const resources = {
     if (isLoaded) answer();
     else loads.push(answer);
   },
-  CallOffPrefab: (name: string) => log.push(`call off ${name}`),
+  CancelPrefab: (name: string) => log.push(`cancel ${name}`),
   ReleasePrefabModuleRes: (name: string) => log.push(`give back ${name}`),
   ReleasePrefabModuleByUIID: (id: KyUIIDDefine) => log.push(`release ${KyUIIDDefine[id]}`),
 };
@@ -217,7 +217,7 @@ it.each([
   isLoaded = false;
   show(BAG);
   leave();
-  expect(taken()).toEqual(['mask TBagNode', 'unmask TBagNode', 'call off TBagNode']);
+  expect(taken()).toEqual(['mask TBagNode', 'unmask TBagNode', 'cancel TBagNode']);
   // too late, when another panel waited for the same template
   loads[0]();
   loads[0]();
@@ -286,7 +286,7 @@ it('draws nothing that lies below a page', () => {
   for (const id of [BAG, SHOP, VIP]) show(id);
   const covered = () => [BAG, SHOP, VIP].map((id) => panels.mapUILogic.get(id)?.covered);
   const shop = panels.mapUILogic.get(SHOP) as SceneNode;
-  (shop.getComponent(KyUILogic) as KyUILogic).pageGround = shop.addChild(new SceneNode('ground'));
+  (shop.getComponent(KyUILogic) as KyUILogic).fullScreenBackground = shop.addChild(new SceneNode('ground'));
   panels.OnUpdate(0.02);
   expect(covered()).toEqual([true, false, false]);
   // also when it goes late in a frame

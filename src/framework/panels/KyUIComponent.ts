@@ -15,7 +15,7 @@ import { panelTemplates } from './panelTemplates.ts';
 type CloseCallback = (() => void) | null;
 
 /** A panel on its way: asked for, but not yet there. */
-interface Creation {
+interface PendingPanel {
   template: string;
   /** Called with the template when that is there. */
   answer: (template: Template) => void;
@@ -23,9 +23,9 @@ interface Creation {
   closeCallback?: CloseCallback;
   isMasked: boolean;
   /** What loads can report more than once, and also after the panel was called off. */
-  state: 'loading' | 'called off' | 'building' | 'over';
+  state: 'loading' | 'canceled' | 'building' | 'over';
   /** The panel asked for its own end while it was being built. */
-  isUnwanted: boolean;
+  removeWhenBuilt: boolean;
 }
 
 const layers: Partial<Record<KyUIViewType, KyUIAnchor>> = {
@@ -52,7 +52,7 @@ export class KyUIComponent extends KyComponent {
   /** Those of them that aren't hidden. */
   readonly mapCurrentShowUILogic = new Map<KyUIIDDefine, SceneNode>();
   uiFactory: KyUIFactory | null = null;
-  readonly #creations = new Map<KyUIIDDefine, Creation>();
+  readonly #pendingPanels = new Map<KyUIIDDefine, PendingPanel>();
 
   InitUIComponent(uiFactoryInstance: KyUIFactory) {
     this.mapUILogic.clear();
@@ -87,13 +87,13 @@ export class KyUIComponent extends KyComponent {
 
   /** It is there, or on its way. */
   IsOpen(uiType: KyUIIDDefine) {
-    return this.mapUILogic.has(uiType) || this.#creations.has(uiType);
+    return this.mapUILogic.has(uiType) || this.#pendingPanels.has(uiType);
   }
 
   /** A window or a page lies over all else and takes its touches, or one is on its way. */
   HasPopUp() {
     const panels = KyUIRoot.GetAnchor(KyUIAnchor.UI_ANCHOR_POPUP)?.children ?? [];
-    return this.#creations.size > 0 || panels.some(takesTouches);
+    return this.#pendingPanels.size > 0 || panels.some(takesTouches);
   }
 
   /**
@@ -102,11 +102,11 @@ export class KyUIComponent extends KyComponent {
    */
   IsCovered() {
     const isCovering = (panel: SceneNode) => {
-      const { shade, pageGround } = logicOf(panel) ?? {};
-      return shade?.isRunning || pageGround?.isRunning;
+      const { shade, fullScreenBackground } = logicOf(panel) ?? {};
+      return shade?.isRunning || fullScreenBackground?.isRunning;
     };
     return (
-      [...this.#creations.values()].some(({ isMasked }) => isMasked) ||
+      [...this.#pendingPanels.values()].some(({ isMasked }) => isMasked) ||
       [...this.mapCurrentShowUILogic.values()].some(isCovering)
     );
   }
@@ -142,7 +142,7 @@ export class KyUIComponent extends KyComponent {
       panel.active = false;
       this.#coverPanels();
       logicOf(panel)?.OnHide();
-    } else if (!this.#callOff(uiType)) {
+    } else if (!this.#cancel(uiType)) {
       KyGameUtils.FishError('Ky', `KyUImanager HandleHideUI Error! can't find the uiglic:${uiType}`);
     }
   }
@@ -150,7 +150,7 @@ export class KyUIComponent extends KyComponent {
   HandleRemoveUI(_event: number, uiType: KyUIIDDefine) {
     const panel = this.mapUILogic.get(uiType);
     if (panel) this.#remove(uiType, panel);
-    else this.#callOff(uiType);
+    else this.#cancel(uiType);
   }
 
   #remove(uiType: KyUIIDDefine, panel: SceneNode) {
@@ -162,14 +162,14 @@ export class KyUIComponent extends KyComponent {
 
   /** The requests for templates that wait are dropped with the old connection, and would never answer. */
   HandleReconnect() {
-    if (!Ky.bInRoomLoading && !Ky.bInWorldLoading) this.CallOffCreations();
+    if (!Ky.bInRoomLoading && !Ky.bInWorldLoading) this.CancelPendingPanels();
   }
 
   /** Nothing that was asked for opens any more, as when the player leaves the place that it belongs to. */
-  CallOffCreations() {
+  CancelPendingPanels() {
     // as an event: others may wait until such a panel closes
     const events: KyEventComponent = Ky.KyGameWorld.GetEventComponent();
-    for (const uiType of [...this.#creations.keys()]) {
+    for (const uiType of [...this.#pendingPanels.keys()]) {
       events.SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, uiType);
     }
   }
@@ -181,7 +181,7 @@ export class KyUIComponent extends KyComponent {
       KyGameUtils.FishError('Ky', 'KyUIManager CreateUI error! uiFactory is null!');
       return;
     }
-    const waiting = this.#creations.get(uiType);
+    const waiting = this.#pendingPanels.get(uiType);
     if (waiting) {
       waiting.data = uiData;
       waiting.closeCallback = closeCallback;
@@ -190,49 +190,48 @@ export class KyUIComponent extends KyComponent {
     const template = KyUIFactory.GetPrefabName(uiType);
     if (!template) return;
     const resources = Ky.KyGameWorld.GetResourceComponent();
-    const creation: Creation = {
+    const pending: PendingPanel = {
       template,
-      answer: (loaded) => this.#loaded(uiType, creation, loaded),
+      answer: (loaded) => this.#loaded(uiType, pending, loaded),
       data: uiData,
       closeCallback,
       isMasked: false,
       state: 'loading',
-      isUnwanted: false,
+      removeWhenBuilt: false,
     };
     if (resources.HasPrefab(template)) {
-      this.#creations.set(uiType, creation);
+      this.#pendingPanels.set(uiType, pending);
       // While hall or room load, the loading screen takes the touches, and the panel waits for the whole batch.
       const isLoaded = resources.mapPrefabRes.get(template)?.GetPrefab() != null;
-      creation.isMasked = !isLoaded && !Ky.bInWorldLoading && !Ky.bInRoomLoading;
-      if (creation.isMasked) Ky.FishingNetMask.ShowMask(template, false, true);
+      pending.isMasked = !isLoaded && !Ky.bInWorldLoading && !Ky.bInRoomLoading;
+      if (pending.isMasked) Ky.FishingNetMask.ShowMask(template, false, true);
     }
-    resources.LoadPrefabModuleByName(template, creation.answer);
+    resources.LoadPrefabModuleByName(template, pending.answer);
   }
 
-  #loaded(uiType: KyUIIDDefine, creation: Creation, template: Template) {
-    const { state } = creation;
-    creation.state = state === 'loading' ? 'building' : 'over';
+  #loaded(uiType: KyUIIDDefine, pending: PendingPanel, template: Template) {
+    const { state } = pending;
+    pending.state = state === 'loading' ? 'building' : 'over';
     // called off by another panel that got the same template
-    if (state === 'called off')
-      Ky.KyGameWorld.GetResourceComponent().ReleasePrefabModuleRes(creation.template);
+    if (state === 'canceled') Ky.KyGameWorld.GetResourceComponent().ReleasePrefabModuleRes(pending.template);
     if (state !== 'loading') return;
-    this.#lowerMask(creation);
+    this.#hideMask(pending);
     try {
-      this.#build(uiType, creation, template);
+      this.#build(uiType, pending, template);
     } catch (error) {
       // others may wait for its end
-      creation.closeCallback?.();
+      pending.closeCallback?.();
       Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, uiType);
       throw error;
     } finally {
-      creation.state = 'over';
-      this.#creations.delete(uiType);
+      pending.state = 'over';
+      this.#pendingPanels.delete(uiType);
     }
     const panel = this.mapUILogic.get(uiType);
-    if (creation.isUnwanted && panel) this.#remove(uiType, panel);
+    if (pending.removeWhenBuilt && panel) this.#remove(uiType, panel);
   }
 
-  #build(uiType: KyUIIDDefine, creation: Creation, template: Template) {
+  #build(uiType: KyUIIDDefine, pending: PendingPanel, template: Template) {
     const panel = template.build();
     const logic = logicOf(panel);
     if (!logic) {
@@ -241,13 +240,13 @@ export class KyUIComponent extends KyComponent {
     }
     try {
       this.AddViewToScene(panel);
-      logic.InitUIData(creation.data);
+      logic.InitUIData(pending.data);
     } catch (error) {
       // half open it would take all touches, and nobody could remove it
       panel.destroy();
       throw error;
     }
-    logic.SetCloseCallBack(creation.closeCallback);
+    logic.SetCloseCallBack(pending.closeCallback);
     this.mapCurrentShowUILogic.set(uiType, panel);
     this.mapUILogic.set(uiType, panel);
     if (takesTouches(panel)) screen.windowOpens();
@@ -264,27 +263,27 @@ export class KyUIComponent extends KyComponent {
   }
 
   /** True if there was something to call off. */
-  #callOff(uiType: KyUIIDDefine) {
-    const creation = this.#creations.get(uiType);
-    if (!creation) return false;
-    if (creation.state === 'building') creation.isUnwanted = true;
+  #cancel(uiType: KyUIIDDefine) {
+    const pending = this.#pendingPanels.get(uiType);
+    if (!pending) return false;
+    if (pending.state === 'building') pending.removeWhenBuilt = true;
     else {
-      creation.state = 'called off';
-      this.#creations.delete(uiType);
-      this.#lowerMask(creation);
-      Ky.KyGameWorld.GetResourceComponent().CallOffPrefab(creation.template, creation.answer);
+      pending.state = 'canceled';
+      this.#pendingPanels.delete(uiType);
+      this.#hideMask(pending);
+      Ky.KyGameWorld.GetResourceComponent().CancelPrefab(pending.template, pending.answer);
     }
     return true;
   }
 
-  #lowerMask(creation: Creation) {
-    if (creation.isMasked) Ky.FishingNetMask.HideMask(creation.template);
-    creation.isMasked = false;
+  #hideMask(pending: PendingPanel) {
+    if (pending.isMasked) Ky.FishingNetMask.HideMask(pending.template);
+    pending.isMasked = false;
   }
 
   /** Removes every panel, and those that are still to come. */
   ResetUIManager() {
-    for (const uiType of [...this.#creations.keys()]) this.#callOff(uiType);
+    for (const uiType of [...this.#pendingPanels.keys()]) this.#cancel(uiType);
     for (const [uiType, panel] of [...this.mapUILogic]) this.#remove(uiType, panel);
   }
 
@@ -302,9 +301,9 @@ export class KyUIComponent extends KyComponent {
     let isCovered = false;
     for (let layer = KyUIRoot.anchorArr.length - 1; layer >= 0; layer--) {
       const panels = KyUIRoot.anchorArr[layer].children;
-      for (let place = panels.length - 1; place >= 0; place--) {
-        panels[place].covered = isCovered;
-        isCovered ||= logicOf(panels[place])?.pageGround?.isRunning ?? false;
+      for (let index = panels.length - 1; index >= 0; index--) {
+        panels[index].covered = isCovered;
+        isCovered ||= logicOf(panels[index])?.fullScreenBackground?.isRunning ?? false;
       }
     }
   }

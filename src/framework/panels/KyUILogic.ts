@@ -31,7 +31,7 @@ export class KyUILogic extends Component {
   /** What darkens the screen behind it. */
   shade: SceneNode | null = null;
   /** What covers the screen behind a page. */
-  pageGround: SceneNode | null = null;
+  fullScreenBackground: SceneNode | null = null;
   closeCallback: (() => void) | null = null;
 
   override onLoad() {
@@ -144,7 +144,7 @@ export class KyUILogic extends Component {
     console.log('onDisable');
     const window = this.scaleToShowPopUINode;
     if (!window) {
-      this.#leaveGround();
+      this.#fadeOutBackground();
       callback();
       return;
     }
@@ -162,8 +162,8 @@ export class KyUILogic extends Component {
   }
 
   /** A page goes at once, but what lies below it comes gently out of its ground. */
-  #leaveGround() {
-    const { pageGround: ground, node } = this;
+  #fadeOutBackground() {
+    const { fullScreenBackground: ground, node } = this;
     if (!ground?.isRunning || !KyAppDefine.bEffectOpen) return;
     ground.detach();
     ground.setPosition(node.x + ground.x, node.y + ground.y);

@@ -38,6 +38,6 @@ export class DuDoreingRoomScriptsResource extends KyResource<void> {
     this.nLoadCount++;
   }
 
-  protected keep() {}
-  protected drop() {}
+  protected store() {}
+  protected unload() {}
 }

@@ -12,11 +12,11 @@ export class KyAnimationClipRes extends KyResource<Clip> {
     return loader.load('clip', this.strPath);
   }
 
-  protected keep(clip: Clip) {
+  protected store(clip: Clip) {
     this.resAnimationClip = clip;
   }
 
-  protected drop() {
+  protected unload() {
     loader.release(this.strPath);
     this.resAnimationClip = null;
   }

@@ -18,8 +18,8 @@ export const KyAtlasCached = {
     for (const name of plistRes.spriteAtlasData?.frames.keys() ?? []) {
       KyAtlasCached.mapSpriteFrames.delete(name);
     }
-    const place = KyAtlasCached.arrAtlas.indexOf(plistRes);
-    if (place >= 0) KyAtlasCached.arrAtlas.splice(place, 1);
+    const index = KyAtlasCached.arrAtlas.indexOf(plistRes);
+    if (index >= 0) KyAtlasCached.arrAtlas.splice(index, 1);
   },
 
   /** A ".png" in the name counts for nothing. */

@@ -15,14 +15,14 @@ export class KyPlistRes extends KyResource<Atlas> {
     return loader.load('atlas', this.strPath, progress);
   }
 
-  protected keep(atlas: Atlas) {
+  protected store(atlas: Atlas) {
     // loaded again while it was there
     if (atlas === this.spriteAtlasData) return;
     this.spriteAtlasData = atlas;
     KyAtlasCached.AddPlistRes(this);
   }
 
-  protected drop() {
+  protected unload() {
     KyGameUtils.FishLog('Ky', `开始释放!!!plist=== ${this.strPath}`);
     KyAtlasCached.ReleasePlistRes(this);
     loader.release(this.strPath);

@@ -33,11 +33,11 @@ export class KyPrefabRes extends KyResource<Template> {
     return loader.load('template', this.strPath);
   }
 
-  protected keep(template: Template) {
+  protected store(template: Template) {
     this.resPrefab = template;
   }
 
-  protected drop() {
+  protected unload() {
     loader.release(this.strPath);
     this.resPrefab = null;
   }

@@ -13,7 +13,7 @@ export enum LoadStatus {
 
 /** A load without any progress for so long is started anew. */
 const STALLED_SECONDS = 10;
-const LAST_TRY = 9999999;
+const MAX_TRIES = 9999999;
 
 /** Something that is loaded when it is needed, counts who needs it, and outlasts a bad line. */
 export abstract class KyResource<Asset = unknown> {
@@ -34,9 +34,9 @@ export abstract class KyResource<Asset = unknown> {
   ) {}
 
   protected abstract fetch(progress: Progress): Promise<Asset>;
-  protected abstract keep(asset: Asset): void;
+  protected abstract store(asset: Asset): void;
   /** Gives back what it kept. */
-  protected abstract drop(): void;
+  protected abstract unload(): void;
 
   /** Starts the load, or starts it again. It never ends within this call. */
   LoadFile() {
@@ -70,12 +70,12 @@ export abstract class KyResource<Asset = unknown> {
   #finish(asset: Asset) {
     this.nResStatus = LoadStatus.Loaded;
     this.ResetTryCounts();
-    this.keep(asset);
+    this.store(asset);
     Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_DATA_ONERESOURCE_FINISH, this);
   }
 
   ReleaseRes() {
-    this.drop();
+    this.unload();
     this.nResStatus = LoadStatus.Unload;
   }
 
@@ -113,7 +113,7 @@ export abstract class KyResource<Asset = unknown> {
     if (!this.IsLoading()) return;
     this.nLoadTime += dt;
     if (this.nLoadTime < STALLED_SECONDS) return;
-    if (this.nTryCounts >= LAST_TRY) {
+    if (this.nTryCounts >= MAX_TRIES) {
       this.nResStatus = LoadStatus.Failed;
       KyResource.giveUp();
       return;

@@ -210,7 +210,7 @@ it('opens a place without what it may have later, which comes once the line is f
   resources.LoadPlistModuleByModuleName('hall', ['hall']);
   await frame(0.02, 3);
   expect([loaded(), reports]).toEqual([['coins 2', 'common 1'], ['hall']]);
-  resources.LoadLater();
+  resources.LoadDeferredAtlases();
   line.dispatchEvent(new Event('free'));
   await frame();
   expect(loaded()).toEqual(['coins 2', 'common 1', 'hall 1']);
@@ -235,8 +235,8 @@ it('goes on without a picture that never comes, once nobody wants it any more', 
   resources.LoadPrefabModuleByName('mail', gone);
   held[0].refuse();
   await frame(1);
-  resources.CallOffPrefab('mail', gone);
-  resources.CallOffPrefab('mail', gone);
+  resources.CancelPrefab('mail', gone);
+  resources.CancelPrefab('mail', gone);
   resources.LoadPrefabModuleByName('reward', shown);
   resources.LoadPlistModuleByModuleName('hall');
   await frame(0.02, 3);
@@ -254,7 +254,7 @@ it('goes on without a picture that never comes, once nobody wants it any more', 
 it('has what every place needs when it says so', async () => {
   slow = ['interface'];
   const ready = vi.fn();
-  resources.LoadForGood('interface').then(ready);
+  resources.LoadPermanently('interface').then(ready);
   held[0].refuse();
   await frame(1);
   slow = [];

@@ -106,7 +106,7 @@ export class KyResourceComponent extends KyComponent {
   }
 
   /** An atlas that every place needs. It is never released. */
-  LoadForGood(strPlistPath: string): Promise<void> {
+  LoadPermanently(strPlistPath: string): Promise<void> {
     const atlas = this.#atlas(strPlistPath);
     atlas.AddReference();
     atlas.LoadFile();
@@ -147,13 +147,13 @@ export class KyResourceComponent extends KyComponent {
   }
 
   /** For who doesn't want a template any more that is on its way: it may never come, and would hold up all others. */
-  CallOffPrefab(strPrefabName: string, callFunc: PrefabCallback) {
+  CancelPrefab(strPrefabName: string, callFunc: PrefabCallback) {
     const prefab = this.mapPrefabRes.get(strPrefabName);
     const waiting = prefab && this.mapResourceContainer.get(prefab);
-    const place = waiting?.indexOf(callFunc) ?? -1;
-    if (!prefab || place < 0) return;
-    waiting?.splice(place, 1);
-    for (const resource of [prefab, ...prefab.parts]) this.#giveBack(resource);
+    const index = waiting?.indexOf(callFunc) ?? -1;
+    if (!prefab || index < 0) return;
+    waiting?.splice(index, 1);
+    for (const resource of [prefab, ...prefab.parts]) this.#dropReference(resource);
   }
 
   LoadPrefabByPrefabArr(arrPrefabName: readonly string[]) {
@@ -164,23 +164,23 @@ export class KyResourceComponent extends KyComponent {
     }
   }
 
-  /** Nobody waits for the atlases `arrLater`: they come with `LoadLater`. */
-  LoadPlistModuleByModuleName(strPlistModuleName: string, arrLater: readonly string[] = []) {
+  /** Nobody waits for the atlases `arrDeferred`: they come with `LoadDeferredAtlases`. */
+  LoadPlistModuleByModuleName(strPlistModuleName: string, arrDeferred: readonly string[] = []) {
     const atlases = this.#group(strPlistModuleName);
     if (!atlases) return;
     this.batch.nameAfterGroup(strPlistModuleName);
-    this.#later = atlases.filter(({ strPath }) => arrLater.includes(strPath));
+    this.#deferredAtlases = atlases.filter(({ strPath }) => arrDeferred.includes(strPath));
     for (const atlas of atlases) {
       atlas.AddReference();
-      if (!this.#later.includes(atlas)) this.batch.atlases.add(atlas);
+      if (!this.#deferredAtlases.includes(atlas)) this.batch.atlases.add(atlas);
     }
   }
 
-  #later: readonly KyPlistRes[] = [];
+  #deferredAtlases: readonly KyPlistRes[] = [];
 
   /** Brings what the place that has opened was allowed to open without. Templates that need it don't wait for this. */
-  LoadLater() {
-    for (const atlas of this.#later) {
+  LoadDeferredAtlases() {
+    for (const atlas of this.#deferredAtlases) {
       const isWanted = () => atlas.GetReference() > 0 && atlas.nResStatus === LoadStatus.Unload;
       loader.fetchEarly('atlas', atlas.strPath, isWanted).then(() => isWanted() && atlas.LoadFile());
     }
@@ -190,9 +190,9 @@ export class KyResourceComponent extends KyComponent {
    * While nothing else is loading, brings the atlases that all these groups have, so that any of them loads faster: all
    * but those for which it doesn't wait.
    */
-  FetchEarly([first, ...others]: readonly string[], arrLater: readonly string[] = []) {
+  PrefetchSharedAtlases([first, ...others]: readonly string[], arrDeferred: readonly string[] = []) {
     for (const atlas of new Set(this.#group(first))) {
-      if (arrLater.includes(atlas.strPath)) continue;
+      if (arrDeferred.includes(atlas.strPath)) continue;
       const isShared = others.every((name) => this.#group(name)?.includes(atlas));
       if (isShared) loader.fetchEarly('atlas', atlas.strPath, () => !atlas.IsLoaded());
     }
@@ -259,7 +259,7 @@ export class KyResourceComponent extends KyComponent {
       if (resPrefab) for (const callFunc of waiting) attempt(null, callFunc, resPrefab);
     }
     // it may have been released while it was loading
-    this.#dropUnheld(resource);
+    this.#releaseIfUnused(resource);
   }
 
   /** Whoever waits for a template belongs to what the player has left. A place that is loading needs its own. */
@@ -267,7 +267,7 @@ export class KyResourceComponent extends KyComponent {
     if (Ky.bInRoomLoading || Ky.bInWorldLoading) return;
     for (const [prefab, waiting] of this.mapResourceContainer) {
       for (const _request of waiting.splice(0)) {
-        for (const resource of [prefab, ...prefab.parts]) this.#giveBack(resource);
+        for (const resource of [prefab, ...prefab.parts]) this.#dropReference(resource);
       }
     }
   }
@@ -281,7 +281,7 @@ export class KyResourceComponent extends KyComponent {
       KyGameUtils.FishError('Ky', `ReleasePrefabModuleRes失败!,配置没配这个prefab ${strPrefabName}`);
       return;
     }
-    for (const resource of [prefab, ...prefab.parts]) this.#giveBack(resource);
+    for (const resource of [prefab, ...prefab.parts]) this.#dropReference(resource);
     if (bForceRelease && prefab.IsLoaded()) prefab.ReleaseRes();
   }
 
@@ -295,15 +295,15 @@ export class KyResourceComponent extends KyComponent {
   }
 
   ReleasePlistModuleByModuleName(strPlistModuleName: string) {
-    for (const atlas of this.#group(strPlistModuleName) ?? []) this.#giveBack(atlas);
+    for (const atlas of this.#group(strPlistModuleName) ?? []) this.#dropReference(atlas);
   }
 
-  #giveBack(resource: KyResource) {
+  #dropReference(resource: KyResource) {
     resource.ReduceRefrence();
-    this.#dropUnheld(resource);
+    this.#releaseIfUnused(resource);
   }
 
-  #dropUnheld(resource: KyResource) {
+  #releaseIfUnused(resource: KyResource) {
     if (resource.GetReference() > 0) return;
     // who waited has released it too
     if (resource instanceof KyPrefabRes) this.mapResourceContainer.delete(resource);

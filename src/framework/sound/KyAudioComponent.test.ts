@@ -97,7 +97,7 @@ it('has effects ready before they are heard, and asks again for one that did not
   expect(requests.map(({ path }) => path)).toEqual(['/Sound/coin', '/Sound/click', '/Sound/coin']);
   component.SetSoundEffectCanPlay(false);
   component.LoadEffects(['other']);
-  component.LoadEffectsLater();
+  component.PrefetchOtherEffects();
   expect([requests.length, early]).toEqual([3, []]);
 });
 

@@ -77,7 +77,7 @@ export class KyAudioComponent extends KyComponent {
   }
 
   /** All others, when the line is free. */
-  LoadEffectsLater() {
+  PrefetchOtherEffects() {
     if (!this.bSoundEffectCanPlay) return;
     for (const name of EFFECTS) {
       const isWanted = () => this.#isMissing(name);

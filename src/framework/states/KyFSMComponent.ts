@@ -35,8 +35,8 @@ export class KyFSMComponent extends KyComponent {
       this.#removeFSMCache.push(strName);
       return;
     }
-    const place = this.#waiting(strName);
-    if (place >= 0) this.#addFSMCache.splice(place, 1);
+    const index = this.#waiting(strName);
+    if (index >= 0) this.#addFSMCache.splice(index, 1);
     else KyGameUtils.FishError('Ky', `KyFSMManager RemoveFSM Error! this ${strName} is not existed!`);
   }
 

@@ -14,7 +14,7 @@ export class KyNormalNet extends SceneNode {
   constructor(over: (net: KyNormalNet) => void) {
     super('net');
     this.#over = over;
-    this.comesAndGoes = true;
+    this.hidesByOpacity = true;
     this.addComponent(new Sprite(null, { blend: 'add' }));
     const player = this.addComponent(new ClipPlayer());
     player.events.on('finished', () => this.HideFishingNet());

@@ -21,7 +21,7 @@ export class KyNormalShot extends SceneNode {
 
   constructor() {
     super('shot');
-    this.comesAndGoes = true;
+    this.hidesByOpacity = true;
     const picture = this.addChild(new SceneNode('sprite_shot'));
     picture.setAnchor(0.5, 1);
     picture.y = TIP;

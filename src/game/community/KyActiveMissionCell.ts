@@ -1,4 +1,4 @@
-import { DOUBLE_TAP, type Label, type ProgressBar, type SceneNode } from '../../engine/index.ts';
+import { DOUBLE_TAP_SECONDS, type Label, type ProgressBar, type SceneNode } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
@@ -105,7 +105,7 @@ export class KyActiveMissionCell extends TableViewCell {
     // claimed, and on its way to the end of the list
     if (isGot) return;
     if (this.cellData.IsFinished()) sendEvent(DuDoreingEvent.EVENT_TRY_GET_ACTIVE_POINT, id);
-    else if (KyTimeUtil.GetSteadySeconds() > this.#tapsIgnoredSince + DOUBLE_TAP)
+    else if (KyTimeUtil.GetSteadySeconds() > this.#tapsIgnoredSince + DOUBLE_TAP_SECONDS)
       this.GoFinishMission(clientTasktype);
     // he taps on
     else this.#tapsIgnoredSince = KyTimeUtil.GetSteadySeconds();

@@ -15,7 +15,7 @@ export class DuDoreDeadFishBoom extends Component {
   #over = () => {};
 
   override onAdded() {
-    this.node.comesAndGoes = true;
+    this.node.hidesByOpacity = true;
     this.node.scale = 1.3;
     for (const coin of this.bombGoldCoinArr) this.node.addChild(new SceneNode('coin')).addComponent(coin);
   }

@@ -59,7 +59,7 @@ export class DuDoreOneGold extends SceneNode {
 
   constructor() {
     super('gold');
-    this.comesAndGoes = true;
+    this.hidesByOpacity = true;
     this.#sprite.addComponent(new Sprite(KyAtlasCached.GetSpriteFrame('fishing_drop_icon_1_0')));
     this.#sprite.addComponent(this.#clips);
     this.ResetGoldInfo();

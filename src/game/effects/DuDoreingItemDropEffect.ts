@@ -6,7 +6,7 @@ import {
   moveBy,
   moveTo,
   type Point,
-  place,
+  positionAtOnce,
   SceneNode,
   Sprite,
   scaleAtOnce,
@@ -56,7 +56,7 @@ const squash = sequence(
 function way(start: Point, landing: Point, end: Point) {
   const top = { x: Math.floor((start.x + landing.x) / 2), y: start.y + JUMP };
   return sequence(
-    place(start.x, start.y),
+    positionAtOnce(start.x, start.y),
     splineThrough(JUMP_SECONDS, [start, top, landing]),
     delay(0.9),
     moveTo(0.5, end.x, end.y, cubicOut),
@@ -97,7 +97,7 @@ export class DuDoreingItemDropEffect extends Component {
 
   #addIcon() {
     const node = this.node.addChild(new SceneNode('item'));
-    node.comesAndGoes = true;
+    node.hidesByOpacity = true;
     this.sprItemPicArr.push(node.addComponent(new Sprite()));
   }
 

@@ -4,7 +4,7 @@ import {
   delay,
   moveTo,
   type Point,
-  place,
+  positionAtOnce,
   type SceneNode,
   sequence,
 } from '../../engine/index.ts';
@@ -33,6 +33,6 @@ export class KyZaderuveBulletSkillEff extends Component {
       over();
     });
     const flight = moveTo(seconds, end.x, end.y);
-    node.runAction(sequence(delay(delayTime), place(start.x, start.y), launch, flight, arrive));
+    node.runAction(sequence(delay(delayTime), positionAtOnce(start.x, start.y), launch, flight, arrive));
   }
 }

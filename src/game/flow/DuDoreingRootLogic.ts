@@ -168,7 +168,7 @@ export class DuDoreingRootLogic extends Component {
       return;
     }
     this.#testHits();
-    for (let left = this.#stepsIn(fDelta); left > 0; left--) {
+    for (let left = this.#maxSteps(fDelta); left > 0; left--) {
       const late = this.fCurTime - this.fLastUpdateTime - this.#fStep;
       if (late < 0) break;
       Glide.late = late - fDelta;
@@ -180,7 +180,7 @@ export class DuDoreingRootLogic extends Component {
   }
 
   /** One, but on a device whose frames are all longer than a step: there the game would fall behind the server. */
-  #stepsIn(fDelta: number) {
+  #maxSteps(fDelta: number) {
     const shorter = Math.min(fDelta, this.#lastFrame);
     this.#lastFrame = fDelta;
     return Math.max(Math.ceil(shorter / this.#fStep), 1);

@@ -41,12 +41,12 @@ export class DuDoreingWorldRootLogic extends Component {
     hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.HandleRemoveView);
     hear(DuDoreingEvent.EVENT_RESET_POPVIEW, this.HandleResetPopArr);
     this.schedule(this.KyOnUpdate, POLL_SECONDS);
-    this.schedule(this.#lookAtDay, 1);
+    this.schedule(this.#reportNewDay, 1);
   }
 
   #today = KyTimeUtil.GetFormatYearMontyDayString();
 
-  #lookAtDay = () => {
+  #reportNewDay = () => {
     const today = KyTimeUtil.GetFormatYearMontyDayString();
     if (today === this.#today) return;
     this.#today = today;
@@ -87,8 +87,8 @@ export class DuDoreingWorldRootLogic extends Component {
   /** Any panel has closed. */
   HandleRemovePopUI(_event: number, uiType: KyUIIDDefine) {
     if (uiType !== this.nCurrentShowUI) return;
-    const place = this.allShouldPopUIArr.findIndex(([popUp]) => popUp === uiType);
-    if (place >= 0) this.allShouldPopUIArr.splice(place, 1);
+    const index = this.allShouldPopUIArr.findIndex(([popUp]) => popUp === uiType);
+    if (index >= 0) this.allShouldPopUIArr.splice(index, 1);
     this.nCurrentShowUI = null;
     this.bOneViewShowing = false;
     this.bCanCheckPopUICanShow = true;

@@ -11,7 +11,7 @@ import { hasSplash, splash } from '../widgets/splash.ts';
 import { DuDoreingRootLogic } from './DuDoreingRootLogic.ts';
 
 /** Each of them covers the whole screen. */
-const COVERS = [
+const FULL_SCREEN_PANELS = [
   KyUIIDDefine.FISHING_UITYPE_WORLDLOADING,
   KyUIIDDefine.FISHING_UITYPE_WORLD_BG,
   KyUIIDDefine.FISHING_UITYPE_ROOM_LOADING,
@@ -25,7 +25,7 @@ const COVERS = [
 class Backdrop extends Component {
   static override readonly className: string = 'Backdrop';
 
-  #between: SceneNode | null = null;
+  #loadingPicture: SceneNode | null = null;
 
   constructor(readonly launch: SceneNode) {
     super();
@@ -33,14 +33,14 @@ class Backdrop extends Component {
 
   override update() {
     const panels = Ky.KyGameWorld.GetUIComponent().mapUILogic;
-    const isCovered = COVERS.some((cover) => panels.has(cover));
-    if (isCovered && !this.#between && hasSplash()) {
-      this.#between = edge(this.node, 0, 0, 'between');
-      splash(this.#between);
+    const isCovered = FULL_SCREEN_PANELS.some((cover) => panels.has(cover));
+    if (isCovered && !this.#loadingPicture && hasSplash()) {
+      this.#loadingPicture = edge(this.node, 0, 0, 'between');
+      splash(this.#loadingPicture);
     }
-    const isBetween = this.#between !== null && !isAtLogin();
+    const isBetween = this.#loadingPicture !== null && !isAtLogin();
     this.launch.drawn = !isCovered && !isBetween;
-    if (this.#between) this.#between.drawn = !isCovered && isBetween;
+    if (this.#loadingPicture) this.#loadingPicture.drawn = !isCovered && isBetween;
   }
 }
 

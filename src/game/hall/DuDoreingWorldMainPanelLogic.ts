@@ -2,7 +2,7 @@ import {
   type Button,
   backOut,
   call,
-  DOUBLE_TAP,
+  DOUBLE_TAP_SECONDS,
   escapeMarkup,
   host,
   type Label,
@@ -326,7 +326,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     this.#isReliefOnItsWay = true;
     this.scheduleOnce(() => {
       this.#isReliefOnItsWay = false;
-    }, DOUBLE_TAP);
+    }, DOUBLE_TAP_SECONDS);
   }
 
   // the menu behind "more"

@@ -1,6 +1,14 @@
 /** Gentle life for what hangs in the sky. Without effects it stands still. */
 
-import { easeInOut, forever, moveBy, moveTo, place, type SceneNode, sequence } from '../../engine/index.ts';
+import {
+  easeInOut,
+  forever,
+  moveBy,
+  moveTo,
+  positionAtOnce,
+  type SceneNode,
+  sequence,
+} from '../../engine/index.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { appear, picture } from '../widgets/frames/index.ts';
 
@@ -29,7 +37,7 @@ export function addDriftingClouds(sky: SceneNode) {
     if (!KyAppDefine.bEffectOpen) continue;
     appear(node, 1);
     const first = moveTo((seconds * (REACH - x)) / (2 * REACH), REACH, y);
-    const again = forever(sequence(place(0 - REACH, y), moveTo(seconds, REACH, y)));
+    const again = forever(sequence(positionAtOnce(0 - REACH, y), moveTo(seconds, REACH, y)));
     node.runAction(sequence(first, again));
   }
 }

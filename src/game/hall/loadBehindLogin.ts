@@ -14,7 +14,7 @@ export const ROOM_CARDS = 'ZbImage/zaderuve_world_choose_room';
 export function loadBehindLogin() {
   // the first ones again, if the line was too bad for them
   const letters = Promise.all([loadFonts('launch'), loadFonts('game')]);
-  if (isAtLogin()) Ky.KyGameWorld.GetResourceComponent().FetchEarly([HALL], [ROOM_CARDS]);
+  if (isAtLogin()) Ky.KyGameWorld.GetResourceComponent().PrefetchSharedAtlases([HALL], [ROOM_CARDS]);
   letters.then(() => isAtLogin() && loadWhenIdle(isAtLogin));
   return letters;
 }

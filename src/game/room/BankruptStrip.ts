@@ -5,7 +5,7 @@ import {
   forever,
   moveTo,
   opacityAtOnce,
-  place,
+  positionAtOnce,
   type SceneNode,
   sequence,
   together,
@@ -61,7 +61,7 @@ function run(light: SceneNode, order: number, side: -1 | 1) {
     forever(
       sequence(
         together(moveTo(out, side * OUTER, 0), fadeTo(out, 0)),
-        place(side * INNER, 0),
+        positionAtOnce(side * INNER, 0),
         opacityAtOnce(255),
         together(moveTo(back, start, 0), fadeTo(back, startOpacity)),
       ),

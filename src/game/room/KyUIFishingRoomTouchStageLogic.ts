@@ -1,4 +1,4 @@
-import { isSecondTap, type Point, type Touch } from '../../engine/index.ts';
+import { isAccidentalTap, type Point, type Touch } from '../../engine/index.ts';
 import { TouchPhase } from '../../framework/events/TouchPhase.ts';
 import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
@@ -45,7 +45,7 @@ export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
   }
 
   /** The second half of a double tap on a button that lay here would cost a shot. Who holds on means his plane. */
-  OnTouchBegan(touch: Touch, isSecond = isSecondTap(touch)) {
+  OnTouchBegan(touch: Touch, isSecond = isAccidentalTap(touch)) {
     if (touch.over || this.bInEnterGameAction || this.bInTouching) return;
     this.currentTouchId = isSecond ? null : touch.id;
     if (isSecond) {

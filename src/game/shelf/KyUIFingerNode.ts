@@ -10,7 +10,7 @@ import {
   forever,
   moveTo,
   opacityAtOnce,
-  place,
+  positionAtOnce,
   type SceneNode,
   scaleAtOnce,
   scaleTo,
@@ -60,7 +60,7 @@ const [AWAY, PRESSED] = [
   { x: 90, y: -90 },
 ];
 const pressing = sequence(
-  place(AWAY.x, AWAY.y),
+  positionAtOnce(AWAY.x, AWAY.y),
   forever(sequence(moveTo(0.43, PRESSED.x, PRESSED.y), delay(0.3), moveTo(0.6, AWAY.x, AWAY.y), delay(0.51))),
 );
 

@@ -1,4 +1,4 @@
-import { DOUBLE_TAP } from '../../engine/index.ts';
+import { DOUBLE_TAP_SECONDS } from '../../engine/index.ts';
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { toast } from '../core/shortcuts.ts';
 import { ORDER_PAUSE, shopOrder } from '../data/shopOrder.ts';
@@ -9,7 +9,7 @@ export function checkBuyTimeCD(productId: number) {
   shopOrder.m_cdTimes = ORDER_PAUSE - (KyTimeUtil.GetSteadySeconds() - shopOrder.m_recordTimes);
   if (shopOrder.m_cdTimes <= 0) return true;
   // the second half of a double tap asks for nothing
-  if (shopOrder.m_cdTimes <= ORDER_PAUSE - DOUBLE_TAP)
+  if (shopOrder.m_cdTimes <= ORDER_PAUSE - DOUBLE_TAP_SECONDS)
     toast(`${Math.floor(shopOrder.m_cdTimes)}秒后可再次下单`);
   return false;
 }

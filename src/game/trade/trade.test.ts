@@ -221,7 +221,7 @@ it.each([
     let isHeard = false;
     panel.node.forEach((node) => {
       const button = node.getComponent(Button);
-      if (!button || button.isWayOut) return;
+      if (!button || button.isCloseButton) return;
       node.on('touchstart', () => {
         isHeard = true;
       });

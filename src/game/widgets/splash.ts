@@ -14,7 +14,7 @@ let load: Promise<void> | undefined;
 
 /** Brings the picture of the loading screens, once and for all. Nothing waits for it. */
 function loadSplash() {
-  load ??= Ky.KyGameWorld.GetResourceComponent().LoadForGood('splash');
+  load ??= Ky.KyGameWorld.GetResourceComponent().LoadPermanently('splash');
 }
 
 /** The same when the line is free: a player in a hurry doesn't wait longer for it. */

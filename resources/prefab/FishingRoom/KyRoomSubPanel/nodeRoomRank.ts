@@ -1,4 +1,4 @@
-import { Button, FINGER } from '../../../../src/engine/index.ts';
+import { Button, FINGER_WIDTH } from '../../../../src/engine/index.ts';
 import { RoomRankBanner } from '../../../../src/game/room/RoomRankBanner.ts';
 import { group, picture, template, text } from '../../../../src/game/widgets/frames/index.ts';
 import { PlayerPicture } from '../../../../src/game/widgets/PlayerPicture.ts';
@@ -12,9 +12,9 @@ export default template(RoomRankBanner, (banner) => {
   picture(node, 'glass', 0, 0, SIZE);
   const left = 0 - SIZE.width / 2;
   // the title alone is narrower than a finger
-  const edge = group(node, left + TITLE - FINGER / 2, 0, FINGER, SIZE.height, 'title');
+  const edge = group(node, left + TITLE - FINGER_WIDTH / 2, 0, FINGER_WIDTH, SIZE.height, 'title');
   edge.addComponent(new Button()).addClick(banner, 'SetRoomRankNodeShow');
-  banner.nodeRoomRankTitle = group(edge, (FINGER - TITLE) / 2 + 2, 0);
+  banner.nodeRoomRankTitle = group(edge, (FINGER_WIDTH - TITLE) / 2 + 2, 0);
   for (const [place, letter] of [...'今日榜首'].entries()) {
     text(banner.nodeRoomRankTitle, letter, 0, 51 - place * 34, { style: 'lightMoney', size: 28 });
   }

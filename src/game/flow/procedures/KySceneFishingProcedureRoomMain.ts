@@ -18,7 +18,7 @@ const LISTENER = 'KySceneFishingProcedureRoomMain_HandleEnterRoomResult';
 const { FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE: RULES_SEEN } = DuDoreingLocalDataKey;
 
 /** Seconds. By then the plane has come in and fires, on a slow line too: it gets no more than it needs until then. */
-const FIRST_SHOTS = 5;
+const FIRST_SHOTS_SECONDS = 5;
 
 /** The player is in a room. */
 export class KySceneFishingProcedureRoomMain extends KyProcedure {
@@ -29,8 +29,10 @@ export class KySceneFishingProcedureRoomMain extends KyProcedure {
     events.SendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC);
     events.SendEvent(DuDoreingEvent.EVENT_FISH_SEND_ROOMREADY);
     root.ReSetSysAdjustInfo();
-    Ky.KyGameWorld.GetResourceComponent().LoadLater();
-    after(FIRST_SHOTS, () => loadWhenIdle(() => this.owner.procedureStateMachine?.CurrentState() === this));
+    Ky.KyGameWorld.GetResourceComponent().LoadDeferredAtlases();
+    after(FIRST_SHOTS_SECONDS, () =>
+      loadWhenIdle(() => this.owner.procedureStateMachine?.CurrentState() === this),
+    );
     events.AddListener(
       this.HandleEnterRoomResult,
       DuDoreingEvent.EVENT_WORLD_LOGIC_ENTERROOMRESULT,

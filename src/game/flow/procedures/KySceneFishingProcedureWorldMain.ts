@@ -40,9 +40,9 @@ export class KySceneFishingProcedureWorldMain extends KyProcedure {
     const audio = Ky.KyGameWorld.GetAudioComponent();
     const resources = Ky.KyGameWorld.GetResourceComponent();
     for (const sound of FIRST_SOUNDS) audio.LoadEffects([sound]);
-    resources.FetchEarly(['room1', 'room2', 'room3', 'room4']);
-    resources.LoadLater();
-    audio.LoadEffectsLater();
+    resources.PrefetchSharedAtlases(['room1', 'room2', 'room3', 'room4']);
+    resources.LoadDeferredAtlases();
+    audio.PrefetchOtherEffects();
     loadWhenIdle(() => this.#isHere());
   }
 

@@ -13,6 +13,6 @@ export class KySceneFishingProcedureWorldReadyEnterRoom extends KyProcedure {
   override OnExit() {
     sendEvent(DuDoreingEvent.EVENT_SCENE_EXITWORLD);
     // what is open has closed itself
-    Ky.KyGameWorld.GetUIComponent().CallOffCreations();
+    Ky.KyGameWorld.GetUIComponent().CancelPendingPanels();
   }
 }

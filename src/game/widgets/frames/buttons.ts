@@ -1,7 +1,7 @@
 import {
   Button,
   type Component,
-  FINGER,
+  FINGER_WIDTH,
   fadeTo,
   forever,
   type SceneNode,
@@ -50,7 +50,7 @@ function bind<Method extends string>(button: Button, click?: Click<Method>) {
 
 /** Lays the picture over a touch area that no finger misses. */
 function touchable(parent: SceneNode, face: FrameName, x: number, y: number, width: number, height: number) {
-  const node = group(parent, x, y, Math.max(width, FINGER), Math.max(height, FINGER), 'button');
+  const node = group(parent, x, y, Math.max(width, FINGER_WIDTH), Math.max(height, FINGER_WIDTH), 'button');
   return { node, face: picture(node, face, 0, 0, { width, height }) };
 }
 
@@ -78,7 +78,7 @@ export function button<Method extends string = never>(
   const label = richText(node, caption, 0, LIFT * height, { style, size: letters });
   if (!width) {
     face.node.width = Math.max(face.node.width, label.node.width + 2 * MARGIN * height);
-    node.width = Math.max(face.node.width, FINGER);
+    node.width = Math.max(face.node.width, FINGER_WIDTH);
   }
   const made = new TextButton(label, face);
   made.frames = looksOf(look, tone);
@@ -128,7 +128,7 @@ export function iconButton<Method extends string = never>(
   made.label = picture(node, icon, 0, LIFT * width, { width: width * 0.62, height: width * 0.62 }).node;
   made.face = face;
   made.frames = looksOf('round', tone);
-  made.isWayOut = icon === 'icon-close' || icon === 'icon-left';
+  made.isCloseButton = icon === 'icon-close' || icon === 'icon-left';
   node.addComponent(made);
   bind(made, click);
   return made;
@@ -177,7 +177,7 @@ export function menuButton<Method extends string = never>(
   y = 0,
   { size = 74, click }: { size?: number } & Pick<ButtonOptions<Method>, 'click'> = {},
 ): MenuButton {
-  const node = group(parent, x, y, Math.max(size + 20, FINGER), size + 34, caption);
+  const node = group(parent, x, y, Math.max(size + 20, FINGER_WIDTH), size + 34, caption);
   const icon = picture(node, name, 0, 14, { width: size, height: size });
   text(node, caption, 0, 14 - size / 2 - CAPTION_GAP, { style: 'caption', size: 23 });
   const place = POINT_PLACE * size;

@@ -117,7 +117,7 @@ export function pageFrame<Method extends string = never>(
 ): PageFrame {
   const screen = layerFrame(panel, { blocks: true });
   const { width, height } = screen;
-  panel.pageGround = pageGround(screen);
+  panel.fullScreenBackground = pageGround(screen);
   const top = height / 2 - topBarEnd(hasBar);
   const strip = group(screen, 0, top - STRIP / 2, width, STRIP);
   const margin = bare ? 0 : MARGIN;

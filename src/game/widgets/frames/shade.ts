@@ -1,4 +1,11 @@
-import { Blocker, Component, Cover, DOUBLE_TAP, fadeTo, type SceneNode } from '../../../engine/index.ts';
+import {
+  Blocker,
+  Component,
+  Cover,
+  DOUBLE_TAP_SECONDS,
+  fadeTo,
+  type SceneNode,
+} from '../../../engine/index.ts';
 import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 import { group } from './parts.ts';
 
@@ -36,7 +43,7 @@ class FirstTouches extends Component {
   static override readonly className: string = 'FirstTouches';
 
   blocker!: SceneNode;
-  seconds = DOUBLE_TAP;
+  seconds = DOUBLE_TAP_SECONDS;
 
   override onEnable() {
     this.blocker.active = true;

@@ -9,7 +9,7 @@ type Setter = (time: number) => void;
 const ROUNDING = 1e-6;
 
 /** One clip on its way. */
-export class ClipPlay {
+export class PlayingClip {
   readonly clip: Clip;
   /** Both can change while it plays. */
   speed: number;
