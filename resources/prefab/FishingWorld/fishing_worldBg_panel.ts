@@ -1,5 +1,5 @@
 import { DuDoreingWorldBgPanelLogic } from '../../../src/game/hall/DuDoreingWorldBgPanelLogic.ts';
-import { addDriftingClouds } from '../../../src/game/hall/inTheAir.ts';
+import { addDriftingClouds } from '../../../src/game/hall/skyMotion.ts';
 import { layerFrame, picture, template } from '../../../src/game/widgets/frames/index.ts';
 
 export default template(DuDoreingWorldBgPanelLogic, (panel) => {

@@ -4,7 +4,7 @@ import type { ShownPanel } from '../../framework/panels/ShownPanel.ts';
 import type { UserId } from '../../network/schema/World.ts';
 import type { ShotFired } from '../cannon/KyShotManagerCtrl.ts';
 import type { MissionClass } from '../data/MissionClass.ts';
-import type { CoinDrop, ItemDrop, RewardPlate } from '../effects/prizes.ts';
+import type { CoinDrop, ItemDrop, RewardPlate } from '../effects/rewardEvents.ts';
 import type { WaveStart } from '../messages/roomResults.ts';
 import type { DuDore } from '../targets/DuDore.ts';
 import type { KyLotteryFish } from '../targets/KyLotteryFish.ts';

@@ -3,7 +3,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type { UserId } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { DuDoreingRoomUI } from '../core/DuDoreingRoomUI.ts';
-import type { Drop } from '../effects/prizes.ts';
+import type { Drop } from '../effects/rewardEvents.ts';
 import { isGold } from './isGold.ts';
 import { KyPlayerDataModule } from './KyPlayerDataModule.ts';
 import { TPlayerInfo } from './TPlayerInfo.ts';

@@ -4,10 +4,10 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { DuDoreOneGold } from './DuDoreOneGold.ts';
 
 const MOST_COINS = 16;
-const BETWEEN_COINS = 0.05;
+const COIN_INTERVAL = 0.05;
 
 /** Where the coins spring up round the start, ever further out. Each takes one of the three places of its row. */
-const PLACES: readonly (readonly (readonly [x: number, y: number])[])[] = [
+const START_OFFSETS: readonly (readonly (readonly [x: number, y: number])[])[] = [
   [
     [8, 49],
     [1, 43],
@@ -99,12 +99,12 @@ export class DuDoreLineGoldDropEffect extends SceneNode {
       KyGameUtils.FishError('Ky', `${count} coins: a flight has no more than ${MOST_COINS}`);
     const coins = this.sprGoldArr.slice(0, count);
     for (const [i, coin] of coins.entries()) {
-      const [x, y] = PLACES[i % PLACES.length][KyGameUtils.GetRandNum(0, 2)];
+      const [x, y] = START_OFFSETS[i % START_OFFSETS.length][KyGameUtils.GetRandNum(0, 2)];
       coin.ResetGoldInfo();
       coin.setPosition(startPos.x + x, startPos.y + y);
       const isLast = coin === coins.at(-1);
       const ends = isLast ? [landed, over] : [];
-      coin.RunLineGlodEffAction(nItemType, BETWEEN_COINS * i + fDelay, flyTo, ...ends);
+      coin.RunLineGlodEffAction(nItemType, COIN_INTERVAL * i + fDelay, flyTo, ...ends);
     }
   }
 }

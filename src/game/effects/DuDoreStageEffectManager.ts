@@ -27,7 +27,7 @@ import { KyRoomGetLotteryDish } from './KyRoomGetLotteryDish.ts';
 import { KySpriteSignNum } from './KySpriteSignNum.ts';
 import { MissileStrike } from './MissileStrike.ts';
 import { Pool } from './Pool.ts';
-import type { CoinDrop, ItemDrop, RewardPlate } from './prizes.ts';
+import type { CoinDrop, ItemDrop, RewardPlate } from './rewardEvents.ts';
 
 const { DishNone, DishLottery, DishBulletSkill } = GoldDishEnumType;
 
@@ -36,7 +36,7 @@ const [COINS, EXPLOSIONS, AMOUNTS, PLATES, ITEMS] = [0, 1, 2, 8, 9];
 /** Below the plane, above missiles. */
 const BOSS_BOMBS = 10;
 /** So many are made when the player comes in. */
-const READY_FLIGHTS = 3;
+const PREPARED_FLIGHTS = 3;
 const AMOUNT_DELAY = 0.1;
 /** To either side of its middle, and what it rises. */
 const AMOUNT_HEIGHT = 60;
@@ -76,7 +76,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
   /** And one speech bubble, from the first words on. */
   nodeFishTalk: DuDoreingFishTalkNode | null = null;
   /** What was won last, while it is there to be read. */
-  #atCounter: KySpriteSignNum | null = null;
+  #counterAmount: KySpriteSignNum | null = null;
 
   override onLoad() {
     super.onLoad();
@@ -99,7 +99,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
   HandleMianPlayerEnter() {
     this.SetModuleEnable(true);
     const { coinFlights } = this.pools;
-    while (coinFlights.free.size() < READY_FLIGHTS) {
+    while (coinFlights.free.size() < PREPARED_FLIGHTS) {
       const flight = new DuDoreLineGoldDropEffect();
       addDrop(flight, COINS);
       coinFlights.free.append(flight);
@@ -114,7 +114,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
         (effect instanceof SceneNode ? effect : effect.node).destroy(),
       );
     }
-    this.#atCounter = null;
+    this.#counterAmount = null;
     this.lotteryDishNode?.node.destroy();
     this.lotteryDishNode = null;
     this.nodeFishTalk?.node.destroy();
@@ -154,10 +154,10 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     if (mainPlayer()?.IsNeedTranslate()) DuDoreingUIUtils.GetTranslatePos(place);
     this.#showAmount(place, (amount, over) => {
       // one over the other, neither could be read
-      this.#atCounter?.Vanish();
-      this.#atCounter = amount;
+      this.#counterAmount?.Vanish();
+      this.#counterAmount = amount;
       amount.SetShowNumWithSignDelayDisappear(nGold, 0, () => {
-        this.#atCounter = null;
+        this.#counterAmount = null;
         over();
       });
     });

@@ -9,7 +9,7 @@ import type { KyLotteryFish } from '../targets/KyLotteryFish.ts';
 const { ROOM_1, ROOM_2 } = DuDoreingRoomType;
 const SECONDS = 3;
 /** Of the bubble above its target: where it starts, and where it rides. */
-const [START, RIDE] = [60, 50];
+const [START_HEIGHT, FOLLOW_HEIGHT] = [60, 50];
 const MARGIN = { x: 30, y: 40 };
 
 /** The speech bubble of a room. It belongs to one target at a time. */
@@ -48,7 +48,7 @@ export class DuDoreingFishTalkNode extends Component {
     const { width, height } = this.talkLable.node;
     this.sprTalkCell.setSize(width + MARGIN.x, height + MARGIN.y);
     this.fixPosX = width / 2;
-    this.#follow(fish, START);
+    this.#follow(fish, START_HEIGHT);
     this.scheduleOnce(this.HideTalkCell, SECONDS);
   }
 
@@ -61,7 +61,7 @@ export class DuDoreingFishTalkNode extends Component {
 
   override update() {
     if (!this.bIsTalking || !this.nodeFish) return;
-    if (this.nodeFish.IsFishInTheScreen()) this.#follow(this.nodeFish, RIDE);
+    if (this.nodeFish.IsFishInTheScreen()) this.#follow(this.nodeFish, FOLLOW_HEIGHT);
     else this.HideTalkCell();
   }
 

@@ -17,9 +17,9 @@ import {
 } from '../../engine/index.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 
-const BETWEEN_ICONS = 0.05;
+const ICON_INTERVAL = 0.05;
 /** Where each icon comes down, measured from the start. There are no more icons than this. */
-const PLACES = [
+const LANDING_OFFSETS = [
   [0, 0],
   [-67, 31],
   [31, 50],
@@ -53,7 +53,7 @@ const squash = sequence(
   scaleTo(0.3, 0.5, 0.5),
 );
 
-function way(start: Point, landing: Point, end: Point) {
+function flight(start: Point, landing: Point, end: Point) {
   const top = { x: Math.floor((start.x + landing.x) / 2), y: start.y + JUMP };
   return sequence(
     positionAtOnce(start.x, start.y),
@@ -78,20 +78,20 @@ export class DuDoreingItemDropEffect extends Component {
     over = () => {},
   ) {
     this.ResetItemDropEffct();
-    const count = Math.min(Math.max(nNumber, 1), PLACES.length);
+    const count = Math.min(Math.max(nNumber, 1), LANDING_OFFSETS.length);
     while (this.sprItemPicArr.length < count) this.#addIcon();
     const frame = KyAtlasCached.GetSpriteFrame(`zaderuve_item_icon_${nItemType}`);
     for (const [i, sprite] of this.sprItemPicArr.slice(0, count).entries()) {
       sprite.frame = frame;
-      const [x, y] = PLACES[i];
-      const path = way(vPosStart, { x: vPosStart.x + x, y: vPosStart.y + y }, vDesPos);
+      const [x, y] = LANDING_OFFSETS[i];
+      const path = flight(vPosStart, { x: vPosStart.x + x, y: vPosStart.y + y }, vDesPos);
       const arrived = call((node) => {
         node.active = false;
         if (i === count - 1) over();
       });
       sprite.node.active = true;
       sprite.node.scale = 0;
-      sprite.node.runAction(sequence(delay(BETWEEN_ICONS * i), together(path, bounce, squash), arrived));
+      sprite.node.runAction(sequence(delay(ICON_INTERVAL * i), together(path, bounce, squash), arrived));
     }
   }
 

@@ -2,10 +2,10 @@ import { type Clip, Component, easeOut, host, Sprite } from '../../engine/index.
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 
 /** On the way out it turns dim, and then it goes. */
-const DIM = 150;
+const DIM_OPACITY = 150;
 const FADE_SECONDS = 0.2;
 /** How much faster than its clip it turns. */
-const SPEED = 2;
+const CLIP_SPEED = 2;
 
 export interface BurstCoin {
   /** Degrees by which its picture is turned. */
@@ -54,8 +54,9 @@ export class FishDeadBoomNodeLogic extends Component {
     node.setPosition(x * way, y * way);
     node.scale = seconds * (2 - 0.5 * share);
     const gone = (passed - this.#flight) / FADE_SECONDS;
-    node.opacity = gone > 0 ? DIM * (1 - gone) : 255 - (255 - DIM) * easeOut(Math.max(2 * share - 1, 0));
+    node.opacity =
+      gone > 0 ? DIM_OPACITY * (1 - gone) : 255 - (255 - DIM_OPACITY) * easeOut(Math.max(2 * share - 1, 0));
     if (frames.length === 0) return;
-    this.#sprite.frame = frames[Math.floor((this.#phase + passed) * rate * SPEED) % frames.length];
+    this.#sprite.frame = frames[Math.floor((this.#phase + passed) * rate * CLIP_SPEED) % frames.length];
   }
 }

@@ -5,7 +5,7 @@ import { fishInfoOf } from '../targets/DuDoreingFishDataModule.ts';
 import { playOnce } from './playOnce.ts';
 
 /** Bosses fly nose down. */
-const HEADING = 180;
+const BOSS_ANGLE = 180;
 
 /** Blows a boss apart: it shows the boss's own picture, where the boss has been. */
 export class KyBossBombEffect extends Component {
@@ -25,7 +25,7 @@ export class KyBossBombEffect extends Component {
     }
     this.node.setPosition(endPos.x, endPos.y);
     this.fishSpr.frame = KyAtlasCached.GetSpriteFrame(`${info.strFishFrameName}0`);
-    this.fishSpr.node.angle = HEADING;
+    this.fishSpr.node.angle = BOSS_ANGLE;
     playOnce(this.node, this.animationNode, 'FightPlane_Boss_Bomb_Plane', over);
   }
 }

@@ -38,14 +38,14 @@ const scoreHeights: Partial<Record<GoldDishEnumType, number>> = { [DishBoss4]: -
 /** How far a plate reaches to its sides and downwards; upwards, where a boss sits on it, and without one. */
 const [SIDE, DOWN, BOSS_UP, UP] = [202, 96, 224, 128];
 /** Of the player's plane. */
-const PLANE = 90;
+const PLANE_RADIUS = 90;
 
 /** Whole on the screen and, where there is room, above the player's plane or below it. */
 function placeFor(kill: Point, up: number): Point {
   const { x, y } = field.keepOnScreen(kill, SIDE, up, DOWN);
   const plane = Fish.GetCurrentGameRoot().GetFishGunManager().GetMainPlayerScreenGunPos();
-  const [above, below] = [plane.y + PLANE + DOWN, plane.y - PLANE - up];
-  if (Math.abs(x - plane.x) >= SIDE + PLANE || y >= above || y <= below) return { x, y };
+  const [above, below] = [plane.y + PLANE_RADIUS + DOWN, plane.y - PLANE_RADIUS - up];
+  if (Math.abs(x - plane.x) >= SIDE + PLANE_RADIUS || y >= above || y <= below) return { x, y };
   const free = [above, below].filter(
     (other) => field.keepOnScreen({ x, y: other }, SIDE, up, DOWN).y === other,
   );

@@ -13,9 +13,9 @@ const isLoaded = (template: string) =>
   Boolean(Ky.KyGameWorld.GetResourceComponent().GetPrefabByName(template));
 
 /** Under the plane. */
-const HEIGHT = 2;
+const Z_ORDER = 2;
 const SPEED = 1000;
-const START = -200;
+const START_Y = -200;
 /** Where missiles rise, and how far. */
 const lanes: readonly Point[] = [
   { x: 100, y: 600 },
@@ -25,7 +25,7 @@ const lanes: readonly Point[] = [
   { x: 650, y: 700 },
 ];
 /** In the order in which missiles are launched. */
-const ORDER = [2, 0, 4, 1, 3, 0, 4, 1, 3];
+const LANE_ORDER = [2, 0, 4, 1, 3, 0, 4, 1, 3];
 const FIRST_LAUNCH = 1;
 const LAUNCH_GAP = 0.2;
 const BLINKS = 3;
@@ -50,7 +50,7 @@ export class MissileStrike {
       over();
       return;
     }
-    const order = ORDER.slice(0, missilesFor(count));
+    const order = LANE_ORDER.slice(0, missilesFor(count));
     for (const [i, lane] of order.entries()) {
       const isLast = i === order.length - 1;
       this.#fly(lanes[lane], FIRST_LAUNCH + i * LAUNCH_GAP, isLast ? over : () => {});
@@ -60,8 +60,8 @@ export class MissileStrike {
   #fly(end: Point, delay: number, over: () => void) {
     this.missiles.run((missile, landed) => {
       this.#addToField(missile);
-      const start = { x: end.x, y: START };
-      missile.ShowEffectFly(delay, start, end, (end.y - START) / SPEED, () => {
+      const start = { x: end.x, y: START_Y };
+      missile.ShowEffectFly(delay, start, end, (end.y - START_Y) / SPEED, () => {
         landed();
         this.#explode(end, over);
       });
@@ -81,6 +81,6 @@ export class MissileStrike {
   }
 
   #addToField({ node }: KyZaderuveBulletSkillEff | KyBulletSkillBombEff) {
-    if (!node.parent) sendEvent(DuDoreingEvent.EVENT_UI_SHOW_ONE_EFFECT_TO_SCENE, node, HEIGHT);
+    if (!node.parent) sendEvent(DuDoreingEvent.EVENT_UI_SHOW_ONE_EFFECT_TO_SCENE, node, Z_ORDER);
   }
 }

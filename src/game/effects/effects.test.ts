@@ -18,7 +18,7 @@ import { sendEvent as send } from '../core/sendEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { openGame } from '../messages/testBench.ts';
 import { DuDoreStageEffectManager } from './DuDoreStageEffectManager.ts';
-import { dropCoins } from './prizes.ts';
+import { dropCoins } from './rewardEvents.ts';
 
 const {
   EVENT_ROOM_EFFECT_FISH_DEAD_BOOM: EXPLOSION,

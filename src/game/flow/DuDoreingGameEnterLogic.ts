@@ -6,7 +6,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
 import { Fish } from '../core/Fish.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
-import { loadBehindLogin } from '../hall/loadBehindLogin.ts';
+import { loadDuringLogin } from '../hall/loadDuringLogin.ts';
 import { KyNetFishingReceiver } from '../messages/KyNetFishingReceiver.ts';
 import { DuDoreingScene } from './DuDoreingScene.ts';
 
@@ -17,7 +17,7 @@ export const DuDoreingGameEnterLogic = {
     KySceneWorldProcedureInit.areTablesRead = () => TDicDatdaManager.getInstance().bLoaded;
     Ky.KyGameWorld.GetResourceComponent().InitResourceComponent();
     // no panel would do it there
-    if (KyPlatformUtils.IsPlatform) loadBehindLogin();
+    if (KyPlatformUtils.IsPlatform) loadDuringLogin();
     const scenes = Ky.KyGameWorld.GetSceneComponent();
     scenes.AddScene('SCENE_WORLD_LOGIN');
     scenes.AddGameScene(new DuDoreingScene('SCENE_FISHING_GAME', scenes));

@@ -4,7 +4,7 @@ import { isAtLogin } from '../../app/login/enterLoadingView.ts';
 import { Component, Pin, type SceneNode } from '../../engine/index.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
-import { addDriftingClouds, hover } from '../hall/inTheAir.ts';
+import { addDriftingClouds, hover } from '../hall/skyMotion.ts';
 import { edge } from '../widgets/frames/index.ts';
 import { ScreenLayer } from '../widgets/frames/ScreenLayer.ts';
 import { hasSplash, splash } from '../widgets/splash.ts';

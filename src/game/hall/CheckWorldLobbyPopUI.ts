@@ -11,7 +11,7 @@ import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { canPayFirst } from '../data/canPayFirst.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
-import { canSignIn, isRankingOpen } from './whatWaits.ts';
+import { canSignIn, isRankingOpen } from './redPointChecks.ts';
 
 const {
   FISHING_UITYPE_REALNAME: REAL_NAME,
@@ -41,9 +41,9 @@ const canShow = (panel: KyUIIDDefine) => Ky.KyGameWorld.GetUIComponent().CanShow
 
 const isMarked = (key: string) => Boolean(Fish.GetLocalData().GetGlobalLocalData(key));
 const mark = (key: string, value: LocalValue) => Fish.GetLocalData().SetGlobalLocalData(key, value);
-const isOfToday = (key: string) =>
+const wasShownToday = (key: string) =>
   Fish.GetLocalData().GetGlobalLocalData(key, true, true) === KyTimeUtil.GetFormatYearMontyDayString();
-const markToday = (key: string) =>
+const markShownToday = (key: string) =>
   Fish.GetLocalData().SetGlobalLocalData(key, KyTimeUtil.GetFormatYearMontyDayString(), true, true);
 
 /**
@@ -74,17 +74,17 @@ export function CheckWorldLobbyPopUI() {
     mark(GIFT_BREAK, wasGiftBreak);
     mark(FROM_LOGIN, isFromLogin);
     show(ANNOUNCEMENTS, [false, true]);
-  } else if (canSignIn() && !isOfToday(SIGN_IN_DAY) && canShow(SIGN_IN)) {
+  } else if (canSignIn() && !wasShownToday(SIGN_IN_DAY) && canShow(SIGN_IN)) {
     mark(GIFT_BREAK, wasGiftBreak);
-    markToday(SIGN_IN_DAY);
+    markShownToday(SIGN_IN_DAY);
     show(SIGN_IN, true);
     mark(FROM_LOGIN, isFromLogin);
-  } else if ((isFromLogin || wasGiftBreak) && mayPayFirst() && canShow(FIRST_CHARGE)) {
+  } else if ((isFromLogin || wasGiftBreak) && offersFirstCharge() && canShow(FIRST_CHARGE)) {
     mark(GIFT_BREAK, wasGiftBreak);
     queue(FIRST_CHARGE, [false, true]);
-    markToday(FIRST_CHARGE_DAY);
-  } else if (!isOfToday(RANKING_DAY) && !KyAppDefine.gameVerifyRelease && canShow(RANKING)) {
-    markToday(RANKING_DAY);
+    markShownToday(FIRST_CHARGE_DAY);
+  } else if (!wasShownToday(RANKING_DAY) && !KyAppDefine.gameVerifyRelease && canShow(RANKING)) {
+    markShownToday(RANKING_DAY);
     if (!isRankingOpen()) return;
     mark(GIFT_BREAK, wasGiftBreak);
     queue(RANKING, true);
@@ -92,7 +92,7 @@ export function CheckWorldLobbyPopUI() {
 }
 
 /** Nothing is offered where the shop is closed. */
-const mayPayFirst = () => canShow(SHOP) && !isOfToday(FIRST_CHARGE_DAY) && canPayFirst();
+const offersFirstCharge = () => canShow(SHOP) && !wasShownToday(FIRST_CHARGE_DAY) && canPayFirst();
 
 /** Only the phone app asks for it: 0 until he has done it, 1 once a run. */
 function mustRegisterName() {

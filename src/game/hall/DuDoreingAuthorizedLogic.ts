@@ -14,9 +14,9 @@ import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 const MINOR = 'wcn';
 const SHORTEST_CODE = 6;
 /** The clock of a search for the code: where it stands still, begins and ends. */
-const RESTING = -1;
+const IDLE = -1;
 const BEGIN = 1;
-const END = 10;
+const TIMEOUT = 10;
 
 const loginManager = () => Ky.KyGameWorld.GetGameComponent().GetLoginManager();
 const show = (...panel: ShownPanel) => sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, ...panel);
@@ -36,7 +36,7 @@ export class DuDoreingAuthorizedLogic extends KyUILogic {
   agreeMark!: SceneNode;
   serviceBtn!: SceneNode;
 
-  step = RESTING;
+  step = IDLE;
   wxCode = '';
   agreeMarkSttaus = true;
 
@@ -50,7 +50,7 @@ export class DuDoreingAuthorizedLogic extends KyUILogic {
     this.serviceBtn.active = !isHuawei;
 
     const { EVENT_START_NATIVE_LOGIN, EVENT_NET_GET_LOGININFO_SUCCESS } = KyEventType;
-    this.hear(EVENT_START_NATIVE_LOGIN, this.#search);
+    this.hear(EVENT_START_NATIVE_LOGIN, this.#waitForCode);
     this.hear(EVENT_NET_GET_LOGININFO_SUCCESS, this.sendRemove);
     this.hear(KyEventType.EVENT_SHOW_ANTHORIZED_BTN, this.#showMark);
   }
@@ -61,25 +61,25 @@ export class DuDoreingAuthorizedLogic extends KyUILogic {
 
   // the code that the phone gets for its player
 
-  #search() {
+  #waitForCode() {
     if (this.wxCode === MINOR) return;
     this.step = BEGIN;
     this.wxCode = '';
   }
 
   override update(dt: number) {
-    if (this.step === RESTING || this.wxCode.length >= SHORTEST_CODE) return;
-    if (this.step > END) {
+    if (this.step === IDLE || this.wxCode.length >= SHORTEST_CODE) return;
+    if (this.step > TIMEOUT) {
       toast('登录失败请重试！');
-      this.step = RESTING;
-      if (KyAppDefine.IsHWApk()) this.#search();
+      this.step = IDLE;
+      if (KyAppDefine.IsHWApk()) this.#waitForCode();
       return;
     }
     this.step += dt;
     this.wxCode = KyAppDefine.IsHWApk() ? TsBridgeLogic.getHWPlayerInfo() : this.#newWechatCode();
     if (this.wxCode === MINOR) {
       refuseMinor();
-      this.step = RESTING;
+      this.step = IDLE;
     } else if (this.wxCode.length >= SHORTEST_CODE) {
       TGameData.getInstance().wxCode = this.wxCode;
       loginManager().StartLogin();

@@ -12,7 +12,7 @@ import { uploadMarkedGuides } from '../room/guides.ts';
 import { CheckWorldLobbyPopUI } from './CheckWorldLobbyPopUI.ts';
 
 /** What always stands in the hall, in this order. */
-const STANDING: readonly PlainPanel[] = [
+const PERMANENT_PANELS: readonly PlainPanel[] = [
   KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN,
   KyUIIDDefine.FISHING_UITYPE_COMMON_MARQUEE,
   KyUIIDDefine.HALL_TOPINFO,
@@ -47,7 +47,7 @@ export class DuDoreingWorldBgPanelLogic extends KyUILogic {
 
   override start() {
     Ky.KyGameWorld.GetResourceComponent().GetLoadResCount();
-    for (const panel of STANDING) sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
+    for (const panel of PERMANENT_PANELS) sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
     sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLDLOADING);
     this.#greet();
     // the server forgets a guide whose message got lost in a room

@@ -11,9 +11,9 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { changeProcedure, tableLogic } from '../core/shortcuts.ts';
 import { DuDoreingRoomAniResource } from '../effects/DuDoreingRoomAniResource.ts';
 import { DuDoreingRoomPrefabClassify } from '../room/DuDoreingRoomPrefabClassify.ts';
-import { HALL, releaseRoom } from '../room/places.ts';
+import { HALL_ATLASES, releaseRoom } from '../room/releaseResources.ts';
 import { LoadingPanel } from '../widgets/LoadingPanel.ts';
-import { loadBehindLogin, ROOM_CARDS } from './loadBehindLogin.ts';
+import { loadDuringLogin, ROOM_CARDS } from './loadDuringLogin.ts';
 
 const FROZEN_SPHERES = [
   'FightPlane_Ele/FightPlane_Ele_Plane/Plane_Ele',
@@ -31,10 +31,10 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_WORLDLOADING;
   override nZOrder = KyUIZOrder.FISHING_WORLDLOADINGPANEL_ZORDER;
 
-  override strCurrentLoadRes = HALL;
+  override strCurrentLoadRes = HALL_ATLASES;
   bWorldResLoaded = false;
   bTriggerShowWorldMain = false;
-  #hasLetters = true;
+  #hasFonts = true;
 
   override start() {
     const resources = Ky.KyGameWorld.GetResourceComponent();
@@ -43,8 +43,8 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
     const lastRoom = tableLogic().GetLastRoomType();
     tableLogic().SetLastRoomType();
     // after the hall has asked for its own: what both need stays
-    if (Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')) this.#awaitLetters();
-    else this.#giveBack(lastRoom);
+    if (Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')) this.#awaitFonts();
+    else this.#releaseLastRoom(lastRoom);
     resources.StartLoadLoadingViewRes();
     tableLogic().SetIsWorldResourceLoading(true);
 
@@ -56,13 +56,13 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
     if (KySceneWorldProcedureLogin.strLoginFailure) this.HandleLoginFail();
   }
 
-  async #awaitLetters() {
-    this.#hasLetters = false;
-    await loadBehindLogin();
-    this.#hasLetters = true;
+  async #awaitFonts() {
+    this.#hasFonts = false;
+    await loadDuringLogin();
+    this.#hasFonts = true;
   }
 
-  #giveBack(room: number) {
+  #releaseLastRoom(room: number) {
     DuDoreingRoomAniResource.ReleaseRoomAnim();
     releaseRoom(room);
     Ky.KyGameWorld.GetResourceComponent().ReleaseResByPath(FROZEN_SPHERES);
@@ -76,7 +76,7 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
   }
 
   override KyOnUpdate() {
-    if (!this.bWorldResLoaded || !this.#hasLetters || this.bTriggerShowWorldMain) return;
+    if (!this.bWorldResLoaded || !this.#hasFonts || this.bTriggerShowWorldMain) return;
     if (!Fish.GetServerData().IsReceiveLobbyData()) return;
     this.bTriggerShowWorldMain = true;
     this.ShowWorldMain();

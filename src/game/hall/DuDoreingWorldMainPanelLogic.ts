@@ -40,7 +40,7 @@ import { playerName } from '../widgets/playerName.ts';
 import { showVipBadge } from '../widgets/showVipBadge.ts';
 import type { HallRedPoints } from './HallRedPoints.ts';
 import { planeMoves, starEntryMoves, startLightMoves } from './mainPanelMoves.ts';
-import { isRankingOpen, markActivitySeen, RELIEF_LIMIT } from './whatWaits.ts';
+import { isRankingOpen, markActivitySeen, RELIEF_LIMIT } from './redPointChecks.ts';
 
 /** The product of the first payment. */
 const FIRST_PACK = 1;
@@ -91,7 +91,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
 
   redPoints!: HallRedPoints;
 
-  #isReliefOnItsWay = false;
+  #isReliefRequested = false;
 
   override onLoad() {
     super.onLoad();
@@ -100,7 +100,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     this.#listen();
     this.#showPlayer();
     this.gamePlayerShopPurchaseResponder();
-    this.#hideWhatIsClosed();
+    this.#hideUnavailableButtons();
     this.selfZaderuveNode.runAction(planeMoves);
     this.starRoomEnterBtnBgNode.runAction(starEntryMoves);
   }
@@ -167,7 +167,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     this.specialChargeBtn.active = host.system !== 'ios';
   }
 
-  #hideWhatIsClosed() {
+  #hideUnavailableButtons() {
     const hide = (...nodes: SceneNode[]) => {
       for (const node of nodes) node.active = false;
     };
@@ -308,7 +308,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   }
 
   OnClickGetRelife() {
-    if (this.#isReliefOnItsWay) return;
+    if (this.#isReliefRequested) return;
     if (TPlayerInfo.getInstance().getPlayerMoney() >= RELIEF_LIMIT) {
       toast('金币数量大于1000，无法领取救济金！');
       return;
@@ -323,9 +323,9 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   /** After a double tap he would read that he has too much gold for it. */
   #takeRelief() {
     KyNetFishingSender.SendGetUserReliefMoney();
-    this.#isReliefOnItsWay = true;
+    this.#isReliefRequested = true;
     this.scheduleOnce(() => {
-      this.#isReliefOnItsWay = false;
+      this.#isReliefRequested = false;
     }, DOUBLE_TAP_SECONDS);
   }
 

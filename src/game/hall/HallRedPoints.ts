@@ -12,7 +12,7 @@ import {
   hasMail,
   hasRelief,
   isActivityRunning,
-} from './whatWaits.ts';
+} from './redPointChecks.ts';
 
 /** The points on the buttons of the hall's main panel: behind each waits something. */
 export class HallRedPoints extends KyUILogic {

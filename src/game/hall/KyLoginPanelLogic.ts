@@ -11,7 +11,7 @@ import type { PlainPanel } from '../../framework/panels/ShownPanel.ts';
 import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { TGameData } from '../../platform/TGameData.ts';
 import { sendEvent } from '../core/sendEvent.ts';
-import { loadBehindLogin } from './loadBehindLogin.ts';
+import { loadDuringLogin } from './loadDuringLogin.ts';
 
 /** The loading screen has covered the panel long before. */
 const REMOVE_SECONDS = 0.5;
@@ -56,7 +56,7 @@ export class KyLoginPanelLogic extends KyUILogic {
   }
 
   override start() {
-    loadBehindLogin();
+    loadDuringLogin();
     Ky.KyGameWorld.GetAudioComponent().LoadEffects([DuDoreingResPath.Sound_ButtonPress]);
   }
 

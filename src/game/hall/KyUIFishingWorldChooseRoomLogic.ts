@@ -40,7 +40,7 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
   viewBg!: SceneNode;
 
   /** The room that the player has pressed, until he is on his way. */
-  #wish: number | null = null;
+  #chosenRoom: number | null = null;
 
   override ViewType() {
     return tableLogic().IsHallOpen() ? this.nViewType : KyUIViewType.UI_VIEWTYPE_POPUP;
@@ -73,20 +73,20 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
   }
 
   OnClickEnterRoom(_sender: unknown, eventCustomData: string) {
-    this.#wish = Number(eventCustomData);
+    this.#chosenRoom = Number(eventCustomData);
     this.#enter();
   }
 
   /** Over the hall's loading screen the wish has to wait. */
   override KyOnUpdate() {
-    if (this.#wish !== null) this.#enter();
+    if (this.#chosenRoom !== null) this.#enter();
   }
 
   #enter() {
-    const room = this.#wish as number;
+    const room = this.#chosenRoom as number;
     const isInRoom = !Fish.IsInFishingLobby();
     if (!isInRoom && !tableLogic().IsHallOpen()) return;
-    this.#wish = null;
+    this.#chosenRoom = null;
     if (isInRoom) tableLogic().EnterNextRoomFromRoom(room);
     else tableLogic().CheckAndEnterRoom(room, this.UIID);
   }

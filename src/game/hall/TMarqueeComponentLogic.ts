@@ -15,9 +15,9 @@ const WELCOME = '欢迎来到云霄猎影,游戏内禁止赌博,文明游戏，�
 const HALL_WIDTH = 680;
 const ROOM_WIDTH = 900;
 /** Between two lines. */
-const PAUSE = 5;
+const PAUSE_SECONDS = 5;
 /** All weights of the news together. */
-const WEIGHTS = 10_000;
+const TOTAL_WEIGHT = 10_000;
 const BOSS = 2;
 
 const colored = (color: string, text: string | number) => `<color=#${color}>${text}</color>`;
@@ -56,7 +56,7 @@ export class TMarqueeComponentLogic extends KyUILogic {
     this.hear(EVENT_LOAD_CONFIG_OVER, this.HandleLoadClientConfigOver);
     this.hear(EVENT_UI_ENTER_LOBBY, this.HandleEnterLobby);
     this.hear(EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, this.HandleEnterRoom);
-    this.node.on('box', this.#cutLine, this);
+    this.node.on('box', this.#updateMask, this);
     this.layerNode.active = false;
     this.#readNews();
     // the player is in the hall already
@@ -91,11 +91,11 @@ export class TMarqueeComponentLogic extends KyUILogic {
 
   #fit(width: number) {
     this.layerNode.width = width;
-    this.#cutLine();
+    this.#updateMask();
   }
 
   /** Where the strip reaches over both sides of the screen, they do it. */
-  #cutLine() {
+  #updateMask() {
     this.maskNode.enabled = this.node.width > this.layerNode.width;
   }
 
@@ -105,7 +105,7 @@ export class TMarqueeComponentLogic extends KyUILogic {
 
   #makeLine() {
     const { nickname = [] } = TDicDatdaManager.getInstance().notifyDicObject ?? {};
-    let left = KyGameUtils.GetRandNum(0, WEIGHTS - 1);
+    let left = KyGameUtils.GetRandNum(0, TOTAL_WEIGHT - 1);
     const news = this.m_weightArr.find(({ weight }) => {
       left -= weight;
       return left <= 0;
@@ -136,6 +136,6 @@ export class TMarqueeComponentLogic extends KyUILogic {
   override KyOnUpdate(dt: number) {
     if (KyAppDefine.gameVerifyRelease) return;
     this.runTimes -= dt;
-    if (this.runTimes < 0 - PAUSE) this.runMarquee();
+    if (this.runTimes < 0 - PAUSE_SECONDS) this.runMarquee();
   }
 }

@@ -37,7 +37,7 @@ import { isGold } from '../data/isGold.ts';
 import { shopOrder } from '../data/shopOrder.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
-import { dropCoins } from '../effects/prizes.ts';
+import { dropCoins } from '../effects/rewardEvents.ts';
 import { CheckRetSuccess } from './CheckRetSuccess.ts';
 import { creditRewards, showRewards } from './rewards.ts';
 

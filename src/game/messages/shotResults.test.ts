@@ -4,7 +4,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { openRooms } from '../cannon/testBench.ts';
 import { DuDoreingEvent as Event } from '../core/DuDoreingEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
-import type { ItemDrop, RewardPlate } from '../effects/prizes.ts';
+import type { ItemDrop, RewardPlate } from '../effects/rewardEvents.ts';
 import { parseTargetId } from '../targets/targetId.ts';
 
 const [GOLD, DIAMONDS, TICKETS, MISSILE, SCORE, RAGE] = [5, 2, 4, 12, 42, 901];

@@ -13,7 +13,7 @@ import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { isGold } from '../data/isGold.ts';
 import { MissionClass } from '../data/MissionClass.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
-import { dropCoins } from '../effects/prizes.ts';
+import { dropCoins } from '../effects/rewardEvents.ts';
 import { fishInfoOf } from '../targets/DuDoreingFishDataModule.ts';
 import { scriptsData } from '../targets/DuDoreScriptsDataModule.ts';
 import type { SingleFishInfo } from '../targets/SingleFishInfo.ts';

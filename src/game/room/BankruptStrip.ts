@@ -13,7 +13,7 @@ import {
 import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
 
 /** Each light takes this long from the inner to the outer end. */
-const ROUND = 1.5;
+const CYCLE_SECONDS = 1.5;
 const [INNER, OUTER] = [80, 157];
 
 /** Says that the player cannot pay for a shot any more. Lights run outwards on both sides of it. */
@@ -55,8 +55,8 @@ function run(light: SceneNode, order: number, side: -1 | 1) {
   light.active = true;
   light.setPosition(start, 0);
   light.opacity = startOpacity;
-  const out = ROUND * (1 - way);
-  const back = ROUND * way;
+  const out = CYCLE_SECONDS * (1 - way);
+  const back = CYCLE_SECONDS * way;
   light.runAction(
     forever(
       sequence(

@@ -14,7 +14,7 @@ import { DuDoreingRoomAniResource } from '../effects/DuDoreingRoomAniResource.ts
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { LoadingPanel } from '../widgets/LoadingPanel.ts';
 import { DuDoreingRoomPrefabClassify } from './DuDoreingRoomPrefabClassify.ts';
-import { releaseHall, releaseRoom } from './places.ts';
+import { releaseHall, releaseRoom } from './releaseResources.ts';
 
 const { ROOM_UNKNOW, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 

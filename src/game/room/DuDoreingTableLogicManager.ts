@@ -26,12 +26,12 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { BankruptGifts } from './BankruptGifts.ts';
 import { FishEnterNextRoomResult } from './FishEnterNextRoomResult.ts';
 import { FrameSync } from './FrameSync.ts';
-import { teachesSkills, upload } from './guides.ts';
+import { teachesSkills, uploadGuide } from './guides.ts';
 import { ShotCount } from './ShotCount.ts';
 
 const { ROOM_UNKNOW, ROOM_STAR_TREASURE } = DuDoreingRoomType;
-const STEPS_OF_A_MINUTE = 1200;
-const SAVING_STEPS = 100;
+const GC_INTERVAL = 1200;
+const SAVE_INTERVAL = 100;
 
 /** Knows where the player is, where he goes, and what of it is loading. */
 export class DuDoreingTableLogicManager extends DuDoreingModule {
@@ -160,8 +160,8 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
   HandleStartRoomLogic() {
     this.SetModuleEnable(true);
     if (teachesSkills(this.nCurrentRoomType)) return;
-    upload(emGameGuideType.guideTypeSkillViolent);
-    upload(emGameGuideType.guideTypeSkillFrozen);
+    uploadGuide(emGameGuideType.guideTypeSkillViolent);
+    uploadGuide(emGameGuideType.guideTypeSkillFrozen);
   }
 
   HandleMainPlayerLeaveRoom() {
@@ -178,8 +178,8 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
   override OnUpdate(fDelta: number, fFixedDelta = 0, flag = false) {
     if (!super.OnUpdate(fDelta, fFixedDelta, flag) || Fish.IsInFishingLobby()) return false;
     this.nUpdateTimes++;
-    if (this.nUpdateTimes % SAVING_STEPS === 0) this.shotCount.SaveMainPlayerShotCountToLocal();
-    if (this.nUpdateTimes >= STEPS_OF_A_MINUTE) {
+    if (this.nUpdateTimes % SAVE_INTERVAL === 0) this.shotCount.SaveMainPlayerShotCountToLocal();
+    if (this.nUpdateTimes >= GC_INTERVAL) {
       this.nUpdateTimes = 0;
       KyGameUtils.GC();
     }

@@ -8,10 +8,10 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
 /** Differences in frames that are let be, closed gently, and not closed any more. */
-const TOLERATED = 10;
-const GENTLE = 200;
+const MOST_IGNORED = 10;
+const MOST_SMOOTHED = 200;
 /** The longest wave. */
-const LARGEST = 6000;
+const LONGEST_WAVE = 6000;
 /** Steps over which a client that lags catches up: 15 seconds. */
 const CATCH_UP_STEPS = 300;
 const FAREWELL_SECONDS = 3;
@@ -37,13 +37,13 @@ export class FrameSync {
     const root = Fish.GetCurrentGameRoot();
     const ahead = root.GetFishScriptManager().CurrentRunningFrames() - time_offset;
     KyGameUtils.FishLog('Ky', `ProcessSynTollgateFrames server:${time_offset} ahead:${ahead}`);
-    if (ahead >= GENTLE) {
+    if (ahead >= MOST_SMOOTHED) {
       const leave = () => KyNetFishingSender.SendLeaveGameReq();
       Ky.KyUIWorldShowCommonPopBox('您的操作过于频繁，即将回到大厅', leave, 1, FAREWELL_SECONDS);
-    } else if (ahead > TOLERATED) root.SetSynFramesInfo(ahead, root.fFrameDelta);
-    else if (ahead < -LARGEST) KyGameUtils.FishWarn('Ky', `no wave has the frame ${time_offset}`);
-    else if (ahead < -GENTLE) root.UpdateFishModuleTimes(-ahead);
-    else if (ahead < -TOLERATED) {
+    } else if (ahead > MOST_IGNORED) root.SetSynFramesInfo(ahead, root.fFrameDelta);
+    else if (ahead < -LONGEST_WAVE) KyGameUtils.FishWarn('Ky', `no wave has the frame ${time_offset}`);
+    else if (ahead < -MOST_SMOOTHED) root.UpdateFishModuleTimes(-ahead);
+    else if (ahead < -MOST_IGNORED) {
       const steps = CATCH_UP_STEPS - ahead;
       root.SetSynFramesInfo(steps, (root.fFrameDelta * ahead) / steps);
     }

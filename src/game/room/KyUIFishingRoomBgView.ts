@@ -13,14 +13,14 @@ const CYCLE = 2 * PERIOD;
 /** From the middle of the screen to where the stones are out of sight. */
 const STONE_REACH = 800;
 /** The middle layer against the ground. */
-const NEARER = 1.5;
+const MIDDLE_LAYER_SPEED = 1.5;
 
 const STONE = 'fishing_room_bg_stone_4';
 
 /** As a multiple of the usual speed, when the player comes in. */
-const RUSH = 200;
+const ENTRY_SPEED = 200;
 /** The farthest that they move with a tick: by more, a picture that repeats doesn't rush, it flickers. */
-const FARTHEST = { ground: 24, clouds: 40 };
+const LONGEST_STEP = { ground: 24, clouds: 40 };
 /** The rush slows down along a cosine to here, then by shares. */
 const SLOW = 40;
 
@@ -40,7 +40,7 @@ const SHAKE = [
 ];
 
 /** As far as the ground reaches beyond the longest screen. */
-const SLACK = 20;
+const SPARE_HEIGHT = 20;
 
 /**
  * Moves both copies of a picture down. The one that has left the screen goes on above the other. Their layer makes the
@@ -51,7 +51,7 @@ function scroll(layer: SceneNode, way: number) {
     copy.y -= way;
     if (copy.y <= -CYCLE / 2) copy.y += CYCLE;
   }
-  layer.y = Math.min(way / 2, SLACK);
+  layer.y = Math.min(way / 2, SPARE_HEIGHT);
 }
 
 /** The ground and its clouds, which run down without end, so that the plane seems to fly. Speeds count by the tick. */
@@ -134,10 +134,10 @@ export class KyUIFishingRoomBgView extends Component {
   }
 
   ChangeBgPos() {
-    const way = Math.min(this.bgMoveInteval * this.scrollSpeed, FARTHEST.ground);
+    const way = Math.min(this.bgMoveInteval * this.scrollSpeed, LONGEST_STEP.ground);
     scroll(this.ground, way);
-    scroll(this.clouds, Math.min(this.cloudMoveInteval * this.scrollSpeedCloud, FARTHEST.clouds));
-    if (this.#room === ROOM_STAR_TREASURE) scroll(this.middle, NEARER * way);
+    scroll(this.clouds, Math.min(this.cloudMoveInteval * this.scrollSpeedCloud, LONGEST_STEP.clouds));
+    if (this.#room === ROOM_STAR_TREASURE) scroll(this.middle, MIDDLE_LAYER_SPEED * way);
     if (this.#room !== ROOM_4) return;
     for (const { node } of this.#stones) {
       node.x--;
@@ -154,7 +154,7 @@ export class KyUIFishingRoomBgView extends Component {
 
   #slower(speed: number, steady: number) {
     if (speed === steady) return speed;
-    const next = speed > SLOW ? RUSH * Math.cos((Math.PI * this.totalChangeTime) / 4) : 0.95 * speed;
+    const next = speed > SLOW ? ENTRY_SPEED * Math.cos((Math.PI * this.totalChangeTime) / 4) : 0.95 * speed;
     return Math.max(next, steady);
   }
 
@@ -163,8 +163,8 @@ export class KyUIFishingRoomBgView extends Component {
     this.fixSpeedBg = 1;
     this.fixSpeedCloud = 1;
     this.isSlowing = true;
-    this.scrollSpeed = RUSH;
-    this.scrollSpeedCloud = RUSH;
+    this.scrollSpeed = ENTRY_SPEED;
+    this.scrollSpeedCloud = ENTRY_SPEED;
   }
 
   EnterRoomAnimationEnd() {

@@ -33,14 +33,14 @@ import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
 import { frame, show } from '../widgets/frames/index.ts';
 import type { BankruptStrip } from './BankruptStrip.ts';
 import type { BetCell } from './BetCell.ts';
-import { hasLearned, learn } from './guides.ts';
+import { hasSeenGuide, markGuideSeen } from './guides.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
 /** What the hint for tickets leads to, in the table of prizes. */
 const PHONE_BILL = 102;
 const HINT_SECONDS = 3;
 /** Where things wait out of sight while the player flies in, and how fast they come. */
-const AWAY = -200;
+const HIDDEN_OFFSET = -200;
 const SLIDE_SECONDS = 0.4;
 /** Of the button for bets, as its guide shows it. */
 const GUIDED_HEIGHT = 30;
@@ -176,14 +176,14 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     const { guideTypeGunValue } = emGameGuideType;
     const room = currentRoom();
     const isReady = room === DuDoreingRoomType.ROOM_1 && this.changeBetValueBtnArr.length > 0;
-    if (!isReady || hasLearned(guideTypeGunValue)) return;
+    if (!isReady || hasSeenGuide(guideTypeGunValue)) return;
     this.changeBetNode.active = false;
     const { x } = this.btnDiscGunBetValue.node.toWorld({ x: 0, y: 0 });
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NEWGUIDE, [
       guideTypeGunValue,
       { x, y: GUIDED_HEIGHT },
     ]);
-    learn(guideTypeGunValue);
+    markGuideSeen(guideTypeGunValue);
   }
 
   // the amounts
@@ -197,10 +197,10 @@ export class KyUIRoomDownUILogic extends RoomPanel {
   HandleMoneyChange(_event: number, nItemType: number) {
     this.#showAmounts();
     if (nItemType === ITEM_ID.TICKET) this.#showTicketHint();
-    if (isGold(nItemType) && this.#canPlay) this.bankruptStrip.hide();
+    if (isGold(nItemType) && this.#canAffordLowestBet) this.bankruptStrip.hide();
   }
 
-  get #canPlay() {
+  get #canAffordLowestBet() {
     return TPlayerInfo.getInstance().getPlayerMoney() >= this.roomBetValueArr[0];
   }
 
@@ -258,7 +258,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
 
   /** Who was offered a gift first may have bought gold meanwhile, there or in the shop. */
   HandleBankrupt() {
-    if (this.#canPlay) return;
+    if (this.#canAffordLowestBet) return;
     this.changeBetNode.active = false;
     this.#offerRelief();
     this.bankruptStrip.show();
@@ -281,8 +281,8 @@ export class KyUIRoomDownUILogic extends RoomPanel {
 
   EnterRoomAnimationBegin() {
     this.bInEnterGameAction = true;
-    this.moveNode.y = AWAY;
-    this.sideNode.x = AWAY;
+    this.moveNode.y = HIDDEN_OFFSET;
+    this.sideNode.x = HIDDEN_OFFSET;
   }
 
   EnterRoomAnimationEnd() {

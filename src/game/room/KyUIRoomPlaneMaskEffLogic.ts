@@ -7,7 +7,7 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
 /** When the sphere has reached all targets. */
-const REACHED = 1.1;
+const REACH_SECONDS = 1.1;
 const SECONDS = 1.5;
 
 /** The storm spreads over the room from the player's plane. Touches go through it, so that he can go on shooting. */
@@ -27,7 +27,7 @@ export class KyUIRoomPlaneMaskEffLogic extends RoomPanel {
     const { x, y } = Fish.GetCurrentGameRoot().GetFishGunManager().GetMainPlayerScreenGunPos();
     this.centerNode.setPosition(x - 375, y - this.node.height / 2);
     this.player.play('FightPlane_Ele_Sphere');
-    this.scheduleOnce(this.ShowFrozenEff, REACHED);
+    this.scheduleOnce(this.ShowFrozenEff, REACH_SECONDS);
     this.scheduleOnce(this.sendRemove, SECONDS);
   }
 

@@ -31,7 +31,7 @@ import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { frame } from '../widgets/frames/index.ts';
-import { isPending } from './isPending.ts';
+import { isBetLocked } from './isBetLocked.ts';
 
 const { FISHING_UITYPE_ROOM_CANNON_UNLOCK } = KyUIIDDefine;
 
@@ -39,8 +39,8 @@ const FULL = 100;
 const SLIDE_SECONDS = 0.3;
 const SHOWN_SECONDS = 5;
 /** Where the information stands beside the cannon, and where it is out of sight. */
-const IN = 90;
-const OUT = 600;
+const SHOWN_X = 90;
+const HIDDEN_X = 600;
 
 /** The cannon at the edge of a room, which tells how near the player is to his next bet. */
 export class KyUIRoomUnLockInfoLogic extends KyUILogic {
@@ -97,7 +97,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
 
   #chooseNext() {
     const list = this.unLockGunCfg;
-    this.currentIndex = list.findIndex(isPending);
+    this.currentIndex = list.findIndex(isBetLocked);
     this.currentGunCfg = list[this.currentIndex] ?? null;
     this.#enable(this.currentGunCfg !== null);
     this.nexGunValueLabel.text = this.currentGunCfg?.paobei ?? '';
@@ -125,7 +125,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
     this.moveNode.stopAllActions();
     this.moveNode.runAction(
       sequence(
-        moveTo(SLIDE_SECONDS, IN, 0),
+        moveTo(SLIDE_SECONDS, SHOWN_X, 0),
         delay(SHOWN_SECONDS),
         call(() => this.#slideOut()),
       ),
@@ -140,7 +140,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
       node.active = false;
     });
     this.moveNode.stopAllActions();
-    this.moveNode.runAction(sequence(moveTo(SLIDE_SECONDS, OUT, 0), hide));
+    this.moveNode.runAction(sequence(moveTo(SLIDE_SECONDS, HIDDEN_X, 0), hide));
     this.lightSpr.stopAllActions();
     this.lightSpr.opacity = 255;
   }

@@ -7,8 +7,8 @@ import type { PlayerPicture } from '../widgets/PlayerPicture.ts';
 const SLIDE_SECONDS = 0.2;
 const SHOWN_SECONDS = 5;
 const Y = 1005;
-const IN = -90;
-const OUT = 95;
+const SHOWN_X = -90;
+const HIDDEN_X = 95;
 
 /** Who leads the day's ranking. It comes in when somebody else does, and otherwise only its title can be seen. */
 export class RoomRankBanner extends Component {
@@ -32,14 +32,14 @@ export class RoomRankBanner extends Component {
   ShowRoomRankNode() {
     this.bShowingRoomRank = true;
     this.nodeRoomRankTitle.active = false;
-    this.#slideTo(IN, () => {
+    this.#slideTo(SHOWN_X, () => {
       this.infoNode.active = true;
     });
   }
 
   HideRoomRankNode() {
     this.bShowingRoomRank = false;
-    this.#slideTo(OUT, () => {
+    this.#slideTo(HIDDEN_X, () => {
       this.infoNode.active = false;
       this.nodeRoomRankTitle.active = true;
     });
@@ -48,7 +48,7 @@ export class RoomRankBanner extends Component {
   #slideTo(x: number, done: () => void) {
     this.node.stopAllActions();
     const stay = [delay(SHOWN_SECONDS), call(() => this.HideRoomRankNode())];
-    this.node.runAction(sequence(moveTo(SLIDE_SECONDS, x, Y), call(done), ...(x === IN ? stay : [])));
+    this.node.runAction(sequence(moveTo(SLIDE_SECONDS, x, Y), call(done), ...(x === SHOWN_X ? stay : [])));
   }
 
   // touches

@@ -19,7 +19,7 @@ import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { frame } from '../widgets/frames/index.ts';
-import { hasLearned, learn, teachesSkills } from './guides.ts';
+import { hasSeenGuide, markGuideSeen, teachesSkills } from './guides.ts';
 import type { KyRoomSkillName } from './KyRoomSkillName.ts';
 import { shotLimits } from './ShotCount.ts';
 import type { SkillButton } from './SkillButton.ts';
@@ -29,7 +29,7 @@ const { SKILL_VIOLENT, SKILL_MAGNETISM } = SKILL_TYPE;
 const { guideTypeSkillViolent, guideTypeSkillFrozen } = emGameGuideType;
 
 /** Seconds after which an answer has been lost. */
-const LOST = 5;
+const RESPONSE_TIMEOUT = 5;
 const FREE_PAUSE = 1;
 const BANNER_Z = 100;
 const LAST_RAGE_ICON = 6;
@@ -67,7 +67,7 @@ export class RoomSkills extends Component {
     const table = tableLogic();
     const isOpen = (guide: emGameGuideType, shots: number) =>
       !teachesSkills(table.GetCurrentRoomType()) ||
-      hasLearned(guide) ||
+      hasSeenGuide(guide) ||
       // its guide came just when the player left
       table.shotCount.nMainPlayerShotCount >= shots;
     const { rage, storm } = shotLimits();
@@ -124,7 +124,7 @@ export class RoomSkills extends Component {
 
   #use(skill: SkillButton, item: number, fishIDs?: string[]) {
     if (!skill.isValid || skill.isLocked) return;
-    skill.ask(LOST);
+    skill.awaitResponse(RESPONSE_TIMEOUT);
     KyNetFishingSender.SendRoomUseItemReq(item, 1, fishIDs);
   }
 
@@ -154,7 +154,7 @@ export class RoomSkills extends Component {
     if (isOn) KyNetFishingSender.SendRoomUseItemReq(VIOLENT_SKLL, 1);
     else if (this.rage.running) this.rage.running.cdTimes = this.rage.running.dicSkillInfo.cd_msec;
     this.#setFree(isOn);
-    this.rage.ask(FREE_PAUSE);
+    this.rage.awaitResponse(FREE_PAUSE);
   }
 
   #setFree(isOn: boolean) {
@@ -188,9 +188,9 @@ export class RoomSkills extends Component {
   }
 
   HandleRefusal(_event: number, { item_id }: { item_id: number }) {
-    if (item_id === FROZEN_SKILL) this.storm.answer();
+    if (item_id === FROZEN_SKILL) this.storm.endWait();
     if (!isRage(item_id)) return;
-    this.rage.answer();
+    this.rage.endWait();
     // nothing runs that could go on
     if (this.rage.isFree && !timers().getUseSkillInfoVo(SKILL_VIOLENT)) this.#setFree(false);
   }
@@ -204,21 +204,21 @@ export class RoomSkills extends Component {
 
   HandleStartSkillGuide(_event: number, guide: emGameGuideType) {
     const room = currentRoom();
-    if (room !== DuDoreingRoomType.ROOM_1 || hasLearned(guide)) return;
+    if (room !== DuDoreingRoomType.ROOM_1 || hasSeenGuide(guide)) return;
     const skill = guide === guideTypeSkillViolent ? this.rage : this.storm;
     sendEvent(DuDoreingEvent.EVENT_GUIDE_CANCELTOUCHSHOOT_GUIDE, false);
     sendEvent(DuDoreingEvent.EVENT_GUIDE_SETAUTOSHOT_GUIDE, false);
     skill.node.active = true;
     const place = skill.node.toWorld({ x: 0, y: 0 });
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NEWGUIDE, [guide, place]);
-    learn(guide);
+    markGuideSeen(guide);
   }
 
   HandleSkipSkillGuide() {
     this.rage.node.active = true;
     this.storm.node.active = true;
-    learn(guideTypeSkillViolent);
-    learn(guideTypeSkillFrozen);
+    markGuideSeen(guideTypeSkillViolent);
+    markGuideSeen(guideTypeSkillFrozen);
   }
 
   /** The panel hears for it. */

@@ -21,7 +21,7 @@ export class SkillButton extends Component {
   /** It costs nothing, and goes on by itself. */
   isFree = false;
   /** A use was asked for. */
-  #isAsking = false;
+  #isAwaitingResponse = false;
   /** The use was granted, and its name is being shown. */
   #isStarting = false;
 
@@ -34,27 +34,27 @@ export class SkillButton extends Component {
   }
 
   get isLocked() {
-    return this.#isAsking || (!this.isFree && (this.#isStarting || this.running !== null));
+    return this.#isAwaitingResponse || (!this.isFree && (this.#isStarting || this.running !== null));
   }
 
   /** Takes no further press until it has been answered, or for so many seconds. */
-  ask(seconds: number) {
-    this.#isAsking = true;
-    this.unschedule(this.answer);
-    this.scheduleOnce(this.answer, seconds);
+  awaitResponse(seconds: number) {
+    this.#isAwaitingResponse = true;
+    this.unschedule(this.endWait);
+    this.scheduleOnce(this.endWait, seconds);
     this.#lock();
   }
 
-  answer() {
-    this.unschedule(this.answer);
-    this.#isAsking = false;
+  endWait() {
+    this.unschedule(this.endWait);
+    this.#isAwaitingResponse = false;
     this.#lock();
   }
 
   /** One that is free keeps its pause: a hasty second press would switch it off again. */
   begin() {
     this.#isStarting = true;
-    if (!this.isFree) this.answer();
+    if (!this.isFree) this.endWait();
   }
 
   run(skillInfo: SkillInfoVo | undefined) {

@@ -43,11 +43,11 @@ const LINE_Y = -357;
 const LAST_LINE_Y = -410;
 /** The light goes round the cells clockwise: the cell of each step, and the step of each cell. */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
-const STEP = 30;
-const ROUND = 180;
+const CELL_ANGLE = 30;
+const ROUND_ANGLE = 180;
 const WIN_DELAY = 1;
 /** Its speeds count by this time, however often the device draws. */
-const TURN_SECONDS = 1 / 60;
+const TICK_SECONDS = 1 / 60;
 
 const tables = () => TDicDatdaManager.getInstance();
 const yuanText = (amount: number) => `${billText(amount)}元`;
@@ -92,7 +92,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   readonly duration = 2.5;
   spinTime = 0;
   /** Seconds for which it has yet to move. */
-  #owed = 0;
+  #pendingSeconds = 0;
   gearAngle = 0;
   finalAngle = 0;
   readonly decAngle = 360;
@@ -223,7 +223,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   }
 
   #spinTo(step: number) {
-    this.gearAngle = STEP * step;
+    this.gearAngle = CELL_ANGLE * step;
     this.curSpeed = 0;
     this.spinTime = 0;
     this.maxSpeed = 4;
@@ -236,12 +236,12 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
 
   override update(dt: number) {
     if (this.wheelState === Wheel.STILL) return;
-    this.#owed += dt;
-    for (; this.#owed >= TURN_SECONDS; this.#owed -= TURN_SECONDS) {
+    this.#pendingSeconds += dt;
+    for (; this.#pendingSeconds >= TICK_SECONDS; this.#pendingSeconds -= TICK_SECONDS) {
       if (this.wheelState === Wheel.FASTER) this.#speedUp();
       else if (this.wheelState === Wheel.SLOWER) this.#slowDown();
     }
-    const step = Math.floor(this.currentRotation / STEP);
+    const step = Math.floor(this.currentRotation / CELL_ANGLE);
     if (step === this.currentIndex) return;
     this.currentIndex = step;
     const cell = cellPosIndexArr[step % cellPosIndexArr.length];
@@ -250,8 +250,8 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   }
 
   #speedUp() {
-    this.spinTime += TURN_SECONDS;
-    this.currentRotation = (this.currentRotation + this.curSpeed) % ROUND;
+    this.spinTime += TICK_SECONDS;
+    this.currentRotation = (this.currentRotation + this.curSpeed) % ROUND_ANGLE;
     if (this.curSpeed <= this.maxSpeed) this.curSpeed += this.acc;
     else if (this.spinTime >= this.duration) {
       this.finalAngle = this.gearAngle;

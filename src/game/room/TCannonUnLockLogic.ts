@@ -7,7 +7,7 @@ import type { PBUnlockPaoBeiItem } from '../../network/schema/World.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { KyTableViewUtils } from '../widgets/KyTableViewUtils.ts';
-import { isPending } from './isPending.ts';
+import { isBetLocked } from './isBetLocked.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
 const CELL = 'roomUnlockGunCell';
@@ -35,7 +35,7 @@ export class TCannonUnLockLogic extends RoomPanel {
   override InitUIData(list: PBUnlockPaoBeiItem[]) {
     if (this.bInit) return;
     this.bInit = true;
-    this.unLockGunCfg = list.filter(isPending);
+    this.unLockGunCfg = list.filter(isBetLocked);
     // loaded with the room
     const cell = Ky.KyGameWorld.GetResourceComponent().GetPrefabByName(CELL);
     if (cell) this.tableViewUtis.Init(this.unLockGunCfg, this.scrollView, cell, GAP);

@@ -26,7 +26,7 @@ import { frame } from '../widgets/frames/index.ts';
 const { ON_GOING, ON_REWARD, ON_NOW_END, ON_ALL_END } = DRWA_INFO_STAGE;
 
 /** Where the strip lies when it is slid out; slid in it is at 0. */
-const OUT = 540;
+const HIDDEN_X = 540;
 const SLIDE_SECONDS = 0.3;
 const START_DELAY = 3.5;
 const SHOWN_SECONDS = 5;
@@ -104,7 +104,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
 
   onGameEnterRoomResponder(_event: number, { draw_info }: { draw_info: PBPlayerCollectRoomDrawItem | null }) {
     const { state, shengyuGunCount } = this.cache;
-    if (this.node.x === OUT && state === ON_GOING && this.m_stageValue === ON_GOING) {
+    if (this.node.x === HIDDEN_X && state === ON_GOING && this.m_stageValue === ON_GOING) {
       this.setCountRichText(shengyuGunCount);
     } else if (draw_info) this.initDrawInfo();
   }
@@ -112,7 +112,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   onRoomDrawRewardResponder() {
     if (!this.m_startFlag) return;
     this.initDrawInfo();
-    this.#slideTo(OUT);
+    this.#slideTo(HIDDEN_X);
   }
 
   gunIndexExchangeHandler() {
@@ -129,7 +129,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     // both are final for this visit
     if (this.m_stageValue === ON_NOW_END || this.m_stageValue === ON_ALL_END) return;
     this.setStage(cache.state);
-    if (this.node.x !== OUT) this.#drawProgress();
+    if (this.node.x !== HIDDEN_X) this.#drawProgress();
   }
 
   /** After the last tier there is none to fill. */
@@ -175,8 +175,8 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     this.loopNode.active = true;
     // runs at the end of every later hide
     this.#effect.ShowEffect(() => {
-      this.#jumpTo(OUT);
-      this.#slideTo(OUT);
+      this.#jumpTo(HIDDEN_X);
+      this.#slideTo(HIDDEN_X);
     });
   }
 
@@ -201,7 +201,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   }
 
   #leaveReady() {
-    this.#jumpTo(OUT);
+    this.#jumpTo(HIDDEN_X);
     this.loopNode.active = false;
     this.#effect.HideEffect();
     this.infoBgSpr.node.scale = 1;
@@ -221,7 +221,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     if (this.node.x > 0) {
       this.#slideIn();
     } else if (this.m_stageValue === ON_REWARD) this.onShowCallFellLottery();
-    else this.#slideTo(OUT);
+    else this.#slideTo(HIDDEN_X);
   }
 
   /** Without a button it is silent: the strip has clicked already. */
@@ -251,10 +251,10 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   override update(dt: number) {
     // while the strip is in, the bubble lies over it instead of over the menu
     const beyond = Math.max(this.sprTipsBg.width - WIDEST_END, 0);
-    this.sprTipsBg.x = (1 - this.node.x / OUT) * beyond - OUT - BUBBLE.side;
+    this.sprTipsBg.x = (1 - this.node.x / HIDDEN_X) * beyond - HIDDEN_X - BUBBLE.side;
     this.arrow.angle = this.node.x > 0 ? 0 : 180;
     if (this.times <= 0) return;
     this.times -= dt;
-    if (this.times <= 0 && this.m_stageValue !== ON_REWARD && this.node.x < OUT) this.#slideTo(OUT);
+    if (this.times <= 0 && this.m_stageValue !== ON_REWARD && this.node.x < HIDDEN_X) this.#slideTo(HIDDEN_X);
   }
 }

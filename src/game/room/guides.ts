@@ -22,23 +22,23 @@ const guideMarks = new Map<emGameGuideType, string>([
 const isMarked = (guide: emGameGuideType) =>
   Boolean(Fish.GetLocalData().GetGlobalLocalData(guideMarks.get(guide) ?? '', true, true));
 
-export const hasLearned = (guide: emGameGuideType) =>
+export const hasSeenGuide = (guide: emGameGuideType) =>
   TPlayerInfo.getInstance().getPlayerVo().getGuideDataByType(guide) || isMarked(guide);
 
 /** Each upload carries all guides so far, and none that is done already. */
-export function upload(guide: emGameGuideType) {
+export function uploadGuide(guide: emGameGuideType) {
   const player = TPlayerInfo.getInstance().getPlayerVo();
   if (player.getGuideDataByType(guide)) return;
   KyNetFishingSender.sendGuideReq(guide);
   player.addGuideDataByClient(guide);
 }
 
-export function learn(guide: emGameGuideType) {
-  upload(guide);
+export function markGuideSeen(guide: emGameGuideType) {
+  uploadGuide(guide);
   Fish.GetLocalData().SetGlobalLocalData(guideMarks.get(guide) ?? '', true, true, true);
 }
 
 /** What the device knows and the server doesn't. */
 export function uploadMarkedGuides() {
-  for (const guide of guideMarks.keys()) if (isMarked(guide)) upload(guide);
+  for (const guide of guideMarks.keys()) if (isMarked(guide)) uploadGuide(guide);
 }

@@ -10,7 +10,7 @@ import { Fish } from '../../core/Fish.ts';
 import { sendEvent } from '../../core/sendEvent.ts';
 import { tableLogic } from '../../core/shortcuts.ts';
 import { DuDoreingRoomAniResource } from '../../effects/DuDoreingRoomAniResource.ts';
-import { releaseHall, releaseRoom } from '../../room/places.ts';
+import { releaseHall, releaseRoom } from '../../room/releaseResources.ts';
 import { DuDoreingGameEnterLogic } from '../DuDoreingGameEnterLogic.ts';
 
 const LAST_UPDATE = 4;

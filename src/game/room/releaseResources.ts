@@ -3,7 +3,7 @@ import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { DuDoreingRoomPrefabClassify } from './DuDoreingRoomPrefabClassify.ts';
 
 /** The atlases of the hall. */
-export const HALL = 'fishing_world_ui_plist';
+export const HALL_ATLASES = 'fishing_world_ui_plist';
 
 function release(atlases: string, templates: readonly string[]) {
   const resources = Ky.KyGameWorld.GetResourceComponent();
@@ -12,7 +12,7 @@ function release(atlases: string, templates: readonly string[]) {
 }
 
 /** Gives back the pictures and templates of the hall. */
-export const releaseHall = () => release(HALL, DuDoreingRoomPrefabClassify.AllWorldPrefabRes);
+export const releaseHall = () => release(HALL_ATLASES, DuDoreingRoomPrefabClassify.AllWorldPrefabRes);
 
 /** Gives back the pictures and templates of a room, if the player was in one. */
 export function releaseRoom(room: number) {

@@ -12,12 +12,12 @@ import {
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { appear, picture } from '../widgets/frames/index.ts';
 
-const HALF_A_BREATH = 1.8;
+const HALF_PERIOD = 1.8;
 
 export function hover(node: SceneNode, height = 14) {
   if (!KyAppDefine.bEffectOpen) return;
-  const rise = moveBy(HALF_A_BREATH, 0, height, easeInOut);
-  const sink = moveBy(HALF_A_BREATH, 0, 0 - height, easeInOut);
+  const rise = moveBy(HALF_PERIOD, 0, height, easeInOut);
+  const sink = moveBy(HALF_PERIOD, 0, 0 - height, easeInOut);
   node.runAction(forever(sequence(rise, sink)));
 }
 
