@@ -30,9 +30,9 @@ const { FISH_STATUS_READY, FISH_STATUS_IN_SCREEN, FISH_STATUS_OUT_SCREEN } = DuD
 /** Below all targets. */
 const SHADOW_Z = -1;
 /** Steps in which a shadow comes and goes: it can be in sight while its target isn't yet, or no longer. */
-const SHADOW_STEPS = 15;
+const SHADOW_FADE_STEPS = 15;
 /** Steps from one look whether it is in the screen to the next. */
-const CHECK_STEPS = 4;
+const SCREEN_CHECK_STEPS = 4;
 /** Steps for which a hit or a freeze is seen. */
 const HIT_STEPS = 10;
 const FROZEN_STEPS = 20;
@@ -55,10 +55,10 @@ export class DuDore extends DuDoreingBasicFish {
   /** Steps until the shine goes off, and until the level label does. */
   fBeShotColorTime = 0;
   fBeShotLabelTime = 0;
-  checkFlagStep = CHECK_STEPS - 1;
+  checkFlagStep = SCREEN_CHECK_STEPS - 1;
   nDisplayedFrameIndex = 0;
   lvNode: SceneNode | null = null;
-  #nudge: RunningAction | null = null;
+  #shaking: RunningAction | null = null;
 
   constructor() {
     super('fish');
@@ -99,19 +99,19 @@ export class DuDore extends DuDoreingBasicFish {
   }
 
   InitFishSprite() {
-    this.#dress();
+    this.#updatePictures();
   }
 
-  #dress() {
+  #updatePictures() {
     const frame = this.#frame('0');
-    this.#isBare = !frame;
+    this.#isPictureMissing = !frame;
     this.nodeFish.frame = frame;
     this.#shadow.frame = this.#frame('shadow');
     this.nDisplayedFrameIndex = 0;
   }
 
   /** Who comes into a room while a boss flies there can be a moment before its picture. */
-  #isBare = false;
+  #isPictureMissing = false;
 
   #frameName(part: string) {
     return `${this.singleFishInfo?.strFishFrameName}${part}`;
@@ -146,8 +146,8 @@ export class DuDore extends DuDoreingBasicFish {
     this.#setPoint(point);
     this.UpdateFishStatus();
     const fromEnd = Math.min(this.nExitFrames, this.nLifeTimeFrames - this.nExitFrames);
-    if (fromEnd <= SHADOW_STEPS) this.nodeShadow.opacity = (255 * fromEnd) / SHADOW_STEPS;
-    this.#stopNudge();
+    if (fromEnd <= SHADOW_FADE_STEPS) this.nodeShadow.opacity = (255 * fromEnd) / SHADOW_FADE_STEPS;
+    this.#stopShaking();
     const { x, y } = this.fishTransPos;
     if (fDelt > 0) this.#glide.to(x, y, this.fTransAngle, fDelt);
     else this.#glide.place(x, y, this.fTransAngle);
@@ -173,8 +173,9 @@ export class DuDore extends DuDoreingBasicFish {
       this.checkFlagStep--;
       return;
     }
-    this.checkFlagStep = CHECK_STEPS - 1;
-    if (this.#isBare && KyAtlasCached.mapSpriteFrames.has(this.#frameName('0'))) this.#dress();
+    this.checkFlagStep = SCREEN_CHECK_STEPS - 1;
+    if (this.#isPictureMissing && KyAtlasCached.mapSpriteFrames.has(this.#frameName('0')))
+      this.#updatePictures();
     const isInside = contains(DuDoreingRoomUI.DESIGN_FRAME_FISH_COLLIDE, this.fishPos);
     const { fishStatus } = this;
     if (isInside && (fishStatus === FISH_STATUS_READY || fishStatus === FISH_STATUS_OUT_SCREEN)) {
@@ -220,8 +221,8 @@ export class DuDore extends DuDoreingBasicFish {
 
   /** It stands still already: the ice shakes it, and then it shines. */
   FrozenThisFish() {
-    this.#stopNudge();
-    this.#nudge = this.runAction(
+    this.#stopShaking();
+    this.#shaking = this.runAction(
       sequence(
         moveBy(0.1, -15, -15),
         moveBy(0.1, 15, 15),
@@ -234,9 +235,9 @@ export class DuDore extends DuDoreingBasicFish {
     );
   }
 
-  #stopNudge() {
-    if (this.#nudge) this.stopAction(this.#nudge);
-    this.#nudge = null;
+  #stopShaking() {
+    if (this.#shaking) this.stopAction(this.#shaking);
+    this.#shaking = null;
   }
 
   // its end

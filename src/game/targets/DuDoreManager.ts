@@ -16,7 +16,7 @@ import { LivingFish } from './LivingFish.ts';
 import { type TargetNumbers, targetIdOf } from './targetId.ts';
 
 /** A wave change that begins with the end of the last wave. */
-const CHANGING = 1;
+const WAVE_ENDS = 1;
 
 /** Brings targets and formations into the room, steps them, and takes them out. */
 export class DuDoreManager extends LivingFish {
@@ -35,7 +35,7 @@ export class DuDoreManager extends LivingFish {
   /** There is room for one boss. */
   bBossFishInScene = false;
   /** It has come, but nobody was told yet. */
-  #isBossNew = false;
+  #isBossUnannounced = false;
 
   constructor() {
     super();
@@ -71,7 +71,7 @@ export class DuDoreManager extends LivingFish {
     this.fishFactory.ReleaseFishFactory();
     this.frozenEffects.DestroyAllFrozenEff();
     this.bBossFishInScene = false;
-    this.#isBossNew = false;
+    this.#isBossUnannounced = false;
   }
 
   // steps
@@ -86,8 +86,8 @@ export class DuDoreManager extends LivingFish {
 
   /** Not while steps are made up for: one that came and left meanwhile was never seen. */
   #announceBoss() {
-    if (!this.#isBossNew) return;
-    this.#isBossNew = false;
+    if (!this.#isBossUnannounced) return;
+    this.#isBossUnannounced = false;
     if (!this.bBossFishInScene) return;
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_BOSS_COMMING);
   }
@@ -124,7 +124,7 @@ export class DuDoreManager extends LivingFish {
     if (isBoss && this.bBossFishInScene) return;
     if (!this.#create(place, nNeedUpdateFrames) || !isBoss) return;
     this.bBossFishInScene = true;
-    this.#isBossNew = true;
+    this.#isBossUnannounced = true;
   }
 
   CreateFishGroup(place: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
@@ -189,10 +189,10 @@ export class DuDoreManager extends LivingFish {
     this.lisLivingFish.remove(fish);
     this.fishFactory.RecyleFish(fish);
     sendEvent(DuDoreingEvent.EVENT_UI_FISH_RENOVE_ONE_FISH, fish);
-    if (fish.nFishSubID > 0) this.#tellGroup(fish);
+    if (fish.nFishSubID > 0) this.#removeFromGroup(fish);
   }
 
-  #tellGroup({ nRandSwatchID, nFishMainID, nFishSubID }: TargetNumbers) {
+  #removeFromGroup({ nRandSwatchID, nFishMainID, nFishSubID }: TargetNumbers) {
     for (let node = this.lisLivingFishGroup.first; node; node = node.next) {
       const group = node.element;
       if (group.nRandSwatchID !== nRandSwatchID || group.nGroupMainID !== nFishMainID) continue;
@@ -223,14 +223,14 @@ export class DuDoreManager extends LivingFish {
 
   /** The targets of the last wave fade away. */
   HandleChangeTollgate(_event: number, nStatus: number) {
-    if (nStatus !== CHANGING) return;
+    if (nStatus !== WAVE_ENDS) return;
     this.lisLivingFish.each((fish) => fish.FadeOut());
     this.ClearAllLivingFishGroup();
     this.notFindDeadFishList = [];
   }
 
   HandleChangeTollgateQuickly(_event: number, nStatus: number) {
-    if (nStatus !== CHANGING) return;
+    if (nStatus !== WAVE_ENDS) return;
     this.ClearAllLivingFish();
     this.ClearAllLivingFishGroup();
     this.notFindDeadFishList = [];

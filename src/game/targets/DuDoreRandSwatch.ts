@@ -7,8 +7,8 @@ import type { RandSwatchInfo, RandSwatchItem } from './WaveTables.ts';
 import { findWaveTarget } from './waveTargets.ts';
 
 /** Frames for which a mysterious target is announced ahead: a minute. */
-const ANNOUNCED = 1200;
-const FRAMES_A_SECOND = 20;
+const ANNOUNCED_FRAMES = 1200;
+const FRAMES_PER_SECOND = 20;
 
 /** Which items of a wave are due. It is asked for one frame after another. */
 export class DuDoreRandSwatch {
@@ -49,13 +49,13 @@ export class DuDoreRandSwatch {
     const next = this.randSwatchInfo.randSwatchItemArr.find(
       ({ nAppearFrame, nFishType }) =>
         nAppearFrame > nFrame &&
-        nAppearFrame < nFrame + ANNOUNCED &&
+        nAppearFrame < nFrame + ANNOUNCED_FRAMES &&
         FishTypeFunction.IsMysteriousFish(nFishType),
     );
     sendEvent(
       DuDoreingEvent.EVENT_WOULD_APPEAR_MYSTERIOUS_FISH,
       next?.nFishType ?? null,
-      next ? Math.floor((next.nAppearFrame - nFrame) / FRAMES_A_SECOND) : -1,
+      next ? Math.floor((next.nAppearFrame - nFrame) / FRAMES_PER_SECOND) : -1,
     );
   }
 

@@ -9,9 +9,9 @@ import { KyNormalTollgate, TOLLGATE_STATUS } from './KyNormalTollgate.ts';
 const { TOLL_STATUS_SUSPEND, TOLL_STATUS_REST, TOLL_STATUS_RUNNING } = TOLLGATE_STATUS;
 
 /** Of a wave: it waits. */
-const RESTING = 1;
+const WAVE_RESTS = 1;
 /** Of a freeze. */
-const [BEGINS, ENDS] = [1, 2];
+const [FREEZE_BEGINS, FREEZE_ENDS] = [1, 2];
 
 /** Plays the room's waves as the server names them. A wave goes on until the next one is named. */
 export class DuDoreScriptManager extends DuDoreingModule {
@@ -63,7 +63,7 @@ export class DuDoreScriptManager extends DuDoreingModule {
     const { nTollgateID, nRandSwatchID, nLineupID, nRunningFrame, nStatus } = wave;
     KyGameUtils.FishLog('Ky', `HandleInitTollgateInfo wave:${nRandSwatchID} frame:${nRunningFrame}`);
     this.curTollgate.InitTollgateInfo(nTollgateID, nRandSwatchID, nLineupID, nRunningFrame);
-    const status = nStatus === RESTING ? TOLL_STATUS_REST : TOLL_STATUS_RUNNING;
+    const status = nStatus === WAVE_RESTS ? TOLL_STATUS_REST : TOLL_STATUS_RUNNING;
     this.curTollgate.SetCurrentTollgateStatus(status);
     this.nFreezeStatusLastTime = 0;
   }
@@ -73,14 +73,14 @@ export class DuDoreScriptManager extends DuDoreingModule {
     if (Fish.IsInFishingLobby() || this.bInEnterRoomAnimationStatus) return true;
     this.curTollgate.FishUpdate();
     if (this.nFreezeStatusLastTime > 0 && --this.nFreezeStatusLastTime === 0) {
-      sendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_SKILL_EFFECT_FREEZE, 0, ENDS, 0);
+      sendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_SKILL_EFFECT_FREEZE, 0, FREEZE_ENDS, 0);
     }
     return true;
   }
 
   /** Nothing comes for so many steps. */
   HandleSkillFreezeTollgate(_event: number, _nSeatID: number, nAppearType: number, nSteps: number) {
-    if (nAppearType === BEGINS) {
+    if (nAppearType === FREEZE_BEGINS) {
       this.nFreezeStatusLastTime = nSteps;
       this.curTollgate.SetCurrentTollgateStatus(TOLL_STATUS_SUSPEND);
       return;

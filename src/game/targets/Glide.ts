@@ -1,7 +1,7 @@
 import { Component, type SceneNode } from '../../engine/index.ts';
 
 /** Where the ground shows the shadow. */
-const SHADOW = { x: 75, y: -100 };
+const SHADOW_OFFSET = { x: 75, y: -100 };
 
 /**
  * Carries a target, with its shadow, from each point of its track to the next. It moves sixty of them all the time, so
@@ -19,8 +19,8 @@ export class Glide extends Component {
   readonly #body: SceneNode;
   readonly #shadow: SceneNode;
   /** Seconds since the step was due, and those that it lasts. */
-  #passed = 0;
-  #length = 0;
+  #elapsed = 0;
+  #duration = 0;
   #fromX = 0;
   #fromY = 0;
   #fromAngle = 0;
@@ -41,25 +41,25 @@ export class Glide extends Component {
   }
 
   /** From the last point, wherever it is on the way there. */
-  to(x: number, y: number, angle: number, length: number) {
+  to(x: number, y: number, angle: number, duration: number) {
     this.#fromX = this.#x;
     this.#fromY = this.#y;
     this.#fromAngle = this.#angle;
     this.#x = x;
     this.#y = y;
     this.#angle = angle;
-    this.#passed = Glide.late;
-    this.#length = length;
+    this.#elapsed = Glide.late;
+    this.#duration = duration;
   }
 
   stop() {
-    this.#length = 0;
+    this.#duration = 0;
   }
 
   override update(dt: number) {
-    if (this.#length === 0) return;
-    this.#passed += dt;
-    const share = Math.min(Math.max(this.#passed / this.#length, 0), 1);
+    if (this.#duration === 0) return;
+    this.#elapsed += dt;
+    const share = Math.min(Math.max(this.#elapsed / this.#duration, 0), 1);
     if (share === 1) this.stop();
     this.#set(share);
   }
@@ -70,7 +70,7 @@ export class Glide extends Component {
     const angle = this.#fromAngle + (this.#angle - this.#fromAngle) * share;
     this.node.setPosition(x, y);
     this.#body.angle = angle;
-    this.#shadow.setPosition(x + SHADOW.x, y + SHADOW.y);
+    this.#shadow.setPosition(x + SHADOW_OFFSET.x, y + SHADOW_OFFSET.y);
     this.#shadow.angle = angle;
   }
 }

@@ -14,7 +14,7 @@ export const TOLLGATE_STATUS = {
 } as const;
 
 const { TOLL_STATUS_UNSTART, TOLL_STATUS_RUNNING } = TOLLGATE_STATUS;
-const FRAMES_A_SECOND = 20;
+const FRAMES_PER_SECOND = 20;
 
 /** Plays a wave: each target and formation comes at the frame that the tables name, as it does on the server. */
 export class KyNormalTollgate {
@@ -64,7 +64,7 @@ export class KyNormalTollgate {
   /** One frame of the wave. */
   UpdateNormalTollgate() {
     const frame = ++this.nCurRunningFrameIndex;
-    if (frame % FRAMES_A_SECOND === 0) this.randSwatch.GetFrameWouldCreateFishInfo(frame);
+    if (frame % FRAMES_PER_SECOND === 0) this.randSwatch.GetFrameWouldCreateFishInfo(frame);
     this.curFrameNeedCreateLineupInfo.length = 0;
     if (this.fishLineup.GetCurFrameCreateLineupInfo(frame, this.curFrameNeedCreateLineupInfo)) {
       for (const script of this.curFrameNeedCreateLineupInfo) this.#createGroup(script);

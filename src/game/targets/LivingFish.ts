@@ -13,7 +13,7 @@ const GOLD_TYPES = [38, 49, 71, 72];
 const RED_PACKETS: number[] = [DuDoreingFishType.nFishType27, DuDoreingFishType.nFishType28];
 
 /** What a target counts when the best is chosen, if that is more than what it pays. */
-function specialWorthOf({ nFishType }: DuDore) {
+function specialPriorityOf({ nFishType }: DuDore) {
   if (IsSpecailCardFish(nFishType)) return 250;
   if (IsCashCowTreeFish(nFishType)) return 80;
   return IsNormalBossFish(nFishType) ? 1000 : 0;
@@ -86,7 +86,7 @@ export class LivingFish extends DuDoreingModule {
     let best: DuDore | null = null;
     let worth = 0;
     for (const fish of this.#shootable()) {
-      const special = specialWorthOf(fish);
+      const special = specialPriorityOf(fish);
       if (fish.nFishGoldValue >= worth) worth = fish.nFishGoldValue;
       else if (special > worth) worth = special;
       else continue;

@@ -15,8 +15,8 @@ const MOST_CRYSTALS = 20;
 const SPARKS = 3;
 
 /** Longer than any target stays frozen. */
-const ROUNDS = 9;
-const FLICKER = 0.06;
+const FLASHES = 9;
+const FLICKER_SECONDS = 0.06;
 
 type Key = readonly [seconds: number, value: number];
 
@@ -88,7 +88,7 @@ export const freezing = (name: string) => (): Clip => {
 export const melting = (name: string) => (): Clip => ({ ...freezing(name)(), name, mode: 'backwards' });
 
 function crackling(order: number): Tracks {
-  const flashes = Array.from({ length: ROUNDS }, (_, round) => round * 0.9 + order * 0.3 + 0.1);
+  const flashes = Array.from({ length: FLASHES }, (_, round) => round * 0.9 + order * 0.3 + 0.1);
   return {
     opacity: flashes.flatMap((at): Key[] => [
       [at, 0],
@@ -97,7 +97,7 @@ function crackling(order: number): Tracks {
       [at + 0.3, 0],
     ]),
     frame: flashes.flatMap((at) =>
-      [0, 1, 2, 3].map((i) => [at + i * FLICKER, frame(`ice-spark-${(i + order) % 4}`)] as const),
+      [0, 1, 2, 3].map((i) => [at + i * FLICKER_SECONDS, frame(`ice-spark-${(i + order) % 4}`)] as const),
     ),
   };
 }

@@ -17,7 +17,7 @@ export interface WaveTarget extends TargetNumbers {
 }
 
 /** The members of a formation by their sub ids, which count from 1 as they enter, not as the table lists them. */
-const membersInTurn = ({ scriptArr }: ScriptInfo) =>
+const membersInOrder = ({ scriptArr }: ScriptInfo) =>
   [...scriptArr].sort((one, other) => one.nAppearFrame - other.nAppearFrame);
 
 type Flights = Pick<WaveTables, 'mapNormalTrackInfo' | 'mapScriptInfo'>;
@@ -44,7 +44,7 @@ export function targetsOfItem(tables: Flights, nRandSwatchID: number, item: Rand
   }
   const script = tables.mapScriptInfo.get(item.nScriptID);
   if (!script) return [];
-  return membersInTurn(script).map((member, place) => ({
+  return membersInOrder(script).map((member, place) => ({
     nRandSwatchID,
     nFishMainID,
     nFishSubID: place + 1,
@@ -81,11 +81,11 @@ export function flyingTargets(
   tables: WaveTables,
   nRandSwatchID: number,
   nFrame: number,
-  stoodFrames: (target: WaveTarget) => number = () => 0,
+  frozenFrames: (target: WaveTarget) => number = () => 0,
 ): WaveTarget[] {
   const items = tables.mapRandSwatchInfo.get(nRandSwatchID)?.randSwatchItemArr ?? [];
   return items
     .filter((item) => item.nAppearFrame <= nFrame)
     .flatMap((item) => targetsOfItem(tables, nRandSwatchID, item))
-    .filter((target) => pointsLeft(target, nFrame - stoodFrames(target)) > 0);
+    .filter((target) => pointsLeft(target, nFrame - frozenFrames(target)) > 0);
 }
