@@ -14,10 +14,10 @@ const FIELD = { width: 486, height: 88 };
 /** The finger finds them without care: as high as a button. */
 const LINE = { width: 470, height: 88 };
 /** The cut line says that there are more. */
-const MOST_LINES = 2.4;
+const VISIBLE_LINES = 2.4;
 const MARGIN = 10;
 /** Between the arrow and the text that it must not cover. */
-const ARROW = 66;
+const ARROW_WIDTH = 66;
 
 export default template(
   KyUIChooseLoginLogic,
@@ -28,7 +28,7 @@ export default template(
     panel.mask = shade;
     text(page, '账号', -290, -84, { align: 'left', style: 'strong', size: 28 });
     picture(page, 'field', 58, -84, FIELD);
-    const field = group(page, 58 - ARROW / 2, -84, FIELD.width - ARROW, FIELD.height);
+    const field = group(page, 58 - ARROW_WIDTH / 2, -84, FIELD.width - ARROW_WIDTH, FIELD.height);
     panel.accountEditbox = field.addComponent(new TextBox({ maxLength: 64, placeholder: '请输入账号' }));
     panel.listButton = iconButton(page, 'sky', 'icon-down', 258, -84, {
       width: 64,
@@ -54,7 +54,7 @@ export default template(
     const { node, view, content } = ScrollView.build(LINE.width, LINE.height);
     list.addChild(node);
     const fit = (lines: number) => {
-      const height = Math.min(lines, MOST_LINES) * LINE.height;
+      const height = Math.min(lines, VISIBLE_LINES) * LINE.height;
       list.height = height + 2 * MARGIN;
       node.y = 0 - list.height / 2;
       node.height = height;

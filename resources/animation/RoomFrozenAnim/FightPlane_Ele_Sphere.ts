@@ -1,7 +1,7 @@
 import { type Clip, easeIn, quadraticOut } from '../../../src/engine/index.ts';
 
 /** When the ice closes round the targets. */
-const REACHED = 1.1;
+const TARGETS_FREEZE = 1.1;
 const END = 1.5;
 
 /** The field darkens, the sphere gathers and runs out over everything, and ends in one flash. */
@@ -12,7 +12,7 @@ export default (): Clip => ({
       opacity: [
         [0, 0],
         [0.15, 165],
-        [REACHED, 140],
+        [TARGETS_FREEZE, 140],
         [END, 0],
       ],
     },
@@ -20,7 +20,7 @@ export default (): Clip => ({
       scale: [
         [0, 0.05],
         [0.35, 0.85, quadraticOut],
-        [REACHED, 4.4, easeIn],
+        [TARGETS_FREEZE, 4.4, easeIn],
         [END, 5],
       ],
       angle: [
@@ -30,7 +30,7 @@ export default (): Clip => ({
       opacity: [
         [0, 0],
         [0.08, 255],
-        [REACHED, 235],
+        [TARGETS_FREEZE, 235],
         [END - 0.1, 0],
       ],
     },
@@ -38,7 +38,7 @@ export default (): Clip => ({
       scale: [
         [0.25, 0.05],
         [0.5, 0.6, quadraticOut],
-        [REACHED, 2.7, easeIn],
+        [TARGETS_FREEZE, 2.7, easeIn],
         [END, 4],
       ],
       angle: [
@@ -48,7 +48,7 @@ export default (): Clip => ({
       opacity: [
         [0.25, 0],
         [0.3, 230],
-        [REACHED, 180],
+        [TARGETS_FREEZE, 180],
         [END - 0.15, 0],
       ],
     },
@@ -56,23 +56,23 @@ export default (): Clip => ({
       scale: [
         [0, 0.3],
         [0.35, 0.9, quadraticOut],
-        [REACHED, 2.3, easeIn],
+        [TARGETS_FREEZE, 2.3, easeIn],
       ],
       angle: [
         [0, 0],
-        [REACHED, 35],
+        [TARGETS_FREEZE, 35],
       ],
       opacity: [
         [0, 255],
-        [REACHED, 255],
-        [REACHED + 0.12, 0],
+        [TARGETS_FREEZE, 255],
+        [TARGETS_FREEZE + 0.12, 0],
       ],
     },
     flash: {
       opacity: [
-        [REACHED - 0.05, 0],
-        [REACHED - 0.03, 190],
-        [REACHED + 0.05, 0],
+        [TARGETS_FREEZE - 0.05, 0],
+        [TARGETS_FREEZE - 0.03, 190],
+        [TARGETS_FREEZE + 0.05, 0],
       ],
     },
   },

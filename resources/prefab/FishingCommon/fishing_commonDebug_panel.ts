@@ -6,9 +6,9 @@ import line from './fishing_commonDebug_item.ts';
 
 const WIDTH = 1440;
 /** Whole lines. */
-const LIST = 1560;
-const DETAIL = 720;
-const FOOT = 176;
+const LIST_HEIGHT = 1560;
+const DETAIL_HEIGHT = 720;
+const FOOT_HEIGHT = 176;
 
 /** Twice as large as it is to be seen: whoever hangs it somewhere does so at half size. */
 export default template(DuDoreingDebugLogic, (viewer) => {
@@ -26,14 +26,14 @@ export default template(DuDoreingDebugLogic, (viewer) => {
   viewer.bgView.addComponent(new Drawing()).rectangle(viewer.bgView.box, 0x0a143e);
   viewer.bgView.addComponent(new Blocker());
 
-  viewer.scrollView = ScrollView.build(WIDTH, LIST);
+  viewer.scrollView = ScrollView.build(WIDTH, LIST_HEIGHT);
   viewer.node.addChild(viewer.scrollView.node);
-  viewer.scrollView.node.y = (DETAIL + FOOT) / 2;
+  viewer.scrollView.node.y = (DETAIL_HEIGHT + FOOT_HEIGHT) / 2;
 
-  viewer.detailNode = group(viewer.node, 0, 0 - LIST / 2);
-  const detail = ScrollView.build(WIDTH, DETAIL);
+  viewer.detailNode = group(viewer.node, 0, 0 - LIST_HEIGHT / 2);
+  const detail = ScrollView.build(WIDTH, DETAIL_HEIGHT);
   viewer.detailNode.addChild(detail.node);
-  detail.node.y = FOOT / 2;
+  detail.node.y = FOOT_HEIGHT / 2;
   viewer.labelDetail = text(detail.content, '', 16 - WIDTH / 2, -16, {
     align: 'left',
     anchor: [0, 1],
@@ -44,10 +44,10 @@ export default template(DuDoreingDebugLogic, (viewer) => {
   });
   const { node } = viewer.labelDetail;
   node.on('box', () => {
-    detail.content.height = Math.max(node.height + 32, DETAIL);
+    detail.content.height = Math.max(node.height + 32, DETAIL_HEIGHT);
     detail.scrollToTop();
   });
-  const foot = group(viewer.detailNode, 0, 0 - DETAIL / 2);
+  const foot = group(viewer.detailNode, 0, 0 - DETAIL_HEIGHT / 2);
   foot.scale = 2;
   button(foot, 'sky', 'small', '收起', -80, 0, { width: 130, click: [viewer, 'OnClickLog'] });
   button(foot, 'sky', 'small', '关闭', 80, 0, { width: 130, click: [viewer, 'OnClickDebug'] });

@@ -4,14 +4,14 @@ import { KyUICommonServerLogic } from '../../../src/game/widgets/KyUICommonServe
 
 const ROW = { width: 602, height: 96 };
 /** From one row to the next. */
-const STEP = 108;
+const ROW_DISTANCE = 108;
 
 export default template(
   KyUICommonServerLogic,
   (panel) => {
     // the only host with a chat of its own
     const hasChat = host.kind === 'app' && host.system === 'android';
-    const { page, foot } = windowFrame(panel, '联系客服', hasChat ? 336 + STEP : 336, {
+    const { page, foot } = windowFrame(panel, '联系客服', hasChat ? 336 + ROW_DISTANCE : 336, {
       close: [panel, 'OnClickClose'],
     });
 
@@ -21,7 +21,7 @@ export default template(
     panel.labelPhoneNum = text(phone, '', 0, 0, { align: 'left', style: 'accent' });
 
     if (hasChat) {
-      const chat = picture(page, 'card', 0, -72 - STEP, ROW).node;
+      const chat = picture(page, 'card', 0, -72 - ROW_DISTANCE, ROW).node;
       picture(chat, 'icon-mail', -250, 0, { width: 64, height: 64 });
       text(chat, '在线客服:', -204, 0, { align: 'left' });
       button(chat, 'sky', 'small', '联系', 212, 0, { width: 144, click: [panel, 'OnClickGotoServer'] });

@@ -12,16 +12,16 @@ import {
 
 const HEIGHT = 40;
 /** Lines come in and go out a little inside of the strip. */
-const EDGE = 14;
+const INSET = 14;
 /** Below the player's card, above the nose of his plane. The list of rooms hides it behind the first of them. */
-const MIDDLE = 233;
+const MIDDLE_BELOW_TOP = 233;
 
 export default template(TMarqueeComponentLogic, (panel) => {
   const top = edge(layerFrame(panel, { isFluid: true }), 0, 1);
-  const strip = picture(top, 'glass', 0, 0 - MIDDLE - notchShift(14), { height: HEIGHT }).node;
+  const strip = picture(top, 'glass', 0, 0 - MIDDLE_BELOW_TOP - notchShift(14), { height: HEIGHT }).node;
   const opening = group(strip, 0, 0, 0, HEIGHT);
   strip.on('box', () => {
-    opening.width = strip.width - 2 * EDGE;
+    opening.width = strip.width - 2 * INSET;
   });
   panel.layerNode = strip;
   panel.maskNode = opening.addComponent(new Mask());

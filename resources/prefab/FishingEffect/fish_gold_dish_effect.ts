@@ -2,7 +2,7 @@ import { KyGetGoldDishNode } from '../../../src/game/effects/KyGetGoldDishNode.t
 import { group, picture, shrinking, template, text } from '../../../src/game/widgets/frames/index.ts';
 
 /** Room for the amount in the plate's dark field. */
-const FIELD = 290;
+const AMOUNT_WIDTH = 290;
 
 export default template(KyGetGoldDishNode, (plate) => {
   plate.dishBg = group(plate.node);
@@ -11,5 +11,5 @@ export default template(KyGetGoldDishNode, (plate) => {
     () => picture(plate.dishBg, 'zaderuve_dish_boss_light_type_2', 0, 0, { blend: 'add' }).node,
   );
   plate.dishBgSpr = picture(plate.dishBg, null);
-  plate.dishScore = shrinking(text(plate.dishBg, '', 0, 0, { style: 'winnings', size: 58 }), FIELD);
+  plate.dishScore = shrinking(text(plate.dishBg, '', 0, 0, { style: 'winnings', size: 58 }), AMOUNT_WIDTH);
 });

@@ -1,7 +1,7 @@
 import { DuDoreingFishTalkNode } from '../../../src/game/effects/DuDoreingFishTalkNode.ts';
 import { group, picture, template, text } from '../../../src/game/widgets/frames/index.ts';
 
-const WIDEST = 300;
+const MAX_WIDTH = 300;
 
 export default template(DuDoreingFishTalkNode, (bubble) => {
   bubble.sprTalkCell = group(bubble.node, 0, 0, 0, 0, 'sprTalkCell');
@@ -18,7 +18,7 @@ export default template(DuDoreingFishTalkNode, (bubble) => {
     style: 'body',
     size: 23,
     align: 'left',
-    maxWidth: WIDEST,
+    maxWidth: MAX_WIDTH,
     wrap: true,
   });
   cell.on('box', () => {

@@ -2,9 +2,9 @@ import { KySpriteSignNum } from '../../../src/game/effects/KySpriteSignNum.ts';
 import { shrinking, template, text } from '../../../src/game/widgets/frames/index.ts';
 
 /** At the counter of a room there is no more to the left. */
-const WIDEST = 260;
+const MAX_WIDTH = 260;
 
 export default template(KySpriteSignNum, (amount) => {
   amount.node.hidesByOpacity = true;
-  amount.nodeLabel = shrinking(text(amount.node, '+100', 0, 0, { style: 'winnings', size: 56 }), WIDEST);
+  amount.nodeLabel = shrinking(text(amount.node, '+100', 0, 0, { style: 'winnings', size: 56 }), MAX_WIDTH);
 });

@@ -7,25 +7,25 @@ const WIDTH = 606;
 const MARGIN = 22;
 const GAP = 12;
 /** Of the screen, above and below the window. */
-const AROUND = 320;
-const FOOT = 120;
+const SPACE_OUTSIDE = 320;
+const FOOT_HEIGHT = 120;
 
 /** It can be all that a player sees, while a maintenance keeps him out. */
 export default template(
   TAnnouncementNodeLogic,
   (board) => {
-    const frame = windowFrame(board, '系统公告', KyAppDefine.fixResolutionSize.height - AROUND);
+    const frame = windowFrame(board, '系统公告', KyAppDefine.fixResolutionSize.height - SPACE_OUTSIDE);
     const { page, foot, pageHeight } = frame;
     board.closeBtn = frame.addClose([board, 'onClickHandler']).node;
 
-    const height = pageHeight - MARGIN - FOOT;
+    const height = pageHeight - MARGIN - FOOT_HEIGHT;
     const list = ScrollView.build(WIDTH, height);
     list.node.y = 0 - MARGIN - height / 2;
     page.addChild(list.node);
     list.content.addComponent(new Layout({ kind: 'column', gap: GAP, fits: true }));
     board.contentNode = list.content;
 
-    divider(foot, FOOT, WIDTH);
+    divider(foot, FOOT_HEIGHT, WIDTH);
     const ok = button(foot, 'gold', 'small', '确定', 0, 60, {
       width: 240,
       click: [board, 'onClickHandler', 'close'],

@@ -5,7 +5,7 @@ import { button, template, text, windowFrame } from '../../../src/game/widgets/f
 import { textField } from '../../../src/game/widgets/textField.ts';
 
 /** Longer than a number can be: the player shall see what is wrong with one that he has pasted. */
-const LONGEST = 16;
+const MAX_LENGTH = 16;
 
 export default template(TExchangeAddressLogic, (panel) => {
   const { page, foot } = windowFrame(panel, '填写收货信息', 680, { close: [panel, 'onClickHandler'] });
@@ -14,10 +14,10 @@ export default template(TExchangeAddressLogic, (panel) => {
     text(page, caption, -296, y, { style: 'strong', size: 28, align: 'left' });
     return textField(page, 74, y, 446, options);
   };
-  panel.nameEditBox = addField('姓 名：', -134, { placeholder: '请输入姓名', maxLength: LONGEST });
+  panel.nameEditBox = addField('姓 名：', -134, { placeholder: '请输入姓名', maxLength: MAX_LENGTH });
   panel.phoneEditBox = addField('手 机 号：', -226, {
     placeholder: '请输入手机号',
-    maxLength: LONGEST,
+    maxLength: MAX_LENGTH,
     keyboard: 'number',
   });
   panel.addressEditBox = addField('收货地址：', -318, {

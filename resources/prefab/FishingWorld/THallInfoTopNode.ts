@@ -13,14 +13,14 @@ import {
 } from '../../../src/game/widgets/frames/index.ts';
 
 /** From the left edge of one purse to that of the next. */
-const STEP = 242;
+const PURSE_DISTANCE = 242;
 const WELL = { width: 208, height: 44 };
 /** Its middle above the lower edge of the bar. */
-const LINE = 38;
+const ICON_Y = 38;
 
 /** The node's own place is the icon, where money lands. */
 function purse(bar: SceneNode, place: number, icon: string) {
-  const node = group(bar, (place - 1) * STEP - 92, LINE);
+  const node = group(bar, (place - 1) * PURSE_DISTANCE - 92, ICON_Y);
   picture(node, 'well', 92, 0, WELL);
   const sprite = picture(node, icon, 0, 0, { width: 54, height: 54 });
   const label = shrinking(text(node, '', 106, 0, 'number'), WELL.width - 52);

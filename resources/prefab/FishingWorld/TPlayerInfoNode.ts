@@ -14,7 +14,7 @@ import { PlayerPicture } from '../../../src/game/widgets/PlayerPicture.ts';
 const LEFT = -72;
 const AMOUNT = { width: 190, height: 120 };
 /** Below the middle of the screen, where the host's own button lies over this one. */
-const GRANT_Y = -295;
+const AUTHORIZE_Y = -295;
 
 function addAmount(page: SceneNode, place: number, icon: string) {
   const card = picture(page, 'card', (place - 1) * 202, -302, AMOUNT).node;
@@ -40,7 +40,7 @@ export default template(TPlayerInfoLogic, (panel) => {
   panel.diamondsLabel = addAmount(page, 1, 'icon-gem');
   panel.ticketLabel = addAmount(page, 2, 'icon-ticket');
 
-  panel.nodeAuthor = group(panel.node, 0, GRANT_Y);
+  panel.nodeAuthor = group(panel.node, 0, AUTHORIZE_Y);
   button(panel.nodeAuthor, 'gold', 'medium', '用户授权', 0, 0, {
     width: 262,
     click: [panel, 'onClickUserAuthor'],

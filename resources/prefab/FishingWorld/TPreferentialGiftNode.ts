@@ -13,9 +13,9 @@ import {
 } from '../../../src/game/widgets/frames/index.ts';
 
 /** The first row hangs high, so the window does too. */
-const MIDDLE = 122;
-const FIRST_ROW = 400;
-const PITCH = 190;
+const WINDOW_Y = 122;
+const FIRST_ROW_Y = 400;
+const ROW_DISTANCE = 190;
 const ROW = { width: 614, height: 174 };
 
 /** What it costs otherwise, struck out. */
@@ -45,11 +45,11 @@ export default template(TPreferentialGiftLogic, (panel) => {
     wings: true,
     dark: true,
   });
-  frame.node.y = MIDDLE;
+  frame.node.y = WINDOW_Y;
   panel.emptyNode = text(frame.node, CLOSED, 0, 0, { style: 'light', size: 30 }).node;
-  const rows = group(frame.foot, 0, FIRST_ROW - MIDDLE - frame.foot.y);
+  const rows = group(frame.foot, 0, FIRST_ROW_Y - WINDOW_Y - frame.foot.y);
   panel.makeRow = (place) => {
-    const { node } = picture(rows, 'coinBg', 0, 0 - place * PITCH, ROW);
+    const { node } = picture(rows, 'coinBg', 0, 0 - place * ROW_DISTANCE, ROW);
     const row = node.addComponent(GiftRow);
     picture(node, 'light', -206, 0, { width: 160, height: 160 }).node.opacity = 90;
     row.iconSprite = picture(node, 'shop_coin_3', -206, -2, { width: 190, height: 148 });

@@ -5,12 +5,12 @@ import { blocker, button, group, picture, template, text } from '../../../src/ga
 
 const CARD = { width: 424, height: 212 };
 /** Where the card of the first slot hangs; the others follow from it. */
-const FIRST_ROW = 190;
+const FIRST_ROW_Y = 190;
 const TEXTS = { x: 84, maxWidth: 236, align: 'left' } as const;
 
 export default template(TStartDetailedLogic, (panel) => {
   blocker(panel.node).addComponent(new Button()).addClick(panel, 'close');
-  panel.bgNode = group(group(panel.node, 0, FIRST_ROW), 0, 0, 0, 0, 'bgNode');
+  panel.bgNode = group(group(panel.node, 0, FIRST_ROW_Y), 0, 0, 0, 0, 'bgNode');
   panel.scaleToShowPopUINode = panel.bgNode;
   picture(panel.bgNode, 'card-chosen', 0, 0, CARD);
   panel.cell = addStarPortrait(panel.bgNode, -122, 4, { ...TEXTS, y: 54 });

@@ -16,7 +16,7 @@ const CARD = { width: 704, height: 232 };
 const HEAD = 92;
 const MARGIN = 20;
 /** From one entry to the next, where a long screen has room for more. */
-const MOST_PITCH = 330;
+const MAX_CARD_DISTANCE = 330;
 
 /** What a room asks for, on glass. */
 function addTerm(card: SceneNode, icon: string, y: number) {
@@ -40,9 +40,11 @@ export default template(
 
     const first = top - HEAD - MARGIN - CARD.height / 2;
     const last = MARGIN + CARD.height / 2 - height / 2;
-    const pitch = Math.min((first - last) / 3, MOST_PITCH);
+    const cardDistance = Math.min((first - last) / 3, MAX_CARD_DISTANCE);
     // as wide as the screen, so that they come in from beyond its edge
-    panel.roomNodeArr = [0, 1, 2, 3].map((i) => group(screen, 0, first - i * pitch, width, CARD.height));
+    panel.roomNodeArr = [0, 1, 2, 3].map((i) =>
+      group(screen, 0, first - i * cardDistance, width, CARD.height),
+    );
     const cards = panel.roomNodeArr.map((node, i) => {
       const card = picture(node, `room-${i + 1}`).node;
       card.name = `room${i + 1}`;

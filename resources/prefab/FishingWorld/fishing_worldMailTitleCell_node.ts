@@ -6,7 +6,7 @@ const ROW = { width: 678, height: 150 };
 const CARD = { width: 670, height: 140 };
 const LEFT = -226;
 /** Many attachments get smaller. */
-const WIDEST_STRIP = 540;
+const MAX_STRIP_WIDTH = 540;
 
 export default template(DuDoreingWorldMailTitleCellLogic, (cell) => {
   // its place is the top of the row
@@ -25,7 +25,7 @@ export default template(DuDoreingWorldMailTitleCellLogic, (cell) => {
   strip.setAnchor(0, 0.5);
   strip.addComponent(new Layout({ kind: 'row', gap: 16, fits: true }));
   strip.on('box', () => {
-    strip.scale = Math.min(WIDEST_STRIP / Math.max(strip.width, 1), 1);
+    strip.scale = Math.min(MAX_STRIP_WIDTH / Math.max(strip.width, 1), 1);
   });
   cell.rewardNode = strip;
   cell.sprRedPoint = picture(card, 'dot', 324, 60).node;

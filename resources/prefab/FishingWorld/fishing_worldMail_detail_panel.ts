@@ -15,7 +15,7 @@ import reward from '../FishingCommon/comonRewardNode.ts';
 const WIDTH = 590;
 const HEIGHT = 850;
 /** Room for six lines; a longer letter scrolls. */
-const LETTER = 270;
+const LETTER_HEIGHT = 270;
 const PRIZES = { y: -450, height: 128, gap: 12 };
 
 export default template(KyUIFishingWorldMailDetailLogic, (panel) => {
@@ -30,8 +30,8 @@ export default template(KyUIFishingWorldMailDetailLogic, (panel) => {
   panel.labelExpiredTime = richText(page, '', 0 - left, -104, { style: 'accent', size: 24, align: 'right' });
   divider(page, -134, WIDTH);
 
-  const letter = ScrollView.build(WIDTH, LETTER);
-  letter.node.y = -150 - LETTER / 2;
+  const letter = ScrollView.build(WIDTH, LETTER_HEIGHT);
+  letter.node.y = -150 - LETTER_HEIGHT / 2;
   page.addChild(letter.node);
   panel.labelContent = richText(letter.content, '', left, 0, {
     style: 'body',
@@ -44,7 +44,7 @@ export default template(KyUIFishingWorldMailDetailLogic, (panel) => {
   });
   const { node: content } = panel.labelContent;
   content.on('box', () => {
-    letter.content.height = Math.max(content.height, LETTER);
+    letter.content.height = Math.max(content.height, LETTER_HEIGHT);
   });
 
   panel.rewardNode = group(page, 0, PRIZES.y);

@@ -34,7 +34,7 @@ import starSwirl from '../AnimationNode/lobby_star_room_enter_eff.ts';
 type Panel = DuDoreingWorldMainPanelLogic;
 
 /** Below the upper edge of the screen; card and columns are measured from it. */
-const CARD_LINE = 180;
+const CARD_BELOW_TOP = 180;
 
 /** The engines burn unevenly. */
 function addPlane(parent: SceneNode) {
@@ -199,7 +199,7 @@ function addMoreMenu(panel: Panel, line: number) {
 export default template(DuDoreingWorldMainPanelLogic, (panel) => {
   const screen = layerFrame(panel, { isFluid: true });
   panel.redPoints = panel.node.addComponent(HallRedPoints);
-  const line = 0 - CARD_LINE - notchShift(10);
+  const line = 0 - CARD_BELOW_TOP - notchShift(10);
   panel.selfZaderuveNode = group(group(panel.node, 0, 82));
   addPlane(panel.selfZaderuveNode);
 

@@ -15,7 +15,7 @@ import {
 
 const LIST = { width: 622, top: 132, foot: 20 };
 /** Of the screen, above and below the window. */
-const AROUND = 240;
+const SPACE_OUTSIDE = 240;
 
 function addHelp(panel: DuDoreingWorldActivityRechargeLogic) {
   const help = group(panel.node);
@@ -39,7 +39,7 @@ function addHelp(panel: DuDoreingWorldActivityRechargeLogic) {
 }
 
 export default template(DuDoreingWorldActivityRechargeLogic, (panel) => {
-  const height = Math.min(KyAppDefine.fixResolutionSize.height - AROUND, 1120);
+  const height = Math.min(KyAppDefine.fixResolutionSize.height - SPACE_OUTSIDE, 1120);
   const { page, pageHeight } = windowFrame(panel, '每日累充', height, {
     close: [panel, 'onClickHandler'],
     wings: true,

@@ -16,15 +16,15 @@ const SLOT = { width: 144, height: 208 };
 const LAST = { width: 304, height: 208 };
 const GLOW = 32;
 /** Middles of the two rows: there the light of the day stands. */
-const [UPPER, LOWER] = [1.5, -224];
+const [UPPER_Y, LOWER_Y] = [1.5, -224];
 /** The last day lies across two columns. */
 const places = [
-  ...[-240, -80, 80, 240].map((x) => [x, UPPER, SLOT] as const),
-  ...[-240, -80].map((x) => [x, LOWER, SLOT] as const),
-  [160, LOWER, LAST] as const,
+  ...[-240, -80, 80, 240].map((x) => [x, UPPER_Y, SLOT] as const),
+  ...[-240, -80].map((x) => [x, LOWER_Y, SLOT] as const),
+  [160, LOWER_Y, LAST] as const,
 ];
 /** From the page's upper edge to the middle of the first row. */
-const FIRST_ROW = 172;
+const FIRST_ROW_BELOW_TOP = 172;
 
 /** Two rewards share the last day. */
 const half = (day: SceneNode, side: -1 | 1) => group(day, 76 * side, 0, SLOT.width, SLOT.height);
@@ -45,7 +45,7 @@ export default template(WorldDailySignLogic, (panel) => {
   });
   text(page, '每天都有好礼，第7天最丰厚', 0, -40, 'minor');
 
-  const days = group(page, 0, 0 - FIRST_ROW - UPPER);
+  const days = group(page, 0, 0 - FIRST_ROW_BELOW_TOP - UPPER_Y);
   panel.slotArr = places.map(([x, y, size]) => picture(days, 'card', x, y, size));
   const slots = panel.slotArr.map(({ node }) => node);
   const last = slots[slots.length - 1];

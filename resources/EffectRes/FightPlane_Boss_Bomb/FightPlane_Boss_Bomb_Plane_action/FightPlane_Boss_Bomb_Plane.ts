@@ -4,23 +4,23 @@ import { EXPLOSION_RATE, explosionFrames } from '../../../../src/game/effects/ex
 /** How many of each the template has, and when the hull breaks. */
 export const BLASTS = 8;
 export const CHUNKS = 14;
-const BREAK = 0.9;
+const HULL_BREAKS = 0.9;
 
 /** Explosions run over the shaking hull until it bursts and its pieces fly off. */
 export default (): Clip => {
   const tracks: Record<string, Tracks> = {
     hull: {
-      x: Array.from({ length: 16 }, (_, i) => [(i / 15) * BREAK, i % 2 ? 7 : -7] as const),
+      x: Array.from({ length: 16 }, (_, i) => [(i / 15) * HULL_BREAKS, i % 2 ? 7 : -7] as const),
       scale: [
-        [BREAK - 0.1, 1],
-        [BREAK + 0.14, 1.2, quadraticOut],
+        [HULL_BREAKS - 0.1, 1],
+        [HULL_BREAKS + 0.14, 1.2, quadraticOut],
       ],
       opacity: [
-        [BREAK, 255],
-        [BREAK + 0.14, 0],
+        [HULL_BREAKS, 255],
+        [HULL_BREAKS + 0.14, 0],
       ],
     },
-    fireball: blast(BREAK - 0.08),
+    fireball: blast(HULL_BREAKS - 0.08),
   };
   for (let i = 0; i < BLASTS; i++) tracks[`blast-${i}`] = blast(i * 0.1);
   for (let i = 0; i < CHUNKS; i++) tracks[`chunk-${i}`] = flight(i);
@@ -43,23 +43,23 @@ function blast(start: number): Tracks {
 function flight(i: number): Tracks {
   const angle = (i / CHUNKS) * 2 * Math.PI + (i % 3) * 0.3;
   const reach = 260 + ((i * 97) % 200);
-  const end = BREAK + 0.8 + (i % 4) * 0.1;
+  const end = HULL_BREAKS + 0.8 + (i % 4) * 0.1;
   return {
     x: [
-      [BREAK, Math.cos(angle) * 70],
+      [HULL_BREAKS, Math.cos(angle) * 70],
       [end, Math.cos(angle) * reach, quadraticOut],
     ],
     y: [
-      [BREAK, Math.sin(angle) * 40],
+      [HULL_BREAKS, Math.sin(angle) * 40],
       [end, Math.sin(angle) * reach, quadraticOut],
     ],
     angle: [
-      [BREAK, 0],
+      [HULL_BREAKS, 0],
       [end, (i % 2 ? 1 : -1) * 540],
     ],
     opacity: [
-      [BREAK, 0],
-      [BREAK + 0.02, 255],
+      [HULL_BREAKS, 0],
+      [HULL_BREAKS + 0.02, 255],
       [end - 0.3, 255],
       [end, 0],
     ],

@@ -2,7 +2,7 @@ import { type Clip, quadraticOut, type Tracks } from '../../../../src/engine/ind
 
 export const GLITTERS = 24;
 /** When the hull breaks. */
-const BREAK = 0.86;
+const HULL_BREAKS = 0.86;
 
 /** A glow that swells with the first explosions, one flash, then rays and gold from the place of the end. */
 export default (): Clip => {
@@ -10,42 +10,42 @@ export default (): Clip => {
     flash: {
       opacity: [
         [0, 0],
-        [BREAK, 0],
-        [BREAK + 0.04, 150],
-        [BREAK + 0.3, 0, quadraticOut],
+        [HULL_BREAKS, 0],
+        [HULL_BREAKS + 0.04, 150],
+        [HULL_BREAKS + 0.3, 0, quadraticOut],
       ],
     },
     'light/glow': {
       scale: [
         [0, 0.4],
-        [BREAK, 3.4],
-        [BREAK + 0.5, 6],
+        [HULL_BREAKS, 3.4],
+        [HULL_BREAKS + 0.5, 6],
       ],
       opacity: [
         [0, 0],
-        [BREAK, 200],
-        [BREAK + 0.5, 0],
+        [HULL_BREAKS, 200],
+        [HULL_BREAKS + 0.5, 0],
       ],
     },
     'light/rays': {
       scale: [
-        [BREAK, 0.3],
-        [BREAK + 0.3, 2, quadraticOut],
-        [BREAK + 1.1, 2.5],
+        [HULL_BREAKS, 0.3],
+        [HULL_BREAKS + 0.3, 2, quadraticOut],
+        [HULL_BREAKS + 1.1, 2.5],
       ],
       angle: [
-        [BREAK, 0],
-        [BREAK + 1.1, 40],
+        [HULL_BREAKS, 0],
+        [HULL_BREAKS + 1.1, 40],
       ],
       opacity: [
-        [BREAK, 0],
-        [BREAK + 0.06, 230],
-        [BREAK + 0.4, 150],
-        [BREAK + 1.1, 0],
+        [HULL_BREAKS, 0],
+        [HULL_BREAKS + 0.06, 230],
+        [HULL_BREAKS + 0.4, 150],
+        [HULL_BREAKS + 1.1, 0],
       ],
     },
-    'light/wave': wave(BREAK),
-    'light/wave-2': wave(BREAK + 0.16),
+    'light/wave': wave(HULL_BREAKS),
+    'light/wave-2': wave(HULL_BREAKS + 0.16),
   };
   for (let i = 0; i < GLITTERS; i++) tracks[`light/glitter-${i}`] = thrown(i);
   return { name: 'FightPlane_Boss_Bomb1', tracks };
@@ -66,19 +66,19 @@ const wave = (start: number): Tracks => ({
 function thrown(i: number): Tracks {
   const angle = i * 2.4;
   const reach = 180 + ((i * 61) % 330);
-  const end = BREAK + 0.7 + (i % 5) * 0.12;
+  const end = HULL_BREAKS + 0.7 + (i % 5) * 0.12;
   return {
     x: [
-      [BREAK, 0],
+      [HULL_BREAKS, 0],
       [end, Math.cos(angle) * reach, quadraticOut],
     ],
     y: [
-      [BREAK, 0],
+      [HULL_BREAKS, 0],
       [end, Math.sin(angle) * reach, quadraticOut],
     ],
     scale: [
-      [BREAK, 0.3],
-      [BREAK + 0.2, 1.5],
+      [HULL_BREAKS, 0.3],
+      [HULL_BREAKS + 0.2, 1.5],
       [end, 0],
     ],
   };

@@ -15,10 +15,10 @@ import {
 
 const HEIGHT = 916;
 /** Cells and button keep their places on the screen: a guide points at the button. */
-const MIDDLE = -112;
+const WINDOW_Y = -112;
 const BUTTON_Y = -440;
 /** Clear of the light round the first cell. */
-const TOP_LINE = 242;
+const CREDIT_Y = 242;
 const CELL = { width: 198, height: 222 };
 const ROW = 156;
 
@@ -68,10 +68,10 @@ export default template(TCallFeeLotteryLogic, (panel) => {
     wings: true,
     dark: true,
   });
-  frame.node.y = MIDDLE;
-  const screen = group(frame.node, 0, 0 - MIDDLE);
+  frame.node.y = WINDOW_Y;
+  const screen = group(frame.node, 0, 0 - WINDOW_Y);
   panel.layoutNode = group(screen);
-  const credit = row(panel.layoutNode, 0, TOP_LINE);
+  const credit = row(panel.layoutNode, 0, CREDIT_Y);
   text(credit, '已有奖励金：', 0, 0, { style: 'light', size: 28 });
   panel.havaCountRichText = text(credit, '', 0, 0, { style: 'lightMoney', size: 34 });
   addCells(panel.layoutNode, panel);
@@ -85,7 +85,7 @@ export default template(TCallFeeLotteryLogic, (panel) => {
     width: 320,
     click: [panel, 'onClickHandler', 'draw'],
   });
-  panel.helpBtnNode = iconButton(screen, 'sky', 'icon-help', -282, TOP_LINE, {
+  panel.helpBtnNode = iconButton(screen, 'sky', 'icon-help', -282, CREDIT_Y, {
     width: 64,
     click: [panel, 'onClickHandler', 'help'],
   }).node;

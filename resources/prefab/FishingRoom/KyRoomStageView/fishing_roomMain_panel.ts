@@ -29,10 +29,10 @@ import cannon from '../KyRoomSubPanel/TCannonUnLockInfoNode.ts';
 const corner = (screen: SceneNode, right: -1 | 1, up: -1 | 1) => group(edge(screen, right, up));
 
 /** The last one ends above the discs. */
-const ROW = 86;
+const ROW_HEIGHT = 86;
 const MENU = { width: 112, top: 16, head: 92 };
 /** Left of the screen's edge, so that the glass is round on one side only. */
-const HIDDEN = 28;
+const HIDDEN_WIDTH = 28;
 
 const entries = [
   ['btnExchange', 'icon-exchange', '兑换', 'OnClickExchange'],
@@ -46,15 +46,15 @@ const entries = [
 function addMenu(parent: SceneNode): KyUIFishingMenuNode {
   const node = group(parent, 0, 0 - MENU.top - notchShift(8), 0, 0, 'topMenuNode');
   const menu = node.addComponent(KyUIFishingMenuNode);
-  const height = MENU.head + entries.length * ROW + 6;
-  const pane = { width: MENU.width + HIDDEN, height, anchor: [0, 0.5] } as const;
-  menu.menuBgLayout = picture(node, 'glass', 0 - HIDDEN, 0 - height / 2, pane).node;
+  const height = MENU.head + entries.length * ROW_HEIGHT + 6;
+  const pane = { width: MENU.width + HIDDEN_WIDTH, height, anchor: [0, 0.5] } as const;
+  menu.menuBgLayout = picture(node, 'glass', 0 - HIDDEN_WIDTH, 0 - height / 2, pane).node;
   // three panes are as good as a wall: no letter of the news shines through
   picture(menu.menuBgLayout, 'glass', 0, 0, pane);
   picture(menu.menuBgLayout, 'glass', 0, 0, pane);
-  const middle = HIDDEN + MENU.width / 2;
+  const middle = HIDDEN_WIDTH + MENU.width / 2;
   for (const [i, [name, icon, caption, method]] of entries.entries()) {
-    const y = height / 2 - MENU.head - (i + 0.5) * ROW;
+    const y = height / 2 - MENU.head - (i + 0.5) * ROW_HEIGHT;
     const entry = menuButton(menu.menuBgLayout, icon, caption, middle, y, {
       size: 54,
       click: [menu, method],

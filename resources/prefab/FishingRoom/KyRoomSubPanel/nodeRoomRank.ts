@@ -5,16 +5,16 @@ import { PlayerPicture } from '../../../../src/game/widgets/PlayerPicture.ts';
 
 const SIZE = { width: 300, height: 150 };
 /** What stays in sight while the banner is out. */
-const TITLE = 55;
+const TITLE_WIDTH = 55;
 
 export default template(RoomRankBanner, (banner) => {
   const { node } = banner;
   picture(node, 'glass', 0, 0, SIZE);
   const left = 0 - SIZE.width / 2;
   // the title alone is narrower than a finger
-  const edge = group(node, left + TITLE - FINGER_WIDTH / 2, 0, FINGER_WIDTH, SIZE.height, 'title');
+  const edge = group(node, left + TITLE_WIDTH - FINGER_WIDTH / 2, 0, FINGER_WIDTH, SIZE.height, 'title');
   edge.addComponent(new Button()).addClick(banner, 'SetRoomRankNodeShow');
-  banner.nodeRoomRankTitle = group(edge, (FINGER_WIDTH - TITLE) / 2 + 2, 0);
+  banner.nodeRoomRankTitle = group(edge, (FINGER_WIDTH - TITLE_WIDTH) / 2 + 2, 0);
   for (const [place, letter] of [...'今日榜首'].entries()) {
     text(banner.nodeRoomRankTitle, letter, 0, 51 - place * 34, { style: 'lightMoney', size: 28 });
   }

@@ -6,13 +6,13 @@ import appear from '../../../EffectRes/roomBillLottery/FightPlane_ChargeTip_acti
 import loop from '../../../EffectRes/roomBillLottery/FightPlane_ChargeTip_action/FightPlane_ChargeTip_Loop.ts';
 
 /** The strip itself, and the end that stays in sight when it is out. */
-const STRIP = 540;
-const END = 90;
+const STRIP_WIDTH = 540;
+const END_WIDTH = 90;
 /** Width of the strip while a draw is ready: that of "立即进行抽奖" at its largest. */
-const READY = 350;
+const READY_WIDTH = 350;
 const HEIGHT = 116;
 /** Beyond the screen's edge, so that the strip is round on one side only. */
-const HIDDEN = 28;
+const HIDDEN_WIDTH = 28;
 const BAR = { width: 430, height: 24 };
 
 function addProgress(parent: SceneNode, bill: TelephoneBillNodeLogic) {
@@ -34,30 +34,40 @@ function addProgress(parent: SceneNode, bill: TelephoneBillNodeLogic) {
 export default template(TelephoneBillNodeLogic, (bill) => {
   const { node } = bill;
   const atEdge = { height: HEIGHT, anchor: [1, 0.5] } as const;
-  bill.infoBgSpr = picture(node, 'tb_blue_bg', HIDDEN, 0, { ...atEdge, width: END + STRIP + HIDDEN });
+  bill.infoBgSpr = picture(node, 'tb_blue_bg', HIDDEN_WIDTH, 0, {
+    ...atEdge,
+    width: END_WIDTH + STRIP_WIDTH + HIDDEN_WIDTH,
+  });
   const strip = bill.infoBgSpr.node;
   strip.name = 'strip';
   const opener = strip.addComponent(new Button());
   opener.isToggle = true;
   opener.addClick(bill, 'onClickHandler');
-  const light = { ...atEdge, width: READY + HIDDEN + 44, height: HEIGHT + 44 };
+  const light = { ...atEdge, width: READY_WIDTH + HIDDEN_WIDTH + 44, height: HEIGHT + 44 };
   bill.loopNode = picture(strip, 'bill-light', 22, 0, light).node;
   bill.loopNode.name = 'Loop';
   bill.loopNode.active = false;
-  bill.arrow = picture(strip, 'icon-left', 0 - HIDDEN - STRIP - END / 2, -12, { width: 56, height: 56 }).node;
+  bill.arrow = picture(strip, 'icon-left', 0 - HIDDEN_WIDTH - STRIP_WIDTH - END_WIDTH / 2, -12, {
+    width: 56,
+    height: 56,
+  }).node;
 
-  const page = group(strip, 0 - HIDDEN - STRIP / 2, 0);
+  const page = group(strip, 0 - HIDDEN_WIDTH - STRIP_WIDTH / 2, 0);
   bill.fitStrip = (isReady) => {
-    const width = isReady ? READY : STRIP;
-    strip.width = width + HIDDEN + (isReady ? 0 : END);
-    page.x = 0 - HIDDEN - width / 2;
+    const width = isReady ? READY_WIDTH : STRIP_WIDTH;
+    strip.width = width + HIDDEN_WIDTH + (isReady ? 0 : END_WIDTH);
+    page.x = 0 - HIDDEN_WIDTH - width / 2;
     bill.arrow.active = !isReady;
   };
   addProgress(page, bill);
   bill.tRoomRichText = text(page, '本房间话费已领完', 0, 16, { style: 'winnings', size: 40 });
   bill.tNextRoomRichText = text(page, '炮倍越高发射子弹数量越少', 0, -34, { style: 'light', size: 23 });
 
-  bill.sprTipsBg = picture(node, 'count', 0 - STRIP, 56, { width: 120, height: 60, anchor: [1, 0.5] }).node;
+  bill.sprTipsBg = picture(node, 'count', 0 - STRIP_WIDTH, 56, {
+    width: 120,
+    height: 60,
+    anchor: [1, 0.5],
+  }).node;
   const words = row(bill.sprTipsBg, 0, 2, 1);
   const follow = () => {
     words.x = 0 - bill.sprTipsBg.width / 2;

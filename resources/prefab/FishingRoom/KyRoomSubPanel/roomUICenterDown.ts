@@ -21,7 +21,7 @@ type Panel = KyUIRoomDownUILogic;
 /** The design's left edge, from the middle of the screen. */
 const LEFT = -375;
 /** Middle of the bar above the lower edge. Coins and tickets fly to their icons there. */
-const LINE = 31;
+const ICON_Y = 31;
 const [GOLD_X, TICKET_X] = [47, 565];
 const BAR_HEIGHT = 64;
 const PLATE = { width: 276, height: 92 };
@@ -30,7 +30,7 @@ const PLATE_TOP = 80;
 
 /** An icon at its place, and its number in a well to the right of it. */
 function purse(bar: SceneNode, icon: string, x: number, width: number) {
-  const node = group(bar, LEFT + x, LINE);
+  const node = group(bar, LEFT + x, ICON_Y);
   picture(node, 'well', 0, 0, { width, height: 44, anchor: [24 / width, 0.5] });
   picture(node, icon, 0, 0, { width: 50, height: 50 });
   return shrinking(text(node, '', (width + 4) / 2, 0, 'number'), width - 70);
