@@ -11,21 +11,23 @@ class ServerEnd extends EventEmitter {
   readonly bufferedAmount = 0;
   readyState = OPEN;
 
-  constructor(readonly line: Line) {
+  constructor(readonly connection: SimulatedConnection) {
     super();
   }
 
   send(data: Data) {
     const message = typeof data === 'string' ? data : Uint8Array.from(data).buffer;
-    this.line.carry(() => this.line.isDeaf || this.line.onmessage({ data: message }));
+    this.connection.deliver(
+      () => this.connection.losesResponses || this.connection.onmessage({ data: message }),
+    );
   }
 
   ping() {
-    this.line.carry(() => this.emit('pong'));
+    this.connection.deliver(() => this.emit('pong'));
   }
 
   close() {
-    this.line.carry(() => this.line.end());
+    this.connection.deliver(() => this.connection.end());
     this.end();
   }
 
@@ -39,7 +41,7 @@ class ServerEnd extends EventEmitter {
 }
 
 /** A socket with both its ends, on the test's clock. What is sent arrives in its order, or never. */
-export class Line {
+export class SimulatedConnection {
   // the game's end
   readyState = CONNECTING;
   binaryType = '';
@@ -47,39 +49,39 @@ export class Line {
   onmessage = (_event: { data: unknown }) => {};
   onerror = () => {};
 
-  readonly far = new ServerEnd(this);
+  readonly serverEnd = new ServerEnd(this);
   /** Milliseconds that a message takes at least, and up to how many more. */
-  travel = 5;
-  delay = 0;
-  isDead = false;
+  latency = 5;
+  extraLatency = 0;
+  isLost = false;
   /** Nothing reaches the game any more. */
-  isDeaf = false;
+  losesResponses = false;
   #lastArrival = 0;
 
-  constructor(accept: (line: Line) => boolean) {
-    this.carry(() => {
+  constructor(accept: (connection: SimulatedConnection) => boolean) {
+    this.deliver(() => {
       this.readyState = accept(this) ? OPEN : CLOSED;
       if (this.readyState === OPEN) this.onopen();
       else this.onerror();
     });
   }
 
-  carry(arrive: () => void) {
+  deliver(arrive: () => void) {
     const now = performance.now();
-    this.#lastArrival = Math.max(now + this.travel + this.delay * Math.random(), this.#lastArrival);
+    this.#lastArrival = Math.max(now + this.latency + this.extraLatency * Math.random(), this.#lastArrival);
     setTimeout(() => {
-      if (!this.isDead && this.readyState !== CLOSED) arrive();
+      if (!this.isLost && this.readyState !== CLOSED) arrive();
     }, this.#lastArrival - now);
   }
 
   send(frame: Uint8Array) {
     const message = Buffer.from(frame);
-    this.carry(() => this.far.emit('message', message, true));
+    this.deliver(() => this.serverEnd.emit('message', message, true));
   }
 
   close() {
     this.end();
-    this.far.end();
+    this.serverEnd.end();
   }
 
   /** The game hears nothing of it: its heartbeats find out. */

@@ -11,7 +11,7 @@ import { Button, type Host, openTouch, SceneNode, setHost, world } from '../../s
 import { topmost } from '../../src/engine/touch/topmost.ts';
 import { Ky } from '../../src/framework/Ky.ts';
 import type { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { Line } from './Line.ts';
+import { SimulatedConnection } from './SimulatedConnection.ts';
 
 const SCREEN = { width: 750, height: 1334 };
 const FRAME = 1 / 20;
@@ -25,7 +25,14 @@ class App extends KyGameApp {
 }
 
 /** What goes wrong between game and server, until `calm` is called. */
-const calm = { isCut: false, isGateShut: false, failures: 0, refusals: 0, rubbish: 0, delay: 0 };
+const noFaults = {
+  isOffline: false,
+  refusesConnections: false,
+  networkErrors: 0,
+  serverErrors: 0,
+  brokenResponses: 0,
+  delay: 0,
+};
 
 /**
  * The whole game with its server, in this process and on one clock: a minute takes a second or two. Chance is that of the
@@ -35,15 +42,15 @@ export class WholeGame {
   readonly random: () => number;
   readonly #luck = new TestLuck();
   readonly server = new Game(memoryStore(), () => {}, this.#luck);
-  readonly weather = { ...calm };
+  readonly faults = { ...noFaults };
   /** Milliseconds from one end to the other. */
-  travel = 5;
+  latency = 5;
   /** How far the device's clock is ahead. */
   clockError = 0;
   readonly #web = new WebService(this.server, true);
-  readonly #lines = new Set<Line>();
+  readonly #connections = new Set<SimulatedConnection>();
   readonly #files = new Map<string, Buffer<ArrayBuffer> | null>();
-  #hearer: Parameters<Host['hearTouches']>[0] | undefined;
+  #touchListener: Parameters<Host['hearTouches']>[0] | undefined;
 
   constructor(seed: number) {
     const chance = seededRandom(seed);
@@ -90,10 +97,10 @@ export class WholeGame {
       frameSize: () => SCREEN,
       isHidden: () => false,
       storage: () => undefined,
-      fetch: (address, options) => this.#answer(address, options?.signal),
-      openSocket: () => this.#openLine() as unknown as WebSocket,
-      hearTouches: (hearer) => {
-        this.#hearer = hearer;
+      fetch: (address, options) => this.#respond(address, options?.signal),
+      openSocket: () => this.#connect() as unknown as WebSocket,
+      hearTouches: (listener) => {
+        this.#touchListener = listener;
       },
       openTextInput: ({ done }) => ({ write() {}, place: () => done(), close() {} }),
       addTypefaces: async () => {},
@@ -108,15 +115,15 @@ export class WholeGame {
 
   // the line
 
-  async #answer(address: string, signal?: AbortSignal | null) {
-    const { isCut, failures, refusals, rubbish, delay } = this.weather;
+  async #respond(address: string, signal?: AbortSignal | null) {
+    const { isOffline, networkErrors, serverErrors, brokenResponses, delay } = this.faults;
     await new Promise<void>((resolve, reject) => {
       setTimeout(resolve, 5 + delay * this.random());
       signal?.addEventListener('abort', () => reject(signal.reason));
     });
-    if (isCut || this.random() < failures) throw new TypeError('Failed to fetch');
-    if (this.random() < refusals) return new Response('', { status: 503 });
-    if (this.random() < rubbish) return new Response('<html>');
+    if (isOffline || this.random() < networkErrors) throw new TypeError('Failed to fetch');
+    if (this.random() < serverErrors) return new Response('', { status: 503 });
+    if (this.random() < brokenResponses) return new Response('<html>');
     const text = await this.#web.answer(address, HOME);
     const file = text ?? this.#read(address.split('?')[0]);
     return file ? new Response(file) : new Response('', { status: 404 });
@@ -128,31 +135,31 @@ export class WholeGame {
     return this.#files.get(path);
   }
 
-  #openLine() {
-    const line = new Line(({ far }) => {
-      if (this.weather.isCut || this.weather.isGateShut) return false;
-      new Connection(this.server, far as never);
+  #connect() {
+    const connection = new SimulatedConnection(({ serverEnd }) => {
+      if (this.faults.isOffline || this.faults.refusesConnections) return false;
+      new Connection(this.server, serverEnd as never);
       return true;
     });
-    line.travel = this.travel;
-    line.delay = this.weather.delay;
-    this.#lines.add(line);
-    return line;
+    connection.latency = this.latency;
+    connection.extraLatency = this.faults.delay;
+    this.#connections.add(connection);
+    return connection;
   }
 
   /** Nobody is told: both ends believe in a good line. */
-  loseLines() {
-    for (const line of this.#lines) line.isDead = true;
-    this.#lines.clear();
+  loseConnections() {
+    for (const connection of this.#connections) connection.isLost = true;
+    this.#connections.clear();
   }
 
   /** What the player asks for still happens, but he never hears of it. */
-  loseAnswers() {
-    for (const line of this.#lines) line.isDeaf = true;
+  loseResponses() {
+    for (const connection of this.#connections) connection.losesResponses = true;
   }
 
-  calm() {
-    Object.assign(this.weather, calm);
+  clearFaults() {
+    Object.assign(this.faults, noFaults);
   }
 
   // the player
@@ -183,23 +190,23 @@ export class WholeGame {
     return found;
   }
 
-  async until(panel: KyUIIDDefine) {
+  async waitForPanel(panel: KyUIIDDefine) {
     for (let second = 0; second < 120 && !this.panels.has(panel); second++) await this.run(1);
     expect([...this.panels.keys()]).toContain(panel);
     await this.run(1);
   }
 
   /** Its first button, if it has one that can be reached. */
-  async press(panel: KyUIIDDefine) {
+  async tapFirstButton(panel: KyUIIDDefine) {
     const button = this.buttons.find((other) => other.panel === panel);
     if (button) await this.tap(button);
   }
 
   async tap({ x, y }: { x: number; y: number }) {
     const place = [1, x, SCREEN.height - y, performance.now()] as const;
-    this.#hearer?.down(...place);
+    this.#touchListener?.down(...place);
     await this.run(FRAME);
-    this.#hearer?.up(...place);
+    this.#touchListener?.up(...place);
   }
 }
 

@@ -12,21 +12,21 @@ const { FISHING_UITYPE_WORLD_BG, FISHING_UITYPE_WORLD_MAIN, HALL_TOPINFO } = KyU
 const HALL = [FISHING_UITYPE_WORLD_BG, FISHING_UITYPE_WORLD_MAIN, HALL_TOPINFO];
 
 export const game = new WholeGame(Number(SEED));
-const { random, server, weather } = game;
+const { random, server, faults } = game;
 const pick = <Item>(items: readonly Item[]) => items[Math.floor(random() * items.length)];
 const player = () => server.player(TGameData.getInstance().uid);
 
 /** Each lasts for some seconds at most. */
-const troubles = [
-  () => game.loseLines(),
-  () => game.loseAnswers(),
+const possibleFaults = [
+  () => game.loseConnections(),
+  () => game.loseResponses(),
   () => {
-    weather.isCut = true;
-    game.loseLines();
+    faults.isOffline = true;
+    game.loseConnections();
   },
-  () => Object.assign(weather, { failures: 0.4, refusals: 0.2, rubbish: 0.1 }),
+  () => Object.assign(faults, { networkErrors: 0.4, serverErrors: 0.2, brokenResponses: 0.1 }),
   () => {
-    weather.delay = 3000;
+    faults.delay = 3000;
   },
   () => player()?.visit?.kick(0),
   () => player()?.kick(),
@@ -36,7 +36,7 @@ const troubles = [
 ];
 
 /** Presses what he sees, and now and then anywhere. */
-async function press() {
+async function tapAnything() {
   const place = pick(game.buttons);
   await game.tap(place && random() < 0.8 ? place : { x: 750 * random(), y: 1334 * random() });
   await game.run(0.1 + random());
@@ -45,38 +45,38 @@ async function press() {
 async function play() {
   for (const end = performance.now() + MINUTE; performance.now() < end; ) {
     if (random() < 0.15) {
-      game.calm();
-      pick(troubles)();
+      game.clearFaults();
+      pick(possibleFaults)();
     }
-    await press();
+    await tapAnything();
   }
 }
 
-const isHome = () =>
+const isInHall = () =>
   game.buttons.length > 0 && game.buttons.every(({ panel }) => panel !== undefined && HALL.includes(panel));
 
 /** On a good line, whatever is open. Out of a room the server helps him. */
-async function goHome() {
-  game.calm();
+async function returnToHall() {
+  game.clearFaults();
   // by then the game knows if its line is lost
   await game.run(10);
-  for (let presses = 1; presses <= 400; presses++) {
+  for (let taps = 1; taps <= 400; taps++) {
     // greetings come late
-    if (isHome()) await game.run(3);
-    if (isHome()) return;
-    if (presses % 40 === 0) player()?.visit?.kick(0);
-    await press();
+    if (isInHall()) await game.run(3);
+    if (isInHall()) return;
+    if (taps % 40 === 0) player()?.visit?.kick(0);
+    await tapAnything();
   }
 }
 
 /** Gold, diamonds and tickets, as the bar of the hall shows them. */
-function shown() {
+function shownMoney() {
   const [bar] = game.panels.get(HALL_TOPINFO)?.components ?? [];
   const { coinlabel, diamondlabel, ticketlabel } = bar as unknown as Record<string, { text: string }>;
   return [coinlabel, diamondlabel, ticketlabel].map(({ text }) => Number(text));
 }
 
-function owned() {
+function ownedMoney() {
   const { user, items } = server.accounts.findReadonly(TGameData.getInstance().uid) ?? {};
   return [user?.gold, user?.diamond, items?.[4] ?? 0];
 }
@@ -86,7 +86,7 @@ export async function playBadLuck(host?: Partial<Host>) {
   await game.start(host);
   for (let round = 1; round <= Number(GAMES); round++) {
     await play();
-    await goHome();
-    expect([SEED, round, isHome(), ...shown()]).toEqual([SEED, round, true, ...owned()]);
+    await returnToHall();
+    expect([SEED, round, isInHall(), ...shownMoney()]).toEqual([SEED, round, true, ...ownedMoney()]);
   }
 }

@@ -17,7 +17,7 @@ it('presses one button for a double tap, wherever it falls', async () => {
     click.call(this);
   });
   await game.start();
-  await game.until(KyUIIDDefine.FISHING_UITYPE_LOGIN);
+  await game.waitForPanel(KyUIIDDefine.FISHING_UITYPE_LOGIN);
   for (let taps = 1; taps <= Number(GAMES) * TAPS_A_GAME; taps++) {
     for (const { account } of game.server.players) Object.assign(account.user, RICH);
     const { buttons } = game;

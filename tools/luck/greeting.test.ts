@@ -15,17 +15,17 @@ const game = new WholeGame(1);
 
 it('leaves no greeting over the login when the line is lost while the reward is open', async () => {
   await game.start();
-  await game.until(LOGIN);
-  await game.press(LOGIN);
-  await game.until(HALL);
+  await game.waitForPanel(LOGIN);
+  await game.tapFirstButton(LOGIN);
+  await game.waitForPanel(HALL);
   const [player] = game.server.players;
   const pack = productFor(ITEM_ID.PAY_RMB, 21);
   if (pack) creditPurchase(game.server, player.account, pack);
-  await game.until(REWARD);
-  game.weather.isGateShut = true;
-  game.loseLines();
+  await game.waitForPanel(REWARD);
+  game.faults.refusesConnections = true;
+  game.loseConnections();
   for (let second = 0; second < 120 && !game.panels.has(LOGIN); second++) {
-    await game.press(BOX);
+    await game.tapFirstButton(BOX);
     await game.run(1);
   }
   expect([...game.panels.keys()]).toEqual([LOGIN]);

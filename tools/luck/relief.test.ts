@@ -19,20 +19,20 @@ const TIMES_A_GAME = 10;
 
 it('offers relief on a slow line only to who is broke, and gives it', async () => {
   const game = new WholeGame(Number(SEED));
-  game.travel = 125;
+  game.latency = 125;
   await game.start();
   for (const panel of [LOGIN, WELCOME]) {
-    await game.until(panel);
-    await game.press(panel);
+    await game.waitForPanel(panel);
+    await game.tapFirstButton(panel);
   }
-  await game.until(BAR);
+  await game.waitForPanel(BAR);
   const [{ account }] = game.server.players;
   for (let time = 1; time <= Number(GAMES) * TIMES_A_GAME; time++) {
     // he was offered all gifts before
     tableLogic().bankruptGifts.bankruptTimes = 99;
     for (let second = 0; second < 600 && !game.panels.has(RELIEF); second++) {
       account.user.gold = Math.min(account.user.gold, 100);
-      await game.press(GUIDE);
+      await game.tapFirstButton(GUIDE);
       await game.run(1);
     }
     account.relief.taken = 0;
