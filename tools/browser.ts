@@ -60,7 +60,7 @@ export function openBrowser() {
  * From its next opening on the page moves 15 times a second, and draws for its pictures only: without a graphics card,
  * drawing takes nearly all of the machine.
  */
-export async function drawSeldom(page: Page) {
+export async function reduceDrawing(page: Page) {
   await page.addInitScript(() => {
     const nextFrame = window.requestAnimationFrame.bind(window);
     window.requestAnimationFrame = (draw) =>
@@ -106,57 +106,57 @@ function isOpen(panel: KyUIIDDefine) {
 }
 
 /** A panel has opened, and its first moments are over. */
-export async function shown(game: GamePage | Worker, panel: KyUIIDDefine) {
+export async function waitForPanel(game: GamePage | Worker, panel: KyUIIDDefine) {
   if ('waitForFunction' in game) await game.waitForFunction(isOpen, panel);
   else while (!(await game.evaluate(isOpen, panel))) await wait(100);
   await wait(800);
-  await frames(game, 6);
+  await waitForFrames(game, 6);
 }
 
 /** A script that sends events, one after the other. Written as JSON, a value that is left out has become null. */
-export const sending = (events: readonly SentEvent[]) => `for (const event of ${JSON.stringify(events)}) {
+export const eventScript = (events: readonly SentEvent[]) => `for (const event of ${JSON.stringify(events)}) {
   Ky.KyGameWorld.GetEventComponent().SendEvent(...event.map((value) => value ?? undefined));
 }`;
 
-export const send = (page: Page, events: readonly SentEvent[]) => page.evaluate(sending(events));
+export const sendEvents = (page: Page, events: readonly SentEvent[]) => page.evaluate(eventScript(events));
 
 /** Opens a panel with as much of its data as it needs, and waits until it is there. */
-export async function open(page: Page, panel: KyUIIDDefine, data?: unknown) {
-  await send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, panel, data] as SentEvent]);
-  await shown(page, panel);
+export async function openPanel(page: Page, panel: KyUIIDDefine, data?: unknown) {
+  await sendEvents(page, [[KyEventType.EVENT_UI_SHOW_VIEW, panel, data] as SentEvent]);
+  await waitForPanel(page, panel);
 }
 
 /** Waits for so many frames: on a busy machine a second can pass without any. */
-export const frames = (game: Game, count: number) =>
+export const waitForFrames = (game: Game, count: number) =>
   game.evaluate(async (all) => {
     for (let i = 0; i < all; i++) await new Promise((resolve) => requestAnimationFrame(resolve));
   }, count);
 
 /** What a button of a panel calls, or one of something within it, with the button's text. */
-export const press = (game: Game, panel: KyUIIDDefine, method: string, text = '') =>
+export const callHandler = (game: Game, panel: KyUIIDDefine, method: string, text = '') =>
   game.evaluate(
     ([id, name, data]) => {
       const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
-      let hearer: unknown;
+      let owner: unknown;
       ky.KyGameWorld.GetUIComponent()
         .mapUILogic.get(id as KyUIIDDefine)
         ?.forEach(({ components }) => {
-          hearer ??= components.find((component) => name in component);
+          owner ??= components.find((component) => name in component);
         });
-      (hearer as Record<string, (sender: null, text: string) => void>)[name](null, data);
+      (owner as Record<string, (sender: null, text: string) => void>)[name](null, data);
     },
     [panel, method, text] as const,
   );
 
 /** From the page's opening to the hall. */
 export async function enterHall(page: GamePage) {
-  await shown(page, KyUIIDDefine.FISHING_UITYPE_LOGIN);
-  await press(page, KyUIIDDefine.FISHING_UITYPE_LOGIN, 'OnClickLoginBtn');
-  await shown(page, KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN);
+  await waitForPanel(page, KyUIIDDefine.FISHING_UITYPE_LOGIN);
+  await callHandler(page, KyUIIDDefine.FISHING_UITYPE_LOGIN, 'OnClickLoginBtn');
+  await waitForPanel(page, KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN);
 }
 
 /** Runs a test command of the server's for the player on the page. What it changes in his account he sees after a reload. */
-export async function commandFor(page: GamePage, name: string, input: object) {
+export async function runCommandFor(page: GamePage, name: string, input: object) {
   const uid = await page.evaluate('Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().tGameData.uid');
   return runCommand(new URL('/', page.url()).href, name, { uid, ...input });
 }
@@ -186,7 +186,7 @@ async function frameOfPhone(page: Page) {
 /** From the opening of that page to the game's first panel. */
 export async function gameOfPhone(page: Page) {
   const game = await frameOfPhone(page);
-  await shown(game, KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW);
+  await waitForPanel(game, KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW);
   return game;
 }
 
@@ -202,16 +202,16 @@ export async function enterRoom(
   account: object = RICH,
 ) {
   await enterHall(page);
-  await commandFor(page, 'account', { set: account });
+  await runCommandFor(page, 'account', { set: account });
   await page.reload();
   await enterHall(page);
-  await commandFor(page, 'room', { type: room, wave: 1, frame });
+  await runCommandFor(page, 'room', { type: room, wave: 1, frame });
   await page.evaluate(`Fish.GetCurrentGameRoot().GetFishingTableLogicModule().CheckAndEnterRoom(${room})`);
-  await shown(page, panel);
+  await waitForPanel(page, panel);
 }
 
 /** From the page's next opening on, `livingOn` finds its textures too. */
-export const countTextures = (page: Page) =>
+export const trackTextures = (page: Page) =>
   page.addInitScript(() => {
     const textures = new Set<WebGLTexture | null>();
     Object.assign(globalThis, { textures });
@@ -228,7 +228,7 @@ export const countTextures = (page: Page) =>
   });
 
 /** What lives in the game, and on the graphics card. */
-export const livingOn = (page: Page) =>
+export const countObjects = (page: Page) =>
   page.evaluate(() => {
     const { Ky: ky, textures } = globalThis as unknown as { Ky: typeof Ky; textures: Set<unknown> };
     let nodes = 0;

@@ -5,13 +5,13 @@ import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+const PROGRAM_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 /** The last two draw and decode sounds for it: it doesn't bring them along, and crashes without `libgles2`. */
-const SAFARI = ['cog', 'wpewebkit-driver', 'libgles2', 'gstreamer1.0-plugins-good'];
+const SAFARI_PACKAGES = ['cog', 'wpewebkit-driver', 'libgles2', 'gstreamer1.0-plugins-good'];
 
 function find() {
   const folders = (process.env.PATH ?? '').split(delimiter);
-  return folders.flatMap((folder) => NAMES.map((name) => join(folder, name))).find(existsSync);
+  return folders.flatMap((folder) => PROGRAM_NAMES.map((name) => join(folder, name))).find(existsSync);
 }
 
 function canInstall() {
@@ -44,7 +44,7 @@ export function needChromium() {
 }
 
 /** All iPhones have this engine. Where it can't be had or doesn't start, its journey is left out. */
-export function seekSafari() {
-  if (!canInstall() || spawnSync('dpkg', ['--status', ...SAFARI]).status === 0) return;
-  install("Safari's engine", SAFARI, false);
+export function tryInstallSafari() {
+  if (!canInstall() || spawnSync('dpkg', ['--status', ...SAFARI_PACKAGES]).status === 0) return;
+  install("Safari's engine", SAFARI_PACKAGES, false);
 }

@@ -6,7 +6,7 @@ import sharp from 'sharp';
 import { buildPictures } from './content/atlases.ts';
 import { buildFonts } from './content/fonts.ts';
 import { listFiles } from './content/listFiles.ts';
-import { processes } from './content/processes.ts';
+import { processCount } from './content/processes.ts';
 import { buildSchema } from './content/schema.ts';
 import { buildSounds } from './content/sounds.ts';
 import { buildTables } from './content/tables.ts';
@@ -31,10 +31,10 @@ function copyTables() {
 }
 
 /** What nobody has made any more goes, with the folders that it leaves empty. */
-function clear(folder: string, made: ReadonlySet<string>) {
+function removeOutdated(folder: string, made: ReadonlySet<string>) {
   for (const entry of readdirSync(folder, { withFileTypes: true })) {
     const path = `${folder}/${entry.name}`;
-    if (entry.isDirectory()) clear(path, made);
+    if (entry.isDirectory()) removeOutdated(path, made);
     else if (!made.has(path)) rmSync(path);
   }
   if (readdirSync(folder).length === 0) rmdirSync(folder);
@@ -45,7 +45,7 @@ const building: (string[] | Promise<string[]>)[] = [];
 for (const build of [buildSounds, buildPictures, buildTables, buildFonts]) {
   const files = build(console.log);
   // side by side they take more memory than a small machine has
-  building.push(processes() === 1 ? await files : files);
+  building.push(processCount() === 1 ? await files : files);
 }
 const [sounds, pictures, tables, fonts] = await Promise.all(building);
 const files = [...copyTables(), ...pictures, ...sounds, ...tables].sort();
@@ -54,7 +54,7 @@ write(`${RESOURCES}/files.json`, JSON.stringify(files));
 // the home screens of iPhones take no other kind of picture
 const icon = `${BUILT}/icon.png`;
 write(icon, await sharp(`${RESOURCES}/launch/icon.webp`).png({ palette: true }).toBuffer());
-clear(
+removeOutdated(
   BUILT,
   new Set([
     ...[...files, 'files.json'].map((file) => `${RESOURCES}/${file}`),

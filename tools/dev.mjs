@@ -1,10 +1,10 @@
 // npm run dev: the page reloads when anything that it is made of changes; the game server starts anew.
 
 import { relative } from 'node:path';
-import { buildContent, install, launch, must } from './steps.mjs';
+import { buildContent, exitOnFailure, install, launch } from './steps.mjs';
 
 await install();
-must('content', await buildContent({ show: true }));
+exitOnFailure('content', await buildContent({ show: true }));
 const { createLogger, createServer } = await import('vite');
 
 const GAME_PORT = 8079;

@@ -2,14 +2,14 @@
 // `npm start -- --port 8090`.
 
 import { existsSync } from 'node:fs';
-import { buildContent, buildPage, install, launch, must, TYPESCRIPT } from './steps.mjs';
+import { buildContent, buildPage, exitOnFailure, install, launch, TYPESCRIPT } from './steps.mjs';
 
 const server = [...TYPESCRIPT, 'server/main.ts', '--phone', '--page', 'dist', ...process.argv.slice(2)];
 
 await install();
 console.log(`Building ...${existsSync('generated') ? '' : ' The first time takes about a minute.'}`);
-must('content', await buildContent({ show: true }));
-must('page', await buildPage());
+exitOnFailure('content', await buildContent({ show: true }));
+exitOnFailure('page', await buildPage());
 // If an old server is still running, this one names its process and ends. Everything is built by then, so that players
 // have to wait only for seconds after the old server was stopped.
 launch(server).once('exit', (code) => {

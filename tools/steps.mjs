@@ -67,7 +67,7 @@ export function run(args, { env = {}, show = false } = {}) {
 }
 
 /** For a step without which nothing else makes sense: its failure ends the script. */
-export function must(name, { code, output }) {
+export function exitOnFailure(name, { code, output }) {
   if (code === 0) return;
   console.error(`${output}\nFailed: ${name}`);
   process.exit(1);

@@ -3,11 +3,11 @@
 
 import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
-import { needChromium, seekSafari } from './chromium.mjs';
+import { needChromium, tryInstallSafari } from './chromium.mjs';
 import { buildContent, buildPage, install, run } from './steps.mjs';
 
 /** Compressed script that may load before the game can draw. */
-const MOST_SCRIPT = 300_000;
+const MAX_SCRIPT_SIZE = 300_000;
 
 const count = { passed: 0, failed: 0 };
 const failedSteps = [];
@@ -26,7 +26,7 @@ async function step(name, work) {
   return false;
 }
 
-function close() {
+function finish() {
   if (failedSteps.length > 0) console.log(`Failed: ${failedSteps.join(', ')}`);
   console.log(`${count.passed} passed, ${count.failed} failed`);
   process.exit(count.failed === 0 ? 0 : 1);
@@ -49,15 +49,15 @@ async function vitest(report, options, env) {
 function weighScript() {
   const scripts = [...readFileSync('dist/index.html', 'utf8').matchAll(/"\/(assets\/[^"]+\.js)"/g)];
   const weight = scripts.reduce((sum, [, file]) => sum + gzipSync(readFileSync(`dist/${file}`)).length, 0);
-  const note = `${Math.round(weight / 1000)} of ${MOST_SCRIPT / 1000} KB`;
-  const code = scripts.length > 0 && weight <= MOST_SCRIPT ? 0 : 1;
+  const note = `${Math.round(weight / 1000)} of ${MAX_SCRIPT_SIZE / 1000} KB`;
+  const code = scripts.length > 0 && weight <= MAX_SCRIPT_SIZE ? 0 : 1;
   return { code, output: scripts.map(([, file]) => file).join('\n'), note };
 }
 
 await install();
 needChromium();
-seekSafari();
-if (!(await step('content', buildContent))) close();
+tryInstallSafari();
+if (!(await step('content', buildContent))) finish();
 
 const [built] = await Promise.all([
   step('page', buildPage),
@@ -72,4 +72,4 @@ if (built) {
   // Alone, so that nothing else slows the browser down.
   await step('journeys', () => vitest('journeys', ['--config', 'tools/journeys/vitest.config.ts']));
 }
-close();
+finish();

@@ -7,7 +7,7 @@ import { openRoom } from './openRoom.ts';
 const PHONE = { width: 375, height: 667 };
 
 /** Frames a second in a browser without a graphics card, on a phone's sharp screen. */
-export async function weakCardFrames(browser: Browser, address: string) {
+export async function measureSoftwareFrameRate(browser: Browser, address: string) {
   const page = await openRoom(browser, address, { viewport: PHONE, deviceScaleFactor: 3 });
   const play = (seconds: number) =>
     page.evaluate(async (time) => {
@@ -27,7 +27,7 @@ export async function weakCardFrames(browser: Browser, address: string) {
 }
 
 /** On the page: whatever is painted adds one step of light to each of its pixels. */
-function addLight() {
+function countPaint() {
   const card = WebGL2RenderingContext.prototype;
   const { shaderSource, blendFunc, clearColor, disable } = card;
   card.shaderSource = function (shader, source) {
@@ -46,8 +46,8 @@ function addLight() {
 }
 
 /** How often a pixel is painted in a frame, on average. */
-export async function paintedLayers(browser: Browser, address: string) {
-  const page = await openRoom(browser, address, { viewport: PHONE }, addLight);
+export async function measureOverdraw(browser: Browser, address: string) {
+  const page = await openRoom(browser, address, { viewport: PHONE }, countPaint);
   const layers = await page.evaluate(() => {
     const { width, height } = document.querySelector('canvas') as HTMLCanvasElement;
     const card = document.querySelector('canvas')?.getContext('webgl2') as WebGL2RenderingContext;

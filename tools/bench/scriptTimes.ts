@@ -18,16 +18,16 @@ async function watchThread(page: Page) {
 const least = (times: number[]) => Math.min(...times);
 
 /** Milliseconds that the page is busy with a frame: of the engine's room, and of the same pictures in the bare renderer. */
-export async function scriptTimes(browser: Browser, address: string) {
+export async function measureScriptTimes(browser: Browser, address: string) {
   // Only the script counts. Without a graphics card a large picture would keep it waiting.
   const page = await openRoom(browser, address, { viewport: { width: 75, height: 133 } });
-  const busy = await watchThread(page);
+  const workedTime = await watchThread(page);
   const times = { engine: [] as number[], renderer: [] as number[] };
   for (let round = 0; round < ROUNDS; round++) {
     for (const side of ['engine', 'renderer'] as const) {
-      const before = await busy();
+      const before = await workedTime();
       await page.evaluate(([name, frames]) => bench[name](frames), [side, FRAMES] as const);
-      times[side].push(((await busy()) - before) / FRAMES);
+      times[side].push(((await workedTime()) - before) / FRAMES);
     }
   }
   await page.close();

@@ -12,7 +12,7 @@ import { times } from '../../art/kit/math.ts';
 import { listFiles } from './listFiles.ts';
 import { type DrawnPictures, drawPictures } from './picture-pool.ts';
 import type { DrawnFrame } from './picture-sheet.ts';
-import { processes } from './processes.ts';
+import { processCount } from './processes.ts';
 
 const root = resolve(import.meta.dirname, '../..');
 
@@ -52,9 +52,9 @@ export async function buildTable(
   log: (line: string) => void,
 ) {
   const start = performance.now();
-  const memory = join(cache, 'built.json');
-  const last: Built = existsSync(memory)
-    ? JSON.parse(await readFile(memory, 'utf8'))
+  const recordFile = join(cache, 'built.json');
+  const last: Built = existsSync(recordFile)
+    ? JSON.parse(await readFile(recordFile, 'utf8'))
     : { sources: '', files: {}, written: [] };
   const tools = await hashSources(MAKERS);
   const now = digest(tools + (await hashSources(sources)));
@@ -67,12 +67,12 @@ export async function buildTable(
   await mkdir(cache, { recursive: true });
   const drawn = await drawPictures(pathToFileURL(table), cache);
   // the image library takes its time to load, and most builds don't need it
-  const { makeSheet, toWebp } = await import('./picture-sheet.ts');
+  const { packAtlas, toWebp } = await import('./picture-sheet.ts');
   const wanted = filesOf(drawn);
   const built: Built = { sources: now, files: {}, written: [] };
   let written = 0;
   // a build can be stopped half-way: the next one must not take them for done
-  await rm(memory, { force: true });
+  await rm(recordFile, { force: true });
   const entries = wanted.entries();
   const write = async () => {
     // all take from the same list
@@ -86,15 +86,15 @@ export async function buildTable(
       if (last.files[path] === built.files[path] && areThere(files)) continue;
       await mkdir(dirname(join(output, path)), { recursive: true });
       if (isAtlas) {
-        const { image, description } = await makeSheet(path, frames, kind);
+        const { image, description } = await packAtlas(path, frames, kind);
         await writeFile(join(output, `${path}.json`), JSON.stringify(description));
         await writeFile(join(output, `${path}.webp`), image);
       } else await writeFile(join(output, `${path}.webp`), await toWebp(frames[0].file, kind));
       written++;
     }
   };
-  await Promise.all(times(processes(), write));
-  await writeFile(memory, JSON.stringify(built));
+  await Promise.all(times(processCount(), write));
+  await writeFile(recordFile, JSON.stringify(built));
   const seconds = ((performance.now() - start) / 1000).toFixed(1);
   log(
     `Pictures: ${drawn.rendered} of ${drawn.pictures.length} rendered, ` +

@@ -33,16 +33,16 @@ const TYPEFACES = [
 ] as const;
 
 /** Vertical writing and rules for letters that the game doesn't have: a third of the weight of a small piece. */
-const UNUSED = ['BASE', 'GDEF', 'GSUB', 'STAT', 'VVAR', 'vhea', 'vmtx'];
+const UNUSED_TABLES = ['BASE', 'GDEF', 'GSUB', 'STAT', 'VVAR', 'vhea', 'vmtx'];
 
 const between = (first: number, last: number) =>
   String.fromCodePoint(...Array.from({ length: last - first + 1 }, (_, i) => first + i));
 /** With the mark for a text that was cut off. */
-const ALWAYS = `${between(0x20, 0x7e)}…`;
+const BASIC_CHARACTERS = `${between(0x20, 0x7e)}…`;
 /** Players and the server may use these, whatever stands in the code. */
 const PUNCTUATION = `·×÷°¥—–…‘’“”、。〈〉《》「」『』【】￥`;
 /** Few of them stand in a name or a text. */
-const WIDE = between(0xff01, 0xff5e);
+const FULL_WIDTH_CHARACTERS = between(0xff01, 0xff5e);
 
 function textFiles(path: string): string[] {
   if (statSync(path).isDirectory()) return readdirSync(path).flatMap((name) => textFiles(`${path}/${name}`));
@@ -70,7 +70,7 @@ function table(font: Buffer, name: string) {
   return font.subarray(start, start + font.readUInt32BE(entry + 12));
 }
 
-async function cut(typeface: (typeof TYPEFACES)[number], characters: string) {
+async function cutTypeface(typeface: (typeof TYPEFACES)[number], characters: string) {
   const folder = `node_modules/${typeface.package}`;
   const ranges: Record<string, string> = JSON.parse(readFileSync(`${folder}/unicode.json`, 'utf8'));
   const wanted = new Set(characters);
@@ -83,7 +83,7 @@ async function cut(typeface: (typeof TYPEFACES)[number], characters: string) {
     const characters = found.join('');
     const font = await subsetFont(readFileSync(file), characters, {
       targetFormat: 'truetype',
-      dropTables: UNUSED,
+      dropTables: UNUSED_TABLES,
     });
     // Only blanks, or characters that the typeface lacks: browsers refuse such a font.
     if (table(font, 'glyf').length < 2) continue;
@@ -102,7 +102,7 @@ const NEVER_IN_TITLES = /[0-9A-Za-z¥￥]/g;
 /** The file that `loadFonts` reads. */
 export async function packFonts(characters: string) {
   const sets = { Display: characters.replace(NEVER_IN_TITLES, ''), Text: characters };
-  const cuts = TYPEFACES.map((typeface) => cut(typeface, sets[typeface.family]));
+  const cuts = TYPEFACES.map((typeface) => cutTypeface(typeface, sets[typeface.family]));
   const pieces = (await Promise.all(cuts)).flat();
   const index = Buffer.from(JSON.stringify(pieces.map((piece) => piece.about)));
   const length = Buffer.alloc(4);
@@ -115,9 +115,9 @@ export async function buildFonts(log: (line: string) => void) {
   const read = (names: string[]) => names.map((name) => readFileSync(name, 'utf8'));
   const rareFiles = RARE_TEXTS.flatMap(textFiles);
   const files = GAME_TEXTS.flatMap(textFiles).filter((file) => !rareFiles.includes(file));
-  const launch = charactersOf([ALWAYS, ...read(LAUNCH_TEXTS.flatMap(textFiles))]);
+  const launch = charactersOf([BASIC_CHARACTERS, ...read(LAUNCH_TEXTS.flatMap(textFiles))]);
   const game = charactersOf([PUNCTUATION, ...read(files)]);
-  const rare = charactersOf([WIDE, ...read(rareFiles)]);
+  const rare = charactersOf([FULL_WIDTH_CHARACTERS, ...read(rareFiles)]);
   const without = (others: string, characters: string) =>
     [...characters].filter((character) => !others.includes(character)).join('');
   const sets = { launch, game: without(launch, game), rare: without(launch + game, rare) };

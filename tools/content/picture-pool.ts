@@ -5,7 +5,7 @@ import { once } from 'node:events';
 import { join } from 'node:path';
 import { times } from '../../math/index.ts';
 import { checkTable, type TableListing } from './picture-table.ts';
-import { processes, reasonOf } from './processes.ts';
+import { processCount, reasonOf } from './processes.ts';
 
 export interface DrawnPictures extends TableListing {
   /** The file of each picture, in their order. */
@@ -20,7 +20,7 @@ interface Answer {
 }
 
 /** One more process is worth its start when it finds this much to do. */
-const PICTURES_EACH = 8;
+const MIN_PICTURES_PER_PROCESS = 8;
 
 /**
  * Each worker is a process of its own that reads the table afresh, so a server that runs on sees every change
@@ -53,7 +53,7 @@ export async function drawPictures(table: URL, cache: string): Promise<DrawnPict
         answers[answer.index] = answer;
       }
     };
-    const helpers = Math.min(processes(), Math.ceil(pictures.length / PICTURES_EACH)) - 1;
+    const helpers = Math.min(processCount(), Math.ceil(pictures.length / MIN_PICTURES_PER_PROCESS)) - 1;
     await Promise.all([work(first), ...times(helpers, () => start().then(work))]);
     return {
       ...first.listing,

@@ -7,9 +7,9 @@ import { times } from '../../art/kit/math.ts';
 import { type PictureEntry, type PictureKind, SCALE } from './picture-table.ts';
 
 /** What every phone's graphics chip can hold. */
-const LARGEST = 4096;
+const MAX_SIZE = 4096;
 /** Edge pixels are repeated outwards, because a scaled picture mixes in what lies next to it. */
-const ROOM = 2;
+const BORDER = 2;
 
 export interface DrawnFrame extends PictureEntry {
   file: string;
@@ -28,16 +28,16 @@ interface Place extends Box {
   pixels: Buffer;
 }
 
-export async function makeSheet(path: string, frames: readonly DrawnFrame[], kind?: PictureKind) {
+export async function packAtlas(path: string, frames: readonly DrawnFrame[], kind?: PictureKind) {
   // several names for one drawing share its place
   const places = new Map<string, Place>();
   for (const frame of frames) {
     if (!places.has(frame.file)) places.set(frame.file, await cutOut(frame));
   }
-  const packer = new MaxRectsPacker<Place>(LARGEST, LARGEST, 0, { smart: true, pot: false, square: false });
+  const packer = new MaxRectsPacker<Place>(MAX_SIZE, MAX_SIZE, 0, { smart: true, pot: false, square: false });
   packer.addArray([...places.values()]);
   if (packer.bins.length > 1) {
-    throw new Error(`The atlas "${path}" needs more than ${LARGEST} x ${LARGEST} pixels: divide it.`);
+    throw new Error(`The atlas "${path}" needs more than ${MAX_SIZE} x ${MAX_SIZE} pixels: divide it.`);
   }
   // an empty atlas still has a picture, so that it loads like any other
   const { width, height } = packer.bins[0] ?? { width: 1, height: 1 };
@@ -86,7 +86,7 @@ function describe(
 ) {
   const stretch = SCALE / density;
   return {
-    frame: { x: x + ROOM, y: y + ROOM, w: shown.width, h: shown.height },
+    frame: { x: x + BORDER, y: y + BORDER, w: shown.width, h: shown.height },
     trimmed: shown.width < width * density || shown.height < height * density,
     spriteSourceSize: {
       x: shown.x * stretch,
@@ -106,26 +106,26 @@ async function cutOut({ file, slice, tile, gaps }: DrawnFrame): Promise<Place> {
   const { data, info } = await sharp(file).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
   const { width, height } = info;
   const shown = slice || tile ? { x: 0, y: 0, width, height } : filledPart(data, width, height);
-  evenOut(data, width, height);
+  recolorFaintPixels(data, width, height);
   const pixels = await sharp(data, { raw: { width, height, channels: 4 } })
     .extract({ left: shown.x, top: shown.y, width: shown.width, height: shown.height })
-    .extend({ left: ROOM, top: ROOM, right: ROOM, bottom: ROOM, extendWith: 'copy' })
+    .extend({ left: BORDER, top: BORDER, right: BORDER, bottom: BORDER, extendWith: 'copy' })
     .raw()
     .toBuffer();
-  const size = { width: shown.width + 2 * ROOM, height: shown.height + 2 * ROOM };
+  const size = { width: shown.width + 2 * BORDER, height: shown.height + 2 * BORDER };
   return { x: 0, y: 0, ...size, shown, pixels, ...(gaps && { filled: filledSquares(pixels, size) }) };
 }
 
 /** Of 255. What is this clear has few shades to choose from, so its own colour is little more than rounding. */
-const FAINT = 32;
+const FAINT_ALPHA = 32;
 
 /** Faint pixels take the colour of what lies round them: nobody can tell, and effects weigh a seventh less. */
-function evenOut(pixels: Buffer, width: number, height: number) {
+function recolorFaintPixels(pixels: Buffer, width: number, height: number) {
   const own = Buffer.from(pixels);
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {
       const pixel = (y * width + x) * 4;
-      if (own[pixel + 3] >= FAINT) continue;
+      if (own[pixel + 3] >= FAINT_ALPHA) continue;
       let [red, green, blue, all] = [0, 0, 0, 0];
       for (let v = Math.max(y - 3, 0); v < Math.min(y + 4, height); v++) {
         for (let u = Math.max(x - 3, 0); u < Math.min(x + 4, width); u++) {
@@ -146,21 +146,21 @@ function evenOut(pixels: Buffer, width: number, height: number) {
 }
 
 /** Pixels from side to side: smaller ones leave out more, but are more to draw. */
-const SQUARE = 24;
+const SQUARE_SIZE = 24;
 /** Of 255: nobody sees what is this clear. */
-const UNSEEN = 3;
+const MAX_INVISIBLE_ALPHA = 3;
 
 /** Equal squares over the picture, row by row: "#" where it shows something, a space where it is blank. */
 function filledSquares(pixels: Buffer, size: { width: number; height: number }) {
-  const [width, height] = [size.width - 2 * ROOM, size.height - 2 * ROOM];
-  const [columns, rows] = [Math.ceil(width / SQUARE), Math.ceil(height / SQUARE)];
+  const [width, height] = [size.width - 2 * BORDER, size.height - 2 * BORDER];
+  const [columns, rows] = [Math.ceil(width / SQUARE_SIZE), Math.ceil(height / SQUARE_SIZE)];
   const isFilled = (column: number, row: number) => {
     // a scaled picture mixes in the next pixel
-    const [left, right] = [column, column + 1].map((edge) => ROOM + Math.round((edge * width) / columns));
-    const [top, bottom] = [row, row + 1].map((edge) => ROOM + Math.round((edge * height) / rows));
+    const [left, right] = [column, column + 1].map((edge) => BORDER + Math.round((edge * width) / columns));
+    const [top, bottom] = [row, row + 1].map((edge) => BORDER + Math.round((edge * height) / rows));
     for (let y = top - 1; y <= bottom; y++) {
       for (let x = left - 1; x <= right; x++) {
-        if (pixels[(y * size.width + x) * 4 + 3] > UNSEEN) return true;
+        if (pixels[(y * size.width + x) * 4 + 3] > MAX_INVISIBLE_ALPHA) return true;
       }
     }
     return false;

@@ -9,18 +9,18 @@ import { onsetOf } from '../../src/engine/sound/onsetOf.ts';
 import type { SoundIndex } from './sounds.ts';
 
 /** Encoder and decoder together put this many samples of silence before a clip. */
-const DELAY = 1105;
+const ENCODER_DELAY = 1105;
 /** Where a clip begins, in seconds: past the delay, and on a whole sample at every usual rate. */
-const START = 0.05;
+const CLIP_START = 0.05;
 /** Seconds in which each tune has gone through its chords, once of several times. A piece is half of that. */
-const ROUND = 32;
+const TUNE_SECONDS = 32;
 
 const [folder, ...names] = process.argv.slice(2);
 
 function write(name: string, channels: Signal[], place: SoundIndex[string]) {
-  const before = START * RATE - DELAY;
+  const before = CLIP_START * RATE - ENCODER_DELAY;
   const [left, right] = channels.map((channel) => {
-    const whole = new Int16Array(before + channel.length + START * RATE);
+    const whole = new Int16Array(before + channel.length + CLIP_START * RATE);
     for (const [i, sample] of channel.entries()) whole[before + i] = Math.round(sample * 32767);
     return whole;
   });
@@ -33,7 +33,7 @@ function write(name: string, channels: Signal[], place: SoundIndex[string]) {
 function writeMusic(name: string) {
   const channels = music[name]();
   const seconds = channels[0].length / RATE;
-  const count = 2 * Math.ceil(seconds / ROUND);
+  const count = 2 * Math.ceil(seconds / TUNE_SECONDS);
   const pieces = channels.map((channel) => cut(channel, count));
   const nameOf = (piece: number) => (piece > 0 ? `${name}_${piece + 1}` : name);
   for (let i = 0; i < count; i++) {
@@ -50,8 +50,8 @@ function writeMusic(name: string) {
 
 function writeEffect(name: string) {
   const [samples] = effects[name]();
-  const onset = START + onsetOf(samples, RATE);
-  write(name, [samples], { start: START, end: START + samples.length / RATE, onset });
+  const onset = CLIP_START + onsetOf(samples, RATE);
+  write(name, [samples], { start: CLIP_START, end: CLIP_START + samples.length / RATE, onset });
 }
 
 for (const name of names) (name in music ? writeMusic : writeEffect)(name);

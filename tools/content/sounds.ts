@@ -7,7 +7,7 @@ import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { effects, music } from '../../sound/index.ts';
 import { listFiles } from './listFiles.ts';
-import { processes, success } from './processes.ts';
+import { processCount, waitForSuccess } from './processes.ts';
 
 const FOLDER = 'generated/resources/Sound';
 const INDEX = `${FOLDER}/sounds.json`;
@@ -45,7 +45,7 @@ async function make(names: string[], failure: AbortSignal) {
   worker.on('message', ([name, place]: [string, SoundIndex[string]]) => {
     made[name] = place;
   });
-  await success(worker);
+  await waitForSuccess(worker);
   return made;
 }
 
@@ -59,7 +59,7 @@ export async function buildSounds(log: (line: string) => void) {
   if (areThere && existsSync(CACHE) && readFileSync(CACHE, 'utf8') === source) return known;
   mkdirSync(FOLDER, { recursive: true });
   mkdirSync('.cache', { recursive: true });
-  const workers = processes();
+  const workers = processCount();
   const shares = Array.from({ length: workers }, (_, worker) =>
     names.filter((_, i) => i % workers === worker),
   );

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import type { Bench } from '../../gallery/bench.ts';
-import { drawSeldom, errorsOf } from '../browser.ts';
+import { errorsOf, reduceDrawing } from '../browser.ts';
 import { views } from '../look/views.ts';
 import { browser, server } from './stage.ts';
 
@@ -12,7 +12,7 @@ let errors: string[];
 beforeAll(async () => {
   page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   errors = errorsOf(page);
-  await drawSeldom(page);
+  await reduceDrawing(page);
 });
 beforeEach(() => {
   errors.length = 0;
@@ -41,7 +41,7 @@ it('the bench lets both sides draw', async () => {
 
 it('few frames, however little there is to draw, cost no sharpness for long', async () => {
   const phone = await browser.newPage({ viewport: { width: 375, height: 667 }, deviceScaleFactor: 3 });
-  await drawSeldom(phone);
+  await reduceDrawing(phone);
   await phone.goto(`${server.address}gallery?text`);
   const width = () => phone.evaluate(() => document.querySelector('canvas')?.width);
   await expect.poll(width, { timeout: 20_000 }).toBe(1125);

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import type { Account } from '../../server/Account.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { commandFor, drawSeldom, enterHall, open, press, shown } from '../browser.ts';
+import { callHandler, enterHall, openPanel, reduceDrawing, runCommandFor, waitForPanel } from '../browser.ts';
 import { browser, server } from './stage.ts';
 
 const {
@@ -14,29 +14,29 @@ const {
 const MISSILE = 12;
 
 /** In a browser of his own. */
-async function join() {
+async function openHall() {
   const context = await browser.newContext({ viewport: { width: 375, height: 667 } });
   const page = await context.newPage();
-  await drawSeldom(page);
+  await reduceDrawing(page);
   await page.goto(server.address);
   await enterHall(page);
   return page;
 }
-const accountOf = (page: Page) => commandFor(page, 'account', {}) as Promise<Account>;
+const accountOf = (page: Page) => runCommandFor(page, 'account', {}) as Promise<Account>;
 
 it('carries a gift from one player to another, who claims it', async () => {
-  const [giver, friend] = await Promise.all([join(), join()]);
-  await commandFor(giver, 'account', { set: { user: { vip_level: 3 }, items: { [MISSILE]: 3 } } });
+  const [giver, friend] = await Promise.all([openHall(), openHall()]);
+  await runCommandFor(giver, 'account', { set: { user: { vip_level: 3 }, items: { [MISSILE]: 3 } } });
   const { uid } = await accountOf(friend);
-  await open(giver, GIVE_CONFIRM, { playerData: { uid, nick_name: '' }, count: 2, itemId: MISSILE });
-  await press(giver, GIVE_CONFIRM, 'onclickHandler', 'ok');
+  await openPanel(giver, GIVE_CONFIRM, { playerData: { uid, nick_name: '' }, count: 2, itemId: MISSILE });
+  await callHandler(giver, GIVE_CONFIRM, 'onclickHandler', 'ok');
   await expect.poll(async () => (await accountOf(giver)).items[MISSILE]).toBe(1);
 
-  await open(friend, MAILBOX);
+  await openPanel(friend, MAILBOX);
   // the newest comes first
-  await press(friend, MAILBOX, 'OnClickMail');
-  await shown(friend, MAIL);
-  await press(friend, MAIL, 'OnClickGetReward');
-  await shown(friend, REWARDS);
+  await callHandler(friend, MAILBOX, 'OnClickMail');
+  await waitForPanel(friend, MAIL);
+  await callHandler(friend, MAIL, 'OnClickGetReward');
+  await waitForPanel(friend, REWARDS);
   expect((await accountOf(friend)).items[MISSILE]).toBe(2);
 });

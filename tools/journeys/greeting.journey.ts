@@ -3,7 +3,7 @@ import { beforeAll, expect, it } from 'vitest';
 import type { Account } from '../../server/Account.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { enterHall, press, shown } from '../browser.ts';
+import { callHandler, enterHall, waitForPanel } from '../browser.ts';
 import { browser, server } from './stage.ts';
 
 const {
@@ -40,18 +40,18 @@ const goldShown = () =>
 
 it('greets a new player with his gift, then with the news, and lets him sign in once a day', async () => {
   await enterHall(page);
-  await shown(page, GIFT);
+  await waitForPanel(page, GIFT);
   expect([await greetings(), await goldShown()]).toEqual([[GIFT], 0]);
 
   await page.reload();
   await enterHall(page);
-  await shown(page, NEWS);
-  await press(page, NEWS, 'onClickHandler', 'close');
-  await shown(page, SIGN_IN);
+  await waitForPanel(page, NEWS);
+  await callHandler(page, NEWS, 'onClickHandler', 'close');
+  await waitForPanel(page, SIGN_IN);
   await server.test('hold', { id: SIGN, count: 2, seconds: 0.5 });
-  for (const _press of [1, 2]) await press(page, SIGN_IN, 'HandleClickSign');
-  await shown(page, REWARDS);
-  await press(page, REWARDS, 'OnClickRemoveView');
+  for (const _press of [1, 2]) await callHandler(page, SIGN_IN, 'HandleClickSign');
+  await waitForPanel(page, REWARDS);
+  await callHandler(page, REWARDS, 'OnClickRemoveView');
   const { user } = await server.test<Account>('account');
   expect([user.gold, user.daily_sign_day]).toEqual([6000, 1]);
   await expect.poll(goldShown).toBe(6000);

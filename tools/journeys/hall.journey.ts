@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import type { MessageLogEntry } from '../../server/MessageLog.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { countTextures, enterHall, errorsOf, livingOn, press, shown } from '../browser.ts';
+import { callHandler, countObjects, enterHall, errorsOf, trackTextures, waitForPanel } from '../browser.ts';
 import { browser, server } from './stage.ts';
 
 const { FISHING_UITYPE_COMMON_COMMONBOX, FISHING_UITYPE_LOGIN } = KyUIIDDefine;
@@ -44,18 +44,18 @@ async function round() {
     const reconnect = 'DuDoreingSceneProcedureDefine.PROCEDURE_WORLDRECONNECT';
     ky.KyGameWorld.GetSceneComponent().CurrentScene()?.ChangeProcedure(reconnect);
   });
-  await shown(page, FISHING_UITYPE_COMMON_COMMONBOX);
-  await press(page, FISHING_UITYPE_COMMON_COMMONBOX, 'OnSureClick');
-  await shown(page, FISHING_UITYPE_LOGIN);
+  await waitForPanel(page, FISHING_UITYPE_COMMON_COMMONBOX);
+  await callHandler(page, FISHING_UITYPE_COMMON_COMMONBOX, 'OnSureClick');
+  await waitForPanel(page, FISHING_UITYPE_LOGIN);
   await server.test('away');
 }
 
 it('keeps nothing of the rounds between login and hall', async () => {
-  await countTextures(page);
+  await trackTextures(page);
   await page.goto(server.address);
   for (const _round of [1, 2]) await round();
-  const before = await livingOn(page);
+  const before = await countObjects(page);
   expect(before.textures).toBeGreaterThan(0);
   for (const _round of [3, 4]) await round();
-  await expect.poll(() => livingOn(page)).toEqual(before);
+  await expect.poll(() => countObjects(page)).toEqual(before);
 });

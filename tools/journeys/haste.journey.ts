@@ -4,7 +4,7 @@ import type { Account } from '../../server/Account.ts';
 import type { SceneNode } from '../../src/engine/index.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { commandFor, drawSeldom, enterRoom, errorsOf, press } from '../browser.ts';
+import { callHandler, enterRoom, errorsOf, reduceDrawing, runCommandFor } from '../browser.ts';
 import { browser, server } from './stage.ts';
 
 const { FISHING_UITYPE_COMMON_GET_REARDVIEW: REWARDS } = KyUIIDDefine;
@@ -55,12 +55,12 @@ async function hurry(page: Page, seconds: number) {
 it('lets a hasty player press what he likes, and shows him what he has', async () => {
   const page = await browser.newPage({ viewport: SIZE });
   const errors = errorsOf(page);
-  await drawSeldom(page);
+  await reduceDrawing(page);
   await page.goto(server.address);
   await enterRoom(page, 1, 0, undefined, RICH);
   await hurry(page, 12);
   const money = async () => {
-    const { user } = (await commandFor(page, 'account', {})) as Account;
+    const { user } = (await runCommandFor(page, 'account', {})) as Account;
     return `${user.gold} ${user.diamond}`;
   };
   const moneyShown = `(() => {
@@ -72,7 +72,7 @@ it('lets a hasty player press what he likes, and shows him what he has', async (
       async () => {
         // into the hall, wherever he is; a reward counts when its panel closes
         await server.test('kick');
-        await press(page, REWARDS, 'OnClickRemoveView').catch(() => {});
+        await callHandler(page, REWARDS, 'OnClickRemoveView').catch(() => {});
         return (await page.evaluate(moneyShown)) === (await money());
       },
       { timeout: 20_000 },

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { errorsOf, openMiniGame, press, shown } from '../browser.ts';
+import { callHandler, errorsOf, openMiniGame, waitForPanel } from '../browser.ts';
 import { browser, server } from './stage.ts';
 
 const { FISHING_UITYPE_WORLD_MAIN: HALL, FISHING_UITYPE_COMMON_COMMONBOX: BOX } = KyUIIDDefine;
@@ -15,7 +15,7 @@ it('starts without a page, fetches its resources once, and needs no login panel'
   });
   for (const start of ['first', 'second']) {
     const game = await openMiniGame(page, server.address);
-    await shown(game, HALL);
+    await waitForPanel(game, HALL);
     const missing = await game.evaluate(() => [typeof document, typeof window]);
     expect([start, packs, ...missing]).toEqual([start, 1, 'undefined', 'undefined']);
   }
@@ -29,10 +29,10 @@ it('starts without a page, fetches its resources once, and needs no login panel'
 it('offers a repair when the host has refused the login, and another try to who declines', async () => {
   const page = await openPhone();
   const game = await openMiniGame(page, server.address, 'login=refused');
-  await shown(game, BOX);
+  await waitForPanel(game, BOX);
   await page.evaluate("hostCalls.choose('login', 'good')");
-  await press(game, BOX, 'OnSureClick');
+  await callHandler(game, BOX, 'OnSureClick');
   await page.click('text="取消"');
-  await shown(game, HALL);
+  await waitForPanel(game, HALL);
   await page.close();
 });

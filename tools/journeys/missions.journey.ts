@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import type { Account } from '../../server/Account.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { commandFor, drawSeldom, enterHall, press, shown } from '../browser.ts';
+import { callHandler, enterHall, reduceDrawing, runCommandFor, waitForPanel } from '../browser.ts';
 import { browser, server } from './stage.ts';
 
 const {
@@ -20,30 +20,30 @@ const shownOn = (page: Page) =>
 
 it('pays points and a box once, and shows the same after the next login', async () => {
   const page = await browser.newPage({ viewport: { width: 188, height: 334 } });
-  await drawSeldom(page);
+  await reduceDrawing(page);
   await page.goto(server.address);
   await enterHall(page);
   const user = { b_first_login: false, gold: 0 };
   const missions = { day: { counts: { 109: 1 }, claimed: [109] } };
-  await commandFor(page, 'account', { set: { user, missions } });
+  await runCommandFor(page, 'account', { set: { user, missions } });
   await page.reload();
   await enterHall(page);
-  await press(page, HALL, 'OnClickMission');
-  await shown(page, MISSIONS);
+  await callHandler(page, HALL, 'OnClickMission');
+  await waitForPanel(page, MISSIONS);
   // who has just come has done one mission, which stands first
-  await press(page, MISSIONS, 'HandleClickBtn');
+  await callHandler(page, MISSIONS, 'HandleClickBtn');
   await expect.poll(() => shownOn(page)).toEqual(['35', false]);
-  await press(page, MISSIONS, 'HandleClickBox', '0');
-  await press(page, MISSIONS, 'HandleClickBox', '0');
-  await shown(page, REWARDS);
-  const account = (await commandFor(page, 'account', {})) as Account;
+  await callHandler(page, MISSIONS, 'HandleClickBox', '0');
+  await callHandler(page, MISSIONS, 'HandleClickBox', '0');
+  await waitForPanel(page, REWARDS);
+  const account = (await runCommandFor(page, 'account', {})) as Account;
   expect([account.user.gold, account.missions.day.boxes]).toEqual([1000, [30]]);
 
   await page.reload();
   await enterHall(page);
-  await press(page, HALL, 'OnClickMission');
-  await shown(page, MISSIONS);
+  await callHandler(page, HALL, 'OnClickMission');
+  await waitForPanel(page, MISSIONS);
   // an open box only tells what it held
-  await press(page, MISSIONS, 'HandleClickBox', '0');
+  await callHandler(page, MISSIONS, 'HandleClickBox', '0');
   expect(await shownOn(page)).toEqual(['35', true]);
 });

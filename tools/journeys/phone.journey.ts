@@ -1,13 +1,13 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { drawSeldom, errorsOf, openPhone, press, shown } from '../browser.ts';
+import { callHandler, errorsOf, openPhone, reduceDrawing, waitForPanel } from '../browser.ts';
 import { browser, server } from './stage.ts';
 
 it('brings the phone app up to date, with new scripts, and signs in to the hall', async () => {
   const page = await browser.newPage({ viewport: { width: 188, height: 334 } });
   const errors = errorsOf(page);
-  await drawSeldom(page);
+  await reduceDrawing(page);
   const script = `assets/${readdirSync('dist/assets').find((name) => /^game\..+\.js$/.test(name))}`;
   const changed = readFileSync(`dist/${script}`, 'utf8').replace('微信登录', '微信进入');
   const { version } = await server.test<{ version: string }>('release', { files: { [script]: changed } });
@@ -31,8 +31,8 @@ it('brings the phone app up to date, with new scripts, and signs in to the hall'
   await expect.poll(() => game.evaluate('KyAppDefine.strHotUpdateVersion')).toBe(version);
   expect(fetched).toEqual(['version.manifest', 'project.manifest', script, 'version.manifest']);
 
-  await press(game, KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW, 'onNativeLoginClick');
-  await shown(game, KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN);
+  await callHandler(game, KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW, 'onNativeLoginClick');
+  await waitForPanel(game, KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN);
   expect(errors).toEqual([]);
   await page.close();
 });

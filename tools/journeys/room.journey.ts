@@ -5,14 +5,14 @@ import type { MessageLogEntry } from '../../server/MessageLog.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
 import {
-  countTextures,
-  drawSeldom,
+  callHandler,
+  countObjects,
   enterHall,
   enterRoom,
   errorsOf,
-  livingOn,
-  press,
-  shown,
+  reduceDrawing,
+  trackTextures,
+  waitForPanel,
 } from '../browser.ts';
 import { browser, server } from './stage.ts';
 
@@ -32,22 +32,22 @@ let page: Page;
 
 beforeEach(async () => {
   page = await browser.newPage({ viewport: { width: 188, height: 334 } });
-  await drawSeldom(page);
+  await reduceDrawing(page);
 });
 afterEach(() => page.close());
 
 const leave = async () => {
   await server.test('kick');
-  await shown(page, HALL);
+  await waitForPanel(page, HALL);
 };
 
 it('leads a new player from his gift into the first room, and back', async () => {
   const errors = errorsOf(page);
   await page.goto(server.address);
   await enterHall(page);
-  await shown(page, GIFT);
-  await press(page, GIFT, 'OnClickEvent');
-  await shown(page, ROOM);
+  await waitForPanel(page, GIFT);
+  await callHandler(page, GIFT, 'OnClickEvent');
+  await waitForPanel(page, ROOM);
   const log = await server.test<MessageLogEntry[]>('log');
   const asked = log.filter(({ direction, id }) => direction === 'in' && [ENTER, BET].includes(id));
   expect(asked.map(({ id }) => id)).toEqual([ENTER, ENTER, BET]);
@@ -60,19 +60,19 @@ it('leads by the menu out of a room and into the next', async () => {
   await page.goto(server.address);
   await enterRoom(page, 1);
   const leaveBy = async (answer: string) => {
-    await press(page, CONTROLS, 'OnClickLeaveRoom');
-    await shown(page, BOX);
-    await press(page, BOX, answer);
+    await callHandler(page, CONTROLS, 'OnClickLeaveRoom');
+    await waitForPanel(page, BOX);
+    await callHandler(page, BOX, answer);
   };
   await leaveBy('OnSureClick');
-  await shown(page, ROOMS);
-  await press(page, ROOMS, 'OnClickEnterRoom', '2');
-  await shown(page, CONTROLS);
+  await waitForPanel(page, ROOMS);
+  await callHandler(page, ROOMS, 'OnClickEnterRoom', '2');
+  await waitForPanel(page, CONTROLS);
   expect(
     await page.evaluate('Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType()'),
   ).toBe(2);
   await leaveBy('OnCancelClick');
-  await shown(page, HALL);
+  await waitForPanel(page, HALL);
   expect(errors).toEqual([]);
 });
 
@@ -109,11 +109,11 @@ it('takes one item for each skill, and shows what a missile has won', async () =
   await page.goto(server.address);
   await enterRoom(page, 2, 900);
   const { items } = await accountOf();
-  await press(page, CONTROLS, 'onClickSpeedUpSkill');
-  await press(page, CONTROLS, 'onClickUseFrozenSkill');
-  await press(page, CONTROLS, 'HandleClickShowBulletSkillPanel');
-  await shown(page, MISSILES);
-  await press(page, MISSILES, 'OnClickUse');
+  await callHandler(page, CONTROLS, 'onClickSpeedUpSkill');
+  await callHandler(page, CONTROLS, 'onClickUseFrozenSkill');
+  await callHandler(page, CONTROLS, 'HandleClickShowBulletSkillPanel');
+  await waitForPanel(page, MISSILES);
+  await callHandler(page, MISSILES, 'OnClickUse');
   const left = Object.fromEntries([12, 900, 902].map((id) => [id, items[id] - 1]));
   await expect.poll(async () => (await accountOf()).items).toMatchObject(left);
   await countGold();
@@ -122,7 +122,7 @@ it('takes one item for each skill, and shows what a missile has won', async () =
 });
 
 it('keeps nothing of the rounds between hall and rooms', async () => {
-  await countTextures(page);
+  await trackTextures(page);
   await page.goto(server.address);
   await enterHall(page);
   await server.test('account', { set: { user: { b_first_login: false } } });
@@ -130,7 +130,7 @@ it('keeps nothing of the rounds between hall and rooms', async () => {
   await enterHall(page);
   const round = async (room: number) => {
     await page.evaluate(`Fish.GetCurrentGameRoot().GetFishingTableLogicModule().CheckAndEnterRoom(${room})`);
-    await shown(page, ROOM);
+    await waitForPanel(page, ROOM);
     // in the middle of a fight
     await sendEvent(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END);
     await page.waitForTimeout(1000);
@@ -138,9 +138,9 @@ it('keeps nothing of the rounds between hall and rooms', async () => {
   };
   await server.test('luck', { kills: 1000 });
   for (const room of [1, 2, 1, 2]) await round(room);
-  const before = await livingOn(page);
+  const before = await countObjects(page);
   for (const room of [1, 2]) await round(room);
   // the news and the players in them change
   const textures = expect.toSatisfy((count: number) => count <= before.textures + 2);
-  await expect.poll(() => livingOn(page)).toEqual({ ...before, textures });
+  await expect.poll(() => countObjects(page)).toEqual({ ...before, textures });
 });

@@ -6,7 +6,7 @@ import sharp from 'sharp';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import type { Account } from '../../server/Account.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { press, shown, startServer } from '../browser.ts';
+import { callHandler, startServer, waitForPanel } from '../browser.ts';
 
 const {
   FISHING_UITYPE_LOGIN: LOGIN,
@@ -64,17 +64,17 @@ it('leads a new player into a fight in Safari, if its engine starts here', async
     addEventListener('error', ({ message }) => fail(message));
     addEventListener('unhandledrejection', ({ reason }) => fail(reason));
   });
-  await shown(game, LOGIN);
+  await waitForPanel(game, LOGIN);
   const tap = [
     { type: 'pointerMove', x: 400, y: 455 },
     { type: 'pointerDown', button: 0 },
     { type: 'pointerUp', button: 0 },
   ];
   await safari('actions', { actions: [{ type: 'pointer', id: 'finger', actions: tap }] });
-  await shown(game, HALL);
-  await shown(game, GIFT);
-  await press(game, GIFT, 'OnClickEvent');
-  await shown(game, ROOM);
+  await waitForPanel(game, HALL);
+  await waitForPanel(game, GIFT);
+  await callHandler(game, GIFT, 'OnClickEvent');
+  await waitForPanel(game, ROOM);
 
   const spent = async () => (await server.test<Account>('account')).total_fire_gold;
   await expect.poll(spent, { timeout }).toBeGreaterThan(0);

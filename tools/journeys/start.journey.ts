@@ -2,7 +2,7 @@ import type { Page, Route } from 'playwright-core';
 import sharp from 'sharp';
 import { expect, it } from 'vitest';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { errorsOf, press, shown } from '../browser.ts';
+import { callHandler, errorsOf, waitForPanel } from '../browser.ts';
 import { browser, server } from './stage.ts';
 
 /** Gives the time since the start, in milliseconds. */
@@ -60,10 +60,10 @@ it('begins anew when an update has taken its scripts away, at the start and at t
   await page.goto(server.address);
   await page.waitForEvent('load');
   isGone = false;
-  await shown(page, KyUIIDDefine.FISHING_UITYPE_LOGIN);
+  await waitForPanel(page, KyUIIDDefine.FISHING_UITYPE_LOGIN);
   isGone = true;
   const anew = page.waitForEvent('load');
-  await press(page, KyUIIDDefine.FISHING_UITYPE_LOGIN, 'OnClickLoginBtn');
+  await callHandler(page, KyUIIDDefine.FISHING_UITYPE_LOGIN, 'OnClickLoginBtn');
   await anew;
   await page.close();
 });
@@ -94,7 +94,7 @@ it('shows its picture before any script runs', async () => {
 it('draws everything again after the graphics card has lost it, and nothing before all pictures are back', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   await page.goto(server.address);
-  await shown(page, KyUIIDDefine.FISHING_UITYPE_LOGIN);
+  await waitForPanel(page, KyUIIDDefine.FISHING_UITYPE_LOGIN);
   const look = async () => {
     const { channels } = await sharp(await page.screenshot()).stats();
     return channels.map(({ mean }) => mean);

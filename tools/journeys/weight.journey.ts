@@ -5,18 +5,18 @@ import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
-import { drawSeldom, enterHall, press, shown } from '../browser.ts';
+import { callHandler, enterHall, reduceDrawing, waitForPanel } from '../browser.ts';
 import { browser, server } from './stage.ts';
 
 /** Up to the first room, in KB: on a slow line a new player waits for each of them. */
-const MOST = 3200;
+const MAX_WEIGHT = 3200;
 /** What each stage loaded when somebody last looked at it, in KB. `WEIGH=1` before the command writes it anew. */
 const FIGURES = new URL('weights.json', import.meta.url);
 const MARGIN = 1.03;
 /** Smaller files stand together. */
-const SMALL = 5;
+const MIN_LISTED = 5;
 /** These come when the line is free, which on a slow one is after the first room. */
-const LATER = /\/(Sound\/.*|splash\.\w+|zaderuve_(world_choose_room|boss_401)\.\w+|rare\.bin)$/;
+const LOADED_LATER = /\/(Sound\/.*|splash\.\w+|zaderuve_(world_choose_room|boss_401)\.\w+|rare\.bin)$/;
 
 const { FISHING_UITYPE_LOGIN: LOGIN, FISHING_UITYPE_WORLD_BG: HALL } = KyUIIDDefine;
 const { FISHING_UITYPE_FIRST_LOGIN_GIFT: GIFT } = KyUIIDDefine;
@@ -56,9 +56,9 @@ async function weigh(page: Page): Promise<Weights> {
   const weights: Weights = { login: {}, hall: {}, room: {} };
   for (const { path, startTime, transferSize } of files) {
     const stage = ['login', 'hall', 'room'][times.findIndex((time) => startTime < time)];
-    if (!stage || LATER.test(path)) continue;
+    if (!stage || LOADED_LATER.test(path)) continue;
     const weight = transferSize / 1000;
-    const name = weight < SMALL ? 'small files' : path.replace(/[.-][\w-]{8}(?=\.\w+$)/, '');
+    const name = weight < MIN_LISTED ? 'small files' : path.replace(/[.-][\w-]{8}(?=\.\w+$)/, '');
     weights[stage][name] = Math.round(10 * ((weights[stage][name] ?? 0) + weight)) / 10;
   }
   return weights;
@@ -67,13 +67,13 @@ async function weigh(page: Page): Promise<Weights> {
 it('lets a new player shoot before much has come', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   await page.addInitScript(() => performance.setResourceTimingBufferSize(1000));
-  await drawSeldom(page);
+  await reduceDrawing(page);
   await page.goto(server.address);
   await page.waitForFunction(() => Reflect.get(window, 'Ky')?.KyGameWorld?.GetEventComponent());
   await watch(page);
   await enterHall(page);
-  await shown(page, GIFT);
-  await press(page, GIFT, 'OnClickEvent');
+  await waitForPanel(page, GIFT);
+  await callHandler(page, GIFT, 'OnClickEvent');
   await page.waitForFunction(() => Reflect.get(globalThis, 'times').length === 3);
   // what was asked for before counts, also if it comes later
   await page.waitForTimeout(1000);
@@ -93,7 +93,7 @@ it('lets a new player shoot before much has come', async () => {
     );
   }
   const all = Object.values(weights).reduce((total, files) => total + sum(files), 0);
-  expect(all).toBeLessThanOrEqual(MOST);
+  expect(all).toBeLessThanOrEqual(MAX_WEIGHT);
   // nothing was weighed that the page didn't load
   expect(all).toBeGreaterThan(2000);
 });

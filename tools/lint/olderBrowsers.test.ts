@@ -6,37 +6,37 @@ import { expect, it } from 'vitest';
 const OLDEST = { safari_ios: 15, chrome_android: 92 } as const;
 
 /** `src/engine/page/olderBrowsers.ts` defines them where they are missing. */
-const MADE_GOOD = ['at', 'findLast', 'findLastIndex', 'Object.hasOwn', 'AbortSignal.timeout'];
+const POLYFILLED = ['at', 'findLast', 'findLastIndex', 'Object.hasOwn', 'AbortSignal.timeout'];
 
 /** The packages ask first whether the browser has them. */
-const ASKED_FOR = [
+const CHECKED_BEFORE_USE = [
   ...['Error.captureStackTrace', 'convertToBlob'],
   ...['requestVideoFrameCallback', 'cancelVideoFrameCallback'],
   ...['getPreferredCanvasFormat', 'drawBuffersWEBGL'],
 ];
 
 /** Functions of the mini-game's host, not of browsers. */
-const OF_HOSTS = ['showModal'];
+const HOST_FUNCTIONS = ['showModal'];
 
 type Features = Record<string, Identifier>;
 
-const isYoung = (feature: Identifier) =>
+const isTooNew = (feature: Identifier) =>
   Object.entries(OLDEST).some(([browser, version]) => {
     const [support] = [feature.__compat?.support[browser as keyof typeof OLDEST]].flat();
     return !(Number.parseFloat(String(support?.version_added).replace('≤', '')) <= version);
   });
 
 /** What is younger than the oldest browsers: globals and their functions, as in `Object.hasOwn`, and methods. */
-function listYoung() {
+function listTooNew() {
   const globals = new Set<string>();
   const methods = new Set<string>();
   const oldMethods = new Set<string>();
   const owners = { ...compatibility.api, ...compatibility.javascript.builtins } as Features;
   for (const [owner, members] of Object.entries(owners)) {
-    if (isYoung(members)) globals.add(owner);
+    if (isTooNew(members)) globals.add(owner);
     for (const [name, member] of Object.entries(members as Features)) {
-      if (isYoung(member)) globals.add(`${owner}.${name.replace('_static', '')}`);
-      (isYoung(member) ? methods : oldMethods).add(name);
+      if (isTooNew(member)) globals.add(`${owner}.${name.replace('_static', '')}`);
+      (isTooNew(member) ? methods : oldMethods).add(name);
     }
   }
   for (const name of oldMethods) methods.delete(name);
@@ -47,12 +47,12 @@ type Node = { type: string; name?: unknown };
 const nameOf = (node: Node) => (node.type === 'Identifier' ? String(node.name) : '');
 
 /** What the scripts use of that. A method that one of them has itself is taken for theirs. */
-function findYoung(scripts: readonly string[]) {
-  const young = listYoung();
+function findTooNew(scripts: readonly string[]) {
+  const tooNew = listTooNew();
   const found = new Set<string>();
   const called = new Set<string>();
   const own = new Set<string>();
-  const note = (name: string) => young.globals.has(name) && found.add(name);
+  const note = (name: string) => tooNew.globals.has(name) && found.add(name);
   const define = ({ key }: { key: Node }) => void own.add(nameOf(key));
   const visitor = new Visitor({
     MethodDefinition: define,
@@ -77,7 +77,7 @@ function findYoung(scripts: readonly string[]) {
     },
   });
   for (const script of scripts) visitor.visit(parseSync('script.js', script).program);
-  for (const name of called) if (young.methods.has(name) && !own.has(name)) found.add(name);
+  for (const name of called) if (tooNew.methods.has(name) && !own.has(name)) found.add(name);
   return [...found];
 }
 
@@ -106,7 +106,7 @@ it('finds what the oldest phones lack', () => {
     'text.match(/(?<=a)b/); class Ship { static { start(); } }',
     'ship.toReversed(); fleet = { toReversed() {} }; list.map(Math.abs); list.toSpliced?.(1);',
   ];
-  expect(findYoung(scripts)).toEqual([
+  expect(findTooNew(scripts)).toEqual([
     'Promise.withResolvers',
     'DecompressionStream',
     'structuredClone',
@@ -120,6 +120,6 @@ it('finds what the oldest phones lack', () => {
 it('runs on the oldest phones', { timeout: 120_000 }, async () => {
   const scripts = await buildScripts();
   expect(scripts.length).toBeGreaterThan(5);
-  const known = [...MADE_GOOD, ...ASKED_FOR, ...OF_HOSTS];
-  expect(findYoung(scripts).filter((name) => !known.includes(name))).toEqual([]);
+  const known = [...POLYFILLED, ...CHECKED_BEFORE_USE, ...HOST_FUNCTIONS];
+  expect(findTooNew(scripts).filter((name) => !known.includes(name))).toEqual([]);
 });

@@ -2,14 +2,14 @@
 
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { commandFor, enterHall, open, press, shown } from '../browser.ts';
-import { enterQuietHall, further, hallOf, overHall, type View } from './reach.ts';
+import { callHandler, enterHall, openPanel, runCommandFor, waitForPanel } from '../browser.ts';
+import { enterQuietHall, hallWithAccount, panelInHall, thenOpen, type View } from './reach.ts';
 import { VIP } from './tradeViews.ts';
 
 const { FISHING_UITYPE_COMMON_RECONNECT: RECONNECT } = KyUIIDDefine;
 
 /** 65 points today, and two boxes reached, of which one is open. */
-const BUSY = {
+const MISSIONS_IN_PROGRESS = {
   missions: {
     day: {
       counts: { 102: 32_000, 103: 100_000, 104: 1, 105: 50, 106: 1, 109: 1, 111: 3 },
@@ -72,60 +72,61 @@ function withFriends(id: KyUIIDDefine): View {
     path: '/',
     async reach(page) {
       await enterQuietHall(page);
-      await commandFor(page, 'push', { id: 110068, fields: { share_item_arr } });
-      await open(page, id);
+      await runCommandFor(page, 'push', { id: 110068, fields: { share_item_arr } });
+      await openPanel(page, id);
     },
   };
 }
 
 export const hallViews: Record<string, View> = {
   hall: { path: '/', reach: enterQuietHall },
-  'hall-vip': hallOf({ user: { vip_level: 10, nick_name: '云端小飞侠云端小飞侠' } }),
-  'hall-menu': further({ path: '/', reach: enterQuietHall }, (page) =>
-    press(page, KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN, 'onMoreClickHandler'),
+  'hall-vip': hallWithAccount({ user: { vip_level: 10, nick_name: '云端小飞侠云端小飞侠' } }),
+  'hall-menu': thenOpen({ path: '/', reach: enterQuietHall }, (page) =>
+    callHandler(page, KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN, 'onMoreClickHandler'),
   ),
-  welcome: overHall(KyUIIDDefine.FISHING_UITYPE_FIRST_LOGIN_GIFT),
-  rooms: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM),
-  board: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, false),
-  settings: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SETTING),
-  'sign-in': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_DAILY_SIGN),
-  rewards: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_GET_REARDVIEW, {
+  welcome: panelInHall(KyUIIDDefine.FISHING_UITYPE_FIRST_LOGIN_GIFT),
+  rooms: panelInHall(KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM),
+  board: panelInHall(KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, false),
+  settings: panelInHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SETTING),
+  'sign-in': panelInHall(KyUIIDDefine.FISHING_UITYPE_WORLD_DAILY_SIGN),
+  rewards: panelInHall(KyUIIDDefine.FISHING_UITYPE_COMMON_GET_REARDVIEW, {
     rewardTypeArr: [5, 2, 4, 3, 901, 902],
     rewardNumArr: [50000, 20, 120, 15000, 2, 5],
   }),
-  ranking: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK),
-  'ranking-help': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANKHELP),
-  'ranking-start': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_RANK_START, true),
-  treasure: overHall(KyUIIDDefine.FISHING_UITYPE_CHECK_ENTER_STAR_TREASURE_ROOM, 1000),
-  mail: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW, undefined, MAILS),
-  'mail-empty': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW, undefined, {
+  ranking: panelInHall(KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK),
+  'ranking-help': panelInHall(KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANKHELP),
+  'ranking-start': panelInHall(KyUIIDDefine.FISHING_UITYPE_WORLD_RANK_START, true),
+  treasure: panelInHall(KyUIIDDefine.FISHING_UITYPE_CHECK_ENTER_STAR_TREASURE_ROOM, 1000),
+  mail: panelInHall(KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW, undefined, MAILS),
+  'mail-empty': panelInHall(KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW, undefined, {
     last_mail_id: 9,
     mails: [],
   }),
-  'mail-detail': further(overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW, undefined, MAILS), (page) =>
-    press(page, KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW, 'OnClickMail'),
+  'mail-detail': thenOpen(
+    panelInHall(KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW, undefined, MAILS),
+    (page) => callHandler(page, KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW, 'OnClickMail'),
   ),
-  missions: overHall(KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION, undefined, BUSY),
+  missions: panelInHall(KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION, undefined, MISSIONS_IN_PROGRESS),
   'missions-week': {
     path: '/',
     async reach(page) {
       await hallViews.missions.reach(page);
-      await press(page, KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION, 'HandleClickButtomBtn', 'week');
-      await shown(page, KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION);
+      await callHandler(page, KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION, 'HandleClickButtomBtn', 'week');
+      await waitForPanel(page, KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION);
     },
   },
-  stars: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_START),
+  stars: panelInHall(KyUIIDDefine.FISHING_UITYPE_WORLD_START),
   invitation: withFriends(KyUIIDDefine.FISHING_UITYPE_WORLD_INVITE),
-  'invitation-rewards': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_INVITE_REWARD_HELP),
+  'invitation-rewards': panelInHall(KyUIIDDefine.FISHING_UITYPE_WORLD_INVITE_REWARD_HELP),
   'invitation-details': withFriends(KyUIIDDefine.FISHING_UITYPE_WORLD_INVITE_DETAIL),
-  profile: overHall(KyUIIDDefine.FISHING_UITYPE_PLAYER_INFO, undefined, VIP),
-  authorization: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_AUTHOR_PANEL),
+  profile: panelInHall(KyUIIDDefine.FISHING_UITYPE_PLAYER_INFO, undefined, VIP),
+  authorization: panelInHall(KyUIIDDefine.FISHING_UITYPE_WORLD_AUTHOR_PANEL),
   'star-card': {
     path: '/',
     async reach(page) {
       await hallViews.stars.reach(page);
-      await press(page, KyUIIDDefine.FISHING_UITYPE_WORLD_START, 'onItemClickHandler', '5');
-      await shown(page, KyUIIDDefine.FISHING_UITYPE_WORLD_START_DETAILED);
+      await callHandler(page, KyUIIDDefine.FISHING_UITYPE_WORLD_START, 'onItemClickHandler', '5');
+      await waitForPanel(page, KyUIIDDefine.FISHING_UITYPE_WORLD_START_DETAILED);
     },
   },
   reconnect: {
@@ -141,7 +142,7 @@ export const hallViews: Record<string, View> = {
         const { PROCEDURE_WORLDRECONNECT } = Fish.DuDoreingSceneProcedureDefine;
         ky.KyGameWorld.GetSceneComponent().CurrentScene()?.ChangeProcedure(PROCEDURE_WORLDRECONNECT);
       });
-      await shown(page, RECONNECT);
+      await waitForPanel(page, RECONNECT);
     },
   },
 };

@@ -4,7 +4,7 @@ import { mkdir } from 'node:fs/promises';
 import { parseArgs } from 'node:util';
 import type { Browser } from 'playwright-core';
 import sharp from 'sharp';
-import { drawSeldom, errorsOf, openBrowser, startServer } from '../browser.ts';
+import { errorsOf, openBrowser, reduceDrawing, startServer } from '../browser.ts';
 import { views } from './views.ts';
 
 const { positionals, values } = parseArgs({
@@ -26,20 +26,20 @@ const chosen = names.filter((name) => positionals.some((word) => isMeant(word, n
 const failed = positionals.filter((word) => !names.some((name) => isMeant(word, name)));
 
 /** Milliseconds. Some wait for what happens by chance. */
-const LONGEST = 180_000;
+const TIMEOUT = 180_000;
 
 /** Gives everything that went wrong. */
-async function take(browser: Browser, address: string, name: string, size: string) {
+async function takeScreenshot(browser: Browser, address: string, name: string, size: string) {
   const view = views[name];
   const [width, height] = size.split('x').map(Number);
   const page = await browser.newPage({ viewport: { width, height } });
   const errors = errorsOf(page);
   // whatever still waits then fails; no single step has a limit, since a busy machine is slow with any
-  const limit = setTimeout(() => page.close(), LONGEST);
+  const limit = setTimeout(() => page.close(), TIMEOUT);
   page.setDefaultTimeout(0);
   const path = `pictures/${name}-${size}.png`;
   try {
-    await drawSeldom(page);
+    await reduceDrawing(page);
     // Neither answered nor refused.
     if (view.hold) await page.route(view.hold, () => {});
     // a view may hold back what the page itself waits for
@@ -89,7 +89,9 @@ if (chosen.length === 0) {
     const address = values.at ?? server?.address ?? '';
     // Each page draws all the time: more at once would only slow each other down.
     for (const name of chosen) {
-      const errors = await Promise.all(values.size.map((size) => take(browser, address, name, size)));
+      const errors = await Promise.all(
+        values.size.map((size) => takeScreenshot(browser, address, name, size)),
+      );
       if (errors.flat().length > 0) failed.push(name);
     }
     if (values.together) await putTogether(positionals, values.size[0], values.together);

@@ -6,7 +6,16 @@ import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { ITEM_ID } from '../../src/game/data/ITEM_ID.ts';
-import { commandFor, enterHall, enterRoom, open, press, send, sending, shown } from '../browser.ts';
+import {
+  callHandler,
+  enterHall,
+  enterRoom,
+  eventScript,
+  openPanel,
+  runCommandFor,
+  sendEvents,
+  waitForPanel,
+} from '../browser.ts';
 
 const { FISHING_UITYPE_LOGIN: LOGIN } = KyUIIDDefine;
 
@@ -23,8 +32,8 @@ export interface View {
 export async function enterQuietHall(page: Page) {
   const { FISHING_UITYPE_FIRST_LOGIN_GIFT } = KyUIIDDefine;
   await enterHall(page);
-  await shown(page, FISHING_UITYPE_FIRST_LOGIN_GIFT);
-  await send(page, [
+  await waitForPanel(page, FISHING_UITYPE_FIRST_LOGIN_GIFT);
+  await sendEvents(page, [
     [KyEventType.EVENT_UI_REMOVE_VIEW, FISHING_UITYPE_FIRST_LOGIN_GIFT],
     [KyEventType.EVENT_MONEY_DATA_CAHNGE, ITEM_ID.GOLD],
   ]);
@@ -32,30 +41,30 @@ export async function enterQuietHall(page: Page) {
 }
 
 /** The hall of a player whose account was changed. */
-export const hallOf = (account: object): View => ({
+export const hallWithAccount = (account: object): View => ({
   path: '/',
   async reach(page) {
     await enterHall(page);
-    await commandFor(page, 'account', { set: account });
-    await commandFor(page, 'account', { set: { user: { b_first_login: true } } });
+    await runCommandFor(page, 'account', { set: account });
+    await runCommandFor(page, 'account', { set: { user: { b_first_login: true } } });
     await page.reload();
     await enterQuietHall(page);
   },
 });
 
 /** A panel in the hall, opened with its data. */
-export function overHall(id: KyUIIDDefine, data?: unknown, account?: object): View {
+export function panelInHall(id: KyUIIDDefine, data?: unknown, account?: object): View {
   return {
     path: '/',
     async reach(page) {
-      await (account ? hallOf(account).reach(page) : enterQuietHall(page));
-      await open(page, id, data);
+      await (account ? hallWithAccount(account).reach(page) : enterQuietHall(page));
+      await openPanel(page, id, data);
     },
   };
 }
 
 /** A view, and what opens from there. */
-export function further(view: View, open: (page: Page) => Promise<unknown>): View {
+export function thenOpen(view: View, open: (page: Page) => Promise<unknown>): View {
   return {
     ...view,
     async reach(page) {
@@ -80,14 +89,14 @@ export function inRoom(room: number, open?: (page: Page) => Promise<unknown>, ac
 }
 
 /** These events in a room, and so many milliseconds later. */
-export const moment = (room: number, milliseconds: number, events: readonly SentEvent[]) =>
-  inRoom(room, (page) => takeOver(page, milliseconds, sending(events)));
+export const afterEvents = (room: number, milliseconds: number, events: readonly SentEvent[]) =>
+  inRoom(room, (page) => runThenFreeze(page, milliseconds, eventScript(events)));
 
 /**
  * Lets something happen as soon as `when` holds, and takes the game over from there: it stands still after so many
  * milliseconds, however slowly the machine draws.
  */
-export const takeOver = (page: Page, milliseconds: number, happen: string, when = 'true') =>
+export const runThenFreeze = (page: Page, milliseconds: number, happen: string, when = 'true') =>
   page.evaluate(`(async () => {
     while (!(${when})) await new Promise(requestAnimationFrame);
     let now = performance.now();
@@ -106,45 +115,45 @@ export const takeOver = (page: Page, milliseconds: number, happen: string, when 
     });
   })()`);
 
-export async function start(page: Page) {
-  await shown(page, LOGIN);
-  await press(page, LOGIN, 'OnClickLoginBtn');
+export async function tapStart(page: Page) {
+  await waitForPanel(page, LOGIN);
+  await callHandler(page, LOGIN, 'OnClickLoginBtn');
 }
 
 /** From here on panels can open over what the game shows at its start. */
-const started = (page: Page) =>
+const waitForGame = (page: Page) =>
   page.waitForFunction(() => {
     const { Ky: ky, Fish } = globalThis as unknown as { Ky?: typeof Ky; Fish?: object };
     return Fish && ky?.KyGameWorld.GetResourceComponent().GetPrefabConfigLoadNum() === 2;
   });
 
-export const overStart = (id: KyUIIDDefine, data?: unknown): View => ({
+export const panelAtStart = (id: KyUIIDDefine, data?: unknown): View => ({
   path: '/',
   async reach(page) {
-    await started(page);
-    await open(page, id, data);
+    await waitForGame(page);
+    await openPanel(page, id, data);
   },
 });
 
 /** The same for what is no panel, or has a call of its own. */
-export const calledAtStart = (call: (ky: typeof Ky) => void): View => ({
+export const callAtStart = (call: (ky: typeof Ky) => void): View => ({
   path: '/',
   async reach(page) {
-    await started(page);
+    await waitForGame(page);
     await page.evaluate(`(${call})(Ky)`);
     await page.waitForTimeout(800);
   },
 });
 
 /** Fonts and pictures have come, and the first moments are over. */
-export async function drawn(page: Page) {
+export async function waitForGallery(page: Page) {
   await page.waitForSelector('#game[data-built]');
   await page.waitForLoadState('networkidle');
   await page.waitForTimeout(300);
 }
 
 /** The launch picture without the layer that covers it at first. */
-export async function uncovered(page: Page) {
+export async function waitForLaunchPicture(page: Page) {
   await page.waitForFunction(() => {
     const { Ky: ky } = globalThis as unknown as { Ky?: typeof Ky };
     return ky?.KyGameWorld?.firstWhiteSpr?.active === false;

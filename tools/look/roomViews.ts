@@ -6,8 +6,8 @@ import { KyEventType } from '../../src/framework/events/KyEventType.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
 import type { PBYundingZhengBaRankItem } from '../../src/network/schema/World.ts';
-import { commandFor, enterRoom, open, press, send, shown } from '../browser.ts';
-import { inRoom, moment, takeOver, type View } from './reach.ts';
+import { callHandler, enterRoom, openPanel, runCommandFor, sendEvents, waitForPanel } from '../browser.ts';
+import { afterEvents, inRoom, runThenFreeze, type View } from './reach.ts';
 
 const {
   FISHING_UITYPE_ROOM_MAINUI: MAIN,
@@ -29,18 +29,18 @@ const {
 } = DuDoreingEvent;
 
 /** Where something falls. */
-const KILL = { x: 375, y: 800 };
+const HIT_POSITION = { x: 375, y: 800 };
 
 const coins = (nItemCount: number, nGoldRowNum: number, nGoldColNum: number): SentEvent => [
   COINS,
   {
-    ...{ nItemType: 5, nItemCount, nSeatID: 0, startPos: KILL },
+    ...{ nItemType: 5, nItemCount, nSeatID: 0, startPos: HIT_POSITION },
     ...{ nInstanceID: 1, nEffectType: 1, nGoldRowNum, nGoldColNum, fDelay: 0 },
   },
 ];
 const plate = (nDishType: number, nGold: number, nTickets = 0): SentEvent => [
   PLATE,
-  { nDishType, nGold, nTickets, fishPos: KILL, fDelay: 0 },
+  { nDishType, nGold, nTickets, fishPos: HIT_POSITION, fDelay: 0 },
 ];
 
 /** A quarter of the way to the next bet. */
@@ -76,11 +76,11 @@ const OVERTAKEN = [rank(3, '', 300, 1), rank(4, '云端小飞侠', 44, 2)] as co
 
 /** Those of the star-treasure room, which lie over everything else. */
 const closeRules = (page: Page) =>
-  send(page, [[KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_XJDB_EXPLANE]]);
+  sendEvents(page, [[KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_XJDB_EXPLANE]]);
 
 async function endTreasureRun(page: Page) {
   await closeRules(page);
-  await commandFor(page, 'push', { id: 120011, fields: { kick_code: 3 } });
+  await runCommandFor(page, 'push', { id: 120011, fields: { kick_code: 3 } });
 }
 
 /** Has lost gold in the first minute of a treasure run. */
@@ -89,8 +89,8 @@ const LOST = {
   xjdb_rooms: [{ room_type: 1000, play_second: 60, total_gold_change: -90_000 }],
 };
 
-const openBook = (page: Page) => open(page, KyUIIDDefine.FISHING_UITYPE_ROOM_FISH_BOOK);
-const openWheel = (page: Page) => open(page, WHEEL);
+const openBook = (page: Page) => openPanel(page, KyUIIDDefine.FISHING_UITYPE_ROOM_FISH_BOOK);
+const openWheel = (page: Page) => openPanel(page, WHEEL);
 
 const FLYING = `(() => {
   const flying = [];
@@ -105,7 +105,7 @@ function talk(page: Page) {
   const speaker = `${FLYING}.find((fish) => fish.IsLotteryFish() && Math.abs(fish.x - 375) < 200)`;
   const happen = `for (const fish of ${FLYING}) fish.BeShot();
     Ky.KyGameWorld.GetEventComponent().SendEvent(${TALK}, ${speaker});`;
-  return takeOver(page, 300, happen, speaker);
+  return runThenFreeze(page, 300, happen, speaker);
 }
 
 /** The player shoots with his highest bet while his finger moves to the right. */
@@ -122,48 +122,52 @@ async function fight(page: Page) {
 export const roomViews: Record<string, View> = {
   ...Object.fromEntries([1, 2, 3, 4, 1000].map((room) => [`room-${room}`, inRoom(room)])),
   fight: inRoom(1, fight),
-  'kill-target': moment(1, 200, [
+  'kill-target': afterEvents(1, 200, [
     coins(2500, 3, 3),
-    [EXPLOSION, KILL, true, 1, 2],
-    [BURST, KILL, true, 1, 2],
+    [EXPLOSION, HIT_POSITION, true, 1, 2],
+    [BURST, HIT_POSITION, true, 1, 2],
   ]),
-  'kill-boss': moment(1, 1000, [coins(21_500, 4, 4), [BOSS_BLAST, KILL, 401]]),
-  'plate-gold': moment(1, 600, [plate(2, 2500)]),
-  'plate-boss': moment(1, 600, [plate(12, 21_500)]),
-  'plate-tickets': moment(2, 2600, [plate(1, 0, 120)]),
-  bets: inRoom(1, (page) => send(page, [[DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_MAINUI_GUNVALUE]])),
+  'kill-boss': afterEvents(1, 1000, [coins(21_500, 4, 4), [BOSS_BLAST, HIT_POSITION, 401]]),
+  'plate-gold': afterEvents(1, 600, [plate(2, 2500)]),
+  'plate-boss': afterEvents(1, 600, [plate(12, 21_500)]),
+  'plate-tickets': afterEvents(2, 2600, [plate(1, 0, 120)]),
+  bets: inRoom(1, (page) => sendEvents(page, [[DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_MAINUI_GUNVALUE]])),
   bankrupt: inRoom(1, async (page) => {
-    await commandFor(page, 'luck', { bulletproof: true });
-    await commandFor(page, 'account', { set: { user: { gold: 15 } } });
-    await shown(page, KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE);
-    await press(page, KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE, 'onClickHandler', 'close');
-    await shown(page, KyUIIDDefine.FISHING_UITYPE_ROOM_BANKRUPT);
+    await runCommandFor(page, 'luck', { bulletproof: true });
+    await runCommandFor(page, 'account', { set: { user: { gold: 15 } } });
+    await waitForPanel(page, KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE);
+    await callHandler(page, KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE, 'onClickHandler', 'close');
+    await waitForPanel(page, KyUIIDDefine.FISHING_UITYPE_ROOM_BANKRUPT);
   }),
-  'skill-rage': moment(2, 700, [[RAGE, 5]]),
-  'skill-rage-vip': moment(2, 700, [[RAGE, 6]]),
-  'skill-storm': moment(2, 800, [
+  'skill-rage': afterEvents(2, 700, [[RAGE, 5]]),
+  'skill-rage-vip': afterEvents(2, 700, [[RAGE, 6]]),
+  'skill-storm': afterEvents(2, 800, [
     [KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_FROZENMASK],
   ]),
-  'skill-missiles': moment(2, 2400, [[MISSILES, 10]]),
-  'skill-plate': moment(2, 600, [plate(20, 100_123_456)]),
-  'skill-window': inRoom(2, (page) => press(page, MAIN, 'HandleClickShowBulletSkillPanel')),
+  'skill-missiles': afterEvents(2, 2400, [[MISSILES, 10]]),
+  'skill-plate': afterEvents(2, 600, [plate(20, 100_123_456)]),
+  'skill-window': inRoom(2, (page) => callHandler(page, MAIN, 'HandleClickShowBulletSkillPanel')),
   'skill-window-empty': inRoom(2, async (page) => {
-    await commandFor(page, 'push', { id: 120010, fields: { item_info: { item_id: 12, item_count: 7 } } });
-    await press(page, MAIN, 'HandleClickShowBulletSkillPanel');
+    await runCommandFor(page, 'push', { id: 120010, fields: { item_info: { item_id: 12, item_count: 7 } } });
+    await callHandler(page, MAIN, 'HandleClickShowBulletSkillPanel');
   }),
-  'guide-rage': inRoom(1, (page) => send(page, [[SKILL_GUIDE, 3]])),
-  'guide-bet': inRoom(1, (page) => send(page, [[BET_GUIDE]])),
+  'guide-rage': inRoom(1, (page) => sendEvents(page, [[SKILL_GUIDE, 3]])),
+  'guide-bet': inRoom(1, (page) => sendEvents(page, [[BET_GUIDE]])),
   'guide-lottery': inRoom(1, (page) =>
-    send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NEWGUIDE, [1, 6.66]]]),
+    sendEvents(page, [
+      [KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NEWGUIDE, [1, 6.66]],
+    ]),
   ),
   talk: inRoom(2, talk),
-  'room-menu': inRoom(1, (page) => press(page, MAIN, 'OnClickShowMenu')),
-  'room-leave': inRoom(1, (page) => press(page, MAIN, 'OnClickLeaveRoom')),
+  'room-menu': inRoom(1, (page) => callHandler(page, MAIN, 'OnClickShowMenu')),
+  'room-leave': inRoom(1, (page) => callHandler(page, MAIN, 'OnClickLeaveRoom')),
   overtaken: inRoom(1, (page) =>
-    send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_RANKCHANGE, OVERTAKEN]]),
+    sendEvents(page, [
+      [KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_RANKCHANGE, OVERTAKEN],
+    ]),
   ),
   'ranking-room': inRoom(1, (page) =>
-    send(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK]]),
+    sendEvents(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK]]),
   ),
   book: inRoom(1, openBook),
   'book-treasure': inRoom(1000, async (page) => {
@@ -179,19 +183,19 @@ export const roomViews: Record<string, View> = {
     1,
     async (page) => {
       await openWheel(page);
-      await press(page, WHEEL, 'onClickHandler', 'draw');
+      await callHandler(page, WHEEL, 'onClickHandler', 'draw');
       await page.waitForTimeout(1000);
     },
     WINNING,
   ),
   'wheel-help': inRoom(1, async (page) => {
     await openWheel(page);
-    await press(page, WHEEL, 'onClickHandler', 'help');
+    await callHandler(page, WHEEL, 'onClickHandler', 'help');
   }),
   unlock: inRoom(1, undefined, UNLOCKING),
-  'unlock-list': inRoom(1, (page) => press(page, MAIN, 'OnClickHandle', 'bg'), UNLOCKING),
-  boss: moment(1, 900, [[KyEventType.EVENT_UI_SHOW_VIEW, BOSS]]),
-  'boss-light': moment(1, 300, [[DuDoreingEvent.EVENT_SHOW_ROOM_FRAME_LIGHT, 5]]),
+  'unlock-list': inRoom(1, (page) => callHandler(page, MAIN, 'OnClickHandle', 'bg'), UNLOCKING),
+  boss: afterEvents(1, 900, [[KyEventType.EVENT_UI_SHOW_VIEW, BOSS]]),
+  'boss-light': afterEvents(1, 300, [[DuDoreingEvent.EVENT_SHOW_ROOM_FRAME_LIGHT, 5]]),
   'room-loading': {
     path: '/',
     hold: /fishing_room_bg_1\.webp/,

@@ -1,8 +1,8 @@
 /** From the opening of the page to the hall, and what can lie over every screen. */
 
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { frames, gameOfPhone, press, shown } from '../browser.ts';
-import { calledAtStart, overStart, start, uncovered, type View } from './reach.ts';
+import { callHandler, gameOfPhone, waitForFrames, waitForPanel } from '../browser.ts';
+import { callAtStart, panelAtStart, tapStart, type View, waitForLaunchPicture } from './reach.ts';
 
 const {
   FISHING_UITYPE_LOGIN: LOGIN,
@@ -27,32 +27,32 @@ const AGREEMENT = {
 
 export const startViews: Record<string, View> = {
   page: { path: '/', hold: /\/src\/app\/main|\/assets\/index/, reach: (page) => page.waitForTimeout(500) },
-  launch: { path: '/', hold: gamePackage, reach: uncovered },
+  launch: { path: '/', hold: gamePackage, reach: waitForLaunchPicture },
   /** The mini-game fetches its resources before anything else. */
   download: {
     path: '/',
     hold: gamePackage,
     async reach(page) {
-      await uncovered(page);
+      await waitForLaunchPicture(page);
       await page.evaluate(`{
         Ky.KyGameWorld.ShowDownLoadLoading();
         Ky.notification.emit('GLOBAL_RES_DOWNLOAD_WX', { fProgress: 64 });
       }`);
-      await frames(page, 6);
+      await waitForFrames(page, 6);
     },
   },
-  'message-box': calledAtStart((ky) =>
+  'message-box': callAtStart((ky) =>
     ky.KyUIWorldShowCommonPopBox(
       '花费 <color=#d4283a>50</color> 张礼券兑换\n<color=#d4283a>10 元话费</color>，确定吗？',
       null,
       2,
     ),
   ),
-  toast: calledAtStart((ky) => ky.KyUIWorldShowCommonTips('领取成功，金币 +8,000')),
-  waiting: calledAtStart((ky) => ky.FishingNetMask.ShowMask('look', true)),
-  notice: overStart(KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE, [AGREEMENT, false]),
-  service: overStart(KyUIIDDefine.FISHING_UITYPE_COMMON_SERVER),
-  login: { path: '/', reach: (page) => shown(page, LOGIN) },
+  toast: callAtStart((ky) => ky.KyUIWorldShowCommonTips('领取成功，金币 +8,000')),
+  waiting: callAtStart((ky) => ky.FishingNetMask.ShowMask('look', true)),
+  notice: panelAtStart(KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE, [AGREEMENT, false]),
+  service: panelAtStart(KyUIIDDefine.FISHING_UITYPE_COMMON_SERVER),
+  login: { path: '/', reach: (page) => waitForPanel(page, LOGIN) },
   'phone-login': { path: '/hosts/phone?GameChannel=GuanWang', reach: gameOfPhone },
   'phone-huawei': { path: '/hosts/phone?GameChannel=HW&login=none', reach: gameOfPhone },
   'phone-update': {
@@ -71,7 +71,7 @@ export const startViews: Record<string, View> = {
         update.startVerionUpdate();
         update.updateEventListenerCb({ code: 5, done: 12.3 * 2 ** 20, total: 40 * 2 ** 20 });
       }`);
-      await frames(game, 6);
+      await waitForFrames(game, 6);
     },
   },
   'log-viewer': {
@@ -86,11 +86,11 @@ export const startViews: Record<string, View> = {
         viewer.OnClickLog();
         Ky.notification.emit('clickDetail', lines.at(-9));
       }`);
-      await frames(game, 6);
+      await waitForFrames(game, 6);
     },
   },
-  'server-chooser': overStart(KyUIIDDefine.FISHING_UITYPE_DEBUG_NET),
-  'real-name': overStart(KyUIIDDefine.FISHING_UITYPE_REALNAME),
+  'server-chooser': panelAtStart(KyUIIDDefine.FISHING_UITYPE_DEBUG_NET),
+  'real-name': panelAtStart(KyUIIDDefine.FISHING_UITYPE_REALNAME),
   accounts: {
     path: '/',
     async reach(page) {
@@ -100,8 +100,8 @@ export const startViews: Record<string, View> = {
         localStorage.setItem('loginHistory', accounts.join('|'));
       });
       await page.reload();
-      await shown(page, LOGIN);
-      await press(page, LOGIN, 'OnClickChooseBtn');
+      await waitForPanel(page, LOGIN);
+      await callHandler(page, LOGIN, 'OnClickChooseBtn');
       await page.waitForTimeout(500);
     },
   },
@@ -109,7 +109,7 @@ export const startViews: Record<string, View> = {
     path: '/',
     async reach(page) {
       await startViews.accounts.reach(page);
-      await press(page, ACCOUNTS, 'ShowAccountListView');
+      await callHandler(page, ACCOUNTS, 'ShowAccountListView');
       await page.waitForTimeout(500);
     },
   },
@@ -117,8 +117,8 @@ export const startViews: Record<string, View> = {
     path: '/',
     hold: /zaderuve_lobby_ui\.webp/,
     async reach(page) {
-      await start(page);
-      await shown(page, LOADING);
+      await tapStart(page);
+      await waitForPanel(page, LOADING);
     },
   },
 };

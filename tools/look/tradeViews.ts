@@ -3,8 +3,8 @@
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import type { TShopLogic } from '../../src/game/trade/TShopLogic.ts';
-import { open, press, shown } from '../browser.ts';
-import { further, inRoom, overHall, type View } from './reach.ts';
+import { callHandler, openPanel, waitForPanel } from '../browser.ts';
+import { inRoom, panelInHall, thenOpen, type View } from './reach.ts';
 
 const {
   FISHING_UITYPE_COMMON_EXCHANGE: EXCHANGE,
@@ -36,9 +36,9 @@ export const VIP = { user: { vip_level: 3, vip_exp: 120 } };
 const OWNED = { user: { vip_level: 3 }, items: { 12: 1001, 44: 8, 901: 3, 902: 12, 903: 1, 4: 25_000 } };
 
 /** Of the slots above. */
-const MAPS = '5';
+const STAR_MAP_SLOT = '5';
 
-const HOME = {
+const ADDRESS = {
   name: '李雷',
   phone: '13800138000',
   // 80 characters
@@ -46,10 +46,10 @@ const HOME = {
 };
 
 /** With one prize sold out, and a history. */
-const TRADER = {
+const EXCHANGING = {
   items: { 3: 1_500_000, 43: 2000, 4: 125_000 },
   exchanged: { day: today, counts: { 103: 20 } },
-  address: HOME,
+  address: ADDRESS,
   exchange_records: [
     [102, 13_000, 4],
     [105, 120_000, 4],
@@ -81,9 +81,9 @@ const OFFER = {
 };
 
 export const tradeViews: Record<string, View> = {
-  shop: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP),
+  shop: panelInHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP),
   'shop-room': inRoom(1, async (page) => {
-    await open(page, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP, true);
+    await openPanel(page, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP, true);
     // all packs are there, and the page moves to the last ones
     await page.waitForFunction((id) => {
       const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
@@ -91,43 +91,45 @@ export const tradeViews: Record<string, View> = {
       return shop && shop.tScrollView.offset > 0;
     }, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP);
   }),
-  shortfall: overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP_NOTENOUGH, PACK, { user: { diamond: 200 } }),
-  'pay-choice': overHall(KyUIIDDefine.FISHING_UITYPE_SHOP_PAY, {
+  shortfall: panelInHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP_NOTENOUGH, PACK, { user: { diamond: 200 } }),
+  'pay-choice': panelInHall(KyUIIDDefine.FISHING_UITYPE_SHOP_PAY, {
     id: 21,
     needItems: [{ item_id: 99, item_count: 600 }],
   }),
-  'first-charge': overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE),
-  gifts: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_GIFT),
-  activity: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_ACTIVITY, undefined, PAID),
-  recharge: overHall(KyUIIDDefine.FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY, undefined, PAID),
-  vip: overHall(KyUIIDDefine.FISHING_UITYPE_VIP_INFO, undefined, VIP),
-  'vip-gift': further(overHall(KyUIIDDefine.FISHING_UITYPE_VIP_INFO, undefined, VIP), (page) =>
-    press(page, KyUIIDDefine.FISHING_UITYPE_VIP_INFO, 'onClickHandler', 'getReward'),
+  'first-charge': panelInHall(KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE),
+  gifts: panelInHall(KyUIIDDefine.FISHING_UITYPE_WORLD_GIFT),
+  activity: panelInHall(KyUIIDDefine.FISHING_UITYPE_WORLD_ACTIVITY, undefined, PAID),
+  recharge: panelInHall(KyUIIDDefine.FISHING_UITYPE_WORLD_RECHARGE_ACTIVITY, undefined, PAID),
+  vip: panelInHall(KyUIIDDefine.FISHING_UITYPE_VIP_INFO, undefined, VIP),
+  'vip-gift': thenOpen(panelInHall(KyUIIDDefine.FISHING_UITYPE_VIP_INFO, undefined, VIP), (page) =>
+    callHandler(page, KyUIIDDefine.FISHING_UITYPE_VIP_INFO, 'onClickHandler', 'getReward'),
   ),
-  'vip-up': overHall(KyUIIDDefine.FISHING_UITYPE_VIP_LEVELUP, undefined, VIP),
-  bag: overHall(BAG, undefined, OWNED),
-  'bag-item': further(overHall(BAG, undefined, OWNED), (page) => press(page, BAG, 'onClickHandler', MAPS)),
-  'bag-give': further(overHall(BAG, undefined, OWNED), async (page) => {
-    await press(page, BAG, 'onClickHandler', MAPS);
-    await shown(page, KyUIIDDefine.FISHING_UITYPE_COMMON_BAG_ITEMINFO);
-    await press(page, KyUIIDDefine.FISHING_UITYPE_COMMON_BAG_ITEMINFO, 'onClickHandler', 'give');
+  'vip-up': panelInHall(KyUIIDDefine.FISHING_UITYPE_VIP_LEVELUP, undefined, VIP),
+  bag: panelInHall(BAG, undefined, OWNED),
+  'bag-item': thenOpen(panelInHall(BAG, undefined, OWNED), (page) =>
+    callHandler(page, BAG, 'onClickHandler', STAR_MAP_SLOT),
+  ),
+  'bag-give': thenOpen(panelInHall(BAG, undefined, OWNED), async (page) => {
+    await callHandler(page, BAG, 'onClickHandler', STAR_MAP_SLOT);
+    await waitForPanel(page, KyUIIDDefine.FISHING_UITYPE_COMMON_BAG_ITEMINFO);
+    await callHandler(page, KyUIIDDefine.FISHING_UITYPE_COMMON_BAG_ITEMINFO, 'onClickHandler', 'give');
   }),
-  'bag-give-confirm': overHall(KyUIIDDefine.FISHING_UITYPE_COMMON_BAG_GIVE_CONFIRM, {
+  'bag-give-confirm': panelInHall(KyUIIDDefine.FISHING_UITYPE_COMMON_BAG_GIVE_CONFIRM, {
     playerData: { uid: 10002, nick_name: '云端小飞侠今天也要满载而归' },
     count: 5,
     itemId: 12,
   }),
-  exchange: overHall(EXCHANGE, undefined, TRADER),
-  'exchange-credit': further(overHall(EXCHANGE, undefined, TRADER), (page) =>
-    press(page, EXCHANGE, 'onTabMenuClickHandler', '3'),
+  exchange: panelInHall(EXCHANGE, undefined, EXCHANGING),
+  'exchange-credit': thenOpen(panelInHall(EXCHANGE, undefined, EXCHANGING), (page) =>
+    callHandler(page, EXCHANGE, 'onTabMenuClickHandler', '3'),
   ),
-  'exchange-details': overHall(DETAILS, OFFER, TRADER),
-  'exchange-confirm': further(overHall(EXCHANGE, undefined, TRADER), (page) =>
-    open(page, EXCHANGE_CONFIRM, { itemData: OFFER, count: 1 }),
+  'exchange-details': panelInHall(DETAILS, OFFER, EXCHANGING),
+  'exchange-confirm': thenOpen(panelInHall(EXCHANGE, undefined, EXCHANGING), (page) =>
+    openPanel(page, EXCHANGE_CONFIRM, { itemData: OFFER, count: 1 }),
   ),
-  'exchange-address': overHall(ADDRESS_FORM),
-  'exchange-address-confirm': overHall(ADDRESS_CONFIRM, HOME),
-  'exchange-address-view': overHall(ADDRESS_VIEW, HOME),
-  'exchange-records': overHall(RECORDS, undefined, TRADER),
-  'exchange-records-empty': overHall(RECORDS),
+  'exchange-address': panelInHall(ADDRESS_FORM),
+  'exchange-address-confirm': panelInHall(ADDRESS_CONFIRM, ADDRESS),
+  'exchange-address-view': panelInHall(ADDRESS_VIEW, ADDRESS),
+  'exchange-records': panelInHall(RECORDS, undefined, EXCHANGING),
+  'exchange-records-empty': panelInHall(RECORDS),
 };

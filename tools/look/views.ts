@@ -2,9 +2,9 @@
 
 import { readdirSync } from 'node:fs';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
-import { shown } from '../browser.ts';
+import { waitForPanel } from '../browser.ts';
 import { hallViews } from './hallViews.ts';
-import { drawn, type View } from './reach.ts';
+import { type View, waitForGallery } from './reach.ts';
 import { roomViews } from './roomViews.ts';
 import { startViews } from './startViews.ts';
 import { tradeViews } from './tradeViews.ts';
@@ -13,7 +13,7 @@ const { FISHING_UITYPE_LOGIN: LOGIN } = KyUIIDDefine;
 
 const gallery = readdirSync('gallery/sections').map((file): [string, View] => {
   const name = file.replace('.ts', '');
-  return [`gallery-${name}`, { path: `/gallery?${name}`, reach: drawn }];
+  return [`gallery-${name}`, { path: `/gallery?${name}`, reach: waitForGallery }];
 });
 
 export const views: Record<string, View> = {
@@ -22,5 +22,5 @@ export const views: Record<string, View> = {
   ...roomViews,
   ...tradeViews,
   ...Object.fromEntries(gallery),
-  'gallery-wire': { path: '/gallery?wire', reach: (page) => shown(page, LOGIN) },
+  'gallery-wire': { path: '/gallery?wire', reach: (page) => waitForPanel(page, LOGIN) },
 };
