@@ -13,7 +13,7 @@ const ENCODER_DELAY = 1105;
 /** Where a clip begins, in seconds: past the delay, and on a whole sample at every usual rate. */
 const CLIP_START = 0.05;
 /** Seconds in which each tune has gone through its chords, once of several times. A piece is half of that. */
-const TUNE_SECONDS = 32;
+const CHORDS_SECONDS = 32;
 
 const [folder, ...names] = process.argv.slice(2);
 
@@ -33,7 +33,7 @@ function write(name: string, channels: Signal[], place: SoundIndex[string]) {
 function writeMusic(name: string) {
   const channels = music[name]();
   const seconds = channels[0].length / RATE;
-  const count = 2 * Math.ceil(seconds / TUNE_SECONDS);
+  const count = 2 * Math.ceil(seconds / CHORDS_SECONDS);
   const pieces = channels.map((channel) => cut(channel, count));
   const nameOf = (piece: number) => (piece > 0 ? `${name}_${piece + 1}` : name);
   for (let i = 0; i < count; i++) {
