@@ -1,4 +1,4 @@
-/** Chance and sums for whoever builds or serves the game: pictures, sounds, waves and the server. */
+/** Random numbers and arithmetic, shared by the drawings, the sounds, the game's rules and the server. */
 
 export type Point = [x: number, y: number];
 export type Range = readonly [from: number, to: number];
@@ -10,7 +10,7 @@ export const clamp = (value: number, low = 0, high = 1) => Math.min(high, Math.m
 export const mix = (from: number, to: number, share: number) => from + (to - from) * share;
 
 export interface Random {
-  /** From 0 up to, but not, 1. */
+  /** Returns a number from 0 (included) to 1 (excluded). */
   next(): number;
   between(low: number, high: number): number;
 }
@@ -27,14 +27,14 @@ export function seededRandom(seed: number): Random {
   return { next, between: (low, high) => mix(low, high, next()) };
 }
 
-/** Where each row lies when the steps between neighbours are laid end to end. */
+/** Returns the distance of each row from the first one, measured along all rows between them. */
 export function milestones<Row>(rows: readonly Row[], step: (from: Row, to: Row) => number): number[] {
   const reached = [0];
   for (let i = 1; i < rows.length; i++) reached.push(reached[i - 1] + step(rows[i - 1], rows[i]));
   return reached;
 }
 
-/** The last milestone before a distance, and the share of the way from there to the next. */
+/** Returns the last milestone before `distance`, and the share (0 to 1) of the way from there to the next one. */
 export function locate(reached: readonly number[], distance: number): [index: number, share: number] {
   const next = reached.findIndex((milestone) => milestone >= distance);
   const index = clamp(next - 1, 0, reached.length - 2);

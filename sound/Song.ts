@@ -7,13 +7,13 @@ import { reverb } from './kit/reverb.ts';
 import { processLoop, RATE, type Signal } from './kit/signal.ts';
 
 export interface PartOptions {
-  /** Decibels against the tune. Parts are weighed by ear-like loudness, whatever their instruments give. */
+  /** Loudness in decibels, compared with the tune. It doesn't depend on how loud the instrument itself is. */
   level?: number;
-  /** -1 left to 1 right. */
+  /** Position between left (-1) and right (1). */
   pan?: number;
-  /** Share that goes to the room. */
+  /** Strength of the reverb, from 0 to 1. */
   reverb?: number;
-  /** The bars in which it is heard, counted from 1 through all rounds: "1-16 25-32". */
+  /** Bars in which the part is heard, counted from 1 over all rounds: "1-16 25-32". */
   bars?: string;
 }
 
@@ -23,8 +23,8 @@ function barsIn(text: string): (bar: number) => boolean {
 }
 
 /**
- * Music that repeats for ever, in bars of four beats with one chord each. It goes several rounds through its chords
- * before it repeats; what is played comes in each of them, so let other parts be silent in each.
+ * Music that repeats forever, in bars of four beats with one chord each. The chords are played `rounds` times before
+ * the song starts again. Every part plays in all rounds, unless its `bars` leave some out.
  */
 export class Song {
   readonly #beat: number;
@@ -35,7 +35,7 @@ export class Song {
   readonly #echoes: Signal[];
   readonly #random = seededRandom(1);
 
-  /** `beat` in seconds. */
+  /** `beat` is the length of a beat in seconds. */
   constructor(beat: number, chords: string, rounds = 1) {
     this.#beat = beat;
     this.#rounds = rounds;
@@ -47,8 +47,9 @@ export class Song {
   }
 
   /**
-   * A figure that follows the chords, written for one bar or several: 1 is the first chord note from `lowest` on
-   * (for basses the first root), 2 the next; "-" holds, "." is silent. Eight signs a bar are eighths.
+   * Returns notes that follow the chords, from a pattern for one or several bars. 1 is the first chord note from
+   * `lowest` upwards (with `fromRoot`, the first root), and 2 is the next chord note. "-" holds a note, and "." is
+   * silence. With eight signs in a bar, each stands for an eighth.
    */
   figure(text: string, lowest: number, fromRoot = false): Note[] {
     const bars = text.split('|').map((bar) => bar.replace(/\s/g, ''));
@@ -65,7 +66,7 @@ export class Song {
     });
   }
 
-  /** A rhythm for drums: "X" strong, "x" soft. */
+  /** Returns a rhythm for drums, in which "X" is strong and "x" is soft. */
   rhythm(text: string): Note[] {
     const bars = text.split('|').map((bar) => bar.replace(/\s/g, ''));
     return this.#chords.flatMap((_, index) => {
@@ -80,7 +81,7 @@ export class Song {
     });
   }
 
-  /** A second voice: the chord note a third or more below each long note of the tune. */
+  /** Returns a lower voice: for each long note of the tune, the chord note a third or more below it. */
   secondVoice(tune: Note[]): Note[] {
     return tune
       .filter((note) => note.length > 1)
@@ -107,7 +108,7 @@ export class Song {
       const key = `${note} ${length} ${force}`;
       const sound = known.get(key) ?? instrument(pitchOf(note), (length * this.#beat) / 2, force);
       known.set(key, sound);
-      // Hands are never quite on time nor quite even.
+      // musicians are never exactly on time, and never equally loud
       const start = Math.round((at * this.#beat * RATE) / 2 + this.#random.between(0, 0.006) * RATE);
       const strength = force * this.#random.between(0.9, 1);
       for (let i = 0; i < sound.length; i++) part[(start + i) % this.#length] += sound[i] * strength;

@@ -10,7 +10,7 @@ import { lobby } from './music/lobby.ts';
 import { sea } from './music/sea.ts';
 import { storm } from './music/storm.ts';
 
-/** Every clip under the name by which the game asks for it. Music has two channels and repeats without a seam. */
+/** All clips, by the names that the game uses. Music is in stereo and repeats without a seam. */
 export const music: Record<string, () => Signal[]> = {
   zaderuve_lobby: lobby,
   zaderuve_loading: loading,

@@ -3,13 +3,13 @@ import { bandpass, highpass, lowpass } from './kit/filters.ts';
 import { gain, layers, type Signal } from './kit/signal.ts';
 import { noise, saw, sine, string, struck } from './kit/tones.ts';
 
-/** One note: hertz, seconds that it is held, and force from 0 to 1. */
+/** Returns one note. `pitch` is in hertz, `seconds` is the time that the note is held, and `force` goes from 0 to 1. */
 export type Instrument = (pitch: number, seconds: number, force: number) => Signal;
 
-/** High notes of real instruments die away sooner. */
+/** Makes high notes fade sooner, as real instruments do. */
 const shorter = (pitch: number) => Math.min(1.4, (440 / pitch) ** 0.5);
 
-/** Wooden bars: round, with a short knock. */
+/** Wooden bars: a round tone with a short knock. */
 export const marimba: Instrument = (pitch, _, force) => {
   const fall = 0.28 * shorter(pitch);
   const body = struck(fall * 6, pitch, [
@@ -32,7 +32,7 @@ export const celesta: Instrument = (pitch, _, force) => {
   return gain(body, strike(0.002, 10));
 };
 
-/** Steel pan: its overtones swell a moment after the stroke. */
+/** A steel pan, whose overtones grow just after the stroke. */
 export const steelPan: Instrument = (pitch, _, force) => {
   const fall = 0.34 * shorter(pitch);
   const body = struck(fall * 6, pitch, [[1, 1, fall]]);
@@ -47,14 +47,14 @@ export const steelPan: Instrument = (pitch, _, force) => {
   );
 };
 
-/** Nylon strings: guitar below, ukulele above. */
+/** Nylon strings: a guitar in low notes, a ukulele in high ones. */
 export const guitar: Instrument = (pitch, seconds, force) =>
   gain(
     lowpass(string(Math.min(2, seconds + 0.4), pitch, 0.5, 0.25 + 0.3 * force, Math.round(pitch)), 5600),
     hold(0.002, seconds, 0.35),
   );
 
-/** Short-necked lute: brighter, drier, two strings for each note. */
+/** A lute with a short neck: brighter than the guitar, with two strings for each note. */
 export const lute: Instrument = (pitch, seconds, force) => {
   const held = hold(0.001, seconds, 0.3);
   const course = (offset: number) =>
@@ -62,7 +62,7 @@ export const lute: Instrument = (pitch, seconds, force) => {
   return gain(lowpass(layers({ sound: course(0.9985) }, { sound: course(1.0015) }), 5200), held);
 };
 
-/** A wooden flute: breath at the start, a slow tremble on long notes. */
+/** A wooden flute: breath at the start, and a slow vibrato on long notes. */
 export const flute: Instrument = (pitch, seconds, force) => {
   const length = seconds + 0.12;
   const tremble = (time: number) =>
@@ -83,7 +83,7 @@ export const flute: Instrument = (pitch, seconds, force) => {
   return gain(body, hold(0.025, seconds * 0.92, 0.12));
 };
 
-/** Three strings slightly apart, opened softly: the ground under a tune. */
+/** Three strings, slightly out of tune with each other, that start softly. For accompaniment. */
 export const strings: Instrument = (pitch, seconds) => {
   const length = seconds + 0.6;
   const one = (offset: number, start: number) => ({ sound: saw(length, pitch * offset), from: start });
@@ -91,7 +91,7 @@ export const strings: Instrument = (pitch, seconds) => {
   return gain(lowpass(choir, Math.min(2400, pitch * 4)), hold(0.16, seconds, 0.6));
 };
 
-/** Brass of a synthesiser: each note opens like a mouth. */
+/** Synthesizer brass, whose notes become brighter as they start. */
 export const horn: Instrument = (pitch, seconds, force) => {
   const length = seconds + 0.15;
   const pair = layers({ sound: saw(length, pitch * 0.998) }, { sound: saw(length, pitch * 1.0022) });
@@ -100,7 +100,7 @@ export const horn: Instrument = (pitch, seconds, force) => {
   return gain(lowpass(pair, opening, 0.9), hold(0.018, seconds * 0.9, 0.15));
 };
 
-/** Round bass with a finger's touch. */
+/** A round bass tone with a soft pluck at the start. */
 export const bass: Instrument = (pitch, seconds, force) => {
   const length = seconds + 0.08;
   const edge = lowpass(saw(length, pitch), glide(pitch * (4 + 4 * force), pitch * 2, 0.15));
@@ -108,7 +108,7 @@ export const bass: Instrument = (pitch, seconds, force) => {
   return gain(gain(body, hold(0.006, seconds * 0.85, 0.08)), (time) => 0.55 + 0.45 * Math.exp(-time / 0.25));
 };
 
-// Drums have no pitch of their own.
+// drums ignore the pitch
 
 export const kick: Instrument = (_, __, force) =>
   gain(
@@ -146,7 +146,7 @@ export const woodblock: Instrument = (_, __, force) =>
     [2.7, 0.3, 0.007],
   ]);
 
-/** Goblet drum: struck in the middle when loud, at the rim when soft. */
+/** A goblet drum, struck in the middle when loud, and at the rim when soft. */
 export const goblet: Instrument = (_, __, force) =>
   force > 0.7
     ? gain(

@@ -12,7 +12,7 @@ import { Song } from './Song.ts';
 
 const peak = (samples: Signal) => samples.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0);
 
-test('a loop sounds the same wherever it is cut', () => {
+test('a loop with an echo sounds the same wherever it starts', () => {
   const random = seededRandom(1);
   const burst = signal(3, (time) => (time < 0.1 ? random.between(-1, 1) : 0));
   const turned = (samples: Signal, by: number) => samples.map((_, i) => samples.at(i - by) ?? 0);
@@ -23,7 +23,7 @@ test('a loop sounds the same wherever it is cut', () => {
   expect(peak(heard.map((sample, i) => sample - expected[i]))).toBeLessThan(0.002);
 });
 
-test('a loop comes out of its pieces, and the first notes of each are whole', () => {
+test('the pieces of a loop add up to the loop, and none starts with an incomplete note', () => {
   const random = seededRandom(1);
   const loop = signal(3, () => random.between(-1, 1));
   const pieces = cut(loop, 3);
@@ -38,19 +38,19 @@ test('a loop comes out of its pieces, and the first notes of each are whole', ()
   expect(peak(late)).toBeLessThan(1e-6);
 });
 
-test('clips of any strength come out equally loud, and never clip', () => {
+test('clips of any volume get the same loudness, without clipping', () => {
   const tone = (strength: number) => signal(1, (time) => strength * Math.sin(time * 2 * Math.PI * 500));
   for (const strength of [0.001, 0.3, 5])
     expect(loudness(...withLoudness([tone(strength)], -20))).toBeCloseTo(-20, 1);
   expect(peak(withLoudness([tone(1)], 10)[0])).toBeLessThanOrEqual(0.851);
 });
 
-test('the game asks for every clip, and for no other', () => {
+test('the game uses every clip, and no others', () => {
   const clips = Object.keys({ ...music, ...effects });
   expect([...new Set(Object.values<string>(DuDoreingResPath))].sort()).toEqual(clips.sort());
 });
 
-test('effects end in silence, and those heard most are the softest', () => {
+test('effects end in silence, and the most frequent ones are the softest', () => {
   const clips = Object.entries(effects).map(([name, play]) => {
     const [samples] = play();
     expect(peak(samples), name).toBeLessThanOrEqual(0.851);
@@ -66,7 +66,7 @@ test('effects end in silence, and those heard most are the softest', () => {
   expect(first('loudness', 2)).toEqual(['zaderuve_bullet', 'zaderuve_add_gold']);
 });
 
-test('a note at the end of a song rings on at its start', () => {
+test('a note at the end of a song continues at its start', () => {
   const song = new Song(0.5, 'C');
   song.play(celesta, melody('-:7 C5'), { reverb: 0 });
   const [left] = song.finish(-20);
@@ -77,7 +77,7 @@ test('a note at the end of a song rings on at its start', () => {
   expect(Math.max(bend(0), bend(1))).toBeLessThanOrEqual(before);
 });
 
-test('a song that goes several rounds is silent where its parts are', () => {
+test('a part is silent in the rounds that its bars leave out', () => {
   const song = new Song(0.5, 'C', 3);
   song.play(celesta, melody('C5 -:7'), { reverb: 0, bars: '1-1 3-3' });
   const [left] = song.finish(-20);
@@ -86,7 +86,7 @@ test('a song that goes several rounds is silent where its parts are', () => {
   expect(rounds.map((strength) => strength > 0.05)).toEqual([true, false, true]);
 });
 
-test('a bar that does not add up is refused', () => {
+test('rejects a bar of the wrong length', () => {
   expect(melody('C5:4 - E5:3 | G5:8')).toHaveLength(3);
   expect(() => melody('C5:4 E5:3')).toThrow('bar 1 has 7');
 });

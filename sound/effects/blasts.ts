@@ -7,7 +7,7 @@ import { gain, layers, type Signal } from '../kit/signal.ts';
 import { noise, sine } from '../kit/tones.ts';
 import { withReverb } from '../kit/withReverb.ts';
 
-/** A falling thump, no deeper than small speakers go, under a cloud of noise that closes. */
+/** A falling thump, and noise that becomes duller. Small speakers can't play deeper thumps than this. */
 function blast(seconds: number, seed: number): Signal {
   const cloud = lowpass(noise(seconds, seed), glide(5200, 180, seconds * 0.6));
   const thump = sine(seconds, (time) => 70 + 170 * Math.exp(-time / (seconds * 0.08)));
@@ -17,13 +17,13 @@ function blast(seconds: number, seed: number): Signal {
   );
 }
 
-/** A target bursts into coins: round and short, with a toy's pop on top. */
+/** A target bursts into coins. The sound is short and round, with a pop at the start. */
 export function planeBomb() {
   const pop = gain(sine(0.12, glide(pitch('C5'), pitch('C6'), 0.06)), strike(0.004, 0.03));
   return withLoudness([withReverb(0.7, 0.15, { sound: blast(0.65, 11) }, { sound: pop, gain: 0.7 })], -18);
 }
 
-/** Three bursts, the last the largest, and the first coins ring out of it. */
+/** Three explosions, of which the last is the largest, and then the first coins. */
 export function bossBomb() {
   const bursts = [
     { sound: blast(0.6, 12), gain: 0.6 },
@@ -40,7 +40,7 @@ export function bossBomb() {
   return withLoudness([withReverb(2.3, 0.35, ...bursts)], -18);
 }
 
-/** Under a banner of 3 s: two calls of low horns over drums, each ending higher. */
+/** Two calls of low horns over drums, which last as long as the announcement of a boss (3 seconds). */
 export function bossCome() {
   const call = (names: string, from: number, seconds: number) =>
     names.split(' ').map((name) => ({ sound: horn(pitch(name), seconds, 1), from, gain: 0.5 }));

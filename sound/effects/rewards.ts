@@ -7,7 +7,7 @@ import { gain, type Layer, layers, type Signal } from '../kit/signal.ts';
 import { noise, sine, struck } from '../kit/tones.ts';
 import { withReverb } from '../kit/withReverb.ts';
 
-/** Notes of one instrument, one after the other: "C5 E5 G5". */
+/** Plays notes such as "C5 E5 G5" on one instrument, one after the other. */
 function run(instrument: typeof celesta, notes: string, from: number, step: number): Layer {
   const sounds = notes
     .split(' ')
@@ -15,7 +15,7 @@ function run(instrument: typeof celesta, notes: string, from: number, step: numb
   return { sound: layers(...sounds), from };
 }
 
-/** One coin: two rims that beat against each other. */
+/** The sound of a coin: two tones so close together that they shimmer. */
 const coin = (name: string): Signal =>
   gain(
     struck(0.3, pitch(name), [
@@ -28,8 +28,8 @@ const coin = (name: string): Signal =>
   );
 
 /**
- * Heard up to twice a second, so it stays just above the shots: three coins upwards, whose notes rub against hardly any
- * chord of the rooms.
+ * Three coins in rising notes. Players hear this up to twice a second, so it is hardly louder than the shots, and its
+ * notes fit almost every chord of the rooms' music.
  */
 export function addGold() {
   const coins = [
@@ -40,7 +40,7 @@ export function addGold() {
   return withLoudness([withReverb(0.45, 0.2, ...coins)], -25);
 }
 
-/** A plate slams in within 0.2 s, then it glitters. */
+/** A plate slams in after 0.2 seconds, and then it glitters. */
 export function dish() {
   const rush = gain(bandpass(noise(0.2, 4), glide(500, 4200, 0.18), 1.5), (time) => (time / 0.2) ** 2);
   const slam = gain(
@@ -56,7 +56,6 @@ export function dish() {
   return withLoudness([withReverb(1.4, 0.35, ...parts)], -17);
 }
 
-/** The little fanfare of a present. */
 export function getReward() {
   const parts = [
     run(marimba, 'C5 E5 G5', 0, 0.09),

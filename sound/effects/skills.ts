@@ -7,7 +7,7 @@ import { gain } from '../kit/signal.ts';
 import { noise, saw } from '../kit/tones.ts';
 import { withReverb } from '../kit/withReverb.ts';
 
-/** The storm: wind swells and sinks, and everything freezes in glassy notes on the way down. */
+/** The storm: the wind rises and falls, while glassy notes descend. */
 export function skillFrozen() {
   const gust = (time: number) =>
     500 + 1500 * Math.sin(Math.min(1, time / 1.6) * Math.PI) + 250 * Math.sin(time * 19);
@@ -22,7 +22,10 @@ export function skillFrozen() {
   return withLoudness([withReverb(1.9, 0.5, { sound: wind, gain: 1.3 }, ...ice)], -18);
 }
 
-/** Rage: an engine races upwards and lets go with a chord. A free one sounds again every 9 s, so it keeps close to the music. */
+/**
+ * The rage: an engine speeds up and ends in a chord. Not much louder than the music, because free rages repeat it about
+ * every 8 seconds.
+ */
 export function skillViolent() {
   const engine = lowpass(saw(0.62, glide(pitch('A2'), pitch('A4'), 0.55)), glide(400, 3600, 0.55), 2);
   const chord = ['A3', 'E4', 'A4', 'C5'].map((name) => ({
@@ -45,7 +48,7 @@ export function skillViolent() {
   );
 }
 
-/** Under a banner of 1 s: it sweeps in, and a bright fifth says its name. */
+/** The name of a skill, which is shown for 1 second: a rush of air, then a bright chord. */
 export function skillName() {
   const sweep = gain(bandpass(noise(0.3, 23), glide(400, 3800, 0.25), 1.6), hold(0.16, 0.16, 0.12));
   const chord = ['C4', 'G4', 'C5'].map((name) => ({

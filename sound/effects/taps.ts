@@ -13,8 +13,8 @@ export function click() {
 }
 
 /**
- * Heard five to nine times a second for minutes: a puff with a hint of a note, and nothing sharp. On the speaker of a
- * phone it is as loud as the music where that is loud.
+ * A soft puff without sharp tones, because it is heard five to nine times a second for minutes. On phone speakers, it
+ * is as loud as the loudest parts of the music.
  */
 export function bullet() {
   const puff = gain(bandpass(noise(0.12, 2), glide(1800, 700, 0.05), 1.2), strike(0.004, 0.013));
@@ -22,7 +22,7 @@ export function bullet() {
   return withLoudness([layers({ sound: puff, gain: 0.6 }, { sound: note, gain: 0.7 })], -26);
 }
 
-/** The wheel's pin passes a prize. */
+/** The pin of the prize wheel passes a prize. */
 export function turntable() {
   const pin = struck(0.14, pitch('E6'), [
     [1, 1, 0.012],

@@ -4,8 +4,9 @@ import { RATE, type Signal } from './signal.ts';
 const FADE = 0.05;
 
 /**
- * Cuts a loop into pieces of equal length. They overlap: each fades in while the one before it fades out, and the loop
- * comes out of their sum. That is over before the notes at the cut begin, so they are whole wherever a piece is heard.
+ * Cuts a loop into overlapping pieces of equal length. Each fades in while the one before fades out, so that together
+ * they sound like the loop. The fade ends before the notes at the cut begin, so no piece starts with an incomplete
+ * note.
  */
 export function cut(loop: Signal, count: number): Signal[] {
   const fade = FADE * RATE;

@@ -1,6 +1,6 @@
 import { type Curve, RATE, type Signal, valueAt } from './signal.ts';
 
-/** A filter whose cutoff may move while it sounds. Above a resonance of 1 it rings at its cutoff. */
+/** A filter whose cutoff can change with time. With a resonance above 1, it emphasizes tones near the cutoff. */
 function filter(samples: Signal, cutoff: Curve, resonance: number, pick: 'low' | 'band' | 'high'): Signal {
   const out = new Float32Array(samples.length);
   let [first, second] = [0, 0];

@@ -4,8 +4,8 @@ import { RATE, type Signal } from './signal.ts';
 const BLOCK = RATE / 20;
 
 /**
- * How loud a clip is to the ear, in decibels below full scale: deep notes count less, and so do its silent
- * moments; a short click is as loud as its body.
+ * Returns how loud a clip sounds, in decibels (0 is full scale). Deep tones count less. Silence doesn't count, so a
+ * short click can be as loud as a long tone.
  */
 export function loudness(...channels: Signal[]): number {
   const heard = channels.map((channel) => highpass(channel, 120));
@@ -22,7 +22,7 @@ export function loudness(...channels: Signal[]): number {
   return 10 * Math.log10(counted.reduce((sum, power) => sum + power, 0) / counted.length);
 }
 
-/** Peaks above this bend over softly instead of clipping. */
+/** Peaks above this value are flattened gradually instead of being cut off. */
 const KNEE = 0.6;
 const CEILING = 0.85;
 
@@ -32,7 +32,6 @@ function soften(sample: number) {
   return Math.sign(sample) * (KNEE + (CEILING - KNEE) * Math.tanh(over / (CEILING - KNEE)));
 }
 
-/** Brings a clip to the given loudness. */
 export function withLoudness(channels: Signal[], decibels: number): Signal[] {
   const factor = 10 ** ((decibels - loudness(...channels)) / 20);
   return channels.map((channel) => channel.map((sample) => soften(sample * factor)));

@@ -1,26 +1,29 @@
 const STEPS: Record<string, number> = { C: 0, D: 2, E: 4, F: 5, G: 7, A: 9, B: 11 };
 
-/** Number of a note in half-tones, 69 for A4: "C5", "F#4", "Bb3". */
+/** Returns the number of a note such as "C5", "F#4" or "Bb3", in semitones. "A4" is 69. */
 export function noteNumber(name: string) {
   const [, letter, sign, octave] = /^([A-G])([#b]?)(\d)$/.exec(name) ?? [];
-  if (!letter) throw new Error(`no note: ${name}`);
+  if (!letter) throw new Error(`not a note: ${name}`);
   return STEPS[letter] + (sign === '#' ? 1 : sign === 'b' ? -1 : 0) + 12 * (Number(octave) + 1);
 }
 
 export const pitchOf = (note: number) => 440 * 2 ** ((note - 69) / 12);
-/** Hertz of a named note. */
+/** Returns the frequency of a named note in hertz. */
 export const pitch = (name: string) => pitchOf(noteNumber(name));
 
 export interface Note {
-  /** Place and length in eighths. */
+  /** Start in eighths, like `length`. */
   at: number;
   length: number;
   note: number;
-  /** 0 to 1. */
+  /** From 0 to 1. */
   force: number;
 }
 
-/** Notes as text: "E5:2 G5 - | ..." with lengths in eighths, "-" for silence, and 8 eighths between bars. */
+/**
+ * Reads notes from text such as "E5:2 G5 - | ...". Lengths are in eighths (1 by default), "-" is silence, and "|"
+ * separates bars of 8 eighths.
+ */
 export function melody(text: string): Note[] {
   const notes: Note[] = [];
   text.split('|').forEach((bar, index) => {
@@ -33,18 +36,20 @@ export function melody(text: string): Note[] {
       }
       place += Number(length);
     }
-    if (place !== 8) throw new Error(`bar ${index + 1} has ${place} eighths: ${bar}`);
+    if (place !== 8) throw new Error(`bar ${index + 1} has ${place} eighths instead of 8: ${bar}`);
   });
   return notes;
 }
 
-/** The same notes an octave lower. */
 export const octaveLower = (notes: Note[]) => notes.map((note) => ({ ...note, note: note.note - 12 }));
 
-/** Six notes of a chord ("C", "Am", "E5" without a third) upwards from `lowest`, or from the first root there. */
+/**
+ * Returns six notes of a chord ("C", "Am", or "E5" for one without a third), upwards from `lowest`. With `fromRoot`,
+ * they start at the first root above it.
+ */
 export function chordNotes(name: string, lowest: number, fromRoot = false): number[] {
   const [, letter, kind] = /^([A-G][#b]?)(m|5|)$/.exec(name) ?? [];
-  if (!letter) throw new Error(`no chord: ${name}`);
+  if (!letter) throw new Error(`not a chord: ${name}`);
   const root = noteNumber(`${letter}0`);
   if (fromRoot) return chordNotes(name, lowest + ((((root - lowest) % 12) + 12) % 12));
   const intervals = kind === '5' ? [0, 7] : [0, kind === 'm' ? 3 : 4, 7];

@@ -1,6 +1,6 @@
 import { RATE, type Signal } from './signal.ts';
 
-/** Delays in seconds without a common measure, so that the echoes never fall into a beat. */
+/** Delays in seconds. They have no common divisor, so the echoes never form a rhythm. */
 const ECHOES = [0.0253, 0.0269, 0.029, 0.0307, 0.0322, 0.0338, 0.0353, 0.0367];
 const BLURS = [0.0126, 0.01, 0.0077, 0.0051];
 
@@ -10,7 +10,7 @@ function echo(samples: Signal, delay: number, keep: number, out: Signal) {
   for (let i = 0, place = 0; i < samples.length; i++, place = (place + 1) % line.length) {
     const heard = line[place];
     out[i] += heard / ECHOES.length;
-    // Each round takes off the edge, as walls do.
+    // each echo is duller than the one before, as between real walls
     soft += 0.65 * (heard - soft);
     line[place] = samples[i] + soft * keep;
   }
@@ -25,7 +25,10 @@ function blur(samples: Signal, delay: number) {
   }
 }
 
-/** Only the room's answer. `side` 0 and 1 give a left and a right ear that differ a little. */
+/**
+ * Returns only the reverb, without the original sound. It differs slightly between the left ear (`side` 0) and the
+ * right one (1).
+ */
 export function reverb(samples: Signal, keep = 0.8, side = 0): Signal {
   const out = new Float32Array(samples.length);
   for (const delay of ECHOES) echo(samples, delay + side * 0.0007, keep, out);

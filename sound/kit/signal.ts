@@ -1,10 +1,10 @@
-/** Samples a second: enough for bells, and the encoder spends nothing on what phones can't play. */
+/** Samples per second. This is enough for bells. A higher rate would spend bytes on tones that phones can't play. */
 export const RATE = 32000;
 
 /** One channel of sound. */
 export type Signal = Float32Array;
 
-/** A value that may change with the time in seconds. */
+/** A fixed value, or one that depends on the time in seconds. */
 export type Curve = number | ((time: number) => number);
 
 export const valueAt = (curve: Curve, time: number) => (typeof curve === 'number' ? curve : curve(time));
@@ -21,12 +21,12 @@ export function gain(samples: Signal, curve: Curve): Signal {
 
 export interface Layer {
   sound: Signal;
-  /** Seconds from the start. */
+  /** Start in seconds. */
   from?: number;
   gain?: number;
 }
 
-/** Lays sounds over each other; it lasts as long as the last of them. */
+/** Mixes sounds. The result lasts until the last of them ends. */
 export function layers(...parts: Layer[]): Signal {
   const ends = parts.map(({ sound, from = 0 }) => Math.round(from * RATE) + sound.length);
   const mix = new Float32Array(Math.max(...ends));
@@ -38,8 +38,8 @@ export function layers(...parts: Layer[]): Signal {
 }
 
 /**
- * Runs a process that remembers (echo, filter) on something that repeats for ever: what is left at the end
- * sounds on at the start, so that the seam can't be heard.
+ * Applies an effect with a memory, such as an echo, to a loop. What still sounds at the end continues at the start of
+ * the loop, so that no seam can be heard.
  */
 export function processLoop(loop: Signal, process: (samples: Signal) => Signal): Signal {
   const twice = new Float32Array(loop.length * 2);

@@ -1,7 +1,7 @@
 import { seededRandom } from '../../math/index.ts';
 import { type Curve, RATE, type Signal, signal, valueAt } from './signal.ts';
 
-/** A wave of a pitch that may glide: `shape` gets the place in the wave, 0 to 1, and the step to the next. */
+/** A periodic wave. `shape` gets the position within the period, from 0 to 1, and the distance to the next sample. */
 function wave(seconds: number, pitch: Curve, shape: (place: number, step: number) => number): Signal {
   let place = 0;
   return signal(seconds, (time) => {
@@ -14,7 +14,7 @@ function wave(seconds: number, pitch: Curve, shape: (place: number, step: number
 export const sine = (seconds: number, pitch: Curve) =>
   wave(seconds, pitch, (place) => Math.sin(place * 2 * Math.PI));
 
-/** Rounds the jump of a saw tooth; without it, high notes whistle out of tune. */
+/** Smooths the jump of a sawtooth wave. Without it, high notes contain false tones. */
 function jumpCorrection(place: number, step: number) {
   if (place < step) return 2 * (place / step) - (place / step) ** 2 - 1;
   if (place > 1 - step) return ((place - 1) / step) ** 2 + 2 * ((place - 1) / step) + 1;
@@ -29,7 +29,7 @@ export function noise(seconds: number, seed = 1): Signal {
   return signal(seconds, () => random.between(-1, 1));
 }
 
-/** Overtones that die away one by one: [pitch as a multiple, strength, seconds until a third is left]. */
+/** Overtones that fade at different speeds: [multiple of the pitch, strength, seconds until about a third is left]. */
 export type Partials = readonly (readonly [multiple: number, strength: number, fall: number])[];
 
 export function struck(seconds: number, pitch: number, partials: Partials): Signal {
@@ -43,7 +43,7 @@ export function struck(seconds: number, pitch: number, partials: Partials): Sign
   });
 }
 
-/** A plucked string: a burst of noise runs round and loses its edge. `fall` as for partials. */
+/** A plucked string: a burst of noise that repeats and gets duller. After `fall` seconds, about a third is left. */
 export function string(seconds: number, pitch: number, fall: number, brightness: number, seed = 1): Signal {
   const period = RATE / pitch - 0.5;
   const length = Math.floor(period);

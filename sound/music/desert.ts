@@ -2,10 +2,7 @@ import { bass, flute, goblet, lute, shaker, strings } from '../instruments.ts';
 import { melody, octaveLower } from '../kit/notes.ts';
 import { Song } from '../Song.ts';
 
-/**
- * Second room: a caravan, in A minor with the bright half-tone over E. It rests in the second round, with drums and a
- * lute, and sets out again in the third.
- */
+/** Second room: a caravan in the desert, in A minor. The second round has no tune, only lute and drums. */
 export function desert() {
   const song = new Song(0.48, 'Am Am G Am  F G E5 E5  Dm Am G Am  F G E5 Am', 3);
   const tune = melody(`

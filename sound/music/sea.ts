@@ -13,7 +13,7 @@ import {
 import { melody, octaveLower } from '../kit/notes.ts';
 import { Song } from '../Song.ts';
 
-/** First room: islands in the sun, in F. In the second round only a flute answers the waves, the third comes in softly. */
+/** First room: sunny islands, in F. The second round has no tune, and the third begins softly. */
 export function sea() {
   const song = new Song(0.45, 'F Bb C F  F Bb C F  Dm Am Bb F  Gm C F C', 3);
   const tune = melody(`
