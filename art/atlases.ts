@@ -1,4 +1,4 @@
-/** Which atlas holds which frames, and which picture lies in a file of its own: all that the build draws. */
+/** All pictures that the build draws: those packed into atlases, and those with a file of their own. */
 
 import type { PictureKind } from '../tools/content/picture-table.ts';
 import { alarmRing, alarmSign, alarmStrip, alarmTitle, frameLight } from './effects/alarm.ts';
@@ -52,13 +52,13 @@ import { wheel } from './ui/wheel.ts';
 
 type Pictures = Record<string, Picture>;
 
-/** Eight frames of a clip: their names end in 0 to 7. */
+/** The eight frames of an animation. Their names end in 0 to 7. */
 const clip = (name: string, draw: (frame: number) => Picture): Pictures =>
   Object.fromEntries(times(8, (frame) => [name + frame, draw(frame)]));
 
 /**
- * The parts of the interface that can be seen before hall and rooms have loaded: login, boxes, notices and whatever
- * tells of a bad line. Their weight keeps the player waiting, so all others come with hall and rooms.
+ * Parts of the interface that are needed before the hall has loaded: for the login, message boxes and connection
+ * errors. Players wait for them, so all other parts are loaded with the hall and the rooms.
  */
 const FIRST_PARTS: readonly string[] = (
   [
@@ -73,7 +73,10 @@ const FIRST_PARTS: readonly string[] = (
     ['icon-chat', 'icon-check'],
   ] satisfies (keyof typeof ui)[][]
 ).flat();
-/** A few of their pixels fill a whole window or card: no step may show there. */
+/**
+ * Parts of the interface that are stretched over whole windows and cards. They are compressed almost without loss,
+ * because stretching makes every flaw visible.
+ */
 const SURFACES: readonly (keyof typeof ui)[] = [
   ...(['window', 'page', 'page-dark', 'plate', 'shelf', 'glass', 'toast', 'well', 'field'] as const),
   ...(['card', 'card-chosen', 'card-done', 'card-special'] as const),
@@ -86,11 +89,11 @@ const isFirst = (name: string) => FIRST_PARTS.includes(name);
 const sizedForRoom = (plane: Picture) => resized(plane, 0.94);
 
 /**
- * By their path below the resources. A frame name may occur only once: all loaded frames are found by name alone.
- * What several places need lies in an atlas that all of them load.
+ * Atlases by their path below the resource folder. A picture's name may occur only once, because the game finds loaded
+ * pictures by name alone. If several screens need a picture, put it into an atlas that all of them load.
  */
 export const atlases: Record<string, Pictures> = {
-  // There before the first panel, and never released: login and loading screens must open when nothing can be loaded.
+  // loaded before the first panel and never released, so that login and loading screens open even without a connection
   interface: {
     ...uiParts(isFirst),
     wheel,
@@ -107,10 +110,10 @@ export const atlases: Record<string, Pictures> = {
     zaderuve_common_tabBtnSelect: ui.plate,
     zaderuve_common_tabBtnNormal: ui.well,
   },
-  // comes behind the login, and is never released either
+  // loaded in the background during the login, and never released
   splash: { default_sprite_splash: { ...battle, density: 1.25 } },
 
-  // hall and rooms all load it
+  // loaded by the hall and by all rooms
   'ZbImage/zaderuve_common_ui': {
     ...uiParts((name) => !isFirst(name) && !isSurface(name)),
     zaderuve_lobby_hall_topBg: part(80, 164, veil, [16, 8, 16, 8]),
@@ -134,7 +137,7 @@ export const atlases: Record<string, Pictures> = {
   'ZbImage/zaderuve_vip_mark': Object.fromEntries(times(11, (level) => [`vip${level}`, crest(level)])),
 
   'ZbImage/zaderuve_drop_effect': {
-    // the first frame also stands still: it shows the face
+    // frame 0 is also shown without animation, so it must show the face of the coin
     ...clip('fishing_drop_icon_1_', (frame) => coin((frame + 4) % 8)),
     ...clip('fishing_drop_icon_2_', diamond),
   },
@@ -217,7 +220,7 @@ export const atlases: Record<string, Pictures> = {
 
   'ZbImage/TShop': { ...shopParts, ...treasures },
   'ZbImage/zaderuve_preferential': { ...giftMarks, 'large-gift': resized(ui['icon-event'], 2.25) },
-  // the board and the unlock list load it too
+  // also loaded by the announcements and by the list of bets to unlock
   'ZbImage/TVip': vipParts,
   'ZbImage/zaderuve_mail': {
     zaderuve_mail_btn_bg_yellow: ui['button-small-gold'],
@@ -230,14 +233,14 @@ export const atlases: Record<string, Pictures> = {
   'ZbImage/TStar': starParts,
   'ZbImage/zaderuve_invite_ui': { zaderuve_invite_rewardscrollcell_bg: ui.card },
 
-  // Named in the configuration, but nothing is drawn from them. They are made all the same, so that every group loads.
+  // The configuration names these atlases, but no picture is taken from them. They exist so that loading them succeeds.
   'ZbImage/zaderuve_common_reward_light': {},
   'ZbImage/zaderuve_first_charge': {},
   'ZbImage/zaderuve_room_bankrupt': {},
   'EffectRes/FightPlane_Missile/bulletSkillMissileAtlas': {},
 };
 
-/** Pictures with a file of their own, by its path below the resources. */
+/** Pictures with a file of their own, by its path below the resource folder. */
 export const singles: Record<string, Picture> = {
   'launch/sky': launchSky,
   'launch/plane': resized(planes.player, 2.8),
@@ -255,7 +258,10 @@ export const singles: Record<string, Picture> = {
 const kindOf = (kind: PictureKind, paths: readonly string[]) =>
   Object.fromEntries(paths.map((path) => [path, kind]));
 
-/** Without the grounds of the rooms: mist lies over them, and showed steps. */
+/**
+ * Atlases and pictures that are compressed more. The backgrounds of the rooms aren't listed, because stronger
+ * compression shows as steps in their mist.
+ */
 const SCENES = [
   ...['launch/sky', 'launch/plane', 'splash'],
   ...['lobby_ui', 'world_choose_room'].map((name) => `ZbImage/zaderuve_${name}`),

@@ -1,4 +1,4 @@
-/** The announcement of a boss, with strips that run along both edges, and the light that then blinks round the field. */
+/** Pictures for the announcement of a boss, and the red light that blinks at the edges of the screen afterwards. */
 
 import { lettering } from '../kit/lettering.ts';
 import { type Point, times } from '../kit/math.ts';
@@ -20,7 +20,7 @@ import {
 } from '../kit/svg.ts';
 import { textStyles } from '../ui/text.ts';
 
-/** The game shows it up to eight times as large. */
+/** The game shows this ring at up to eight times its size. */
 export const alarmRing: Picture = plain({ width: 200, height: 200, oversampling: 2, density: 0.75 }, () => {
   const ring = circle(100, 100, 78);
   return (
@@ -33,7 +33,7 @@ export const alarmRing: Picture = plain({ width: 200, height: 200, oversampling:
   );
 });
 
-/** After this way the strip repeats. */
+/** Distance after which the strip repeats. Must be the same as `PERIOD` in `KyUIBossComming.ts`. */
 const PERIOD = 776;
 const STRIP = { width: 1060, height: 60 };
 
@@ -65,7 +65,6 @@ export const alarmStrip: Picture = plain({ ...STRIP, oversampling: 2 }, () => {
   );
 });
 
-/** A triangle with its mark, on wings of light. */
 export const alarmSign: Picture = plain({ width: 560, height: 220, density: 1 }, () => {
   const triangle = (size: number) =>
     polygon(
@@ -103,7 +102,6 @@ export const alarmSign: Picture = plain({ width: 560, height: 220, density: 1 },
   );
 });
 
-/** Large letters in a glow of danger. */
 export const alarmTitle: Picture = plain({ width: 620, height: 170 }, () => {
   const style = {
     ...textStyles.start,
@@ -117,7 +115,7 @@ export const alarmTitle: Picture = plain({ width: 620, height: 170 }, () => {
   return lettering('强敌来袭', outer, place) + lettering('强敌来袭', style, place);
 });
 
-/** Lies along the edge of the screen, and stretches as far as that. */
+/** Red light for one edge of the screen. The game stretches it along the edge. */
 export const frameLight: Picture = plain({ width: 16, height: 90, oversampling: 2 }, () =>
   fill(
     'M0 0H16V90H0Z',

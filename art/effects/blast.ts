@@ -1,4 +1,4 @@
-/** The end of a boss: pieces of its hull, a wave that runs through the air, and light over the whole field. */
+/** Pictures for the explosion of a boss: pieces of its hull, a shock wave, and light over the whole screen. */
 
 import { shade } from '../kit/color.ts';
 import { craftPicture } from '../kit/craft.ts';
@@ -10,7 +10,7 @@ import { rivets, row } from '../planes/parts.ts';
 
 const COLORS = ['#5c688c', '#8a4a4a', '#6a7697', '#4a5478'];
 
-/** Torn plates, glowing where they broke. */
+/** A torn piece of the hull with glowing edges, in four shapes. */
 export const chunk = (kind: number): Picture =>
   craftPicture({ width: 76, height: 76 }, (craft) => {
     const random = seededRandom(kind * 7 + 3);
@@ -40,7 +40,7 @@ export const chunk = (kind: number): Picture =>
     rivets(craft, row([-10, 8], [10, 8], 3), 2, 1.3);
   })();
 
-/** Grows to several times its size. */
+/** The game enlarges this shock wave to several times its size. */
 export const blastWave: Picture = plain({ width: 300, height: 300, oversampling: 2, density: 0.5 }, () => {
   const center: Point = [150, 150];
   const air = radialGradient(
@@ -68,7 +68,7 @@ export const blastRays: Picture = plain({ width: 640, height: 640, oversampling:
   }).join('');
 });
 
-/** Soft light without an edge: the game stretches it over the field. */
+/** Soft light without an edge. The game stretches it over the screen. */
 export const blastFlash: Picture = plain({ width: 256, height: 256, oversampling: 1, density: 0.5 }, () =>
   fill(
     'M0 0H256V256H0Z',
@@ -76,7 +76,7 @@ export const blastFlash: Picture = plain({ width: 256, height: 256, oversampling
   ),
 );
 
-/** A star of gold that is thrown out. */
+/** A golden spark that flies out of an explosion. */
 export const glitter: Picture = plain({ width: 56, height: 56, density: 1 }, () => {
   const color = '#ffc42e';
   const star = (size: number, inner: number) => path(starPoints([28, 28], size, { points: 4, inner }));

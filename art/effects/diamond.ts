@@ -1,4 +1,6 @@
-/** The diamond that flies to the purse: eight frames of a quarter turn, after which its facets lie as before. */
+/**
+ * The diamond that flies to the player's counter: eight frames of a quarter turn, after which its facets look the same.
+ */
 
 import { colorRamp } from '../kit/color.ts';
 import {
@@ -19,15 +21,15 @@ import { fill, grown, path, stroke } from '../kit/svg.ts';
 
 const SIZE = 64;
 const SIDES = 8;
-/** We look down on it a little, so that its flat top shows. */
+/** Angle at which we look down on the diamond, so that its flat top shows. */
 const TILT = radians(24);
-/** Rings of corners: radius, height above the middle, turn in steps from corner to corner. */
+/** Rings of corners: radius, height above the middle, and rotation in steps from corner to corner. */
 const [TABLE, GIRDLE] = [
   [16.5, 14, 0.5],
   [28, 4, 0],
 ] as const;
 const TIP: Vector = [0, -28, 0];
-/** From facets in shade to those that throw the light back. */
+/** Colors of the facets, from those in the shade to those that reflect the light. */
 const FACET_COLORS = [
   [0, '#1558C4'],
   [0.3, '#2A8FF0'],
@@ -38,7 +40,7 @@ const FACET_COLORS = [
 
 interface Facet {
   corners: Vector[];
-  /** Neighbours sparkle in turn. */
+  /** Alternates between neighboring facets, so that they sparkle in turn. */
   odd: boolean;
 }
 
@@ -78,7 +80,7 @@ function facetsAt(turn: number): Facet[] {
   return [{ corners: table, odd: false }, ...sides.flat()];
 }
 
-/** y upwards, z towards the eye. */
+/** Tilts a point towards the viewer. y points up, z at the viewer. */
 const tilted = ([x, y, z]: Vector): Vector => [
   x,
   y * Math.cos(TILT) - z * Math.sin(TILT),
@@ -91,7 +93,10 @@ function outwards([a, b, c]: Vector[]): Vector {
   return [x, -y, z];
 }
 
-/** Part light on the surface, part light that comes back from within, which jumps from facet to facet. */
+/**
+ * Returns the color of a facet. Part of its light comes from the surface. The rest comes from inside the stone and
+ * changes abruptly from facet to facet.
+ */
 function sparkle(normal: Vector, odd: boolean) {
   const lit = mix(0.42, 0.9, dot(normal, LIGHT));
   const within = 0.2 * Math.sin(normal[0] * 7 + (odd ? 1.2 : -1.4));

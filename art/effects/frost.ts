@@ -1,4 +1,4 @@
-/** What holds frozen targets: a sheet of ice, crystals that grow round its rim, and sparks that run over it. */
+/** The ice around frozen targets: a sheet, crystals at its rim, and sparks that run over it. */
 
 import { mix, type Point, polar, type Random, seededRandom, times } from '../kit/math.ts';
 import { type Picture, plain } from '../kit/picture.ts';
@@ -8,7 +8,7 @@ import { blurred, boxRadial, clipped, fill, grown, linearGradient, path, stroke 
 const SHEET = 240;
 const LINE = '#2b7fd0';
 
-/** Clear in the middle, so that the target shows. The game stretches it. */
+/** Almost transparent in the middle, so that the target stays visible. The game stretches the sheet. */
 export const iceSheet: Picture = plain({ width: SHEET, height: SHEET, oversampling: 2, density: 1 }, () => {
   const random = seededRandom(4);
   const middle = SHEET / 2;
@@ -33,7 +33,6 @@ export const iceSheet: Picture = plain({ width: SHEET, height: SHEET, oversampli
   );
 });
 
-/** From the rim inwards, ever finer. */
 function crack(random: Random, center: Point, angle: number, reach: number) {
   const points = times(5, (i) =>
     polar(center, reach * mix(0.96, 0.5, i / 4), angle + random.between(-0.11, 0.11)),
@@ -42,7 +41,7 @@ function crack(random: Random, center: Point, angle: number, reach: number) {
   return path(points, false) + path([points[2], branch], false);
 }
 
-/** Its foot lies in the middle of the lower edge. */
+/** The foot of the crystal is in the middle of the lower edge. */
 export const iceCrystal: Picture = plain({ width: 44, height: 72, density: 1 }, () => {
   const shard = (x: number, half: number, top: number, lean: number) => {
     const [foot, tip]: Point[] = [
@@ -63,13 +62,13 @@ export const iceCrystal: Picture = plain({ width: 44, height: 72, density: 1 }, 
   return shard(9, 5, 34, -4) + shard(35, 5.4, 28, 4) + shard(22, 9, 5, 0);
 });
 
-/** Lightning in four shapes: shown in turn, it crackles. Blend it as "add". */
+/** A bolt of lightning in four shapes. Show them in turn, with blend mode "add". */
 export const spark = (frame: number, [glow, light] = ['#2fb8ff', '#7fe4ff'], end = 4): Picture =>
   plain({ width: 120, height: 64, oversampling: 2, density: 1 }, () => {
     const random = seededRandom(30 + frame);
     const bolt = times(9, (i): Point => {
       const share = i / 8;
-      // the glow ends before the picture does
+      // leaves room for the glow at both ends
       return [16 + share * 88, 32 + random.between(-17, 17) * Math.sin(share * Math.PI)];
     });
     const fork = times(4, (i): Point => {

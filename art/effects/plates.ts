@@ -1,6 +1,6 @@
 /**
- * What shows how much a kill has paid: golden plates with a dark field for the amount, for bosses under their own
- * portrait, the lights that flash and turn behind them, and the plate that counts tickets.
+ * Plates that show how much a kill has paid: one for large amounts, one for each boss, one for missiles and one for
+ * tickets. The lights behind the plates are drawn here as well.
  */
 
 import { inked, shape } from '../kit/flat.ts';
@@ -33,15 +33,15 @@ import { coin } from './coin.ts';
 interface Enamel {
   top: string;
   bottom: string;
-  /** Of the flash. */
+  /** Color of the flash behind the plate. */
   light: string;
 }
 
 const [WIDTH, HEIGHT] = [460, 460];
-/** The amount stands in the middle of the picture, or a little lower. */
+/** Center of the amount: the middle of the picture, or a little lower. */
 const amountAt = (lower = 3): Point => [WIDTH / 2, HEIGHT / 2 + lower];
 
-/** A gold rim, enamel, and a well so dark that the amount can be read from afar. */
+/** A gold rim, a colored frame, and a dark field on which the amount can be read from afar. */
 function shield([x, y]: Point, { top, bottom }: Enamel): Markup {
   const box = (halfWidth: number, halfHeight: number, radius: number) =>
     roundedBox(x - halfWidth, y - halfHeight, 2 * halfWidth, 2 * halfHeight, radius);
@@ -60,7 +60,7 @@ function shield([x, y]: Point, { top, bottom }: Enamel): Markup {
 const stud = (x: number, y: number) =>
   inked({ outer: 3.5, inner: 0 }, shape(circle(x, y, 15), 'gold', 3)) + fill(star(x, y, 9), '#B8540A');
 
-/** Coins at both ends of its lower edge. */
+/** Coins at both ends of the plate's lower edge. */
 const coins = ([x, y]: Point) =>
   [
     [-150, 50, 3, 0.7],
@@ -97,7 +97,7 @@ const plate: Picture = plain({ width: WIDTH, height: HEIGHT }, () => {
   );
 });
 
-/** The boss sits on the edge of its plate. */
+/** A plate with its boss on the upper edge. */
 const bossPlate = (boss: Picture, scale: number, enamel: Enamel, lower?: number): Picture =>
   plain({ width: WIDTH, height: HEIGHT, density: 1 }, () => {
     const [x, y] = amountAt(lower);
@@ -112,7 +112,7 @@ const MOTH: Enamel = { top: '#B07CFF', bottom: '#5B2BC4', light: '#E08CFF' };
 
 const MISSILES: Enamel = { top: '#5CBEFF', bottom: '#1A50EA', light: '#FFB03C' };
 
-/** Three missiles rise from a burst of gold. The amount has more room than on the others. */
+/** Three missiles in front of a golden star. The amount has more room than on the other plates. */
 const missilePlate: Picture = plain({ width: 600, height: 560 }, () => {
   const [x, y] = [300, 330];
   const burst = (radius: number, inner: number) =>
@@ -137,7 +137,6 @@ const missilePlate: Picture = plain({ width: 600, height: 560 }, () => {
 });
 
 const FLASH = 260;
-/** Bursts out from behind the plate. */
 const flashOf = ({ light }: Enamel): Picture =>
   plain({ width: FLASH, height: FLASH, oversampling: 2, density: 0.5 }, () => {
     const center: Point = [FLASH / 2, FLASH / 2];
@@ -170,7 +169,7 @@ const turningLight: Picture = plain({ width: RAYS, height: RAYS, oversampling: 2
   return fill(beams.join(''), light);
 });
 
-/** A wide ticket with a field for the number, and a line for the rule below it. */
+/** A wide ticket with a field for the number. The game writes a line of text below that field. */
 const ticketPlate: Picture = plain({ width: 600, height: 300 }, () => {
   const paper = (margin: number) => {
     const [left, top, right, bottom] = [14 + margin, 14 + margin, 586 - margin, 276 - margin];
@@ -207,12 +206,10 @@ const ticketTitle: Picture = plain({ width: 420, height: 120 }, () => {
   return lettering('获得奖券', outer, place) + lettering('获得奖券', style, place);
 });
 
-/** Stands before the number. */
 const ticketLabel: Picture = plain({ width: 112, height: 112 }, () =>
   group({ transform: 'scale(1.166)' }, icons.ticket()),
 );
 
-/** Tickets that are blown to both sides. */
 const flyingTickets: Picture = plain({ width: 720, height: 240 }, () => {
   const one = ([x, y]: Point, scale: number, turn: number) =>
     turned(

@@ -1,4 +1,4 @@
-/** Light for the moment in which the player gets something. */
+/** Light behind prizes that the player receives. */
 
 import { type Point, polar, times } from '../kit/math.ts';
 import { type Picture, plain } from '../kit/picture.ts';
@@ -33,10 +33,10 @@ function rays(): Markup {
   );
 }
 
-/** Golden beams, long and short in turn, to be turned slowly. */
+/** Golden beams, alternately long and short. The game turns them slowly. */
 export const rewardRays: Picture = plain({ width: RAYS, height: RAYS, oversampling: 1 }, rays);
 
-/** Their upper right quarter, which the game shows four times: large beams stay sharp with few pixels. */
+/** The upper right quarter of the beams. Shown four times, it gives large, sharp beams with few pixels. */
 export const rewardRaysQuarter: Picture = plain(
   { width: RAYS / 2, height: RAYS / 2, oversampling: 1, gaps: true },
   () => moved(-RAYS / 2, 0, rays()),
@@ -44,7 +44,7 @@ export const rewardRaysQuarter: Picture = plain(
 
 const BAND = { width: 1000, height: 196 };
 
-/** A band of blue light behind a row of prizes. Its ends melt into the dark. */
+/** A band of blue light behind a row of prizes. Its ends fade out. */
 export const rewardBand: Picture = plain({ ...BAND, oversampling: 2, density: 0.75 }, () => {
   const { width, height } = BAND;
   const across = (color: string, opacity: number) =>

@@ -1,4 +1,4 @@
-/** The name of a skill just used, and the streak that sweeps through behind it. */
+/** The name of a skill, shown when the player uses it, and the streak of light behind the name. */
 
 import { lettering } from '../kit/lettering.ts';
 import { seededRandom, times } from '../kit/math.ts';
@@ -8,10 +8,10 @@ import { fill, linearGradient, path } from '../kit/svg.ts';
 import { textStyles } from '../ui/text.ts';
 
 interface Colors {
-  /** Of the letters, from top to bottom. */
+  /** Colors of the letters, from top to bottom. */
   letters: readonly [string, string];
   edge: string;
-  /** Of the streak: its heart, its body and its veil. */
+  /** Colors of the streak, from its middle to its border. */
   heart: string;
   body: string;
   veil: string;
@@ -46,7 +46,7 @@ const skillName = (name: string, { letters, edge }: Colors): Picture =>
     return lettering(name, outer, place) + lettering(name, style, place);
   });
 
-/** Pointed ahead, to the left, and torn behind. */
+/** Pointed at the left, torn at the right. */
 const streak = ({ heart, body, veil }: Colors): Picture =>
   plain({ width: 1100, height: 200, oversampling: 2, density: 0.75 }, () => {
     const random = seededRandom(9);

@@ -1,4 +1,7 @@
-/** What the skills of a player show: fire round his plane, the sphere of the storm, missiles, light round a button. */
+/**
+ * Pictures for the player's skills: the light and fire of a rage, the sphere of the storm, the missile with its smoke,
+ * and the light around the button of a free skill.
+ */
 
 import { type Point, polar, seededRandom, times } from '../kit/math.ts';
 import { type Picture, plain, resized } from '../kit/picture.ts';
@@ -23,7 +26,7 @@ import { spark } from './frost.ts';
 const AURA = 400;
 
 interface Fire {
-  /** Red, green and blue, 0 to 1, of the light that the hull throws. */
+  /** Red, green and blue (0 to 1) of the light around the hull. */
   light: readonly [number, number, number];
   heart: string;
   color: string;
@@ -32,7 +35,7 @@ interface Fire {
 const CYAN: Fire = { light: [0.15, 0.75, 1], heart: '#e8fcff', color: '#2fc8ff', edge: '#1a50ea' };
 const GOLD: Fire = { light: [1, 0.66, 0.1], heart: '#fffbe0', color: '#ffc02a', edge: '#ff5a14' };
 
-/** The things as plain light. */
+/** Draws the silhouette of `things` as blurred light. */
 const asLight = ([red, green, blue]: Fire['light'], strength: number, blur: number, things: Markup) =>
   filtered(
     `<feColorMatrix values="0 0 0 0 ${red} 0 0 0 0 ${green} 0 0 0 0 ${blue} 0 0 0 ${strength} 0"/><feGaussianBlur stdDeviation="${blur}"/>`,
@@ -47,7 +50,7 @@ const asLight = ([red, green, blue]: Fire['light'], strength: number, blur: numb
     things,
   );
 
-/** Swept back by the wind. */
+/** A flame that is swept back by the wind. */
 function tongue([x, y]: Point, [dx, dy]: Point, half: number, { heart, color, edge }: Fire): Markup {
   const drop = (share: number) => {
     const side = (sign: number): Point => [x + sign * half * share, y + dy * 0.2];
@@ -59,7 +62,7 @@ function tongue([x, y]: Point, [dx, dy]: Point, half: number, { heart, color, ed
   return blurred(5, fill(drop(1.25), edge, 0.6)) + fill(drop(1), fading) + fill(drop(0.55), heart, 0.85);
 }
 
-/** Lies behind the plane as light. */
+/** Light and flames behind the plane. The game blends them with "add". */
 const aura = (fire: Fire): Picture =>
   plain({ width: AURA, height: AURA, oversampling: 2, density: 0.75 }, () => {
     const [x, y] = [AURA / 2, AURA / 2];
@@ -75,7 +78,7 @@ const aura = (fire: Fire): Picture =>
     return asLight(fire.light, 0.8, 22, plane) + asLight(fire.light, 1, 7, plane) + tongues.join('');
   });
 
-/** The hull itself glows: lies over the plane as light. */
+/** The glow of the hull itself. The game lays it over the plane with blend mode "add". */
 const heat = (fire: Fire): Picture =>
   plain({ width: AURA, height: AURA, oversampling: 1, density: 0.75 }, () =>
     asLight(fire.light, 0.9, 2, placed(aircraft.player(), [AURA / 2, AURA / 2], 0.94)),
@@ -83,7 +86,7 @@ const heat = (fire: Fire): Picture =>
 
 const SPHERE = 720;
 
-/** Clear inside, so that the field shows, with lightning all over it. */
+/** Covered with lightning, but almost transparent in the middle, so that the room stays visible. */
 const sphere: Picture = plain({ width: SPHERE, height: SPHERE, oversampling: 1, density: 0.5 }, () => {
   const center: Point = [SPHERE / 2, SPHERE / 2];
   const radius = SPHERE / 2 - 8;
@@ -131,7 +134,7 @@ const smoke: Picture = plain({ width: 120, height: 460, oversampling: 1, density
     .join('');
 });
 
-/** Runs out from a button whose skill costs nothing. */
+/** Light that spreads from the button of a skill while it is free of charge. */
 const freeLight: Picture = plain({ width: 150, height: 150, oversampling: 2, density: 1 }, () => {
   const ring = circle(75, 75, 60);
   return (
@@ -141,7 +144,6 @@ const freeLight: Picture = plain({ width: 150, height: 150, oversampling: 2, den
   );
 });
 
-/** In the atlas of the effects. */
 export const skillEffects: Record<string, Picture> = {
   'rage-aura-5': aura(CYAN),
   'rage-aura-6': aura(GOLD),

@@ -1,4 +1,4 @@
-/** What turns and glows round the way to the stars. */
+/** Pictures behind the button that leads to the timed room. */
 
 import { type Point, polar, seededRandom, times } from '../kit/math.ts';
 import { type Picture, plain } from '../kit/picture.ts';
@@ -8,7 +8,6 @@ import { blurred, boxRadial, fill, path } from '../kit/svg.ts';
 const SIZE = 168;
 const CENTER: Point = [SIZE / 2, SIZE / 2];
 
-/** A violet cloud of stars. */
 export const nebula: Picture = plain({ width: SIZE, height: SIZE, oversampling: 2 }, () => {
   const random = seededRandom(7);
   const stars = times(16, () => {
@@ -28,7 +27,6 @@ export const nebula: Picture = plain({ width: SIZE, height: SIZE, oversampling: 
 const ARMS = 3;
 const STEPS = 30;
 
-/** Three arms of light that wind into the middle. */
 export const swirl: Picture = plain({ width: SIZE, height: SIZE, oversampling: 2 }, () => {
   const arm = (start: number) => {
     const edge = (side: number) =>

@@ -1,6 +1,6 @@
 /**
- * Text as outlines, for pictures that carry their lettering: it follows the styles of `ui/text.ts`, so it
- * can't be told from what the game writes itself. Needs Node, because it reads the typefaces from their packages.
+ * Text as outlines, for pictures that contain words. It uses the text styles of `ui/text.ts`, so it looks like text
+ * that the game writes. Needs Node.js, because it reads the fonts from their packages.
  */
 
 import { readdirSync, readFileSync } from 'node:fs';
@@ -17,16 +17,16 @@ const PACKAGES: Record<Typeface, string> = {
   display: '@fontsource/zcool-kuaile',
   text: '@fontsource-variable/noto-sans-sc',
 };
-/** Both typefaces stand this far below and above their base line, in shares of the size. */
+/** How far letters reach below and above the baseline, as shares of the font size. The same for both fonts. */
 const [DESCENT, ASCENT] = [0.12, 0.88];
 
 export interface Lettering {
   width: number;
-  /** The letters as one path that starts at 0, with the middle of the line at height 0. */
+  /** The letters as one path, which starts at x = 0. y = 0 is the middle of the line. */
   outline: string;
 }
 
-/** The outlines alone, for titles with a drawing of their own. */
+/** Returns only the outlines, for titles that are colored in their own way. */
 export function letterOutlines(
   text: string,
   { font, weight, size, letterGap = 0 }: Pick<TextStyle, 'font' | 'weight' | 'size' | 'letterGap'>,
@@ -43,7 +43,7 @@ export function letterOutlines(
   return { width: x - letterGap * size, outline };
 }
 
-/** One line of text with its middle on a point. */
+/** Draws a line of text, centered at a point. */
 export function lettering(text: string, style: TextStyle, [x, y]: Point): Markup {
   const { size, fill: colors, edge, extraWeight = 0 } = style;
   const { width, outline } = letterOutlines(text, style);
@@ -58,12 +58,12 @@ export function lettering(text: string, style: TextStyle, [x, y]: Point): Markup
 
 const opened = new Map<Typeface, Font[]>();
 
-/** Both typefaces come in about a hundred files, each for its own characters. */
+/** Returns the font file that contains the character. Each font is split into about a hundred files. */
 function typefaceWith(character: string, name: Typeface, weight: number): Font {
   const fonts = opened.get(name) ?? openAll(name);
   opened.set(name, fonts);
   const font = fonts.find((one) => one.hasGlyphForCodePoint(character.codePointAt(0) ?? 0));
-  if (!font) throw new Error(`The typeface "${name}" has no "${character}".`);
+  if (!font) throw new Error(`The font "${name}" has no character "${character}".`);
   return name === 'text' ? font.getVariation({ wght: weight }) : font;
 }
 

@@ -1,14 +1,14 @@
-/** What aircraft throw on the ground far below: it gives more height than any cloud. */
+/** Shadows of aircraft on the ground. They show how high the aircraft fly. */
 
 import { type Picture, plain } from './picture.ts';
 import { filtered, group, type Markup } from './svg.ts';
 
-/** Seen from above the ground lies farther away. */
+/** Size of a shadow compared with its aircraft. The ground is farther away, so shadows are smaller. */
 const SIZE = 0.7;
 const BLUR = 5;
 const EDGE = 3 * BLUR;
 
-/** `#06225C` at 36 %, in the shape of whatever is given. */
+/** Draws the silhouette of `things` as a shadow, in `#06225C` with an opacity of 36 %. */
 export const asShadow = (things: Markup, blur = BLUR): Markup =>
   filtered(
     `<feColorMatrix values="0 0 0 0 0.02 0 0 0 0 0.13 0 0 0 0 0.36 0 0 0 0.36 0"/><feGaussianBlur stdDeviation="${blur}"/>`,
@@ -16,14 +16,14 @@ export const asShadow = (things: Markup, blur = BLUR): Markup =>
     things,
   );
 
-/** The shadow of a picture, with the same middle. */
+/** Returns the shadow of a picture, with the same center. */
 export function shadowOf(picture: Picture): Picture {
   const even = (length: number) => 2 * Math.ceil((length * SIZE) / 2 + EDGE);
   const [width, height] = [even(picture.width), even(picture.height)];
   const corner = [(width - picture.width * SIZE) / 2, (height - picture.height * SIZE) / 2];
   return plain({ width, height, oversampling: 2, density: 0.5 }, () => {
     const place = { transform: `translate(${corner}) scale(${SIZE})` };
-    // the region of the filter is the box of its content: this one fills the picture
+    // a filter covers only the box around its content, so this invisible path extends it to the whole picture
     const whole = `<path d="M0 0H${width}V${height}H0Z" fill="none"/>`;
     return asShadow(whole + group(place, picture.draw(SIZE)));
   });

@@ -1,4 +1,4 @@
-/** Six fans round a crate with golden bands. */
+/** Six fans around a crate with golden bands. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { lamp, paint } from '../kit/materials.ts';

@@ -1,4 +1,4 @@
-/** Two hulls under one deck, and on the deck a mountain of gold. */
+/** Two hulls under one deck, which carries a heap of gold. */
 
 import { type Craft, craftPicture } from '../kit/craft.ts';
 import { GOLD_TRIM, paint } from '../kit/materials.ts';
@@ -56,13 +56,13 @@ function hull(craft: Craft, side: Side) {
   turret(craft, [x, -36, 24], 11, GOLD, side * -8);
 }
 
-/** A well between the hulls, heaped with coins. */
+/** The deck between the hulls, full of coins. */
 function deck(craft: Craft) {
   craft.plate(box([0, 2], 96, 124, 14), 18, colors.accent, { bevel: 4, shadow: 5, overhangs: true });
   craft.plate(box([0, 6], 76, 96, 10), 19, GOLD, { bevel: 3, shadow: 1 });
   craft.plate(box([0, 6], 68, 88, 8), 19, '#6e3c12', { bevel: 1, shadow: 0 });
   bothSides((side) => rivets(craft, row([side * 43, -44], [side * 43, 52], 9), 19, 1.4));
-  // like the seeds of a sunflower, the outermost lowest
+  // arranged like the seeds of a sunflower, with the outermost coins lowest
   const random = seededRandom(12);
   const coins = times(70, (i) => {
     const distance = Math.sqrt(1 - i / 70);

@@ -1,4 +1,4 @@
-/** Four wings spread to an X, with an engine at each tip. */
+/** Four wings in the shape of an X, with an engine at each tip. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { GUNMETAL, paint, STEEL } from '../kit/materials.ts';

@@ -1,4 +1,4 @@
-/** Four glassy wings on a long golden tail: small, but worth a chase. */
+/** Four glassy wings on a long golden tail. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { GOLD_TRIM, lamp, paint } from '../kit/materials.ts';

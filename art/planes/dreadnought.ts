@@ -1,4 +1,4 @@
-/** The battleship that spans the sky: it flies broadside on, and all its guns look ahead. */
+/** Boss 401: a battleship that is wider than the screen. All its guns point forward. */
 
 import { type Craft, craftPicture } from '../kit/craft.ts';
 import { GOLD_TRIM, glass, lamp, paint, STEEL } from '../kit/materials.ts';
@@ -27,7 +27,7 @@ const colors = LIVERIES.dreadnought;
 const { fire } = colors;
 const [red, armor, dark] = [colors.main, colors.armor, colors.deep].map(paint);
 
-/** Points of the right half, moved to either side. */
+/** Moves points of the right half to the given side. */
 const mirrored = (side: Side, ...points: Point[]): Point[] => points.map(([x, y]) => [side * x, y]);
 
 const frame = { width: 640, height: 290, heading: 180, outline: 2.4, eyeDistance: 1400, shiftY: -4 };
@@ -55,7 +55,7 @@ export const dreadnought = craftPicture(frame, (craft) => {
   });
 });
 
-/** From the middle to the tip. */
+/** One half of the hull, from the middle to the tip. */
 function hull(craft: Craft, side: Side) {
   const main = wing(
     { side, tip: 4, thickness: 0.1 },
@@ -79,7 +79,7 @@ function hull(craft: Craft, side: Side) {
   for (const [x, y] of row([222, 10], [286, 18], 4)) knob(craft, [side * x, y, 0], 4.6, lamp('#ff4a2a'));
 }
 
-/** Armour, portholes, and three turrets that grow towards the middle. */
+/** Armor, portholes, and three turrets that grow towards the middle. */
 function deck(craft: Craft, side: Side) {
   const shield = (z: number, ...points: Point[]) =>
     craft.plate(mirrored(side, ...points), z, colors.main, { bevel: 3.4, shadow: 3 });
@@ -119,7 +119,6 @@ function deck(craft: Craft, side: Side) {
   gun(76, 4, 20, 3);
 }
 
-/** Reaches ahead between the turrets. */
 function longGun(craft: Craft, side: Side) {
   const x = side * 103;
   const barrel = body(
@@ -172,7 +171,6 @@ function nose(craft: Craft) {
   canopy(craft, { ...bridge, glass: glass('#c4700e'), rim: '#f0b429' });
 }
 
-/** The heart: where a player aims. */
 function reactor(craft: Craft) {
   craft.plate(ring([0, 8], 38, 8), 46, colors.steel, { bevel: 4, shadow: 5 });
   rivets(craft, ring([0, 8], 33.5, 16), 47, 1.2);

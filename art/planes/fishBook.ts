@@ -1,4 +1,4 @@
-/** The book of a room: every target as large as its place allows, and the grounds behind them. */
+/** The list of a room's targets: a portrait of each target, and the cards behind them. */
 
 import { lettering } from '../kit/lettering.ts';
 import { INK, PANELS, type PanelColors } from '../kit/palette.ts';
@@ -11,7 +11,7 @@ import type { Aircraft } from './index.ts';
 
 const PLACE = { width: 180, height: 110 };
 
-/** Down, as they come, or to the right: whichever shows more of it. */
+/** Draws the aircraft as large as possible, flying either down or to the right. */
 function portrait(draw: Aircraft): Picture {
   const [factor, picture] = [180, 90]
     .map((heading) => draw({ heading }))
@@ -44,7 +44,7 @@ const { lottery: _, ...numbered } = targets;
 export const fishBook: Record<string, Picture> = {
   ...named(numbered),
   ...named(bossCraft),
-  // in the timed room they have numbers of their own
+  // in the timed room, bosses have other numbers
   ...named(bossCraft, 20),
   fishing_fishbook_bg_1: ground(NIGHT),
   fishing_fishbook_bg_2: ground(DAY),

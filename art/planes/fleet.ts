@@ -1,4 +1,4 @@
-/** The targets of the rooms under their numbers in the fish table, as frames with their shadows. */
+/** The targets by their number in the fish table, each with its shadow. */
 
 import type { CraftPose } from '../kit/craft.ts';
 import type { Picture } from '../kit/picture.ts';
@@ -32,7 +32,10 @@ export const targets: Record<string, Aircraft> = {
   lottery: aircraft.ticket,
 };
 
-/** Frames are stored nose up. Most targets come from above, so they are lit as they look on their way down. */
+/**
+ * Draws a target flying down, because most targets come from above and the light must be right for that. Then turns the
+ * picture, because the game expects targets with their nose up.
+ */
 const inFlight = (draw: Aircraft, pose: CraftPose = {}): Picture =>
   turnedBack(draw({ ...pose, heading: 180 }));
 
@@ -52,13 +55,13 @@ const framesOf = (type: string, draw: Aircraft): Record<string, Picture> => ({
 
 export const fleet: Record<string, Picture> = {
   ...Object.assign({}, ...Object.entries(targets).map((target) => framesOf(...target))),
-  // blurred by their speed
+  // blurred by motion, so a lower density is enough
   fishing_fish_206_paddle: { ...aircraft.rotor(), density: 1 },
   fishing_fish_207_paddle: { ...aircraft.gunshipRotor(), density: 1 },
   fishing_fish_lottery_fish_light: ticketGlow,
 };
 
-/** The game shows bosses 1.43 times as large, so they need more pixels. */
+/** Bosses need more pixels, because the game enlarges them by `BOSS_SCALE`. */
 const boss = (type: string, draw: Aircraft) => framesOf(type, (pose) => ({ ...draw(pose), density: 2 }));
 
 export const bossCraft = {

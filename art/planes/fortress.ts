@@ -1,4 +1,4 @@
-/** A round castle that hangs in the sky on eight fans, with guns to all sides. */
+/** Boss 403: a round castle on eight fans, with guns on all sides. */
 
 import { type Craft, craftPicture } from '../kit/craft.ts';
 import { GOLD_TRIM, lamp, paint } from '../kit/materials.ts';
@@ -22,7 +22,7 @@ export const fortress = craftPicture(frame, (craft) => {
   keep(craft);
 });
 
-/** The prow: it shows where the castle drifts, and carries the great gun. */
+/** The front, which shows the direction of flight. */
 function bridgehead(craft: Craft) {
   const prow: Point[] = [
     [-40, -120],
@@ -42,7 +42,6 @@ function fans(craft: Craft) {
   }
 }
 
-/** Two rings of armor, one on the other. */
 function wall(craft: Craft) {
   craft.plate(ring(CENTER, 136, 48), 6, colors.armor, { bevel: 7, shadow: 7, overhangs: true });
   for (const i of times(24, (n) => n)) {
@@ -56,7 +55,6 @@ function wall(craft: Craft) {
   craft.plate(ring(CENTER, 99, 48), 18, colors.deep, { bevel: 3, shadow: 1 });
 }
 
-/** A turret on each corner, aimed away from the middle. */
 function towers(craft: Craft) {
   for (const i of times(8, (n) => n)) {
     const angle = i * EIGHTH - Math.PI / 2;
@@ -67,7 +65,7 @@ function towers(craft: Craft) {
   }
 }
 
-/** Between wall and keep: vents, lamps and walks. */
+/** The area between the wall and the tower in the middle: vents, lamps and walkways. */
 function court(craft: Craft) {
   for (const i of times(8, (n) => n)) {
     const angle = (i + 0.5) * EIGHTH;
@@ -85,7 +83,7 @@ function court(craft: Craft) {
   }
 }
 
-/** The tower in the middle, and the heart on top of it. */
+/** The bridge at the front, and the tower in the middle with its glowing core. */
 function keep(craft: Craft) {
   const house = body({ z: 24, squareness: 2.6 }, [-160, 6, 6], [-152, 17, 12], [-126, 22, 16], [-96, 18, 14]);
   craft.add(house, paint(colors.main), { shadow: 5 });

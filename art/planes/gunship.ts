@@ -1,4 +1,4 @@
-/** A heavy helicopter: broad cabin, two engines on its shoulders, rockets under stub wings. */
+/** A heavy helicopter with two engines on its back and rockets under short wings. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { GOLD_TRIM, GUNMETAL, paint, STEEL } from '../kit/materials.ts';
@@ -43,7 +43,7 @@ export const gunship = craftPicture({ width: 152, height: 256 }, (craft) => {
   craft.paint(cabin, white, { along: [0.58, 0.64] });
   craft.paint(cabin, white, { along: [0.66, 0.68] });
   craft.seams(cabin, [0.44, 0.84]);
-  // two bubbles, one behind the other
+  // two glass canopies, one behind the other
   canopy(craft, { front: -104, back: -72, width: 13, z: 14, bars: [0.5] });
   canopy(craft, { front: -70, back: -32, width: 15, z: 22, bars: [0.35, 0.65] });
   bothSides((side) => {

@@ -1,4 +1,4 @@
-/** The striped attacker: four glassy wings, eyes like lamps, and a sting that fires. */
+/** Boss 402: a striped hornet with four glassy wings, glowing eyes and a sting that fires. */
 
 import { type Craft, craftPicture } from '../kit/craft.ts';
 import { GOLD_TRIM, GUNMETAL, lamp, metal, paint, STEEL } from '../kit/materials.ts';
@@ -35,7 +35,6 @@ export const hornet = craftPicture(frame, (craft) => {
   head(craft);
 });
 
-/** Glass between ribs of gold. */
 function foreWing(craft: Craft, side: Side) {
   const pane = wing(
     { side, tip: 10, thickness: 0.06, z: 14, soft: true },
@@ -76,7 +75,6 @@ function ribs(
   for (const share of across) craft.paint(pane, GOLD_TRIM, { across: [share, share + 0.025] });
 }
 
-/** Striped, and at its end the sting. */
 function abdomen(craft: Craft) {
   const sting = body({ z: 4 }, [148, 9, 9], [168, 7, 7], [190, 3, 3], [200, 0, 0]);
   craft.add(sting, STEEL);
@@ -145,7 +143,6 @@ function chest(craft: Craft) {
 
 function head(craft: Craft) {
   bothSides((side) => {
-    // jaws
     const jaw = wing({ side, thickness: 0.4, z: 4 }, [4, -170, -146], [22, -186, -160], [14, -200, -190]);
     craft.add(jaw, STEEL, { shadow: 2 });
     const feeler = body({ x: side * 24, z: 26 }, [-196, 0, 0], [-190, 3.4, 3.4], [-184, 2, 2], [-146, 3, 3]);

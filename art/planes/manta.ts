@@ -1,4 +1,4 @@
-/** A ray: two wide soft wings, two horns, a whip of a tail. */
+/** A ray with two wide wings, two horns and a thin tail. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { glass, lamp, paint } from '../kit/materials.ts';

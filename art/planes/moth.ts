@@ -1,4 +1,4 @@
-/** The emperor of the swarm: four wings of polar light on a body of violet metal. */
+/** Boss 404: a moth with four shining wings and a body of violet metal. */
 
 import { colorRamp } from '../kit/color.ts';
 import { type Craft, craftPicture } from '../kit/craft.ts';
@@ -12,7 +12,7 @@ import { bothSides, engine, knob, ring, tube, turret } from './parts.ts';
 const colors = LIVERIES.moth;
 const [violet, deep] = [paint(colors.main), paint(colors.deep)];
 
-/** From the body to the rim of a wing. */
+/** Colors of a wing, from the body to the rim. */
 const AURORA = [
   [0, '#1f9bff'],
   [0.3, '#1fe0c8'],
@@ -56,7 +56,7 @@ export const moth = craftPicture(frame, (craft) => {
   head(craft);
 });
 
-/** Light in bands, in a frame of dark metal with veins of gold. */
+/** A wing: bands of color in a frame of dark metal and gold. */
 function sail(craft: Craft, surface: Surface, shadow: number) {
   craft.add(surface, deep, { shadow, shine: 1 });
   for (const i of times(BANDS, (n) => n)) {
@@ -76,7 +76,6 @@ function sail(craft: Craft, surface: Surface, shadow: number) {
   }
 }
 
-/** It looks at the player from all wings. */
 function eyespot(craft: Craft, [x, y, z]: [number, number, number], radius: number) {
   craft.plate(ring([x, y], radius * 1.24, 32), z, colors.deep, { bevel: 2.4, shadow: 3 });
   tube(craft, [x, y, z + 2], { radius, wall: radius * 0.24, color: GOLD, hole: '#3a0c5c' });
@@ -121,7 +120,6 @@ function chest(craft: Craft) {
   bothSides((side) => turret(craft, [side * 28, 0, 42], 8, GOLD, side * -12));
 }
 
-/** Crown, feathered feelers, and eyes without pity. */
 function head(craft: Craft) {
   bothSides((side) => {
     const stem = wing({ side, thickness: 0.3, z: 20 }, [10, -108, -102], [36, -146, -139], [70, -172, -167]);

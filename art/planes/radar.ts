@@ -30,7 +30,7 @@ export const radar = craftPicture({ width: 188, height: 188 }, (craft) => {
   craft.paint(hull, red, { along: [0, 0.07] });
   canopy(craft, { front: -78, back: -56, width: 9, z: 10, bars: [0.35, 0.65] });
 
-  // the disc with its sails
+  // the disc and its curved stripes
   const z = 26;
   craft.plate(ring([0, 2], 55, 48), z, colors.main, { bevel: 4, shadow: 7, overhangs: true });
   for (const i of times(6, (n) => n)) {

@@ -1,4 +1,4 @@
-/** One great fan in a ring, and a small pod that rides on it. */
+/** One large fan in a ring, with a small cabin on top. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { glass, paint, STEEL } from '../kit/materials.ts';

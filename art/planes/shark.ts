@@ -1,4 +1,4 @@
-/** A fat grey hunter with teeth. Its wings are the fins of a shark. */
+/** A fat grey plane with teeth. Its wings look like the fins of a shark. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { GUNMETAL, paint } from '../kit/materials.ts';
@@ -36,7 +36,7 @@ export const shark = craftPicture({ width: 184, height: 204, shiftY: -3 }, (craf
     [76, 5, 7],
   );
   craft.add(hull, grey, { shadow: 4 });
-  // the jaw: red between two rows of teeth, open towards the nose
+  // the open mouth: red between two rows of teeth
   bothSides((side) => {
     const at = (share: number) => 0.5 - side * share;
     const lip: Point[] = [

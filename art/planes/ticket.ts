@@ -1,4 +1,4 @@
-/** The prize ticket between two small engines. The game writes its worth below it, on the side of the nose. */
+/** A prize ticket between two small engines. The game writes the number of tickets on the free space near the nose. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { GOLD_TRIM, paint, STEEL } from '../kit/materials.ts';
@@ -14,10 +14,10 @@ const colors = LIVERIES.ticket;
 const [white, coral] = [paint(colors.accent), paint(colors.main)];
 
 const SIZE = { width: 230, height: 80 };
-/** Where its middle lies, towards the tail. */
+/** Shift of the ticket towards the tail. */
 const DOWN = 9;
 
-/** Each end is bitten, as tickets are. */
+/** Returns the outline of a ticket, with a round notch at each end. */
 const paper = (halfWidth: number, halfHeight: number, bite: number): Point[] => {
   const end = (side: number) =>
     times(9, (i): Point => {
@@ -55,7 +55,7 @@ export const ticket = craftPicture(SIZE, (craft) => {
   craft.plate(starPoints([0, DOWN], 19), 14, '#ffd23c', { bevel: 3.4, shadow: 1.8, shine: 0.9 });
 });
 
-/** Swells out from behind it. */
+/** A ring of light that grows behind the ticket. */
 export const ticketGlow: Picture = plain({ ...SIZE, oversampling: 1, density: 1 }, () => {
   const ring = roundedBox(16, 16, SIZE.width - 32, SIZE.height - 32, 24);
   return blurred(4.5, stroke(ring, '#ffc93a', 9)) + blurred(1.2, stroke(ring, '#fff6c8', 3.4));

@@ -1,4 +1,4 @@
-/** A dome of thick plates on four stubby wings, slow and hard to crack. */
+/** A dome of thick plates on four short wings. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { glass, paint } from '../kit/materials.ts';

@@ -1,4 +1,4 @@
-/** A short cabin between two long booms: one sees through the frame that they make with the tail. */
+/** A short cabin between two long booms, which form an open frame with the tail. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { GOLD_TRIM, glass, paint, STEEL } from '../kit/materials.ts';

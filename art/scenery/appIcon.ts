@@ -1,4 +1,4 @@
-/** The game among others: on a phone's home screen, in a browser's tab, where it is as small as a letter. */
+/** The app's icon, for home screens and browser tabs. */
 
 import { type Picture, plain } from '../kit/picture.ts';
 import { fill, linearGradient, radialGradient } from '../kit/svg.ts';
@@ -9,7 +9,7 @@ import { largeCloud, rays } from './sky.ts';
 const SIDE = 128;
 const whole = `M0 0H${SIDE}V${SIDE}H0Z`;
 
-/** Phones round its corners. */
+/** Square, because phones round the corners themselves. */
 export const appIcon: Picture = plain({ width: SIDE, height: SIDE, oversampling: 2 }, () => {
   const depth = linearGradient([0, 0], [0, SIDE], [0, '#1E73E6'], [0.6, '#46A4F8'], [1, '#9ADBFF']);
   const sun = radialGradient([64, 64], 70, [0, '#fff'], [0.5, '#F4FCFF', 0.85], [1, '#AAE0FF', 0]);

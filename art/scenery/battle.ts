@@ -1,4 +1,4 @@
-/** The picture of the loading screens: what awaits the player, and a bank of cloud that carries bar and texts. */
+/** The picture of the loading screens: a battle above a bank of clouds, on which the progress bar and the texts lie. */
 
 import { twinBolt } from '../effects/bullets.ts';
 import { coin } from '../effects/coin.ts';
@@ -32,7 +32,7 @@ type Piece = readonly [picture: Picture, place: Point, scale: number];
 
 const COURSE = 13;
 const player: Piece = [aircraft.player({ heading: COURSE, bank: 14 }), [390, 1070], 2.3];
-/** From the lowest to the highest. */
+/** Ordered from the lowest to the highest. */
 const enemies: readonly Piece[] = [
   [aircraft.dreadnought({ heading: 176 }), [520, 372], 1.44],
   [aircraft.biplane({ heading: 128, bank: 16 }), [216, 690], 1.44],

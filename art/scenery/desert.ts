@@ -1,4 +1,4 @@
-/** The ground of the second room: dunes, table mountains, an oasis, and the bones of something large. */
+/** The ground of the second room: dunes, flat mountains, an oasis and a large skeleton. */
 
 import { type Point, polar, type Random, seededRandom, smoothstep, times } from '../kit/math.ts';
 import { type Picture, plain } from '../kit/picture.ts';
@@ -19,7 +19,7 @@ const ROCK = [
   [0.7, '#d68a5c'],
   [1, '#e9ab7c'],
 ] as const;
-/** Middle and half axes of each mountain. */
+/** Center of each mountain, and half of its width and height. */
 const MOUNTAINS = [
   [150, 260, 120, 84],
   [250, 330, 60, 44],
@@ -48,14 +48,14 @@ export const desert: Picture = plain({ ...GROUND, oversampling: 1.5, density: 1 
   ].join('');
 });
 
-/** Long crests across the wind, each steep on its far side. */
+/** Long crests on gentle hills. */
 function duneHeights(): Field {
   const [crests, swell] = [roughNoise(12, 12, 2), roughNoise(19, 5, 3)];
   const field = bent((x, y) => 1 - Math.abs(crests(x * 0.42, y + x * 0.3)) * 2.1, 23, 46);
   return (x, y) => field(x, y) * 0.62 + swell(x, y) * 0.42 - 0.15;
 }
 
-/** Above 0 near the given places, with ragged borders. */
+/** Returns a field that is above 0 near the given places, with ragged borders. */
 function around(places: readonly (readonly [number, number, number, number])[], rough: number): Field {
   const border = roughNoise(71, 16, 4);
   return (x, y) => {
@@ -68,7 +68,6 @@ function around(places: readonly (readonly [number, number, number, number])[], 
   };
 }
 
-/** Flat tops over steep steps, with a long shadow. */
 function mountains(rocks: Field): Markup {
   const stepped: Field = (x, y) => {
     const height = rocks(x, y);
@@ -87,7 +86,6 @@ function mountains(rocks: Field): Markup {
   );
 }
 
-/** Water, grass and palms. */
 function oasis(random: Random): Markup {
   const [x, y] = OASIS;
   const border = roughNoise(81, 20, 3);
@@ -122,7 +120,7 @@ function palm([x, y]: Point, size: number, turn: number): Markup {
   );
 }
 
-/** A spine with ribs, half sunk in the sand. */
+/** A spine with ribs and a skull, lying in the sand. */
 function bones([x, y, course]: (typeof BONES)[number]): Markup {
   const ribs = times(9, (i) => {
     const [along, reach] = [i * 15 - 60, 34 * Math.sin(((i + 1.4) / 10.5) * Math.PI)];

@@ -1,14 +1,14 @@
-/** What pictures behind a whole screen are put together with. */
+/** Helpers for pictures that fill the whole screen. */
 
 import type { Picture, Size } from '../kit/picture.ts';
 import { circle } from '../kit/shapes.ts';
 import { group, type Markup } from '../kit/svg.ts';
 
-/** Centred, it covers every screen from 3:4 (1001 x 1334) to 9:21 (750 x 1750) at its own size. */
+/** Large enough to cover every screen from 3:4 (1001 x 1334) to 9:21 (750 x 1750) when it is centered. */
 export const FULL_SCREEN: Size = { width: 1004, height: 1752 };
 export const whole = `M0 0H${FULL_SCREEN.width}V${FULL_SCREEN.height}H0Z`;
 
-/** A picture of its own as a piece of this one, by its middle. */
+/** Draws a picture as a piece of another one. `[x, y]` is the center of the piece. */
 export const placed = (
   picture: Picture,
   [x, y]: readonly [number, number],
@@ -21,7 +21,7 @@ export const placed = (
 
 export type Ball = readonly [x: number, y: number, radius: number];
 
-/** A bank of cloud down to the foot: each ball stands on a column, so that no gap shows below. */
+/** Returns the outline of a cloud bank. Each ball stands on a column down to the lower edge, so that no gaps show. */
 export const cloudOutline = (balls: readonly Ball[], down = 0) =>
   balls
     .map(([x, y, radius]) => {

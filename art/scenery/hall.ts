@@ -1,4 +1,4 @@
-/** The sky behind the hall: its rays meet behind the plane, and its floor of cloud carries the buttons. */
+/** The sky behind the hall. Its rays meet behind the plane, and its clouds lie behind the buttons. */
 
 import { type Picture, plain } from '../kit/picture.ts';
 import { fill, linearGradient, type Markup, radialGradient } from '../kit/svg.ts';

@@ -32,7 +32,7 @@ export const ice: Picture = plain({ ...GROUND, oversampling: 1.5, density: 1 }, 
   ].join('');
 });
 
-/** Above 0 lies ice. The cracks widen until the floes are lost in open water, with crumbs between them. */
+/** Ice is above 0. Its cracks widen into open water, in which small pieces of ice float. */
 function iceHeights(): Field {
   const [large, small] = [bent(cracked(14, 8), 31, 20), bent(cracked(27, 24), 33, 12)];
   const cover = bent(roughNoise(8, 4, 3), 35, 60);
@@ -54,7 +54,7 @@ function floes(sheet: Field): Markup {
     fill(halo, '#3fb2dc', 0.4) +
     fill(glow, '#74d6ee', 0.55) +
     blurred(3, moved(7, 10, fill(edge, '#0a3468', 0.45))) +
-    // the wall of the ice, seen where it turns from the light
+    // the side wall of the ice, visible where it faces away from the light
     moved(3, 5, fill(edge, '#5aa5d6')) +
     fill(edge, SNOW[0][1]) +
     tiers(snow, SNOW, { from: 0.05, step: 0.045, count: 12 }) +
@@ -62,7 +62,7 @@ function floes(sheet: Field): Markup {
   );
 }
 
-/** Place and course of each small herd: they give the height away. */
+/** Position and heading of each herd. The small seals show how high the aircraft fly. */
 const SEALS = [
   [640, 420, 20],
   [300, 980, -60],

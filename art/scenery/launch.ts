@@ -1,4 +1,4 @@
-/** The sky behind the launch picture. Calm and pale at the foot, where the small print stands. */
+/** The sky of the launch screen. It is calm and pale at the bottom, where the small print is. */
 
 import { SKY_PALE } from '../kit/palette.ts';
 import { type Picture, plain } from '../kit/picture.ts';
@@ -43,7 +43,7 @@ const BANK: readonly Ball[] = [
   [900, 1120, 100],
   [1010, 1086, 116],
 ];
-/** A nearer one, hardly darker: it gives depth behind the small print without disturbing it. */
+/** A nearer bank, only slightly darker. It adds depth behind the small print without disturbing it. */
 const NEAR: readonly Ball[] = [
   [40, 1420, 110],
   [180, 1468, 80],

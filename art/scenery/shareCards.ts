@@ -1,7 +1,7 @@
 /**
- * What a friend sees of the game first: one picture for each title of a shared message, in the titles' order. The
- * titles say it all, so that no picture needs a letter. In a chat they are hardly wider than a thumb: one large thing
- * in each, and a light behind it.
+ * Pictures for messages that players share, one for each title, in the order of the titles. Each section below is named
+ * after its title. Messages show the title next to the picture, so the pictures contain no text. Chats show them very
+ * small, so each has only one large object, with light behind it.
  */
 
 import { blastRays, blastWave, chunk, glitter } from '../effects/blast.ts';
@@ -49,7 +49,7 @@ const put = (...pieces: readonly Piece[]) =>
   pieces
     .map(([picture, place, scale, angle = 0]) => turned(angle, place, placed(picture, place, scale)))
     .join('');
-/** Aircraft over the ground, with their shadows on it. */
+/** Aircraft above the ground, with their shadows on it. */
 const flying = (...pieces: readonly Piece[]) =>
   asShadow(
     put(...pieces.map(([picture, [x, y], scale]): Piece => [picture, [x + 46, y + 62], scale * 0.7])),
@@ -63,7 +63,7 @@ const down = (...colors: readonly string[]) =>
     linearGradient([0, 0], [0, HEIGHT], ...colors.map((color, i): Stop => [i / (colors.length - 1), color])),
   );
 
-/** Thrown out from a point: the further, the nearer to the eye. */
+/** Coins that fly out from a point. The farther they are, the larger they look, because they fly towards the viewer. */
 function thrownCoins(from: Point, count: number, [near, far]: readonly [number, number], seed: number) {
   const random = seededRandom(seed);
   return put(
@@ -77,7 +77,7 @@ function thrownCoins(from: Point, count: number, [near, far]: readonly [number, 
 
 // --- strangers ahead, help is wanted ------------------------------------------------------------
 
-/** Against the light nobody can tell what it is. */
+/** Draws `things` in one dark color, as if seen against the light. */
 const silhouette = (things: Markup) =>
   filtered(
     '<feColorMatrix values="0 0 0 0 0.09 0 0 0 0 0.08 0 0 0 0 0.3 0 0 0 1 0"/>',
@@ -104,7 +104,6 @@ const strangers = card(() => {
   );
 });
 
-/** Clouds in the last light. */
 const eveningClouds = () => {
   const outline = (up: number) => cloudOutline(CLOUDS, -up);
   const glow = linearGradient([0, 310], [0, HEIGHT], [0, '#FFF0E6'], [0.4, '#FFD3D0'], [1, '#D98CC6']);

@@ -1,4 +1,4 @@
-/** The grounds of the last rooms: there is none, only stars. */
+/** Backgrounds of the fourth room and of the timed room, which lie in space. */
 
 import { type Point, polar, type Random, seededRandom, smoothstep, times } from '../kit/math.ts';
 import { type Picture, plain } from '../kit/picture.ts';
@@ -18,14 +18,13 @@ import {
 import { areasAbove, bent, type Field, GROUND, PERIOD, repeated, roughNoise, sampled } from './fields.ts';
 import { flood, type Ramp, relief, tiers } from './terrain.ts';
 
-/** Gas that glows: layer upon layer, brighter towards its heart. */
+/** Glowing gas in many layers, brighter towards the middle. */
 function nebula(seed: number, ramp: Ramp, from: number, opacity = 0.16): Markup {
   const gas = bent(roughNoise(seed, 4, 5), seed + 40, 130);
   const count = 26;
   return tiers(gas, ramp, { from, step: (0.95 - from) / count, count }, () => opacity);
 }
 
-/** Dust in two sizes, and a few stars that sparkle. */
 function stars(random: Random, count: number, color: string): Markup {
   const layers = { dust: '', near: '', glints: '' };
   for (let i = 0; i < count; i++) {
@@ -41,7 +40,7 @@ function stars(random: Random, count: number, color: string): Markup {
   );
 }
 
-/** Places a drawing, and once more where the pattern repeats. */
+/** Draws an object, and its copy where the background repeats. */
 function at([x, y]: Point, reach: number, drawing: Markup): Markup {
   let copies = '';
   repeated(y, reach, (copy) => {
@@ -78,7 +77,6 @@ function planet({ radius, tones: [lit, face, dark], bands, ring }: Planet): Mark
   );
 }
 
-/** A lump of rock with craters, lit from the upper left. */
 function rock(random: Random, radius: number): Markup {
   const outline = path(
     times(11, (i) => polar([0, 0], radius * random.between(0.76, 1.06), (i / 11) * 2 * Math.PI)),
@@ -99,7 +97,7 @@ function rock(random: Random, radius: number): Markup {
   );
 }
 
-/** Middle and radius. */
+/** Center and radius of each stone. */
 const STONES = [
   [258, 186, 124],
   [88, 104, 62],
@@ -126,7 +124,7 @@ const STONE = [
   [1, '#9482cc'],
 ] as const;
 
-/** Drifts between stars and aircraft: a group of rocks with crystals that glow. */
+/** Rocks with glowing crystals, which drift between the stars and the aircraft. */
 export const stones: Picture = plain({ width: 520, height: 360, oversampling: 2, density: 1 }, () => {
   const rough = roughNoise(21, 22, 4);
   const heights = sampled((x, y) => {
@@ -174,7 +172,6 @@ function crystal(size: number): Markup {
   );
 }
 
-/** A belt of small rocks, far below. */
 function belt(random: Random): Markup {
   return times(46, (i) => {
     const share = i / 46;
@@ -184,7 +181,7 @@ function belt(random: Random): Markup {
   }).join('');
 }
 
-/** Violet and rose, with planets and a belt of meteors. */
+/** Background of the fourth room: violet and pink gas, planets and a belt of rocks. */
 export const meteors: Picture = plain({ ...GROUND, oversampling: 2, density: 1 }, () => {
   const random = seededRandom(6);
   const violet = [
@@ -215,7 +212,7 @@ export const meteors: Picture = plain({ ...GROUND, oversampling: 2, density: 1 }
   ].join('');
 });
 
-/** Blue depths with rivers of golden stars. */
+/** Background of the timed room: blue gas and rivers of golden stars. */
 export const starSea: Picture = plain({ ...GROUND, oversampling: 2, density: 1 }, () => {
   const random = seededRandom(15);
   const blue = [
@@ -240,7 +237,7 @@ export const starSea: Picture = plain({ ...GROUND, oversampling: 2, density: 1 }
   ].join('');
 });
 
-/** Golden dust, densest where a noise crosses zero. */
+/** Golden stars, densest where a noise crosses zero. */
 function rivers(random: Random): Markup {
   const bed = bent(roughNoise(44, 3, 3), 61, 90);
   const near: Field = (x, y) => Math.max(0, 1 - Math.abs(bed(x, y)) * 5.5);
@@ -265,7 +262,6 @@ function rivers(random: Random): Markup {
   return glow + fill(fine, '#ffd27a', 0.6) + fill(middle, '#ffe9a8', 0.6) + fill(coarse, '#fff8dc', 0.7);
 }
 
-/** Arms of light round a bright heart, seen a little from the side. */
 function galaxy(): Markup {
   const arms = times(2, (arm) => {
     const edge = (side: number) =>
@@ -286,7 +282,7 @@ function galaxy(): Markup {
   return group({ transform: 'rotate(-24) scale(1 0.62)' }, drawing);
 }
 
-/** Stars that belong together: a plane, a crown, a key. */
+/** Constellations: a plane, a crown and a key. */
 const CONSTELLATIONS: readonly { place: Point; lines: readonly Point[][] }[] = [
   {
     place: [640, 190],

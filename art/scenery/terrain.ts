@@ -1,4 +1,4 @@
-/** How the grounds of the rooms are painted from their heights. */
+/** Paints the grounds of the rooms from their height fields. */
 
 import { colorRamp } from '../kit/color.ts';
 import { times } from '../kit/math.ts';
@@ -10,7 +10,7 @@ export type Ramp = readonly (readonly [number, string])[];
 export const flood = (color: string, opacity = 1): Markup =>
   fill(`M0 0H${GROUND.width}V${GROUND.height}H0Z`, color, opacity);
 
-/** Flat steps from the level `from` up, coloured from the first to the last tone of a ramp. */
+/** Draws flat steps from the level `from` upwards, colored from the first to the last color of the ramp. */
 export function tiers(
   field: Field,
   ramp: Ramp,
@@ -23,7 +23,7 @@ export function tiers(
     .join('');
 }
 
-/** Evening light over all that is drawn: shots glow before it, and every target stands out. */
+/** Darkens everything drawn so far like evening light, so that shots and targets stand out. */
 export const dusk = (color: string): Markup => group({ style: 'mix-blend-mode:multiply' }, flood(color));
 
 export interface Relief {
@@ -31,12 +31,12 @@ export interface Relief {
   dark: string;
   /** Opacity of each of the seven steps. */
   strength?: number;
-  /** How steep a slope has to be for the first step, and for each further one. */
+  /** Slope at which the first step begins. Each further step begins `step` higher. */
   from?: number;
   step?: number;
 }
 
-/** Light and shade: contours of the slope towards the light. */
+/** Draws light on slopes towards the light, and shade on the others. */
 export function relief(
   field: Field,
   { lit, dark, strength = 0.12, from = 0.12, step = 0.13 }: Relief,

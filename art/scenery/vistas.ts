@@ -1,4 +1,4 @@
-/** What awaits the player in each room, as wide pictures on its entry: the further up, the more there is to win. */
+/** The pictures of the rooms in the room selection. Later rooms have more coins in the corner. */
 
 import { coin } from '../effects/coin.ts';
 import { type Point, polar, type Random, seededRandom, times } from '../kit/math.ts';
@@ -27,7 +27,7 @@ const whole = `M0 0H${WIDTH}V${HEIGHT}H0Z`;
 
 type Piece = readonly [picture: Picture, place: Point, scale: number];
 
-/** The view in a white frame. Coins lie in the lower right corner. */
+/** A scene in a white frame, with coins in the lower right corner. */
 const vista = (seed: number, coins: number, scene: () => Markup, ...planes: readonly Piece[]): Picture =>
   part(WIDTH, HEIGHT, () => {
     const box = (margin: number, radius: number) =>
@@ -73,7 +73,7 @@ const sky = (...colors: string[]) =>
 const glow = ([x, y]: Point, radius: number, color: string) =>
   fill(circle(x, y, radius), boxRadial({}, [0, '#FFFFFF', 0.95], [0.25, color, 0.7], [1, color, 0]));
 
-/** A row of hills from the left edge to the right, given by their tops. */
+/** Hills from the left edge to the right, through the given peaks. */
 const ridge = (color: string, ...tops: readonly Point[]) =>
   fill(`${polygon(26, [-40, HEIGHT + 40], ...tops, [WIDTH + 40, HEIGHT + 40])}`, color);
 
@@ -100,7 +100,7 @@ const desert = () =>
   ridge('#E79A4A', [-40, 150], [130, 134], [330, 158], [520, 128], [WIDTH + 40, 152]) +
   ridge('#F4BC62', [-40, 186], [190, 160], [410, 196], [600, 166], [WIDTH + 40, 190]) +
   fill('M392 230v-48q0,-7 6,-7t6,7v10h6v-6q0,-5 5,-5t5,5v14q0,5 -5,5h-11v25Z', '#3E8A4A') +
-  // its foot stands behind the nearest dune
+  // the nearest dune hides the foot of the cactus
   ridge('#D9833A', [-40, 214], [150, 206], [340, 222], [560, 196], [WIDTH + 40, 226]);
 
 const berg = ([x, y]: Point, size: number) => {

@@ -1,4 +1,4 @@
-/** The switch for automatic fire: the same disc in two states, each as it lies and as it is pressed. */
+/** The button that switches automatic fire on and off: both states, each normal and pressed. */
 
 import { lettering } from '../kit/lettering.ts';
 import { INK, PANELS } from '../kit/palette.ts';

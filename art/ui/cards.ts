@@ -1,4 +1,4 @@
-/** Prizes on paper: one picture stands for cards of every value. */
+/** Prize cards. Cards of every value use the same picture. */
 
 import { shape } from '../kit/flat.ts';
 import { circle, roundedBox } from '../kit/shapes.ts';
@@ -9,14 +9,13 @@ import { icons } from './icons.ts';
 const tilted = (drawing: Markup): Markup => turned(-10, [48, 48], drawing);
 const card = roundedBox(8, 19, 80, 58, 10);
 
-/** Credit for the player's phone. */
 export const phoneCard = (): Markup =>
   tilted(
     icon(shape(card, 'sky', 5), fill(roundedBox(16, 64, 64, 6, 3), '#C6EBFF', 0.8)) +
       group({ transform: 'translate(17 9) scale(0.64)' }, icons.receiver()),
   );
 
-/** Money for a shop. */
+/** Credit for a shop. */
 export const giftCard = (): Markup =>
   tilted(
     icon(

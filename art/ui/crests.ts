@@ -1,4 +1,4 @@
-/** The crests of the VIP levels. They grow richer step by step: other enamel, wings, a crown. */
+/** The badges of the VIP levels. Higher levels have other colors, wings and a crown. */
 
 import { inked, shape } from '../kit/flat.ts';
 import { lettering } from '../kit/lettering.ts';
@@ -11,7 +11,7 @@ import type { TextStyle } from './text.ts';
 
 const SIZE = { width: 192, height: 160 };
 const MIDDLE = SIZE.width / 2;
-/** From level 0, which everybody has, to the tenth. */
+/** Colors of the levels 0 to 10. */
 const ENAMELS: readonly ToneName[] = [
   'grey',
   'bronze',

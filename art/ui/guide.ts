@@ -1,4 +1,4 @@
-/** What talks to a player in a room: the bright spot of a guide, speech bubbles, and the levels of targets. */
+/** Pictures for guides, speech bubbles, the levels of targets, and the buttons of skills. */
 
 import { inked, shape } from '../kit/flat.ts';
 import { lettering } from '../kit/lettering.ts';
@@ -13,7 +13,7 @@ import { textStyles } from './text.ts';
 const RING = 372;
 const MIDDLE = RING / 2;
 
-/** Shown at 0.4, so its lines are thick. */
+/** The lines are thick, because the game shows this ring at 0.4 of its size. */
 const outerRing: Picture = plain({ width: RING, height: RING, oversampling: 2, density: 1 }, () => {
   const arcs = group({ 'stroke-dasharray': '126 50' }, stroke(circle(MIDDLE, MIDDLE, 168), '#FFE27A', 15));
   const edge = group({ 'stroke-dasharray': '126 50' }, stroke(circle(MIDDLE, MIDDLE, 168), INK, 25));
@@ -28,13 +28,13 @@ const innerRing: Picture = plain({ width: RING, height: RING, oversampling: 2, d
   return blurred(8, stroke(ring, '#5CD8FF', 18, 0.8)) + stroke(ring, '#FFFFFF', 9) + fill(beads, '#FFFFFF');
 });
 
-/** Points to the upper left. Its place is its tail, at the lower right. */
+/** Points to the upper left. Its tail, at the lower right, is the point by which it is placed. */
 const arrow: Picture = plain({ width: 84, height: 84 }, () => {
   const outline = polygon(5, [8, 8], [58, 16], [45, 29], [76, 60], [60, 76], [29, 45], [16, 58]);
   return inked({ outer: 5, inner: 0 }, shape(outline, 'gold', 4));
 });
 
-/** White, with the line of a card. */
+/** A white speech bubble with a dark line. */
 const bubble: Picture = part(
   96,
   80,
@@ -44,13 +44,13 @@ const bubble: Picture = part(
     fill(roundedBox(3.5, 3.5, width - 7, height - 7, 19), downwards('#FFFFFF', '#E4F1FF')),
   [26, 26, 26, 26],
 );
-/** Hangs from the middle of its lower edge. */
+/** The tip of the speech bubble, below the middle of its lower edge. */
 const bubbleTail: Picture = plain(
   { width: 44, height: 32 },
   () => fill('M4 1H40L22 30Z', INK) + fill('M9 1H35L22 22Z', '#E4F1FF'),
 );
 
-/** Gold on dark blue, like other amounts. In red, it looked like the target's remaining life. */
+/** Gold on dark blue, like other amounts. In red, the plate looked like the target's remaining life. */
 const levelPlate: Picture = part(
   64,
   34,
@@ -64,7 +64,7 @@ const digit = (value: number): Picture =>
     lettering(String(value), { ...textStyles.lightMoney, size: 24 }, [10, 14]),
   );
 
-/** Lies over a card that is chosen. */
+/** The frame of a selected card. */
 const choice: Picture = part(
   80,
   72,
@@ -75,7 +75,7 @@ const choice: Picture = part(
   [24, 24, 24, 24],
 );
 
-/** Ink over the disc of a skill that cools down. */
+/** Darkens the disc of a skill while it cools down. */
 const cooldown: Picture = plain({ width: 104, height: 104 }, () => fill(circle(52, 52, 51), INK, 0.68));
 
 const rageIcon = (step: 5 | 6) => resized(items[`zaderuve_item_icon_901_${step}`], 0.6);

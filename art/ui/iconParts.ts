@@ -1,4 +1,4 @@
-/** What icons are made of, and what lies in more than one of them. */
+/** Building blocks of icons, and objects that several icons show. */
 
 import { inked, type Shape, shape } from '../kit/flat.ts';
 import type { Point } from '../kit/math.ts';
@@ -8,11 +8,11 @@ import { fill, grown, type Markup, path, stroke, turned } from '../kit/svg.ts';
 
 export const icon = (...items: (Shape | Markup)[]): Markup => inked({ outer: 5, inner: 2.6 }, ...items);
 
-/** The bright spot of polished things, at their upper left. */
+/** A highlight at the upper left of shiny objects. */
 export const glint = (x: number, y: number, length = 9, width = 6): Markup =>
   turned(-38, [x, y], fill(roundedBox(x - length / 2, y - width / 2, length, width, width), '#fff', 0.92));
 
-/** A round of ammunition, 20 wide and 66 high. */
+/** A cartridge, 20 wide and 66 high. */
 export function cartridgeAt(x: number, top: number): Shape {
   const [left, right, neck, foot] = [x - 10, x + 10, top + 24, top + 66];
   const tip = `V${neck}Q${x - 9},${top + 8} ${x},${top}Q${x + 9},${top + 8} ${right},${neck}`;
@@ -38,7 +38,7 @@ export function coinAt(x: number, y: number, radius: number): Markup {
   );
 }
 
-/** A cut stone: crown and point in three facets each, brightest at the upper left. */
+/** A cut gem with three facets above and three below, brightest at the upper left. */
 export function gemAt(x: number, y: number, size: number): Markup {
   const at = ([dx, dy]: Point): Point => [x + dx * size, y + dy * size];
   const facet = (color: string, ...points: Point[]) => fill(path(points.map(at)), color);
@@ -62,7 +62,7 @@ export function gemAt(x: number, y: number, size: number): Markup {
   );
 }
 
-/** A line with an edge of another colour. */
+/** A line with a border in another color. */
 export const edgedLine = (
   line: string,
   width: number,

@@ -1,4 +1,4 @@
-/** Everything that a player can own, by its number, as it lies on cards and flies to its counter. */
+/** Icons of everything that players can own, by item number. */
 
 import { times } from '../kit/math.ts';
 import { INK } from '../kit/palette.ts';
@@ -8,7 +8,7 @@ import { giftCard, phoneCard } from './cards.ts';
 import { edgedLine } from './iconParts.ts';
 import { ICON_SIZE, icons } from './icons.ts';
 
-/** The step that the skill has reached. */
+/** Adds an arrow for each step that the skill has reached. */
 const stepped = (draw: () => Markup, steps: number) => () =>
   draw() +
   times(steps, (i) => {

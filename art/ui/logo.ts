@@ -1,4 +1,4 @@
-/** Words as on a poster: white and gold letters on one coral ground, carried by wings. */
+/** Titles in large letters on a coral background, between two wings. */
 
 import { letterOutlines } from '../kit/lettering.ts';
 import { mix, times } from '../kit/math.ts';
@@ -23,23 +23,23 @@ const [WIDTH, HEIGHT] = [740, 232];
 const MIDDLE = 106;
 const EDGE = BUTTON_SIDES.coral.deep;
 
-/** Of four characters. */
+/** `words` must have four characters. */
 const poster = (words: string): Picture =>
   plain({ width: WIDTH, height: HEIGHT }, () => {
     const letters = [...words].map((letter, i) => {
       const { outline, width } = letterOutlines(letter, { font: 'display', weight: 400, size: SIZE });
-      // they hang in a slight arch and lean outwards
+      // the letters form a slight arch and lean outwards
       const place = (i / (words.length - 1)) * 2 - 1;
       const [x, y] = [WIDTH / 2 + place * 1.44 * SIZE, MIDDLE + place ** 2 * 14];
       const transform = `translate(${x} ${y}) rotate(${place * 5}) translate(${-width / 2} 0)`;
       return { outline, transform };
     });
-    // closes the gaps in and between the letters, which would break up the ground
+    // fills the gaps in and between the letters, so that the background is one piece
     const mortar = { outline: roundedBox(130, MIDDLE + 4, WIDTH - 260, 50, 20), transform: 'rotate(0)' };
 
     const layer = (shapes: typeof letters, draw: (outline: string) => Markup) =>
       shapes.map(({ outline, transform }) => group({ transform }, draw(outline))).join('');
-    /** The letters and all that lies within `width` of them. */
+    /** Draws the letters, enlarged by `width` on every side. */
     const ground = (width: number, paint: Paint) =>
       layer([mortar, ...letters], (outline) => stroke(outline, paint, width * 2) + fill(outline, paint));
     const downwards = (...colors: string[]) =>
@@ -55,7 +55,7 @@ const poster = (words: string): Picture =>
       moved(0, 19, group({ opacity: 0.26 }, line)) +
       times(5, (i) => moved(0, mix(12, 0, i / 4), line)).join('') +
       moved(0, 6, ground(16.5, '#D06A08')) +
-      // one colour: a gradient would start anew with each letter
+      // only one color, because a gradient would start anew at each letter
       ground(16.5, '#FFD23F') +
       ground(11.5, TONES.coral.bottom) +
       layer(letters, (outline) => grown(outline, EDGE, 6.5)) +

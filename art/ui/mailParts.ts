@@ -1,4 +1,4 @@
-/** Mails: new ones are sealed, read ones lie open. */
+/** Envelopes: closed for new mails, open for read ones. */
 
 import { shape } from '../kit/flat.ts';
 import { type Picture, plain, resized } from '../kit/picture.ts';
@@ -22,6 +22,5 @@ const picture = (draw: () => Markup, size: number) =>
 export const mailMarks: Record<string, Picture> = {
   zaderuve_mail_status_new: picture(icons.mail, 84),
   zaderuve_mail_status_open: picture(openMail, 84),
-  /** Where there is no mail. */
   'mail-none': picture(openMail, 240),
 };

@@ -1,4 +1,4 @@
-/** The chests of the missions, and the titles of their bar. */
+/** The chests of the missions, and the titles next to them. */
 
 import { type Shape, shape } from '../kit/flat.ts';
 import { lettering } from '../kit/lettering.ts';
@@ -10,13 +10,13 @@ import { coinAt, gemAt, icon } from './iconParts.ts';
 import { textStyles } from './text.ts';
 
 const WIDTH = 88;
-/** Of the closed chest. The open one is higher by a quarter, so that both stand on one line. */
+/** Height of a closed chest. The open one is higher by a quarter, so that both stand on the same line. */
 const HEIGHT = 72;
 
 const bands = (top: number, height: number): Shape[] =>
   [17, 63].map((x) => shape(roundedBox(x, top, 8, height, 1), 'gold', 2));
 
-/** The lower half, with its rim at a height. */
+/** The lower half of a chest. `rim` is the y coordinate of its upper edge. */
 const trunk = (rim: number, wood: ToneName): (Shape | Markup)[] => [
   shape(polygon(5, [8, rim], [80, rim], [77, rim + 34], [11, rim + 34]), wood, 4),
   ...bands(rim + 3, 28),
@@ -31,7 +31,7 @@ const closed = (): Markup =>
 const sparkle = (x: number, y: number, size: number): Markup =>
   fill(path(starPoints([x, y], size, { points: 4, inner: 0.16 })), '#FFFFFF');
 
-/** The lid is already lifted by what is in it. */
+/** A chest whose contents can be claimed. They lift the lid. */
 const full = (): Markup =>
   icon(shape('M8,22V18Q8,3 28,3H60Q80,3 80,18V22Z', 'coral', 4), ...bands(4, 16)) +
   coinAt(24, 28, 9) +
@@ -49,7 +49,6 @@ const open = (): Markup =>
     ...trunk(51, 'brown'),
   );
 
-/** Two lines on one tag. */
 const title = (...lines: [string, string]): Picture =>
   plain({ width: 96, height: 80 }, () =>
     lines.map((line, i) => lettering(line, { ...textStyles.title, size: 36 }, [48, 20 + 38 * i])).join(''),

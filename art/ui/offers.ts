@@ -1,4 +1,4 @@
-/** Icons of what the game offers beside playing: gifts, invitations, prizes. On the same grid as all icons. */
+/** Icons of everything that the game offers besides playing. They use the same grid as all icons. */
 
 import { shape } from '../kit/flat.ts';
 import { letterOutlines } from '../kit/lettering.ts';
@@ -8,7 +8,7 @@ import { circle, polygon, roundedBox, starPoints } from '../kit/shapes.ts';
 import { fill, type Markup, moved, path, stroke } from '../kit/svg.ts';
 import { coinAt, edgedLine, gemAt, glint, goldStar, icon } from './iconParts.ts';
 
-/** The first payment: a bag that is worth more than it costs. */
+/** The gift for the first payment: a full bag. */
 const charge = (): Markup =>
   icon(
     shape(polygon(4, [34, 26], [28, 8], [40, 13], [48, 7], [56, 13], [68, 8], [62, 26]), 'violet', 3),
@@ -19,7 +19,6 @@ const charge = (): Markup =>
   gemAt(76, 74, 13) +
   glint(27, 52, 11, 6);
 
-/** A gift box with a price tag. */
 const bargain = (): Markup =>
   icon(
     shape('M42,29Q24,32 19,22Q16,12 26,10Q37,9 44,26Z', 'gold', 3),
@@ -33,7 +32,6 @@ const bargain = (): Markup =>
   edgedLine('M64,75L77,61', 4, '#fff', '#A81C32', 1) +
   fill(circle(64.5, 63, 3.6) + circle(76, 73.5, 3.6), '#fff');
 
-/** Two players and a plus. */
 const invite = (): Markup =>
   icon(
     shape('M46,84V74Q46,56 62,56Q82,56 84,74V84Z', 'coral', 4),
@@ -58,7 +56,6 @@ const STARS: readonly Point[] = [
   [68, 60],
 ];
 
-/** A chart of the stars on a scroll. */
 const starmap = (): Markup =>
   icon(
     shape(roundedBox(17, 18, 62, 60, 3), 'navy', 3),
@@ -68,7 +65,7 @@ const starmap = (): Markup =>
     shape(roundedBox(9, 71, 78, 15, 7.5), 'gold', 3.5),
   ) + icon(shape(path(starPoints([58, 43], 17, { inner: 0.5 })), 'gold', 4));
 
-/** Money for those who have none falls from the sky. */
+/** Free gold for players without any: a coin on a parachute. */
 const relief = (): Markup => {
   const canopy = 'M9,42Q8,7 48,7Q88,7 87,42Q80,33 70,41Q59,32 48,41Q37,32 26,41Q16,33 9,42Z';
   const strip = 'M26,41Q28,14 48,7Q68,14 70,41Q59,32 48,41Q37,32 26,41Z';
@@ -80,14 +77,14 @@ const relief = (): Markup => {
   );
 };
 
-/** The player's leave, under a seal. */
+/** The player's permission: a shield with a check mark. */
 const grant = (): Markup =>
   icon(
     shape('M48,7Q64,18 84,17V46Q84,75 48,89Q12,75 12,46V17Q32,18 48,7Z', 'mint', 6),
     stroke('M48,17Q62,25 75,25V46Q75,68 48,79Q21,68 21,46V25Q34,25 48,17Z', '#D2FAC8', 2.4, 0.8),
   ) + edgedLine('M30,47L43,61L67,34', 9, '#fff', '#0A6142', 3);
 
-/** The coin of those who bring friends. */
+/** The dragon coin, which players get for inviting friends. */
 const dragon = (): Markup => {
   const { outline, width } = letterOutlines('龙', { font: 'display', weight: 400, size: 50 });
   const letter = (y: number, color: string) => moved(48 - width / 2, y, fill(outline, color));
@@ -103,7 +100,7 @@ const dragon = (): Markup => {
   );
 };
 
-/** Points for missions. */
+/** Mission points. */
 const points = (): Markup => {
   const corners = times(6, (i) => polar([48, 48], 42, radians(60 * i - 90)));
   return (

@@ -1,4 +1,4 @@
-/** Pictures for players who have none of their own: the crew in other clothes, each under a sky of its own. */
+/** Pictures for players without one of their own: each animal in four outfits. */
 
 import { type Picture, plain } from '../kit/picture.ts';
 import { type Outfit, PILOT_SIZE, pilots } from './pilots.ts';

@@ -1,4 +1,4 @@
-/** The ranking: medals of the first places, and the poster that announces it. */
+/** Medals for the first places of a ranking, and the poster that announces the rankings. */
 
 import { shape } from '../kit/flat.ts';
 import { lettering } from '../kit/lettering.ts';
@@ -28,7 +28,7 @@ const medal = (tone: ToneName, place?: number): Picture =>
       ) + (place ? lettering(String(place), number, [48, 39]) : ''),
   );
 
-/** Somebody rises or falls. */
+/** Shows that a player has risen or fallen in the ranking. */
 const arrow = (tone: ToneName, angle: number): Picture =>
   plain({ width: 96, height: 96 }, () =>
     turned(
@@ -53,7 +53,7 @@ const scaled = (x: number, y: number, factor: number, drawing: Markup): Markup =
 const SIZE = { width: 640, height: 880 };
 const FLOOR = 640;
 
-/** A pilot on his step, with what he wins. */
+/** A pilot on a step of the podium, and the prize for that place. */
 function winner(
   pilot: Markup,
   place: number,
@@ -76,7 +76,7 @@ function winner(
   );
 }
 
-/** All of its words are drawn: the panel itself has only two buttons. */
+/** All words are part of the picture. The panel adds only two buttons. */
 const poster: Picture = {
   ...plain(SIZE, () => {
     const { width, height } = SIZE;

@@ -1,4 +1,4 @@
-/** What a room shows of its rewards: the strip of the draw, and the cannon of the next bet. */
+/** Pictures for rewards in a room: the strip and the wheel of the prize draw, and the cannon of a higher bet. */
 
 import { shape } from '../kit/flat.ts';
 import { lettering } from '../kit/lettering.ts';
@@ -10,10 +10,10 @@ import { icon } from './iconParts.ts';
 import { card } from './panels.ts';
 import { textStyles } from './text.ts';
 
-// both grounds are dark: their letters are light blue and pink
+// both are dark, because their letters are light blue and pink
 const BLUE: PanelColors = { line: INK, lip: '#0B1F66', lit: '#7FB6FF', face: ['#2448A8', '#142A70'] };
 const RED: PanelColors = { line: INK, lip: '#34041C', lit: '#FF8FA6', face: ['#A3173F', '#560827'] };
-/** It can lie over the field of play for long: targets shine through. */
+/** Slightly transparent, because it can lie over targets for a long time. */
 const strip = (colors: PanelColors) =>
   part(80, 80, (box) => group({ opacity: 0.84 }, card(colors)(box)), [28, 28, 28, 28]);
 
@@ -28,7 +28,7 @@ export const prizeStripParts: Record<string, Picture> = {
   'bill-light': part(140, 140, stripLight, [60, 60, 60, 60]),
 };
 
-/** Lies round the card on which the light stands. */
+/** The frame around the card that is lit at the moment. */
 const frameLight = ({ width, height }: Size): Markup => {
   const ring = roundedBox(20, 20, width - 40, height - 40, 24);
   return (
@@ -40,7 +40,6 @@ export const prizeWheelParts: Record<string, Picture> = {
   'draw-frame': part(120, 120, frameLight, [54, 54, 54, 54]),
 };
 
-/** Two barrels on their mount, seen from above like the planes. */
 const cannon = (): Markup => {
   const barrel = (x: number) => [
     shape(roundedBox(x - 8, 10, 16, 50, 5), 'steel', 4),

@@ -1,4 +1,4 @@
-/** Grounds, price buttons and badges of the shop. */
+/** Cards, price buttons and badges of the shop. */
 
 import { inked, shape } from '../kit/flat.ts';
 import { lettering } from '../kit/lettering.ts';
@@ -21,7 +21,7 @@ const COINS: PanelColors = { line: INK, lip: '#0E2F86', lit: '#7FB6FF', face: ['
 const DIAMONDS: PanelColors = { line: INK, lip: '#2E1480', lit: '#C3A4FF', face: ['#6B3FDC', '#3E1F9C'] };
 const goods = (colors: PanelColors) => part(80, 80, card(colors), [28, 28, 28, 28]);
 
-/** As the buttons of the kit, but lower: many stand on one page. */
+/** Like the normal buttons, but lower, because many of them fill the shop. */
 const priceButton = (tone: ButtonTone): Picture =>
   part(
     80,
@@ -41,7 +41,7 @@ const priceButton = (tone: ButtonTone): Picture =>
     [24, 18, 24, 18],
   );
 
-/** Hangs from the upper left corner of a card. */
+/** A ribbon for the upper left corner of a card. */
 const badge = (word: string, tone: ToneName): Picture =>
   plain({ width: 116, height: 72 }, (): Markup => {
     const ribbon = polygon(5, [8, 14], [104, 14], [96, 36], [104, 58], [8, 58]);
@@ -63,7 +63,7 @@ export const shopParts: Record<string, Picture> = {
   shop_remai: badge('热卖', 'coral'),
 };
 
-/** On the day's gifts: the best of them, and all others. */
+/** Badges of the daily gift packs: the best pack, and all others. */
 export const giftMarks: Record<string, Picture> = {
   zaderuve_preferential_mark_1: badge('超值', 'violet'),
   zaderuve_preferential_mark_2: badge('特惠', 'coral'),

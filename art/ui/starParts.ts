@@ -1,4 +1,4 @@
-/** The three kinds of star players: rings for their portraits, and badges. */
+/** Portrait frames and badges of star players: most gold (yellow), most active (green), most hits (blue). */
 
 import { inked, shape } from '../kit/flat.ts';
 import type { ToneName } from '../kit/palette.ts';
@@ -19,7 +19,7 @@ const badge = (tone: ToneName, sign: Markup): Picture =>
     () => inked({ outer: 4, inner: 2.4 }, shape(circle(MIDDLE, MIDDLE, 21), tone, 3)) + sign,
   );
 
-/** Always on the move. */
+/** For the most active players. */
 const bolt = fill('M29,10L15,29H24L21,43L37,23H28L31,10Z', '#FFFFFF');
 
 const cross = (): Markup => {

@@ -1,4 +1,4 @@
-/** The large switch of the settings: a knob that lies left or right, with its state written on it. */
+/** The large switch of the settings: a knob that lies left or right, with the state written on it. */
 
 import { lettering } from '../kit/lettering.ts';
 import { type Picture, part, plain } from '../kit/picture.ts';

@@ -1,4 +1,4 @@
-/** What the shop sells: each pack richer than the one before, from a single coin to a chest that runs over. */
+/** The shop's packs by `index` in `shop.json`. Larger packs look richer; diamond pack 7 lies between 2 and 3. */
 
 import { type Shape, shape } from '../kit/flat.ts';
 import { times } from '../kit/math.ts';
@@ -13,7 +13,7 @@ const MIDDLE = SIZE.width / 2;
 
 type Piece = (x: number, y: number, size: number) => Markup;
 
-/** Rows from the hindmost to the foremost, with as many pieces as the numbers say. */
+/** Rows of coins or gems, from back to front. Each number is the length of a row. */
 const heap = (piece: Piece, x: number, y: number, size: number, ...rows: number[]): Markup =>
   rows
     .flatMap((count, row) =>
@@ -38,7 +38,7 @@ const sack = (tone: ToneName, sign: Markup): Markup =>
 interface Chest {
   wood: ToneName;
   content: Markup;
-  /** What lies before it. */
+  /** Coins or gems in front of the chest. */
   spilled?: Markup;
 }
 

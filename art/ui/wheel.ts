@@ -1,4 +1,4 @@
-/** Turns clockwise while the player waits: a small plane that flies round and round, with its trail. */
+/** The waiting symbol: a small plane that flies in a circle and leaves a trail. The game turns it clockwise. */
 
 import { blend, parseHex, toHex } from '../kit/color.ts';
 import { inked, shape } from '../kit/flat.ts';
@@ -11,7 +11,7 @@ import { glassDisc } from './panels.ts';
 const SIZE = 128;
 const CENTER = SIZE / 2;
 const ORBIT = 37;
-/** The trail thins out over this many degrees. */
+/** Length of the trail in degrees. */
 const TRAIL = 270;
 const PIECES = 54;
 const [GROUND, WHITE] = ['#1C3A7C', '#FFFFFF'].map(parseHex);
@@ -19,7 +19,7 @@ const [GROUND, WHITE] = ['#1C3A7C', '#FFFFFF'].map(parseHex);
 export const wheel: Picture = plain({ width: SIZE, height: SIZE }, () => {
   const track = stroke(circle(CENTER, CENTER, ORBIT), '#7FBFFF', 2, 0.3);
   const at = (degrees: number, side: number) => polar([CENTER, CENTER], ORBIT + side, radians(degrees - 90));
-  // opaque and from its end forwards: half-transparent pieces would show their seams
+  // opaque, and drawn from the end of the trail: transparent pieces would be visible where they overlap
   const trail = times(PIECES, (i) => {
     const share = i / PIECES;
     const [from, to] = [share, share + 1.5 / PIECES].map((place) => -8 - (1 - place) * TRAIL);
