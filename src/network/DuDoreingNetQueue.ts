@@ -1,6 +1,6 @@
 import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 
-/** Holds messages back, in the order of their arrival, until somebody is there to take them. */
+/** Keeps messages, in the order of their arrival, until the game can handle them. */
 export class DuDoreingNetQueue {
   msgCommond: number[] = [];
   msgData: Uint8Array[] = [];
@@ -16,7 +16,7 @@ export class DuDoreingNetQueue {
     this.bLock = true;
   }
 
-  /** Hands every held message on, once; one that nobody can take yet comes back and is held again. */
+  /** Passes each message on, once. Those that can't be handled yet are pushed into the queue again. */
   Unlock() {
     const { msgCommond, msgData } = this;
     this.Reset();
@@ -25,13 +25,13 @@ export class DuDoreingNetQueue {
       try {
         this.attachFunc(command, msgData[place]);
       } catch (error) {
-        // those behind it must still arrive
+        // the messages after it must still be handled
         KyGameUtils.FishError('Net', `FishingNetQueue: the message ${command} failed:`, error);
       }
     }
   }
 
-  /** Forgets every held message. */
+  /** Discards all messages and unlocks the queue. */
   Reset() {
     this.bLock = false;
     this.msgCommond = [];

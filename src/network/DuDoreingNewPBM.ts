@@ -4,16 +4,16 @@ import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import { type ClassName, type Draft, decodeMessage, encodeMessage, hasClass } from './schema/codec.ts';
 import type { Messages } from './schema/World.ts';
 
-/** Message id, sequence number and user id; the body follows. */
+/** Bytes before the body: message id (4), sequence number (4) and user id (8). */
 export const HEADER_SIZE = 16;
 
 export type Frame = Uint8Array<ArrayBuffer>;
 
 const report = (line: string) => KyGameUtils.FishError('PBM', line);
 
-/** Makes frames of records, and records of bodies. */
+/** Packs messages into frames, and reads the bodies of received ones. */
 export const DuDoreingNewPBM = {
-  /** The finished frame, or null for a class that there isn't. */
+  /** Returns a frame that can be sent, or null if the class is unknown. */
   get_packet_buff<Name extends ClassName>(
     modulename: string,
     classname: Name,
@@ -25,7 +25,7 @@ export const DuDoreingNewPBM = {
     return body && DuDoreingNewPBM.packMsg(command, body);
   },
 
-  /** Null for a class that there isn't and a body that can't be read. */
+  /** Returns null if the class is unknown or the body can't be read. */
   get_json<Name extends ClassName>(
     modulename: string,
     classname: Name,
@@ -35,7 +35,7 @@ export const DuDoreingNewPBM = {
     return decodeMessage(classname, m_Serialized, report);
   },
 
-  /** Makes empty records of a class. */
+  /** Returns an object whose `create` makes empty records of the class. Not called yet. */
   getPbClass<Name extends ClassName>(modulename: string, classname: Name) {
     if (!DuDoreingNewPBM.findClass(modulename, classname)) return null;
     return { create: () => decodeMessage(classname, new Uint8Array()) as Messages[Name] };

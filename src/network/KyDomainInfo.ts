@@ -6,7 +6,7 @@ interface Gate {
   id: number;
 }
 
-/** Where to connect: always the gate that the last HTTP login named. */
+/** Address of the game server's WebSocket, as received with the last HTTP login. */
 export const KyDomainInfo = {
   mapServerDomainInfo: new Map<string, Gate>(),
 

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { KyMsgCode } from './KyMsgCode.ts';
 
-it('gives each code its text, its number or nothing', () => {
+it('has the text, the number or nothing for each code', () => {
   const codes = new KyMsgCode();
   codes.init();
   const samples: [number, string | undefined][] = [

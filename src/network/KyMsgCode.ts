@@ -79,11 +79,11 @@ const texts: Partial<Record<keyof typeof emResponseCode, string>> = {
   WEB_CODE_WECHAT_GEN_REFRESH_CODE: '通知客户端重新微信请求CODE',
 };
 
-/** Faults that the player reports by their number. */
+/** Codes that are shown as a number, which players can tell the customer service. */
 const shownAsNumber =
   /SYSTEM_\d+$|^CODE_(LOGIN_TOKEN_EXPIRED|PURCHASE_FAIL|SHARE_AWARDS_.*|.*_LINE_FEED)$|^WEB_CODE_LOGIN_TYPE_/;
 
-/** What a player reads when the server refuses something. Some codes have no text: nothing is shown then. */
+/** The texts that players see when the server refuses a request. Codes without a text are not shown. */
 export class KyMsgCode {
   msgCode: Record<number, string | undefined> = {};
 

@@ -1,16 +1,17 @@
 /**
- * Message ids: the first field of every frame. A request and its answer share one. Those with a remark are in use.
- * 110063 has another name in the server's own list.
+ * Message ids: the first field of every frame. A request and its response have the same id, except those in
+ * `answeredUnder` (see `messages.ts`). Only ids with a comment are in use. The server sends a "push" or "broadcast"
+ * without a request.
  */
 export enum ZbNetCommond {
   CS_MSG_INVALID = 0,
-  CS_MSG_HEART_BEAT = 1,
+  CS_MSG_HEART_BEAT = 1, // shows that the connection still works
 
   CS_MSG_BEGIN = 100000,
   CS_MSG_PLAYER_TEST = 100001,
-  CS_MSG_PLAYER_LOGIN = 100002, // login request and answer
+  CS_MSG_PLAYER_LOGIN = 100002, // log in with the token of the HTTP login
   CS_MSG_PLAYER_BIND = 100003,
-  CS_MSG_PLAYER_KICK = 100004, // the server logs the player out, with the account-closure information
+  CS_MSG_PLAYER_KICK = 100004, // the server logs the player out; contains the reason if the account was closed
   CS_MSG_LOGIN_END = 109999,
 
   CS_MSG_GAME_BEGIN = 110000,
@@ -25,13 +26,13 @@ export enum ZbNetCommond {
   CS_MSG_GAME_PLAYER_ATTACH_MAIL = 110009, // take a mail's attachments
   CS_MSG_GAME_PLAYER_DEL_MAIL = 110010, // delete a mail
   CS_MSG_GAME_GET_PLAYER_INFO = 110011, // look up another player by user id
-  CS_MSG_GAME_SEND_PLAYER_ROUND_PLATE_INFO = 110012, // turntable information (push)
+  CS_MSG_GAME_SEND_PLAYER_ROUND_PLATE_INFO = 110012, // empty, but one of the messages that the hall waits for (push)
   CS_MSG_GAME_ROUND_PLATE = 110013,
   CS_MSG_GAME_GET_ZHENG_DIAN_REWARD_LIST = 110020,
   CS_MSG_GAME_TAKE_ZHENG_DIAN_REWARD = 110021,
-  CS_MSG_GAME_DOLE_LEFT_COUNT = 110022, // relief count left
+  CS_MSG_GAME_DOLE_LEFT_COUNT = 110022, // how often the player can still get relief gold today
   CS_MSG_GAME_TAKE_DOLE = 110023, // take the relief gold
-  CS_MSG_GAME_YESTERDAY_KILLED_GOLD = 110024, // yesterday's gold (push)
+  CS_MSG_GAME_YESTERDAY_KILLED_GOLD = 110024, // empty, but one of the messages that the hall waits for (push)
   CS_MSG_GAME_YESTERDAY_KILLED_LOTTERY = 110025,
   CS_MSG_GAME_EXCHANGE_BY_LOTTERY = 110050, // exchange tickets for a prize
   CS_MSG_GAME_EXCHANGE_RECORD = 110051, // the player's exchange records
@@ -45,14 +46,14 @@ export enum ZbNetCommond {
   CS_MSG_GAME_ADD_YAOYIYAO = 110065,
   CS_MSG_GAME_SET_MINGRI = 110066,
   CS_MSG_GAME_TAKE_MINGRI = 110067,
-  CS_MSG_GAME_SEND_SHARE_INFO = 110068, // invitation information with the invited players (push)
-  CS_MSG_GAME_GET_SHARE_AWARDS = 110069, // claim the dragon-coin reward of invitations
+  CS_MSG_GAME_SEND_SHARE_INFO = 110068, // the players whom the player has invited (push)
+  CS_MSG_GAME_GET_SHARE_AWARDS = 110069, // claim the dragon coins for an invited player
   CS_MSG_GAME_SEND_SHARE_NOTIFY = 110070, // one invited player changed (push)
   CS_MSG_GAME_DANTOU_RANKING_LIST = 110080,
   CS_MSG_GAME_UPDATE_CONFIG_BROAD = 110081,
   CS_MSG_GAME_NEW_ANNOUNCEMENT = 110082, // new announcement (push)
   CS_MSG_GAME_BROAD_MARQUEE = 110090,
-  CS_MSG_GAME_DEBRIS_COMPOSE_LIST = 110091, // debris list (push)
+  CS_MSG_GAME_DEBRIS_COMPOSE_LIST = 110091, // empty, but one of the messages that the hall waits for (push)
   CS_MSG_GAME_DEBRIS_COMPOSE = 110092,
   CS_MSG_GAME_GUIDE_UPLOAD = 110093,
   CS_MSG_GAME_ACTIVITY_START_BROAD = 110094, // an activity starts (push)
@@ -64,14 +65,14 @@ export enum ZbNetCommond {
   CS_MSG_GAME_ACTIVITY_VIP_AUTHEN = 110100,
   CS_MSG_GAME_ACTIVITY_VIP_AUTHEN_REWARD = 110101,
   CS_MSG_GAME_ACTIVITY_UPDATE_BROAD = 110102,
-  CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK = 110103, // hegemony ranking lists
+  CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK = 110103, // rankings of the day, week and month
   CS_MSG_GAME_PAY_GET_ORDER = 110104, // create a payment order
   CS_MSG_GAME_NOTICE_ENTER_MAIN_SCENE = 110106, // the hall's main panel has opened (notice)
   CS_MSG_GAME_PUSH_SHOP_GIFT_INFO = 110107,
   CS_MSG_GAME_ACTIVITY_ADD_QQGROUP_COPY = 110108,
-  CS_MSG_GAME_EXCHANGE_CONFIG = 110109, // exchange configuration
+  CS_MSG_GAME_EXCHANGE_CONFIG = 110109, // prizes for tickets, and how many are left
   CS_MSG_GAME_GIVE_CHECK = 110110,
-  CS_MSG_GAME_NOTIFY_UPDATE_TOKEN = 110111, // token refresh notice (push)
+  CS_MSG_GAME_NOTIFY_UPDATE_TOKEN = 110111, // not sent yet, and ignored by the game
   CS_MSG_GAME_CHANGE_NAME_INFO = 110112,
   CS_MSG_GAME_CHANGE_PASSWD = 110113,
   CS_MSG_GAME_CHANGE_NAME_RET = 110114,
@@ -89,10 +90,10 @@ export enum ZbNetCommond {
   CS_MSG_GAME_REQUEST_SET_PHONE_AWARD = 110126,
   CS_MSG_GAME_REQUEST_SET_PHONE_AWARD_RET = 110127,
   CS_MSG_GAME_CANCEL_SET_TELEPHONE = 110128,
-  CS_MSG_GAME_STAR_PLAYER_RANK_INFO = 110129, // star ranking
+  CS_MSG_GAME_STAR_PLAYER_RANK_INFO = 110129, // star players
   CS_MSG_GAME_CROSS_DAY_EVENT = 110130,
   CS_MSG_GAME_NAME_AUTH_REWARD = 110131,
-  CS_MSG_GAME_UPLOAD_GUIDE_DATA = 110132, // upload the newcomer-guide progress
+  CS_MSG_GAME_UPLOAD_GUIDE_DATA = 110132, // store which guides the player has seen
   CS_MSG_GAME_PMD_MSG = 110133, // marquee message (push)
   CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY = 110134, // deliver a shop product paid with diamonds
   CS_MSG_GAME_ADD_INVITE_CODE = 110135, // claim the reward of an invitation code
@@ -105,7 +106,7 @@ export enum ZbNetCommond {
 
   CS_MSG_ROOM_BEGIN = 120000,
   CS_MSG_ROOM_BROAD_PLAYER_ENTER_DESK = 120001,
-  CS_MSG_ROOM_BROAD_SCENE = 120002, // the room's wave scene changes (push)
+  CS_MSG_ROOM_BROAD_SCENE = 120002, // the next wave begins (push)
   CS_MSG_ROOM_CHANGE_PAO = 120003, // change the bet
   CS_MSG_ROOM_BULLET = 120004, // fire a bullet; a refusal comes back under the same id
   CS_MSG_ROOM_BROAD_BULLET = 120005, // a bullet was fired (broadcast)
@@ -128,10 +129,10 @@ export enum ZbNetCommond {
   CS_MSG_ROOM_CHANGE_LONGPAO = 120022,
   CS_MSG_ROOM_CHANGE_LONGPAO_BROAD = 120023,
   CS_MSG_ROOM_GET_TODAY_TOTAL_KILL_GOLD = 120024,
-  CS_MSG_ROOM_PAY_PAO_LEVEL_UP = 120025, // pay to raise the cannon level
+  CS_MSG_ROOM_PAY_PAO_LEVEL_UP = 120025, // unlock the next higher bet
   CS_MSG_ROOM_SCORE_HEALTH_EVENT = 120026,
-  CS_MSG_ROOM_DRAW_REWARD = 120027, // claim the phone-bill draw
-  CS_MSG_ROOM_SYNC_ROOM_INFO = 120028, // room sync with the server's running frame
+  CS_MSG_ROOM_DRAW_REWARD = 120027, // spin the prize wheel for phone credit
+  CS_MSG_ROOM_SYNC_ROOM_INFO = 120028, // ask which frame of the wave the server has reached
   CS_MSG_ROOM_END = 129999,
 
   CS_MSG_WORLD_BEGIN = 130000,

@@ -6,7 +6,7 @@ import { openBench } from './testBench.ts';
 const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
 
 let bench: ReturnType<typeof openBench>;
-/** What the game got: message ids, with the user id where there is one. */
+/** Messages that the game has received: the id, and the user id if there is one. */
 let got: (number | string)[];
 
 const game = {
@@ -34,12 +34,12 @@ beforeEach(() => {
   errors.mockClear();
 });
 
-describe('between login request and answer', () => {
+describe('between login request and response', () => {
   beforeEach(() => {
     bench.events.AddListener(enterGame, KyEventType.EVENT_UI_DATA_LOGIN_SUCCESS, 'game', game);
   });
 
-  it('holds messages back and hands them over once, in their order, before the answer', () => {
+  it('keeps messages, and passes them on once, in their order, before the login response', () => {
     push(110007, 110012, 1, 110068, 110091);
     expect(bench.heard).toContain('EVENT_UI_DATA_KEEP_ALIVE');
     push(100002, 110024, 1);
@@ -47,13 +47,13 @@ describe('between login request and answer', () => {
     expect(errors).toHaveBeenCalledTimes(1);
   });
 
-  it('does so with 10 000 messages', () => {
+  it('keeps 10 000 messages', () => {
     const commands = Array.from({ length: 10_000 }, (_, place) => 110_100 + (place % 7));
     push(...commands, 100002);
     expect(got).toEqual([...commands, 100002]);
   });
 
-  it('forgets what it held when the login is refused', () => {
+  it('discards the kept messages if the login is refused', () => {
     push(110007);
     bench.socket.push(100002, 'PbCsPlayerLoginResMsg', { ret: { err_code: 100 } });
     expect(bench.boxes).toEqual(['100']);
@@ -62,7 +62,7 @@ describe('between login request and answer', () => {
   });
 });
 
-it('goes on after rubbish, with one error line for each piece', () => {
+it('drops invalid messages, and logs one error for each', () => {
   const rubbish = ['text', new ArrayBuffer(0), new ArrayBuffer(15)];
   for (const data of rubbish) bench.socket.onmessage({ data });
   const brokenLogin = new Uint8Array(19);
@@ -74,7 +74,7 @@ it('goes on after rubbish, with one error line for each piece', () => {
   expect(bench.heard).toContain('EVENT_UI_DATA_LOGIN_SUCCESS 0');
 });
 
-it('holds again, in their order, what nobody in the hall can take', () => {
+it('keeps messages again, in their order, if the game cannot handle them yet', () => {
   const queue = bench.network.GetNetReceiver().GetMsgQueue();
   push(110007, 110068);
   queue.Unlock();

@@ -13,14 +13,14 @@ import { answerClasses } from './schema/messages.ts';
 import type { UserId } from './schema/World.ts';
 import { KyNetStateDefine } from './states/KyNetStateDefine.ts';
 
-/** Takes the messages while the game runs. Messages that were held back come without user id and sequence number. */
+/** Handles messages while the game runs. Those that waited in the queue have no user id and sequence number. */
 export interface GameReceiver {
   OnNetMessage(nCommand: number, serialized: Uint8Array, userID?: UserId, nSequence?: number): void;
 }
 
 /**
- * Where every message of the server arrives. From the login request until the game is there to take them, messages
- * wait in a queue, the login answer among them.
+ * Receives all messages of the server. From the login request until the game can handle them, messages wait in a queue,
+ * including the login response.
  */
 export class KyNetReceiver {
   readonly msgQueue = new DuDoreingNetQueue((command, msgData) => this.OnUnlockMessage(command, msgData));
@@ -36,7 +36,7 @@ export class KyNetReceiver {
 
   OnMessage(data: ArrayBuffer | string) {
     if (typeof data === 'string' || data.byteLength < HEADER_SIZE) {
-      KyGameUtils.FishError('Net', 'a message that is no frame, dropped');
+      KyGameUtils.FishError('Net', 'dropped a message without a complete header');
       return;
     }
     const header = new DataView(data);
@@ -45,7 +45,7 @@ export class KyNetReceiver {
     this.OnNewGameMessage(KyAppDefine.GetGameType(), header.getUint32(0), body, userID, header.getUint32(4));
   }
 
-  /** While the game type is not set, messages are dropped. */
+  /** Drops messages until the game type is set. */
   OnNewGameMessage(
     nGameType: GameType,
     nCommand: number,
@@ -96,7 +96,8 @@ export class KyNetReceiver {
       events.SendEvent(KyEventType.EVENT_UI_DATA_LOGIN_FAIL, reason);
       return;
     }
-    // The game takes it from the queue like the messages before it. Who hears the last event unlocks the queue.
+    // The game takes this response from the queue, after the messages that came before it. A listener of the last event
+    // unlocks the queue.
     this.msgQueue.PushMsg(ZbNetCommond.CS_MSG_PLAYER_LOGIN, serialized);
     setLoginTryTotal(0);
     Ky.KyGameWorld.GetNetWorkComponent().GetChannel().ChangeState(KyNetStateDefine.NETSTATE_LOGINSUCCESS);

@@ -34,7 +34,7 @@ describe('the start-up requests', () => {
   const paths = () => asked().map((address) => address.split('?')[0]);
   const switches = { switchParameter: { double: {} } };
 
-  it('follow each other, and set the clock before anybody hears the notices', () => {
+  it('follow each other, and set the clock before they send the announcements as an event', () => {
     setHost({ now: () => 5000 });
     let now = 0;
     const listen = () => {
@@ -52,7 +52,7 @@ describe('the start-up requests', () => {
     expect(now).toBe(1005);
   });
 
-  it('repeat the first failure silently; then each confirmation buys one attempt', () => {
+  it('are repeated once after a failure, then once for each tap in the message box', () => {
     sender.reqSwitchParameterJson();
     last().answer(0);
     expect([paths().length, bench.boxes.length]).toEqual([2, 0]);
@@ -68,7 +68,7 @@ describe('the start-up requests', () => {
     expect(bench.boxes).toHaveLength(2);
   });
 
-  it('end with the first announcements: a slower chain would open its box over what has come since', () => {
+  it('are not repeated after a failure if the announcements have arrived meanwhile', () => {
     sender.reqSwitchParameterJson();
     sender.reqSwitchParameterJson();
     const [, second] = bench.requests;
@@ -79,7 +79,7 @@ describe('the start-up requests', () => {
     expect(asked()).toHaveLength(4);
   });
 
-  it('stop at a file that says nothing', () => {
+  it('stop if a file has no valid content', () => {
     for (const text of ['<html>', 'null', '{}']) {
       sender.reqSwitchParameterJson();
       last().answer(200, text);
@@ -88,14 +88,14 @@ describe('the start-up requests', () => {
   });
 });
 
-it.each(['{"ret":1}', '{"ret":0}', 'null', '<html>'])('takes the login reply %s for no answer', (text) => {
+it.each(['{"ret":1}', '{"ret":0}', 'null', '<html>'])('ignores the login response %s', (text) => {
   sender.GetHttpLoginInfo();
   last().answer(200, text);
   last().answer(0);
   expect(bench.heard).toEqual(['EVENT_NET_GET_LOGININFO_FAILED']);
 });
 
-it('passes over the login of a guest when another one was chosen meanwhile', () => {
+it('ignores the login response for a guest if the player has chosen another one meanwhile', () => {
   sender.GetHttpLoginInfo();
   bench.platform.tGameData.getGuestRequestData = () => 'random_code=other';
   sender.GetHttpLoginInfo();
@@ -106,14 +106,14 @@ it('passes over the login of a guest when another one was chosen meanwhile', () 
   expect(bench.platform.tGameData.uid).toBe(8);
 });
 
-it('adds the page for registration to a login by code', () => {
+it('sends the address of the registration page with a login by code', () => {
   setHost({ kind: 'wechat' });
   sender.GetHttpLoginInfo();
   const regurl = encodeURIComponent('https://page/index?pkg_platform=60001');
   expect(asked()).toEqual([`/qa/svr/login?code=secret&regurl=${regurl}`]);
 });
 
-it('names an inviter in one login request only', () => {
+it('sends the inviter with one login request only', () => {
   bench.connect();
   Ky.nReceiveInviteIDInfo = '9007199254740993';
   sender.SendLoginReq();
@@ -131,7 +131,7 @@ describe('a payment', () => {
     bench.platform.tGameData.uid = 7;
   });
 
-  it('stays known until its own confirmation has succeeded', async () => {
+  it('is stored until the server has confirmed it', async () => {
     await sender.reqWxPay(7, 10, 'a&b');
     await sender.reqWxPay(7, 10, 'second');
     expect(asked()).toEqual([
@@ -154,13 +154,13 @@ describe('a payment', () => {
     expect(bench.requests).toHaveLength(3);
   });
 
-  it('that was cancelled leaves nothing', async () => {
+  it('is not stored if the player cancels it', async () => {
     bench.platform.pay = () => Promise.reject('cancelled');
     await sender.reqWxPay(7, 10, 'first');
     expect([bench.requests.length, PendingOrders.all()]).toEqual([0, []]);
   });
 
-  it('in the Huawei app goes out in the words of the phone', () => {
+  it("is confirmed with the phone's own query in the Huawei app", () => {
     setHost({ kind: 'app' });
     KyAppDefine.GameSys = EnumGameSys.Native;
     sender.repeatSendGamePayReq();

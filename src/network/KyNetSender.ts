@@ -17,7 +17,7 @@ import type { PBSysAnnouncementItem } from './schema/World.ts';
 import { TNetWorkWaitLogic } from './TNetWorkWaitLogic.ts';
 import { wire } from './wire.ts';
 
-/** Events that the operator counts. */
+/** Events for the operator's statistics. */
 export const RECORD_EVENT_TYPE = {
   START: 'user_download_start',
   FINISH: 'user_download_finish',
@@ -28,25 +28,25 @@ export type RecordEventType = (typeof RECORD_EVENT_TYPE)[keyof typeof RECORD_EVE
 
 interface AnnouncementReply {
   ret: number;
-  /** Seconds. */
+  /** The server's time in seconds since 1970. */
   cur_time: number;
   announcements: Partial<PBSysAnnouncementItem>[] | null;
   white_user: boolean;
 }
 
-/** The service leaves out what is empty. */
+/** Default values, because the server leaves out empty fields. */
 const EMPTY_ANNOUNCEMENT = decodeMessage('PBSysAnnouncementItem', new Uint8Array()) as PBSysAnnouncementItem;
 
-/** Everything that the client sends: frames on the socket, and every HTTP request. */
+/** Sends frames to the game server, and the HTTP requests for login, announcements, payments and statistics. */
 export class KyNetSender {
   static readonly RECORD_EVENT_TYPE = RECORD_EVENT_TYPE;
 
   OrderIdStr: string | null = null;
-  /** Query text of a purchase in the Huawei app, written by the phone. */
+  /** Query that confirms a purchase in the Huawei app. The phone's own code sets it. */
   HwOrderInfo: string | null = null;
-  /** Failures in a row of the start-up requests, which share the count. */
+  /** Repetitions in a row, of all start-up requests together. */
   httpReqCount = 0;
-  /** The announcements have come: nobody waits for what is still open of the start-up requests. */
+  /** True once the announcements have arrived. Start-up requests that fail afterwards are not repeated. */
   #hasAnnouncements = false;
 
   get tGameData() {
@@ -58,13 +58,13 @@ export class KyNetSender {
   SendNewPacket(frame: Frame) {
     const command = new DataView(frame.buffer, frame.byteOffset).getUint32(0);
     Ky.KyGameWorld.GetNetWorkComponent().GetChannel().ChannelSend(frame);
-    // Also for a frame that was dropped: it is kept there and sent again after a reconnect.
+    // also called if the frame was dropped, because it is kept there and sent again after a reconnect
     TNetWorkWaitLogic.instance?.checkNetworkShow(command, frame);
   }
 
   SendLoginReq() {
     const data = this.tGameData;
-    // The header names the player already.
+    // the header of this request must contain the user id already
     Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.SetUserID(data.uid);
     const frame = requestFrame(ZbNetCommond.CS_MSG_PLAYER_LOGIN, {
       login_type: data.login_Type,
@@ -92,7 +92,7 @@ export class KyNetSender {
 
   // HTTP
 
-  /** Calls back once. The log names the path only: a query can hold a token or a login code. */
+  /** Calls one of the two functions, once. Logs only the path, because queries can contain tokens and login codes. */
   httpGet(url: string, onSuccess: (text: string) => void, onFailure: (text: string) => void) {
     const path = url.split('?')[0];
     KyGameUtils.FishLog('Net', `GET ${path}`);
@@ -116,11 +116,11 @@ export class KyNetSender {
 
   guestLoginHttp() {
     const query = this.tGameData.getGuestRequestData();
-    // A late answer would open the account that the player had chosen before.
+    // a late response would log in with the account that the player had chosen before
     this.#login(query, () => this.tGameData.getGuestRequestData() === query);
   }
 
-  /** A refusal counts as no answer: the channel asks again after a while. */
+  /** Ignores a refusal like a missing response: the channel repeats the request after two seconds. */
   #login(query: string, isStillWanted = () => true) {
     const events = Ky.KyGameWorld.GetEventComponent();
     this.httpGet(
@@ -166,7 +166,7 @@ export class KyNetSender {
     });
   }
 
-  /** Brings the server's time too. Nobody waits for it: a failure is passed over in silence. */
+  /** Requests the announcements again, which also sets the clock. Ignores failures. */
   refreshAnnouncements() {
     const ignore = () => {};
     this.httpGet(this.#announcementUrl, (text) => this.#readAnnouncements(text), ignore);
@@ -177,11 +177,11 @@ export class KyNetSender {
     return `${KyAppDefine.gameInfohttpSvr}api/announcement?${query}`;
   }
 
-  /** False when the text tells nothing. */
+  /** Returns false if the response is a refusal or can't be read. */
   #readAnnouncements(text: string) {
     const reply = readReply<AnnouncementReply>(text);
     if (reply?.ret !== 0 || !reply.cur_time) return false;
-    // First the clock: who hears of the announcements asks whether they are in force.
+    // the clock first, because the listeners check which announcements are valid now
     KyTimeUtil.SetServerTime(reply.cur_time * 1000);
     const { announcements, white_user = false } = reply;
     const list = (announcements ?? []).map((item) => ({ ...EMPTY_ANNOUNCEMENT, ...item }));
@@ -189,7 +189,7 @@ export class KyNetSender {
     return true;
   }
 
-  /** The first failure is repeated without a word; from the second on each repeat needs the player's word. */
+  /** Repeats the request after the first failure. After each further one, a message box asks the player first. */
   #startUpGet(
     url: string,
     isRepeat: boolean,
@@ -210,7 +210,7 @@ export class KyNetSender {
     this.httpGet(url, onSuccess, repeat);
   }
 
-  // payments: the server credits them by a message on the socket; here they are only confirmed
+  // payments: these requests only confirm them, the goods arrive with a message on the socket
 
   async reqWxPay(_uid: unknown, amount: number, orderId: string) {
     this.OrderIdStr = orderId;
@@ -238,17 +238,17 @@ export class KyNetSender {
     this.httpGet(
       this.#confirmationUrl(order),
       (text) => {
-        // a hotel's page that wants a login of its own says nothing of the order
+        // the login page of a public Wi-Fi, which is no confirmation
         if (text.trimStart().startsWith('<')) return;
         const refusal = readReply<{ ret: number }>(text)?.ret;
         if (typeof refusal === 'number' && refusal !== 0) {
-          KyGameUtils.FishError('Net', `the payment's confirmation was refused: ${refusal}`);
+          KyGameUtils.FishError('Net', `the server refused to confirm the payment: ${refusal}`);
           return;
         }
         if (KyAppDefine.IsHWApk()) platform.changeHwOrderStatus('test');
         PendingOrders.remove(order);
       },
-      () => KyGameUtils.FishLog('Net', "the payment's confirmation failed"),
+      () => KyGameUtils.FishLog('Net', 'no response to the confirmation of a payment'),
     );
   }
 
@@ -259,7 +259,7 @@ export class KyNetSender {
     return `${base}${path}?${queryOf({ Uid: this.tGameData.uid, OrderId: order })}`;
   }
 
-  /** After a login, also that of a reconnect: confirms what an earlier run or a broken line left open. */
+  /** Confirms the payments that are still open. Called after each login and reconnect. */
   repeatSendGamePayReq() {
     if (KyAppDefine.IsHWApk()) platform.queryPurchases();
     else for (const orderId of PendingOrders.all()) this.sendGamePayReq(orderId);

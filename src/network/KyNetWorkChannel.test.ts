@@ -19,7 +19,7 @@ beforeEach(() => {
   bench = openBench();
 });
 
-it('logs in, and names the player in the header from the first frame on', () => {
+it('logs in, and sends the user id in the header from the first frame on', () => {
   bench.network.StartConnectAgent();
   bench.answerLogin('9007199254740993', 'ws://gate/first');
   bench.step(1 / 16);
@@ -38,18 +38,18 @@ it('logs in, and names the player in the header from the first frame on', () => 
   for (const line of [...log.mock.calls, ...errors.mock.calls]) expect(line.join()).not.toContain('secret');
 });
 
-describe('a silent HTTP server', () => {
+describe('without a response to the HTTP login', () => {
   beforeEach(() => {
     bench.network.StartConnectAgent();
     bench.step(30);
   });
 
-  it('is asked every 2 s; with the fifth request the player is told, and nothing follows', () => {
+  it('repeats the request every 2 s, until the fifth one, which also shows a message box', () => {
     expect(times()).toEqual([0, 2, 4, 6, 8]);
     expect(bench.boxes).toEqual([WEAK_SIGNAL]);
   });
 
-  it('is asked again when the box was confirmed', () => {
+  it('continues when the player taps the button of the message box', () => {
     bench.confirm();
     bench.step(7);
     expect(times().slice(5)).toEqual([31, 33, 35]);
@@ -58,7 +58,7 @@ describe('a silent HTTP server', () => {
     expect(bench.boxes).toHaveLength(2);
   });
 
-  it('is asked again when another box has taken the place, three times before the next word', () => {
+  it('continues when another message box replaces it, with three requests before the next box', () => {
     bench.events.SendEvent(KyEventType.EVENT_UI_SHOW_VIEW, 13, '');
     bench.step(7);
     expect(times()).toHaveLength(8);
@@ -66,7 +66,7 @@ describe('a silent HTTP server', () => {
   });
 });
 
-describe('in the mini-game, whose repeats go by the host', () => {
+describe('in the mini-game, where each repetition starts with a login at the host', () => {
   beforeEach(() => {
     setHost({ kind: 'wechat' });
     const { calls } = vi.mocked(bench.platform.Login).mock;
@@ -78,25 +78,25 @@ describe('in the mini-game, whose repeats go by the host', () => {
   });
   afterEach(() => setHost());
 
-  it('tells the player after as many of them, and logs in anew when he has confirmed', () => {
+  it('shows the message box after as many attempts, and logs in again when the player taps its button', () => {
     expect(bench.boxes).toEqual([WEAK_SIGNAL]);
     bench.confirm();
     expect(bench.platform.Login).toHaveBeenCalledTimes(1);
   });
 
-  it('only closes the box once an answer has come after all: a new login would cut the connection', () => {
+  it('does not log in again after the tap if a response has arrived, which would close the connection', () => {
     bench.answerLogin();
     bench.confirm();
     expect(bench.platform.Login).not.toHaveBeenCalled();
   });
 });
 
-describe('a gate', () => {
+describe('connecting to the game server', () => {
   const failure = () => [bench.sockets.length, state(), bench.heard.includes(FAILED)];
 
   beforeEach(() => bench.network.StartConnectAgent());
 
-  it('that refuses gets two attempts, without waiting', () => {
+  it('fails after two refused attempts, without a pause', () => {
     bench.answerLogin();
     bench.step(1);
     bench.socket.fail();
@@ -107,7 +107,7 @@ describe('a gate', () => {
     expect(bench.heard).toContain('EVENT_UI_SERVICE_NET_TRYCONNECT_FAIL');
   });
 
-  it('that is silent gets 40 s for each attempt, and the first one can no longer disturb the second', () => {
+  it('fails after two attempts of 40 s without a response, and ignores late errors of the first one', () => {
     bench.answerLogin();
     bench.step(39);
     expect(bench.sockets).toHaveLength(1);
@@ -119,14 +119,14 @@ describe('a gate', () => {
     expect(failure()).toEqual([2, KyNetStateDefine.NETSTATE_FAILEDCONNECTED, true]);
   });
 
-  it('without address fails at once', () => {
+  it('fails at once without an address', () => {
     bench.answerLogin(7, '');
     bench.step(1);
     expect(failure()).toEqual([0, KyNetStateDefine.NETSTATE_FAILEDCONNECTED, true]);
   });
 });
 
-it('logs in a second time when the answer does not come, and not a third time', () => {
+it('repeats the login once if the server does not respond', () => {
   bench.connect();
   expect(logins()).toHaveLength(1);
   bench.step(5);
@@ -144,7 +144,7 @@ it('logs in a second time when the answer does not come, and not a third time', 
   expect([bench.requests.length, bench.sockets.length, logins().length]).toEqual([2, 2, 2]);
 });
 
-it('tells a refusal in the words of the server, and tries once more by itself', () => {
+it("shows the server's reason if the login is refused, and tries once more", () => {
   bench.connect();
   bench.socket.push(100002, 'PbCsPlayerLoginResMsg', { ret: { err_code: 100, err_msg: '请 <重新> 登录' } });
   expect(bench.boxes).toEqual(['请 &lt;重新&gt; 登录']);
@@ -153,7 +153,7 @@ it('tells a refusal in the words of the server, and tries once more by itself', 
   expect(bench.requests).toHaveLength(2);
 });
 
-it('keeps a good connection when an earlier HTTP login is answered late', () => {
+it('keeps the connection when a late response to an earlier HTTP login arrives', () => {
   bench.network.StartConnectAgent();
   bench.step(3);
   const [late] = bench.requests;

@@ -16,8 +16,9 @@ import { KyNetStateDefine } from './states/KyNetStateDefine.ts';
 import { SOCKETEVENT, ZFnet } from './ZFnet.ts';
 
 /**
- * The connection to the game server: HTTP login, socket, login request, each tried again on its own timer. Outcomes
- * go out as events. It does not notice when a good connection is lost; the heartbeats do.
+ * The connection to the game server. Logs in over HTTP, opens the socket and sends the login request, and repeats each
+ * step that fails. Results are sent as events. Does not notice when the connection is lost after the login: the
+ * heartbeats of `KyNetFishingManager` do.
  */
 export class KyNetWorkChannel {
   readonly strName = 'KyH5NetWorkChannel';
@@ -32,7 +33,7 @@ export class KyNetWorkChannel {
       Ky.KyGameWorld.GetNetWorkComponent().GetNetReceiver().OnMessage(data);
   }
 
-  /** Logs in anew from the HTTP login on, whatever the channel is doing. */
+  /** Starts the login from the first step, even if one is in progress. */
   Run() {
     this.#makeStates();
     this.bInTryToConnect = true;
@@ -43,7 +44,7 @@ export class KyNetWorkChannel {
     );
   }
 
-  /** Closes the socket and ends a login that is under way. Nothing happens any more until the next `Run`. */
+  /** Closes the socket and stops a login that is in progress. Nothing more happens until `Run` is called. */
   Rest() {
     this.CloseSocket();
     this.ChangeState(KyNetStateDefine.NETSTATE_RESTING);
@@ -65,7 +66,7 @@ export class KyNetWorkChannel {
     this.networkChannel.close_room();
   }
 
-  /** False when a socket is open. */
+  /** Returns false if a socket is open already. */
   TryToConnect(strUrl: string) {
     if (this.IsSocketConnected()) {
       KyGameUtils.FishError('Net', "DuDoreingChannel Error! socket's status is not STATE_CLOSE");

@@ -1,14 +1,14 @@
 import type { Draft } from './schema/codec.ts';
 import type { PBLoginHead, UserId } from './schema/World.ts';
 
-/** The good answer to an HTTP login. */
+/** The response to a successful HTTP login. */
 export interface LoginReply {
   ret: number;
   login_info: {
     account: string;
     nick: string;
     accountType: number;
-    /** Complete address of the WebSocket. */
+    /** Complete address of the game server's WebSocket. */
     gateAddr: string;
     uid: UserId;
     token: string;
@@ -16,7 +16,7 @@ export interface LoginReply {
   };
 }
 
-/** Who logs in, and from where. The query texts are ready to be joined into an address. */
+/** The player, device and package that log in. The `get...RequestData` functions return URL-encoded queries. */
 export interface LoginState {
   uid: UserId;
   token: string;
@@ -27,19 +27,19 @@ export interface LoginState {
   login_head: Draft<PBLoginHead> | null;
   pkg_platform: string;
   tp_data: string;
-  /** The code of the host's own login. */
+  /** The code that the host's own login has returned. */
   wxCode: string;
   getPkgVersion(): string;
   getGuestRequestData(): string;
   getWxRequestData(): string;
   getReportRequestData(): string;
   analyticLoginData(reply: LoginReply): void;
-  /** What is stored of unconfirmed payments; see PendingOrders. */
+  /** The stored payments that are not confirmed yet; see `PendingOrders`. */
   getWXPayLocal(): string | null;
   setWXPayLocal(stored: string | null): void;
 }
 
-/** Order of a payment inside the mini-game, in the words of its host. */
+/** A payment order as the host of the mini-game expects it. */
 export interface MidasPayment {
   mode: 'game';
   env: 0;
@@ -50,20 +50,23 @@ export interface MidasPayment {
   zoneId: '1';
 }
 
-/** What the network asks of the platform, which lies above it and registers itself here before the first login. */
+/**
+ * The functions of the platform that the network code calls. It must not import them, so the application registers them
+ * here before the first login.
+ */
 export interface NetworkPlatform {
   tGameData: LoginState;
-  /** Logs in at the host first; ends in `StartLogin`. */
+  /** Logs in at the host, then calls `StartLogin`. */
   Login(): void;
-  /** The server has let the player in: what the host still says of logins counts no more. */
+  /** Call after a successful HTTP login. Responses of the host to earlier logins are ignored from then on. */
   EndLogins(): void;
   StartLogin(): void;
   SetLoginResponded(able: boolean): void;
-  /** Rejects when the payment failed or was cancelled. */
+  /** Rejects if the payment fails or is cancelled. */
   pay(payment: MidasPayment): Promise<unknown>;
-  // the phone app's shop
+  // Huawei's version of the phone app
   huaweiLogin(): void;
-  /** Empty until the player has signed in there. */
+  /** Returns an empty text until the player has signed in at Huawei. */
   getHWPlayerInfo(): string;
   changeHwOrderStatus(token: string): void;
   queryPurchases(): void;

@@ -1,9 +1,9 @@
 import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import { platform } from './NetworkPlatform.ts';
 
-/** Payments that were made and not yet confirmed. They outlive the run: a player who has paid must get his goods. */
+/** Payments that are not confirmed yet. They are stored on the device, so that a restart doesn't lose them. */
 export const PendingOrders = {
-  /** One id is stored as it is, several as a JSON list. */
+  /** A single id is stored as plain text, several ids as a JSON list. */
   all(): string[] {
     const stored = platform.tGameData.getWXPayLocal();
     if (!stored) return [];

@@ -5,7 +5,7 @@ import { ZbNetCommond } from './KyNetCommand.ts';
 import { TNetWorkWaitLogic } from './TNetWorkWaitLogic.ts';
 import { openBench } from './testBench.ts';
 
-files.fetch = () => Promise.reject(new Error('no line'));
+files.fetch = () => Promise.reject(new Error('no connection'));
 
 const { CS_MSG_GAME_EXCHANGE_CONFIG: PRIZES, CS_MSG_GAME_EXCHANGE_RECORD: RECORDS } = ZbNetCommond;
 const { CS_MSG_GAME_BAG_ZENGSONG: GIFT, CS_MSG_GAME_DAILY_SIGN: SIGN } = ZbNetCommond;
@@ -42,14 +42,14 @@ afterEach(() => {
   expect(TNetWorkWaitLogic.instance).toBeNull();
 });
 
-it('blocks from the request to the first answer, and turns a wheel when that takes long', () => {
+it('blocks touches from the request to the first response, and shows a wheel if that takes long', () => {
   send(SIGN);
   expect(isBlocked()).toBe(false);
   send(PRIZES);
   expect(isBlocked()).toBe(true);
   world.step(0.3);
   expect(isTurning()).toBe(false);
-  // A second request starts the patience anew.
+  // a second request restarts the time until the wheel appears
   send(RECORDS);
   world.step(0.3);
   expect(isTurning()).toBe(false);
@@ -66,7 +66,7 @@ it('blocks from the request to the first answer, and turns a wheel when that tak
   expect([...wait.currentSendMsgIdMap.keys()]).toEqual([PRIZES]);
 });
 
-it('frees the screen when the server never answers', () => {
+it('allows touches again if the server never responds', () => {
   send(PRIZES);
   world.step(14);
   expect(isBlocked()).toBe(true);
@@ -74,7 +74,7 @@ it('frees the screen when the server never answers', () => {
   expect([isBlocked(), wait.currentSendMsgIdMap.size]).toEqual([false, 1]);
 });
 
-it('sends what has no answer again after a reconnect in the hall, but no gift', () => {
+it('repeats requests without a response after a reconnect in the hall, except gifts', () => {
   const resend = (_event: number, frame: Uint8Array<ArrayBuffer>) =>
     bench.network.GetNetSender().SendNewPacket(frame);
   bench.events.AddListener(resend, KyEventType.EVENT_RESEND_PROTO_MESSAGE, 'test', bench);

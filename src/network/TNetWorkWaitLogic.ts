@@ -5,15 +5,15 @@ import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import type { Frame } from './DuDoreingNewPBM.ts';
 import { ZbNetCommond } from './KyNetCommand.ts';
 
-/** From the layer's showing to the wheel's. */
+/** Seconds until the loading wheel appears. */
 const WHEEL_DELAY = 0.4;
 const TURN_SECONDS = 0.8;
-/** A server that never answers shuts nobody out of his game. */
+/** Seconds until touches work again, even if the server never responds. */
 const MAX_WAIT = 15;
 
 /**
- * Guards requests that the player has to wait for: until the first answer no touch gets through, and when that takes
- * long a wheel turns. It keeps the frames, so that a reconnect in the hall can send them again.
+ * Blocks all touches while the player waits for the response to a request of `waitMsgMap`, and shows a loading
+ * wheel if it takes long. Keeps the frames of these requests, to send them again after a reconnect in the hall.
  */
 export class TNetWorkWaitLogic extends Component {
   static override readonly className: string = 'TNetWorkWaitLogic';
@@ -21,7 +21,7 @@ export class TNetWorkWaitLogic extends Component {
 
   waitMsgMap = new Map<number, true>();
   isNetWait = false;
-  /** The last frame of each request without answer, in the order in which the ids were first sent. */
+  /** The last frame of each request without a response, by message id, in the order in which they were first sent. */
   currentSendMsgIdMap = new Map<number, Frame>();
   waitNodeLayer: SceneNode | null = null;
   loadingNode: SceneNode | null = null;
@@ -50,7 +50,7 @@ export class TNetWorkWaitLogic extends Component {
     this.currentSendMsgIdMap.set(msgId, frame);
   }
 
-  /** The first answer frees the screen, even while others are still awaited. */
+  /** Allows touches again after the first response, even if others are still missing. */
   checkNetworkClose(msgId: number) {
     if (this.currentSendMsgIdMap.delete(msgId)) this.#hide();
   }
@@ -68,7 +68,7 @@ export class TNetWorkWaitLogic extends Component {
     const frames = new Map(this.currentSendMsgIdMap);
     this.currentSendMsgIdMap.clear();
     this.#hide();
-    // The server may have given the item already, and only its answer was lost.
+    // the server may have sent this gift already, and only the response was lost
     frames.delete(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG);
     const events = Ky.KyGameWorld.GetEventComponent();
     for (const frame of frames.values()) events.SendEvent(KyEventType.EVENT_RESEND_PROTO_MESSAGE, frame);
@@ -85,7 +85,7 @@ export class TNetWorkWaitLogic extends Component {
   #showWheel = () => {
     if (!this.loadingNode) return;
     this.loadingNode.active = true;
-    // an answer that comes right now shows no flash
+    // fades in, so that the wheel doesn't flash if the response arrives now
     this.loadingNode.opacity = 0;
     this.loadingNode.runAction(fadeIn(0.2));
   };
@@ -102,7 +102,7 @@ export class TNetWorkWaitLogic extends Component {
     layer.addComponent(Blocker);
     const wheel = new SceneNode('LoadingSpr');
     const sprite = wheel.addComponent(Sprite);
-    // it stands still while it is hidden
+    // the action pauses while the wheel is hidden
     wheel.runAction(forever(rotateBy(TURN_SECONDS, 360)));
     layer.addChild(wheel);
     this.loadingNode = wheel;
@@ -110,12 +110,12 @@ export class TNetWorkWaitLogic extends Component {
     return this.node.addChild(layer);
   }
 
-  /** The wait works without the wheel too. */
+  /** If this fails, touches are still blocked. */
   async #loadPicture(sprite: Sprite) {
     try {
       sprite.frame = await loader.load('picture', 'image/TCommon/NetWorkWaitloading');
     } catch (error) {
-      KyGameUtils.FishError('Net', 'the wheel has no picture', error);
+      KyGameUtils.FishError('Net', 'the picture of the loading wheel did not load', error);
     }
   }
 }

@@ -10,7 +10,7 @@ export enum SOCKETEVENT {
 
 const ignore = () => {};
 
-/** The one WebSocket. What a socket still says after it was closed or replaced is not heard. */
+/** The WebSocket to the game server. Events of a socket that was closed or replaced are ignored. */
 export class ZFnet {
   WS_room: WebSocket | null = null;
   on_open_room: () => void = ignore;
@@ -28,7 +28,7 @@ export class ZFnet {
     try {
       socket = wire.openSocket(strUrl);
     } catch (error) {
-      KyGameUtils.FishError('Net', `the gate address is refused: ${(error as Error).message}`);
+      KyGameUtils.FishError('Net', `the socket could not be opened: ${(error as Error).message}`);
       this.on_open_room_error();
       return;
     }
@@ -58,10 +58,10 @@ export class ZFnet {
     }
   }
 
-  /** Dropped when the socket is not open; nobody is told. */
+  /** Drops the frame if the socket is not open. The caller is not told. */
   send_room(buffer: Frame) {
     const status = this.get_room_Status();
     if (status === SOCKETEVENT.STATE_OPEN) this.WS_room?.send(buffer);
-    else KyGameUtils.FishError('Net', `a frame dropped, the socket is ${SOCKETEVENT[status]}`);
+    else KyGameUtils.FishError('Net', `dropped a frame, because the socket is in ${SOCKETEVENT[status]}`);
   }
 }

@@ -1,13 +1,13 @@
 import { userIdOf } from './schema/codec.ts';
 
-/** "a=1&b=2", every value encoded. */
+/** Returns a query such as "a=1&b=2", with encoded values. */
 export function queryOf(values: Record<string, string | number>) {
   return Object.entries(values)
     .map(([key, value]) => `${key}=${encodeURIComponent(value)}`)
     .join('&');
 }
 
-/** The JSON object in a reply, or null. A plain JSON reader would round a long user id. */
+/** Returns the JSON object in a response, or null. `JSON.parse` alone would round long user ids. */
 export function readReply<Reply extends object>(text: string): Partial<Reply> | null {
   const exact = text.replace(/("uid"\s*:\s*)(\d+)/g, '$1"$2"');
   try {

@@ -5,7 +5,7 @@ const KEY = 'TotalTryCountChange';
 
 const memory = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.LocalStorageData);
 
-/** Login requests and time-outs since the player last pressed the button or was last logged in. */
+/** Login requests plus timeouts since the last login was started or succeeded. */
 export const loginTryTotal = () => Number(memory()?.GetGlobalLocalData(KEY) ?? 0);
 
 export function setLoginTryTotal(total: number) {

@@ -13,10 +13,10 @@ import { type ClassName, type Draft, encodeMessage } from './schema/codec.ts';
 import type { Messages, UserId } from './schema/World.ts';
 import { wire } from './wire.ts';
 
-/** A whole number of frames in every second, and no rounding in the sums. */
+/** Seconds. A power of two, so that sums of frames are exact. */
 const FRAME = 1 / 16;
 
-/** The other end of one connection. */
+/** A WebSocket with the test as its server. */
 export class FakeSocket {
   readyState = 0;
   sent: Uint8Array[] = [];
@@ -59,7 +59,7 @@ interface Request {
   answer(status: number, reply?: unknown): void;
 }
 
-/** The network on its own: the test steps its clock and plays gate, HTTP server and player. */
+/** Runs the network code alone. The test moves its clock and acts as game server, HTTP server and player. */
 export function openBench() {
   const events = new KyEventComponent();
   const machines = new KyFSMComponent();
@@ -86,10 +86,10 @@ export function openBench() {
     now: 0,
     sockets: [] as FakeSocket[],
     requests: [] as Request[],
-    /** Texts of the message boxes, and what confirms the last one. */
+    /** Texts of the message boxes. `confirm` taps the button of the last one. */
     boxes: [] as string[],
     confirm: () => {},
-    /** What went over the event bus, by name. */
+    /** Each event that was sent: its name and values. */
     heard: [] as string[],
     platform: fakePlatform(),
 
@@ -105,13 +105,13 @@ export function openBench() {
       return bench.sockets[bench.sockets.length - 1];
     },
 
-    /** Answers the last HTTP login. */
+    /** Responds to the last HTTP request with a successful login. */
     answerLogin(uid: string | number = 7, gateAddr = 'ws://gate') {
       const text = `{"ret":0,"login_info":{"uid":${uid},"token":"secret","gateAddr":"${gateAddr}"}}`;
       bench.requests[bench.requests.length - 1].answer(200, text);
     },
 
-    /** All the way to the login request. */
+    /** Does all steps up to the login request. */
     connect() {
       network.StartConnectAgent();
       bench.answerLogin();

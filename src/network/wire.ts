@@ -1,10 +1,10 @@
 import { host, phoneShell } from '../engine/index.ts';
 
 const TIMEOUT = 5000;
-/** Travels with the phone app. */
+/** Path of the certificate in the phone app that its socket trusts. */
 const CERTIFICATE = 'config/cacert';
 
-/** The ways out of the game. Tests and the gallery put their own in place of these. */
+/** Opens sockets and sends HTTP requests. Tests and the gallery replace these functions. */
 export const wire = {
   openSocket(address: string): WebSocket {
     const socket = phoneShell()?.openSocket?.(address, [], CERTIFICATE) ?? host.openSocket(address);
@@ -12,17 +12,17 @@ export const wire = {
     return socket;
   },
 
-  /** Status 0 says that no whole answer came. */
+  /** Calls `done` with status 0 if there was no complete response. */
   async get(address: string, done: (status: number, text: string) => void) {
     let status = 0;
     let text = '';
     try {
-      // With a cache the browser lets a repeated request wait for the answer to the first.
+      // with a cache, the browser lets a repeated request wait for the response to the first one
       const reply = await host.fetch(address, { cache: 'no-store', signal: AbortSignal.timeout(TIMEOUT) });
       text = await reply.text();
       status = reply.status;
     } catch {
-      // told by the status
+      // the status stays 0
     }
     done(status, text);
   },

@@ -5,12 +5,12 @@
 export type UserId = number | string;
 
 export interface PBResult {
-  /** 0 is success */
+  /** 0 for success. */
   err_code: number;
   err_msg: string;
 }
 
-/** Something given: what and how many. */
+/** An item and a count. */
 export interface PBGetItemInfo {
   item_id: number;
   item_count: number;
@@ -20,7 +20,7 @@ export interface PBGetItemList {
   items: PBGetItemInfo[];
 }
 
-/** Something held: an entry of the item cache. */
+/** An item that the player owns. */
 export interface PBPlayerItemInfo {
   item_id: number;
   count: number;
@@ -50,25 +50,25 @@ export interface PBPlayerBuyItem {
 
 export interface PBPlayerTask {
   id: number;
-  /** progress */
+  /** Progress. */
   count: number;
-  /** claimed */
+  /** True if the player has claimed the reward. */
   reward: boolean;
 }
 
 export interface PBPlayerTypeTask {
-  /** emTaskDurationType */
+  /** See `emTaskDurationType`. */
   dtype: number;
   update_time: number;
   task_arr: PBPlayerTask[];
-  /** points of the claimed boxes, at login only */
+  /** Points of the reward boxes that the player has opened. */
   reward_points: number[];
 }
 
 export interface PBPlayerXjdbRoomItem {
   room_type: number;
   play_second: number;
-  /** can be negative */
+  /** Can be negative. */
   total_gold_change: number;
 }
 
@@ -97,24 +97,24 @@ export interface PBShareInfoItem {
   share_data: PBShareData | null;
 }
 
-/** The announcements of the HTTP list have the same keys. */
+/** The announcements that are requested over HTTP have the same fields. */
 export interface PBSysAnnouncementItem {
   id: number;
-  /** 1 withdrawn */
+  /** 1 if withdrawn. */
   status: number;
   level: number;
   atype: number | null;
   write_time: number;
   end_time: number;
   title: string;
-  /** "\r\n" between lines */
+  /** Lines are separated by "\r\n". */
   text: string;
 }
 
 export interface PBPlayerActivityTotalRechargeData {
-  /** fen paid today */
+  /** Paid today, in fen (0.01 yuan). */
   money: number;
-  /** `money` of the claimed tiers */
+  /** The `money` of each claimed tier. */
   reward_states: number[];
 }
 
@@ -125,7 +125,7 @@ export interface PBPlayerActivityInfo {
 export interface PBYundingZhengBaRankItem {
   uid: UserId;
   name: string;
-  /** 0 not placed */
+  /** 0 if the player is not in the ranking. */
   ranking: number;
   reward: PBGetItemList | null;
   score: number;
@@ -133,24 +133,24 @@ export interface PBYundingZhengBaRankItem {
   headurl: string;
 }
 
-/** 1; a heartbeat has no fields, whichever end sends it */
+/** Message 1, the heartbeat. The response is empty too. */
 export type PbCsPlayerHeartBeatResMsg = Record<never, never>;
 
-/** 100002 */
+/** Message 100002. */
 export interface PbCsPlayerLoginReqMsg {
-  /** emLoginType */
+  /** See `emLoginType`. */
   login_type: number;
   account: string;
   version: string;
   uid: UserId;
   token: string;
-  /** emDeviceType */
+  /** See `emDeviceType`. */
   device: number;
   invite_uid: UserId;
   platform: string;
   fresh_token: string;
   nick_name: string;
-  /** emSex */
+  /** See `emSex`. */
   sex: number;
   login_head: PBLoginHead | null;
   tp_data: string;
@@ -169,168 +169,168 @@ export interface PBLoginHead {
   app_id: string;
 }
 
-/** 110001 */
+/** Message 110001. */
 export interface PbCsGameEnterRoomReqMsg {
   room_type: number;
   enter: boolean;
   ready: boolean;
 }
 
-/** 110003 */
+/** Message 110003. */
 export interface PbCsGameBagZengSongReqMsg {
   item_id: number;
   count: number;
-  /** the receiver */
+  /** The player who gets the item. */
   zs_uid: UserId;
 }
 
-/** 110008 */
+/** Message 110008. */
 export interface PbCsGamePlayerReadMailReqMsg {
   mail_id: number;
 }
 
-/** 110009 */
+/** Message 110009. */
 export interface PbCsGamePlayerAttachMailReqMsg {
-  /** 0 all */
+  /** 0 for all mails. */
   mail_id: number;
 }
 
-/** 110010 */
+/** Message 110010. */
 export interface PbCsGamePlayerDelMailReqMsg {
-  /** 0 all read ones */
+  /** 0 for all mails that are read and have no unclaimed attachments. */
   mail_id: number;
 }
 
-/** 110011 */
+/** Message 110011. */
 export interface PbCsGameGetPlayerInfoReqMsg {
   uid: UserId;
 }
 
-/** 110022 */
+/** Message 110022. */
 export type PbCsGameDoleLeftCountReqMsg = Record<never, never>;
 
-/** 110023 */
+/** Message 110023. */
 export type PbCsGameTakeDoleReqMsg = Record<never, never>;
 
-/** 110050 */
+/** Message 110050. */
 export interface PbCsGameExchangeByLotteryReqMsg {
   exchange_id: number;
   quantity: number;
   address: PBExchangeAddress | null;
 }
 
-/** 110051 */
+/** Message 110051. */
 export type PbCsGameExchangeRecordReqMsg = Record<never, never>;
 
-/** 110052 */
+/** Message 110052. */
 export interface PbCsGameExchangeAddInfoReqMsg {
   address: PBExchangeAddress | null;
 }
 
-/** 110053 */
+/** Message 110053. */
 export type PbCsGameExchangeGetInfoReqMsg = Record<never, never>;
 
-/** 110069 */
+/** Message 110069. */
 export interface PbCsGamePlayerGetShareAwardsReqMsg {
   award_id: number;
   reward_uid: UserId;
 }
 
-/** 110103 */
+/** Message 110103. */
 export interface PBCsGameYundingZhengBaGetRankReqMsg {
-  /** emYundingZhengBaRankType */
+  /** See `emYundingZhengBaRankType`. */
   rtype: number;
   count: number;
 }
 
-/** 110104 */
+/** Message 110104. */
 export interface PBCsGamePayGetOrderReqMsg {
   product_id: number;
-  /** emPayType */
+  /** See `emPayType`. */
   pay_type: number;
-  /** emPayReason */
+  /** See `emPayReason`. */
   pay_reason: number;
   pay_seq: number;
 }
 
-/** 110106 */
+/** Message 110106. */
 export type PBCsGameNoticeEnterMainSceneReqMsg = Record<never, never>;
 
-/** 110109 */
+/** Message 110109. */
 export type PBCsGameExchangeConfigReqMsg = Record<never, never>;
 
-/** 110115 */
+/** Message 110115. */
 export interface PBCsGameRealNameAuthMsg {
   name: string;
   identity: string;
 }
 
-/** 110129 */
+/** Message 110129. */
 export type PBCsGameStarPlayerRankInfoReqMsg = Record<never, never>;
 
-/** 110132 */
+/** Message 110132. */
 export interface PBCsGameUploadGuideDataReqMsg {
-  /** the whole new text */
+  /** Replaces the stored text. */
   guide_data: string;
 }
 
-/** 110134 */
+/** Message 110134. */
 export interface PBCsGameShopExchangeDeliveryReqMsg {
   product_id: number;
 }
 
-/** 110135 */
+/** Message 110135. */
 export interface PBCsGameAddInviteCodeReqMsg {
   code: string;
 }
 
-/** 110136 */
+/** Message 110136. */
 export type PBCsGameDailySignReqMsg = Record<never, never>;
 
-/** 110137 */
+/** Message 110137. */
 export interface PBCsGameTaskPointReqMsg {
   task_id: number;
-  /** emTaskDurationType */
+  /** See `emTaskDurationType`. */
   task_d_type: number;
 }
 
-/** 110138 */
+/** Message 110138. */
 export interface PBCsGameTaskRewardReqMsg {
-  /** names the box */
+  /** Points that the reward box needs. They identify it. */
   points: number;
-  /** emTaskDurationType */
+  /** See `emTaskDurationType`. */
   task_d_type: number;
 }
 
-/** 110140 */
+/** Message 110140. */
 export interface PBCsGameMicroWechatAuthReqMsg {
   raw_data: string;
 }
 
-/** 120003 */
+/** Message 120003. */
 export interface PBCsRoomPlayerChangePaoReqMsg {
-  /** the bet value, not its index */
+  /** The bet itself, not its index. */
   pao: number;
 }
 
-/** 120004, both ways: the server refuses a shot with its `bullet_id` */
+/** Message 120004. To refuse a shot, the server sends it back with the same `bullet_id`. */
 export interface PBCsRoomPlayerBulletReqMsg {
   bullet_id: number;
-  /** emBulletType */
+  /** See `emBulletType`. */
   bullet_type: number;
-  /** during rage only */
+  /** Only set while the rage skill is active. */
   client_bullet_type: number;
   rotation_angle: number;
   fish_id: number;
 }
 
-/** 120006 */
+/** Message 120006. */
 export interface PBCsRoomPlayerHitReqMsg {
   bullet_id: number;
   fish_id: string;
 }
 
-/** 120009 */
+/** Message 120009. */
 export interface PBCsRoomPlayerUseItemReqMsg {
   item_id: number;
   fish_id: number;
@@ -338,23 +338,23 @@ export interface PBCsRoomPlayerUseItemReqMsg {
   scene_fish_ids: string[];
 }
 
-/** 120025 */
+/** Message 120025. */
 export type PBCsRoomPayPaoLevelUpReqMsg = Record<never, never>;
 
-/** 120027 */
+/** Message 120027. */
 export type PBCsRoomDrawRewardReqMsg = Record<never, never>;
 
-/** 120028 */
+/** Message 120028. */
 export type PBCsRoomSyncRoomInfoReqMsg = Record<never, never>;
 
-/** 130002 */
+/** Message 130002. */
 export interface PBCsWorldActivityTotalRechargeRewardReqMsg {
   activity_id: number;
-  /** the tier, in fen */
+  /** The tier, in fen. */
   money: number;
 }
 
-/** 100002; without `ret` the login counts as successful */
+/** Message 100002. The login is successful if `ret` is missing. */
 export interface PbCsPlayerLoginResMsg {
   ret: PBResult | null;
   user_info: PBUserInfo | null;
@@ -388,21 +388,21 @@ export interface PBRoomConfigItem {
 export interface PBUserInfo {
   uid: UserId;
   nick_name: string;
-  /** address of the picture, may be empty */
+  /** Address of the picture. Can be empty. */
   head_image: string;
   gold: number;
   diamond: number;
   vip_level: number;
-  /** yuan paid in all */
+  /** Yuan that the player has paid so far. */
   vip_exp: number;
-  /** highest unlocked bet value */
+  /** The highest unlocked bet. */
   pay_pao2: number;
-  /** kinds joined by a vertical bar */
+  /** Numbers of the guides that the player has seen, separated by "|". */
   guide_data: string;
   b_first_login: boolean;
-  /** empty until registered */
+  /** Empty until the player has registered it. */
   real_name: string;
-  /** tickets won in all */
+  /** Tickets that the player has won so far. */
   total_hit_liquan: number;
   draw_exchanged: boolean;
   xjdb_rooms: PBPlayerXjdbRoomItem[];
@@ -410,9 +410,9 @@ export interface PBUserInfo {
   daily_sign_day: number;
   task_info: PBPlayerTaskInfo | null;
   micro_wechat_auth: boolean;
-  /** the player's own */
+  /** The player's own code. */
   invite_code: string;
-  /** the inviter, 0 none */
+  /** The player who has invited this one, or 0. */
   invite_uid: UserId;
 }
 
@@ -421,18 +421,18 @@ export interface PBPlayerTaskInfo {
   week_tasks: PBPlayerTypeTask | null;
 }
 
-/** 100004 */
+/** Message 100004. */
 export interface PBCsPlayerKickMsg {
   close_info: PBAccountCloseInfo | null;
 }
 
 export interface PBAccountCloseInfo {
-  /** 0 no ban, -1 for good */
+  /** 0 for no ban, -1 for a permanent one. */
   close_end_time: number;
   close_reason: string;
 }
 
-/** 110001; the fields from `room_players` on come with `enter` and `ready` */
+/** Message 110001. The fields from `room_players` on are only set if `enter` and `ready` are true. */
 export interface PbCsGameEnterRoomResMsg {
   ret: PBResult | null;
   enter: boolean;
@@ -441,7 +441,7 @@ export interface PbCsGameEnterRoomResMsg {
   xjdb_room: PBPlayerXjdbRoomItem | null;
   room_players: PBRoomPlayerInfo[];
   cur_scene_id: number | null;
-  /** frames */
+  /** Frames since the wave began. */
   time_offset: number;
   fish_ids: PBRoomFishInfo[];
   draw_info: PBPlayerCollectRoomDrawItem[];
@@ -460,15 +460,15 @@ export interface PBRoomFishInfo {
   fish_type: number;
   fish_id: string;
   track_id: number;
-  /** points of the track still to fly */
+  /** Points of the track that are still ahead of the target. */
   left_offset: number;
 }
 
 export interface PBDrawConfigInfo {
   room_type: number;
-  /** cumulative */
+  /** Gold to be spent on shots for each draw, added up from the first draw on. */
   draw_cost_arr: number[];
-  /** six */
+  /** The six prizes of the wheel. */
   rand_item_arr: PBDrawConfigRandItem[];
 }
 
@@ -482,25 +482,25 @@ export interface PBUnlockPaoBeiItem {
   unlock_cost: number;
 }
 
-/** 110003 */
+/** Message 110003. */
 export interface PbCsGameBagZengSongResMsg {
   ret: PBResult | null;
   item_id: number;
-  /** given */
+  /** Items given. */
   count: number;
-  /** what the giver has left */
+  /** Items that the giver has left. */
   items: PBPlayerItemInfo | null;
 }
 
-/** 110004 */
+/** Message 110004. */
 export interface PbCsPlayerItemsBroadMsg {
-  /** new counts */
+  /** The new counts. */
   items: PBPlayerItemInfo[];
 }
 
-/** 110007 */
+/** Message 110007. */
 export interface PbCsGamePlayerMailMsg {
-  /** this is the whole list */
+  /** True if `mails` is the complete list. */
   login: boolean;
   mails: PBPlayerMailInfo[];
 }
@@ -509,7 +509,7 @@ export interface PBPlayerMailInfo {
   id: number;
   title: string;
   expired_time: number;
-  /** emMailState */
+  /** See `emMailState`. */
   state: number;
   sender_name: string;
   content: string;
@@ -518,25 +518,25 @@ export interface PBPlayerMailInfo {
   sender_id: number;
 }
 
-/** 110008 */
+/** Message 110008. */
 export interface PbCsGamePlayerReadMailResMsg {
   ret: PBResult | null;
 }
 
-/** 110009 */
+/** Message 110009. */
 export interface PbCsGamePlayerAttachMailResMsg {
   ret: PBResult | null;
-  /** 0 all */
+  /** 0 for all mails. */
   mail_id: number;
   attachs: PBGetItemList | null;
 }
 
-/** 110010 */
+/** Message 110010. */
 export interface PbCsGamePlayerDelMailResMsg {
   ret: PBResult | null;
 }
 
-/** 110011 */
+/** Message 110011. */
 export interface PbCsGameGetPlayerInfoResMsg {
   ret: PBResult | null;
   info: PBPlayerShowInfo | null;
@@ -547,13 +547,13 @@ export interface PBPlayerShowInfo {
   nick_name: string;
 }
 
-/** 110022 */
+/** Message 110022. */
 export interface PbCsGameDoleLeftCountResMsg {
   ret: PBResult | null;
   left_count: number;
 }
 
-/** 110023 */
+/** Message 110023. */
 export interface PbCsGameTakeDoleResMsg {
   ret: PBResult | null;
   item_id: number;
@@ -561,16 +561,16 @@ export interface PbCsGameTakeDoleResMsg {
   left_count: number;
 }
 
-/** 110050 */
+/** Message 110050. */
 export interface PbCsGameExchangeByLotteryResMsg {
   ret: PBResult | null;
   exchange_id: number;
-  /** new counts */
+  /** The new counts. */
   update_items: PBGetItemInfo[];
   quantity: number;
 }
 
-/** 110051 */
+/** Message 110051. */
 export interface PbCsGameExchangeRecordResMsg {
   ret: PBResult | null;
   record: PBExchangeRecord[];
@@ -584,57 +584,57 @@ export interface PBExchangeRecord {
   need_items: PBGetItemInfo[];
 }
 
-/** 110052 */
+/** Message 110052. */
 export interface PbCsGameExchangeAddInfoResMsg {
   ret: PBResult | null;
 }
 
-/** 110053 */
+/** Message 110053. */
 export interface PbCsGameExchangeGetInfoResMsg {
   ret: PBResult | null;
   address: PBExchangeAddress | null;
 }
 
-/** 110061 */
+/** Message 110061. */
 export interface PbCsGamePlayerShopPurchaseMsg {
   ret: PBResult | null;
   order_info: PBShopOrderInfo | null;
   buy_item_info: PBPlayerBuyItem | null;
-  /** 0 unchanged */
+  /** 0 if unchanged. */
   pay_pao2: number;
 }
 
 export interface PBShopOrderInfo {
   buy_items: PBGetItemList | null;
   product_id: number;
-  /** 0 unchanged */
+  /** 0 if unchanged. */
   vip_exp: number;
   vip_lv: number;
   amount: number;
 }
 
-/** 110068 */
+/** Message 110068. */
 export interface PbCsGamePlayerSendShareInfoMsg {
   share_item_arr: PBShareInfoItem[];
 }
 
-/** 110069 and 110135; no items count as failure */
+/** Messages 110069 and 110135. An empty list of items means failure. */
 export interface PbCsGamePlayerGetShareAwardsResMsg {
   ret: PBResult | null;
   items: PBGetItemInfo[];
 }
 
-/** 110070 */
+/** Message 110070. */
 export interface PbCsGamePlayerSendShareNotifyMsg {
   share_item: PBShareInfoItem | null;
 }
 
-/** 110082 */
+/** Message 110082. */
 export interface PBCsGameNewAnnouncementBroadMsg {
   item: PBSysAnnouncementItem | null;
 }
 
-/** 110094 */
+/** Message 110094. */
 export interface PBCsGameActivityStartBroadMsg {
   activities: PBClientActivityInfo[];
 }
@@ -646,7 +646,7 @@ export interface PBClientActivityInfo {
 
 export interface PBActivityInfo {
   id: number;
-  /** emActivityType */
+  /** See `emActivityType`. */
   atype: number;
   begin_time: number;
   end_time: number;
@@ -658,32 +658,32 @@ export interface PBActivityTotalRechargeData {
 }
 
 export interface PBActivityTotalRechargeDataItem {
-  /** fen */
+  /** In fen. */
   money: number;
   reward_items: PBGetItemInfo[];
 }
 
-/** 110095 */
+/** Message 110095. */
 export interface PBCsGameActivityEndBroadMsg {
   activity_id: number;
 }
 
-/** 110103 */
+/** Message 110103. */
 export interface PBCsGameYundingZhengBaGetRankResMsg {
   ret: PBResult | null;
   rank_arr: PBYundingZhengBaRankInfo[];
 }
 
 export interface PBYundingZhengBaRankInfo {
-  /** emYundingZhengBaRankType */
+  /** See `emYundingZhengBaRankType`. */
   rtype: number;
-  /** the period before */
+  /** True for the previous day, week or month. */
   last: boolean;
   arr: PBYundingZhengBaRankItem[];
   self_rank_item: PBYundingZhengBaRankItem | null;
 }
 
-/** 110104 */
+/** Message 110104. */
 export interface PBCsGamePayGetOrderResMsg {
   ret: PBResult | null;
   order_info: PBPlayerOrderInfo | null;
@@ -691,43 +691,43 @@ export interface PBCsGamePayGetOrderResMsg {
 }
 
 export interface PBPlayerOrderInfo {
-  /** one character a byte */
+  /** The order's id as ASCII text. */
   info_id: Uint8Array;
-  /** fen */
+  /** In fen. */
   amount: number;
   product_id: number;
-  /** emPayType */
+  /** See `emPayType`. */
   pay_type: number;
 }
 
-/** 110109 */
+/** Message 110109. */
 export interface PBCsGameExchangeConfigResMsg {
   ret: PBResult | null;
-  /** a JSON list of rows as in the table "exchange", or empty */
+  /** A JSON list of rows that replace those of `exchange.json`. Can be empty. */
   exchange_json_data: string;
   items: PBExchangeConfigItem[];
 }
 
-/** Both counts can be negative. */
+/** How many of a prize are left today, for all players and for this one. Negative for no limit. */
 export interface PBExchangeConfigItem {
   exchange_id: number;
   left_count: number;
   personal_left_count: number;
 }
 
-/** 110116 */
+/** Message 110116. */
 export interface PBCsGameRealNameAuthRetMsg {
   ret: PBResult | null;
 }
 
-/** 110129 */
+/** Message 110129. */
 export interface PBCsGameStarPlayerRankInfoResMsg {
   ret: PBResult | null;
   infos: PBStarPlayerRankInfo[];
 }
 
 export interface PBStarPlayerRankInfo {
-  /** emStarPlayerType */
+  /** See `emStarPlayerType`. */
   rtype: number;
   players: PBStarPlayerInfo[];
 }
@@ -739,82 +739,82 @@ export interface PBStarPlayerInfo {
   vip_level: number;
 }
 
-/** 110133 */
+/** Message 110133. */
 export interface PBCsGamePmdBroadMsg {
-  /** markup, not empty */
+  /** Text with markup. */
   content: string;
 }
 
-/** 110136 */
+/** Message 110136. */
 export interface PBCsGameDailySignResMsg {
   ret: PBResult | null;
   items: PBGetItemInfo[];
 }
 
-/** 110137 */
+/** Message 110137. */
 export interface PBCsGameTaskPointResMsg {
   ret: PBResult | null;
   task_id: number;
-  /** emTaskDurationType */
+  /** See `emTaskDurationType`. */
   task_d_type: number;
   items: PBGetItemInfo[];
 }
 
-/** 110138 */
+/** Message 110138. */
 export interface PBCsGameTaskRewardResMsg {
   ret: PBResult | null;
   points: number;
-  /** emTaskDurationType */
+  /** See `emTaskDurationType`. */
   task_d_type: number;
   items: PBGetItemInfo[];
 }
 
-/** 110139 */
+/** Message 110139. */
 export interface PBCsGameTaskCompleteMsg {
-  /** emTaskDurationType */
+  /** See `emTaskDurationType`. */
   dtype: number;
   update_time: number;
   task_arr: PBPlayerTask[];
 }
 
-/** 110140 */
+/** Message 110140. */
 export interface PBCsGameMicroWechatAuthResMsg {
   ret: PBResult | null;
-  /** may be empty */
+  /** Can be empty. */
   items: PBGetItemInfo[];
 }
 
-/** 120002 */
+/** Message 120002. */
 export interface PBCsRoomScenBroadMsg {
   scene_id: number;
   time_msec_offset: number;
 }
 
-/** 120003 */
+/** Message 120003. */
 export interface PBCsRoomPlayerChangePaoBroadMsg {
   pao: number;
   uid: UserId;
 }
 
-/** 120005 */
+/** Message 120005. */
 export interface PBCsRoomPlayerBulletBroadMsg {
   uid: UserId;
   bullet_id: number;
-  /** emBulletType */
+  /** See `emBulletType`. */
   bullet_type: number;
-  /** the bet paid */
+  /** The bet that was paid. */
   count: number;
   rotation_angle: number;
-  /** the balance */
+  /** The player's gold afterwards. */
   gold: number;
   draw_info: PBPlayerCollectRoomDrawItem | null;
 }
 
-/** 120007 */
+/** Message 120007. */
 export interface PBCsRoomPlayerHitBroadMsg {
   uid: UserId;
   bullet_id: number;
-  /** the balance */
+  /** The player's gold afterwards. */
   gold: number;
   fish_id: string;
   drops: PBPlayerItemList | null;
@@ -822,14 +822,14 @@ export interface PBCsRoomPlayerHitBroadMsg {
   total_fire_gold: number;
 }
 
-/** 120009, only as a refusal */
+/** Message 120009. Only sent if the item could not be used. */
 export interface PBCsRoomPlayerUseItemResMsg {
   item_id: number;
   item_count: number;
   fish_id: number;
 }
 
-/** 120010 */
+/** Message 120010. */
 export interface PBCsRoomPlayerUseItemBroadMsg {
   item_info: PBRoomUseItemInfo | null;
 }
@@ -841,6 +841,7 @@ export interface PBRoomUseItemInfo {
   fixed_fishs: PBRoomFixedFish[];
   uid: UserId;
   fish_id: number;
+  /** Time of use, in milliseconds since 1970 UTC. */
   use_msec: number;
 }
 
@@ -848,42 +849,42 @@ export interface PBRoomFixedFish {
   fish_id: string;
 }
 
-/** 120011 */
+/** Message 120011. */
 export interface PBCsRoomOverTimePlayerKickMsg {
-  /** emRoomKickType */
+  /** See `emRoomKickType`. */
   kick_code: number;
 }
 
-/** 120025 */
+/** Message 120025. */
 export interface PBCsRoomPayPaoLevelUpResMsg {
   ret: PBResult | null;
-  /** the new highest bet value */
+  /** The new highest bet. */
   pay_pao: number;
 }
 
-/** 120027 */
+/** Message 120027. */
 export interface PBCsRoomDrawRewardResMsg {
   ret: PBResult | null;
-  /** 0 to 5 */
+  /** Index in `rand_item_arr`. */
   reward_index: number;
   draw_info: PBPlayerCollectRoomDrawItem | null;
 }
 
-/** 120028 */
+/** Message 120028. */
 export interface PBCsRoomSyncRoomInfoResMsg {
   ret: PBResult | null;
-  /** frames */
+  /** Frames since the wave began. */
   time_offset: number;
   xjdb_play_second: number;
 }
 
-/** 130001 */
+/** Message 130001. */
 export interface PBCsWorldActivityPlayerInfoChangedMsg {
   player_info: PBPlayerActivityInfo | null;
   activity_id: number;
 }
 
-/** 130002 */
+/** Message 130002. */
 export interface PBCsWorldActivityTotalRechargeRewardResMsg {
   ret: PBResult | null;
   reward_items: PBGetItemInfo[];

@@ -9,12 +9,12 @@ const folder = 'src/network/schema';
 
 const bytesOf = (...bytes: number[]) => new Uint8Array(bytes);
 
-it('has a table that follows from World.proto', () => {
+it('has a World.ts that matches World.proto', () => {
   expect(readFileSync(`${folder}/World.ts`, 'utf8') === schemaModule(), 'run `npm run content`').toBe(true);
 });
 
 describe('the codec', () => {
-  it('reads what another encoder writes, and the other way round', () => {
+  it('reads messages that protobufjs has written, and the other way round', () => {
     const { root } = protobuf.parse(readFileSync(`${folder}/World.proto`, 'utf8'), { keepCase: true });
     const answer = {
       ret: { err_code: 0, err_msg: '抱歉 库存不足 🎈' },
@@ -41,7 +41,7 @@ describe('the codec', () => {
     );
   });
 
-  it('gives every absent field a value, and tells three numbers from 0', () => {
+  it('gives missing fields a default value, which is null for optional numbers', () => {
     const announcement = decodeMessage('PBSysAnnouncementItem', bytesOf());
     expect(announcement).toEqual({
       ...{ id: 0, status: 0, level: 0, atype: null, write_time: 0, end_time: 0, title: '', text: '' },
@@ -52,7 +52,7 @@ describe('the codec', () => {
     expect(decodeMessage('PbCsGameEnterRoomResMsg', sent)?.cur_scene_id).toBe(0);
   });
 
-  it('keeps one form for each user id', () => {
+  it('reads each user id in one form: as text only if a number would lose digits', () => {
     const cases = [
       [7, 7],
       ['7', 7],
@@ -66,7 +66,7 @@ describe('the codec', () => {
     }
   });
 
-  it('leaves out a value that does not fit, with one line that does not show it', () => {
+  it('leaves out values of the wrong type, and reports each without showing it', () => {
     const wrong: [ClassName, object][] = [
       ['PbCsGameBagZengSongReqMsg', { count: 'secret' }],
       ['PbCsGameBagZengSongReqMsg', { count: 1.5 }],
@@ -84,20 +84,20 @@ describe('the codec', () => {
     }
   });
 
-  it('gives null for an unknown class and a broken body, and passes over unknown fields', () => {
+  it('returns null for an unknown class and an unreadable body, and ignores unknown fields', () => {
     const report = vi.fn();
     expect(encodeMessage('PBCsGameExchangeRecordReqMsg' as ClassName, {})).toBeNull();
     expect(decodeMessage('toString' as ClassName, bytesOf())).toBeNull();
-    // A record that claims to be longer than the message.
+    // a record whose length is greater than that of the message
     expect(decodeMessage('PbCsPlayerLoginResMsg', bytesOf(0x0a, 0x7f, 1), report)).toBeNull();
     expect(report).toHaveBeenCalledTimes(1);
-    // Field 90, a text; then `mail_id`, once as a text, then as a number.
+    // field 90 as text, then `mail_id` first as text and then as a number
     const body = bytesOf(0xd2, 0x05, 2, 65, 66, 0x0a, 1, 65, 0x08, 3);
     expect(decodeMessage('PbCsGamePlayerReadMailReqMsg', body)).toEqual({ mail_id: 3 });
   });
 });
 
-it('numbers the response codes with their gaps', () => {
+it('keeps the gaps between the response codes', () => {
   expect(emResponseCode.CODE_CHANGE_TELEPHONE_INVALID).toBe(196);
   expect(emResponseCode.WEB_CODE_LOGIN_CONTENT_SYSTEM_25).toBe(10124);
 });

@@ -3,14 +3,14 @@ import { classes, type Messages, type UserId } from './World.ts';
 
 export type ClassName = keyof Messages;
 
-/** What a sender hands over: any of the fields; one that is left out or null is not written. */
+/** A record to be sent. Fields can be missing or null: these are not written. */
 export type Draft<T> = T extends Uint8Array | string | number | boolean
   ? T
   : T extends (infer Entry)[]
     ? Draft<Entry>[]
     : { [Key in keyof T]?: Draft<NonNullable<T[Key]>> | null };
 
-/** Takes the line about a value or a body that cannot be used. */
+/** Logs that a value can't be written or a body can't be read. */
 type Report = (line: string) => void;
 
 interface Field {
@@ -43,7 +43,10 @@ function fieldsOf(className: string): Field[] | undefined {
 
 export const hasClass = (className: string): className is ClassName => fieldsOf(className) !== undefined;
 
-/** One id has one form everywhere, so that `===` compares and no digit gets lost. */
+/**
+ * Returns an id as a number, or as text if a number would lose digits. Each id has only one form, so that ids can be
+ * compared with `===`.
+ */
 export function userIdOf(digits: string): UserId {
   const number = Number(digits);
   return Number.isSafeInteger(number) ? number : digits;
@@ -57,7 +60,7 @@ function isWhole(value: unknown, lowest: bigint, highest: bigint) {
 
 const fits: Record<string, (value: unknown) => boolean> = {
   n: (value) => isWhole(value, -(2n ** 63n), 2n ** 63n - 1n),
-  // A larger plain number has already lost digits.
+  // larger numbers have lost digits already, only texts keep them
   u: (value) => isWhole(value, 0n, typeof value === 'number' ? 2n ** 53n - 1n : 2n ** 64n - 1n),
   t: (value) => typeof value === 'string',
   f: (value) => typeof value === 'boolean',
@@ -85,13 +88,13 @@ function writeRecord(writer: Writer, className: string, record: Fields, report: 
     const value = record[field.name];
     if (value === undefined || value === null) continue;
     if (field.list && !Array.isArray(value)) {
-      report(`${className}.${field.name}: not a list, left out`);
+      report(`${className}.${field.name}: left out, because it is not a list`);
       continue;
     }
     const fitting = fits[field.kind] ?? ((entry) => typeof entry === 'object' && entry !== null);
     for (const entry of field.list ? (value as unknown[]) : [value]) {
       if (fitting(entry)) writeValue(writer, field, entry, report);
-      else report(`${className}.${field.name}: a value that does not fit, left out`);
+      else report(`${className}.${field.name}: left out a value of the wrong type`);
     }
   }
 }
@@ -104,7 +107,7 @@ function readValue(reader: Reader, kind: string): unknown {
   if (kind === 'u') return userIdOf(reader.uint64().toString());
   if (kind === 'f') return reader.bool();
   if (kind === 't') return reader.string();
-  // Copied, because the record outlives the message.
+  // copied, because the record is kept longer than the message's buffer
   if (kind === 'y') return new Uint8Array(reader.bytes());
   return readRecord(new Reader(reader.bytes()), kind);
 }
@@ -139,7 +142,7 @@ function readRecord(reader: Reader, className: string): Fields {
   return record;
 }
 
-/** The body of a message; null for an unknown class. A value that does not fit its field is reported and left out. */
+/** Returns the body of a message, or null if the class is unknown. Reports and leaves out values of the wrong type. */
 export function encodeMessage<Name extends ClassName>(
   className: Name,
   record: Draft<Messages[Name]>,
@@ -151,7 +154,7 @@ export function encodeMessage<Name extends ClassName>(
   return writer.finish();
 }
 
-/** A plain record with every field; null for an unknown class and, with a report, for a body that is none of it. */
+/** Returns a record with all fields, or null if the class is unknown or the body can't be read. Reports the latter. */
 export function decodeMessage<Name extends ClassName>(
   className: Name,
   bytes: Uint8Array,
@@ -161,7 +164,7 @@ export function decodeMessage<Name extends ClassName>(
   try {
     return readRecord(new Reader(bytes), className) as Messages[Name];
   } catch (error) {
-    report(`${className}: a body that cannot be read (${(error as Error).message})`);
+    report(`${className}: the body can't be read (${(error as Error).message})`);
     return null;
   }
 }

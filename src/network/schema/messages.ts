@@ -2,7 +2,7 @@ import { ZbNetCommond } from '../KyNetCommand.ts';
 import type { ClassName, Draft } from './codec.ts';
 import type { Messages } from './World.ts';
 
-/** Every message that a client may send, with the class of its body. */
+/** The messages that clients can send, with the classes of their bodies. */
 export const requestClasses = {
   [ZbNetCommond.CS_MSG_HEART_BEAT]: 'PbCsPlayerHeartBeatResMsg',
   [ZbNetCommond.CS_MSG_PLAYER_LOGIN]: 'PbCsPlayerLoginReqMsg',
@@ -42,7 +42,7 @@ export const requestClasses = {
   [ZbNetCommond.CS_MSG_WORLD_ACTIVITY_TOTAL_RECHARGE_REWARD]: 'PBCsWorldActivityTotalRechargeRewardReqMsg',
 } as const satisfies Record<number, ClassName>;
 
-/** Every message that the server may send; null for an empty body. */
+/** The messages that the server can send, with the classes of their bodies; null for an empty body. */
 export const answerClasses = {
   [ZbNetCommond.CS_MSG_HEART_BEAT]: null,
   [ZbNetCommond.CS_MSG_PLAYER_LOGIN]: 'PbCsPlayerLoginResMsg',
@@ -101,13 +101,13 @@ export const answerClasses = {
 export type RequestId = keyof typeof requestClasses;
 export type AnswerId = keyof typeof answerClasses;
 
-/** Requests whose answer comes under another id than their own. */
+/** Requests whose response has another message id. */
 const answeredUnder = {
   [ZbNetCommond.CS_MSG_GAME_REAL_NAME_AUTH]: ZbNetCommond.CS_MSG_GAME_REAL_NAME_AUTH_RET,
   [ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY]: ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE,
 } as const satisfies Partial<Record<RequestId, AnswerId>>;
 
-/** Only for the answer to one of these can anybody wait. */
+/** Requests that have a response. */
 export type AnsweredId = Extract<RequestId, AnswerId> | keyof typeof answeredUnder;
 
 const answers = new Map<number, AnswerId>(
@@ -115,13 +115,13 @@ const answers = new Map<number, AnswerId>(
 );
 const requests = new Map<number, RequestId>([...answers].map(([id, answer]) => [answer, id as RequestId]));
 
-/** The id of the answer to a request, if it has one. */
+/** Returns the message id of the response to a request, or undefined if it has none. */
 export const answerTo = (id: RequestId) => answers.get(id) ?? (isAnswerId(id) ? id : undefined);
-/** The id of the request that a message answers, if it is an answer to any. */
+/** Returns the message id of the request to which a message responds, or undefined if it is no response. */
 export const requestOf = (id: number) => requests.get(id) ?? (isRequestId(id) ? id : undefined);
 
 export type Request<Id extends RequestId> = Messages[(typeof requestClasses)[Id]];
-/** The fields of an answer; what is left out reads as 0, empty or none. */
+/** A response as the server writes it. The client reads fields that are left out as 0, empty or null. */
 export type Answer<Id extends AnswerId> = (typeof answerClasses)[Id] extends infer Name extends ClassName
   ? Draft<Messages[Name]>
   : Record<string, never>;
@@ -129,9 +129,9 @@ export type Answer<Id extends AnswerId> = (typeof answerClasses)[Id] extends inf
 export const isRequestId = (id: number): id is RequestId => Object.hasOwn(requestClasses, id);
 export const isAnswerId = (id: number): id is AnswerId => Object.hasOwn(answerClasses, id);
 
-/** An answer as it is read. */
+/** A response as the client reads it, with all fields. */
 export type Received<Id extends AnswerId> = (typeof answerClasses)[Id] extends infer Name extends ClassName
   ? Messages[Name]
   : Record<string, never>;
-/** Takes answers by their ids. */
+/** Functions that handle responses, by message id. */
 export type Answers = { [Id in AnswerId]?: (message: Received<Id>) => void };

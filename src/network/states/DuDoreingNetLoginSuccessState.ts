@@ -4,7 +4,7 @@ import { DuDoreingNetState } from './DuDoreingNetState.ts';
 export class DuDoreingNetLoginSuccessState extends DuDoreingNetState {
   override OnEnter() {
     KyGameUtils.FishLog('Net', 'logged in');
-    // the device may have slept since the server last told its time
+    // the response also sets the clock, which may have stopped while the device was asleep
     this.sender.refreshAnnouncements();
   }
 }

@@ -2,7 +2,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyFSMState } from '../../framework/states/KyFSMState.ts';
 import type { KyNetWorkChannel } from '../KyNetWorkChannel.ts';
 
-/** A step on the way from nothing to a logged-in connection. Times are seconds, summed up from the updates. */
+/** A state of the channel. Waiting times are in seconds and added up in `OnUpdate`. */
 export class DuDoreingNetState extends KyFSMState<KyNetWorkChannel> {
   NetChannel() {
     return this.owner;

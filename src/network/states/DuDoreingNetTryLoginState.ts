@@ -6,12 +6,12 @@ import { DuDoreingNetState } from './DuDoreingNetState.ts';
 import { KyNetStateDefine } from './KyNetStateDefine.ts';
 
 /**
- * Asks for the login and waits for the answer, which the receiver handles. Requests and time-outs count together,
- * so that a player sees a failure after two requests.
+ * Sends the login request and waits for the response, which `KyNetReceiver` handles. Requests and timeouts are counted
+ * together: the limit of 3 is passed after two requests without a response.
  */
 export class DuDoreingNetTryLoginState extends DuDoreingNetState {
   fWaitingTime = 0;
-  /** Requests sent since the state was entered. */
+  /** Login requests since the state was entered: 0 or 1. */
   nTryCounts = 0;
   readonly nWaitMostTime = 5;
   readonly nNeedTryCounts = 3;

@@ -5,10 +5,10 @@ import type { KyNetWorkChannel } from '../KyNetWorkChannel.ts';
 import { DuDoreingNetState } from './DuDoreingNetState.ts';
 import { KyNetStateDefine } from './KyNetStateDefine.ts';
 
-/** Opens the socket. The channel leaves this state by itself when the socket is open. */
+/** Opens the socket. `KyNetWorkChannel.OnConnectServer` changes the state when it is open. */
 export class DuDoreingNetTryToConnectDispatchState extends DuDoreingNetState {
   fWaitingTime = 0;
-  /** Attempts made. */
+  /** Attempts since the state was entered. */
   nTryToLinkUrlCounts = 0;
   readonly nWaitMostTime = 40;
   readonly nNeedTryCounts = 2;

@@ -9,13 +9,16 @@ import { platform } from '../NetworkPlatform.ts';
 import { DuDoreingNetState } from './DuDoreingNetState.ts';
 import { KyNetStateDefine } from './KyNetStateDefine.ts';
 
-/** Gets token and gate over HTTP, and asks again until it has them. After some tries the player is told. */
+/**
+ * Requests the token and the address of the game server over HTTP. Without a response, it repeats the request every two
+ * seconds. The fourth repetition also opens a message box, and the next one follows when the box is closed.
+ */
 export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetState {
   fWaitingTime = 0;
   nTryHttpReqCounts = 0;
   readonly nWaitMostTime = 2;
   readonly nMaxTryCounts = 3;
-  /** Waits for the sign-in of the Huawei app. */
+  /** True while the player is signing in at Huawei. */
   bSendHWLogin = false;
   bShowingMessageBox = false;
 
@@ -24,7 +27,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
     const key = 'DuDoreingNetTryToGetLoginInfoDispatchState';
     this.events.AddListener(this.#loginInfoArrived, KyEventType.EVENT_NET_GET_LOGININFO_SUCCESS, key, this);
     this.events.AddListener(this.#noteFailure, KyEventType.EVENT_NET_GET_LOGININFO_FAILED, key, this);
-    // Delayed, because a login can begin while a panel opens.
+    // delayed, because a login can start while a panel event is sent, and its listeners can't change then
     this.events.DelayAddListener(this.#panelChanged, KyEventType.EVENT_UI_SHOW_VIEW, key, this);
     this.events.DelayAddListener(this.#panelChanged, KyEventType.EVENT_UI_HIDE_VIEW, key, this);
     this.events.DelayAddListener(this.#panelChanged, KyEventType.EVENT_UI_REMOVE_VIEW, key, this);
@@ -36,7 +39,10 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
     this.sender.GetHttpLoginInfo();
   }
 
-  /** A repeat that goes by the host comes back to this state, and counts with those before it. */
+  /**
+   * Keeps the count if this state is entered again: in the mini-game, each repetition starts with a login at the host,
+   * which restarts the channel.
+   */
   override OnExit() {
     if (!this.NetChannel().IsCurrent(this)) this.nTryHttpReqCounts = 0;
   }
@@ -62,7 +68,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
 
   #confirmed() {
     this.#messageBoxClosed();
-    // an answer has come since: another login would cut the connection
+    // a response has arrived meanwhile: another login would close the connection
     if (!this.NetChannel().IsCurrent(this)) return;
     if (host.kind === 'wechat') {
       platform.Login();
@@ -80,7 +86,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
     this.bSendHWLogin = false;
   }
 
-  /** Late answers to earlier requests come in any state; they must not cut a good connection. */
+  /** Ignored in other states: a late response to an earlier request must not close a working connection. */
   #loginInfoArrived() {
     const channel = this.NetChannel();
     if (!channel.IsCurrent(this)) return;
@@ -93,7 +99,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
     KyGameUtils.FishError('Net', '收到登录的信息 有错误,');
   }
 
-  /** The box can also go without an answer: another one takes its place, or the scene ends. */
+  /** The message box can also close without a tap, when another one replaces it or the scene ends. */
   #panelChanged(_event: number, panel: number) {
     const { FISHING_UITYPE_COMMON_COMMONBOX } = KyUIIDDefine;
     if (panel === FISHING_UITYPE_COMMON_COMMONBOX && this.bShowingMessageBox) this.#messageBoxClosed();
