@@ -31,20 +31,20 @@ import { loadGamePackage, restartIfOutdated } from './gamePackage.ts';
 import { KyGameComponent } from './KyGameComponent.ts';
 import { KySceneComponent } from './KySceneComponent.ts';
 
-/** The launch picture stands at least this long, in milliseconds. */
+/** Shortest time for which the launch picture is shown, in milliseconds. */
 const SHORTEST_START = 1500;
-/** A longer frame is dropped: the page was asleep, and nothing should leap. */
+/** Seconds. Longer frames are skipped, because the page was asleep and everything would jump. */
 const LONGEST_FRAME = 3;
 const COVER_SECONDS = 1;
 
-/** The application object: makes the framework's components, drives them, and brings the game scene up. */
+/** The application object. Creates the framework's components, updates them, and loads the game scene. */
 export class KyGameApp extends Component {
   static override readonly className = 'KyGameApp';
 
-  // bound by the launch scene
+  // set by the launch scene
   strStartScene = 'FishingGame';
   firstWhiteSpr!: SceneNode;
-  /** The launch scene's first frame, on the steady clock. */
+  /** When the launch scene was created, by the steady clock. */
   coveredSince = 0;
   waitingText!: SceneNode;
   downLoadLayer!: SceneNode;
@@ -63,7 +63,7 @@ export class KyGameApp extends Component {
   kyAudioComponent!: KyAudioComponent;
   arrAllComponents: KyComponent[] = [];
   enterTime = 0;
-  /** What the launch scene says while resources come in. */
+  /** The text of `labelTips` during a download. */
   #downloadText = '';
 
   override onLoad() {
@@ -72,12 +72,12 @@ export class KyGameApp extends Component {
     KyAppDefine.GameSys = host.kind === 'app' ? EnumGameSys.Native : EnumGameSys.H5;
     this.InitGameApp();
     this.enterTime = host.steady();
-    // the cover must be seen before the package is asked for, else nothing takes it off
+    // before `StartLoadSubpackage`, which plans to hide the cover only if it is active
     this.firstWhiteSpr.active = true;
     this.downLoadLayer.active = false;
     this.#downloadText = this.labelTips.text;
     this.StartLoadSubpackage();
-    // An update cuts every line, so all come by here: from the login, from the hall and from a room.
+    // An update of the server closes all connections, so each player logs in again after it.
     const answered = KyEventType.EVENT_NET_GET_LOGININFO_SUCCESS;
     this.kyEventComponent.AddListener(restartIfOutdated, answered, 'KyGameApp_restartIfOutdated', this);
     Ky.notification.on('GLOBAL_RES_DOWNLOAD_WX', this.#showDownload, this);
@@ -86,7 +86,7 @@ export class KyGameApp extends Component {
   }
 
   InitGameApp() {
-    // The adapter sets the client type that the data modules read when they are added.
+    // first, because the data modules read the client type that the adapter sets
     KyPlatformUtils.InitPlatfrom();
     registerPlatform(networkCalls);
     this.arrAllComponents = [];
@@ -97,12 +97,12 @@ export class KyGameApp extends Component {
     this.InitAllComponent();
   }
 
-  /** In this order: each finds those that it needs. */
+  /** The order matters, because components need some of those before them. */
   InitAppComponent() {
     const { node } = this;
     this.kyEventComponent = node.addComponent(KyEventComponent);
     this.kyEventComponent.InitEventComponent();
-    // initialised when the game package starts
+    // initialized by the game package
     this.kyResourceComponent = node.addComponent(KyResourceComponent);
     this.kyNetWorkComponent = node.addComponent(KyNetWorkComponent);
     this.kyNetWorkComponent.InitNetWorkComponent();
@@ -155,7 +155,7 @@ export class KyGameApp extends Component {
 
   async RunLoadSubpackage() {
     await loadGamePackage();
-    // the package tells by its namespace whether it is there, not by an error
+    // `loadGamePackage` doesn't throw: the global `Fish` shows whether it has worked
     if (!('Fish' in globalThis)) this.scheduleOnce(this.StartLoadSubpackage, RETRY_SECONDS);
     else if (host.kind === 'wechat') KyPlatformUtils.PrepareWXRes();
     else this.StartLoadGameScene();
@@ -184,7 +184,7 @@ export class KyGameApp extends Component {
   }
 
   #showDownload = ({ fProgress }: { fProgress: number }) => {
-    // after an archive that was of no use
+    // unpacking may have changed both before, if the archive was damaged
     this.labelTips.text = this.#downloadText;
     this.labelPercent.node.active = true;
     this.proLoading.progress = fProgress / 100;

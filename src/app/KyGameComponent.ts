@@ -1,7 +1,7 @@
 import { KyComponent } from '../framework/KyComponent.ts';
 import { KyLoginManager } from '../platform/KyLoginManager.ts';
 
-/** Holds the login manager, which is made when it is first asked for. */
+/** Holds the login manager, which is created at the first use. */
 export class KyGameComponent extends KyComponent {
   static override readonly className: string = 'KyGameComponent';
 

@@ -45,7 +45,7 @@ beforeEach(() => {
   error.mockClear();
 });
 
-it('changes scenes and procedures by event', () => {
+it('switches scenes and procedures when it receives the events', () => {
   events.SendEvent(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, 'second');
   expect(error).toHaveBeenCalledOnce();
   scenes.AddScene('SCENE_WORLD_LOGIN');
@@ -59,7 +59,7 @@ it('changes scenes and procedures by event', () => {
   expect(error).toHaveBeenCalledOnce();
 });
 
-it('keeps the scenes that it has', () => {
+it('refuses duplicate and unknown scenes, and does not remove the current one', () => {
   const game = new Game('game', scenes);
   scenes.AddGameScene(game);
   scenes.AddGameScene(new KyScene('game', scenes));

@@ -52,7 +52,7 @@ export class KySceneComponent extends KyComponent {
     return null;
   }
 
-  /** For a scene that the game package has made itself. */
+  /** Adds a scene that the game package has created. */
   AddGameScene(sceneObj: KyScene) {
     const name = String(sceneObj.Name());
     if (this.HasScene(name)) {
@@ -60,6 +60,7 @@ export class KySceneComponent extends KyComponent {
     } else this.sceneStateMachine.AddState(sceneObj);
   }
 
+  /** Not called yet. */
   RemoveScene(strSceneName: string) {
     if (!this.HasScene(strSceneName)) return;
     if (this.CurrentScene()?.Name() === strSceneName) {

@@ -14,7 +14,7 @@ import type { KyGameApp } from './KyGameApp.ts';
 import { addLaunchPicture, loadLaunchPicture } from './launchPicture.ts';
 import { PagePicture } from './PagePicture.ts';
 
-/** Those of its parts on which the application object shows how far it is. */
+/** The parts of the launch scene on which `KyGameApp` shows the progress. */
 export type LaunchParts = Pick<
   KyGameApp,
   | 'firstWhiteSpr'
@@ -38,7 +38,7 @@ export function makeLaunchScene(scene: SceneNode): LaunchParts {
   print.setPosition(middle, 0);
   const waiting = print.addChild(new SceneNode('waiting'));
   const letters = loadFonts('launch');
-  // any sooner the system's letters would be painted, and nobody could see them
+  // earlier, the texts would be drawn in a system font, and the page's picture still covers them anyway
   letters.then(() => {
     if (!print.isValid) return;
     addText(waiting, height * 0.2, '初始化网络中,请稍等...', { style: 'caption', size: 28 });
@@ -86,7 +86,7 @@ function addText<Kind extends Label = Label>(
   return node.addComponent(new Kind(text, options));
 }
 
-/** Drawn here, because the parts of the interface come with the game package. */
+/** Drawn with shapes, because the pictures of the interface load later, with the game package. */
 function addBar(parent: SceneNode) {
   const [width, height, margin] = [480, 40, 6];
   const trough = parent.addChild(new SceneNode('trough'));

@@ -3,8 +3,8 @@ import { Component } from '../engine/index.ts';
 const FADE = 200;
 
 /**
- * The small launch picture, which the page shows before any script runs. It lies over the game until its node is hidden
- * and what is below it is complete, or until the scene goes.
+ * The small launch picture that the page shows before any script runs. It covers the game until the component's node is
+ * hidden and `isComplete` has resolved, or until the scene ends.
  */
 export class PagePicture extends Component {
   static override readonly className = 'PagePicture';

@@ -1,4 +1,4 @@
-/** What the law asks to be shown at the start. The publisher fills in the values when the game has them. */
+/** Permits that must be shown at the start by law. The operator fills them in. */
 export const credits = {
   批准文号: '',
   出版物号: '',

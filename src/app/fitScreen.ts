@@ -1,7 +1,7 @@
 import { host, screen } from '../engine/index.ts';
 import { KyAppDefine } from '../framework/KyAppDefine.ts';
 
-/** As wide or as high as the frame's proportions ask. */
+/** Returns the design size, made wider or higher to match the proportions of the host's area for the game. */
 function fittedSize() {
   const { width, height } = host.frameSize();
   const design = KyAppDefine.designResolutionSize;
@@ -10,13 +10,13 @@ function fittedSize() {
     : { width: design.width, height: (height * design.width) / width };
 }
 
-/** The frame has changed its shape since: now there is something beside the game. */
+/** True if these proportions have changed since `fitScreen`, for example because the player has turned the phone. */
 export function hasScreenShapeChanged() {
   const { width, height } = fittedSize();
   return width !== screen.width || height !== screen.height;
 }
 
-/** Makes the design fill the screen unstretched. */
+/** Fills the host's area with the game, without stretching it. */
 export function fitScreen() {
   const fitted = fittedSize();
   KyAppDefine.fixResolutionSize = fitted;

@@ -3,11 +3,11 @@ import { host } from '../engine/index.ts';
 let attempts = 0;
 
 /**
- * Loads the game package, which publishes itself as the global `Fish`. A failure is no error here: the caller looks
- * for the namespace and asks again.
+ * Loads the game package, which creates the global `Fish`. Does not throw if that fails: the caller checks for `Fish`
+ * and tries again.
  */
 export async function loadGamePackage() {
-  // Some browsers remember a module that failed to load: ask for it under another address each time.
+  // another address each time, because some browsers never request a failed module again
   const address = `${__GAME_PACKAGE__}?${attempts++}`;
   try {
     await import(/* @vite-ignore */ address);
@@ -18,8 +18,8 @@ export async function loadGamePackage() {
 }
 
 /**
- * After an update the package of a page from before it is gone, and the page begins anew, with new prices too. Only a
- * web page has its files from the server: the other hosts bring their updates in themselves.
+ * Reloads the page if the server has been updated since. Each build gives the game package another address, so that the
+ * old one is missing then. Only for web pages, because other hosts install updates themselves.
  */
 export async function restartIfOutdated() {
   if (host.kind !== 'web') return;

@@ -1,2 +1,2 @@
-/** Where the game package's script lies; set by the build. */
+/** Address of the game package's script. Set by the build. */
 declare const __GAME_PACKAGE__: string;

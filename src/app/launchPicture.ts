@@ -4,8 +4,8 @@ import { insist } from '../framework/resources/insist.ts';
 import { TITLE_PLACE } from './titlePlace.ts';
 
 /**
- * Sky, plane and title round the middle of the screen: the first picture of all, which then stands behind the login.
- * The page shows it in the same places.
+ * Adds sky, plane and title around the center of the screen, for the start and as background of the login. The page
+ * itself shows a small copy in the same place first: see `page-picture.ts`.
  */
 export function addLaunchPicture(parent: SceneNode) {
   const fit = () => {
@@ -22,11 +22,11 @@ export function addLaunchPicture(parent: SceneNode) {
   return { sky, plane, title };
 }
 
-/** Settled when all of it can be drawn. */
+/** Resolves when all parts of the launch picture can be drawn. */
 export const loadLaunchPicture = () =>
   Promise.all(['launch/sky', 'launch/plane', 'launch/title'].map(loadPicture));
 
-/** These are shown again and again, and never released. */
+/** Pictures that are loaded or loading. They are shown again and again, so they are never released. */
 const pictures = new Map<string, Promise<Frame>>();
 const arrived = new Map<string, Frame>();
 
@@ -39,7 +39,7 @@ function loadPicture(path: string): Promise<Frame> {
   return begins;
 }
 
-/** A picture with a file of its own, as soon as it is there. Nothing else waits for it; `late` tells that it came. */
+/** Adds a picture that has its own file. If it isn't loaded yet, it appears later, and `onLoaded` is called then. */
 export function addPicture(parent: SceneNode, path: string, y: number, onLoaded?: () => void) {
   const node = parent.addChild(new SceneNode(path));
   node.y = y;

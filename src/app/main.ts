@@ -3,13 +3,13 @@ import { host, loadFonts, openScreen, openTouch, pause, runLoop, SceneNode, worl
 import { type LaunchParts, makeLaunchScene } from './LaunchScene.ts';
 import { tellCannotDraw } from './tellCannotDraw.ts';
 
-/** The palest tone of the game's sky. The page has it too, so that nothing flashes. */
+/** The palest color of the sky. The page has the same background, so that nothing flashes. */
 const PALE_SKY = 0xeaf8ff;
 
-// on its way from the start, but the picture doesn't wait for it
+// starts loading at once, while the page shows its own picture
 const application = import('./KyGameApp.ts').catch((error) => {
   console.warn('The application did not load:', error);
-  // Browsers remember a script that failed for as long as the page stands.
+  // browsers request a failed script again only after the page has been reloaded
   setTimeout(() => host.restart(), 2000);
 });
 
@@ -18,9 +18,10 @@ world.addScene('Launch', async () => (scene) => {
   parts = makeLaunchScene(scene);
   scene.addChild(new SceneNode('KyGameApp'));
 });
-// the page shows a picture until those letters are there
+// the page's picture stays until this font is loaded
 loadFonts('launch');
-// Until now the graphics card draws the page itself: who asks it for something waits, and nothing hears a touch.
+// Only now, because the graphics card has been busy with the page: on weak phones, opening the screen earlier froze the
+// page for half a second.
 const loaded = await application;
 await openScreen(PALE_SKY).catch((error) => {
   tellCannotDraw();

@@ -1,4 +1,4 @@
-/** Nothing of the game can be drawn, so the page itself says it. */
+/** Shows a message on the page, because the game itself can't draw one. */
 export function tellCannotDraw() {
   const page = globalThis.document;
   const sentence = page?.createElement('p');

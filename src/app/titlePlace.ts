@@ -1,2 +1,2 @@
-/** The middle of the title lies above that of the screen by this share of its height, so that tall phones breathe. */
+/** Distance from the center of the screen up to the center of the title, as a share of the screen's height. */
 export const TITLE_PLACE = 0.335;

@@ -2,7 +2,7 @@ import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import { readReply } from '../network/http.ts';
 import { DeviceStorage } from './DeviceStorage.ts';
 
-/** Where the accounts lie on the device. */
+/** Keys of the account data on the device. */
 export enum LOGIN_KEY {
   KEY_LOGIN_INFO_ARRAY = 'KEY_LOGIN_INFO_ARRAY',
   KEY_NICKNAME_SAVE = 'KEY_NICKNAME_SAVE',
@@ -23,7 +23,7 @@ export interface UserInfo {
   USERNAME?: string;
 }
 
-/** The login that is under way. */
+/** Data of the current login. */
 export interface SelectedLogin {
   newLoginType?: number;
   account?: string;
@@ -31,7 +31,10 @@ export interface SelectedLogin {
   authInfo?: string | null;
 }
 
-/** The accounts that this device knows. They are read once; from then on memory and device are written together. */
+/**
+ * The accounts that are stored on this device. They are read once; changes are written to the device immediately. Only
+ * the guest account, the login type and `SelectLoginlet` are used so far.
+ */
 export class AccountLocalData extends DeviceStorage {
   readonly #texts = new Map<string, string | null>();
   #accountSaved: UserInfo = {};
@@ -50,9 +53,9 @@ export class AccountLocalData extends DeviceStorage {
     this.#accountTemp = this.#record(LOGIN_KEY.KEY_ACCOUNT_TEMP);
     this.#accountGuest = this.#record(LOGIN_KEY.KEY_ACCOUNT_GUEST);
     this.#loginType = this.#text(LOGIN_KEY.KEY_LOGIN_TYPE) ?? 0;
-    // Names only: the values open accounts.
+    // only the keys, because the values could be used to log in
     const found = [...this.#texts].flatMap(([key, text]) => (text === null ? [] : key));
-    KyGameUtils.FishLog('Platform', `stored of earlier logins: ${found.join(', ') || 'nothing'}`);
+    KyGameUtils.FishLog('Platform', `stored data of earlier logins: ${found.join(', ') || 'nothing'}`);
   }
 
   #text(key: LOGIN_KEY) {
@@ -80,7 +83,7 @@ export class AccountLocalData extends DeviceStorage {
     this.Set(LOGIN_KEY.KEY_ACCOUNT_GUEST, JSON.stringify(this.#accountGuest));
   }
 
-  /** A text when it comes from the device. */
+  /** A text if it was read from the device, a number if it was set since. */
   GetLoginType = () => this.#loginType;
 
   SetLoginType(type: number) {
@@ -88,7 +91,7 @@ export class AccountLocalData extends DeviceStorage {
     this.Set(LOGIN_KEY.KEY_LOGIN_TYPE, String(type));
   }
 
-  // texts; null when there is none
+  // texts; null if nothing is stored
 
   GetLoginInfoArr = () => this.#text(LOGIN_KEY.KEY_LOGIN_INFO_ARRAY);
   GetLatestNickname = () => this.#text(LOGIN_KEY.KEY_NICKNAME_SAVE);

@@ -1,10 +1,10 @@
 import { storage } from '../engine/index.ts';
 import { KyAppDefine } from '../framework/KyAppDefine.ts';
 
-/** Accounts of the internal network are kept apart from the players' own. */
+/** Builds for the internal network have their own keys, so that they don't use the accounts of other builds. */
 const storedKey = (key: string) => (KyAppDefine.bInnerNet ? `LOCAL_${key}` : key);
 
-/** Texts that must be at hand before any account is: they lie on the device under plain keys. */
+/** Texts on the device that are needed before the player has logged in. Their keys contain no user id. */
 export class DeviceStorage {
   Set(key: string, text: string) {
     storage.set(storedKey(key), text);

@@ -3,36 +3,36 @@ import { Ky } from '../framework/Ky.ts';
 import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 
 function notOffered(operation: string) {
-  KyGameUtils.FishLog('Platform', `${operation} is not offered here`);
+  KyGameUtils.FishLog('Platform', `${operation} is not available on this host`);
 }
 
 /**
- * Everything that differs between the web page, the mini-game and the phone app, answered as by a host that offers
- * nothing of its own.
+ * Everything that differs between web page, mini-game and phone app, with defaults for hosts without such functions.
+ * Functions that `KyPlatformUtils` doesn't have are not called yet, except `GetQueryString`.
  */
 export class KyBasePlatform {
-  /** Runs before there is any component. */
+  /** Called before the components exist. */
   InitOnePlatform() {}
 
   Login() {
     notOffered('Login');
   }
 
-  /** The server knows the player: whatever else was asked for on the way there counts no more. */
+  /** Ignores the host's responses to all logins that have started so far. */
   EndLogins() {}
 
-  /** Where there is no login panel to say it. Confirmed, it lets the player try again. */
+  /** Shows why the last login failed, on hosts without a login panel. Calls `logIn` when the player taps the button. */
   ShowLoginFailure(reason: string, logIn: () => void) {
     Ky.KyUIWorldShowCommonPopBox(escapeMarkup(reason), logIn);
   }
 
-  /** May the game know the player's name and picture? */
+  /** True if the game may read the player's name and picture. */
   CheckHasAuthorize() {
     return true;
   }
 
   OnAuthorized(_res: unknown) {
-    KyGameUtils.FishError('Platform', 'nobody was asked for an authorisation here');
+    KyGameUtils.FishError('Platform', 'this host has no authorization');
   }
 
   SetQQLoginInfo(_openId: string, _accessToken: string) {}
@@ -77,15 +77,15 @@ export class KyBasePlatform {
 
   ExitGame() {}
 
-  /** Tells the player why the game can't go on. */
+  /** Tells the player why the game can't continue, then closes it. */
   LeaveAfter(_title: string, _content: string) {}
 
-  /** A value of the page's address. */
+  /** Returns a parameter of the page's address. */
   GetQueryString(name: string) {
     return new URLSearchParams(globalThis.location?.search).get(name) ?? '';
   }
 
-  /** Names the platform in statistics. */
+  /** Name of the platform in statistics. */
   GetTDString() {
     return 'base_default';
   }
@@ -93,7 +93,7 @@ export class KyBasePlatform {
   GetWritablePath = () => '';
   IsFileExist = () => true;
 
-  // what players are shown and given
+  // parts of the game that depend on the host
 
   IsADRewardShow = () => true;
   IsInvitationShow = () => false;

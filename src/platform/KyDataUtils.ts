@@ -9,11 +9,11 @@ function mix(value: bigint) {
   return product ^ (product >> 47n);
 }
 
-/** Up to eight bytes, the first one lowest. */
+/** Reads up to eight bytes as one number, the lowest byte first. */
 const wordOf = (bytes: Uint8Array) => bytes.reduceRight((word, byte) => (word << 8n) | BigInt(byte), 0n);
 
 export const KyDataUtils = {
-  /** The 64-bit hash of that name with seed 0, as decimal text. Of each letter only the low byte counts. */
+  /** Returns the 64-bit fasthash with seed 0, as decimal text. Only the low byte of each character is used. */
   fasthash64(text: string) {
     const bytes = Uint8Array.from({ length: text.length }, (_, place) => text.charCodeAt(place));
     let hash = wrap(BigInt(bytes.length) * MULTIPLIER);

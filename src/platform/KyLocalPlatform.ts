@@ -1,7 +1,7 @@
 import { Ky } from '../framework/Ky.ts';
 import { KyBasePlatform } from './KyBasePlatform.ts';
 
-/** The phone app. Most of what it has of its own goes through `TsBridgeLogic`. */
+/** The phone app. `TsBridgeLogic` calls its own functions. */
 export class KyLocalPlatform extends KyBasePlatform {
   override Login() {
     Ky.KyGameWorld.GetGameComponent().GetLoginManager().GuestAccountLogin();

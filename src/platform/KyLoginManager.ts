@@ -8,12 +8,12 @@ import { KyDataUtils } from './KyDataUtils.ts';
 import { LOGIN_TYPE } from './LOGIN_TYPE.ts';
 import { TsBridgeLogic } from './TsBridgeLogic.ts';
 
-/** The front of every login: whatever way the platform has, it ends in `StartLogin`. */
+/** Starts the login. Each host has its own method, but all of them end in `StartLogin`. */
 export class KyLoginManager {
   readonly accountLocalData = new AccountLocalData();
   bLoginResponded = false;
   readonly nLoginType = 0;
-  /** From the page's address. */
+  /** The parameter `urlScheme` of the page's address. Not used yet. */
   scheme = '';
 
   constructor() {
@@ -22,13 +22,13 @@ export class KyLoginManager {
 
   OnUpdate(_dt: number) {}
 
-  /** What comes of it is told by the channel's events. A run that is under way starts over. */
+  /** The channel sends the result as an event. A login that is in progress starts again. */
   StartLogin() {
     setLoginTryTotal(0);
     Ky.KyGameWorld.GetNetWorkComponent().StartConnectAgent();
   }
 
-  // guests; the server knows them by the code in `TGameData`, this account is the device's own
+  // guests: this account exists only on the device, the server identifies guests by `TGameData.random_code`
 
   GuestAccountLogin() {
     const account = this.GetGuestAccount() || this.getAccountInPlatform();
@@ -43,12 +43,12 @@ export class KyLoginManager {
     return this.accountLocalData.GetAccountGuest().USERNAME ?? '';
   }
 
-  /** The password stays off the device: it follows from the name. */
+  /** The password is not stored, because it is computed from the name. */
   SetGuestAccount(account: string) {
     this.accountLocalData.SetAccountGuest(account, null);
   }
 
-  /** A new name for this device. */
+  /** Returns the name for a new account. */
   getAccountInPlatform() {
     return `guest${KyTimeUtil.GetLocalMilliseconds()}${KyGameUtils.GetRandNum(100, 300)}`;
   }
@@ -103,7 +103,7 @@ export class KyLoginManager {
     this.scheme = text;
   }
 
-  // Nothing logs in by itself: the player presses start.
+  // These do nothing, because only players start a login. Not called yet.
 
   AutoLoginGame() {}
   SilenceGuestLogin() {}

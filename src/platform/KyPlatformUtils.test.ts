@@ -16,8 +16,8 @@ describe('at start-up', () => {
     ['web', EnumGameSys.H5, false, 'qv-h5-ios'],
     ['wechat', EnumGameSys.H5, true, 'wx-h5'],
     ['app', EnumGameSys.Native, true, ''],
-  ] as const)('finds the platform of %s', (kind, mode, isPlatform, name) => {
-    // a host that hears everything and says nothing
+  ] as const)('chooses the adapter for the host "%s"', (kind, mode, isPlatform, name) => {
+    // a host that accepts every call and never responds
     vi.stubGlobal('wx', new Proxy({}, { get: () => () => {} }));
     setHost({ kind });
     KyAppDefine.GameSys = mode;
@@ -30,14 +30,14 @@ describe('at start-up', () => {
     ['1', true],
     ['on', false],
     ['', true],
-  ])('takes the stored switch "%s" for the effects', (text, on) => {
+  ])('turns the effects on or off if "%s" is stored', (text, on) => {
     storage.set('Ky_Global_FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE', text);
     KyPlatformUtils.InitPlatfrom();
     expect(KyAppDefine.bEffectOpen).toBe(on);
   });
 });
 
-it('offers no invitation in the browser of a phone, and nothing that a portal offers', () => {
+it("offers no invitation in a phone's browser, and nothing that a portal around the page offers", () => {
   KyPlatformUtils.InitPlatfrom();
   const offers = () => [KyPlatformUtils.IsInvitationShow(), KyPlatformUtils.IsTKPShow()];
   expect(offers()).toEqual([true, true]);
@@ -48,7 +48,7 @@ it('offers no invitation in the browser of a phone, and nothing that a portal of
   expect(offers()).toEqual([false, false]);
 });
 
-it('copies on the page by its copy command, on the phone by the phone', () => {
+it("copies with the browser's copy command on a web page, and with the phone's function in the app", () => {
   KyPlatformUtils.InitPlatfrom();
   const page = new EventTarget();
   const copied: string[][] = [];

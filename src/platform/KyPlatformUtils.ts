@@ -12,12 +12,12 @@ import { EFFECTS_KEY } from './wechatDevice.ts';
 
 let adapter = new KyBasePlatform();
 
-/** The one way to whoever hosts the game. */
+/** Calls the functions of the host: web page, mini-game or phone app. */
 export const KyPlatformUtils = {
-  /** False on a web page, where the player logs in on a panel; elsewhere the host knows him. */
+  /** False on a web page, where players log in on a panel of the game. Other hosts have a login of their own. */
   IsPlatform: true,
 
-  /** The first thing at start-up: the components ask for what is set here. */
+  /** Must run first at the start, because the components read the settings that it makes. */
   InitPlatfrom() {
     const effects = storage.get(EFFECTS_KEY);
     if (effects) KyAppDefine.bEffectOpen = Boolean(Number.parseInt(effects, 10));
@@ -30,7 +30,7 @@ export const KyPlatformUtils = {
     KyGameUtils.collectGarbage = KyPlatformUtils.GarbageCollect;
   },
 
-  // answered by the platform
+  // functions of the adapter; only those for the login, `Share` and `GarbageCollect` are called so far
 
   Login: () => adapter.Login(),
   EndLogins: () => adapter.EndLogins(),
@@ -56,7 +56,7 @@ export const KyPlatformUtils = {
   HasInviteGift: () => adapter.HasInviteGift(),
   CheckADCanPlay: () => adapter.CheckADCanPlay(),
 
-  /** Never on a phone, not even in its browser. */
+  /** False on phones, even in their browsers. Not called yet. */
   IsInvitationShow: () => host.system === 'other' && adapter.IsInvitationShow(),
 
   SetClipboard(text: string) {
@@ -70,7 +70,7 @@ export const KyPlatformUtils = {
 
   LeaveAfter: (title: string, content: string) => adapter.LeaveAfter(title, content),
 
-  // versions
+  // versions; not called yet
 
   CompareVersion,
   CompareSystemVersion,

@@ -2,10 +2,10 @@ import { Ky } from '../framework/Ky.ts';
 import { KyAppDefine } from '../framework/KyAppDefine.ts';
 import { KyBasePlatform } from './KyBasePlatform.ts';
 
-/** A portal around the page brings these things itself. */
+/** False inside a portal, which offers these functions itself. */
 const withoutPortal = () => !KyAppDefine.bH5PlatFrom;
 
-/** A page in the browser. */
+/** The game as a web page. */
 export class KyPlatformWeb extends KyBasePlatform {
   override Login() {
     const manager = Ky.KyGameWorld.GetGameComponent().GetLoginManager();
@@ -13,20 +13,20 @@ export class KyPlatformWeb extends KyBasePlatform {
     manager.GuestAccountLogin();
   }
 
-  /** By the copy command, which also works on a page without encryption, where the browser hides its clipboard. */
+  /** Uses the old copy command, because browsers allow `navigator.clipboard` only on HTTPS pages. */
   override SetClipboard(text: string) {
     const give = (event: ClipboardEvent) => {
       event.clipboardData?.setData('text/plain', text);
       event.preventDefault();
     };
-    // Nothing is selected: iPhones before iOS 18.4 then copy only for a page that answers their question before.
+    // iOS before 18.4 copies without selected text only if the page handles `beforecopy`
     const allow = (event: Event) => event.preventDefault();
     document.addEventListener('beforecopy', allow);
     document.addEventListener('copy', give);
     const isCopied = document.execCommand('copy');
     document.removeEventListener('copy', give);
     document.removeEventListener('beforecopy', allow);
-    // other hosts say so themselves
+    // other hosts show their own message
     if (isCopied) Ky.KyUIWorldShowCommonTips('复制成功');
   }
 

@@ -16,7 +16,7 @@ const untouched = { ...KyAppDefine };
 type Heard = (...values: unknown[]) => void;
 type Request = Record<string, unknown> & { success?: Heard; fail?: Heard; complete?: Heard };
 
-/** What was asked of the host, in its order; each call waits for the test's answer. */
+/** Calls to the host, in their order. The test responds to them. */
 let asked: [name: string, request: Request][];
 let ears: Record<string, Heard>;
 let answers: Record<string, (request: Request) => unknown>;
@@ -69,7 +69,7 @@ describe('the login', () => {
   };
   const failures = () => bench.heard.filter((event) => event.startsWith('EVENT_UI_DATA_LOGIN_FAIL')).length;
 
-  it('goes on without what the player keeps to himself, and looks at no line when the host is fast', () => {
+  it("continues without the player's data, and checks the network only if the host is slow", () => {
     platform.Login();
     last('login').success?.({ code: 'c' });
     last('getUserInfo').fail?.();
@@ -78,7 +78,7 @@ describe('the login', () => {
     expect([starts, TGameData.getInstance().wxCode]).toEqual([1, 'c']);
   });
 
-  it('fails at the third look without a line, and can still come through; later ones try again in silence', () => {
+  it('fails at the third check without a network, accepts a late response, and then retries without an error', () => {
     platform.Login();
     for (const type of ['none', 'none', 'wifi', 'none', 'none']) look(type);
     expect(failures()).toBe(0);
@@ -96,7 +96,7 @@ describe('the login', () => {
     expect([names(), failures()]).toEqual([['login'], 1]);
   });
 
-  it('waits neither for a host that says nothing, nor for what it tells of the player', () => {
+  it("fails if the host does not respond, and does not wait for the player's data", () => {
     platform.Login();
     for (let i = 0; i < 6; i++) look('wifi');
     expect(failures()).toBe(0);
@@ -110,7 +110,7 @@ describe('the login', () => {
     expect(starts).toBe(1);
   });
 
-  it('hears no more of those that are open once one has succeeded', () => {
+  it('ignores responses to earlier logins once one has succeeded', () => {
     const open = () => {
       platform.Login();
       return last('login');
@@ -121,18 +121,18 @@ describe('the login', () => {
     first.success?.({ code: 'first' });
     third.fail?.();
     const repeat = open();
-    // the server has answered what was asked before
+    // the server has responded to an earlier login
     platform.EndLogins();
     repeat.success?.({ code: 'repeat' });
     vi.advanceTimersByTime(60_000);
     expect([starts, failures(), TGameData.getInstance().wxCode]).toEqual([1, 0, 'second']);
     expect(names()).not.toContain('getNetworkType');
-    open().success?.({ code: 'after the line was lost' });
+    open().success?.({ code: 'after the connection was lost' });
     last('getUserInfo').fail?.();
     expect(starts).toBe(2);
   });
 
-  it('offers a repair after each refusal of the host, and after no other', () => {
+  it('offers a restart only if the host has refused the login', () => {
     const logIn = vi.fn();
     platform.ShowLoginFailure('<b>', logIn);
     bench.confirm();
@@ -154,7 +154,7 @@ describe('the login', () => {
   });
 });
 
-it('shares an open card, with the inviter for an invitation', () => {
+it('shares an open card, and names the inviter in an invitation', () => {
   bench.network.GetNetSender();
   const player = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData);
   player?.SetUserID(123);
@@ -168,7 +168,7 @@ it('shares an open card, with the inviter for an invitation', () => {
   ]);
 });
 
-it('notes the source of each show, and keeps picture and inviter', () => {
+it('stores how the player came at each show, and keeps the share picture and the inviter', () => {
   const note = (launch: Parameters<typeof noteLaunch>[0]) => {
     noteLaunch(launch);
     const { nWechatSourceType, strWechatSourceID, strClickSharePic, nReceiveInviteIDInfo } = Ky;
@@ -198,7 +198,7 @@ describe('at the start', () => {
     expect(KyAppDefine.bEffectOpen).toBe(hasEffects);
   });
 
-  it('keeps the stored choice of effects, and marks the mini-game', () => {
+  it('keeps the stored choice of effects, and sets the values for the mini-game', () => {
     storage.set('Ky_Global_FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE', '0');
     platform.InitOnePlatform();
     storage.remove('Ky_Global_FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE');
@@ -288,7 +288,7 @@ describe('the resource pack', () => {
     return course.splice(0).join(' ');
   };
 
-  it('comes once, in place of an older one', async () => {
+  it('is downloaded once, and replaces an older one', async () => {
     disk.set('user/res/version.txt', '10012 ok').set('user/res/old/deep/file', 'x').set('user/other', 'x');
     expect(await run()).toBe('download game');
     expect(Object.fromEntries(disk)).toEqual({
@@ -302,7 +302,7 @@ describe('the resource pack', () => {
   });
 
   it.each(['an error page', 'another version', 'a file that stays'])(
-    'is given up after four tries: %s',
+    'is given up after four downloads with %s',
     async (fault) => {
       if (fault === 'an error page') archive = null;
       if (fault === 'another version') archive = { 'res/version.txt': '10012' };
@@ -315,7 +315,7 @@ describe('the resource pack', () => {
   );
 });
 
-it('tells the server of the start, once the host has named the device', () => {
+it('reports the start to the server once the host has described the device', () => {
   KyAppDefine.nPacketClientType = 2;
   return import('../framework/data/KyWorldConfDataModule.ts').then(({ KyWorldConfDataModule }) => {
     const module = new KyWorldConfDataModule();

@@ -11,23 +11,23 @@ import { RewardedAdvert } from './RewardedAdvert.ts';
 import { TGameData } from './TGameData.ts';
 import { GetSystemVersionOK, listenToHost, offerUpdate } from './wechatDevice.ts';
 
-/** Between two looks at the line while the host's login hasn't answered, and before a silent one is asked again. */
+/** Milliseconds between two network checks during a login, and until a failed login is repeated. */
 const LOGIN_INTERVAL = 5000;
-/** So many looks without a line, one after the other, end the login. */
+/** Network checks in a row without a connection after which the login fails. */
 const MAX_OFFLINE_CHECKS = 3;
-/** So many looks in all: a host that says nothing by then won't answer any more. */
+/** Network checks after which the login fails if the host has not responded. */
 const MAX_NETWORK_CHECKS = 6;
 
-/** The mini-game: its host knows the player, shares, sells and shows adverts. */
+/** The mini-game. Its host provides the login, sharing and adverts. */
 export class KyPlatformWechat extends KyBasePlatform {
-  /** Goes on from one login to the next. */
+  /** Network checks in a row without a connection. A new login doesn't reset them. */
   nTempTryTimes = 0;
-  /** The line was missing once: no failure is told any more. */
+  /** True once a login has failed without a connection. Later failures are not reported: the login is repeated. */
   bCheckNoNetType = false;
   TryLoginInterval: ReturnType<typeof setInterval> | undefined;
-  /** Ends with each login that succeeds. Those that are still open then count no more. */
+  /** Counts the logins that have ended. The host's responses to logins that started before are ignored. */
   #endedLogins = 0;
-  /** The last login came to nothing at the host already. */
+  /** True if the last login failed at the host, before it reached the server. */
   #hasHostRefused = false;
   #networkChecks = 0;
   #nextTry: ReturnType<typeof setTimeout> | undefined;
@@ -52,7 +52,7 @@ export class KyPlatformWechat extends KyBasePlatform {
     this.#advert = new RewardedAdvert();
   }
 
-  // login: the host gives a code, with which the server knows the player
+  // login: the host returns a code by which the server identifies the player
 
   override Login() {
     this.#stopTries();
@@ -91,7 +91,7 @@ export class KyPlatformWechat extends KyBasePlatform {
     wechat().getNetworkType({
       success: ({ networkType }) => {
         TGameData.getInstance().networkType = networkType;
-        // the login may have ended while the host was looking
+        // the login may have ended before the host responded
         if (this.TryLoginInterval === undefined) return;
         this.nTempTryTimes = networkType === 'none' ? this.nTempTryTimes + 1 : 0;
         if (this.nTempTryTimes !== MAX_OFFLINE_CHECKS) return;
@@ -113,7 +113,7 @@ export class KyPlatformWechat extends KyBasePlatform {
       KyPlatformWechat.SuccessLogin({ code }, info);
     });
     wechat().getUserInfo({ withCredentials: true, lang: 'zh_CN', success: goOn, fail: () => goOn() });
-    // it is no more than a name and a picture
+    // continues without the player's name and picture if the host doesn't respond
     this.#nextTry = setTimeout(goOn, LOGIN_INTERVAL);
   }
 
@@ -126,7 +126,7 @@ export class KyPlatformWechat extends KyBasePlatform {
   WxLoginFail(_res: unknown) {
     this.#stopTries();
     if (this.bCheckNoNetType) {
-      // nobody is told, so nobody else would ask again
+      // this failure isn't reported, so nothing else would repeat the login
       this.#nextTry = setTimeout(() => this.Login(), LOGIN_INTERVAL);
       return;
     }
@@ -137,7 +137,7 @@ export class KyPlatformWechat extends KyBasePlatform {
     );
   }
 
-  /** The game is left by then, and no box of its own would outlive that. */
+  /** If the host has refused the login, offers to restart the mini-game. */
   override ShowLoginFailure(reason: string, logIn: () => void) {
     if (!this.#hasHostRefused) {
       super.ShowLoginFailure(reason, logIn);
@@ -152,7 +152,7 @@ export class KyPlatformWechat extends KyBasePlatform {
     super.ShowLoginFailure('登录失败,请检查网络后重新启动游戏', repair);
   }
 
-  // what the player allows the game to know
+  // permission to read the player's name and picture
 
   override CheckHasAuthorize() {
     wechat().getSetting({
@@ -171,7 +171,7 @@ export class KyPlatformWechat extends KyBasePlatform {
 
   // sharing
 
-  /** Before the cards have come, or when all are closed, the host shows a picture of the game. */
+  /** Returns only a title if there are no cards, or none yet. The host then shows a picture of the game. */
   #randomCard(): ShareMessage {
     const { shareCardsArr, shareCardTitlesArr } = KyAppDefine;
     const place = Math.floor(host.random() * shareCardsArr.length);

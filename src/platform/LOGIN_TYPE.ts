@@ -1,4 +1,4 @@
-/** The ways to log in, as stored on the device. WeChat's own is a setting, `nWXLoginType`. */
+/** Login methods, as stored on the device. Only `GuestLogin` is used so far; the mini-game stores `nWXLoginType`. */
 export enum LOGIN_TYPE {
   Register,
   GuestLogin,

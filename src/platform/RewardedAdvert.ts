@@ -4,7 +4,7 @@ import { KyAppDefine } from '../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import { type RewardedVideo, wechat } from '../framework/wechat.ts';
 
-/** The mini-game's rewarded video. The next one loads as soon as one has closed. */
+/** The mini-game's rewarded video. When it closes, the next one is loaded. */
 export class RewardedAdvert {
   bADLoaded = false;
   readonly #video: RewardedVideo | undefined;
@@ -16,7 +16,7 @@ export class RewardedAdvert {
     });
     this.#video?.onError((reason) => {
       this.bADLoaded = false;
-      KyGameUtils.FishError('Platform', 'the video failed', reason);
+      KyGameUtils.FishError('Platform', 'the rewarded video failed', reason);
     });
     this.#video?.onClose((result) => {
       this.bADLoaded = false;
@@ -29,7 +29,7 @@ export class RewardedAdvert {
   }
 
   #load() {
-    this.#video?.load?.().catch(() => KyGameUtils.FishLog('Platform', 'no video could be loaded'));
+    this.#video?.load?.().catch(() => KyGameUtils.FishLog('Platform', 'no rewarded video could be loaded'));
   }
 
   show() {

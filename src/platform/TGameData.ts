@@ -11,10 +11,10 @@ import { DeviceStorage } from './DeviceStorage.ts';
 import { type HistoryEntry, readHistory, writeEntry } from './loginHistory.ts';
 import { moveHistoryToSecureCookie, pageHistory } from './pageHistory.ts';
 
-/** Of a new guest's code, which is all that he needs to log in. */
+/** Digits of a new guest's code. They must be hard to guess, because the code alone opens the account. */
 const GUEST_CODE_DIGITS = 16;
 
-/** Who logs in, and from where. The code in it opens the account: it must not reach the log. */
+/** The player, device and package that log in. The codes open the player's account, so they must not be logged. */
 export class TGameData extends DeviceStorage implements LoginState {
   static #instance: TGameData | null = null;
 
@@ -23,11 +23,11 @@ export class TGameData extends DeviceStorage implements LoginState {
     return TGameData.#instance;
   }
 
-  // what the player logs in with
+  // login
   login_Type = 1;
-  /** Of a guest. */
+  /** The code of a guest. */
   random_code = 'guest';
-  /** Of a player whom WeChat or Huawei knows; on the Huawei app the whole text of the phone. */
+  /** The login code of WeChat. In the Huawei app, the whole text that the phone returns. */
   wxCode = '';
   rawData = '';
   signature = '';
@@ -39,14 +39,14 @@ export class TGameData extends DeviceStorage implements LoginState {
   pkg_platform = '60001';
   pkg_version = '1.8.0';
   channel = '1';
-  /** Named by the link that brought the player. */
+  /** From the link by which the player came to the mini-game. */
   platform_uid = 'no';
   device = 5;
   networkType = 'wifi';
   login_head: LoginState['login_head'] = null;
   optionsReferrerInfo: LaunchInformation | null = null;
 
-  // the server's answer
+  // response of the server
   account = '';
   nick = '';
   accountType = 1;
@@ -58,7 +58,7 @@ export class TGameData extends DeviceStorage implements LoginState {
   /** The latest login comes last. */
   historyLoginDataArr: HistoryEntry[] = [];
   historyLocalStorageStr = '';
-  /** What the device holds is another tab's as soon as somebody logs in there. */
+  /** True once `random_code` is set. The stored code is not read again, because another tab may have replaced it. */
   #hasOwnCode = false;
 
   constructor() {
@@ -77,7 +77,7 @@ export class TGameData extends DeviceStorage implements LoginState {
 
   // guests
 
-  /** Without a code the player becomes a new guest. */
+  /** Sets the guest's code. Without one, the player becomes a new guest. */
   randomCode(code?: string | null) {
     this.random_code = code || `guest${host.secretDigits(GUEST_CODE_DIGITS)}`;
     this.Set('randomCode', this.random_code);
@@ -94,7 +94,7 @@ export class TGameData extends DeviceStorage implements LoginState {
   }
 
   localStorageHistoryLoginData(nickName: string) {
-    // other tabs may have added theirs
+    // other tabs may have added guests
     this.stringifyLoginHistory();
     const entry = { nickName, randomCode: this.random_code };
     const known = this.historyLoginDataArr;
@@ -105,7 +105,7 @@ export class TGameData extends DeviceStorage implements LoginState {
     this.Set('loginHistory', this.historyLocalStorageStr);
   }
 
-  // what the server is asked, and what it answers
+  // requests to the server, and its response
 
   getGuestRequestData() {
     if (!this.#hasOwnCode) this.randomCode(this.Get('randomCode'));
@@ -121,7 +121,7 @@ export class TGameData extends DeviceStorage implements LoginState {
 
     const { wxCode, pkg_platform, platform_uid, channel, pkg_version, login_Type, rawData, signature } = this;
     const from = queryOf({ pkg_platform, platform_uid, channel, pkg_version, login_type: login_Type });
-    // the Huawei phone's text is part of a query already
+    // the text of the Huawei phone is an encoded query already
     const query = `${isHuawei ? wxCode : queryOf({ code: wxCode })}&${from}`;
     return host.kind === 'app' ? query : `${query}&${queryOf({ rawData, signature })}`;
   }
@@ -166,7 +166,7 @@ export class TGameData extends DeviceStorage implements LoginState {
     this.initLoginHeadVo();
   }
 
-  /** The link through which the player came names the package he belongs to, also at later visits without it. */
+  /** Reads the player's package from the link to the mini-game, and stores it for later visits without the link. */
   syncOptionReferrerInfo() {
     if (this.optionsReferrerInfo || host.kind !== 'wechat') return;
     const launch = wechat().getLaunchOptionsSync();
@@ -185,7 +185,7 @@ export class TGameData extends DeviceStorage implements LoginState {
     this.optionsReferrerInfo = launch;
   }
 
-  /** Only the mini-game's host tells enough of the device. */
+  /** Describes the device for the server. Only the mini-game's host provides the necessary data. */
   initLoginHeadVo() {
     if (this.login_head) return;
     const system = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.WorldConfData)?.wxSysInfo;
@@ -209,7 +209,7 @@ export class TGameData extends DeviceStorage implements LoginState {
     };
   }
 
-  // payments without confirmation
+  // payments that are not confirmed yet
 
   setWXPayLocal(stored: string | null) {
     if (stored === null) this.Remove('orderId');

@@ -16,7 +16,7 @@ afterEach(() => {
 const order = { PrepayId: 'p', Sign: 's', Timestamp: '1', Noncestr: 'n', Package: 'k' };
 const text = 'Ljava/lang/String;';
 
-it('calls each phone by the methods that it has', () => {
+it('calls only methods that the phone has', () => {
   const callAll = () => {
     TsBridgeLogic.wxLogin();
     TsBridgeLogic.wxPayReq(order);
@@ -49,7 +49,7 @@ it('calls each phone by the methods that it has', () => {
   expect(callAll()).toEqual([]);
 });
 
-it('takes texts from the phone, and the time where it gives no id', () => {
+it('returns the texts of the phone, and the time if there is no device id', () => {
   const texts = () => [
     TsBridgeLogic.getIMEI(),
     TsBridgeLogic.getWXLoginCode(),

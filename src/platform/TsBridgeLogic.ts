@@ -3,7 +3,7 @@ import { KyTimeUtil } from '../framework/clock/KyTimeUtil.ts';
 import { Ky } from '../framework/Ky.ts';
 import { KyAppDefine } from '../framework/KyAppDefine.ts';
 
-/** What the server says of a payment that WeChat is to take. */
+/** The server's order for a payment with WeChat. */
 export interface WechatOrder {
   PrepayId: string;
   Sign: string;
@@ -26,9 +26,9 @@ function ios(method: string): string {
   return phoneShell()?.call('AppController', method, '', []) ?? '';
 }
 
-/** The phone app's own code. Where there is none, nothing happens and all texts are empty. */
+/** Calls the phone app's own code. On other hosts, nothing happens and the returned texts are empty. */
 export const TsBridgeLogic = {
-  /** The device's id; without one the time, so that two devices still differ. */
+  /** Returns the device's id, or the time if there is none, so that two devices still differ. Not called yet. */
   getIMEI: () => android('getIMEI', [], TEXT) || ios('getIMEI') || String(KyTimeUtil.GetLocalMilliseconds()),
 
   copyData(text: string) {
@@ -40,7 +40,7 @@ export const TsBridgeLogic = {
     android('openCustomerService', [String(userId), '云霄猎影', 'yxly', token, server, secretKey, appId]);
   },
 
-  // sign-in: started here, then asked for each frame until the text is there
+  // sign-in: `...Login` starts it, then `get...` is called in each frame until it returns a text
 
   wxLogin() {
     android('wxLoginRequestCode');
@@ -53,14 +53,14 @@ export const TsBridgeLogic = {
     android('signInHw');
   },
 
-  /** "wcn" for a minor. */
+  /** Returns "wcn" if the player is a minor. */
   getHWPlayerInfo: () => android('getHWPlayerInfo', [], TEXT),
 
   // payments
 
   wxPayReq({ PrepayId, Sign, Timestamp, Noncestr, Package }: WechatOrder) {
     android('wxPayReq', [PrepayId, Sign, Timestamp, Noncestr, Package]);
-    // gets the order from its own side
+    // the iOS app gets the order by itself
     ios('wxPayReq');
   },
 
@@ -80,7 +80,7 @@ export const TsBridgeLogic = {
     android('changeOrderStatus', [purchaseToken]);
   },
 
-  /** Called by the phone, after a payment and for each one that was left open. */
+  /** Called by the phone after a payment, and for each earlier one that is not confirmed yet. */
   onHwPayBack(orderInfo: string) {
     const sender = Ky.KyGameWorld.GetNetWorkComponent().GetNetSender();
     sender.HwOrderInfo = orderInfo;
@@ -88,5 +88,5 @@ export const TsBridgeLogic = {
   },
 };
 
-// the phone finds it by its name
+// global, because the phone calls `onHwPayBack` by this name
 Object.assign(globalThis, { TsBridgeLogic });

@@ -1,9 +1,9 @@
-/** "Android 7.0" has its number there. */
+/** Place of the number in texts such as "Android 7.0". */
 const SYSTEM_VERSION_START = 8;
 
 const numbersOf = (version: string) => version.split('.').map((part) => Number.parseInt(part, 10) || 0);
 
-/** Above 0 when the first is newer, 0 when they are the same. */
+/** Returns a positive number if the first version is newer, 0 if both are the same. */
 export function CompareVersion(first: string, second: string) {
   const theirs = numbersOf(second);
   const ours = numbersOf(first);
@@ -14,6 +14,6 @@ export function CompareVersion(first: string, second: string) {
   return 0;
 }
 
-/** Of texts such as "Android 7.0". */
+/** Compares texts such as "Android 7.0". */
 export const CompareSystemVersion = (first: string, second: string) =>
   CompareVersion(first.slice(SYSTEM_VERSION_START), second.slice(SYSTEM_VERSION_START));

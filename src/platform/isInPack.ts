@@ -1,5 +1,5 @@
-/** The launch picture, the parts of the interface and the configuration are needed before the pack is there. */
+/** The launch picture, the pictures of the interface and the configuration are needed before the pack arrives. */
 const NOT_IN_PACK = /^(launch\/.*|interface|surfaces|config\/(KyPrefabConfig|KyPlistConfig|dicJson))$/;
 
-/** Does the mini-game's resource pack hold it? The path lies below the resources and has no ending. */
+/** True if the mini-game's resource pack has this file. The path starts below `resources/` and has no extension. */
 export const isInPack = (path: string) => !NOT_IN_PACK.test(path);

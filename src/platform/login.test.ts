@@ -42,7 +42,7 @@ it.each([
   ['', '0'],
   ['a', '5943631838442897862'],
   ['guest1234', '1080259941460022632'],
-  // Only the low byte of a letter counts.
+  // only the low byte of a character is used
   ['\u4161', '5943631838442897862'],
 ])('hashes "%s" to %s', (text, hash) => {
   expect(KyDataUtils.fasthash64(text)).toBe(hash);
@@ -63,7 +63,7 @@ describe('a guest', () => {
     ['A-B|C <b>x</b>', 'x&login_type=4|a-b', 'A%2DB%7CC <b>x</b>-x&login_type=4%7Ca%2Db'],
     ['100%2D', '%7c é=+ #', '100%252D-%257c é=+ #'],
     ['', 'a', '-a'],
-  ])('named "%s" with the code "%s" is known after a reload', (nickName, randomCode, stored) => {
+  ])('is known after a reload if the name is "%s" and the code "%s"', (nickName, randomCode, stored) => {
     const data = new TGameData();
     data.randomCode(randomCode);
     expect(Object.fromEntries(new URLSearchParams(data.getGuestRequestData()))).toEqual({
@@ -78,7 +78,7 @@ describe('a guest', () => {
     expect(new TGameData().GetLoginDataHistory()).toEqual([{ nickName, randomCode }]);
   });
 
-  it('who logs in again moves to the end of the history; others stay', () => {
+  it('moves to the end of the history after another login', () => {
     const logIn = (code: string, nick: string) => {
       const data = new TGameData();
       data.randomCode(code);
@@ -97,14 +97,14 @@ describe('a guest', () => {
       .map(({ randomCode }) => randomCode)
       .join();
 
-  it('is known by the cookie when the browser has emptied its storage, and only then', () => {
+  it("is read from the cookie only if the browser's storage is empty", () => {
     vi.stubGlobal('document', { cookie: 'a=b; loginHistory=Ann-guest1%7CBo-guest2' });
     expect(codes()).toBe('guest1,guest2');
     storage.set('loginHistory', 'Cy-guest3');
     expect(codes()).toBe('guest3');
   });
 
-  it('is no guest of a neighbour host behind https, and is found in the cookie of old', () => {
+  it('is read from the old cookie over HTTPS, but never from a cookie of another subdomain', () => {
     const names = ['loginHistory', '%5F%5FHost-loginHistory', 'a=&__Host-loginHistory'];
     const neighbours = names.map((name) => `${name}=Eve-guest6`);
     const own = new Map([['loginHistory', 'Ann-guest1%7CBo-guest2']]);
@@ -125,7 +125,7 @@ describe('a guest', () => {
     expect(codes()).toBe('');
   });
 
-  it('stays who he is while others log in in another tab, and both are known afterwards', () => {
+  it('keeps its code while another guest logs in in another tab, and both are stored', () => {
     const tabs = [new TGameData(), new TGameData()];
     const queries = tabs.map((tab) => {
       tab.randomCode();
@@ -142,7 +142,7 @@ describe('a guest', () => {
 describe('the login manager', () => {
   let bench: ReturnType<typeof openBench>;
 
-  /** As after a reload. */
+  /** Creates a login manager, as after a reload. */
   function openManager() {
     const manager = new KyLoginManager();
     const component = { GetLoginManager: () => manager };
@@ -157,7 +157,7 @@ describe('the login manager', () => {
     registerPlatform(networkCalls);
   });
 
-  it('logs a guest in, with the same account at each visit, and tells the log nothing', () => {
+  it('logs a guest in with the same account at each visit, and writes no secrets to the log', () => {
     setLoginTryTotal(7);
     const manager = openManager();
     manager.GuestAccountLogin();
@@ -185,7 +185,7 @@ describe('the login manager', () => {
     expect(lines).not.toMatch(/secret|guest17/);
   });
 
-  it.each(['<html>', 'null', '5', ''])('makes a new guest when the stored one reads "%s"', (text) => {
+  it.each(['<html>', 'null', '5', ''])('creates a new guest if the stored one is "%s"', (text) => {
     storage.set('KEY_ACCOUNT_GUEST', text);
     const manager = openManager();
     manager.GuestAccountLogin();
@@ -197,7 +197,7 @@ describe('the login manager', () => {
     ['HW', 1, 0],
     ['GuanWang', 0, 1],
     ['other', 0, 0],
-  ])('asks the phone of the shop %s for its own sign-in', (shop, huawei, weixin) => {
+  ])('starts the sign-in that belongs to the shop "%s"', (shop, huawei, weixin) => {
     const signIns = [vi.spyOn(TsBridgeLogic, 'huaweiLogin'), vi.spyOn(TsBridgeLogic, 'wxLogin')];
     KyAppDefine.GameChannel = shop;
     openManager().NativeLogin();
@@ -206,7 +206,7 @@ describe('the login manager', () => {
   });
 });
 
-it("keeps the internal network's accounts apart", () => {
+it('stores the accounts of internal builds under their own keys', () => {
   KyAppDefine.bInnerNet = true;
   new TGameData().randomCode('a');
   expect([storage.get('randomCode'), storage.get('LOCAL_randomCode')]).toEqual([null, 'a']);
@@ -217,7 +217,7 @@ describe('the phone app', () => {
   it.each([
     ['HW', `player={"a":1}&sign=x%2By&pkg_platform=60001&${from}&login_type=16`],
     ['GuanWang', `code=player%3D%7B%22a%22%3A1%7D%26sign%3Dx%252By&pkg_platform=2&${from}&login_type=11`],
-  ])('of the shop %s logs in by the code of its phone', (shop, query) => {
+  ])("sends the phone's login code in the version for the shop %s", (shop, query) => {
     setHost({ kind: 'app' });
     KyAppDefine.GameSys = EnumGameSys.Native;
     KyAppDefine.GameChannel = shop;
@@ -243,12 +243,12 @@ describe('the mini-game', () => {
     [{ query: { pkg_platform: '' } }, ['1', 'no', 'old', null]],
     [{ referrerInfo: { extraData: { uid: '8' } } }, ['1', 'no', 'old', null]],
     [{ referrerInfo: { extraData: { pkg_platform: '6', uid: '8' } } }, ['6', '8', '6', '8']],
-  ])('takes its package from the link %j', (information, found) => {
+  ])('reads its package from the link %j', (information, found) => {
     storage.set('pkg_platform', 'old');
     expect(launch(information)).toEqual(found);
   });
 
-  it('tells the server of the device, once its host has named it', () => {
+  it('describes the device to the server once the host has provided the data', () => {
     openBench();
     setHost({ kind: 'wechat' });
     vi.stubGlobal('wx', { getLaunchOptionsSync: () => ({}) });

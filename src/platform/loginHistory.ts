@@ -4,11 +4,11 @@ export interface HistoryEntry {
   randomCode: string;
 }
 
-// The stored text is "name-code|name-code". A player may use both signs in a name.
+// The stored text is "name-code|name-code". Names can contain both characters, so they are escaped.
 const escapeSigns = (text: string) =>
   text.replace(/[%|-]/g, (sign) => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`);
 
-/** Only what `escapeSigns` writes: an older text can hold a bare "%". */
+/** Decodes only the characters that `escapeSigns` encodes, because older texts can contain a plain "%". */
 const unescapeSigns = (text: string) => text.replace(/%(25|2D|7C)/g, decodeURIComponent);
 
 export const writeEntry = ({ nickName, randomCode }: HistoryEntry) =>
@@ -22,22 +22,25 @@ export function readHistory(stored: string): HistoryEntry[] {
     .map(([nickName, randomCode]) => ({ nickName, randomCode }));
 }
 
-/** Seconds; browsers keep no cookie longer. */
+/** 400 days: browsers keep no cookie longer. */
 const COOKIE_SECONDS = 400 * 24 * 60 * 60;
 
-/** Behind https no neighbour host can write it: new players would get his guest. */
+/**
+ * With this prefix, which only works over HTTPS, other subdomains can't write the cookie. Otherwise, they could make
+ * new players log in with one of their guests.
+ */
 const cookieName = (isSecure: boolean) => `${isSecure ? '__Host-' : ''}loginHistory`;
 
-/** The cookie in which the server keeps the same text. */
+/** Returns the cookie in which the server stores the same text. */
 export function historyCookie(stored: string, isSecure: boolean): string {
   const rules = `Path=/; Max-Age=${COOKIE_SECONDS}; SameSite=Strict${isSecure ? '; Secure' : ''}`;
   return `${new URLSearchParams({ [cookieName(isSecure)]: stored })}; ${rules}`;
 }
 
-/** The texts in such cookies: one, and under the plain name those of neighbour hosts too. */
+/** Returns the stored texts. Without the prefix, there can be some from other subdomains too. */
 export function readHistoryCookies(cookies = '', isSecure = false): string[] {
   const name = cookieName(isSecure);
-  // by the letters that the browser has checked: others can be read as the same name
+  // compares the name before decoding it: browsers protect "__Host-", but not "%5F%5FHost-"
   const kept = cookies.split('; ').filter((cookie) => cookie.startsWith(`${name}=`));
   return kept.map((cookie) => new URLSearchParams(cookie).get(name) ?? '');
 }

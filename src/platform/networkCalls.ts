@@ -7,7 +7,7 @@ import { TsBridgeLogic } from './TsBridgeLogic.ts';
 
 const loginManager = () => Ky.KyGameWorld.GetGameComponent().GetLoginManager();
 
-/** What the network asks of the platform; the application object hands it over. */
+/** The functions of the platform that the network code calls. `KyGameApp` registers them there. */
 export const networkCalls: NetworkPlatform = {
   get tGameData() {
     return TGameData.getInstance();

@@ -1,7 +1,7 @@
 import { Ky } from '../framework/Ky.ts';
 import { type LaunchInformation, wechat } from '../framework/wechat.ts';
 
-/** Where the host shows the mini-game at the top of its own list. */
+/** The host's scene numbers for a start from the top of its list of mini-games. */
 const FROM_TOP = [1104, 1089];
 
 function sourceOf({ query, referrerInfo }: LaunchInformation): [type: 1 | 2 | 3 | null, id: string | null] {
@@ -10,7 +10,10 @@ function sourceOf({ query, referrerInfo }: LaunchInformation): [type: 1 | 2 | 3 
   return referrerInfo ? [2, referrerInfo.appId ?? null] : [null, null];
 }
 
-/** Notes how the player came, each time that the mini-game is shown. Picture and inviter stay until others come. */
+/**
+ * Stores how the player came to the mini-game, each time it is shown. The share picture and the inviter stay until
+ * another link replaces them.
+ */
 export function noteLaunch(launch: LaunchInformation) {
   const { query, scene = 0 } = launch;
   [Ky.nWechatSourceType, Ky.strWechatSourceID] = sourceOf(launch);
@@ -19,5 +22,5 @@ export function noteLaunch(launch: LaunchInformation) {
   if (query?.sharetype === 'invite') Ky.nReceiveInviteIDInfo = query.inviteUID ?? null;
 }
 
-// The first show comes before there is an adapter.
+// registered here, because the host calls it for the first time before the adapter exists
 wechat()?.onShow(noteLaunch);

@@ -1,21 +1,21 @@
 import { historyCookie, readHistoryCookies } from './loginHistory.ts';
 
-// The mini-game has no page.
+// the mini-game has no `location` and no `document`
 const isSecure = () => globalThis.location?.protocol === 'https:';
 const historiesInCookie = (behindHttps: boolean) =>
   readHistoryCookies(globalThis.document?.cookie, behindHttps);
 
 function setCookie(text: string) {
-  // biome-ignore lint/suspicious/noDocumentCookie: many phones know no other way
+  // biome-ignore lint/suspicious/noDocumentCookie: many phones have no other function for it
   globalThis.document.cookie = text;
 }
 
-/** The guests whom the server has kept for this page. */
+/** The login history that the server has stored in a cookie. */
 export const pageHistory = () => historiesInCookie(isSecure())[0] ?? '';
 
 /**
- * Until January 2027 the server took the plain name behind https too, where neighbour hosts can write. What is gone when
- * this page deletes it was the server's: the neighbours' stays.
+ * Until January 2027, the server used the cookie without the prefix over HTTPS too. Moves its text to the new cookie.
+ * Other subdomains can have cookies of the old name. This page can't delete these, so those that remain are ignored.
  */
 export function moveHistoryToSecureCookie() {
   const before = historiesInCookie(false);

@@ -5,16 +5,16 @@ import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import { wechat } from '../framework/wechat.ts';
 import { isInPack } from './isInPack.ts';
 
-/** After a failed try. */
+/** Milliseconds until a failed download is repeated. */
 const RETRY_DELAY = 2000;
 
 const files = () => wechat().getFileSystemManager();
 const folder = () => `${wechat().env.USER_DATA_PATH}/res`;
 const marker = () => `${folder()}/version.txt`;
 
-// The host's functions answer once, by one of two calls.
+// The host's functions call either `success` or `fail`.
 
-/** The words of the file that says which pack is there; none when it can't be read. */
+/** Returns the words of `version.txt`: the installed version and "ok". Returns an empty list if it can't be read. */
 const readMarker = () =>
   new Promise<string[]>((resolve) =>
     files().readFile({
@@ -64,7 +64,7 @@ const unzip = (zipFilePath: string) =>
     files().unzip({ zipFilePath, targetPath: wechat().env.USER_DATA_PATH, success, fail }),
   );
 
-/** Deletes all files below a folder; the folders stay. One that can't be deleted ends it. */
+/** Deletes all files in a folder and its subfolders, but not the folders. Rejects if a file can't be deleted. */
 async function deleteFiles(path: string): Promise<void> {
   const entries = await entriesOf(path);
   await Promise.all(
@@ -79,17 +79,17 @@ async function deleteFiles(path: string): Promise<void> {
 }
 
 /**
- * What the mini-game's own package has no room for comes as one archive, before the game's scene opens. That an
- * archive is complete is written down last. The normal course is told as errors too: only these reach the host's log.
+ * Downloads the resources that don't fit into the mini-game's own package, before the game scene opens. They are one
+ * archive. "ok" is written to `version.txt` last. Normal steps are logged as errors, because only these reach the host.
  */
 export const resourcePack = {
-  /** Tries of this run. */
+  /** Downloads since the start of the game. */
   nDownResTimes: 0,
-  /** The tries are counted from 0. */
+  /** The first download has number 0, so there are four. */
   nMaxDownResTimes: 3,
 
   async PrepareWXRes() {
-    KyGameUtils.FishError('Platform', `the resources' version is ${KyAppDefine.nFileVersionCode}`);
+    KyGameUtils.FishError('Platform', `the game needs resources ${KyAppDefine.nFileVersionCode}`);
     if (await resourcePack.CheckWxFileVersion(KyAppDefine.nFileVersionCode)) {
       resourcePack.EnterGameScene();
       return;
@@ -102,7 +102,7 @@ export const resourcePack = {
   async CheckWxFileVersion(versionCode: number) {
     const [version, state] = await readMarker();
     const isComplete = Number(version) === versionCode && state === 'ok';
-    if (!isComplete) KyGameUtils.FishError('Platform', `the device has the resources ${version} ${state}`);
+    if (!isComplete) KyGameUtils.FishError('Platform', `the device has resources ${version} ${state}`);
     return isComplete;
   },
 
@@ -120,14 +120,14 @@ export const resourcePack = {
     try {
       await resourcePack.DownloadAndVerifyUnzipRes(address, version);
     } catch (error) {
-      KyGameUtils.FishError('Platform', 'no resources came of it', error);
+      KyGameUtils.FishError('Platform', 'the download of the resources failed', error);
       setTimeout(resourcePack.DownRes, RETRY_DELAY);
       return;
     }
     resourcePack.PrepareWXRes();
   },
 
-  /** Throws where anything goes wrong. An error page counts as an archive, until it is unpacked. */
+  /** Rejects if anything fails. If the server sends an error page, `unzip` fails. */
   async DownloadAndVerifyUnzipRes(zipFile: string, versionCode: number) {
     const archive = await download(zipFile);
     Ky.notification.emit('GLOBAL_RES_UNZIP');
@@ -135,7 +135,7 @@ export const resourcePack = {
     await unzip(archive);
     Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().reqRecordGameStateReq('user_download_finish');
     const [version] = await readMarker();
-    if (Number(version) !== versionCode) throw new Error(`it holds version ${version}`);
+    if (Number(version) !== versionCode) throw new Error(`the archive contains version ${version}`);
     files().writeFileSync(marker(), `${versionCode} ok`, 'utf8');
   },
 

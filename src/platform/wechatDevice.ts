@@ -1,4 +1,4 @@
-/** What the adapter sets up at its host once, at the start: see `KyPlatformWechat`. */
+/** Functions that `KyPlatformWechat` calls once, at the start. */
 
 import { audio, storage } from '../engine/index.ts';
 import { Ky } from '../framework/Ky.ts';
@@ -7,16 +7,16 @@ import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import { wechat } from '../framework/wechat.ts';
 import { CompareSystemVersion } from './compareVersions.ts';
 
-/** 1 or 0 here decides about the effects on this device. Nothing in the game writes it. */
+/** Key of a stored 1 or 0 that turns the effects on or off. Nothing in the game writes it yet. */
 export const EFFECTS_KEY = 'Ky_Global_FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE';
 
-/** "iPhone 7<iPhone9,1>" is of generation 9, the last one that is too slow for effects. */
+/** The iPhone 7 is the last one that is too slow for effects. Its model is "iPhone 7<iPhone9,1>", so 9 is compared. */
 export function IsModelHigherIphone7(model: string) {
   const [, generation = ''] = /^.*e([^,]*),/.exec(model) ?? [];
   return Number.parseInt(generation, 10) > 9;
 }
 
-/** Only strong devices get effects, where nothing else was decided. */
+/** Turns the effects off on slow devices, unless a choice is stored. */
 export function GetSystemVersionOK() {
   if (storage.get(EFFECTS_KEY)) return;
   wechat().getSystemInfo({
@@ -31,7 +31,7 @@ export function GetSystemVersionOK() {
   });
 }
 
-/** The host can have silenced the game without telling it. */
+/** Restarts the sound, because the host can stop it without telling the game. */
 function restartSound() {
   audio.pauseMusic();
   audio.resumeMusic();
@@ -50,13 +50,13 @@ export function listenToHost() {
   });
   host.onAudioInterruptionEnd(restartSound);
   host.onMemoryWarning?.(({ level }) => {
-    KyGameUtils.FishError('Platform', `little memory is left: level ${level}`);
+    KyGameUtils.FishError('Platform', `the device is low on memory: level ${level}`);
     host.triggerGC();
   });
   host.setKeepScreenOn?.({ keepScreenOn: true });
 }
 
-/** A new version of the mini-game begins with its next start. */
+/** Offers a restart when a new version of the mini-game is ready. */
 export function offerUpdate() {
   const manager = wechat().getUpdateManager?.();
   manager?.onCheckForUpdate(() => {});

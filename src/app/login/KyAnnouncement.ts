@@ -8,15 +8,15 @@ import { findBlockingNotice } from './findBlockingNotice.ts';
 import { KySceneWorldProcedureDefine } from './KySceneWorldProcedureDefine.ts';
 import { MaintenanceWatch } from './MaintenanceWatch.ts';
 
-/** Asks for switches and announcements until they come, and holds the player back during a maintenance. */
+/** Requests the switch file and the announcements until they arrive. During a maintenance, the login doesn't start. */
 export class KyAnnouncement extends KyProcedure {
   /** Seconds since the last request. */
   waitingResTime = 0;
   readonly maxWaitTime = 2;
-  /** Requests without an answer since the player was last asked. */
+  /** Repeated requests since the last message box. */
   currentTryCount = 0;
   readonly tryMaxCount = 2;
-  /** Keeps the player out. */
+  /** Set during a maintenance. */
   maintenance: MaintenanceWatch | null = null;
   bShowingMessageBox = false;
 
@@ -24,7 +24,7 @@ export class KyAnnouncement extends KyProcedure {
     KyGameUtils.FishLog('Ky', 'KyAnnouncement OnEnter!');
     this.currentTryCount = 0;
     this.bShowingMessageBox = false;
-    // heard from the first entry on; later ones change nothing
+    // at later entries, these listeners exist already, and adding them again changes nothing
     const events = Ky.KyGameWorld.GetEventComponent();
     const { EVENT_WEB_NOTICE, EVENT_UI_SHOW_VIEW, EVENT_UI_HIDE_VIEW, EVENT_UI_REMOVE_VIEW } = KyEventType;
     events.AddListener(
@@ -60,7 +60,7 @@ export class KyAnnouncement extends KyProcedure {
     this.bShowingMessageBox = true;
   }
 
-  /** The box can also go without an answer, when another one takes its place. Then the asking goes on too. */
+  /** The message box can also close without a tap, when another one replaces it. The requests continue then too. */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel === KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX && this.bShowingMessageBox)
       this.#messageBoxClosed();
@@ -76,7 +76,7 @@ export class KyAnnouncement extends KyProcedure {
     Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().reqSwitchParameterJson();
   }
 
-  /** Late answers to earlier requests can still come when the player has gone on. */
+  /** Ignores late responses to earlier requests, which can arrive after the next step has begun. */
   onNetAnnouncementResponder(_event: number, announcements: PBSysAnnouncementItem[], isWhiteUser: boolean) {
     if (this.owner.procedureStateMachine?.CurrentState() !== this) return;
     const notice = isWhiteUser ? undefined : findBlockingNotice(announcements);

@@ -8,7 +8,7 @@ import { KySceneWorldProcedureMain } from './KySceneWorldProcedureMain.ts';
 import { KySceneWorldProcedureReadyLeave } from './KySceneWorldProcedureReadyLeave.ts';
 import { KySceneWorldProcedureUpdate } from './KySceneWorldProcedureUpdate.ts';
 
-/** From the loaded game package to a login that has begun; entered again each time the player leaves the game. */
+/** The scene from the start of the game package until a login begins. Entered again when the player leaves the game. */
 export class KySceneLaunch extends KyScene {
   constructor(strName: string, owner: object) {
     super(strName, owner);

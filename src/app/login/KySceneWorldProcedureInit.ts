@@ -5,9 +5,9 @@ import { KySceneWorldProcedureDefine } from './KySceneWorldProcedureDefine.ts';
 
 const CONFIG_FILES = 2;
 
-/** Waits until panels can open and the game knows its tables. */
+/** Waits until panels can be opened and the tables are loaded. */
 export class KySceneWorldProcedureInit extends KyProcedure {
-  /** The game package tells here. Tables that come after a login would undo what its answer has set. */
+  /** Set by the game package. The login waits for the tables, because they would overwrite values from its response. */
   static areTablesRead = () => false;
 
   override OnEnter() {

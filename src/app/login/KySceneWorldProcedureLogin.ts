@@ -11,27 +11,27 @@ import { enterLoadingView } from './enterLoadingView.ts';
 
 const { FISHING_UITYPE_DEBUG_NET, FISHING_WORLD_AUTHORIZE_VIEW, FISHING_UITYPE_LOGIN } = KyUIIDDefine;
 
-/** Starts the login in the way of the platform. */
+/** Opens the login panel, or starts the login of the host. */
 export class KySceneWorldProcedureLogin extends KyProcedure {
-  /** Why the last login came to nothing, until one begins or succeeds. No panel outlives the way back to it. */
+  /** Why the last login failed; null once a new one begins. Kept here, because panels close on the way to this step. */
   static strLoginFailure: string | null = null;
 
   override OnEnter() {
     KyGameUtils.FishLog('Ky', 'KySceneWorldProcedureLogin OnEnter!');
     if (KyAppDefine.bDebugChooseNet) this.#open(FISHING_UITYPE_DEBUG_NET);
-    // messages wait until the game takes them over
+    // messages wait in a queue until the game can handle them
     KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
     if (KyAppDefine.GameSys === EnumGameSys.Native) this.#openPhoneLogin();
     else if (KyPlatformUtils.IsPlatform) this.#logInAtHost();
     else this.#open(FISHING_UITYPE_LOGIN);
   }
 
-  /** Without a panel of its own a refused player would go round for ever, and never learn why. */
+  /** After a failure, shows the reason and waits for a tap. Otherwise, a refused login would be repeated forever. */
   #logInAtHost() {
     const logIn = () => {
-      // a late answer of the host can have logged him in behind the box
+      // a late response of the host can have logged the player in while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // in this order: a host can refuse at once, and entering forgets what was before
+      // in this order, because the host can refuse at once, and `enterLoadingView` clears `strLoginFailure`
       enterLoadingView();
       KyPlatformUtils.Login();
     };
@@ -51,7 +51,7 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     this.#open(FISHING_WORLD_AUTHORIZE_VIEW);
   }
 
-  /** The view is gone by then: it goes with the first half of the login. */
+  /** Opens the authorization panel again, which has closed after the HTTP login. */
   #phoneLoginFailed(_event: number, reason: string | number) {
     if (this.owner.procedureStateMachine?.CurrentState() !== this) return;
     Ky.KyGameWorld.GetNetWorkComponent().GetChannel().Rest();

@@ -3,7 +3,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyProcedure } from '../../framework/states/KyProcedure.ts';
 import { KySceneWorldProcedureDefine } from './KySceneWorldProcedureDefine.ts';
 
-/** Chooses the way: only the phone app updates itself. */
+/** Chooses the next step: only the phone app can update itself. */
 export class KySceneWorldProcedureMain extends KyProcedure {
   override OnUpdate() {
     const { PROCEDURE_UPDATE, PROCEDURE_NOTICE } = KySceneWorldProcedureDefine;

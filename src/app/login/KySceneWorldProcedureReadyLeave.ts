@@ -1,7 +1,7 @@
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyProcedure } from '../../framework/states/KyProcedure.ts';
 
-/** Here the login scene rests while the player is in the game. */
+/** The last step of the login scene. The player is in the game meanwhile. */
 export class KySceneWorldProcedureReadyLeave extends KyProcedure {
   override OnEnter() {
     KyGameUtils.FishLog('Ky', 'KySceneWorldProcedureReadyLeave OnEnter!');

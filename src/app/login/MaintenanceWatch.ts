@@ -2,15 +2,15 @@ import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { Ky } from '../../framework/Ky.ts';
 
 const CHECK_SECONDS = 60;
-/** Between two questions once its time is over, in seconds. */
+/** Used once the announced end has passed. */
 const OVERDUE_CHECK_SECONDS = 2;
 
-/** Looks now and then whether a maintenance goes on: it can end sooner than its notice says, or later. */
+/** Requests the announcements regularly during a maintenance, because it can end earlier or later than announced. */
 export class MaintenanceWatch {
-  /** Seconds since the last question. */
+  /** Seconds since the last request. */
   #passed = 0;
 
-  /** `end` is the notice's last second. */
+  /** `end` is the announced end, in seconds since 1970. */
   constructor(readonly end: number) {}
 
   step(dt: number) {

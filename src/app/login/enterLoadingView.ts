@@ -3,11 +3,11 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KySceneWorldProcedureDefine } from './KySceneWorldProcedureDefine.ts';
 
-/** The panels of the login outlive its scene by a moment, and so do their buttons. */
+/** True in the login scene. Buttons must check this, because the login panels stay for a moment after the scene. */
 export const isAtLogin = () =>
   Ky.KyGameWorld.GetSceneComponent().CurrentScene()?.Name() === 'SCENE_WORLD_LOGIN';
 
-/** Leaves the login scene for the game, where the hall begins to load while the login may still go on. */
+/** Switches from the login scene to the game scene. The hall loads there, even while the login is still in progress. */
 export function enterLoadingView() {
   if (!isAtLogin()) return;
   const app = Ky.KyGameWorld;

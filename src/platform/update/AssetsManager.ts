@@ -2,7 +2,7 @@ import { gunzipSync } from 'fflate';
 import { host, type PhoneFiles, readFile } from '../../engine/index.ts';
 import { isInside, isTrusted, type Manifest, readManifest } from './Manifest.ts';
 
-/** What is told of an update. */
+/** Steps and results of an update. */
 export enum UpdateEvent {
   NoLocalManifest,
   ManifestNotDownloaded,
@@ -10,7 +10,7 @@ export enum UpdateEvent {
   UpToDate,
   NewVersion,
   Progress,
-  /** One file; the others go on. */
+  /** One file has failed. The others continue. */
   AssetFailed,
   Failed,
   Finished,
@@ -18,7 +18,7 @@ export enum UpdateEvent {
 
 export interface UpdateReport {
   code: UpdateEvent;
-  /** Bytes. */
+  /** Downloaded bytes. */
   done: number;
   total: number;
   message: string;
@@ -30,8 +30,8 @@ export type Verify = (bytes: Uint8Array, asset: { path: string; md5: string }) =
 const MANIFEST = 'project.manifest';
 
 /**
- * Brings the files of a newer version. They gather in a folder of their own, which takes its place in one step when all
- * have passed: whatever ends the app before that, the old version runs.
+ * Downloads the files of a newer version into a temporary folder. When all are there, the folder moves to its final
+ * place. If the app ends before that, the old version still works.
  */
 export class AssetsManager {
   onEvent: ((report: UpdateReport) => void) | null = null;
@@ -43,12 +43,12 @@ export class AssetsManager {
   readonly #files: PhoneFiles;
   readonly #folder: string;
   readonly #compare: Compare;
-  /** Paths that are still to come. */
+  /** Paths of the files that are not downloaded yet. */
   #missing: string[] = [];
   #done = 0;
   #total = 0;
 
-  /** `compare` is below 0 when the second version is newer. */
+  /** `compare` returns a negative number if the second version is newer. */
   constructor(files: PhoneFiles, folder: string, compare: Compare) {
     this.#files = files;
     this.#folder = folder;
@@ -59,7 +59,7 @@ export class AssetsManager {
     return `${this.#folder}_temp/`;
   }
 
-  /** The stored one takes the place of the packaged one, unless that is newer. */
+  /** Uses the manifest of the last update, unless that of the installed app is newer. */
   loadLocalManifest(packagedPath: string) {
     const [packaged, stored] = [packagedPath, `${this.#folder}/${MANIFEST}`].map((path) =>
       this.#files.exists(path) ? readManifest(this.#files.read(path)) : null,
@@ -98,8 +98,8 @@ export class AssetsManager {
   }
 
   async #fetch(address: string, progress?: (done: number) => void) {
-    if (!isTrusted(address)) throw new Error(`${address} is no safe place for an update`);
-    // else a file that broke on its way could come back from the browser's memory
+    if (!isTrusted(address)) throw new Error(`updates are not allowed from ${address}`);
+    // the time in the address keeps the browser from returning a damaged file from its cache
     return readFile(`${address}?${host.now()}`, progress);
   }
 
@@ -113,7 +113,7 @@ export class AssetsManager {
     if (!remote) return;
     const isNewer = this.#compare(local.version, remote.version) < 0;
     if (!isNewer || Object.keys(remote.assets).length === 0) {
-      // announced, but not there yet: an old or empty folder would take the place of the one in use
+      // the new version is announced, but its files are not there yet
       this.#tell(UpdateEvent.UpToDate);
       return;
     }
@@ -130,7 +130,7 @@ export class AssetsManager {
     await this.downloadFailedAssets();
   }
 
-  /** Also the first time, when all are missing. */
+  /** Downloads the missing files: all at the first call, then those that have failed. */
   async downloadFailedAssets() {
     const queue = [...this.#missing];
     const work = async () => {
@@ -152,12 +152,12 @@ export class AssetsManager {
       this.#tell(UpdateEvent.Progress);
     };
     try {
-      if (!md5 || !isInside(path)) throw new Error('its entry is not safe');
+      if (!md5 || !isInside(path)) throw new Error('its path or MD5 is not valid');
       const file = await this.#fetch(packageUrl + path, note);
       const bytes = new Uint8Array(await file.arrayBuffer());
-      if (!this.verify(bytes, { path, md5 })) throw new Error('its digest is another');
+      if (!this.verify(bytes, { path, md5 })) throw new Error('its MD5 is wrong');
       const content = compressed ? gunzipSync(bytes) : bytes;
-      if (!this.#files.write(this.gatheringFolder + path, content)) throw new Error('it could not be stored');
+      if (!this.#files.write(this.gatheringFolder + path, content)) throw new Error('it could not be saved');
       this.#missing.splice(this.#missing.indexOf(path), 1);
     } catch (error) {
       note(0);
@@ -165,7 +165,7 @@ export class AssetsManager {
     }
   }
 
-  /** The new manifest comes last, and by a rename: half of one could not be read. */
+  /** Saves the new manifest last, and under another name first: if the app ends meanwhile, the old one is complete. */
   #install() {
     const remote = this.remoteManifest as Manifest;
     const place = `${this.#folder}/${remote.version}/`;

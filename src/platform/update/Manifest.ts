@@ -1,34 +1,34 @@
 import { readReply } from '../../network/http.ts';
 
-/** A file as it goes over the line. */
+/** A file of an update. `md5` and `size` are those of the download, before it is unpacked. */
 export interface Asset {
   md5: string;
   size: number;
-  /** To be unpacked with gzip. */
+  /** True if the file must be unpacked with gzip. */
   compressed?: boolean;
 }
 
-/** A version of the game's files. */
+/** Describes one version of the game's files. */
 export interface Manifest {
   version: string;
-  /** Where its files lie; ends in a slash. */
+  /** Address of the folder with the files; ends in a slash. */
   packageUrl: string;
   remoteManifestUrl: string;
   remoteVersionUrl: string;
   /** By their paths. */
   assets: Record<string, Asset>;
-  /** Folders with what came later than the app, the newest first. */
+  /** Folders of the installed updates, the newest first. */
   searchPaths: string[];
 }
 
-/** It also names a folder. */
+/** Without slashes, because the version is also the name of a folder. */
 const VERSION = /^\w+([.-]\w+)*$/;
 
-/** The short manifest lists no files. */
+/** Also true without a list of files, as in `version.manifest`. */
 const hasAllEntries = ({ assets = {} }: Partial<Manifest>) =>
   assets !== null && Object.values(assets).every(Boolean);
 
-/** Nothing when the text is no manifest. The short one, with the version alone, lacks the rest. */
+/** Returns null if the text is no manifest. Missing fields get empty values: `version.manifest` has only a version. */
 export function readManifest(text: string): Manifest | null {
   const found = readReply<Partial<Manifest>>(text);
   if (typeof found?.version !== 'string' || !VERSION.test(found.version)) return null;
@@ -43,12 +43,12 @@ export function readManifest(text: string): Manifest | null {
   };
 }
 
-/** Files of the game can be code: they come over a line that nobody can change, or from this machine. */
+/** Updates contain code, so they are only accepted over HTTPS or from this device. */
 export function isTrusted(address: string) {
   const { protocol, hostname } = new URL(address);
   return protocol === 'https:' || ['localhost', '127.0.0.1', '[::1]'].includes(hostname);
 }
 
-/** Stays below the folder to which it is added. */
+/** True if the path can't lead out of the folder to which it is added. */
 export const isInside = (path: string) =>
   !/[\\:]/.test(path) && path.split('/').every((part) => !['', '.', '..'].includes(part));
