@@ -72,7 +72,7 @@ export class KyGameApp extends Component {
     KyAppDefine.GameSys = host.kind === 'app' ? EnumGameSys.Native : EnumGameSys.H5;
     this.InitGameApp();
     this.enterTime = host.steady();
-    // before `StartLoadSubpackage`, which plans to hide the cover only if it is active
+    // before `StartLoadSubpackage`: it starts the timer that hides the cover, but only if the cover is active
     this.firstWhiteSpr.active = true;
     this.downLoadLayer.active = false;
     this.#downloadText = this.labelTips.text;
@@ -184,7 +184,7 @@ export class KyGameApp extends Component {
   }
 
   #showDownload = ({ fProgress }: { fProgress: number }) => {
-    // unpacking may have changed both before, if the archive was damaged
+    // an earlier attempt may have changed both labels before it failed
     this.labelTips.text = this.#downloadText;
     this.labelPercent.node.active = true;
     this.proLoading.progress = fProgress / 100;

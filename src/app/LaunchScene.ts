@@ -38,7 +38,7 @@ export function makeLaunchScene(scene: SceneNode): LaunchParts {
   print.setPosition(middle, 0);
   const waiting = print.addChild(new SceneNode('waiting'));
   const letters = loadFonts('launch');
-  // earlier, the texts would be drawn in a system font, and the page's picture still covers them anyway
+  // until the fonts are loaded, the page's picture covers these texts anyway
   letters.then(() => {
     if (!print.isValid) return;
     addText(waiting, height * 0.2, '初始化网络中,请稍等...', { style: 'caption', size: 28 });

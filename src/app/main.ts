@@ -20,8 +20,8 @@ world.addScene('Launch', async () => (scene) => {
 });
 // the page's picture stays until this font is loaded
 loadFonts('launch');
-// Only now, because the graphics card has been busy with the page: on weak phones, opening the screen earlier froze the
-// page for half a second.
+// The screen opens only when the application has loaded: earlier, the graphics card is still busy with the page, and
+// weak phones froze for half a second.
 const loaded = await application;
 await openScreen(PALE_SKY).catch((error) => {
   tellCannotDraw();

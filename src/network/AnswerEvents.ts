@@ -2,7 +2,7 @@ import type { KyEventType } from '../framework/events/KyEventType.ts';
 import type { AnswerId, Received } from './schema/messages.ts';
 import type { PBSysAnnouncementItem } from './schema/World.ts';
 
-/** Messages of the server that are sent as events. The event's number is the message id. */
+/** Events that carry a message of the server. Their number is the message id. */
 type AnswerEvents = { [Id in AnswerId]: [message: Received<Id>] };
 
 declare module '../framework/events/EventValues.ts' {

@@ -83,7 +83,7 @@ const texts: Partial<Record<keyof typeof emResponseCode, string>> = {
 const shownAsNumber =
   /SYSTEM_\d+$|^CODE_(LOGIN_TOKEN_EXPIRED|PURCHASE_FAIL|SHARE_AWARDS_.*|.*_LINE_FEED)$|^WEB_CODE_LOGIN_TYPE_/;
 
-/** The texts that players see when the server refuses a request. Codes without a text are not shown. */
+/** The texts that players see when the server refuses a request. Codes that are missing in `msgCode` are not shown. */
 export class KyMsgCode {
   msgCode: Record<number, string | undefined> = {};
 

@@ -67,7 +67,7 @@ export enum ZbNetCommond {
   CS_MSG_GAME_ACTIVITY_UPDATE_BROAD = 110102,
   CS_MSG_GAME_YUNDINGZHENGBA_GET_RANK = 110103, // rankings of the day, week and month
   CS_MSG_GAME_PAY_GET_ORDER = 110104, // create a payment order
-  CS_MSG_GAME_NOTICE_ENTER_MAIN_SCENE = 110106, // the hall's main panel has opened (notice)
+  CS_MSG_GAME_NOTICE_ENTER_MAIN_SCENE = 110106, // report that the hall's main panel has opened
   CS_MSG_GAME_PUSH_SHOP_GIFT_INFO = 110107,
   CS_MSG_GAME_ACTIVITY_ADD_QQGROUP_COPY = 110108,
   CS_MSG_GAME_EXCHANGE_CONFIG = 110109, // prizes for tickets, and how many are left
@@ -100,7 +100,7 @@ export enum ZbNetCommond {
   CS_MSG_GAME_DAILY_SIGN = 110136, // daily sign-in
   CS_MSG_GAME_TASK_POINTS = 110137, // claim a mission's active points
   CS_MSG_GAME_TASK_REWARD = 110138, // claim an active-points reward box
-  CS_MSG_GAME_TASK_COMPLETE = 110139, // a mission was completed (push)
+  CS_MSG_GAME_TASK_COMPLETE = 110139, // progress of missions (push)
   CS_MSG_GAME_MICRO_WECHAT_AUTH = 110140, // WeChat user-information authorization
   CS_MSG_GAME_END = 119999,
 
@@ -113,7 +113,7 @@ export enum ZbNetCommond {
   CS_MSG_ROOM_HIT = 120006, // report a hit
   CS_MSG_ROOM_BROAD_HIT = 120007, // outcome of a hit: kill, drops and gold (broadcast)
   CS_MSG_ROOM_BROAD_REBORN_FISH = 120008,
-  CS_MSG_ROOM_USE_ITEM = 120009, // use an item; the answer reports a failure
+  CS_MSG_ROOM_USE_ITEM = 120009, // use an item; the response reports a failure
   CS_MSG_ROOM_BROAD_USE_ITEM = 120010, // an item was used (broadcast)
   CS_MSG_ROOM_OVERTIME_KICK_PLAYER = 120011, // the player is removed from the room
   CS_MSG_ROOM_BROAD_EQUIP_PAO_ITEM = 120012,

@@ -96,8 +96,8 @@ export class KyNetReceiver {
       events.SendEvent(KyEventType.EVENT_UI_DATA_LOGIN_FAIL, reason);
       return;
     }
-    // The game takes this response from the queue, after the messages that came before it. A listener of the last event
-    // unlocks the queue.
+    // The game takes this response from the queue, after the messages that came before it. A listener of
+    // EVENT_UI_DATA_LOGIN_SUCCESS unlocks the queue.
     this.msgQueue.PushMsg(ZbNetCommond.CS_MSG_PLAYER_LOGIN, serialized);
     setLoginTryTotal(0);
     Ky.KyGameWorld.GetNetWorkComponent().GetChannel().ChangeState(KyNetStateDefine.NETSTATE_LOGINSUCCESS);

@@ -189,7 +189,7 @@ export class KyNetSender {
     return true;
   }
 
-  /** Repeats the request after the first failure. After each further one, a message box asks the player first. */
+  /** Repeats the request after the first failure. After each further one, it first waits for a tap in a message box. */
   #startUpGet(
     url: string,
     isRepeat: boolean,

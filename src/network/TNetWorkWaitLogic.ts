@@ -12,8 +12,8 @@ const TURN_SECONDS = 0.8;
 const MAX_WAIT = 15;
 
 /**
- * Blocks all touches while the player waits for the response to a request of `waitMsgMap`, and shows a loading
- * wheel if it takes long. Keeps the frames of these requests, to send them again after a reconnect in the hall.
+ * Blocks all touches while the player waits for the response to a request in `waitMsgMap`, and shows a loading wheel if
+ * that takes long. Keeps the frames of these requests, to send them again after a reconnect in the hall.
  */
 export class TNetWorkWaitLogic extends Component {
   static override readonly className: string = 'TNetWorkWaitLogic';

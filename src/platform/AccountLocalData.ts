@@ -33,7 +33,7 @@ export interface SelectedLogin {
 
 /**
  * The accounts that are stored on this device. They are read once; changes are written to the device immediately. Only
- * the guest account, the login type and `SelectLoginlet` are used so far.
+ * the guest account, the login type and `SetSelectLoginlet` are used so far.
  */
 export class AccountLocalData extends DeviceStorage {
   readonly #texts = new Map<string, string | null>();

@@ -7,8 +7,8 @@ function notOffered(operation: string) {
 }
 
 /**
- * Everything that differs between web page, mini-game and phone app, with defaults for hosts without such functions.
- * Functions that `KyPlatformUtils` doesn't have are not called yet, except `GetQueryString`.
+ * Everything that differs between web page, mini-game and phone app. Each adapter overrides what its host offers.
+ * Methods that are missing in `KyPlatformUtils` are not called yet, except `GetQueryString`.
  */
 export class KyBasePlatform {
   /** Called before the components exist. */

@@ -1,7 +1,7 @@
 import { Ky } from '../framework/Ky.ts';
 import { KyBasePlatform } from './KyBasePlatform.ts';
 
-/** The phone app. `TsBridgeLogic` calls its own functions. */
+/** The phone app. Most of its functions are called through `TsBridgeLogic` instead. */
 export class KyLocalPlatform extends KyBasePlatform {
   override Login() {
     Ky.KyGameWorld.GetGameComponent().GetLoginManager().GuestAccountLogin();

@@ -19,7 +19,7 @@ export class KyPlatformWeb extends KyBasePlatform {
       event.clipboardData?.setData('text/plain', text);
       event.preventDefault();
     };
-    // iOS before 18.4 copies without selected text only if the page handles `beforecopy`
+    // iOS before 18.4 copies without selected text only if the page cancels the event `beforecopy`
     const allow = (event: Event) => event.preventDefault();
     document.addEventListener('beforecopy', allow);
     document.addEventListener('copy', give);

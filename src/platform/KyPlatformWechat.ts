@@ -11,7 +11,7 @@ import { RewardedAdvert } from './RewardedAdvert.ts';
 import { TGameData } from './TGameData.ts';
 import { GetSystemVersionOK, listenToHost, offerUpdate } from './wechatDevice.ts';
 
-/** Milliseconds between two network checks during a login, and until a failed login is repeated. */
+/** Milliseconds between two network checks during a login. Also used for the other waiting times of the login. */
 const LOGIN_INTERVAL = 5000;
 /** Network checks in a row without a connection after which the login fails. */
 const MAX_OFFLINE_CHECKS = 3;
@@ -25,7 +25,7 @@ export class KyPlatformWechat extends KyBasePlatform {
   /** True once a login has failed without a connection. Later failures are not reported: the login is repeated. */
   bCheckNoNetType = false;
   TryLoginInterval: ReturnType<typeof setInterval> | undefined;
-  /** Counts the logins that have ended. The host's responses to logins that started before are ignored. */
+  /** Increased by `EndLogins`. The host's responses to logins that started before are ignored. */
   #endedLogins = 0;
   /** True if the last login failed at the host, before it reached the server. */
   #hasHostRefused = false;

@@ -40,7 +40,7 @@ export const TsBridgeLogic = {
     android('openCustomerService', [String(userId), '云霄猎影', 'yxly', token, server, secretKey, appId]);
   },
 
-  // sign-in: `...Login` starts it, then `get...` is called in each frame until it returns a text
+  // sign-in: one function starts it, then another is called in each frame until it returns a text
 
   wxLogin() {
     android('wxLoginRequestCode');

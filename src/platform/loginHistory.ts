@@ -31,13 +31,13 @@ const COOKIE_SECONDS = 400 * 24 * 60 * 60;
  */
 const cookieName = (isSecure: boolean) => `${isSecure ? '__Host-' : ''}loginHistory`;
 
-/** Returns the cookie in which the server stores the same text. */
+/** Returns the cookie in which the server stores the history. */
 export function historyCookie(stored: string, isSecure: boolean): string {
   const rules = `Path=/; Max-Age=${COOKIE_SECONDS}; SameSite=Strict${isSecure ? '; Secure' : ''}`;
   return `${new URLSearchParams({ [cookieName(isSecure)]: stored })}; ${rules}`;
 }
 
-/** Returns the stored texts. Without the prefix, there can be some from other subdomains too. */
+/** Returns the histories in these cookies. Without HTTPS, some can come from other subdomains. */
 export function readHistoryCookies(cookies = '', isSecure = false): string[] {
   const name = cookieName(isSecure);
   // compares the name before decoding it: browsers protect "__Host-", but not "%5F%5FHost-"

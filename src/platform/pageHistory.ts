@@ -14,8 +14,9 @@ function setCookie(text: string) {
 export const pageHistory = () => historiesInCookie(isSecure())[0] ?? '';
 
 /**
- * Until January 2027, the server used the cookie without the prefix over HTTPS too. Moves its text to the new cookie.
- * Other subdomains can have cookies of the old name. This page can't delete these, so those that remain are ignored.
+ * Until January 2027, the server stored the history in the cookie "loginHistory" over HTTPS too. Moves it to the cookie
+ * with the prefix "__Host-". Other subdomains can have cookies of the old name too. This page can't delete those, and
+ * ignores the ones that remain.
  */
 export function moveHistoryToSecureCookie() {
   const before = historiesInCookie(false);

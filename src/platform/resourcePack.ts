@@ -79,17 +79,17 @@ async function deleteFiles(path: string): Promise<void> {
 }
 
 /**
- * Downloads the resources that don't fit into the mini-game's own package, before the game scene opens. They are one
- * archive. "ok" is written to `version.txt` last. Normal steps are logged as errors, because only these reach the host.
+ * Downloads the resources that don't fit into the mini-game's own package, before the game scene opens. When all files
+ * are unpacked, it adds "ok" to `version.txt`. Normal steps are logged as errors, because the host only logs errors.
  */
 export const resourcePack = {
   /** Downloads since the start of the game. */
   nDownResTimes: 0,
-  /** The first download has number 0, so there are four. */
+  /** Downloads are counted from 0, so there are four at most. */
   nMaxDownResTimes: 3,
 
   async PrepareWXRes() {
-    KyGameUtils.FishError('Platform', `the game needs resources ${KyAppDefine.nFileVersionCode}`);
+    KyGameUtils.FishError('Platform', `resources needed: ${KyAppDefine.nFileVersionCode}`);
     if (await resourcePack.CheckWxFileVersion(KyAppDefine.nFileVersionCode)) {
       resourcePack.EnterGameScene();
       return;
@@ -102,7 +102,7 @@ export const resourcePack = {
   async CheckWxFileVersion(versionCode: number) {
     const [version, state] = await readMarker();
     const isComplete = Number(version) === versionCode && state === 'ok';
-    if (!isComplete) KyGameUtils.FishError('Platform', `the device has resources ${version} ${state}`);
+    if (!isComplete) KyGameUtils.FishError('Platform', `resources on the device: ${version} ${state}`);
     return isComplete;
   },
 

@@ -10,7 +10,7 @@ export type Draft<T> = T extends Uint8Array | string | number | boolean
     ? Draft<Entry>[]
     : { [Key in keyof T]?: Draft<NonNullable<T[Key]>> | null };
 
-/** Logs that a value can't be written or a body can't be read. */
+/** Called with a line for the log if a value can't be written or a body can't be read. */
 type Report = (line: string) => void;
 
 interface Field {
