@@ -77,7 +77,7 @@ export class KyGameApp extends Component {
     this.downLoadLayer.active = false;
     this.#downloadText = this.labelTips.text;
     this.StartLoadSubpackage();
-    // An update of the server closes all connections, so each player logs in again after it.
+    // An update of the server closes all connections, so it is enough to look for a new version after each login.
     const answered = KyEventType.EVENT_NET_GET_LOGININFO_SUCCESS;
     this.kyEventComponent.AddListener(restartIfOutdated, answered, 'KyGameApp_restartIfOutdated', this);
     Ky.notification.on('GLOBAL_RES_DOWNLOAD_WX', this.#showDownload, this);

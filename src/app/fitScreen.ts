@@ -10,7 +10,7 @@ function fittedSize() {
     : { width: design.width, height: (height * design.width) / width };
 }
 
-/** True if these proportions have changed since `fitScreen`, for example because the player has turned the phone. */
+/** True if the host's area has other proportions than at the last `fitScreen`, as after a phone was turned. */
 export function hasScreenShapeChanged() {
   const { width, height } = fittedSize();
   return width !== screen.width || height !== screen.height;

@@ -34,7 +34,7 @@ export enum ZbNetCommond {
   CS_MSG_GAME_TAKE_DOLE = 110023, // take the relief gold
   CS_MSG_GAME_YESTERDAY_KILLED_GOLD = 110024, // empty, but one of the messages that the hall waits for (push)
   CS_MSG_GAME_YESTERDAY_KILLED_LOTTERY = 110025,
-  CS_MSG_GAME_EXCHANGE_BY_LOTTERY = 110050, // exchange tickets for a prize
+  CS_MSG_GAME_EXCHANGE_BY_LOTTERY = 110050, // exchange tickets or other items for a prize
   CS_MSG_GAME_EXCHANGE_RECORD = 110051, // the player's exchange records
   CS_MSG_GAME_EXCHANGE_ADD_INFO = 110052, // store the postal address
   CS_MSG_GAME_EXCHANGE_GET_INFO = 110053, // fetch the stored postal address
@@ -70,7 +70,7 @@ export enum ZbNetCommond {
   CS_MSG_GAME_NOTICE_ENTER_MAIN_SCENE = 110106, // report that the hall's main panel has opened
   CS_MSG_GAME_PUSH_SHOP_GIFT_INFO = 110107,
   CS_MSG_GAME_ACTIVITY_ADD_QQGROUP_COPY = 110108,
-  CS_MSG_GAME_EXCHANGE_CONFIG = 110109, // prizes for tickets, and how many are left
+  CS_MSG_GAME_EXCHANGE_CONFIG = 110109, // the prizes of the exchange, and how many are left
   CS_MSG_GAME_GIVE_CHECK = 110110,
   CS_MSG_GAME_NOTIFY_UPDATE_TOKEN = 110111, // not sent yet, and ignored by the game
   CS_MSG_GAME_CHANGE_NAME_INFO = 110112,
@@ -90,7 +90,7 @@ export enum ZbNetCommond {
   CS_MSG_GAME_REQUEST_SET_PHONE_AWARD = 110126,
   CS_MSG_GAME_REQUEST_SET_PHONE_AWARD_RET = 110127,
   CS_MSG_GAME_CANCEL_SET_TELEPHONE = 110128,
-  CS_MSG_GAME_STAR_PLAYER_RANK_INFO = 110129, // star players
+  CS_MSG_GAME_STAR_PLAYER_RANK_INFO = 110129, // the star players of the hall
   CS_MSG_GAME_CROSS_DAY_EVENT = 110130,
   CS_MSG_GAME_NAME_AUTH_REWARD = 110131,
   CS_MSG_GAME_UPLOAD_GUIDE_DATA = 110132, // store which guides the player has seen
@@ -98,8 +98,8 @@ export enum ZbNetCommond {
   CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY = 110134, // deliver a shop product paid with diamonds
   CS_MSG_GAME_ADD_INVITE_CODE = 110135, // claim the reward of an invitation code
   CS_MSG_GAME_DAILY_SIGN = 110136, // daily sign-in
-  CS_MSG_GAME_TASK_POINTS = 110137, // claim a mission's active points
-  CS_MSG_GAME_TASK_REWARD = 110138, // claim an active-points reward box
+  CS_MSG_GAME_TASK_POINTS = 110137, // claim the points of a mission
+  CS_MSG_GAME_TASK_REWARD = 110138, // open a reward box for mission points
   CS_MSG_GAME_TASK_COMPLETE = 110139, // progress of missions (push)
   CS_MSG_GAME_MICRO_WECHAT_AUTH = 110140, // WeChat user-information authorization
   CS_MSG_GAME_END = 119999,

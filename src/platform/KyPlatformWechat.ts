@@ -13,9 +13,9 @@ import { GetSystemVersionOK, listenToHost, offerUpdate } from './wechatDevice.ts
 
 /** Milliseconds between two network checks during a login. Also used for the other waiting times of the login. */
 const LOGIN_INTERVAL = 5000;
-/** Network checks in a row without a connection after which the login fails. */
+/** The login fails after this many network checks in a row without a connection. */
 const MAX_OFFLINE_CHECKS = 3;
-/** Network checks after which the login fails if the host has not responded. */
+/** The login fails after this many network checks if the host has not responded. */
 const MAX_NETWORK_CHECKS = 6;
 
 /** The mini-game. Its host provides the login, sharing and adverts. */

@@ -80,7 +80,7 @@ async function deleteFiles(path: string): Promise<void> {
 
 /**
  * Downloads the resources that don't fit into the mini-game's own package, before the game scene opens. When all files
- * are unpacked, it adds "ok" to `version.txt`. Normal steps are logged as errors, because the host only logs errors.
+ * are unpacked, it adds "ok" to `version.txt`. Normal steps are logged as errors: the host doesn't get `FishLog`.
  */
 export const resourcePack = {
   /** Downloads since the start of the game. */
