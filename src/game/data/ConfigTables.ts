@@ -8,7 +8,7 @@ import { TDicSkillVo } from './TDicSkillVo.ts';
 import { TDicVipVo } from './TDicVipVo.ts';
 import type { ItemCount } from './tableValues.ts';
 
-/** A record whose row has left the table stays: something may still show it. */
+/** Adds or replaces the records of these rows. Other records stay, because a panel may still show them. */
 function keep<Row, Vo extends { initData(row: Row, index: number): void }>(
   records: Map<number, Vo>,
   Record: new () => Vo,
@@ -22,7 +22,7 @@ function keep<Row, Vo extends { initData(row: Row, index: number): void }>(
   });
 }
 
-/** The rules of the game, as the tables in `resources/config/dicJson` have them. Client and server share this class. */
+/** The tables in `resources/config/dicJson`: the rules of the game. Client and server share this class. */
 export class ConfigTables {
   readonly m_itemMap = new Map<number, TDicItemVo>();
   readonly m_exchangeMap = new Map<number, TDicExChangeVo>();
@@ -31,13 +31,13 @@ export class ConfigTables {
   readonly m_roomMap = new Map<number, TDicRoomVo>();
   readonly m_skillMap = new Map<number, TDicSkillVo>();
   readonly roomBetIndexValueVo = new BetIndexValueVo();
-  /** What a player gets for entering another's invitation code. */
+  /** Reward for entering a friend's invitation code. */
   inviteItemArr: ItemCount[] = [];
-  /** What the other gets when that player reaches a VIP level. */
+  /** Rewards for that friend, by the VIP level that the invited player reaches. */
   readonly inviteCoinMap = new Map<number, ItemCount[]>();
   arrLoadingTips: string[] = [];
 
-  // kept as they are
+  // tables without a class of their own
   m_globalDefine: Tables['global_define'] | null = null;
   notifyDicObject: Tables['notify'] | null = null;
   noticeDicObject: Tables['notice'] | null = null;
@@ -46,7 +46,7 @@ export class ConfigTables {
   userAgreeNoticeDicObject: Tables['text'] | null = null;
   dailySignData: Tables['daily_sign'] | null = null;
 
-  /** All tables or some, by the names of their files. */
+  /** Reads some or all tables, by file name. */
   readTables(tables: Partial<Tables>) {
     const { Item, exchange, shop, Vip, room, skill, invitationCoinReawrd: invitation } = tables;
     if (Item) keep(this.m_itemMap, TDicItemVo, Item.Items, ({ itemID }) => itemID);
@@ -74,12 +74,12 @@ export class ConfigTables {
     this.dailySignData = tables.daily_sign ?? this.dailySignData;
   }
 
-  /** Takes rows as those of the table "exchange": new ones, and others in place of those that are there. */
+  /** Adds or replaces rows of the table "exchange". */
   changeDicExchanges(rows: ExchangeRow[]) {
     keep(this.m_exchangeMap, TDicExChangeVo, rows, ({ exchangeID }) => exchangeID);
   }
 
-  // records; undefined when there is none
+  // Records. They are undefined if the table lacks them.
 
   getDicItemById(itemId: number | string) {
     return this.m_itemMap.get(Number(itemId));
@@ -105,7 +105,7 @@ export class ConfigTables {
     return this.m_skillMap.get(skillId);
   }
 
-  /** What a use of the item starts. */
+  /** The skill that using the item starts. */
   getSkillOfItem(itemId: number) {
     return this.getDicSkillVoById(this.getDicItemById(itemId)?.skillId ?? 0);
   }
@@ -114,7 +114,7 @@ export class ConfigTables {
     return this.m_roomMap.get(roomType);
   }
 
-  /** By the place in the table. */
+  /** By the position in the table. */
   getTDicRoomVoByIndex(index: number) {
     return [...this.m_roomMap.values()].find((room) => room.index === index);
   }
@@ -125,7 +125,7 @@ export class ConfigTables {
     return this.m_globalDefine?.[key];
   }
 
-  /** How many bullets one player can have in the air. */
+  /** Most bullets that one player can have in flight. */
   GetBulletLimit() {
     return this.m_globalDefine?.private_bullet_limit ?? 20;
   }
@@ -134,7 +134,7 @@ export class ConfigTables {
     return this.informDicObject?.[key] ?? null;
   }
 
-  /** What a new player owns. */
+  /** Possessions of a new player. */
   GetPlayerInitData() {
     return this.playerInitData;
   }

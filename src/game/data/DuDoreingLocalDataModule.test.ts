@@ -12,7 +12,7 @@ beforeEach(() => {
 
 const store = (key: string, text: string) => storage.set(`Ky_Global_FISHING_LOCAL_DATA_KEY_${key}`, text);
 
-it('reads the other switches only where effects were chosen', () => {
+it('reads the other switches only if the switch for effects was stored', () => {
   store('ENABLE_SOUND', '0');
   store('ENABLE_ADDFRIEND', '0');
   store('STORY_ROOM', '1|0|2|0');
@@ -28,7 +28,7 @@ it('reads the other switches only where effects were chosen', () => {
   expect(settings.nEnableRoomStoryArr).toEqual(['1', '0', '2', '0']);
 });
 
-it('goes by the switch of the settings panel once it was used', () => {
+it('follows the switch of the settings panel after it was used', () => {
   expect(settings.GetEnableEffect()).toBe(Number(KyAppDefine.bEffectOpen));
   openGame();
   store('ENABLE_SHAKE', '0');

@@ -3,7 +3,7 @@ import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { DuDoreingLocalDataKey as Key } from '../core/DuDoreingLocalDataKey.ts';
 import { Fish } from '../core/Fish.ts';
 
-/** From 1, with all effects, to 10, without the special ones. */
+/** From 1 (all effects) to 10 (no special effects). */
 export enum levelOfDetail {
   EFFECT_LEVEL_1 = 1,
   EFFECT_LEVEL_3 = 3,
@@ -14,7 +14,7 @@ export enum levelOfDetail {
 
 const { EFFECT_LEVEL_1, EFFECT_LEVEL_3, EFFECT_LEVEL_5, EFFECT_LEVEL_6, EFFECT_LEVEL_10 } = levelOfDetail;
 
-/** What the device keeps under the key; null when that is nothing. */
+/** The value stored on the device, or null if there is none. */
 function stored(key: string): string | null {
   const value = Fish.GetLocalData().GetGlobalLocalData(key, true);
   return value === null || value === '' ? null : String(value);
@@ -25,7 +25,7 @@ const numberAt = (key: string, otherwise: number) => {
   return text === null ? otherwise : Number.parseInt(text, 10);
 };
 
-/** The game's own settings on this device. Switches are 1 or 0. */
+/** The player's settings on this device. Switches are 1 or 0. */
 export class DuDoreingLocalDataModule extends KyDataBasicModule {
   static override readonly className: string = 'DuDoreingLocalDataModule';
 
@@ -38,7 +38,7 @@ export class DuDoreingLocalDataModule extends KyDataBasicModule {
   nLevelOfDetail: number = EFFECT_LEVEL_10;
   nQualityLevel = 0;
 
-  /** Where no choice of effects is stored, nobody has chosen the rest. */
+  /** If the switch for effects was never stored, the others weren't either. */
   ReadLocalData() {
     this.nEnableSound = numberAt(Key.FISHING_LOCAL_DATA_KEY_ENABLE_SOUND, this.nEnableSound);
     if (stored(Key.FISHING_LOCAL_DATA_KEY_ENABLE_EFFECT) === null) return;
@@ -62,12 +62,12 @@ export class DuDoreingLocalDataModule extends KyDataBasicModule {
     return numberAt(Key.FISHING_LOCAL_DATA_KEY_ENABLE_ADDFRIEND, 1);
   }
 
-  /** What the platform went by at the start. */
+  /** The switch for special effects. `KyPlatformUtils` reads it when the game starts. */
   GetEnableEffect() {
     return numberAt(Key.FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE, Number(KyAppDefine.bEffectOpen));
   }
 
-  // how much is shown
+  // level of detail
 
   SetLevelOfDetail(nLevel: number) {
     const isLevel = nLevel >= EFFECT_LEVEL_1 && nLevel <= EFFECT_LEVEL_10;
@@ -95,7 +95,7 @@ export class DuDoreingLocalDataModule extends KyDataBasicModule {
     return this.nLevelOfDetail === EFFECT_LEVEL_10;
   }
 
-  // volumes, beside those that the sounds follow
+  // volumes; nothing reads them yet
 
   SetMusicVolumn(nVolume: number) {
     Fish.GetLocalData().SetGlobalLocalData(Key.FISHING_LOCAL_DATA_KEY_MUSIC_VOLUMN, nVolume, true);

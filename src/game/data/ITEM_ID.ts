@@ -1,20 +1,20 @@
-/** Items that the game knows by name. */
+/** Items that the code refers to. */
 export enum ITEM_ID {
   GOLD = 5,
-  /** Another number for the same gold. */
+  /** A second id for gold. */
   GOLD_1 = 1,
   DIAMOND = 2,
-  /** Phone-bill credit, in ten-thousandths of a yuan. */
+  /** Phone credit, in 1/10,000 yuan. */
   TELEPHONE_BILL = 3,
   TICKET = 4,
-  /** The missile. */
+  /** Missile. */
   DAODAN = 12,
   JIFEN = 42,
   DRAGON = 43,
   STAR_MAP = 44,
-  /** Real money as a price, in fen. */
+  /** Money, in fen. Used in prices. */
   PAY_RMB = 99,
-  /** Rage, as newcomers are given it. */
+  /** Rage items for new players. They work like the others. */
   VIOLENT_NEW_SKLL = 900,
   VIOLENT_SKLL = 901,
   FROZEN_SKILL = 902,

@@ -1,7 +1,7 @@
-/** Messages use the same numbers. */
+/** The protocol uses the same numbers. */
 export enum KyEmailState {
   STATE_NEW,
   STATE_READ,
-  /** What came with it is claimed. */
+  /** The attachments are claimed. */
   STATE_ATTACHED,
 }

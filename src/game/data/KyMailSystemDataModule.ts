@@ -6,14 +6,13 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { KyEmailState } from './KyEmailState.ts';
 import { KyMaillData } from './KyMaillData.ts';
 
-/** The player's mail, always in the order of the list. */
+/** The player's mails, always sorted as the mailbox shows them. */
 export class KyMailSystemDataModule extends KyDataBasicModule {
   static override readonly className: string = 'KyMailSystemDataModule';
 
-  /** The same list until the next login. */
   mailArr: KyMaillData[] = [];
 
-  /** At a login the whole list comes, later only what is new. */
+  /** A login brings all mails; later messages bring only new ones. */
   SetAllMailData(mainItemArr: PBPlayerMailInfo[], isLogin: boolean) {
     if (isLogin) this.mailArr = [];
     this.mailArr.push(...mainItemArr.map((mail) => new KyMaillData(mail)));
@@ -43,7 +42,7 @@ export class KyMailSystemDataModule extends KyDataBasicModule {
     this.#tell();
   }
 
-  /** What came with a mail was claimed; 0 stands for all mails. */
+  /** Marks the attachments of a mail as claimed; 0 means all mails. */
   HandleMailAttack(nMailID: number) {
     const waiting = this.mailArr.filter((mail) => mail.IsNotAttack());
     const claimed = nMailID === 0 ? waiting : waiting.filter(({ id }) => id === nMailID).slice(0, 1);
@@ -51,7 +50,7 @@ export class KyMailSystemDataModule extends KyDataBasicModule {
     this.#tell();
   }
 
-  /** One mail in any case, or with 0 all with which nothing is lost. */
+  /** Deletes a mail. With 0, deletes all mails that are read and have nothing left to claim. */
   HandleMailDelete(nMailID: number) {
     const goes = (mail: KyMaillData) => (nMailID === 0 ? mail.IsCanDelete() : mail.id === nMailID);
     if (this.mailArr.some((mail) => goes(mail) && !mail.IsCanDelete())) {

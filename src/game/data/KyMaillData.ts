@@ -1,7 +1,7 @@
 import type { PBPlayerItemInfo, PBPlayerMailInfo } from '../../network/schema/World.ts';
 import { KyEmailState } from './KyEmailState.ts';
 
-/** The first number that tells two rows apart; below 0 the first row comes first. */
+/** Returns the first number that isn't 0: the result of sorting by several criteria. */
 const firstDifference = (...differences: number[]) => differences.find((value) => value !== 0) ?? 0;
 
 export class KyMaillData {
@@ -10,10 +10,10 @@ export class KyMaillData {
   state: KyEmailState;
   readonly title: string;
   readonly content: string;
-  // in the server's seconds
+  // server time in seconds
   readonly send_time: number;
   readonly expired_time: number;
-  /** What came with it. */
+  /** The attachments. */
   readonly rewardItem: PBPlayerItemInfo[];
 
   constructor(mail: PBPlayerMailInfo) {
@@ -31,18 +31,18 @@ export class KyMaillData {
     return this.state === KyEmailState.STATE_NEW;
   }
 
-  /** Something can still be claimed. */
+  /** True if there are attachments to claim. */
   IsNotAttack() {
     return this.rewardItem.length > 0 && this.state !== KyEmailState.STATE_ATTACHED;
   }
 
-  /** Nothing is lost with it. */
+  /** True if the mail is read and has nothing left to claim. */
   IsCanDelete() {
     const { STATE_READ, STATE_ATTACHED } = KyEmailState;
     return this.state === (this.rewardItem.length > 0 ? STATE_ATTACHED : STATE_READ);
   }
 
-  /** The order of the list: first what can be claimed, then what is new, at last what is oldest. */
+  /** Sorts mails with unclaimed attachments first, then new ones, then by date with the latest first. */
   Compare(another: KyMaillData) {
     return firstDifference(
       Number(another.IsNotAttack()) - Number(this.IsNotAttack()),

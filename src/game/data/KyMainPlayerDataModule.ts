@@ -10,20 +10,20 @@ import { TPlayerInfo } from './TPlayerInfo.ts';
 
 const { NODE_POS_DOWN, NODE_POS_UP } = DuDoreingRoomUI;
 
-/** A seat below 0 is none: the side stays as it was. */
+/** Screen sides by seat. Seat -1 means no seat and leaves the side unchanged. */
 const sides = [NODE_POS_DOWN, NODE_POS_DOWN, NODE_POS_UP, NODE_POS_UP];
 
 /**
- * The player at this device. Items that he wins fly to his counter first: they are noted when they start and count when
- * they land.
+ * The player on this device. Items that the player wins fly to a counter first. They are counted when they arrive, or when
+ * the player leaves the room.
  */
 export class KyMainPlayerDataModule extends KyPlayerDataModule {
   static override readonly className: string = 'KyMainPlayerDataModule';
 
   mainPlayerPos: number = NODE_POS_DOWN;
-  /** Seated in this room; from then on the seat stays. */
+  /** True once the player has a seat in this room. It doesn't change until the player leaves or reconnects. */
   bInitRoomPlayerDataInfo = false;
-  /** What is on its way, by the drop's id. */
+  /** Items that are still flying, by drop id. */
   readonly mapReadyBillingItemInfo = new Map<number, { nItemType: number; nItemCount: number }>();
   nItemDropInstanceID = 0;
 
@@ -38,9 +38,9 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
 
   // the seat
 
-  /** After a login without a seat, in a room with one. */
+  /** Called after a login with seat -1, and after entering a room with the player's seat. */
   HandleFishingInitPlayerData(_event: number, nGunIndex: number, nSeatID: number, nUserID: UserId) {
-    // the login's counts hold what was still flying
+    // the counts of the login include items that were still flying
     if (nSeatID === -1) this.mapReadyBillingItemInfo.clear();
     if (this.bInitRoomPlayerDataInfo) {
       KyGameUtils.FishLog('Ky', 'the main player has his seat already');
@@ -53,7 +53,7 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
 
   HandleMainPlayerLeaveRoom() {
     this.ResetInitRoomPlayerDataInfoFlag();
-    // nothing lands any more
+    // flying items won't arrive any more
     const drops = [...this.mapReadyBillingItemInfo.values()];
     this.mapReadyBillingItemInfo.clear();
     for (const { nItemType, nItemCount } of drops) {
@@ -69,28 +69,28 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
     return this.bInitRoomPlayerDataInfo;
   }
 
-  /** The player sits at the top: the room is drawn the other way round. */
+  /** True if the player sits at the top. The room is then drawn upside down. */
   IsNeedTranslate() {
     return this.mainPlayerPos !== NODE_POS_DOWN;
   }
 
-  // drops
+  // won items
 
   GeneralDropInstanceID() {
     return ++this.nItemDropInstanceID;
   }
 
-  /** A drop starts to fly. */
+  /** Called when an item starts to fly. */
   HandleMainPlayerFishingItemDrop(
     _event: number | null,
     { nItemType, nItemCount, nInstanceID, nSeatID }: Drop & { nInstanceID: number },
   ) {
-    // the server tells of gold with each hit
+    // the server sends the gold with each hit
     if (nSeatID !== this.nSeatID || isGold(nItemType)) return;
     this.mapReadyBillingItemInfo.set(nInstanceID, { nItemType, nItemCount });
   }
 
-  /** A drop has landed. */
+  /** Called when an item arrives at its counter. */
   HandleMainPlayerFishingItemDropBilling(
     _event: number,
     nInstanceID: number,

@@ -11,21 +11,21 @@ import { PlayerItemInfo } from './PlayerItemInfo.ts';
 import { TDicDatdaManager } from './TDicDatdaManager.ts';
 
 /**
- * The player in one seat of the room. As a component it is the main player's; for the table's seats it is made without
- * a node, and the table calls `start` and, at the end, `ReleasePlayerModel`.
+ * The player in one seat of a room. The main player's module is a component; those of the other seats have no node, so the
+ * table calls their `start` and `ReleasePlayerModel`.
  */
 export class KyPlayerDataModule extends KyDataBasicModule {
   static override readonly className: string = 'KyPlayerDataModule';
 
   nUserID: UserId = 0;
-  /** -1 without a seat. */
+  /** -1 if the player has no seat. */
   nSeatID = -1;
-  /** Somebody sits here. */
+  /** True while the seat is taken. */
   bExist = false;
   readonly playerGunInfo = new PlayerGunInfo();
   readonly playerItemInfo = new PlayerItemInfo();
   nGunSkinType = 1;
-  /** Of the bullets; each bet has its own. */
+  /** Look of the bullets. It depends on the bet. */
   nShotSkinType = 1;
 
   override start() {
@@ -62,7 +62,7 @@ export class KyPlayerDataModule extends KyDataBasicModule {
     );
   }
 
-  /** The main player finds the skin again after the next start. */
+  /** Stores the main player's skin for the next start of the game. */
   #storeSkin(nGunSkinConfIndex: number | null) {
     const mainSeat = mainPlayer()?.GetSeatID();
     if (nGunSkinConfIndex === DuDoreingItem.nGunSkinRoom141 || mainSeat !== this.nSeatID) return;
@@ -70,7 +70,7 @@ export class KyPlayerDataModule extends KyDataBasicModule {
     Fish.GetLocalData().SetGlobalLocalData(key, nGunSkinConfIndex, true);
   }
 
-  /** Somebody takes the seat, with the highest bet that is open to him. */
+  /** Seats a player. `nGunIndex` is the player's highest unlocked bet. */
   InitFishingPlayerSystem(nGunIndex: number, nSeatID: number, nUserID: UserId) {
     this.bExist = true;
     this.nSeatID = nSeatID;
@@ -79,7 +79,7 @@ export class KyPlayerDataModule extends KyDataBasicModule {
     this.playerGunInfo.InitWithGunInfo(nGunIndex, betValue);
   }
 
-  /** The seat is free again. */
+  /** Frees the seat. */
   ResetFishingPlayer() {
     this.bExist = false;
     this.nUserID = 0;
@@ -107,7 +107,7 @@ export class KyPlayerDataModule extends KyDataBasicModule {
     return this.playerGunInfo.nMaxGunBetValue;
   }
 
-  /** A higher bet was unlocked; the present one stays. */
+  /** Sets the highest unlocked bet. The current bet doesn't change. */
   SetMaxGunIndex(nMaxGunIndex: number, nMaxGunValue: number) {
     this.playerGunInfo.nMaxGunIndex = nMaxGunIndex;
     this.playerGunInfo.nMaxGunBetValue = nMaxGunValue;

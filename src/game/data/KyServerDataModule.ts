@@ -9,7 +9,7 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { TDicDatdaManager } from './TDicDatdaManager.ts';
 import { TPlayerInfo } from './TPlayerInfo.ts';
 
-/** What the server sends after a login, before the hall can open. */
+/** Messages that the server sends after a login. The hall opens when enough of them have arrived. */
 const startUpMessages: number[] = [
   ZbNetCommond.CS_MSG_PLAYER_LOGIN,
   ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL,
@@ -20,14 +20,14 @@ const startUpMessages: number[] = [
 ];
 const ENOUGH = 5;
 
-/** By the server's number of the state. */
+/** Indexed by the server's status number. */
 const roomStates = [
   DuDoreingRoomStatus.ROOM_OPEN,
   DuDoreingRoomStatus.ROOM_CLOSE,
   DuDoreingRoomStatus.ROOM_FULL,
 ];
 
-/** What the server has said of the game's world: rooms, the start of the hall, reliefs, invitations. */
+/** Data from the server about rooms, hall startup, relief and invitations. */
 export class KyServerDataModule extends KyDataBasicModule {
   static override readonly className: string = 'KyServerDataModule';
 
@@ -36,10 +36,10 @@ export class KyServerDataModule extends KyDataBasicModule {
   bReceiveRoomStatusData = false;
   bReceiveRoomLogicInitOver = false;
   UserLeftReliefTimes: number | null = null;
-  /** The server's day on which that count was right. */
+  /** The server's date when `UserLeftReliefTimes` was received. */
   UserLeftReliefDataMark = '';
   strMyInviteCode = '';
-  /** Whose code the player has entered; 0 nobody's. */
+  /** Id of the friend whose invitation code the player has entered; 0 if none. */
   strFatherInviteCode: UserId | null = null;
   arrMySonUserInfo: PBShareInfoItem[] = [];
 
@@ -55,20 +55,22 @@ export class KyServerDataModule extends KyDataBasicModule {
     return this.mapRoomStatus.get(roomType) ?? DuDoreingRoomStatus.ROOM_CLOSE;
   }
 
+  /** Not called when a player enters a room: `CheckCanEnterRoom` of `DuDoreingTableLogicManager` decides that. */
   CheckRoomCanEnter(roomType: number) {
     const limit = TDicDatdaManager.getInstance().GetRoomEnterGoldLimitByRoomType(roomType);
     const isOpen = this.GetRoomCurrentStatus(roomType) === DuDoreingRoomStatus.ROOM_OPEN;
     return isOpen && TPlayerInfo.getInstance().getPlayerMoney() >= limit;
   }
 
+  /** Not called yet. */
   GetTheBestRoomThatCanEnter() {
     const { ROOM_1, ROOM_2, ROOM_3, ROOM_4, ROOM_UNKNOW } = DuDoreingRoomType;
     return [ROOM_4, ROOM_3, ROOM_2, ROOM_1].find((room) => this.CheckRoomCanEnter(room)) ?? ROOM_UNKNOW;
   }
 
-  // the start of the hall
+  // hall startup
 
-  /** Told of every message. Not all of the start come each time, and some come twice: it is their number that counts. */
+  /** Called for every message. Counts startup messages, even repeated ones, because not all kinds come each time. */
   HandleReceiveMessage(nCommandID: number) {
     if (startUpMessages.includes(nCommandID)) this.nGetMsgNum++;
     if (this.nGetMsgNum >= ENOUGH) this.bReceiveRoomStatusData = true;
@@ -78,7 +80,7 @@ export class KyServerDataModule extends KyDataBasicModule {
     return this.bReceiveRoomStatusData;
   }
 
-  /** Lasts until the next message, unless the count begins again too. */
+  /** Has no lasting effect without `ResetMustGetMessage`: the next message would set the flag again. */
   ResetReceiveLobbyData() {
     this.bReceiveRoomStatusData = false;
   }
@@ -87,7 +89,7 @@ export class KyServerDataModule extends KyDataBasicModule {
     this.nGetMsgNum = 0;
   }
 
-  // the start of a room
+  // room startup
 
   SetFishingServerRoomLogicInitOver() {
     this.bReceiveRoomLogicInitOver = true;
@@ -101,14 +103,14 @@ export class KyServerDataModule extends KyDataBasicModule {
     return this.bReceiveRoomLogicInitOver;
   }
 
-  // reliefs
+  // relief
 
   SetUserLeftReliefTimes(nLeftReliefTimes: number) {
     this.UserLeftReliefTimes = nLeftReliefTimes;
     this.UserLeftReliefDataMark = KyTimeUtil.GetFormatYearMontyDayString();
   }
 
-  /** Null when today's count is not known. `leftReliefTimes` asks for it then. */
+  /** Null if today's count isn't known yet. `leftReliefTimes` then requests it. */
   GetUserLeftReliefTimes() {
     const isOfToday = this.UserLeftReliefDataMark === KyTimeUtil.GetFormatYearMontyDayString();
     return isOfToday ? this.UserLeftReliefTimes : null;

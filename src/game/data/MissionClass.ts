@@ -1,20 +1,20 @@
-/** What a mission counts. */
+/** Kinds of progress that missions count. */
 export enum MissionClass {
-  /** Gold shot. */
+  /** Gold spent on shots. */
   SHOT_COIN = 1,
-  /** Gold won by hits. */
+  /** Gold won by destroying targets. */
   KILL_COIN,
-  /** Targets killed; the report names the type. */
+  /** Destroyed targets. The report carries the target's type. */
   KILL_FISH,
-  /** Seconds; nobody reports them, the clock tells. */
+  /** Seconds online. They are not reported but read from the clock. */
   ONLINE_TIME,
-  /** Items got by exchange. */
+  /** Items received from the prize exchange. */
   EXCHANGE_ITEM,
-  /** Purchases with real money. */
+  /** Number of purchases with money. */
   CHAGE_MONEY,
-  /** The same; the report names the price in fen. */
+  /** Yuan paid. The client reports only that a payment happened; the server's count replaces it. */
   CHARGE_RATION_MONEY,
-  /** Items given to others. */
+  /** Items given to other players. */
   PRESENT_ITEM,
   USE_ITEM,
 }

@@ -1,4 +1,4 @@
-/** How long a mission lasts. Messages use the same numbers. */
+/** Daily or weekly missions. The protocol uses the same numbers. */
 export enum MissionDayOrWeek {
   DAY = 1,
   WEEK,

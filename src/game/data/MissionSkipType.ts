@@ -1,10 +1,10 @@
-/** Where a mission's button leads. */
+/** The screen that a mission's button opens. */
 export enum MissionSkipType {
   BAG = 1,
   EXCHANGE,
   SHOP,
-  /** The choice of rooms. */
+  /** Room selection. */
   ROOM,
-  /** The preferential gift. */
+  /** The window with daily gift packs. */
   PREFERENTIAL,
 }

@@ -2,15 +2,15 @@ import type { MissionPeriod } from './Tables.ts';
 import { TOneActiveMissionVo } from './TOneActiveMissionVo.ts';
 import { TOneMissionVo } from './TOneMissionVo.ts';
 
-/** The missions of a day or a week, and the boxes that their points open. */
+/** Daily or weekly missions, and the reward boxes that their points open. */
 export class PeriodMissions {
   missions: TOneMissionVo[] = [];
   boxes: TOneActiveMissionVo[] = [];
-  /** Points of the claimed missions. */
+  /** Points of all claimed missions. */
   points = 0;
-  /** The server's second of which this is the state. */
+  /** Server time of this state, in seconds. */
   updateTime = 0;
-  /** Since the missions were last sorted. */
+  /** True if progress has changed since the missions were sorted. */
   isChanged = false;
 
   build(table: MissionPeriod, online: { onLineStartTime: number }) {
@@ -24,7 +24,7 @@ export class PeriodMissions {
     this.points = 0;
   }
 
-  /** What can be claimed soonest comes first, what is claimed last. */
+  /** Sorts the missions by progress, highest first. Claimed missions come last. */
   sort() {
     const share = (mission: TOneMissionVo) =>
       mission.isGot ? -1 : mission.GetMissionProgress() / mission.count;

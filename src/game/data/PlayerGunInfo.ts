@@ -1,10 +1,10 @@
-/** The bet of a seat. An index is a place in the table of all bets, a value is what a shot costs. */
+/** The bets of a seat. An index is a position in the list of all bets, a value is the price of a shot. */
 export class PlayerGunInfo {
   nMaxGunIndex = 0;
   nMaxGunBetValue = 0;
   nCurrentGunBetIndex = 0;
   nCurrentGunBetValue = 0;
-  /** -1 without a skin. */
+  /** -1 if there is no skin. */
   nCurrentGunSkinConfIndex: number | null = -1;
 
   InitWithGunInfo(nGunIndex: number, nBetValue: number) {

@@ -21,13 +21,10 @@ const expiring: number[] = [
   DuDoreingItem.nNeZhaBuffID,
 ];
 
-/** A skin ends this much before the server takes it, in seconds. */
+/** The client ends skins this many seconds before the server does. */
 const SKIN_MARGIN = 180;
 
-/**
- * Moneys and items of a seat. The count of a skin or buff that is held for a time is the server's second at which it
- * ends.
- */
+/** Currencies and items of a seat. The count of an expiring skin or buff is the server time of its end, in seconds. */
 export class PlayerItemInfo {
   readonly mapFishItemMap = new Map<number, number>();
 
@@ -61,13 +58,13 @@ export class PlayerItemInfo {
     return this.mapFishItemMap.get(nItemType) ?? 0;
   }
 
-  /** Takes away what has ended. */
+  /** Removes expired skins and buffs. */
   SetSpecialGunTime() {
     const now = KyTimeUtil.GetServerDateSeconds();
     for (const item of expiring) if (this.GetFishItemCount(item) <= now) this.mapFishItemMap.delete(item);
   }
 
-  /** Seconds until a skin or buff ends. */
+  /** Returns the seconds until a skin or buff expires. */
   GetLeaveTime(nItemType: number) {
     return this.GetFishItemCount(nItemType) - KyTimeUtil.GetServerDateSeconds();
   }

@@ -1,8 +1,8 @@
 export enum SKILL_TYPE {
   /** Rage: the plane fires faster. */
   SKILL_VIOLENT = 1,
-  /** Storm: targets stand still. */
+  /** Storm: freezes targets. */
   SKILL_MAGNETISM,
-  /** Call: a target comes at once. */
+  /** Call: makes a target appear at once. */
   SKILL_CALL,
 }

@@ -1,13 +1,13 @@
 import { SKILL_TYPE } from './SKILL_TYPE.ts';
 import type { SkillEntry } from './TDicSkillVo.ts';
 
-/** One use of a skill while it runs. Whoever keeps it counts the milliseconds down. */
+/** A skill in use. `TSkillManager` counts its times down. */
 export class SkillInfoVo {
   readonly skillType: SKILL_TYPE;
   readonly dicSkillInfo: SkillEntry;
-  /** Milliseconds until the skill can be used again. */
+  /** Milliseconds until the player can use the skill again. */
   cdTimes: number;
-  /** Milliseconds that it still works. */
+  /** Milliseconds until the effect ends. */
   effectContinueTime: number;
 
   constructor(skillType: SKILL_TYPE, entry: SkillEntry) {
@@ -17,14 +17,14 @@ export class SkillInfoVo {
     this.effectContinueTime = entry.effect_msec;
   }
 
-  /** A storm can be used again while an earlier one still works. */
+  /** A storm is over as soon as the player can use another one, even if its effect still lasts. */
   isUseOver() {
     return (
       this.cdTimes <= 0 && (this.skillType === SKILL_TYPE.SKILL_MAGNETISM || this.effectContinueTime <= 0)
     );
   }
 
-  /** From 1 towards 0. */
+  /** Falls from 1 to 0. */
   getCdProgeress() {
     return this.cdTimes / this.dicSkillInfo.cd_msec;
   }

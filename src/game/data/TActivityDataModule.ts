@@ -14,17 +14,17 @@ import { sendEvent } from '../core/sendEvent.ts';
 const isRecharge = ({ config_info }: PBClientActivityInfo) =>
   config_info?.atype === emActivityType.TotalRecharge;
 
-/** The activities that the server runs, and what the player has recharged today. */
+/** Activities that the server runs, and the player's payments of today. */
 export class TActivityDataModule extends KyDataBasicModule {
   static override readonly className: string = 'TActivityDataModule';
 
   m_activityDataArr: PBClientActivityInfo[] = [];
-  /** Stays the same from the first look at it to its end. */
+  /** Set at the first call of `getTotalRechargeData`, and kept until the activity ends. */
   activityRechargeItemData: PBClientActivityInfo | null = null;
   bRechargeActOpen = false;
   /** In fen. */
   nPlayerTodayRecharge = 0;
-  /** The amounts whose reward is claimed. */
+  /** Amounts whose reward is claimed, in fen. */
   nPlayerTodayReward_states: number[] = [];
 
   override registerListeners() {
@@ -78,7 +78,7 @@ export class TActivityDataModule extends KyDataBasicModule {
     return this.nPlayerTodayReward_states;
   }
 
-  /** Null without one; the mini-game on iOS never has one. */
+  /** Null if there is no recharge activity. The mini-game on iOS never has one. */
   getTotalRechargeData() {
     if (!this.bRechargeActOpen || KyGameUtils.IsWechatIOS()) return null;
     this.activityRechargeItemData ??= this.m_activityDataArr.find(isRecharge) ?? null;

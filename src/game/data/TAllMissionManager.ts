@@ -15,10 +15,7 @@ import { MissionDayOrWeek } from './MissionDayOrWeek.ts';
 import { PeriodMissions } from './PeriodMissions.ts';
 import type { Tables } from './Tables.ts';
 
-/**
- * The daily and weekly missions. The client counts along, so that a finished mission shows at once; what the server
- * says holds.
- */
+/** Daily and weekly missions. The client counts progress itself to show it at once; the server's counts replace it. */
 export class TAllMissionManager {
   static #instance: TAllMissionManager | null = null;
 
@@ -27,7 +24,7 @@ export class TAllMissionManager {
     return TAllMissionManager.#instance;
   }
 
-  /** The steady clock's second from which the time online counts: far away before the first login. */
+  /** Start of the time online, in seconds of the steady clock. Before the first login it lies far in the future. */
   onLineStartTime = 99_999_999_999;
   readonly #day = new PeriodMissions();
   readonly #week = new PeriodMissions();
@@ -51,14 +48,14 @@ export class TAllMissionManager {
     return this.#week.points;
   }
 
-  /** Makes all missions anew; the next login fills them. */
+  /** Creates all missions. The next login sets their progress. */
   initConfigData(table: Tables['task']) {
     this.#day.build(table.day_task, this);
     this.#week.build(table.week_task, this);
     this.RegisterListener();
   }
 
-  /** Before any panel exists: a panel that hears the same message finds the missions up to date. */
+  /** Called before panels exist, so that missions are up to date when a panel receives the same message. */
   RegisterListener() {
     const events = Ky.KyGameWorld.GetEventComponent();
     const { CS_MSG_GAME_TASK_POINTS, CS_MSG_GAME_TASK_REWARD, CS_MSG_GAME_TASK_COMPLETE } = ZbNetCommond;
@@ -106,7 +103,7 @@ export class TAllMissionManager {
     if (period?.isChanged) period.sort();
   }
 
-  /** The state at a login. */
+  /** Called at each login. */
   SetMissionServerInfo(state: PBPlayerTypeTask) {
     const period = this.#periodOf(state.dtype);
     if (!period) return;
@@ -121,7 +118,7 @@ export class TAllMissionManager {
     period.sort();
   }
 
-  /** Begins anew when the day or the week is over, or in any case with `refresh`. */
+  /** Resets the missions if their day or week is over. With `refresh`, resets them in any case. */
   CheckMissionInfoIsOutTime(refresh = false) {
     const now = KyTimeUtil.GetServerDateSeconds();
     if (refresh || !KyTimeUtil.IsToday(this.#day.updateTime * 1000)) {
@@ -138,7 +135,7 @@ export class TAllMissionManager {
     period.sort();
   }
 
-  /** The week goes on when the day's count starts again. */
+  /** Adds today's time online to the weekly missions, before the daily count restarts. */
   #keepOnlineTime() {
     const seconds = Math.floor(KyTimeUtil.GetSteadySeconds() - this.onLineStartTime);
     if (seconds <= 0) return;
@@ -147,7 +144,7 @@ export class TAllMissionManager {
     }
   }
 
-  /** True when the player can claim something, of one kind or of both. */
+  /** Returns true if a mission or box can be claimed. Without `type`, checks both day and week. */
   CheckHasMissionFinishedNotGet(type?: number) {
     const periods = type ? [this.#periodOf(type)] : [this.#day, this.#week];
     const canGet = periods.some((period) => period?.hasClaimable());
@@ -169,7 +166,7 @@ export class TAllMissionManager {
   }
 
   HandleMissionCompleteServerNotice(_event: number, message: PBCsGameTaskCompleteMsg) {
-    // in the first moment after midnight the server's day is the new one already
+    // just after midnight, the client's clock may still be on the day before
     if (message.update_time > KyTimeUtil.GetServerDateSeconds()) {
       KyTimeUtil.SetServerTime(message.update_time * 1000);
     }
@@ -186,7 +183,7 @@ export class TAllMissionManager {
   }
 
   HandleGetActivePointResponse(_event: number, { task_id, task_d_type }: PBCsGameTaskPointResMsg) {
-    // the points fly from where the mission still stands
+    // the points fly from the mission's row, so this must come before the rows are sorted
     const { HANDLE_MISSION_GET_POINT_SUCCESS_BEFORE_DATA } = DuDoreingEvent;
     sendEvent(HANDLE_MISSION_GET_POINT_SUCCESS_BEFORE_DATA, task_id);
     const mission = this.GetOneMissionByMissionTypeAndID(task_d_type, task_id);

@@ -13,7 +13,7 @@ import { TPlayerInfo } from './TPlayerInfo.ts';
 const error = vi.spyOn(console, 'error').mockImplementation(() => {});
 
 const files = allTables();
-/** Loads that have not been answered. */
+/** Sends the responses to loads that are still waiting. */
 let waiting: (() => void)[];
 let tables: TDicDatdaManager;
 const over = vi.fn();
@@ -36,7 +36,7 @@ beforeEach(() => {
 });
 
 describe('the dictionary', () => {
-  it('reads its tables again over what the server has changed, but keeps what only the server knows', () => {
+  it('replaces rows that the server has changed when it reads the tables again, but keeps rows that only the server has', () => {
     expect([over.mock.calls.length, tables.bLoaded]).toEqual([1, true]);
     const [row] = files.exchange.exchange;
     tables.changeDicExchanges([
@@ -57,7 +57,7 @@ describe('the dictionary', () => {
     ]);
   });
 
-  it('takes no answer that comes after the next load has begun', () => {
+  it('ignores a response to an earlier load', () => {
     tables.loadJson();
     tables.loadJson();
     const [late, latest] = waiting;
@@ -68,7 +68,7 @@ describe('the dictionary', () => {
     expect(over).toHaveBeenCalledTimes(2);
   });
 
-  it('turns bets into their places and back, and picks one that the player can pay', () => {
+  it('converts bets to indexes and back, and finds a bet that the player can pay', () => {
     expect([10, 1000, 100_000].map((bet) => tables.GetBetIndexByBetValue(bet))).toEqual([0, 12, 30]);
     expect([0, 12, 30].map((index) => tables.GetBetValueByBetIndex(index))).toEqual([10, 1000, 100_000]);
     expect([tables.GetRoomMinConfBetIndex(3), tables.GetRoomMaxConfBetValue(1000)]).toEqual([12, 1000]);
@@ -87,7 +87,7 @@ describe('the dictionary', () => {
     expect([least, most, index].map((ask) => ask.call(tables, 77))).toEqual([1, 0, 1]);
   });
 
-  it('looks for the normal rooms of the other edition further up', () => {
+  it('finds the normal rooms of the other edition at higher numbers', () => {
     const [room] = files.room.ROOMCONFIG;
     tables.readTables({
       room: { ...files.room, ROOMCONFIG: [{ ...room, ROOM_TYPE: 51, ROOM_NAME: 'other' }] },
@@ -98,7 +98,7 @@ describe('the dictionary', () => {
     expect(names).toEqual(['other', files.room.ROOMCONFIG[4].ROOM_NAME]);
   });
 
-  it('shows the step of rage that the VIP level has reached', () => {
+  it('shows the picture of the rage level that the VIP level unlocks', () => {
     const icons = [3, 5].map((vip_level) => {
       const player = { getPlayerVo: () => ({ vip_level }) } as unknown as TPlayerInfo;
       vi.spyOn(TPlayerInfo, 'getInstance').mockReturnValue(player);
@@ -112,7 +112,7 @@ describe('the dictionary', () => {
     ]);
   });
 
-  it('answers before any table is there', () => {
+  it('returns defaults before the tables are loaded', () => {
     const empty = new TDicDatdaManager();
     expect(empty.GetOnLoadingTips()).toBe('');
     expect([empty.GetInformJsonByKey('give_vip_switch'), empty.GetRoomBetArr(1)]).toEqual([null, []]);
@@ -122,7 +122,7 @@ describe('the dictionary', () => {
 });
 
 describe('records', () => {
-  it('share pictures among prizes of one kind', () => {
+  it('share one picture for all prizes of a kind', () => {
     const icons = ['12', 300, 349, 351, 354, 355, 10_500, 11_000].map((itemID) => {
       const item = new TDicItemVo();
       item.initData({ ...files.Item.Items[0], itemID });
@@ -131,7 +131,7 @@ describe('records', () => {
     expect(icons).toEqual(['12', '300', '300', '351', '351', '355', '351', '11000']);
   });
 
-  it('stop the bets at a gap, and fill in what a row lacks', () => {
+  it('stop reading bets at a gap, and use defaults for missing values', () => {
     const room = { ...files.room, BET_INDEX_VALUE: { BET_INDEX_0: 10, BET_INDEX_1: 20, BET_INDEX_3: 100 } };
     tables.readTables({ room });
     expect([...tables.roomBetIndexValueVo.betIndexValueMap]).toEqual([
@@ -142,7 +142,7 @@ describe('records', () => {
     expect(tables.getTDicRoomVoByRoomType(1)).toMatchObject({ timeLimite: null, needItemId: null });
   });
 
-  it('give a skill by VIP level, and tell when its use is over', () => {
+  it('return a skill by VIP level, and know when its use is over', () => {
     const levels = [0, 3, 4, 10].map(
       (level) => tables.getDicSkillVoById(1)?.getCurrentSkilInfo(level, true).vip_lv,
     );

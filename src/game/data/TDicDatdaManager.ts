@@ -9,7 +9,7 @@ import { TAllMissionManager } from './TAllMissionManager.ts';
 import type { Tables } from './Tables.ts';
 import { TPlayerInfo } from './TPlayerInfo.ts';
 
-/** Whom the game asks for its rules. */
+/** The client's tables. */
 export class TDicDatdaManager extends ConfigTables {
   static #instance: TDicDatdaManager | null = null;
 
@@ -18,16 +18,16 @@ export class TDicDatdaManager extends ConfigTables {
     return TDicDatdaManager.#instance;
   }
 
-  /** False from `loadJson` until all tables are there. */
+  /** True once all tables are loaded. */
   bLoaded = false;
   #loads = 0;
 
-  /** Reads all tables, anew at each call, and tells with `EVENT_LOAD_CONFIG_OVER`. */
+  /** Loads all tables again and sends `EVENT_LOAD_CONFIG_OVER` when they are ready. */
   loadJson() {
     this.bLoaded = false;
     const load = ++this.#loads;
     Ky.KyGameWorld.GetResourceComponent().LoadJson<Tables>('config/dicJson', (tables) => {
-      // an answer that comes after the next call would undo what the login has set since
+      // a late response to an earlier call would overwrite rows that the server has changed since
       if (load !== this.#loads) return;
       this.readTables(tables);
       this.initMissionData(tables.task);
@@ -36,7 +36,6 @@ export class TDicDatdaManager extends ConfigTables {
     });
   }
 
-  /** The tracker lists the missions anew. */
   initMissionData(json: Tables['task']) {
     TAllMissionManager.getInstance().initConfigData(json);
   }
@@ -48,7 +47,7 @@ export class TDicDatdaManager extends ConfigTables {
     return super.getTDicRoomVoByRoomType(isJifen && roomType < 50 ? roomType + 50 : roomType);
   }
 
-  /** The room's bets, smallest first. */
+  /** The room's bets, lowest first. */
   GetRoomBetArr(roomType: number): readonly number[] {
     return this.getTDicRoomVoByRoomType(roomType)?.Guns ?? [];
   }
@@ -66,7 +65,7 @@ export class TDicDatdaManager extends ConfigTables {
     return smallest === undefined ? 1 : this.GetBetIndexByBetValue(smallest);
   }
 
-  /** The skin of the bullets at a bet. */
+  /** Returns the look of the bullets at a bet. */
   GetRoomShotSkinBuyGunValue(roomType: number, gunValue: number | string) {
     const place = this.GetRoomBetArr(roomType).indexOf(Number(gunValue));
     return this.getTDicRoomVoByRoomType(roomType)?.GunsSkinIndex[place] ?? 1;
@@ -76,7 +75,7 @@ export class TDicDatdaManager extends ConfigTables {
     return this.getTDicRoomVoByRoomType(roomType)?.mingolds ?? 0;
   }
 
-  /** The largest bet that leaves the player something, or else the smallest. */
+  /** Returns the highest bet below the player's gold, or the lowest bet of the room. */
   GetMaxBetValueByMoney(roomType: number, money: number) {
     const bets = this.GetRoomBetArr(roomType);
     if (bets.length === 0) KyGameUtils.FishError('Ky', `Room ${roomType} has no bets`);
@@ -95,14 +94,14 @@ export class TDicDatdaManager extends ConfigTables {
     return -1;
   }
 
-  // what is shown
+  // texts and pictures
 
-  /** Any one of the tips. */
+  /** Returns a random tip. */
   GetOnLoadingTips() {
     return this.arrLoadingTips[KyGameUtils.GetRandNum(0, this.arrLoadingTips.length - 1)] ?? '';
   }
 
-  /** Gives the rage items the picture of the step that the player's VIP level has reached. */
+  /** Updates the pictures of the rage items, because rage is stronger from some VIP levels on. */
   onChangeSkillRes() {
     const rage = this.getDicItemById(ITEM_ID.VIOLENT_SKLL);
     const newcomersRage = this.getDicItemById(ITEM_ID.VIOLENT_NEW_SKLL);

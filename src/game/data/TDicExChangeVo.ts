@@ -1,10 +1,10 @@
 import type { ItemCount, TableNumber } from './tableValues.ts';
 
-/** How a prize reaches the player. */
+/** Ways to deliver a prize. */
 export enum EXCHANGE_ITEMTYPE {
-  /** Credited in the game. */
+  /** Added to the player's items. */
   GAME_TYPE = 1,
-  /** Credit for the player's phone number. */
+  /** Credited to the player's phone number. */
   PHONE_TYPE,
   /** Sent to the player's address. */
   INKIND_TYPE,
@@ -24,22 +24,22 @@ export interface ExchangeRow {
   isShow: TableNumber;
 }
 
-/** A prize and its price in tickets, dragon coins or phone-bill credit. */
+/** A prize with its price in tickets, dragon coins or phone credit. */
 export class TDicExChangeVo {
   exchangeID = 0;
   name = '';
   describe = '';
   itemID = 0;
   itemNum = 0;
-  /** The price of one; lists show its first entry. */
+  /** Price of one. Lists show only the first entry. */
   need_items: ItemCount[] = [];
   itemType = EXCHANGE_ITEMTYPE.GAME_TYPE;
   order = 0;
-  /** The tab: 1 for tickets, 3 for dragon coins, 4 for phone-bill credit; others are on none. */
+  /** Tab: 1 tickets, 3 dragon coins, 4 phone credit. Other values are on no tab. */
   shopType = 0;
-  /** How many a player may take a day; 0 for any number. */
+  /** Most that a player can get per day; 0 means no limit. */
   privateLimit = 0;
-  /** 0: in no list. */
+  /** 0 hides the prize. */
   isShow = 0;
 
   initData(row: ExchangeRow) {

@@ -11,27 +11,27 @@ export interface ItemRow {
   skill_id?: TableNumber;
 }
 
-/** Phone credit and shopping cards of every value share one picture each. */
+/** All phone credits share one picture, and all gift cards another. */
 function iconOf(itemID: number) {
   if ((itemID >= 350 && itemID <= 354) || (itemID >= 10000 && itemID <= 10999)) return '351';
   return itemID >= 300 && itemID <= 349 ? '300' : String(itemID);
 }
 
-/** Something that a player can own. */
+/** An item that players can own. */
 export class TDicItemVo {
   itemID = 0;
   name = '';
   describe = '';
-  /** The order in the bag. */
+  /** Position in the bag. */
   sortID = 0;
-  /** 1: can be given to another player, from the VIP level `zengSongVip` on. */
+  /** 1 if players can give the item away, from VIP level `zengSongVip` on. */
   zengSong = 0;
   zengSongVip = -1;
-  /** 1: not in the bag. */
+  /** 1 hides the item in the bag. */
   noShow = 0;
-  /** The skill that its use starts; 0 for none. */
+  /** Skill that using the item starts; 0 if none. */
   skillId = 0;
-  /** The picture is "zaderuve_item_icon_" and this. */
+  /** The picture's name without "zaderuve_item_icon_". */
   iconResName = '';
 
   initData(row: ItemRow) {

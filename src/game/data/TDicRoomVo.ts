@@ -1,11 +1,11 @@
 import type { TableNumber } from './tableValues.ts';
 
-/** A prize of the phone-bill draw. */
+/** A prize of the prize wheel. */
 export interface DrawPrize {
   item_id: number;
-  /** In the item's unit: ten-thousandths of a yuan. */
+  /** Amount of the item. For phone credit, in 1/10,000 yuan. */
   value: number;
-  /** Chance in ten-thousandths. */
+  /** Probability in 1/10,000. */
   rate: number;
 }
 
@@ -31,30 +31,30 @@ export interface RoomRow {
 const numberOrNull = (value: TableNumber | undefined) => (value === undefined ? null : Number(value));
 
 export class TDicRoomVo {
-  /** Its place in the table. */
+  /** Position in the table. */
   index = 0;
   ROOM_TYPE = 0;
   ROOM_NAME = '';
-  /** The bets, smallest first, and the skin of the bullets at each. */
+  /** The bets, lowest first, and the look of the bullets at each. */
   Guns: number[] = [];
   GunsSkinIndex: number[] = [];
-  /** Gold that a player must have to enter. */
+  /** Gold that players need to enter. */
   mingolds = 0;
-  /** Types of the targets that the room's book lists. */
+  /** Target types in the room's target book. */
   FIshList: number[] = [];
-  /** Types of all targets that fly here. */
+  /** All target types that fly in the room. */
   FishLoad: number[] = [];
-  /** Of the bosses in the book, in the order of the list. */
+  /** Descriptions of the bosses in the target book, in the order of `FIshList`. */
   boss_desc: string[] = [];
-  /** Gold shot altogether that earns the first draw, the second and so on. */
+  /** Total gold spent on shots that earns the first draw, the second draw and so on. */
   draw_fire_cost: number[] = [];
   draw: DrawPrize[] = [];
-  /** Who has won fewer tickets altogether meets the ticket targets for newcomers; -1 where there are none. */
+  /** Not used yet: players who have won fewer tickets than this were to meet other ticket targets. */
   newplayer_lottery_limit = -1;
-  /** Seats. */
+  /** Number of seats. */
   PLAYER_NUM = 0;
   settingId = 0;
-  /** What an entry costs, and the seconds that it lasts. */
+  /** Price of an entry, and how long it lasts, in seconds. Null except in the timed room. */
   needItemId: number | null = null;
   needItemNum: number | null = null;
   timeLimite: number | null = null;

@@ -1,6 +1,6 @@
 import type { ItemCount, TableNumber } from './tableValues.ts';
 
-/** The list in which a product is sold. */
+/** Lists in which products are sold. */
 export enum SHOP_TYPE {
   DIAMONDS = 1,
   COIN,
@@ -33,20 +33,20 @@ export interface ShopRow {
 export class TDicShopVo {
   id = 0;
   name = '';
-  /** The price. Its first entry is the currency: 99 money in fen, 2 diamonds, 5 gold. */
+  /** Price. The item id names the currency: 99 money in fen, 2 diamonds, 5 gold. */
   needItems: ItemCount[] = [];
-  /** The higher price, in diamonds, that a preferential gift is compared with. */
+  /** Crossed-out price of a daily gift pack, in diamonds. */
   cost = 0;
-  /** A `SHOP_TYPE`, or -1 for what no list sells. */
+  /** A `SHOP_TYPE`, or -1 if no list sells the product. */
   stype = -1;
   order = 0;
-  /** 1 great value, 2 hot; any other value gives no badge. */
+  /** Badge: 1 great value, 2 hot, otherwise none. */
   tag = 0;
   items: ItemCount[] = [];
   type = SHOP_ITEM_TYPE.NONE;
-  /** Picks the picture. */
+  /** Number of the picture. */
   index = 0;
-  /** How often a player can buy it, preferential gifts a day; 0 for any number of times. */
+  /** Most purchases per player, or per day for daily gift packs; 0 means no limit. */
   limit_count = 0;
 
   initData(row: ShopRow) {

@@ -2,37 +2,37 @@ import { SKILL_TYPE } from './SKILL_TYPE.ts';
 import { SkillInfoVo } from './SkillInfoVo.ts';
 import type { TableNumber } from './tableValues.ts';
 
-/** Bullets of the two steps of rage. */
+/** Bullets of the two levels of rage. */
 export enum VIOLENT_SKLL {
   VIOLENT_I = 5,
   VIOLENT_II,
 }
 
-/** Which targets a call can bring to a room. */
+/** Targets that the skill "call" can bring to a room. */
 export interface CalledTargets {
   fish_type_arr: number[];
   fish_type_weight: number[];
-  /** The tracks on which they can come. */
+  /** Their possible tracks. */
   track_id_arr: number[];
 }
 
-/** A skill as players have it from a VIP level on. */
+/** Properties of a skill from a VIP level on. */
 export interface SkillEntry {
   vip_lv: number;
   name: string;
   describe: string;
   icon: string;
-  /** The price of a use without an item; 0 is free. */
+  /** Price of using the skill without an item; 0 if free. */
   need_diamond: number;
   cd_msec: number;
   effect_msec: number;
-  /** Rage: milliseconds between shots, and their bullet. */
+  /** Rage only: milliseconds between shots, and the kind of bullet. */
   shoot_msec?: number;
   shoot_type?: VIOLENT_SKLL;
-  /** Storm: how many targets it holds. */
+  /** Storm only: number of frozen targets. */
   attack_min_num?: number;
   attack_max_num?: number;
-  /** Call: by room type. */
+  /** Call only: targets by room type. */
   room_fishs?: Record<number, CalledTargets>;
 }
 
@@ -59,7 +59,7 @@ export class TDicSkillVo {
     this.vip = row.vip;
   }
 
-  /** A new use of the skill by a player of this VIP level; with `getDicFlag` only what the table says of it. */
+  /** Returns a new use of the skill at a VIP level, or with `getDicFlag` the properties from the table. */
   getCurrentSkilInfo(vipLv: number, getDicFlag: true): SkillEntry;
   getCurrentSkilInfo(vipLv: number, getDicFlag?: false): SkillInfoVo;
   getCurrentSkilInfo(vipLv: number, getDicFlag = false) {

@@ -14,18 +14,17 @@ export interface VipRow {
 }
 
 export class TDicVipVo {
-  /** The level. */
   vipIndex = 0;
-  /** Who has paid so much altogether, in yuan, has the level. */
+  /** Total payments that reach the level, in yuan. */
   charge = 0;
-  /** What the level brings, one line each. */
+  /** Benefits, one per line. */
   desc: string[] = [];
-  /** What it newly unlocks. */
+  /** Benefits that lower levels don't have. */
   newDesc: string[] = [];
-  /** Gold of each relief, and how often a day there is one. */
+  /** Gold per relief, and reliefs per day. */
   reliveAddGold = 0;
   reliveAddN = 0;
-  /** Per cent on top of the ranking score. */
+  /** Bonus on the ranking score, in percent. */
   yundingzhengba_add = 0;
   maxGun = 0;
   doleIsCharge = false;

@@ -13,25 +13,24 @@ import { TDicDatdaManager } from './TDicDatdaManager.ts';
 import { TPlayerInfo } from './TPlayerInfo.ts';
 
 export enum DRWA_INFO_STAGE {
-  /** Shots are still needed for the next draw. */
+  /** The next draw needs more shots. */
   ON_GOING = 1,
   /** A draw is ready. */
   ON_REWARD,
   /** This room has no more draws. */
   ON_NOW_END,
-  /** No room has. */
+  /** No room has draws left. */
   ON_ALL_END,
 }
 const { ON_GOING, ON_REWARD, ON_NOW_END, ON_ALL_END } = DRWA_INFO_STAGE;
 
-/** Nothing has been worked out yet. */
 const UNKNOWN = -1;
-/** The first rows of the rooms' table. */
+/** Number of rooms with draws: the first ones in the table. */
 const DRAW_ROOMS = 4;
 
 /**
- * How near the player is to his next draw for phone credit. It hears every message before the room's panels do, so
- * that these can read what they show from here.
+ * Progress towards the next draw on the prize wheel. Panels read it when a message arrives, because this class handles each
+ * message before they do.
  */
 export class TDrawInfoCacheData {
   static #instance: TDrawInfoCacheData | null = null;
@@ -41,25 +40,25 @@ export class TDrawInfoCacheData {
     return TDrawInfoCacheData.#instance;
   }
 
-  /** Off in the hall, and in rooms without draws. */
+  /** False in the hall and in rooms without draws. */
   bModuleEnable = false;
-  /** One for each of the rooms, in the order of their table. */
+  /** Progress in each room, in the order of the room table. */
   draw_info: PBPlayerCollectRoomDrawItem[] = [];
   draw_config_info: PBDrawConfigInfo[] | null = null;
-  /** Of the room in which the player is. */
+  /** Draws of the player's room. */
   m_DicRoomVo: PBDrawConfigInfo | null = null;
   currentRoomDrawInfo: PBPlayerCollectRoomDrawItem | null = null;
   /** A `DRWA_INFO_STAGE`. */
   state = UNKNOWN;
-  /** Gold that the present tier takes. */
+  /** Gold that must be spent on shots for the next draw. */
   totalCount = UNKNOWN;
-  /** Draws left in this room, a ready one included. */
+  /** Draws left in this room, including one that is ready. */
   shengyuCount = UNKNOWN;
-  /** Shots at the present bet until the next draw. */
+  /** Shots until the next draw, at the current bet. */
   shengyuGunCount = UNKNOWN;
   /** Draws left in the other rooms. */
   otherRoomDrawInfoCount = UNKNOWN;
-  /** Tiers of all rooms. */
+  /** Draws of all rooms together. */
   OtherRoomTotalCount = UNKNOWN;
 
   private constructor() {
@@ -78,7 +77,7 @@ export class TDrawInfoCacheData {
     hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
   }
 
-  /** The player is on his way into a room that has draws. */
+  /** Called when the player is about to enter a room with draws. */
   resetData() {
     this.bModuleEnable = true;
     this.draw_info = [];
@@ -91,7 +90,7 @@ export class TDrawInfoCacheData {
     this.otherRoomDrawInfoCount = UNKNOWN;
   }
 
-  /** Who has had every draw and exchanged his credit needs no more of it, nor does anybody without a ladder. */
+  /** False if the player has used all draws and exchanged phone credit, or if the server sent no draws. */
   hasDrawsToShow() {
     const isDone = this.state === ON_ALL_END && TPlayerInfo.getInstance().getPlayerVo().draw_exchanged;
     return !isDone && this.state >= ON_GOING;
@@ -105,7 +104,7 @@ export class TDrawInfoCacheData {
     return this.draw_info.find(({ room_type }) => room_type === roomType) ?? null;
   }
 
-  /** Draws left in a room. */
+  /** Returns the draws left in a room. */
   getDrawFireCostIndex({ draw_lv, rewarded }: PBPlayerCollectRoomDrawItem, room_type: number) {
     const tiers = this.getRoomDrawConfig(room_type)?.draw_cost_arr.length ?? 0;
     return Math.max(tiers - draw_lv + (rewarded ? 1 : 2), 0);
@@ -118,7 +117,7 @@ export class TDrawInfoCacheData {
     );
   }
 
-  /** Only the first answer of a visit counts. */
+  /** Ignores further responses during the same visit. */
   onGameEnterRoomResponder(_event: number, message: PbCsGameEnterRoomResMsg) {
     const { enter, ready, room_type } = message;
     if (!this.bModuleEnable || !(enter || ready) || this.m_DicRoomVo) return;
@@ -128,7 +127,7 @@ export class TDrawInfoCacheData {
       const known = message.draw_info.find((item) => item.room_type === type);
       this.draw_info.push({ room_type: type, draw_cost: 0, rewarded: true, draw_lv: 1, ...known });
     }
-    // without its ladder a room has no draws to show, and this visit none at all
+    // if one of the rooms has no draws configured, none are shown during this visit
     if (this.draw_info.some((item) => !this.getRoomDrawConfig(item.room_type))) {
       this.bModuleEnable = false;
       return;
@@ -142,7 +141,7 @@ export class TDrawInfoCacheData {
     this.initRoomInfo();
   }
 
-  /** Works out the figures of this room. */
+  /** Calculates the values for this room. */
   initRoomInfo() {
     const { m_DicRoomVo: config, currentRoomDrawInfo: item, state } = this;
     if (!config || !item || state === ON_NOW_END || state === ON_ALL_END) return;
@@ -155,26 +154,26 @@ export class TDrawInfoCacheData {
       return;
     }
     this.state = rewarded ? ON_GOING : ON_REWARD;
-    // there is no bet yet when the player comes in; its notice brings the count
+    // on entering, there is no bet yet; this runs again when the bet is known
     const bet = mainPlayer()?.CurrentBetValue();
     if (bet) this.shengyuGunCount = Math.ceil((this.totalCount - draw_cost) / bet);
   }
 
-  /** A shot has changed the record of its room. */
+  /** Called after each shot and hit. */
   onGameBroadResponder(_event: number, { draw_info }: { draw_info: PBPlayerCollectRoomDrawItem | null }) {
     if (draw_info && this.bModuleEnable && this.state !== ON_NOW_END && this.state !== ON_ALL_END) {
       this.#take(draw_info);
     }
   }
 
-  /** Whatever the stage was: a draw can be the last one. */
+  /** Called after a draw. It can be the last one, so the stage is calculated again. */
   onRoomDrawRewardResponder(_event: number, { draw_info }: PBCsRoomDrawRewardResMsg) {
     if (!draw_info || !this.bModuleEnable || !this.m_DicRoomVo) return;
     this.state = UNKNOWN;
     this.#take(draw_info);
   }
 
-  /** An answer from the last room can come when the player is in the next one. */
+  /** Updates the progress of the room that `item` names: a late response can belong to the previous room. */
   #take(item: PBPlayerCollectRoomDrawItem) {
     const known = this.getDrawInfoByRoomType(item.room_type);
     if (known) Object.assign(known, item);

@@ -1,10 +1,10 @@
 import type { MissionPeriod } from './Tables.ts';
 
-/** A box that opens at so many active points, by which it is also known. */
+/** A reward box, identified by the points that open it. */
 export class TOneActiveMissionVo {
   readonly points: number;
   readonly rewards: MissionPeriod['reward'][number]['rewards'];
-  /** Claimed. */
+  /** True if claimed. */
   isGot = false;
 
   constructor({ points, rewards }: MissionPeriod['reward'][number]) {

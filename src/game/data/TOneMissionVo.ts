@@ -7,24 +7,24 @@ import type { MissionRow } from './Tables.ts';
 export class TOneMissionVo {
   readonly id: number;
   readonly tasktype: MissionClass;
-  /** Where its button leads. */
+  /** Screen that its button opens. */
   readonly clientTasktype: MissionSkipType;
-  /** The goal. */
+  /** Progress needed to finish the mission. */
   readonly count: number;
-  /** Types of targets, or items, that count; without it all do. */
+  /** Target types or item ids that count, or null if all do. */
   readonly target: number[] | null;
-  /** Active points for claiming it. */
+  /** Points for claiming it. */
   readonly points: number;
   readonly name: string;
   readonly desc: string;
   readonly order: number;
   progress = 0;
-  /** Claimed. */
+  /** True if claimed. */
   isGot = false;
 
   readonly #online: { onLineStartTime: number };
 
-  /** `online` tells since which of the steady clock's seconds the player is online. */
+  /** `online.onLineStartTime` is the start of the time online, in seconds of the steady clock. */
   constructor(row: MissionRow, online: { onLineStartTime: number }) {
     this.#online = online;
     this.id = row.id;
@@ -53,7 +53,7 @@ export class TOneMissionVo {
     return this.GetMissionProgress() === this.count;
   }
 
-  /** True when it brought the mission further. */
+  /** Returns true if the mission has progressed. */
   AddProgress(target: number | null, amount: number, kind = this.tasktype) {
     if (this.isGot) return false;
     const before = this.progress;

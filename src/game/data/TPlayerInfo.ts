@@ -19,10 +19,10 @@ import type { TDicItemVo } from './TDicItemVo.ts';
 import type { TDicShopVo } from './TDicShopVo.ts';
 import { TPlayerVo } from './TPlayerVo.ts';
 
-/** Something held, with its record from the tables once the items were asked for. */
+/** An item of the player. `getPlayerItems` adds its record from the tables. */
 export type CachedItem = PBPlayerItemInfo & { dicVo?: TDicItemVo };
 
-/** A new count, under either of the names that messages use. */
+/** A new count. Messages call it either `count` or `item_count`. */
 export interface ItemChange {
   item_id: number;
   count?: number;
@@ -35,8 +35,8 @@ const SEEN_ANNOUNCEMENTS = 'LOCAL_ANNOUNCEMENT';
 const isMoney = (itemId: number) => isGold(itemId) || itemId === ITEM_ID.DIAMOND || itemId === ITEM_ID.TICKET;
 
 /**
- * What the player is and has, as the server last said: the one place where every screen reads a count and every answer
- * writes it. Gold and diamonds lie in the player's record, all else in the list that came with the login.
+ * The player's data from the server. All screens read item counts here, and all responses update them here. Gold and
+ * diamonds are fields of `user_info`; other items are in the list that came with the login.
  */
 export class TPlayerInfo {
   static #instance: TPlayerInfo | null = null;
@@ -46,17 +46,17 @@ export class TPlayerInfo {
     return TPlayerInfo.#instance;
   }
 
-  /** The last login answer. */
+  /** The last login response. */
   m_playerMsgVo: PbCsPlayerLoginResMsg | null = null;
   readonly user_info = new TPlayerVo();
   m_exchangeAddressInfo: PBExchangeAddress | null = null;
-  /** Gold since the last entry into a room that was not won there. */
+  /** Gold received since entering the room, except for gold won there. */
   goldNotAddToRoomGet = 0;
 
   m_webAnnouncementsArr: PBSysAnnouncementItem[] = [];
-  /** May log in during a maintenance. */
+  /** True if the player can log in during maintenance. */
   isWhiteUser = false;
-  /** Ids of the announcements that this device has shown, or has got to know in this run. */
+  /** Ids of announcements that this device has shown, or received since the game started. */
   localAnnouncementsIDHisArr: string[];
   hasNewAnnounceNeedShowInLobby = false;
 
@@ -71,7 +71,7 @@ export class TPlayerInfo {
     msgVo.buy_info ??= { buy_items: [] };
     if (!msgVo.user_info) return;
     if (msgVo.user_info.uid !== this.user_info.uid) {
-      // where one player lives is nothing for the next, nor need he wait for what that one ordered
+      // another player must not see this address, nor wait because of this player's order
       this.m_exchangeAddressInfo = null;
       shopOrder.forgetLastOrder();
     }
@@ -90,7 +90,7 @@ export class TPlayerInfo {
     return this.user_info.gold;
   }
 
-  /** Whether a bet would not ruin him within minutes. To any other he goes by himself: nothing leads him there. */
+  /** True if the player's gold lasts for some minutes at this bet. The game never suggests higher bets. */
   canAffordBet(bet: number) {
     return this.getPlayerMoney() >= goldForBet(bet);
   }
@@ -99,7 +99,7 @@ export class TPlayerInfo {
     return this.getCacheItemById(ITEM_ID.TICKET)?.count ?? 0;
   }
 
-  // items; before the first login there are none
+  // Items. There are none before the first login.
 
   get #items(): CachedItem[] | undefined {
     return this.m_playerMsgVo?.player_item_info?.items;
@@ -113,7 +113,7 @@ export class TPlayerInfo {
     return item ?? null;
   }
 
-  /** Takes the new count of an item. With `notRefresh` the caller tells of the change later. */
+  /** Sets the count of an item. With `notRefresh`, the caller sends the event for the change later. */
   addItemToCache(itemVo: ItemChange, notRefresh = false) {
     const items = this.#items;
     if (!items) return;
@@ -134,7 +134,7 @@ export class TPlayerInfo {
     sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, item_id);
   }
 
-  /** Adds to a count, or takes from it. */
+  /** Adds to the count of an item, or subtracts from it. */
   roomGetItemAddToCache(
     nItemType: number,
     nItemNumChange: number,
@@ -159,7 +159,7 @@ export class TPlayerInfo {
     return items;
   }
 
-  /** As the bag shows them: both kinds of rage are one, and two items stand there even when there are none. */
+  /** Items for the bag. Both kinds of rage are merged, and missiles and star maps are listed even if there are none. */
   getBagItems() {
     const always = [ITEM_ID.DAODAN, ITEM_ID.STAR_MAP];
     const rages = [ITEM_ID.VIOLENT_SKLL, ITEM_ID.VIOLENT_NEW_SKLL];
@@ -183,7 +183,7 @@ export class TPlayerInfo {
 
   // shop and rankings
 
-  /** What the server has on offer. */
+  /** Products that the server currently sells. */
   getShopItemsByType(type: number): TDicShopVo[] {
     const tables = TDicDatdaManager.getInstance();
     return (this.getServerConfigInfo()?.shop_items ?? [])
@@ -218,9 +218,7 @@ export class TPlayerInfo {
 
   // announcements
 
-  /**
-   * Takes the whole list, or a single announcement, new or withdrawn. True when the player has something to see.
-   */
+  /** Takes all announcements, or a single new or withdrawn one. Returns true if there is something new to show. */
   setWebWebAnnouncementsArr(
     arr: PBSysAnnouncementItem[] | null,
     announcementData: PBSysAnnouncementItem | null = null,
@@ -251,7 +249,7 @@ export class TPlayerInfo {
     if (seenPlace >= 0) this.#seen.splice(seenPlace, 1);
   }
 
-  /** The most important first. `bShowInLobby`: the player sees them now, and only then does the device remember them. */
+  /** Sorted by importance. With `bShowInLobby`, they are shown now, and stored as seen. */
   getWebWebAnnouncementsArr(bShowInLobby = false) {
     if (bShowInLobby && this.hasNewAnnounceNeedShowInLobby) {
       this.hasNewAnnounceNeedShowInLobby = false;

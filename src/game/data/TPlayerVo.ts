@@ -1,31 +1,31 @@
 import type { PBPlayerXjdbRoomItem, PBUserInfo, UserId } from '../../network/schema/World.ts';
 import { TAllMissionManager } from './TAllMissionManager.ts';
 
-/** The player's own record. There is one for the whole run, filled anew at each login. */
+/** The player's record. Each login updates the same object. */
 export class TPlayerVo {
   uid: UserId = 0;
   nick_name = '';
-  /** Address of the picture. */
+  /** Address of the portrait. */
   head_image = '';
   gold = 0;
   diamond = 0;
   vip_level = 0;
-  /** Yuan paid in all. */
+  /** Total payments, in yuan. */
   vip_exp = 0;
-  /** Highest unlocked bet value. */
+  /** Highest unlocked bet. */
   pay_pao2 = 0;
-  /** Guides that are done, each with a vertical bar in front. */
+  /** Finished guides, each preceded by "|". */
   guide_data = '';
   b_first_login = false;
-  /** Empty until the player has registered it. */
+  /** Empty until registered. */
   real_name = '';
-  /** Tickets won in all. */
+  /** Total tickets won. */
   total_hit_liquan = 0;
-  /** Phone credit was exchanged once. */
+  /** True if the player has ever exchanged phone credit. */
   draw_exchanged = false;
-  /** What was played in the timed rooms. */
+  /** Treasure runs in the timed room. */
   xjdb_room_info_arr: PBPlayerXjdbRoomItem[] = [];
-  /** Server's seconds. */
+  /** Server time of the last sign-in, in seconds. */
   daily_sign_time = 0;
   daily_sign_day = 0;
   bWechatAuthored = false;

@@ -7,7 +7,7 @@ import type { SkillRow } from './TDicSkillVo.ts';
 import type { VipRow } from './TDicVipVo.ts';
 import type { ItemCount } from './tableValues.ts';
 
-/** A text for a window; its lines are parted by "\r\n". */
+/** A text for a window. Its lines are separated by "\r\n". */
 export interface Notice {
   title: string;
   text: string;
@@ -17,24 +17,24 @@ export interface MissionRow {
   id: number;
   name: string;
   desc: string;
-  /** What counts: a `MissionClass`. */
+  /** A `MissionClass`. */
   tasktype: number;
-  /** Target types or items that count; without it all do. */
+  /** Target types or item ids that count. If missing, all do. */
   target?: number[];
   count: number;
   points: number;
-  /** Where "go" leads: a `MissionSkipType`. */
+  /** A `MissionSkipType`. */
   skiptype: number;
   order: number;
 }
 
-/** The missions of a day or a week, and the boxes that their points open. */
+/** Daily or weekly missions, and the reward boxes that their points open. */
 export interface MissionPeriod {
   task: MissionRow[];
   reward: { points: number; rewards: ItemCount[] }[];
 }
 
-/** Something that a made-up player is said to have won. The more weight, the more often. */
+/** Prizes of made-up players, reported by the marquee. A higher weight means more often. */
 export interface ExchangeNews {
   weight: number;
   items: string;
@@ -42,15 +42,15 @@ export interface ExchangeNews {
 export interface RoomNews {
   weight: number;
   roomType: number;
-  /** The bet. */
+  /** Bet. */
   multiple: number;
-  /** 1 a ticket target, 2 a boss. */
+  /** 1 for a ticket target, 2 for a boss. */
   killType: number;
   killObj: string;
   reward: string;
 }
 
-/** What each table holds, by the name of its file. */
+/** Contents of the tables, by file name. */
 export interface Tables {
   Item: { Items: ItemRow[] };
   exchange: { exchange: ExchangeRow[] };
@@ -64,7 +64,7 @@ export interface Tables {
   };
   tips: { tips: string[] };
   task: { day_task: MissionPeriod; week_task: MissionPeriod };
-  /** There are more, which nobody asks for. */
+  /** Only the values that the code uses. */
   global_define: {
     private_bullet_limit: number;
     star_warhead_price: number;
@@ -78,7 +78,7 @@ export interface Tables {
   inform: {
     give_vip_switch: number;
     give_fire_count: number;
-    /** Shop products: which gift each bankruptcy in a room offers first, and the order in which others follow. */
+    /** Ids of gift packs offered to players who run out of gold in a room. See `BankruptGifts`. */
     skint_package_order: number[];
     skint_package_index: number[];
     starusers_type_num: number[];
@@ -86,7 +86,6 @@ export interface Tables {
   };
   player_init: { item: { Item_id: string; Item_count: string }[] };
   text: { text: Notice[] };
-  /** For the data of the targets. */
   fish: FishTable;
   daily_sign: { sign_reward: { rewards: ItemCount[] }[] };
 }

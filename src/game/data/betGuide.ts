@@ -1,4 +1,4 @@
-/** The bet to which its guide leads a new player. */
+/** Bet that the guide suggests to new players. */
 export const GUIDED_BET = 100;
-/** Who has less isn't led to a bet: it lasts for as many shots as a newcomer's gold does at the lowest one. */
+/** Gold that players need before the game suggests a bet. It lasts for 500 shots, like a new player's gold. */
 export const goldForBet = (bet: number) => 500 * bet;

@@ -1,2 +1,2 @@
-/** Phone credit in yuan with one decimal. Everywhere else it is counted in ten-thousandths. */
+/** Returns phone credit as text, in yuan with one decimal. `count` is in 1/10,000 yuan. */
 export const billText = (count: number) => (count / 10_000).toFixed(1);

@@ -1,8 +1,8 @@
-/** What the form for a delivery asks for, and what the server takes. */
+/** Rules for delivery addresses. The form and the server both check them. */
 
 export const LONGEST_ADDRESS = 80;
 
-/** Two to four Chinese characters. */
+/** Accepts two to four Chinese characters. */
 export const isRealName = (name: string) => /^[\u4E00-\u9FA5]{2,4}$/.test(name);
 
 export const isMobileNumber = (phone: string) => /^1[3-9]\d{9}$/.test(phone);

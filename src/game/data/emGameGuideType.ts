@@ -1,9 +1,7 @@
-/** The guides, as the player's record marks those that are done. */
+/** Guides for new players. The player's record stores the finished ones. */
 export enum emGameGuideType {
   guideTypeLottery = 1,
   guideTypeGunValue,
-  /** Rage. */
   guideTypeSkillViolent,
-  /** The storm. */
   guideTypeSkillFrozen,
 }

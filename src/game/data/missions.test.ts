@@ -20,7 +20,7 @@ const progressOf = (...ids: number[]) =>
 const report = (kind: MissionClass, target: number | null, amount: number) =>
   game.events.SendEvent(DuDoreingEvent.EVENT_MISSION_PROGRESS_CHANGE, kind, target, amount);
 
-/** A Wednesday. */
+/** Logs in on a Wednesday. */
 const login = (day: object = {}, week: object = {}) =>
   game.login({
     user_info: { task_info: { day_tasks: { dtype: DAY, ...day }, week_tasks: { dtype: WEEK, ...week } } },
@@ -31,7 +31,7 @@ beforeEach(() => {
   login();
 });
 
-it('reports bring every mission further that counts their kind and target, up to its goal', () => {
+it('adds reported progress to all missions that count this kind and target, up to their goal', () => {
   const canGet = game.hear(DuDoreingEvent.EVENT_MISSION_CHANGE_CAN_GET);
   report(MissionClass.KILL_FISH, 101, 1);
   expect([progressOf(104, 105, 202, 203), canGet]).toEqual([[0, 1, 0, 1], []]);
@@ -41,14 +41,14 @@ it('reports bring every mission further that counts their kind and target, up to
   expect([progressOf(102), canGet.length]).toEqual([[50_000], 2]);
 });
 
-it('time online counts by itself', () => {
+it('counts time online without reports', () => {
   expect(progressOf(101, 107)).toEqual([1, 1]);
   expect(missions.CheckHasMissionFinishedNotGet(DAY)).toBe(true);
   game.setClock('2024-03-20T10:10:00');
   expect(progressOf(107, 205)).toEqual([600, 600]);
 });
 
-it('a new day begins with the first report after midnight; the week keeps its time online', () => {
+it('starts a new day with the first report after midnight, and keeps the weekly time online', () => {
   game.setClock('2024-03-20T23:50:00');
   login({ task_arr: [{ id: 102, count: 5 }], reward_points: [30] }, { task_arr: [{ id: 205, count: 100 }] });
   expect(missions.GetOneActiveMissionByMissionTypeAndID(DAY, 30)?.isGot).toBe(true);
@@ -61,7 +61,7 @@ it('a new day begins with the first report after midnight; the week keeps its ti
   expect(progressOf(102, 205)).toEqual([10, 1]);
 });
 
-it('begins the new day with the server: what was claimed before would stay so all day', () => {
+it('starts the new day when the server does, so that missions claimed yesterday can be claimed again', () => {
   const takeOff = missions.GetOneMissionByMissionTypeAndID(DAY, 101);
   takeOff?.SetMissionProgressStatus(1, true);
   game.setClock('2024-03-20T23:59:59');
@@ -74,7 +74,7 @@ it('begins the new day with the server: what was claimed before would stay so al
   KyTimeUtil.nServerTimeDistance = null;
 });
 
-it('what is claimed goes to the end, and its points open boxes', () => {
+it('moves claimed missions to the end, and opens boxes with their points', () => {
   const task_arr = [
     { id: 109, count: 1, reward: true },
     { id: 102, count: 40_000 },

@@ -14,7 +14,7 @@ let game: ReturnType<typeof openGame>;
 let info: TPlayerInfo;
 let money: unknown[][];
 
-/** The item cache as "id:count", in its order. */
+/** The item cache as "id:count". */
 const cache = () => info.getPlayerItems().map(({ item_id, count }) => `${item_id}:${count}`);
 
 beforeEach(() => {
@@ -51,7 +51,7 @@ describe('the item cache', () => {
     expect(info.getCacheItemById(302)?.expire_time).toBe(99);
   });
 
-  it('adds and takes; gold that was not won in the room is kept apart', () => {
+  it('adds and subtracts, and counts gold that was not won in the room separately', () => {
     info.roomGetItemAddToCache(4, -2);
     info.roomGetItemAddToCache(1, 100, false, true);
     info.roomGetItemAddToCache(5, 10, true);
@@ -68,7 +68,7 @@ describe('the item cache', () => {
     expect([early.getPlayerMoney(), early.getPlayerItems(), money]).toEqual([0, [], []]);
   });
 
-  it('shows both kinds of rage as one in the bag, and some items always', () => {
+  it('merges both kinds of rage in the bag, and always lists missiles and star maps', () => {
     const bag = () => info.getBagItems().map(({ item_id, count }) => `${item_id}:${count}`);
     info.addItemToCache({ item_id: 900, count: 2 });
     info.addItemToCache({ item_id: 901, count: 3 });
@@ -80,14 +80,14 @@ describe('the item cache', () => {
   });
 });
 
-it('announcements are news once on a device', () => {
+it('an announcement is new only once per device', () => {
   const text = (id: number, level = 0, status = 0) => ({ id, level, status }) as PBSysAnnouncementItem;
   const first = new TPlayerInfo();
   expect(first.setWebWebAnnouncementsArr([text(1, 1), text(2, 3)])).toBe(true);
   expect(first.setWebWebAnnouncementsArr([text(1, 1), text(2, 3)])).toBe(false);
   expect(first.setWebWebAnnouncementsArr(null, text(3, 2))).toBe(true);
   expect(first.setWebWebAnnouncementsArr(null, text(1, 1, 1))).toBe(true);
-  // the page was closed before the player had seen them
+  // the game was closed before the player saw them
   expect(new TPlayerInfo().setWebWebAnnouncementsArr([text(3), text(2)])).toBe(true);
   expect(first.getWebWebAnnouncementsArr(true).map(({ id }) => id)).toEqual([2, 3]);
   expect(first.hasNewAnnounceNeedShowInLobby).toBe(false);
@@ -97,7 +97,7 @@ it('announcements are news once on a device', () => {
   expect(later.hasNewAnnounceNeedShowInLobby).toBe(false);
 });
 
-describe('drops of the main player', () => {
+describe('flying items of the main player', () => {
   const enterRoom = () =>
     game.events.SendEvent(DuDoreingEvent.EVENT_DATA_FISHING_MAINPLAYER_DATAINIT, 3, 0, 7);
   const drop = (itemId: number, count: number, seat = 0) => {
@@ -112,7 +112,7 @@ describe('drops of the main player', () => {
 
   beforeEach(enterRoom);
 
-  it('count once: when they land, or else when the room is left', () => {
+  it('count once: when they arrive, or when the player leaves the room', () => {
     const landed = drop(4, 2);
     const flying = drop(900, 3);
     drop(4, 100, 1);
@@ -127,7 +127,7 @@ describe('drops of the main player', () => {
     expect(info.getPlayerMoney()).toBe(5000);
   });
 
-  it('are forgotten at a login, whose counts hold them', () => {
+  it('are dropped at a login, because its counts include them', () => {
     drop(4, 2);
     game.login({ player_item_info: { items: [{ item_id: 4, count: 7 }] } });
     leave();
@@ -138,7 +138,7 @@ describe('drops of the main player', () => {
 describe('seats', () => {
   const { EVENT_DATA_FISHING_MAINPLAYER_DATAINIT, EVENT_DATA_FSIHING_GUNINDEX_CHANGE } = DuDoreingEvent;
 
-  it('are taken once in a room, and again after a reconnect', () => {
+  it('are taken once per room, and again after a reconnect', () => {
     const sit = (seat: number) => game.events.SendEvent(EVENT_DATA_FISHING_MAINPLAYER_DATAINIT, 12, seat, 7);
     expect([game.player.GetSeatID(), game.player.GetMaxGunBetValue()]).toEqual([-1, 1000]);
     sit(3);
@@ -151,7 +151,7 @@ describe('seats', () => {
     expect(game.player.IsNeedTranslate()).toBe(false);
   });
 
-  it('follow their own bet; the main player finds his skin again', () => {
+  it('follow their own bet, and restore the skin of the main player', () => {
     const other = new KyPlayerDataModule();
     other.start();
     other.InitFishingPlayerSystem(3, 1, 8);
@@ -179,7 +179,7 @@ describe('seats', () => {
     expect(other.CurrentBetValue()).toBe(700);
   });
 
-  it('count items; skins end a little early', () => {
+  it('count items, and let skins expire a little early', () => {
     const items = new PlayerItemInfo();
     items.SetFishItem(302, 1000);
     items.SetFishItem(302, 100);
@@ -202,7 +202,7 @@ describe("the server's data", () => {
     expect(game.server.GetTheBestRoomThatCanEnter()).toBe(-1);
   });
 
-  it('asks anew for the reliefs after midnight in China', () => {
+  it('requests the relief count again after midnight in China', () => {
     game.server.SetUserLeftReliefTimes(2);
     game.setClock('2024-03-20T23:59:59');
     expect(leftReliefTimes()).toBe(2);
@@ -210,7 +210,7 @@ describe("the server's data", () => {
     expect([leftReliefTimes(), game.sent]).toEqual([null, [110022]]);
   });
 
-  it('waits for five new messages when mark and count were cleared', () => {
+  it('waits for five new messages after both flag and count were reset', () => {
     const receive = (times: number) => {
       for (; times > 0; times--) game.server.HandleReceiveMessage(110012);
       return game.server.IsReceiveLobbyData();
@@ -245,7 +245,7 @@ describe('mail', () => {
     });
   });
 
-  it('stands in its order after each change', () => {
+  it('is sorted after each change', () => {
     expect(order()).toEqual([8, 7, 6, 5, 4, 3, 2, 1]);
     game.mail.HandleChangeToRead(5);
     game.mail.HandleMailAttack(8);
@@ -253,7 +253,7 @@ describe('mail', () => {
     expect([game.mail.HadNoReadMail(), game.mail.HadNoReadAttack()]).toEqual([true, true]);
   });
 
-  it('loses nothing when all read mails go', () => {
+  it('loses no attachments when all read mails are deleted', () => {
     const list = game.mail.GetMailDataArr();
     game.mail.HandleMailDelete(0);
     expect(order()).toEqual([8, 7, 6, 5, 4, 1]);
@@ -262,7 +262,7 @@ describe('mail', () => {
   });
 });
 
-it("the recharge activity runs from its start to its own end, with today's amount", () => {
+it("the recharge activity is open until the message for its own end, and knows today's payments", () => {
   const changes = game.hear(DuDoreingEvent.EVENT_NOTICE_UI_RESET_ACTIVITYVIEW);
   const start = (id: number, money?: number) =>
     game.receive(110094, 'PBCsGameActivityStartBroadMsg', {

@@ -2,8 +2,8 @@ import type { MissionClass } from './MissionClass.ts';
 import type { MissionRow } from './Tables.ts';
 
 /**
- * How far a mission stands after something was done: the server's counts and the client's follow this one rule. The
- * number stays the same when the mission does not count it, or has reached its goal.
+ * Returns a mission's progress after a player's action. Client and server both use it. The progress stays the same if the
+ * mission doesn't count the action, or is finished.
  */
 export function progressAfter(
   mission: Pick<MissionRow, 'tasktype' | 'count'> & { target?: number[] | null },

@@ -1,2 +1,2 @@
-/** A run in the timed room starts to use up its time with the first shot, or after so many seconds for reading the rules. */
+/** The time of a treasure run starts with the first shot, or after this many seconds for reading the rules. */
 export const READING_SECONDS = 30;

@@ -1,14 +1,14 @@
-/** Between two orders for the same product, in seconds. */
+/** Shortest time between two orders for the same product, in seconds. */
 export const ORDER_PAUSE = 30;
 
-/** The orders of the shop, which outlive its panels. */
+/** Orders of the shop. They are kept when the shop's panels close. */
 export const shopOrder = {
-  // The last one: the shop takes no second for the same product for a while. Times are in seconds.
+  // The last order. For `ORDER_PAUSE` seconds, the shop refuses another one for the same product.
   m_cdId: 0,
   m_cdTimes: 0,
   m_recordTimes: 0,
 
-  /** What the player wants to have for diamonds that he is only now paying for, and the diamond pack that brings them. */
+  /** Pack that costs more diamonds than the player has, and the diamond pack that the player is buying for it. */
   buyProductId: 0,
   topUpId: 0,
 

@@ -1,7 +1,7 @@
-/** Tables hold numbers as such or as decimal texts. */
+/** Some tables contain numbers as text. */
 export type TableNumber = number | string;
 
-/** So many of an item: a price, or what is given. */
+/** An amount of an item: a price or a reward. */
 export interface ItemCount {
   item_id: number;
   item_count: number;
