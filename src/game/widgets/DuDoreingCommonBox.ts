@@ -30,7 +30,7 @@ const KyUIWorldShowCommonPopBox: ShowMessageBox = (
   sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX, data);
 };
 
-/** Opens the message box, for whoever needs an answer. */
+/** Opens the message box. Other files call it as `Ky.KyUIWorldShowCommonPopBox`. */
 export const DuDoreingCommonBox = { KyUIWorldShowCommonPopBox };
 
 Ky.KyUIWorldShowCommonPopBox = KyUIWorldShowCommonPopBox;

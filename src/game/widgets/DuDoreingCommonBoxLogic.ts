@@ -11,7 +11,6 @@ import { KyCommonMessageBoxInfo } from './KyCommonMessageBoxInfo.ts';
 
 type Callback = (() => void) | null;
 
-/** What can be left out can also be null. */
 export type MessageBoxData = readonly [
   text: string,
   kind?: KyCommonMessageBoxInfo | null,
@@ -22,17 +21,16 @@ export type MessageBoxData = readonly [
   cancelLabel?: string | null,
 ];
 
-/** With this label the player is asked whether to leave the room; the cross means to stay. */
+/** With this OK label, the box also gets a close button, which calls neither callback. */
 const EXIT_ROOM = '退出房间';
 
-/** Above and below the text, and below the buttons. */
+/** Space above and below the text, and below the buttons. */
 const MARGIN = 24;
-/** Two lines. */
 const MIN_TEXT_HEIGHT = 80;
 const COUNTDOWN_HEIGHT = 48;
 const BUTTONS_HEIGHT = 72;
 
-/** The one message box of the game. Asked for again while it is open, it is set up anew. */
+/** The game's only message box. If it is opened again while it is open, the new message replaces the old one. */
 export class DuDoreingCommonBoxLogic extends KyUILogic {
   static override readonly className: string = 'DuDoreingCommonBoxLogic';
 
@@ -49,7 +47,7 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
   cancelBtnLabel!: RichText;
   menuClose!: Button;
   labelLeftTime!: Label;
-  /** Where the two buttons stand beside each other: the one on the right, the other as far to the left. */
+  /** Position of the OK button beside the cancel button. Without the cancel button, it is in the middle. */
   okButtonX = 0;
 
   funcSureCallBack: Callback = null;
@@ -64,7 +62,7 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.HandleExitWorld);
   }
 
-  /** A text alone gives a box with one button that only closes it. */
+  /** Shows a message. A plain string gets one button that only closes the box. */
   override InitUIData(data: MessageBoxData | string) {
     const [text, kind, delay, okCallback, cancelCallback, okLabel, cancelLabel] =
       typeof data === 'string' ? ([data] as MessageBoxData) : data;
@@ -89,7 +87,6 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
     this.menuClose.node.active = hasClose || this.exitRoomBattleFlag;
   }
 
-  /** Makes the box as high as its text and buttons need. */
   #fit() {
     const { frame, labelTextContent, labelLeftTime } = this;
     const text = Math.max(labelTextContent.node.height, MIN_TEXT_HEIGHT);
@@ -101,7 +98,7 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
     DuDoreingCommonTips.MoveAboveBox(frame.height);
   }
 
-  // count-down
+  // countdown
 
   SetDelayTimeToRemove(delay: number) {
     this.unschedule(this.TickTime);
@@ -122,7 +119,7 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
     this.labelLeftTime.text = `(${this.nLeftTime}秒后自动关闭)`;
   }
 
-  // answers
+  // buttons
 
   OnSureClick() {
     this.PlayBtnClickEffect();
@@ -140,10 +137,10 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
     this.funcSureCallBack = null;
     this.funcCancelCallBack = null;
     this.unschedule(this.TickTime);
-    // what the answer has to say comes after this box, unless it asks again
+    // the box is about to close, so a toast of the callback can appear in the middle
     DuDoreingCommonTips.MoveAboveBox(0);
     callback?.();
-    // the answer may have led to another question in this very box
+    // the callback may have opened the next message in this box
     if (this.isValid && setUps === this.#messageCount) this.close();
   }
 
@@ -151,7 +148,9 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
     this.sendRemove();
   }
 
-  /** At once: the next box may open in the same frame. */
+  /**
+   * Lets the next toast appear in the middle again. `onDestroy` would be too late: by then, the next box may be open.
+   */
   override onDisable() {
     super.onDisable();
     DuDoreingCommonTips.MoveAboveBox(0);

@@ -22,8 +22,8 @@ const CONFIRM_SECONDS = 5;
 const NO_CONNECTION = '网络连接失败';
 
 /**
- * Leads from a lost connection back into the hall. In the hall the player only waits; in a room he is told first that
- * he leaves it. During a maintenance nobody can log in, so the panel shows its notice until it is over.
+ * Reconnects after a lost connection and returns the player to the hall. In a room, a message box asks the player
+ * first. During maintenance, the panel shows the maintenance notice and waits.
  */
 export class DuDoreingCommonReconnectLogic extends KyUILogic {
   static override readonly className: string = 'DuDoreingCommonReconnectLogic';
@@ -36,16 +36,16 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
   sprReconnectBg!: SceneNode;
 
   inReconnect = false;
-  /** The line was lost in the hall. */
+  /** True if the connection was lost in the hall, false if in a room. */
   bWorld = false;
   bTriggerRemove = false;
   bShowBackLobby = false;
   bCanUpdate = false;
-  /** Holds up the reconnect. */
+  /** Set while maintenance delays the reconnect. */
   maintenance: MaintenanceWatch | null = null;
-  /** The new connection stands, and can be lost like the first. */
+  /** True after the new login. If the connection is lost again, the reconnect starts over. */
   #isLoggedIn = false;
-  /** The way back to the hall is offered, and not taken yet. */
+  /** True while the message box offers to return to the hall. */
   #isReturnOffered = false;
 
   override start() {
@@ -57,18 +57,21 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     const { EVENT_UI_SHOW_VIEW, EVENT_UI_REMOVE_VIEW } = KyEventType;
     this.hear(EVENT_UI_SHOW_VIEW, this.#panelChanged);
     this.hear(EVENT_UI_REMOVE_VIEW, this.#panelChanged);
-    // a host that refuses at once was faster than this panel
+    // the login can fail before this panel listens
     if (KySceneWorldProcedureLogin.strLoginFailure) this.HandleLoginFail();
   }
 
-  /** Nothing else leads out of the room: if another box takes the place of the offer, it comes again. */
+  /**
+   * Lets the offer to return to the hall appear again if another message has replaced it. Otherwise, the player would
+   * be stuck in the room.
+   */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel !== KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX || !this.#isReturnOffered) return;
     this.#isReturnOffered = false;
     this.bShowBackLobby = false;
   }
 
-  /** Opened again, it starts over only when there is a new connection to be lost. */
+  /** Ignored while a reconnect is in progress and the player isn't logged in again. */
   override InitUIData([, bWorld]: readonly [bShowView: boolean, bWorld: boolean]) {
     if (this.inReconnect && !this.#isLoggedIn) return;
     this.bWorld = bWorld;
@@ -99,13 +102,13 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     } else TNetWorkWaitLogic.instance?.HandleRoomClearMap();
   }
 
-  /** Shows the notice of a maintenance that is going on and that keeps the player out. */
+  /** Shows the maintenance notice and returns true if maintenance keeps the player from logging in. */
   CheckServerFix() {
     const notice = this.#findMaintenance();
     this.maintenance = notice ? new MaintenanceWatch(notice.end_time) : null;
     if (!notice) return false;
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE, [notice, true]);
-    // the notice is as old as the last login
+    // the notice is from the last login, so ask whether it is still valid
     this.maintenance?.check();
     return true;
   }
@@ -139,7 +142,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     this.bTriggerRemove = true;
     KyGameUtils.FishLog('Ky', '重连成功大厅');
     sendEvent(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
-    // a loading screen leads into the hall itself
+    // the loading screen opens the hall by itself
     if (!tableLogic().GetIsWorldResourceLoading()) {
       changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDMAIN);
     }
@@ -170,7 +173,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     this.#isReturnOffered = true;
   }
 
-  /** The game is there already: nobody else lets the messages through. */
+  /** Releases the messages that were held back during the login. After the first login, `EnterGame` does this. */
   HandleReceiveLoginSuccess() {
     this.#isLoggedIn = true;
     const network = Ky.KyGameWorld.GetNetWorkComponent();
@@ -178,7 +181,10 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     network.GetNetSender().repeatSendGamePayReq();
   }
 
-  /** Who comes from a room may try as often as he likes. */
+  /**
+   * If the connection was lost in a room, the player can retry without limit. In the hall, a failed reconnect leads
+   * back to the login.
+   */
   HandleTryConnectFail() {
     if (!this.bWorld) {
       this.bShowBackLobby = false;
@@ -190,11 +196,11 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
       sendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
     });
     this.#remove();
-    // sent again, the kept requests would go into a closed socket
+    // drop the unanswered requests: the connection is closed
     TNetWorkWaitLogic.instance?.HandleRoomClearMap();
   }
 
-  /** The login panel says why. Another login would only be refused again. */
+  /** Returns to the login, which shows the reason. The server would refuse another attempt too. */
   HandleLoginFail() {
     changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_READYLEAVEFISHING);
   }
@@ -204,7 +210,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     this.#leaveAfter(`进入房间失败 nResult=${result}`, () => this.sendRemove());
   }
 
-  /** Tells the player why, and takes him back to the login. */
+  /** Shows the reason in a message box, then returns to the login. */
   #leaveAfter(reason: string, confirmed: () => void) {
     const leave = () => {
       KyGameUtils.FishError('Ky', reason);
@@ -224,7 +230,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     Ky.FishingNetMask.RemoveMask();
   }
 
-  /** The template stays: it must open when nothing can be loaded. */
+  /** Keeps the template loaded, because without a connection it couldn't be loaded again. */
   override onDestroy() {
     super.onDestroy(true);
     this.bCanUpdate = false;

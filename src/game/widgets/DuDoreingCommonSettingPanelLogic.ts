@@ -27,12 +27,12 @@ function draw(knob: Sprite, label: Sprite, isOn: boolean) {
   label.frame = frame(look.label);
 }
 
-/** Real names are never asked for. */
+/** Value of `authenticaState` if players are never asked for their real names. */
 const REAL_NAME_OFF = 2;
 
 const audio = () => Ky.KyGameWorld.GetAudioComponent();
 
-/** Music and effects, in hall and rooms; on the phone app also real name and account. */
+/** Settings for music and sound effects. In the phone app, also for the real name and the account. */
 export class DuDoreingCommonSettingPanelLogic extends PlacePanel {
   static override readonly className: string = 'DuDoreingCommonSettingPanelLogic';
 
@@ -50,7 +50,7 @@ export class DuDoreingCommonSettingPanelLogic extends PlacePanel {
   realNameBtn!: SceneNode;
   realNameStatus!: SceneNode;
 
-  // what applies, and what the switches show
+  // current settings, and the positions of the switches
   bMusicVolume = false;
   bSoundVolume = false;
   bTempMusicVolumn = false;
@@ -96,7 +96,7 @@ export class DuDoreingCommonSettingPanelLogic extends PlacePanel {
     this.SetSettingView(this.bTempMusicVolumn, !this.bTempSoundVolumn);
   }
 
-  /** The volume is what the device remembers. */
+  /** Switches the music on or off. The device remembers the choice as the volume. */
   HandleMusicChange(bPlay: boolean) {
     if (bPlay === this.bMusicVolume) return;
     this.bMusicVolume = bPlay;
@@ -124,9 +124,9 @@ export class DuDoreingCommonSettingPanelLogic extends PlacePanel {
     this.close();
   }
 
-  /** Back to the login. */
+  /** Returns to the login. */
   OnClickChangeUser() {
-    KyGameUtils.FishLog('Ky', 'the player changes his account');
+    KyGameUtils.FishLog('Ky', 'the player switches accounts');
     const { PROCEDURE_READYLEAVEFISHING } = DuDoreingSceneProcedureDefine;
     changeProcedure(PROCEDURE_READYLEAVEFISHING);
   }

@@ -3,28 +3,28 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type { DuDoreingCommonTipsLogic } from './DuDoreingCommonTipsLogic.ts';
 
-/** Between the middle of the toast and the edge of a message box, with the title that stands out there. */
+/** Distance from the middle of the toast to a message box. The title of the box reaches into it. */
 const GAP = 96;
 
-/** Shows a text for a moment in the middle of the screen. */
+/** Shows a toast: a short text that disappears by itself. */
 export const DuDoreingCommonTips = {
-  /** The toast of the scene, once that has loaded. */
+  /** The toast's node. Null until the scene has loaded. */
   tipsNode: null as SceneNode | null,
-  /** Above the message box while there is one, so that both can be read. */
+  /** Height of the toast above the middle of the screen. While a message box is open, the toast appears above it. */
   toastY: 0,
 
-  /** `height` is that of the message box, 0 when it has closed. */
+  /** Keeps the toast above a message box of this height. With 0, the next toast appears in the middle again. */
   MoveAboveBox(height: number) {
     DuDoreingCommonTips.toastY = height ? height / 2 + GAP : 0;
     const { tipsNode, toastY: place } = DuDoreingCommonTips;
     if (tipsNode?.isValid && height) tipsNode.y = place;
   },
 
-  /** With `bDelayHide` a toast that is on screen stays, and the text is dropped. */
+  /** Shows a toast. With `bDelayHide`, the text is ignored while another toast is on the screen. */
   ShowCommonTips(content: string, bDelayHide = false) {
     const { tipsNode } = DuDoreingCommonTips;
     if (!tipsNode?.isValid) {
-      KyGameUtils.FishWarn('Ky', 'There is no scene yet for a toast');
+      KyGameUtils.FishWarn('Ky', 'toast not shown: the scene has not loaded yet');
       return;
     }
     if (tipsNode.active && bDelayHide) return;

@@ -18,7 +18,7 @@ const DURATION = 2.7;
 const GROW_SECONDS = 0.1;
 const FADE_SECONDS = 0.5;
 
-/** The one toast. A new text takes the place of the one on screen. */
+/** The game's only toast. A new text replaces the current one. */
 export class DuDoreingCommonTipsLogic extends KyUILogic {
   static override readonly className: string = 'DuDoreingCommonTipsLogic';
 
@@ -26,7 +26,7 @@ export class DuDoreingCommonTipsLogic extends KyUILogic {
   sprTipsBg!: Sprite;
   labelTipsWorld!: RichText;
 
-  /** Seconds since it began. */
+  /** Seconds since the toast appeared. */
   nLastTime = 0;
   bEnabled = false;
 

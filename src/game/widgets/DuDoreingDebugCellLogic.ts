@@ -10,7 +10,7 @@ function colorOf(line: string) {
   return /warn|WARN/.test(line) ? '#ffcd42' : '#ffffff';
 }
 
-/** A line of the log. */
+/** A line in the log viewer. */
 export class DuDoreingDebugCellLogic extends Component implements KyTableViewItem {
   static override readonly className: string = 'DuDoreingDebugCellLogic';
 

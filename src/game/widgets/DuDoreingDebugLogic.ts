@@ -14,7 +14,7 @@ import { KyTableViewUtils } from './KyTableViewUtils.ts';
 const GAP = 8;
 const CONTENT = { width: 1440, height: 3010 };
 
-/** For developers, in the phone app: lists every line of the log, and shows one in full. */
+/** Log viewer for developers, in test builds of the phone app. Tapping a line shows it in full. */
 export class DuDoreingDebugLogic extends Component {
   static override readonly className: string = 'DuDoreingDebugLogic';
 
@@ -56,7 +56,7 @@ export class DuDoreingDebugLogic extends Component {
   ResetScrollViewShow() {
     const lines = phoneShell()?.logLines?.();
     if (lines) this.tableViewUtils.ResetItemData([...lines]);
-    else KyGameUtils.FishError('Ky', 'this build keeps no log');
+    else KyGameUtils.FishError('Ky', 'this phone app keeps no log');
   }
 
   GetOneLabelNode() {

@@ -10,17 +10,17 @@ import { changeProcedure } from '../core/shortcuts.ts';
 import { FishingNetMask } from './FishingNetMask.ts';
 import { show } from './frames/index.ts';
 
-/** Seconds until the player sees that something is going on. */
+/** Seconds until the mask shows a wheel or a text, for each kind of wait. */
 const BUSY_DELAY = 0.3;
 const PLAIN_DELAY = 2;
 const PANEL_DELAY = 10;
-/** After so many seconds without an end the line counts as dead. */
+/** Seconds after which the connection counts as lost. */
 const TIMEOUT = 15;
 
-/** Loading these can take longer on a slow line, without anything being wrong. */
+/** Panels without a time limit, because loading them can take longer over a slow connection. */
 const PATIENT_KEYS = ['fishing_login_panel', 'fishing_worldLoading_panel'];
 
-/** The layer of the waiting mask. */
+/** Draws the waiting mask. `FishingNetMask` shows and hides it. */
 export class DuDoreingMaskLogic extends KyUILogic {
   static override readonly className: string = 'DuDoreingMaskLogic';
 
@@ -40,7 +40,7 @@ export class DuDoreingMaskLogic extends KyUILogic {
 
   BeginMask(bShowBusy: boolean, bLoginMask: boolean, bUIMask: boolean, strMaskKey: string) {
     this.#reset();
-    // Each show has its own reveal: what an earlier one has promised still comes while the layer stands.
+    // Earlier timers go on: the wheel of an earlier request must not be delayed by a new one.
     if (bShowBusy) this.scheduleOnce(() => this.#showWheel(), BUSY_DELAY);
     else if (bLoginMask) return;
     else if (bUIMask) this.scheduleOnce(() => this.#showTips(), PANEL_DELAY);
@@ -50,7 +50,7 @@ export class DuDoreingMaskLogic extends KyUILogic {
     this.schedule(this.AddShowBusyTimes, 1);
   }
 
-  /** From now on the layer takes touches and shows nothing. */
+  /** Hides everything on the layer. It still blocks touches. */
   #reset() {
     this.sprShadow.active = false;
     this.sprWaitWheel.active = false;
@@ -59,7 +59,7 @@ export class DuDoreingMaskLogic extends KyUILogic {
 
   #showWheel() {
     this.sprShadow.active = true;
-    // an answer that comes right now shows no flash
+    // fades in, so that the wheel doesn't flash if the response comes now
     show(this.sprWaitWheel, true);
     this.sprWaitWheel.runAction(forever(rotateBy(0.2, 30)));
   }
@@ -81,7 +81,7 @@ export class DuDoreingMaskLogic extends KyUILogic {
     if (++FishingNetMask.nBusyShowTime < TIMEOUT) return;
     this.unschedule(this.AddShowBusyTimes);
     for (const key of FishingNetMask.maskCache.keys()) {
-      KyGameUtils.FishError('Ky', `The mask has stood for ${TIMEOUT} s: ${key}`);
+      KyGameUtils.FishError('Ky', `no end of the wait for ${key} after ${TIMEOUT} s: closing the connection`);
     }
     FishingNetMask.RemoveMask();
     FishingNetMask.nBusyShowTime = 0;

@@ -4,15 +4,16 @@ import { KySpriteNumAlignType } from './KySpriteNumAlignType.ts';
 import { KySpriteNumCell } from './KySpriteNumCell.ts';
 
 const nNumLimit = 11;
-/** Whole units, so that digits stay sharp. */
+/** Rounds down, so that digits stay sharp. */
 const half = (size: number) => size >> 1;
 
-/** A number of pictures: the digit 7 is the frame `strFileName` + "_7". Wider than it may be, it is squeezed. */
+/**
+ * A number drawn with one picture for each digit: that of 7 is called `strFileName` + "_7". Long numbers are squeezed.
+ */
 export class DuDoreingUISpriteNum extends SceneNode {
   static override readonly className: string = 'DuDoreingUISpriteNum';
 
   readonly spriteNumCellArr = Array.from({ length: nNumLimit }, () => new KySpriteNumCell());
-  /** The number that is shown, as a text. */
   strContentNum = '';
   nContentWidth = 160;
   nPerNumMaxWidth = 16;
@@ -25,7 +26,7 @@ export class DuDoreingUISpriteNum extends SceneNode {
     this.SetShowNum(0);
   }
 
-  // The looks hold from the next change of the number on.
+  // The following settings take effect with the next number. Nothing calls `SetSpriteImage` and `SetShowAlign` yet.
 
   SetSpriteImage(strFileName: string) {
     this.strFileName = strFileName;
@@ -35,7 +36,7 @@ export class DuDoreingUISpriteNum extends SceneNode {
     this.nAlignType = nAlignType;
   }
 
-  /** How wide the number and a digit can be, also as one size. */
+  /** Sets the maximum width of the number and the width of a digit, as two numbers or as a size. */
   SetNumContentSize(a: number | { width: number; height: number }, b = this.nPerNumMaxWidth) {
     const { width, height } = typeof a === 'number' ? { width: a, height: b } : a;
     this.nContentWidth = width;
@@ -74,7 +75,7 @@ export class DuDoreingUISpriteNum extends SceneNode {
       const digit = digits[i];
       const x = left + half(digitWidth) + i * digitWidth;
       const { node } = cell.sprNum;
-      // what hangs here costs time whenever the number moves, seen or not
+      // add nodes only when needed: even hidden ones cost time whenever the number moves
       if (digit && !node.parent) this.addChild(node);
       if (digit) cell.SetSpriteContent(`${this.strFileName}_${digit}`, digit, x, 0);
       else cell.SetVisible(false);

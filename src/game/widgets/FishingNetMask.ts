@@ -5,13 +5,13 @@ import type { DuDoreingMaskLogic } from './DuDoreingMaskLogic.ts';
 
 const LOGIN_KEY = 'GameServerLogin';
 
-/** Takes all touches while the client waits, for as long as any key is held. */
+/** Blocks all touches while the game waits. Each wait has a key; the mask disappears when the last key is released. */
 class Mask implements WaitingMask {
-  /** How often each key is held. */
+  /** Number of current waits for each key. */
   readonly maskCache = new Map<string, number>();
-  /** The layer of the scene, once that has loaded. */
+  /** The mask's node. Null until the scene has loaded. */
   sceneMaskLayer: SceneNode | null = null;
-  /** Seconds that the mask has stood since the last show. */
+  /** Seconds since the last call of `ShowMask`. */
   nBusyShowTime = 0;
   bShotMask = false;
 
@@ -20,11 +20,11 @@ class Mask implements WaitingMask {
     return layer?.isValid ? layer.getComponent<DuDoreingMaskLogic>('DuDoreingMaskLogic') : null;
   }
 
-  /** A busy mask soon shows its wheel, one for a panel only a line of text after a long time. */
+  /** Starts a wait. With `bShowBusy`, a wheel appears soon; with `bUIMask`, only a text appears after a long time. */
   ShowMask(strMaskKey: string, bShowBusy = false, bUIMask = false) {
     const logic = this.#logic;
     if (!logic) {
-      KyGameUtils.FishWarn('Ky', `There is no scene yet for the mask ${strMaskKey}`);
+      KyGameUtils.FishWarn('Ky', `mask ${strMaskKey} not shown: the scene has not loaded yet`);
       return;
     }
     logic.node.active = true;
@@ -51,7 +51,7 @@ class Mask implements WaitingMask {
     if (this.#logic) this.#logic.node.active = false;
   }
 
-  /** Without a key, and with the wheel at once. */
+  /** Shows the mask without a key, and the wheel at once. Nothing calls this or `HideRoomShotMask` yet. */
   ShowRoomShotMask() {
     if (this.bShotMask) return;
     this.bShotMask = true;

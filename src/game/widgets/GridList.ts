@@ -2,19 +2,19 @@ import { Component, SceneNode, type ScrollView } from '../../engine/index.ts';
 import { group } from './frames/index.ts';
 import { type KyTableViewItem, KyTableViewUtils } from './KyTableViewUtils.ts';
 
-/** Shows one thing of a grid, or for null the place behind the last. */
+/** A cell of a grid. It gets null if there is no item for it. */
 export interface GridCell<Data> {
   show(data: Data | null): void;
 }
 
 interface GridOptions<Data> {
   columns: number;
-  /** Of a cell, with the gap to the next. */
+  /** Size of a cell, including the gap to the next one. */
   width: number;
   height: number;
-  /** Fills a node whose place is the middle of the cell. */
+  /** Adds the cell's contents to `node`, which is in the middle of the cell. */
   makeCell(node: SceneNode): GridCell<Data>;
-  /** Empty places reach to the foot of the view. */
+  /** True to fill the rest of the view with empty cells. */
   fillsView?: boolean;
 }
 
@@ -28,7 +28,7 @@ class GridRow<Data> extends Component implements KyTableViewItem {
   }
 }
 
-/** Many things side by side and below each other. Only those in view have cells. */
+/** A scrolling grid of any length. Only the rows in the view have cells. */
 export class GridList<Data> {
   readonly #rows = new KyTableViewUtils();
 
@@ -52,7 +52,7 @@ export class GridList<Data> {
     return node;
   }
 
-  /** Shows other things, and stays where it was scrolled to. */
+  /** Replaces the items and keeps the scroll position. */
   show(items: readonly Data[]) {
     const { columns, height, fillsView } = this.options;
     const least = fillsView ? Math.ceil(this.scrollView.view.height / height) : 0;

@@ -1,7 +1,7 @@
-/** Which buttons a message box has. */
+/** Buttons of a message box. */
 export enum KyCommonMessageBoxInfo {
   TYPE_SURE_CANCEL,
   TYPE_SURE,
-  /** Only the cross at the corner. */
+  /** Only the close button in the corner. Not used yet. */
   TYPE_CANCEL,
 }

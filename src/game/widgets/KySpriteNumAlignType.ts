@@ -1,4 +1,4 @@
-/** Which part of a number stands at its node's place. */
+/** The part of a number that is at the position of its node. */
 export enum KySpriteNumAlignType {
   AlIGN_LEFT = 0,
   ALIGN_CENTER = 1,

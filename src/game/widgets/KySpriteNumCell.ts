@@ -4,7 +4,7 @@ import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 /** One digit of a `DuDoreingUISpriteNum`. */
 export class KySpriteNumCell {
   readonly sprNum = new SceneNode('digit').addComponent(new Sprite());
-  /** The character that it shows; empty while it is hidden. */
+  /** The digit, or an empty string while the cell is hidden. */
   strNum = '';
 
   get pos() {

@@ -1,7 +1,7 @@
 import type { Component, SceneNode, ScrollView, Template } from '../../engine/index.ts';
 import { LongList, type RowCell } from './LongList.ts';
 
-/** What the first component of an item does. `exData` is what the list was last given beside its rows. */
+/** The first component of each list item. `exData` is the extra data that the list was given together with its rows. */
 export interface KyTableViewItem {
   Init(data: unknown, owner: KyTableViewUtils, index: number, exData: unknown): void;
 }
@@ -11,8 +11,8 @@ interface Item extends RowCell {
 }
 
 /**
- * Makes a list of equal rows out of any scroll view. Items that have left the view are moved on to the rows that
- * come into it. An item's place is the top of its row, so its template should be anchored there.
+ * Turns any scroll view into a list of equal rows. Items that leave the view are reused for rows that enter it. Anchor
+ * the item's template at its top, because items are placed by the top of their row.
  */
 export class KyTableViewUtils extends LongList<Item> {
   protected readonly reusesCells = true;
@@ -26,7 +26,7 @@ export class KyTableViewUtils extends LongList<Item> {
     return this.cells.map(({ node }) => node);
   }
 
-  /** False without any rows, which an empty list isn't. With `isSkipInit` nothing is shown before the first reset. */
+  /** Returns false if `itemData` is missing. With `isSkipInit`, the list stays empty until the first reset. */
   Init(
     itemData: unknown[] | null | undefined,
     scrollView: ScrollView,
@@ -45,7 +45,7 @@ export class KyTableViewUtils extends LongList<Item> {
     if (!isSkipInit) this.#layOut(itemData, null);
   }
 
-  /** Shows other rows, from the top. Whatever hangs in the scroll view's content is destroyed. */
+  /** Replaces the rows and scrolls to the top. Destroys all nodes in the scroll view's content. */
   ResetItemData(itemData: unknown[], exData: unknown = null) {
     this.scrollView.content.destroyAllChildren();
     this.cells = [];
@@ -55,7 +55,7 @@ export class KyTableViewUtils extends LongList<Item> {
   #layOut(itemData: unknown[], exData: unknown) {
     this.#itemHeight ??= this.#measure();
     const pitch = this.#itemHeight + this.itemInterval;
-    // the last one needs no gap below it
+    // the last row needs no gap below it
     const inView = Math.floor((this.scrollView.view.height + this.itemInterval) / pitch);
     this.layOut(itemData, exData, { pitch, cellOffset: 0, visibleRows: inView });
   }

@@ -13,19 +13,19 @@ import { sendEvent } from '../core/sendEvent.ts';
 import type { WindowFrame } from './frames/index.ts';
 import type { TableView } from './TableView.ts';
 
-/** Of the server; or an agreement, which has only title and text. */
+/** An announcement of the server, or the user agreement, which has only a title and a text. */
 export type Announcement = Partial<PBSysAnnouncementItem>;
 
-/** In Chinese characters; others take half of the room. */
+/** Length of a row in Chinese characters. Latin letters and digits count half. */
 const strMaxLength = 21;
 
 const MARGIN = 24;
 const BUTTON_HEIGHT = 72;
 const MIN_TEXT_HEIGHT = 210;
-/** What the screen has above and below the longest text. */
+/** Height that remains free above and below the longest text. */
 const SPACE_AROUND_TEXT = 600;
 
-/** Lines of a text, cut where they get longer than so many Chinese characters. */
+/** Splits a text into rows of at most `length` Chinese characters. */
 export function rowsOf(text: string, length = strMaxLength): string[] {
   return text.split('\r\n').flatMap((line) => {
     const rows: string[] = [];
@@ -34,7 +34,7 @@ export function rowsOf(text: string, length = strMaxLength): string[] {
       let [, end] = KyGameUtils.strlen(rest, 2 * length);
       if (end < 0) return [...rows, rest];
       if (CLOSING_MARK.test(rest.slice(end))) end--;
-      // an emoji is two characters of the text, and one without the other can't be read
+      // don't cut an emoji in half: it takes two characters of the string
       if (/[\udc00-\udfff]/.test(rest[end])) end--;
       rows.push(rest.slice(0, end));
       rest = rest.slice(end);
@@ -42,7 +42,7 @@ export function rowsOf(text: string, length = strMaxLength): string[] {
   });
 }
 
-/** Shows a long text in a list of lines. */
+/** Shows an announcement or an agreement in a window. */
 export class KyUICommonNoticeLogic extends KyUILogic {
   static override readonly className: string = 'KyUICommonNoticeLogic';
 
@@ -54,18 +54,18 @@ export class KyUICommonNoticeLogic extends KyUILogic {
   titleLabel!: RichText;
   tableView!: TableView;
   frame!: WindowFrame;
-  /** The line at which a long text is cut off. */
+  /** Line between the buttons and a text that is too long for the window. */
   cutLine!: SceneNode;
   closeBtn!: Button;
 
   noticeData: Announcement = {};
 
-  /** Not sooner: it is often opened by this very message. */
+  /** Starts listening only now, because the same message often opens the panel. */
   override start() {
     this.hear(ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT, this.HandleWithdrawal);
   }
 
-  /** Nobody may be locked out by what no longer holds. */
+  /** Closes the notice when the server withdraws it. Otherwise, it would lock players out. */
   HandleWithdrawal(_event: number, { item }: PBCsGameNewAnnouncementBroadMsg) {
     if (item?.status === 1 && item.id === this.noticeData.id) this.close();
   }
@@ -77,7 +77,7 @@ export class KyUICommonNoticeLogic extends KyUILogic {
     this.closeBtn.node.active = !bNotClose && !this.#isInForce();
   }
 
-  /** Of a maintenance that is over only the notice is left. */
+  /** Shows the close button when the maintenance is over. */
   override KyOnUpdate() {
     const { end_time } = this.noticeData;
     if (this.closeBtn.node.active || end_time === undefined) return;
@@ -95,7 +95,6 @@ export class KyUICommonNoticeLogic extends KyUILogic {
     this.tableView.ResetItemData(rows);
   }
 
-  /** Short notices have a small window. */
   #fit(textHeight: number) {
     const { frame, tableView } = this;
     const most = KyAppDefine.fixResolutionSize.height - SPACE_AROUND_TEXT;

@@ -8,7 +8,7 @@ import { KyPlatformUtils } from '../../platform/KyPlatformUtils.ts';
 import { TsBridgeLogic } from '../../platform/TsBridgeLogic.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 
-/** How a player reaches the customer service. */
+/** Shows how players can reach the customer service. */
 export class KyUICommonServerLogic extends KyUILogic {
   static override readonly className: string = 'KyUICommonServerLogic';
 
@@ -34,7 +34,7 @@ export class KyUICommonServerLogic extends KyUILogic {
     KyPlatformUtils.SetClipboard(KyAppDefine.vip_group_account);
   }
 
-  /** Only the phone app has such a chat. */
+  /** Opens the chat with the customer service, which only the phone app has. */
   OnClickGotoServer() {
     this.PlayBtnClickEffect();
     TsBridgeLogic.openCustomerService(TPlayerInfo.getInstance().getPlayerVo().uid);

@@ -6,10 +6,10 @@ import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { changeProcedure } from '../core/shortcuts.ts';
 
-/** Only its handle stays on the screen. */
+/** Position of the closed panel, of which only the handle is on the screen. */
 const ASIDE = -700;
 
-/** For developers: chooses the server that the next login goes to. */
+/** Lets developers choose the server for the next login. */
 export class KyUIDdebugChooseNetLogic extends KyUILogic {
   static override readonly className: string = 'KyUIDdebugChooseNetLogic';
 
@@ -32,7 +32,7 @@ export class KyUIDdebugChooseNetLogic extends KyUILogic {
     this.#playOn(KyAppDefine.outerTestSvr);
   }
 
-  /** From the game back to the login. There the step is unknown, and the next request goes to the new server. */
+  /** Returns to the login, which then uses the new server. */
   #playOn(server: string) {
     KyAppDefine.gameInfohttpSvr = server;
     changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_READYLEAVEFISHING);

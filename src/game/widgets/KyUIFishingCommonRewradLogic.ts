@@ -13,21 +13,21 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { PlacePanel } from './PlacePanel.ts';
 import type { RewardCell } from './RewardCell.ts';
 
-/** What the player has got, in two lists that belong together place by place. It is credited already. */
+/** Rewards that were already added to the player's data. Both lists have the same order. */
 export interface RewardRecord {
   rewardTypeArr: readonly number[];
   rewardNumArr: readonly number[];
-  /** The guide to the lottery follows. */
+  /** True to show the guide to the prize wheel afterwards. */
   showGuide?: boolean;
 }
 
 const ROW_LENGTH = 4;
 const ROW_HEIGHT = 200;
 const PAGE_LENGTH = 10;
-/** Four in a row need a little more room than there is. */
+/** Scale of the rows if there are four or more rewards, which would be too wide otherwise. */
 const FULL_ROW_SCALE = 0.9;
 
-/** The hall's bar has a counter for these. */
+/** Items that have a counter in the top bar of the hall. */
 const itemsWithCounter: number[] = [ITEM_ID.TICKET, ITEM_ID.GOLD, ITEM_ID.GOLD_1, ITEM_ID.DIAMOND];
 
 interface Item {
@@ -35,7 +35,9 @@ interface Item {
   count: number;
 }
 
-/** Shows what the player has got, page by page. A tap turns the page and, in the hall, sends the money to its counters. */
+/**
+ * Shows the player's rewards, page by page. A tap turns the page; in the hall, it also lets them fly to their counters.
+ */
 export class KyUIFishingCommonRewradLogic extends PlacePanel {
   static override readonly className: string = 'KyUIFishingCommonRewradLogic';
 
@@ -43,21 +45,19 @@ export class KyUIFishingCommonRewradLogic extends PlacePanel {
   override nZOrder = KyUIZOrder.FISHING_COMMONREWARD_ZORDER;
 
   // bound by the template
-  /** From top to bottom. */
   rows!: readonly SceneNode[];
-  /** One behind each row. */
+  /** One light behind each row. */
   blueLights!: readonly SceneNode[];
   yellowLightNode!: SceneNode;
   titleLayout!: SceneNode;
-  /** Below the last row. */
   hint!: SceneNode;
   makeCell!: () => RewardCell;
 
   #items: Item[] = [];
-  /** How many of them the pages so far have shown. */
+  /** Number of items on the pages up to the current one. */
   #shownCount = 0;
   #page: Item[] = [];
-  /** Each keeps its place from page to page. */
+  /** Cells by their position on the page. All pages use the same ones. */
   readonly #cells: RewardCell[] = [];
   #showGuide = false;
   #bReConnect = false;
@@ -140,13 +140,13 @@ export class KyUIFishingCommonRewradLogic extends PlacePanel {
     ]);
   }
 
-  /** The login brings new counts, and tells of them. */
+  /** Closes without updating the counters, because the new login does that. */
   HandleBeganReConnectNet() {
     this.#bReConnect = true;
     this.sendRemove();
   }
 
-  /** Whatever the player has not looked at is his too. */
+  /** Updates the counters for all rewards, including those on pages that the player hasn't opened. */
   #sendCounts() {
     for (const { id, count } of this.#items) {
       if (id > 0 && count > 0) sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, id);

@@ -2,14 +2,14 @@ import { Component, type Label, type SceneNode, type Sprite } from '../../engine
 import { DuDoreingUIHelper } from '../core/DuDoreingUIHelper.ts';
 import { itemFrame } from './itemFrame.ts';
 
-/** One reward among the contents of another panel. */
+/** One reward inside another panel. */
 export class KyUIOneRewardNodeLogic extends Component {
   static override readonly className: string = 'KyUIOneRewardNodeLogic';
 
   // bound by the template
   itemSpr!: Sprite;
   itemNum!: Label;
-  /** Loses its colours, with all that lies on it, when the player has got the reward. */
+  /** Turns grey with everything on it when the reward is claimed. */
   rewardBg: SceneNode | null = null;
   gotStatusSpr: SceneNode | null = null;
 

@@ -7,20 +7,20 @@ import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { fadeSplash } from './splash.ts';
 
-/** The rest is the opening of the place itself. */
+/** Progress when all files are loaded. The rest is for opening the hall or the room. */
 const LOADED = 0.99;
 
-/** Milliseconds in which nothing comes in, until the player hears of it. */
+/** Milliseconds without any data after which the player is told about the bad connection. */
 const STALL_MILLISECONDS = 10_000;
-/** Seconds until music comes to it. Until then that of the last place goes on. */
+/** Seconds until the loading music starts. Until then, the previous music goes on. */
 const MUSIC_AFTER = 1.5;
 
-/** Only the phone app has its files already. */
+/** The phone app tells players that loading uses no mobile data, because its files are on the phone. */
 const TAKING_OFF = host.kind === 'app' ? '加载资源不会消耗流量，战机正在起飞' : '战机正在起飞，请稍候';
 
 const blue = (text: string) => `<color=#3E8BFF><b>${text}</b></c> `;
 
-/** What the player sees while hall or room load: how far it is, and something to read. */
+/** The loading screen of the hall and of rooms, with a progress bar and a tip. */
 export class LoadingPanel extends KyUILogic {
   static override readonly className: string = 'LoadingPanel';
 
@@ -30,7 +30,7 @@ export class LoadingPanel extends KyUILogic {
   labelTips!: RichText;
   loadingTips!: Label;
 
-  /** The load has the name of its last group. */
+  /** Resource group whose loading the progress bar shows. */
   strCurrentLoadRes = '';
 
   override onLoad() {
@@ -48,7 +48,7 @@ export class LoadingPanel extends KyUILogic {
   readonly #openedAt = host.steady();
   #isStalled = false;
 
-  /** It is asked for all the same, until it is there. */
+  /** Tells the player if the connection is bad. Loading goes on. */
   override update() {
     const isStalled = host.steady() - Math.max(this.#openedAt, lastDataAt()) > STALL_MILLISECONDS;
     if (isStalled !== this.#isStalled) this.#showTip(isStalled);
@@ -60,7 +60,7 @@ export class LoadingPanel extends KyUILogic {
     else this.labelTips.text = KyAppDefine.gameVerifyRelease ? '' : blue(TAKING_OFF);
   }
 
-  /** Never back: the load can grow while it runs. */
+  /** Moves the progress bar, but never back: files can be added while others load. */
   HandleLoadCurrentProgress(_event: number, total: number, loaded: number, name: string) {
     if (total <= 0 || name !== this.strCurrentLoadRes) return;
     const progress = (loaded / total) * LOADED;

@@ -4,7 +4,7 @@ import { KyTableViewUtils } from './KyTableViewUtils.ts';
 import { TableView } from './TableView.ts';
 import { TableViewCell } from './TableViewCell.ts';
 
-/** Five rows of 100 go into the view. */
+/** Height of the view, which shows five rows of 100. */
 const VIEW = 500;
 const numbers = (count: number) => Array.from({ length: count }, (_, i) => i);
 
@@ -68,7 +68,7 @@ const shown = ({ content }: ScrollView) =>
     .filter(({ active, drawn }) => active && drawn)
     .map((cell) => cell.components[0] as Cell | Item);
 
-/** What stands in the view, from its top; a row that is missing, or stands twice, shows. */
+/** Data of the rows in the view, from the top. Shows if a row is missing or appears twice. */
 function seen(scroll: ScrollView) {
   const top = ({ box, y }: SceneNode) => -(y + box.y + box.height);
   return shown(scroll)
@@ -104,7 +104,7 @@ describe.each([
   ['TableView', tableView],
   ['KyTableViewUtils', listUtility],
 ] as const)('%s', (_, build) => {
-  it('shows every row in the view, however it is flung, and draws no more than one other', () => {
+  it('shows every row in the view while it glides, and draws at most one other', () => {
     const { scroll, reset } = build();
     const all = numbers(200);
     reset(all);
@@ -137,7 +137,7 @@ describe.each([
     expect(seen(scroll)).toHaveLength(5);
   });
 
-  it('begins at its top after a reset, also while it glides or a finger holds it', () => {
+  it('starts at the top after a reset, even while it glides or a finger drags it', () => {
     const { scroll, reset } = build();
     reset(numbers(100));
     fling(20, 480);
@@ -160,7 +160,7 @@ describe.each([
     expect([seen(scroll), scroll.content.height]).toEqual([[1, 2, 3, 4, 5], VIEW]);
   });
 
-  it('adds, deletes and clears rows in the list that it was given', () => {
+  it('adds and deletes rows in the array that it was given', () => {
     const { list, scroll, reset } = build();
     const rows = numbers(4);
     reset(rows);
@@ -180,7 +180,7 @@ describe.each([
     expect([seen(scroll), scroll.content.height]).toEqual([[], VIEW]);
   });
 
-  it('shows its first rows when so many go at its end that the rest has room', () => {
+  it('shows its first rows after deleting so many that the rest fits into the view', () => {
     const { list, scroll, reset } = build();
     reset(numbers(20));
     scroll.scrollToEnd();
@@ -189,7 +189,7 @@ describe.each([
     expect([scroll.offset, seen(scroll)]).toEqual([0, [0, 1, 2, 3]]);
   });
 
-  it('makes room below one row at a time', () => {
+  it('adds space below one row at a time', () => {
     const { list, scroll, reset } = build();
     reset(numbers(20));
     const places = () => shown(scroll).map((cell) => cell.node.y);
@@ -205,7 +205,7 @@ describe.each([
   });
 });
 
-it('keeps the cells of a table view: one for each row that was seen, parked at a reset', () => {
+it('keeps one cell of a table view for each row that was visible, and reuses them after a reset', () => {
   const { list, reset } = tableView();
   const extra = numbers(20).map((i) => `extra ${i}`);
   reset(numbers(20), extra);
@@ -224,7 +224,7 @@ it('keeps the cells of a table view: one for each row that was seen, parked at a
   expect([first.node.active, list.cellArr.length, list.allCellArr.length]).toEqual([false, 0, 19]);
 });
 
-it('moves the items of the list utility, hands them all its extra data, and destroys them at a reset', () => {
+it('reuses the items of KyTableViewUtils for other rows, and destroys them at a reset', () => {
   const { list, scroll, reset } = listUtility();
   const extra = { kind: 1 };
   reset(numbers(1000), extra as never);

@@ -1,53 +1,52 @@
 import type { SceneNode, ScrollView } from '../../engine/index.ts';
 
-/** Shows one row at a time, and none while its index is -1. */
+/** A node that shows the row `index`, or nothing if that is -1. */
 export interface RowCell {
   readonly node: SceneNode;
   index: number;
 }
 
-/** Measures of a list, in units. */
+/** Measures of a list, in design units. */
 interface Rows {
-  /** From the top of a row to that of the next. */
+  /** Distance from one row to the next. */
   pitch: number;
-  /** From the top of a row down to the place of its cell. */
+  /** Distance from the top of a row down to the position of its cell. */
   cellOffset: number;
-  /** So many go into the view. */
+  /** Number of whole rows that fit into the view. */
   visibleRows: number;
 }
 
 /**
- * Rows of one height in a scroll view. A row gets its cell when it comes into the view: that is before the drawing, so
- * none has to wait outside. Where cells come from, and whether they are moved on to other rows, is up to each kind of
- * list.
+ * A scrolling list of rows of equal height, with cells only for the rows that were in the view. Subclasses decide where
+ * cells come from and whether they are reused for other rows.
  */
 export abstract class LongList<Cell extends RowCell> {
   abstract readonly scrollView: ScrollView;
-  /** The caller's own list, which `addItem` and `deleteItem` change. */
+  /** The array that the caller passed. `addItem` and `deleteItem` change it. */
   itemData: unknown[] = [];
   exData: unknown = null;
-  /** In the order in which they came into use. */
+  /** Cells in use, the oldest first. */
   protected cells: Cell[] = [];
-  /** The rows at the upper and the lower edge of the view. */
+  /** First and last row in the view. */
   firstItemIndex = 0;
   lastItemIndex = 0;
-  /** The one row that is higher than the others, and by how much; by 0 if there is none. */
+  /** Row with extra space below it, and the height of that space, or 0. */
   lastResetItemIndex = 0;
   lastResetItemInfoHeight = 0;
   #rows: Rows = { pitch: 0, cellOffset: 0, visibleRows: 0 };
 
-  /** A cell that shows nothing yet. */
+  /** Returns an unused cell. */
   protected abstract takeCell(): Cell;
-  /** Hands the cell the data of its row. */
+  /** Passes the data of its row to the cell. */
   protected abstract initCell(cell: Cell): void;
-  /** Whether a cell outside of the rows `from` to `to` can leave its row. */
+  /** True if cells outside the view are reused for other rows. */
   protected abstract readonly reusesCells: boolean;
 
-  /** Begins anew, at the top. The cells must have been taken away. */
+  /** Shows new rows, starting at the top. Callers must remove the old cells first. */
   protected layOut(itemData: unknown[], exData: unknown, rows: Rows) {
     const { node, view, content } = this.scrollView;
     const wasLong = content.height > view.height;
-    // the old rows have nothing to show while the view jumps
+    // don't fill cells with old rows while scrolling to the top
     node.off('scroll', this.#scrolled, this);
     this.scrollView.scrollToTop();
     node.on('scroll', this.#scrolled, this);
@@ -58,11 +57,11 @@ export abstract class LongList<Cell extends RowCell> {
     this.lastItemIndex = 0;
     this.lastResetItemInfoHeight = 0;
     this.#fitContent();
-    // one that is cut off, and one to spare unless the list before was long: that one comes with the scrolling
+    // one more row than fits, because the last one can be partly visible, and a spare one after a short list
     this.#fill(0, rows.visibleRows + (wasLong ? 0 : 1));
   }
 
-  /** Shows other rows, and stays where it was scrolled to. */
+  /** Replaces the rows and keeps the scroll position. */
   RefreshItemData(itemData: unknown[], exData: unknown = this.exData) {
     this.itemData = itemData;
     this.exData = exData;
@@ -77,9 +76,8 @@ export abstract class LongList<Cell extends RowCell> {
     this.#refresh();
   }
 
-  // places, as distances from the top of the content
+  // positions, as distances from the top of the content
 
-  /** What all rows take together. */
   get #height() {
     return this.itemData.length * this.#rows.pitch + this.lastResetItemInfoHeight;
   }
@@ -96,7 +94,7 @@ export abstract class LongList<Cell extends RowCell> {
     return Math.max(Math.floor((distance - this.lastResetItemInfoHeight) / pitch), this.lastResetItemIndex);
   }
 
-  /** The row at a distance from the top of the content. */
+  /** Returns the row at a distance from the top of the content, or null. */
   getPosIndex(pos: number): number | null {
     const row = this.#rowAt(pos);
     return row in this.itemData ? row : null;
@@ -105,15 +103,15 @@ export abstract class LongList<Cell extends RowCell> {
   // cells
 
   #scrolled() {
-    // pulled down past its top, a list shows nothing new
+    // a list that is pulled down beyond its top shows no new rows
     if (this.scrollView.offset > 0 || this.firstItemIndex > 0) this.#showRowsInView();
   }
 
-  /** Sees to it that every row in the view has a cell. */
+  /** Gives each row in the view a cell. Does nothing if the view still shows the same rows, unless `always` is set. */
   #showRowsInView(always = false) {
     const { offset, view } = this.scrollView;
     const last = this.itemData.length - 1;
-    // a list that is flung past its end is still seen from there
+    // the offset can be beyond an end of the list while it springs back
     const [top, bottom] = [offset, offset + view.height].map((distance) =>
       Math.min(Math.max(this.#rowAt(distance), 0), last),
     );
@@ -121,7 +119,7 @@ export abstract class LongList<Cell extends RowCell> {
     this.firstItemIndex = top;
     this.lastItemIndex = bottom;
     this.#fill(top, bottom);
-    // cells that are moved on are few, and never far
+    // reused cells are few, so those outside the view needn't be hidden
     if (this.reusesCells) return;
     for (const { node, index } of this.cells) node.drawn = index >= top && index <= bottom;
   }
@@ -152,7 +150,7 @@ export abstract class LongList<Cell extends RowCell> {
     this.scrollView.content.height = Math.max(this.#height, this.scrollView.view.height);
   }
 
-  /** After a change of the rows. */
+  /** Updates the cells after rows were added or removed. */
   #refresh() {
     this.#fitContent();
     for (const { node, index } of this.cells) {
@@ -164,7 +162,7 @@ export abstract class LongList<Cell extends RowCell> {
 
   // single rows
 
-  /** True if the list has scrolled to its end to show it. */
+  /** Adds a row at the end. Returns true if the list scrolled there to show it. */
   addItem(obj: unknown) {
     this.itemData.push(obj);
     this.#fitContent();
@@ -195,13 +193,13 @@ export abstract class LongList<Cell extends RowCell> {
     this.scrollView.content.height = 0;
   }
 
-  /** Hands the cell of a row its data again. */
+  /** Updates the cell of a row after its data has changed. */
   resetItemData(row: number) {
     const cell = row in this.itemData && this.cells.find(({ index }) => index === row);
     if (cell) this.initCell(cell);
   }
 
-  /** Leaves room below one row; a second call for the same row takes it back. */
+  /** Adds space below one row. A second call for the same row removes it. */
   resetItemSize(row: number, infoHeight: number) {
     const isUndone = row === this.lastResetItemIndex && this.lastResetItemInfoHeight !== 0;
     this.lastResetItemIndex = row;

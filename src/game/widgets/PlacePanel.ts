@@ -2,11 +2,11 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 
-/** A panel that opens in the hall and in rooms, and goes when the player leaves the place. */
+/** A panel that can open in the hall and in rooms. It closes when the player leaves. */
 export class PlacePanel extends KyUILogic {
   static override readonly className: string = 'PlacePanel';
 
-  /** Above the room's buttons. */
+  /** Puts the panel above the buttons of the room. */
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
 
   override onLoad() {
@@ -15,7 +15,7 @@ export class PlacePanel extends KyUILogic {
     this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.#leave);
   }
 
-  /** A panel that was to follow it would come along to the next place. */
+  /** Closes the panel without its callback, which could open another panel after the player has left. */
   #leave() {
     this.SetCloseCallBack();
     this.sendRemove();

@@ -3,7 +3,7 @@ import { files, SceneNode, Sprite, world } from '../../engine/index.ts';
 import { PlayerPicture } from './PlayerPicture.ts';
 import { remotePictures } from './remotePictures.ts';
 
-/** What answers each request. */
+/** Functions that answer the request for each address. */
 let answers: Record<string, (found: boolean) => void>;
 let asked: string[];
 
@@ -28,7 +28,7 @@ function place() {
   return { node, picture, shown: () => picture.sprite.frame?.name };
 }
 
-it('shows the player who is there now, whatever comes late or not at all', async () => {
+it('shows the picture of the last player, even if others arrive late or not at all', async () => {
   const { picture, shown } = place();
   for (const address of ['a', 'b', 'c']) picture.show(address);
   await arrive('b');
@@ -43,7 +43,7 @@ it('shows the player who is there now, whatever comes late or not at all', async
   expect(shown()).toBe('c');
 });
 
-it('fetches a picture once for all who show it, and gives it back with the last of them', async () => {
+it('fetches a picture once for several sprites, and releases it with the last of them', async () => {
   const [one, other] = [place(), place()];
   one.picture.show('x');
   other.picture.show('x');
@@ -58,7 +58,7 @@ it('fetches a picture once for all who show it, and gives it back with the last 
   expect(remotePictures.count).toBe(before - 1);
 });
 
-it('a place that stays for long keeps only the picture that it shows', async () => {
+it('keeps only the current picture if "keepsAll" is false', async () => {
   const { node, picture, shown } = place();
   picture.keepsAll = false;
   const before = remotePictures.count;

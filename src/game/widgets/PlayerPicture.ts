@@ -3,11 +3,11 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { remotePictures } from './remotePictures.ts';
 
-/** Shows players' own pictures on a sprite. */
+/** Loads players' pictures and shows them on a sprite. */
 export class PlayerPicture extends Component {
   static override readonly className: string = 'PlayerPicture';
 
-  /** Keeps all pictures until the panel closes, in case the place shows the same player again. */
+  /** True to keep all pictures loaded until the panel closes, in case the same player is shown again. */
   keepsAll = true;
   readonly #held = new Set<string>();
   #address = '';
@@ -16,14 +16,14 @@ export class PlayerPicture extends Component {
     super();
   }
 
-  /** Begins with the default picture: what is there belongs to somebody else. */
+  /** Shows the default picture until the new one has loaded. Use it if the sprite showed another player before. */
   showAnew(address: string) {
     this.#address = '';
     this.sprite.frame = KyAtlasCached.GetSpriteFrame('zaderuve_common_default_avatar');
     return this.show(address);
   }
 
-  /** Whatever is there stays until the picture has come, or for good if it can't be had or has no address. */
+  /** Keeps the current picture until the new one has loaded, or for good if that fails or `address` is empty. */
   async show(address: string) {
     if (address === this.#address) return;
     this.#address = address;
@@ -35,8 +35,8 @@ export class PlayerPicture extends Component {
       this.sprite.frame = frame;
       if (!this.keepsAll) this.#letGo([...this.#held].filter((held) => held !== address));
     } catch (error) {
-      KyGameUtils.FishLog('Ky', `no picture of a player at ${address}`, error);
-      // the next time it may be there
+      KyGameUtils.FishLog('Ky', `failed to load a player's picture: ${address}`, error);
+      // try again the next time
       if (this.#address === address) this.#address = '';
     }
   }

@@ -3,7 +3,7 @@ import { billText } from '../data/billText.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 import { itemFrame } from './itemFrame.ts';
 
-/** One prize of the reward display. */
+/** One reward in the reward panel. */
 export class RewardCell extends Component {
   static override readonly className: string = 'RewardCell';
 
@@ -11,7 +11,6 @@ export class RewardCell extends Component {
   iconSprite!: Sprite;
   countLabel!: Label;
 
-  /** It pops up anew each time. */
   show(itemId: number, count: number) {
     this.iconSprite.frame = itemFrame(itemId);
     this.countLabel.text = itemId === ITEM_ID.TELEPHONE_BILL ? billText(count) : count;

@@ -1,21 +1,20 @@
 import { Component, loader, Sprite, type SpriteOptions } from '../../engine/index.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 
-/** A way to draw a sprite that changes with time. */
+/** A way to draw a sprite that changes over time. */
 interface EffectAsset {
   name: string;
   kind: NonNullable<SpriteOptions['kind']>;
-  /** From the first share of the picture to the last. */
   seconds: number;
 }
 
-/** Draws the sprite of its node with an effect that is chosen by name. Only the phone app has any. */
+/** Draws the sprite of its node with an effect, chosen by name. Only the phone app has effects. */
 export class ShaderHelper extends Component {
   static override readonly className: string = 'ShaderHelper';
 
   static effectAssets: readonly EffectAsset[] | undefined;
 
-  /** Once a run. Until they are there, and if they never come, sprites are drawn without. */
+  /** Loads the effects, once. Until then, or if that fails, sprites are drawn without effects. */
   static async LoadEffects() {
     try {
       const effects = await loader.loadFolder('json', 'effect');
@@ -24,13 +23,12 @@ export class ShaderHelper extends Component {
         name,
       }));
     } catch (error) {
-      KyGameUtils.FishError('ShaderHelper', 'the effects did not load:', error);
+      KyGameUtils.FishError('ShaderHelper', 'failed to load the effects:', error);
     }
   }
 
   #program = -1;
 
-  /** The chosen effect's place in the list. */
   get program() {
     return this.#program;
   }

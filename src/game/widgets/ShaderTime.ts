@@ -10,14 +10,14 @@ import { ShaderHelper } from './ShaderHelper.ts';
 
 const flash = sequence(opacityAtOnce(255), fadeTo(0.2, 90));
 
-/** Lets the bright copy of a picture play its effect once, or flash where it has none. */
+/** Plays the effect of its node's sprite once. Without an effect, the node flashes. */
 export class ShaderTime extends Component {
   static override readonly className: string = 'ShaderTime';
 
   #flash: RunningAction | null = null;
   #passed = 0;
 
-  /** From the start. */
+  /** Plays the effect from the start. */
   ResetTime() {
     this.#passed = 0;
     if (this.#effect) return;

@@ -2,7 +2,7 @@ import { LongList } from './LongList.ts';
 import type { TableView } from './TableView.ts';
 import type { TableViewCell } from './TableViewCell.ts';
 
-/** The cells of a table view. Each keeps its row, also after a reset: who taps on in one spot meets the same button. */
+/** The rows of a table view. Cells keep their rows, so that rapid taps in one spot hit the same button. */
 export class TableRows extends LongList<TableViewCell> {
   protected readonly reusesCells = false;
   readonly parked: TableViewCell[] = [];
@@ -24,7 +24,7 @@ export class TableRows extends LongList<TableViewCell> {
     const pitch = height + cellDurationPos.y;
     this.layOut(itemData, exData, {
       pitch,
-      // whole units, so that texts stay sharp
+      // rounded, so that texts stay sharp
       cellOffset: Math.floor(height / 2) + Math.floor(cellDurationPos.y / 2),
       visibleRows: Math.floor(view.height / pitch),
     });

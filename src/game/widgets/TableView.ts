@@ -12,15 +12,15 @@ import type { TableViewCell } from './TableViewCell.ts';
 export class TableView extends ScrollView {
   static override readonly className: string = 'TableView';
 
-  /** Makes a cell, whose place is its middle. Bound by the template. */
+  /** Makes a cell, which is placed by its middle. Bound by the template. */
   makeCell!: () => TableViewCell;
-  /** Its y is the gap between rows. */
+  /** `y` is the gap between rows. `x` is not used. */
   cellDurationPos: Point = { x: 0, y: 0 };
   target: unknown = null;
   #tableViewCell: TableViewCell | undefined;
   readonly #rows = new TableRows(this);
 
-  /** The first cell. It gives all rows their height, and always shows row 0. */
+  /** The cell of row 0. Its height applies to all rows. */
   get tableViewCell() {
     this.#tableViewCell ??= this.makeCell();
     return this.#tableViewCell;
@@ -30,22 +30,22 @@ export class TableView extends ScrollView {
     return this.#rows.itemData;
   }
 
-  /** The cells that have a row. */
+  /** Cells in use. */
   get cellArr() {
     return this.#rows.shown;
   }
 
-  /** Those that wait for one. */
+  /** Unused cells. Only tests read them. */
   get allCellArr(): readonly TableViewCell[] {
     return this.#rows.parked;
   }
 
-  /** Shows other rows, from the top. `exData` has an element for each row. */
+  /** Replaces the rows and scrolls to the top. `exData` has extra data for each row. */
   ResetItemData(itemData: unknown[], exData: unknown[] | null = null) {
     this.#rows.reset(itemData, exData);
   }
 
-  /** True if the list has scrolled to its end to show the new row. */
+  /** This and the following methods are explained in `LongList`. */
   addItem(obj: unknown) {
     return this.#rows.addItem(obj);
   }
@@ -58,17 +58,14 @@ export class TableView extends ScrollView {
     this.#rows.clearItem();
   }
 
-  /** Hands the cell of a row its data again. */
   resetItemData(row: number) {
     this.#rows.resetItemData(row);
   }
 
-  /** Leaves room below one row; a second call for the same row takes it back. */
   resetItemSize(row: number, infoHeight: number) {
     this.#rows.resetItemSize(row, infoHeight);
   }
 
-  /** The row at a distance from the top of the content. */
   getPosIndex(pos: number) {
     return this.#rows.getPosIndex(pos);
   }

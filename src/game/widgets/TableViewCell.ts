@@ -7,15 +7,15 @@ interface Size {
   height: number;
 }
 
-/** What every cell of a `TableView` is. */
+/** Base class of the cells of a `TableView`. */
 export class TableViewCell extends Component {
   static override readonly className: string = 'TableViewCell';
 
-  /** The row that it shows, or -1. */
+  /** Row that the cell shows, or -1. */
   index = 0;
   #cellSize: Size | null = null;
 
-  /** Its height is that of a row. Unless it is set, it is the size of the node. */
+  /** Size of the cell: by default, that of its node. */
   get cellSize(): Size {
     return this.#cellSize ?? this.node;
   }
@@ -24,7 +24,7 @@ export class TableViewCell extends Component {
     this.#cellSize = cellSize;
   }
 
-  /** Shows a row. `extraData` is the row's own element of what the list was given beside its rows, or null. */
+  /** Shows a row. `extraData` is the row's element of the list's `exData`, or null. */
   InitCellData(_data: unknown, _tableView: TableView, _index: number, _extraData: unknown) {
     KyGameUtils.FishError('TableViewCell', 'TableViewCell InitCellData must be rewrite');
   }

@@ -11,12 +11,12 @@ const TOAST_ZORDER = 100;
 const LOG_ZORDER = 101;
 
 /**
- * Hangs the layers of the panels under a node, whose middle is that of the screen, with toast, waiting mask and the
- * wait for answers. A shell that keeps the log gets the viewer for it too.
+ * Adds the layers of the panels to `ui`, the toast, the waiting mask and the node that waits for responses. In phone
+ * apps that keep a log, it also adds the log viewer.
  */
 export function attachPanels(ui: SceneNode) {
   KyUIRoot.AttachUIAnchor(ui);
-  // among the panels: a message box can still be answered while the client waits
+  // below the message box, so that players can use it while the game waits
   const popUps = KyUIRoot.GetAnchor(KyUIAnchor.UI_ANCHOR_POPUP);
   popUps?.addChild(mask.build());
   const wait = new SceneNode('NetWait');

@@ -18,7 +18,7 @@ afterEach(() => {
   Object.assign(KyAppDefine, untouched);
 });
 
-it('the server chooser goes aside and comes back, and sends the player to the login', () => {
+it('opens and closes the choice of servers, and returns to the login after a choice', () => {
   const SendEvent = vi.fn();
   Ky.KyGameWorld = {
     GetEventComponent: () => ({ SendEvent }),
@@ -42,7 +42,7 @@ function openViewer() {
   return viewer as DuDoreingDebugLogic;
 }
 
-it('the log viewer shows thousands of lines with a few nodes, in the colour of their level, and one in full', () => {
+it('shows thousands of log lines with few nodes, in the color of their level, and one in full', () => {
   KyAppDefine.GameSys = EnumGameSys.Native;
   const levels = ['an error to warn of', 'warn', 'Warn'];
   const lines = [...levels, ...Array.from({ length: 4997 }, (_, i) => `line ${i}`)];
@@ -68,6 +68,6 @@ it('the log viewer shows thousands of lines with a few nodes, in the colour of t
   expect(error.mock.lastCall?.[0]).toContain(cells()[0].strLog);
 });
 
-it('the log viewer hides itself where players are', () => {
+it('hides the log viewer from players', () => {
   expect(openViewer().node.active).toBe(false);
 });

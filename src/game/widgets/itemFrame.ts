@@ -2,10 +2,10 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 
-/** The picture of an item. One that the tables don't know has none. */
+/** Returns the picture of an item, or null if the item isn't in the tables. */
 export function itemFrame(itemId: number) {
   const item = TDicDatdaManager.getInstance().getDicItemById(itemId);
   if (item) return KyAtlasCached.GetSpriteFrame(`zaderuve_item_icon_${item.iconResName}`) ?? null;
-  KyGameUtils.FishLog('Ky', `No item has the number ${itemId}`);
+  KyGameUtils.FishLog('Ky', `item ${itemId} is not in the tables`);
   return null;
 }

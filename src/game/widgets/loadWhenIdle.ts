@@ -1,7 +1,10 @@
 import { loadRareFonts } from '../../engine/index.ts';
 import { loadSplashLater } from './splash.ts';
 
-/** What nobody misses at once comes when the line is free: odd letters, the loading screens' picture. */
+/**
+ * Loads rare characters and the picture of the loading screens when the connection is idle. Starts nothing once
+ * `isWanted` returns false.
+ */
 export function loadWhenIdle(isWanted: () => boolean) {
   loadRareFonts(isWanted);
   loadSplashLater(isWanted);

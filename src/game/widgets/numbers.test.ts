@@ -16,7 +16,7 @@ function label(text: string) {
   return node.addComponent(new Label(text));
 }
 
-/** What a label shows after each tenth of a second, as long as it changes. */
+/** Texts of a label, one for each change within three seconds. */
 function roll(shown: Label) {
   const texts = [shown.text];
   for (let i = 0; i < 30; i++) {
@@ -35,7 +35,7 @@ it.each([
   ['7', 7, true, '7'],
   ['?', 7, true, '?'],
   ['7', '?', true, '?'],
-])('rolls from %s to %s', (from, to, down, texts) => {
+])('counts from %s to %s', (from, to, down, texts) => {
   const shown = label(from);
   const rolling = shown.node.addComponent(new LabelChangeWithAction());
   rolling.label = shown;
@@ -45,7 +45,7 @@ it.each([
   expect(rolling.isChanggingAction).toBe(false);
 });
 
-it('groups digits in threes, also while they roll', () => {
+it('groups digits in threes, even while counting', () => {
   const shown = label('');
   const grouped = shown.node.addComponent(new KyLabelAtlasSplitWithPoint());
   const groupsOf = (text: string) => {
@@ -68,7 +68,7 @@ it('groups digits in threes, also while they roll', () => {
   expect(shown.text).toBe('20');
 });
 
-it('draws a number with a picture for each digit', () => {
+it('draws a number with one picture for each digit', () => {
   const asked = vi.spyOn(KyAtlasCached, 'GetSpriteFrame').mockReturnValue(null as never as Frame);
   const number = new DuDoreingUISpriteNum('num');
   const places = () => number.spriteNumCellArr.filter(({ strNum }) => strNum).map(({ pos }) => pos.x);

@@ -55,7 +55,7 @@ beforeEach(() => {
   click.mockClear();
 });
 
-/** Steps by hundredths of a second. */
+/** Steps the game by hundredths of a second. */
 function pass(seconds: number) {
   for (let i = 0; i < Math.round(seconds * 100); i++) {
     world.step(0.01);
@@ -69,7 +69,7 @@ function pass(seconds: number) {
 const box = () =>
   panels.mapUILogic.get(KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX)?.getComponent(DuDoreingCommonBoxLogic);
 
-/** Its buttons from left to right. */
+/** Captions of the visible buttons, from left to right. */
 function buttons() {
   const { menuOK, okBtnLabel, menuCancel, cancelBtnLabel, menuClose } = box() as DuDoreingCommonBoxLogic;
   const all: [SceneNode, string][] = [
@@ -81,7 +81,7 @@ function buttons() {
   return shown.map(([node, text]) => `${text.replace(/<.?b>/g, '')}${node.x === 0 ? ' in the middle' : ''}`);
 }
 
-it('gives a message box the buttons that were asked for, each time anew', () => {
+it('shows the requested buttons each time the message box is opened', () => {
   const show = Ky.KyUIWorldShowCommonPopBox;
   show('text');
   expect(buttons()).toEqual(['确定 in the middle']);
@@ -96,7 +96,7 @@ it('gives a message box the buttons that were asked for, each time anew', () => 
   expect(panels.GetUIViewSize()).toBe(1);
 });
 
-it('runs the answer that was pressed, once, and keeps a box that the answer opens', () => {
+it('calls the callback of the tapped button once, and keeps a box that the callback opens', () => {
   const answers: string[] = [];
   const ask = (name: string, ok = () => {}) =>
     Ky.KyUIWorldShowCommonPopBox(
@@ -113,7 +113,7 @@ it('runs the answer that was pressed, once, and keeps a box that the answer open
   press('menuOK');
   expect(box()?.labelTextContent.text).toBe('<b>second</b>');
   press('menuCancel');
-  // on its way out it hears nothing more, and makes room for the next question
+  // a closing box ignores taps and makes way for the next one
   press('menuOK');
   const closing = box();
   ask('late');
@@ -124,7 +124,7 @@ it('runs the answer that was pressed, once, and keeps a box that the answer open
   expect(box()).toBeUndefined();
   expect(answers.splice(0)).toEqual(['first ok', 'second cancel', 'late cancel']);
 
-  // the cross of this one means neither answer
+  // the close button of this box calls neither callback
   Ky.KyUIWorldShowCommonPopBox(
     'leave?',
     () => answers.push('left'),
@@ -139,7 +139,7 @@ it('runs the answer that was pressed, once, and keeps a box that the answer open
   expect(answers).toEqual([]);
 });
 
-it('confirms a box by itself after its seconds, but not the one after it', () => {
+it('confirms a message box when its countdown ends, but not the next one', () => {
   const confirmed = vi.fn();
   Ky.KyUIWorldShowCommonPopBox('text', confirmed, 1, 5);
   pass(3.05);
@@ -155,7 +155,7 @@ it('confirms a box by itself after its seconds, but not the one after it', () =>
 
 // toast
 
-it('shows the last toast for its own time, as wide as its text needs', () => {
+it('shows a new toast for the full time, and makes it as wide as its text', () => {
   const toast = DuDoreingCommonTips.tipsNode as SceneNode;
   const logic = toast.getComponent(DuDoreingCommonTipsLogic) as DuDoreingCommonTipsLogic;
   Ky.KyUIWorldShowCommonTips('敬请期待');
@@ -174,7 +174,7 @@ it('shows the last toast for its own time, as wide as its text needs', () => {
   expect([toast.active, toast.y]).toEqual([true, 0]);
 });
 
-it('keeps toast and message box apart, whichever comes first', () => {
+it('keeps toast and message box apart, no matter which appears first', () => {
   const toast = DuDoreingCommonTips.tipsNode as SceneNode;
   const clearance = () => toast.y - (box()?.frame.height ?? 0) / 2;
   Ky.KyUIWorldShowCommonTips('金币不足');
@@ -182,7 +182,7 @@ it('keeps toast and message box apart, whichever comes first', () => {
   expect(clearance()).toBeGreaterThan(80);
   Ky.KyUIWorldShowCommonTips('金币不足');
   expect(clearance()).toBeGreaterThan(80);
-  // the answer to a box that closes needs no room beside it
+  // the toast of a callback appears in the middle, because the box closes
   Ky.KyUIWorldShowCommonPopBox('要下单吗', () => Ky.KyUIWorldShowCommonTips('金币不足'));
   box()?.menuOK.click();
   expect(toast.y).toBe(0);
@@ -202,7 +202,7 @@ it.each([
   ['busy', [true, false], 0.3, 'wheel'],
   ['plain', [false, false], 2, 'wheel'],
   ['panel', [false, true], 10, 'tip'],
-] as const)('shows that the player waits: %s', (key, [busy, panel], seconds, shown) => {
+] as const)('shows that the player has to wait: %s', (key, [busy, panel], seconds, shown) => {
   FishingNetMask.ShowMask(key, busy, panel);
   pass(seconds - 0.02);
   expect(maskShows()).toBe('blocker');
@@ -212,7 +212,7 @@ it.each([
   expect(maskShows()).toBe('nothing');
 });
 
-it('lets the wheel come gently, and go on when another request has one too', () => {
+it('fades the wheel in, and keeps it when another request starts', () => {
   const { sprWaitWheel: wheel } = layer().getComponent(DuDoreingMaskLogic) as DuDoreingMaskLogic;
   FishingNetMask.ShowMask('a', true);
   pass(0.1);
@@ -227,14 +227,14 @@ it('lets the wheel come gently, and go on when another request has one too', () 
   FishingNetMask.RemoveMask();
 });
 
-it('shows nothing but the wheel when the first mask is the one for shots', () => {
+it('shows only the wheel for a mask without a key', () => {
   FishingNetMask.ShowRoomShotMask();
   const { sprWaitWheel, sprTips } = layer().getComponent(DuDoreingMaskLogic) as DuDoreingMaskLogic;
   expect([sprWaitWheel.active, sprTips.active]).toEqual([true, false]);
   FishingNetMask.RemoveMask();
 });
 
-it('keeps the mask while any key is held, at most 15 s from the last show', () => {
+it('keeps the mask while any request waits, but at most 15 s after the last one started', () => {
   FishingNetMask.ShowMask('a', true);
   FishingNetMask.ShowMask('a', true);
   FishingNetMask.ShowMask('b', true);
@@ -257,7 +257,7 @@ it('keeps the mask while any key is held, at most 15 s from the last show', () =
   expect(layer().active).toBe(true);
   expect(closeSocket).toHaveBeenCalledTimes(1);
 
-  // one that stood for a while doesn't keep a later one up
+  // an earlier mask doesn't keep a later one visible
   FishingNetMask.RemoveMask();
   FishingNetMask.ShowRoomShotMask();
   FishingNetMask.HideRoomShotMask();
@@ -277,16 +277,16 @@ it.each([
   ['云'.repeat(50), [21, 21, 8]],
   [`${'a'.repeat(40)}云霄`, [41, 1]],
   ['云'.repeat(21), [21]],
-  // no mark begins a row
+  // no punctuation mark at the start of a row
   [`${'云'.repeat(21)}。`, [20, 2]],
   [`${'云'.repeat(20)}🎉云`, [20, 3]],
   ['云\r\n\r\n霄\n猎', [1, 0, 3]],
-])('cuts a notice into rows: %j', (text, lengths) => {
+])('splits a notice into rows: %j', (text, lengths) => {
   showNotice({ title: '公告', text }, false);
   expect(notice().tableView.itemData.map((row) => (row as string).length)).toEqual(lengths);
 });
 
-it('lets a maintenance notice be closed only when the maintenance is over', () => {
+it('shows the close button of a maintenance notice only when maintenance is over', () => {
   let now = 1_000_000;
   setHost({ now: () => now });
   const record = { title: '维护', text: '', atype: 0, write_time: 900, end_time: 1010 };
@@ -310,7 +310,7 @@ it('lets a maintenance notice be closed only when the maintenance is over', () =
   setHost();
 });
 
-it('tells the customer service which player asks', () => {
+it('tells the customer service the id of the player', () => {
   const open = vi.spyOn(TsBridgeLogic, 'openCustomerService');
   vi.spyOn(TPlayerInfo, 'getInstance').mockReturnValue({ getPlayerVo: () => ({ uid: 7 }) } as never);
   new KyUICommonServerLogic().OnClickGotoServer();

@@ -8,8 +8,8 @@ interface Kept {
 const kept = new Map<string, Kept>();
 
 /**
- * Players' pictures by their addresses. Each is fetched once and kept as long as anybody holds it; one that failed is
- * asked for anew the next time.
+ * Players' pictures by address. Each is fetched once and kept as long as a holder needs it. A failed one is fetched
+ * again the next time.
  */
 export const remotePictures = {
   hold(address: string, holder: object): Promise<Frame> {

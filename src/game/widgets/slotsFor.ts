@@ -1,6 +1,6 @@
 import type { Component } from '../../engine/index.ts';
 
-/** As many of the slots as are needed: makes those that lack, and hides the others. */
+/** Returns the first `count` slots. Makes missing ones and hides the others. */
 export function slotsFor<Slot extends Component>(slots: Slot[], count: number, make: () => Slot): Slot[] {
   while (slots.length < count) slots.push(make());
   for (const [place, { node }] of slots.entries()) node.active = place < count;

@@ -12,29 +12,29 @@ const SPLASH = 'default_sprite_splash';
 
 let load: Promise<void> | undefined;
 
-/** Brings the picture of the loading screens, once and for all. Nothing waits for it. */
+/** Loads the picture of the loading screens, once. Nothing waits for it. */
 function loadSplash() {
   load ??= Ky.KyGameWorld.GetResourceComponent().LoadPermanently('splash');
 }
 
-/** The same when the line is free: a player in a hurry doesn't wait longer for it. */
+/** Loads the picture of the loading screens when the connection is idle, so that it delays nothing. */
 export function loadSplashLater(isWanted: () => boolean) {
   loader.fetchEarly('atlas', 'splash', () => !load && isWanted()).then(() => isWanted() && loadSplash());
 }
 
 export const hasSplash = () => KyAtlasCached.mapSpriteFrames.has(SPLASH);
 
-/** Fills a loading screen. Until its own picture is there, it shows the sky that the player knows. */
+/** Adds the background of a loading screen: its picture or, until that has loaded, the sky of the launch screen. */
 export function splash(parent: SceneNode) {
   if (hasSplash()) picture(parent, SPLASH);
   else addPicture(parent, 'launch/sky', 0);
 }
 
 const FADE_SECONDS = 0.25;
-/** Over all that belongs to the place, and under the pop-ups that greet the player there. */
+/** Above the hall or the room, and below the windows that open there first. */
 const ZORDER = KyUIAnchor.UI_ANCHOR_FIXED + 1;
 
-/** What a loading screen leaves behind: its picture fades over the place that has opened below it. */
+/** Fades the picture of a closed loading screen out over the hall or the room. */
 export function fadeSplash() {
   const { nodeRoot } = KyUIRoot;
   if (!nodeRoot?.isValid || !KyAppDefine.bEffectOpen || !hasSplash()) return;

@@ -7,7 +7,7 @@ export interface Stepper {
   more: Button;
 }
 
-/** A count between minus and plus. */
+/** A number between a minus and a plus button. */
 export function stepper<Less extends string, More extends string>(
   parent: SceneNode,
   x: number,

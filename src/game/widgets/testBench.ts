@@ -5,7 +5,7 @@ import type { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
 import { openGame } from '../messages/testBench.ts';
 
-/** Messages and data of the game, and an empty screen. `rowTemplate` is what lists build their rows of. */
+/** Starts the game's messages and data with an empty screen. Lists build their rows from `rowTemplate`. */
 export function openPanelGame(rowTemplate?: Template) {
   world.root.destroyAllChildren();
   KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
@@ -25,7 +25,7 @@ export function openPanelGame(rowTemplate?: Template) {
   return game;
 }
 
-/** As the panel manager does it. */
+/** Opens a panel as the panel manager does. */
 export function openPanel<Logic extends KyUILogic>(
   template: Template,
   Kind: ComponentClass<Logic>,

@@ -3,7 +3,7 @@ import { text } from './frames/index.ts';
 import { KyUICommonLabelCell } from './KyUICommonLabelCell.ts';
 import { TableView } from './TableView.ts';
 
-/** A list of the lines of a long text, with letters of a size. */
+/** A scrolling list with the lines of a long text. */
 export function textList(width: number, height: number, size = 28): TableView {
   const list = TableView.build(width, height);
   list.makeCell = () => {

@@ -4,13 +4,13 @@ import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { wechat } from '../../framework/wechat.ts';
 
-/** What shows of the hall's bar of amounts where nothing pushes it down. */
+/** Height of the hall's top bar on screens without a notch. */
 const BAR_HEIGHT = 84;
 const NOTCH_OF_PHONES = 42;
-/** It takes no more than the margin that is there anyway. */
+/** A notch up to this height fits into the margin of the screen. */
 const SMALL_NOTCH = 36;
 
-/** The room that the phone or the host takes at the top of the screen. */
+/** Returns the height that the phone or the host occupies at the top of the screen. */
 function findNotch() {
   if (host.kind === 'app') KyAppDefine.bangsTopValue = NOTCH_OF_PHONES;
   else if (host.kind === 'wechat') {
@@ -20,21 +20,21 @@ function findNotch() {
   return KyAppDefine.bangsTopValue;
 }
 
-/** How far a notch pushes down what stands at the top of the hall; `gap` remains below it. */
+/** Distance by which nodes at the top of the screen must move down for a notch, plus `gap`. 0 without a notch. */
 export function notchShift(gap: number) {
   const notch = findNotch();
   return notch > SMALL_NOTCH ? notch + gap : 0;
 }
 
 /**
- * How far below the upper edge of the screen the bar of amounts ends. It lies above all panels, so they begin here.
- * Rooms have no bar: there it is the notch alone, unless the panel brings a bar of its own.
+ * Distance from the top of the screen to the end of the top bar, where full-screen panels begin. In rooms, which have
+ * no top bar, it is the height of the notch, unless the panel brings its own bar.
  */
 export function topBarEnd(hasBar = isBarOpen()) {
   return hasBar ? BAR_HEIGHT + notchShift(24) : findNotch();
 }
 
-/** The share of the screen's width that the button of the mini-game's host leaves free beside it. */
+/** Share of the screen's width to the left of the button that the mini-game's host shows at the top. */
 export function besideMenu() {
   if (host.kind !== 'wechat') return 1;
   return wechat().getMenuButtonBoundingClientRect().left / host.frameSize().width;

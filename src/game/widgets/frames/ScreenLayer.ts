@@ -1,11 +1,11 @@
 import { Component, world } from '../../../engine/index.ts';
 import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 
-/** Keeps a layer as large as the screen, which can change its shape: phones turn and fold. */
+/** Keeps a layer as large as the screen, whose size changes when a phone is turned or folded. */
 export class ScreenLayer extends Component {
   static override readonly className: string = 'ScreenLayer';
 
-  /** With `isFluid` all that stands on the layer finds its new place by itself. The screen waits for all others to go. */
+  /** Set `isFluid` if the contents adapt to a new size. The screen keeps its size while panels without it are open. */
   constructor(readonly isFluid = false) {
     super();
   }

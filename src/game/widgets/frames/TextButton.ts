@@ -1,10 +1,10 @@
 import { Button, type LabelOptions, type RichText, type Sprite } from '../../../engine/index.ts';
 import { shrinking } from './parts.ts';
 
-/** Left and right of the caption, as a share of the height. */
+/** Space on each side of the caption, as a share of the button's height. */
 const MARGIN = 0.3;
 
-/** A button with a caption, which turns grey with it and gets smaller when it needs more room than there is. */
+/** A button with a caption, which shrinks if it is too long and turns grey with the button. */
 export class TextButton extends Button {
   static override readonly className: string = 'TextButton';
 

@@ -5,33 +5,33 @@ import { group, picture } from './parts.ts';
 import { plaque } from './plaque.ts';
 import { shade } from './shade.ts';
 
-/** Between the edge of the window and its page. */
+/** Distances from the edges of the window to its page. */
 const SIDE = 22;
 const TOP = 52;
 const BOTTOM = 32;
-/** A longer title gets smaller. */
+/** Maximum width of the title, as a share of the window. Longer titles shrink. */
 const WIDEST_TITLE = 0.72;
 const CLOSE = { width: 72, side: 22, top: 14 };
 
 export interface WindowLook {
-  /** For a window that gives something. */
+  /** True to add wings to the title, for windows with rewards. */
   wings?: boolean;
-  /** A dark page, for light texts. */
+  /** True to make the page dark, for light texts. */
   dark?: boolean;
 }
 
-/** A window in the middle of the screen, with its shade, its title and its page. */
+/** A window with a title and a page for its contents. A shade darkens the screen behind it. */
 export class WindowFrame {
-  /** Covers the whole screen below the window and takes its touches. */
+  /** Darkens the screen behind the window and blocks touches there. */
   readonly shade: SceneNode;
-  /** The window itself, which pops in. */
+  /** The window itself, which grows when it opens. */
   readonly node: SceneNode;
-  /** Its place is the middle of the page's upper edge: contents go down from there. */
+  /** Page for the contents. Its origin is the middle of its upper edge, so contents have negative y. */
   readonly page: SceneNode;
-  /** Its place is the middle of the page's lower edge: buttons go up from there. */
+  /** Node for the buttons. Its origin is the middle of the page's lower edge, so buttons have positive y. */
   readonly foot: SceneNode;
   readonly title: RichText;
-  /** Moves along the upper edge: title, wings, close button. */
+  /** Holds the title, the wings and the close button at the window's upper edge. */
   readonly #edge: SceneNode;
 
   constructor(
@@ -74,7 +74,7 @@ export class WindowFrame {
     this.#edge.y = height / 2;
   }
 
-  /** A cross at the corner. It hands over the text "close" unless `click` has one. */
+  /** Adds a close button in the corner. It passes the text "close" to the method unless `click` has another one. */
   addClose<Method extends string>([target, method, text = 'close']: Click<Method>): Button {
     const { width, side, top } = CLOSE;
     const x = this.node.width / 2 - side;

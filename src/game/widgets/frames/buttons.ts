@@ -13,25 +13,25 @@ import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 import { type FrameName, frame, group, picture, richText, text } from './parts.ts';
 import { TextButton } from './TextButton.ts';
 
-/** Gold is for the one thing that a player is meant to do. */
+/** Colors of buttons. Gold is for the main button of a screen. */
 export type Tone = 'gold' | 'sky' | 'mint' | 'coral';
 
 const captions = { gold: 'buttonGold', sky: 'buttonSky', mint: 'buttonMint', coral: 'buttonCoral' } as const;
-/** Large is for the start button alone, medium for the main one of a window, small for rows and boxes. */
+/** Large is only for the start button, medium for the main button of a window, small for rows and message boxes. */
 const sizes = {
   large: { height: 124, letters: 72 },
   medium: { height: 96, letters: 42 },
   small: { height: 72, letters: 34 },
 } as const;
 
-/** Narrower, a button looks like a key. */
+/** Minimum width of a button, as a multiple of its height. */
 const SLIMMEST = 1.6;
-/** Left and right of the caption, as a share of the height. */
+/** Space on each side of the caption, as a share of the height. */
 const MARGIN = 0.45;
-/** The lip at the lower edge moves the middle of the face up, as a share of the height. */
+/** Distance by which captions are moved up because buttons have a thick lower edge, as a share of the height. */
 const LIFT = 0.045;
 
-/** A component, the name of its method, and the text that the method gets after the button. */
+/** A component, the name of the method to call, and the text that the method gets as its second argument. */
 export type Click<Method extends string> = readonly [
   target: Component & Record<Method, (sender: Button, text: string) => unknown>,
   method: Method,
@@ -39,7 +39,7 @@ export type Click<Method extends string> = readonly [
 ];
 
 export interface ButtonOptions<Method extends string> {
-  /** By default as wide as the caption needs. */
+  /** By default, the button is as wide as its caption needs. */
   width?: number;
   click?: Click<Method>;
 }
@@ -48,20 +48,20 @@ function bind<Method extends string>(button: Button, click?: Click<Method>) {
   if (click) button.addClick(...click);
 }
 
-/** Lays the picture over a touch area that no finger misses. */
+/** Makes a button's node, which is large enough for a finger even if the picture is small. */
 function touchable(parent: SceneNode, face: FrameName, x: number, y: number, width: number, height: number) {
   const node = group(parent, x, y, Math.max(width, FINGER_WIDTH), Math.max(height, FINGER_WIDTH), 'button');
   return { node, face: picture(node, face, 0, 0, { width, height }) };
 }
 
-/** `look` is the name of the family, as in "round" for "round-gold" and "round-down-gold". */
+/** Pictures for the states of a button. `look` is their common prefix, as in "round-gold" and "round-down-gold". */
 const looksOf = (look: string, tone: Tone) => ({
   normal: frame(`${look}-${tone}`),
   pressed: frame(`${look}-down-${tone}`),
   disabled: frame(`${look}-off`),
 });
 
-/** The caption is markup. */
+/** Makes a button with a caption, which can contain markup. */
 export function button<Method extends string = never>(
   parent: SceneNode,
   tone: Tone,
@@ -90,7 +90,7 @@ export function button<Method extends string = never>(
 const START = { width: 416, height: 124 };
 const WING = { width: 172, height: 112 };
 
-/** The way into the game: the one large button, carried by wings. */
+/** Makes the large button with wings that starts the game. */
 export function startButton<Method extends string = never>(
   parent: SceneNode,
   y: number,
@@ -102,7 +102,7 @@ export function startButton<Method extends string = never>(
   return button(parent, 'gold', 'large', '开始游戏', 0, y, { width: START.width, click });
 }
 
-/** Holds what a screen is there for, and breathes with the light behind it. */
+/** A slowly pulsing group with a halo, for the main button of a screen. */
 export function glowing(parent: SceneNode, color: number): SceneNode {
   const node = group(parent);
   const glow = picture(node, 'halo', 0, 0, { width: 720, height: 300 }).node;
@@ -114,7 +114,6 @@ export function glowing(parent: SceneNode, color: number): SceneNode {
   return node;
 }
 
-/** A round button with an icon, by default 88 wide. */
 export function iconButton<Method extends string = never>(
   parent: SceneNode,
   tone: Tone,
@@ -135,8 +134,8 @@ export function iconButton<Method extends string = never>(
 }
 
 /**
- * Any picture as a button, which gets a little smaller under the finger. Given a size, it stretches as it is meant to,
- * over a touch area that no finger misses.
+ * Turns any picture into a button, which shrinks a little while it is pressed. With `size`, the picture is stretched,
+ * and the touch area is large enough for a finger.
  */
 export function pictureButton<Method extends string = never>(
   parent: SceneNode,
@@ -155,20 +154,20 @@ export function pictureButton<Method extends string = never>(
   return made;
 }
 
-/** How far a red point lies to the right of the icon's middle and above it, as a share of the icon. */
+/** Distance of the red point to the right of the icon's middle and above it, as a share of the icon. */
 const POINT_PLACE = 0.4;
-/** From the middle of the icon to that of its caption, beyond half of the icon. */
+/** Distance from the lower edge of an icon to the middle of its caption. */
 const CAPTION_GAP = 16;
 
 export interface MenuButton {
   node: SceneNode;
   button: Button;
   icon: Sprite;
-  /** Something waits behind the button. Not shown at first. */
+  /** Red point that tells players to open the button's panel. Hidden at first. */
   redPoint: SceneNode;
 }
 
-/** An icon with its name under it, as in the menus of the hall. It gets a little smaller under the finger. */
+/** Makes a button from an icon with a caption below it, as in the menus of the hall. */
 export function menuButton<Method extends string = never>(
   parent: SceneNode,
   name: FrameName | null,
@@ -191,10 +190,10 @@ export function menuButton<Method extends string = never>(
 
 const DISC = 116;
 
-/** Discs stand in a column, from the switch for automatic fire upwards, clear of the amounts that rise below it. */
+/** Position of a disc button in the column above the switch for automatic fire. Place 0 is the lowest. */
 export const discAt = (place: number): [x: number, y: number] => [73, 268 + 150 * place];
 
-/** What a player uses in a fight: an icon on a dark disc with its name under it. */
+/** Makes a button for a room: an icon on a dark disc, with a caption below it. */
 export function discButton<Method extends string = never>(
   parent: SceneNode,
   kind: 'rage' | 'storm' | 'missile' | 'draw',

@@ -1,4 +1,4 @@
-/** The frames that panels begin with. Each fits itself to the screen. */
+/** Frames of panels. Each fits itself to the screen. */
 
 import {
   Blocker,
@@ -23,11 +23,11 @@ import { WindowFrame, type WindowLook } from './WindowFrame.ts';
 const BOX_WIDTH = 560;
 const WINDOW_WIDTH = 694;
 
-/** For questions and short messages. */
+/** Makes a small window, for questions and short messages. */
 export const boxFrame = (panel: KyUILogic, title: string, height: number, look?: WindowLook) =>
   new WindowFrame(panel, title, BOX_WIDTH, height, look);
 
-/** For everything else that pops up. */
+/** Makes a window of normal width. */
 export function windowFrame<Method extends string = never>(
   panel: KyUILogic,
   title: string,
@@ -40,8 +40,7 @@ export function windowFrame<Method extends string = never>(
 }
 
 /**
- * The whole screen without a look: loading screens, and the layers of rooms. `isFluid` is for one whose parts all keep
- * to its middle or to an `edge`.
+ * Makes an empty layer as large as the screen. Set `isFluid` if all its contents are centered or attached to an `edge`.
  */
 export function layerFrame(panel: KyUILogic, { blocks = false, isFluid = false } = {}): SceneNode {
   const { width, height } = KyAppDefine.fixResolutionSize;
@@ -54,8 +53,8 @@ export function layerFrame(panel: KyUILogic, { blocks = false, isFluid = false }
 type Side = -1 | 0 | 1;
 
 /**
- * A node that is the edge or corner of a layer in a direction, as in `edge(layer, 0, -1)` for the lower edge, and stays
- * there when the layer changes its size. With 0 and 0 it covers the layer.
+ * Adds a node that stays at an edge or a corner of a layer when the layer's size changes. `edge(layer, 0, -1)` is the
+ * lower edge, and `edge(layer, 0, 0)` covers the layer.
  */
 export function edge(layer: SceneNode, right: Side, up: Side, name = ''): SceneNode {
   const node = group(layer, 0, 0, 0, 0, name);
@@ -70,15 +69,15 @@ export function edge(layer: SceneNode, right: Side, up: Side, name = ''): SceneN
   return node;
 }
 
-/** A node at the origin of the field of play, in a layer as large as the screen. */
+/** Adds a node at the origin of the field of play to a layer as large as the screen. */
 export const fieldOrigin = (layer: SceneNode) =>
   group(edge(layer, 0, -1), -KyAppDefine.designResolutionSize.width / 2);
 
-/** Of the ground's upper and lower edge. */
+/** Colors of the upper and the lower edge of the background. */
 const LIGHT = 0x2f86f0;
 const DEEP = 0x17469f;
 
-/** The blue of a whole page. As shades do, it reaches beyond the screen, because the window can change. */
+/** Adds the blue background of a full-screen panel. It is larger than the screen, because the screen can grow. */
 export function pageGround(screen: SceneNode): SceneNode {
   const { width, height } = screen;
   const ground = picture(screen, 'shelf', 0, 0, { width: 2 * width, height }).node;
@@ -90,25 +89,25 @@ export function pageGround(screen: SceneNode): SceneNode {
   return ground;
 }
 
-/** The way back from a page: on a tablet too it stands at the edge of the design, not of the screen. */
+/** Makes the back button of a full-screen panel. On tablets, it stays within the width of the page. */
 export const backButton = <Method extends string>(strip: SceneNode, click: Click<Method>) =>
   iconButton(strip, 'sky', 'icon-left', 60 - KyAppDefine.designResolutionSize.width / 2, 0, { click });
 
 const STRIP = 112;
 const MARGIN = 16;
-/** A page comes up from so far below its place. */
+/** Distance by which a page moves up when it opens. */
 const RISE = 60;
 
 export interface PageFrame {
-  /** Its place is the middle of its upper edge. It is as wide as the design, and takes all the height there is. */
+  /** Node for the contents, as wide as the design. Its origin is the middle of its upper edge. */
   page: SceneNode;
   title: RichText;
   back: Button | null;
 }
 
 /**
- * A screen of its own, as shop, bag and mail are, with title and back button above the page. `hasBar` is for one that
- * brings the bar of amounts where there is none, `bare` for contents that take the whole width, without an inset page.
+ * Makes a full-screen panel like the shop, with a title and a back button above the page. Set `hasBar` if the panel
+ * shows the top bar itself, and `bare` if its contents take the whole width.
  */
 export function pageFrame<Method extends string = never>(
   panel: KyUILogic,
@@ -142,7 +141,7 @@ export function pageFrame<Method extends string = never>(
   };
 }
 
-/** Gives the node of a list's cell its ground. */
+/** Sets the size of a list's cell and adds its background. */
 export function rowFrame(cell: SceneNode, width: number, height: number, look: FrameName = 'card'): Sprite {
   cell.setSize(width, height);
   return picture(cell, look, 0, 0, { width, height });

@@ -1,7 +1,7 @@
 import type { SceneNode } from '../../../engine/index.ts';
 import { group, picture } from './parts.ts';
 
-/** Large beams behind what the player gets, to be turned slowly. Their picture holds a quarter of them. */
+/** Large rays behind a reward, which the caller can rotate. The picture contains a quarter of them. */
 export function goldenRays(parent: SceneNode, x: number, y: number, size: number): SceneNode {
   const rays = group(parent, x, y, size, size, 'rays');
   const quarter = { width: size / 2, height: size / 2, anchor: [0, 0], kind: 'wide' } as const;

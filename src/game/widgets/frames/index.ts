@@ -1,4 +1,4 @@
-/** All that a template is built with. */
+/** Everything that templates are built with. */
 
 export { besideMenu, notchShift, topBarEnd } from '../topBar.ts';
 export { appear, show } from './appear.ts';

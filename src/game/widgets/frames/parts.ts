@@ -1,6 +1,6 @@
 /**
- * What panels are made of. Each call makes one thing, adds it to its parent at a place in design units (y up, from
- * the parent's anchor point), and gives its component back.
+ * Parts of panels. Each function adds a node to `parent` at a position in design units (y goes up, from the parent's
+ * anchor point) and returns its component.
  */
 
 import type { PictureName } from '../../../../art/pictures.ts';
@@ -15,12 +15,12 @@ import {
 } from '../../../engine/index.ts';
 import { KyAtlasCached } from '../../../framework/resources/KyAtlasCached.ts';
 
-/** A frame of any loaded atlas; the editor offers those that the art has under their own names. */
+/** Name of a picture in any loaded atlas. Editors suggest the names of the drawn pictures. */
 export type FrameName = PictureName | (string & {});
 
 export const frame = (name: FrameName) => KyAtlasCached.GetSpriteFrame(name) ?? null;
 
-/** A node that shows nothing itself. */
+/** Adds a node without a picture. */
 export function group(parent: SceneNode, x = 0, y = 0, width = 0, height = 0, name = ''): SceneNode {
   const node = new SceneNode(name);
   node.setPosition(x, y);
@@ -29,13 +29,13 @@ export function group(parent: SceneNode, x = 0, y = 0, width = 0, height = 0, na
 }
 
 export interface PictureOptions extends SpriteOptions {
-  /** Given a size, a part of the interface stretches as it is meant to, and any other picture as a whole. */
+  /** Size to stretch the picture to. Pictures with slices keep their corners. */
   width?: number;
   height?: number;
   anchor?: readonly [x: number, y: number];
 }
 
-/** Without a name it waits for the frame that code gives it. */
+/** Adds a picture. Without a name, the node stays empty until `frame` is set. */
 export function picture(
   parent: SceneNode,
   name: FrameName | null,
@@ -52,7 +52,7 @@ export function picture(
 
 const CREASE = 0xe9d3a8;
 
-/** A thin line across a page, between things that don't belong together. */
+/** Adds a thin horizontal line across a page. */
 export function divider(parent: SceneNode, y: number, width: number): SceneNode {
   const node = group(parent, 0, y, width, 2, 'divider');
   node.addComponent(new Drawing()).rectangle(node.box, CREASE);
@@ -62,7 +62,7 @@ export function divider(parent: SceneNode, y: number, width: number): SceneNode 
 type StyleName = Extract<LabelOptions['style'], string>;
 
 export interface TextOptions extends LabelOptions {
-  /** By default the text begins, ends or has its middle at its place, as `align` says. */
+  /** Anchor point of the text. By default, `align` determines it. */
   anchor?: readonly [x: number, y: number];
 }
 
@@ -82,7 +82,7 @@ function addText<Kind extends Label>(
   return node.addComponent(new Kind(content, options));
 }
 
-/** In a style of the art, or with options of its own. */
+/** Adds a text. `look` is the name of a text style or a set of options. */
 export const text = (
   parent: SceneNode,
   content: string | number,
@@ -91,7 +91,6 @@ export const text = (
   look: StyleName | TextOptions = 'body',
 ) => addText(Label, parent, content, x, y, look);
 
-/** The same for a text that is markup. */
 export const richText = (
   parent: SceneNode,
   markup: string | number,
@@ -100,7 +99,7 @@ export const richText = (
   look: StyleName | TextOptions = 'body',
 ) => addText(RichText, parent, markup, x, y, look);
 
-/** A text that gets smaller when it needs more than `width`, now and whenever it changes. */
+/** Shrinks a text whenever it is wider than `width`. */
 export function shrinking<Kind extends Label>(label: Kind, width: number): Kind {
   const { node } = label;
   const fit = () => {

@@ -2,12 +2,11 @@ import type { RichText, SceneNode } from '../../../engine/index.ts';
 import { picture, richText, shrinking } from './parts.ts';
 
 const HEIGHT = 84;
-/** Of both sides of the title together. */
+/** Space left and right of the title, in total. */
 const MARGIN = 122;
-/** They reach out from behind the plaque. */
 const WING = { width: 108, height: 71 };
 
-/** A title on its coral plaque, which follows the text up to `widest`. Wings are for what gives something. */
+/** A title on a coral plaque that is as wide as its text, up to `widest`. Wings are for windows with rewards. */
 export function plaque(
   parent: SceneNode,
   title: string,

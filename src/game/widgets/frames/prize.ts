@@ -1,19 +1,19 @@
 import type { Label, SceneNode, Sprite } from '../../../engine/index.ts';
 import { type FrameName, picture, shrinking, text } from './parts.ts';
 
-/** The second is for violet cards. */
+/** Style of the text. "caption" is for violet cards. */
 type LetterStyle = 'strong' | 'caption';
 
 const MARGIN = 10;
 
 interface PrizeOptions {
   icon?: FrameName;
-  /** Of the picture, where one is to look richer than its neighbour. */
+  /** Size of the picture, to make one prize look richer than the next. */
   size?: number;
   style?: LetterStyle;
-  /** Leaves room for a heading. */
+  /** True to leave space for a heading. */
   headed?: boolean;
-  /** Behind the picture; only strong grounds show them. */
+  /** True to add rays behind the picture. They are only visible on strong colors. */
   rays?: boolean;
 }
 
@@ -23,7 +23,7 @@ export interface Prize {
   rays: SceneNode | null;
 }
 
-/** Fills a card with a thing and, below its picture, how many there are of it: the same way on all cards. */
+/** Fills a card with the picture of an item and its count. */
 export function prize(
   card: SceneNode,
   { icon, size, style = 'strong', headed = false, rays = false }: PrizeOptions = {},
@@ -32,7 +32,7 @@ export function prize(
   const room = Math.min(0.68 * width, (headed ? 0.48 : 0.62) * height);
   const middle = (headed ? 0.02 : 0.11) * height;
   const letters = Math.max(Math.round(Math.min(0.18 * width, 0.2 * height)), 22);
-  // they end within the card
+  // rays end within the card
   const reach = Math.min(width, height - 2 * middle) - 8;
   const burst = rays ? picture(card, 'burst', 0, middle, { width: reach, height: reach }).node : null;
   if (burst) burst.name = 'rays';
@@ -43,6 +43,6 @@ export function prize(
   };
 }
 
-/** Above the picture of such a card. */
+/** Adds a heading above the picture of a card with a prize. */
 export const prizeHeading = (card: SceneNode, caption = '', style: LetterStyle = 'strong'): Label =>
   shrinking(text(card, caption, 0, 0.36 * card.height, { style, size: 24 }), card.width - 2 * MARGIN);

@@ -13,7 +13,7 @@ const COLOR = 0x0a143e;
 const OPACITY = 168;
 const FADE_SECONDS = 0.12;
 
-/** Darkens gently, each time it comes. */
+/** Fades the shade in each time it is shown. */
 class Shade extends Component {
   static override readonly className: string = 'Shade';
 
@@ -25,8 +25,8 @@ class Shade extends Component {
 }
 
 /**
- * Takes every touch that nothing above it takes. It reaches beyond the screen, because the window can grow: a phone's
- * browser folds its address bar away.
+ * Adds a node that blocks touches for everything below it. It is larger than the screen, because the screen can grow:
+ * mobile browsers hide their address bar.
  */
 export function blocker(parent: SceneNode): SceneNode {
   const { width, height } = KyAppDefine.fixResolutionSize;
@@ -35,7 +35,7 @@ export function blocker(parent: SceneNode): SceneNode {
   return node;
 }
 
-/** Seconds that players who keep tapping in a fight need to notice a new window. */
+/** Seconds that players who keep tapping to shoot need to notice a new window. */
 const NOTICE_SECONDS = 1;
 
 /** Blocks touches for some seconds, each time it is shown. */
@@ -56,8 +56,8 @@ class FirstTouches extends Component {
 }
 
 /**
- * Blocks the first touches on a window's buttons, because players meant them for the screen before. Call it after adding
- * the buttons. With `opensByItself` it blocks longer, for windows that can open while the player taps to shoot.
+ * Blocks the first touches on a window's buttons, because players meant them for the screen before. Call it after
+ * adding the buttons. With `opensByItself`, it blocks longer, for windows that can open while the player taps to shoot.
  */
 export function coverAtFirst(parent: SceneNode, { opensByItself = false } = {}) {
   const node = group(parent, 0, 0, 0, 0, 'first touches');
@@ -67,7 +67,7 @@ export function coverAtFirst(parent: SceneNode, { opensByItself = false } = {}) 
   node.addComponent(first);
 }
 
-/** A blocker that darkens what lies below it. */
+/** Adds a blocker that darkens everything below it. */
 export function shade(parent: SceneNode): SceneNode {
   const node = blocker(parent);
   node.name = 'shade';

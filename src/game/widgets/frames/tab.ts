@@ -5,11 +5,11 @@ const HEIGHT = 68;
 
 export interface TabLook {
   tab: Tab;
-  /** What it reads while it is chosen, and while it isn't. */
+  /** Captions of the tab while it is chosen and while it isn't. */
   labels: readonly [chosen: Label, atRest: Label];
 }
 
-/** One choice of a group, for whose handlers it hands over `data`. */
+/** Adds a tab to a group. The group's handlers get its `data` when it is chosen. */
 export function tab(
   parent: SceneNode,
   tabs: Tabs,

@@ -2,8 +2,8 @@ import type { Component, Template } from '../../../engine/index.ts';
 import { SceneNode } from '../../../engine/index.ts';
 
 /**
- * The template of a panel, cell or effect: a node with one component, to which `fill` adds the rest. It binds the
- * component's fields too.
+ * Makes the template of a panel, a cell or an effect: a node with one component. `fill` adds the contents and sets the
+ * fields that the component marks as "bound by the template".
  */
 export function template<Logic extends Component>(
   Kind: (new () => Logic) & { readonly className: string },
