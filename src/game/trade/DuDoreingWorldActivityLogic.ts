@@ -22,7 +22,7 @@ function leftText(seconds: number) {
   return `离结束还有: ${days}天${hours}小时${Math.floor((seconds % HOUR) / MINUTE)}分`;
 }
 
-/** What goes on in the game these days. */
+/** The list of activities. So far, there is only one: rewards for payments. */
 export class DuDoreingWorldActivityLogic extends KyUILogic {
   static override readonly className: string = 'DuDoreingWorldActivityLogic';
 
@@ -32,7 +32,7 @@ export class DuDoreingWorldActivityLogic extends KyUILogic {
   // bound by the template
   nodeRecharge!: SceneNode;
   nodeRechargeRedPoint!: SceneNode;
-  /** Stands in the place of the entry when there is none. */
+  /** Shown if there is no activity. */
   nodeUnOpen!: SceneNode;
   labelRecharge!: Label;
 
@@ -59,7 +59,10 @@ export class DuDoreingWorldActivityLogic extends KyUILogic {
     this.nodeUnOpen.active = !isShown;
   }
 
-  /** Whether the activity runs. One that begins while the panel is open is offered the next time. */
+  /**
+   * Updates the remaining time and returns true if the activity is open. An activity that the server adds while the
+   * panel is open appears the next time.
+   */
   CountActivityLeftTime = () => {
     const { begin_time = 0, end_time = 0 } = this.rechargeActivityData?.config_info ?? {};
     const now = KyTimeUtil.GetServerDateSeconds();

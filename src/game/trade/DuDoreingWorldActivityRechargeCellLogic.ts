@@ -16,13 +16,13 @@ import { yuanOf } from './yuanOf.ts';
 const { emStatusUnFinish, emStatusUnGetReward, emStatusGotReward } = RechargeCellStatus;
 const UNKNOWN = -1;
 
-/** One tier of the day's payments. */
+/** A reward for paying a certain sum in one day. */
 export class DuDoreingWorldActivityRechargeCellLogic extends Component implements KyTableViewItem {
   static override readonly className: string = 'DuDoreingWorldActivityRechargeCellLogic';
 
   // bound by the template
   pregressLabel!: RichText;
-  /** One of them stands there until the tier is claimed. */
+  /** Claims the reward. While it can't be claimed yet, `gotoButton` is shown instead. */
   getButton!: TextButton;
   gotoButton!: TextButton;
   nodePoint!: SceneNode;
@@ -30,7 +30,7 @@ export class DuDoreingWorldActivityRechargeCellLogic extends Component implement
   rewardItemArr!: KyUIOneRewardNodeLogic[];
 
   nCellIndex = 0;
-  /** In fen: it names the tier. */
+  /** Sum that the player has to pay, in fen. It identifies the reward in requests. */
   nCfgCellMoney = UNKNOWN;
   nActivityID = UNKNOWN;
   nCellSatus = emStatusUnFinish;
@@ -39,7 +39,7 @@ export class DuDoreingWorldActivityRechargeCellLogic extends Component implement
     KyAnimationUtils.RunRedPointAct(this.nodePoint);
   }
 
-  /** A cell shows another tier each time it comes into view. */
+  /** Shows a reward. The list reuses its cells. */
   Init(data: PBActivityTotalRechargeDataItem, _tableView: unknown, index: number) {
     this.nCellIndex = index;
     this.nCfgCellMoney = data.money;

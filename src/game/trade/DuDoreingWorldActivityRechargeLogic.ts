@@ -25,7 +25,7 @@ const HELP = [
 
 const dateOf = (seconds: number) => KyTimeUtil.GetFormatYearMontyDayStringByTime(seconds * 1000);
 
-/** What the payments of a day bring on top. */
+/** Rewards for the sum that the player pays in one day. */
 export class DuDoreingWorldActivityRechargeLogic extends KyUILogic {
   static override readonly className: string = 'DuDoreingWorldActivityRechargeLogic';
 
@@ -37,11 +37,10 @@ export class DuDoreingWorldActivityRechargeLogic extends KyUILogic {
   activityTimeValueLabel!: Label;
   scrollView!: ScrollView;
   labelTodayRecharge!: RichText;
-  /** The activity is over. */
   nodeActOver!: SceneNode;
   btnOpenHelp!: SceneNode;
   nodeHelp!: SceneNode;
-  /** The box of the help, which pops in. */
+  /** Box of the help text, which grows when it opens. */
   nodeHelpBg!: SceneNode;
   labelHelp!: Label;
 
@@ -74,7 +73,7 @@ export class DuDoreingWorldActivityRechargeLogic extends KyUILogic {
     this.labelTodayRecharge.text = `<color=#ffffff>今日已充值</c><color=#ffde00>${paid}</color><color=#ffffff>元</c>`;
   }
 
-  /** The list is built when the window stands. */
+  /** Builds the list when the window has opened. */
   override ScaleActionCallfunc() {
     const resources = Ky.KyGameWorld.GetResourceComponent();
     resources.LoadPrefabModuleByName(CELL, (template) => {

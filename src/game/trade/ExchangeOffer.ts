@@ -1,5 +1,5 @@
 import type { PBExchangeConfigItem } from '../../network/schema/World.ts';
 import type { TDicExChangeVo } from '../data/TDicExChangeVo.ts';
 
-/** What the server says of a prize today, with its record from the tables. */
+/** A prize of the exchange: today's stock and limit from the server, and its record from the tables. */
 export type ExchangeOffer = PBExchangeConfigItem & { dicVo: TDicExChangeVo };

@@ -11,7 +11,7 @@ import type { GridCell } from '../widgets/GridList.ts';
 export const ROW = { width: 606, height: 64 };
 const WAN = 10_000;
 
-/** Only exchanges for points are told in ten thousands. */
+/** Returns the text of a price. Only large amounts of points are written in units of 10,000. */
 function costText({ item_id, item_count }: ItemCount, isForPoints: boolean) {
   const name = TDicDatdaManager.getInstance().getDicItemById(item_id)?.name ?? '';
   if (item_id === ITEM_ID.TELEPHONE_BILL) return `${billText(item_count)}*${name}`;
@@ -19,7 +19,7 @@ function costText({ item_id, item_count }: ItemCount, isForPoints: boolean) {
   return `${item_count}*${name}`;
 }
 
-/** When, for what, and what the player got. */
+/** Returns the texts for the time, the price and the prize of an exchange. */
 export function recordTexts({ create_timestamp, exchange_id, quantity, need_items }: PBExchangeRecord) {
   const prize = TDicDatdaManager.getInstance().getDicExchangeVoById(exchange_id);
   const isForPoints = need_items.some(({ item_id }) => item_id === ITEM_ID.JIFEN);
@@ -30,13 +30,13 @@ export function recordTexts({ create_timestamp, exchange_id, quantity, need_item
   };
 }
 
-/** Every other row has a ground. */
+/** A past exchange, and whether its row has a background. */
 export interface RecordLine {
   record: PBExchangeRecord;
   isStriped: boolean;
 }
 
-/** A line of the history. */
+/** A row in the list of past exchanges. */
 export class ExchangeRecordRow extends Component implements GridCell<RecordLine> {
   static override readonly className: string = 'ExchangeRecordRow';
 

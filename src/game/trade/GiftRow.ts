@@ -4,11 +4,11 @@ import { DuDoreingUIHelper } from '../core/DuDoreingUIHelper.ts';
 import type { TDicShopVo } from '../data/TDicShopVo.ts';
 import { frame } from '../widgets/frames/index.ts';
 
-/** The smaller gifts have poorer pictures. */
+/** Number of the picture of the smallest gift. */
 const FIRST_PICTURE = 3;
 const note = (text: string) => `<color=#5DDBFF><b>${text}</b></color>`;
 
-/** One of the day's gifts. */
+/** One of the daily gift packs. */
 export class GiftRow extends Component {
   static override readonly className: string = 'GiftRow';
 
@@ -33,7 +33,6 @@ export class GiftRow extends Component {
     this.iconSprite.frame = frame(`shop_coin_${FIRST_PICTURE + place}`);
   }
 
-  /** How often the player can buy it today. */
   showLeft(left: number) {
     this.buyCountLabel.text = note(left > 0 ? `今日还可以购买${left}次` : '明日可再次购买');
     this.buyButton.interactable = left > 0;

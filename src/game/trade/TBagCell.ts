@@ -8,13 +8,13 @@ import { itemTexts } from './itemTexts.ts';
 export const PITCH = { width: 168, height: 192 };
 const SIZE = { width: 156, height: 180 };
 
-/** One place in the bag. */
+/** A cell of the bag, which can be empty. */
 export class TBagCell extends Component implements GridCell<BagSlot> {
   static override readonly className: string = 'TBagCell';
 
   ground!: Sprite;
   button!: Button;
-  /** All that an empty place lacks. */
+  /** Everything that an empty cell doesn't show. */
   contents!: SceneNode;
   iconSprite!: Sprite;
   nameLabel!: Label;

@@ -10,7 +10,7 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { playerName } from '../widgets/playerName.ts';
 import type { Gift } from './TBagGiveItemPanel.ts';
 
-/** The last look before an item goes to another player. */
+/** Asks the player to confirm a gift to another player. */
 export class TBagGiveConfirmLogic extends KyUILogic {
   static override readonly className: string = 'TBagGiveConfirmLogic';
 
@@ -28,7 +28,7 @@ export class TBagGiveConfirmLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, this.onZengsongResponder);
-    // nobody knows whether a gift that was on its way has arrived
+    // the gift may have been given although the response was lost
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 

@@ -15,14 +15,14 @@ import { itemFrame } from '../widgets/itemFrame.ts';
 import type { Stepper } from '../widgets/stepper.ts';
 import type { BagSlot } from './BagSlot.ts';
 
-/** What the player is about to give. */
+/** A gift that the player has yet to confirm. */
 export interface Gift {
   playerData: PBPlayerShowInfo;
   count: number;
   itemId: number;
 }
 
-/** Asks to whom an item goes, and how many. */
+/** Lets the player choose the receiver and the number of items for a gift. */
 export class TBagGiveItemPanel extends KyUILogic {
   static override readonly className: string = 'TBagGiveItemPanel';
 
@@ -38,7 +38,7 @@ export class TBagGiveItemPanel extends KyUILogic {
 
   slot!: BagSlot;
   zsCount = 1;
-  /** The last player who was looked up. */
+  /** Response of the last search for a player. */
   zsPlayerInfo: PbCsGameGetPlayerInfoResMsg | null = null;
 
   override onLoad() {
@@ -69,7 +69,7 @@ export class TBagGiveItemPanel extends KyUILogic {
     else this.#step(data === 'add' ? 1 : -1);
   }
 
-  /** Beyond either end it goes on at the other. */
+  /** Changes the count. After the maximum comes 1, and before 1 the maximum. */
   #step(change: number) {
     const count = this.zsCount + change;
     if (count < 1) this.#setCount(this.slot.count);

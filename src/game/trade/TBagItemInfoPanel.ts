@@ -15,14 +15,13 @@ import { itemFrame } from '../widgets/itemFrame.ts';
 import type { BagSlot } from './BagSlot.ts';
 import { itemTexts } from './itemTexts.ts';
 
-/** A longer description reads better from the left. */
+/** Number of characters up to which a description is centered. Longer ones are aligned left. */
 const MAX_CENTERED_LENGTH = 20;
-/** With a row of buttons, and without. */
 const HEIGHTS = { buttons: 640, none: 520 };
-/** Two buttons stand so far from the middle. */
+/** Distance of two buttons from the middle. */
 const BUTTON_X = 150;
 
-/** What an item of the bag is good for. */
+/** Describes an item of the bag, with buttons to give it away or use it. */
 export class TBagItemInfoPanel extends KyUILogic {
   static override readonly className: string = 'TBagItemInfoPanel';
 
@@ -44,7 +43,7 @@ export class TBagItemInfoPanel extends KyUILogic {
   override onLoad() {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, this.onZengsongResponder);
-    // after the reconnect the player may own another number
+    // the count can be different after the reconnect
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 

@@ -12,7 +12,7 @@ import { GridList } from '../widgets/GridList.ts';
 import { type BagSlot, ITEM_COUNT } from './BagSlot.ts';
 import { PITCH, TBagCell } from './TBagCell.ts';
 
-/** What the player owns. */
+/** The player's bag. */
 export class TBagPanel extends KyUILogic {
   static override readonly className: string = 'TBagPanel';
 
@@ -35,14 +35,14 @@ export class TBagPanel extends KyUILogic {
         TBagCell.build(node, (slot) => this.onClickHandler(null, String(this.itemsArr.indexOf(slot)))),
     });
     this.analysisItems();
-    // the player's counts have changed before the bag hears of it
+    // the player's data is already up to date when the bag gets this message
     this.hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, this.analysisItems);
     this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.analysisItems);
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.oncloseHandler);
     sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, 'hideActiveView');
   }
 
-  /** Lays out all that the bag shows. */
+  /** Shows the player's items. */
   analysisItems() {
     this.itemsArr = TPlayerInfo.getInstance()
       .getBagItems()
@@ -51,7 +51,7 @@ export class TBagPanel extends KyUILogic {
     this.#list.show(this.itemsArr);
   }
 
-  /** "close", or the place of a slot. */
+  /** `data` is "close" or the index of a slot. */
   onClickHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
     if (data === 'close') this.close();
@@ -66,7 +66,7 @@ export class TBagPanel extends KyUILogic {
   }
 }
 
-/** Full ones, then what is left; none for what the bag does not show. */
+/** Divides an item into slots, the full ones first. Items that the bag doesn't show have none. */
 function slotsOf({ item_id, count }: { item_id: number; count: number }): BagSlot[] {
   const dicVo = TDicDatdaManager.getInstance().getDicItemById(item_id);
   if (!dicVo || dicVo.noShow === 1) return [];

@@ -9,7 +9,7 @@ import type { PBExchangeAddress } from '../../network/schema/World.ts';
 import { toast } from '../core/shortcuts.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
-/** The details cannot be changed later, so the player sees them once more. */
+/** Asks the player to check the delivery address, which can't be changed later. */
 export class TExchangeAddressConfirmLogic extends KyUILogic {
   static override readonly className: string = 'TExchangeAddressConfirmLogic';
 

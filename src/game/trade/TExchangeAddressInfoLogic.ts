@@ -5,7 +5,7 @@ import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import type { PBExchangeAddress } from '../../network/schema/World.ts';
 
-/** Where the player's prizes go. */
+/** Shows the player's delivery address. */
 export class TExchangeAddressInfoLogic extends KyUILogic {
   static override readonly className: string = 'TExchangeAddressInfoLogic';
 

@@ -11,7 +11,7 @@ import { toast } from '../core/shortcuts.ts';
 import { isMobileNumber, isRealName } from '../data/deliveryRules.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
-/** What is wrong with the details, if anything: the first fault only. */
+/** Returns a message about the first invalid field, or null. */
 function faultOf({ name, phone, address }: PBExchangeAddress) {
   if (!name) return '姓名不能为空';
   if (!isRealName(name)) return '请输入正确的姓名！';
@@ -20,7 +20,7 @@ function faultOf({ name, phone, address }: PBExchangeAddress) {
   return address ? null : '地址不能为空';
 }
 
-/** Where prizes shall go. */
+/** The form for the delivery address. */
 export class TExchangeAddressLogic extends KyUILogic {
   static override readonly className: string = 'TExchangeAddressLogic';
 
@@ -55,7 +55,7 @@ export class TExchangeAddressLogic extends KyUILogic {
     else sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, CONFIRM, details);
   }
 
-  /** Saved: from now on the exchange knows it. */
+  /** Called when the server has saved the address. Requests it, so that the exchange knows it too. */
   onAddressResponder() {
     KyNetFishingSender.sendGameExchangeGetInfoReg();
     this.close();

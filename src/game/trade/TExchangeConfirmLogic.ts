@@ -19,7 +19,7 @@ const { GAME_TYPE, PHONE_TYPE } = EXCHANGE_ITEMTYPE;
 
 const nameOf = (itemId: number) => TDicDatdaManager.getInstance().getDicItemById(itemId)?.name ?? '';
 
-/** The last look before an exchange. */
+/** Asks the player to confirm an exchange. */
 export class TExchangeConfirmLogic extends KyUILogic {
   static override readonly className: string = 'TExchangeConfirmLogic';
 
@@ -37,7 +37,7 @@ export class TExchangeConfirmLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, this.onExchangeResponder);
-    // nobody knows whether an exchange that was on its way has arrived
+    // the exchange may have been made although the response was lost
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 

@@ -12,7 +12,7 @@ import { priceIcon, priceText } from './prices.ts';
 export const PITCH = { width: 228, height: 356 };
 const CARD = { width: 216, height: 344 };
 
-/** One prize of the exchange. */
+/** A prize in the list of the exchange. */
 export class TExchangeItemCellLogic extends Component implements GridCell<ExchangeOffer> {
   static override readonly className: string = 'TExchangeItemCellLogic';
 
@@ -52,7 +52,7 @@ export class TExchangeItemCellLogic extends Component implements GridCell<Exchan
     this.iconSprite.frame = itemFrame(itemID);
     this.priceSprite.frame = frame(priceIcon(price.item_id));
     this.priceLabel.text = priceText(price);
-    // icon and amount share the middle
+    // center the icon and the amount together
     const width = this.priceLabel.node.width;
     this.priceSprite.node.x = 0 - width / 2 - 4;
     this.priceLabel.node.x = 22;

@@ -24,7 +24,7 @@ export interface PriceSlot {
   label: Label;
 }
 
-/** One prize, and how many of it the player wants. */
+/** Describes a prize and lets the player choose how many to get. */
 export class TExchangeItemDetailsPanel extends KyUILogic {
   static override readonly className: string = 'TExchangeItemDetailsPanel';
 
@@ -38,14 +38,14 @@ export class TExchangeItemDetailsPanel extends KyUILogic {
   describeLabel!: RichText;
   leftCountLabel!: RichText;
   stepper!: Stepper;
-  /** Of what more than two kinds of items would cost, the first two are shown. */
+  /** Slots for the price. There are two, so a price of more than two kinds of items isn't shown completely. */
   priceSlots!: readonly PriceSlot[];
   exchangeButton!: TextButton;
 
   m_exchangeItemData!: ExchangeOffer;
   exChangeNum = 1;
   m_maxCount = 0;
-  /** False for good once the player could not pay for one. */
+  /** False once the player couldn't pay for a single one. It stays false until the panel closes. */
   initExchengeFlag = true;
 
   override onLoad() {
@@ -77,7 +77,6 @@ export class TExchangeItemDetailsPanel extends KyUILogic {
     this.#choose(1);
   }
 
-  /** For how many of the prize the player has enough of everything. */
   #countAffordable() {
     const player = TPlayerInfo.getInstance();
     return Math.min(
@@ -96,7 +95,7 @@ export class TExchangeItemDetailsPanel extends KyUILogic {
     }
   }
 
-  /** Beyond either end it goes on at the other. */
+  /** Changes the quantity. After the maximum comes 1, and before 1 the maximum. */
   onPreAndLastHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
     const count = this.exChangeNum + (data === 'add' ? 1 : -1);
@@ -127,7 +126,7 @@ export class TExchangeItemDetailsPanel extends KyUILogic {
     } else sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, CONFIRM, { itemData, count });
   }
 
-  /** After each exchange: counts and limits are others now. */
+  /** Updates stock and limit after an exchange. */
   onExchangeConfigResponder(_event: number, { items }: PBCsGameExchangeConfigResMsg) {
     const { exchange_id } = this.m_exchangeItemData;
     const offer = items.find((item) => item.exchange_id === exchange_id) as ExchangeOffer | undefined;

@@ -22,7 +22,7 @@ import { GridList } from '../widgets/GridList.ts';
 import type { ExchangeOffer } from './ExchangeOffer.ts';
 import { PITCH, TExchangeItemCellLogic } from './TExchangeItemCellLogic.ts';
 
-/** In the order of the tabs: what is paid with, and the number under which the table lists the prizes. */
+/** Currencies in the order of their tabs. `shopType` selects their prizes in the table. */
 const currencies = [
   { item: ITEM_ID.TICKET, shopType: 1 },
   { item: ITEM_ID.DRAGON, shopType: 3 },
@@ -37,7 +37,7 @@ export interface CurrencyTab {
   label: RichText;
 }
 
-/** Turns tickets, dragon coins and phone-bill credit into prizes. */
+/** The exchange, where players get prizes for tickets, dragon coins and phone credit. */
 export class TExchangePanel extends KyUILogic {
   static override readonly className: string = 'TExchangePanel';
 
@@ -48,11 +48,14 @@ export class TExchangePanel extends KyUILogic {
   scrollView!: ScrollView;
   tabs!: CurrencyTab[];
 
-  /** The currency for which the exchange was opened. Whichever it is, each answer leads back to the dragon coins. */
+  /**
+   * Currency for which the exchange was opened. If it is set, each response switches to the tab of the dragon coins,
+   * whichever currency it is.
+   */
   initExchangeId = NONE;
-  /** Once it closes, the hall looks for its next pop-up. */
+  /** True to let the hall open its next welcome window when the panel closes. */
   bCheckWorldPopUI = false;
-  /** Counted from 1. */
+  /** Number of the chosen tab, starting at 1. */
   currentTabIndex = 1;
   offers: ExchangeOffer[] = [];
   exchangeAddressInfo: PBExchangeAddress | null = null;
@@ -81,14 +84,13 @@ export class TExchangePanel extends KyUILogic {
     KyNetFishingSender.sendGameExchangeRecordReg();
   }
 
-  /** The currency to begin with, and whether the hall's pop-ups go on after closing. */
   override InitUIData(data?: readonly [currency: number, goesOn?: boolean]) {
     if (!data) return;
     this.initExchangeId = data[0];
     this.bCheckWorldPopUI = data[1] ?? this.bCheckWorldPopUI;
   }
 
-  /** In the next frame: what is asked for now is sent once more with all that was without an answer. */
+  /** Requests the prizes again, but only in the next frame: the reconnect would send an earlier request twice. */
   HandleReconnectSuccess() {
     after(0, () => {
       if (this.isValid) KyNetFishingSender.sendGameExchangeConfigReg();
@@ -97,7 +99,7 @@ export class TExchangePanel extends KyUILogic {
 
   // prizes
 
-  /** The details hear the same message later, and read the records that the entries get here. */
+  /** Adds the records from the tables to the prizes. The panel with the details needs them for the same message. */
   onExchangeConfigResponder(_event: number, { exchange_json_data, items }: PBCsGameExchangeConfigResMsg) {
     const tables = TDicDatdaManager.getInstance();
     tables.changeDicExchanges(readRows(exchange_json_data));
@@ -142,12 +144,12 @@ export class TExchangePanel extends KyUILogic {
     }
   }
 
-  /** In the bar of amounts. */
+  /** Shows the currency in the top bar. */
   #showCurrency() {
     sendEvent(KyEventType.EVENT_TOP_PROPERTY_CAHNGE, this.currentExchangeId);
   }
 
-  // the address
+  // address
 
   onAddressResponder(_event: number, { address }: PbCsGameExchangeGetInfoResMsg) {
     this.exchangeAddressInfo = address;
@@ -177,15 +179,15 @@ export class TExchangePanel extends KyUILogic {
   }
 }
 
-/** New rows for the table, if the server has any. */
+/** Returns new rows for the table of prizes, if the server has sent any. */
 function readRows(text: string): ExchangeRow[] {
   if (!text) return [];
   try {
     const rows: unknown = JSON.parse(text);
     if (Array.isArray(rows)) return rows;
   } catch {
-    // said below
+    // logged below
   }
-  KyGameUtils.FishError('Ky', 'the rows of the exchange cannot be read');
+  KyGameUtils.FishError('Ky', 'cannot read the rows that the server sent for the exchange');
   return [];
 }

@@ -16,12 +16,12 @@ import { PlacePanel } from '../widgets/PlacePanel.ts';
 import { orderProduct } from './orderProduct.ts';
 import { yuanOf } from './yuanOf.ts';
 
-/** Lottery tickets for the first phone credit. */
+/** Price of 10 yuan of phone credit, in tickets. */
 const TICKETS = 13_000;
 const SLOT_PITCH = 196;
 const bright = (text: string | number) => `<color=#fdcf00>${text}</color>`;
 
-/** The first payment brings more than any other, and only once. */
+/** The offer for a player's first payment, which can only be bought once. */
 export class TFirstChargeGiftLogic extends PlacePanel {
   static override readonly className: string = 'TFirstChargeGiftLogic';
 
@@ -29,16 +29,15 @@ export class TFirstChargeGiftLogic extends PlacePanel {
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
   // bound by the template
-  /** Holds the slots, in its middle. */
   prizeNode!: SceneNode;
   makeSlot!: () => KyUIOneRewardNodeLogic;
   chargeBtnLabel!: RichText;
   chargetLabel2!: RichText;
 
   m_firstReCharge: TDicShopVo | undefined;
-  /** The player has no gold left to shoot with: if he buys nothing, he is offered relief. */
+  /** True if the player's gold has run out. Players who close the panel are then offered relief. */
   isBankrupt = false;
-  /** Once the panel closes, the hall looks for its next pop-up. */
+  /** True to let the hall open its next welcome window when the panel closes. */
   closeToCheckPopUI = false;
 
   override onLoad() {
@@ -62,12 +61,11 @@ export class TFirstChargeGiftLogic extends PlacePanel {
     this.chargetLabel2.node.active = !KyAppDefine.gameVerifyRelease;
   }
 
-  /** Whether the player is broke, and whether the hall goes on with its pop-ups afterwards. */
   override InitUIData(data?: boolean | readonly [isBankrupt?: boolean, closeToCheckPopUI?: boolean]) {
     const [isBankrupt = false, goesOn = this.closeToCheckPopUI] = typeof data === 'object' ? data : [data];
     this.isBankrupt = isBankrupt;
     this.closeToCheckPopUI = goesOn;
-    // nothing is for sale
+    // close if there is nothing to sell
     if (!this.m_firstReCharge) this.#close();
   }
 
@@ -89,7 +87,7 @@ export class TFirstChargeGiftLogic extends PlacePanel {
     this.close();
   }
 
-  /** It may have been paid while the line was lost. */
+  /** Closes the panel if the player has paid while there was no connection. */
   HandleReconnectSuccess() {
     if (!canPayFirst()) this.#close();
   }

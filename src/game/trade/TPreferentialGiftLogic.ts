@@ -13,17 +13,17 @@ import { PlacePanel } from '../widgets/PlacePanel.ts';
 import { buyForDiamonds } from './buyForDiamonds.ts';
 import type { GiftRow } from './GiftRow.ts';
 
-/** The window has room for so many. */
+/** Number of gift packs that the window has space for. */
 const ROWS = 4;
 
-/** How often the player can still buy a gift today. */
+/** Returns how often the player can still buy a gift pack today. */
 function leftOf({ id, limit_count }: TDicShopVo) {
   const record = TPlayerInfo.getInstance().getPlayerBuyItemById(id);
   const isOfToday = record && KyTimeUtil.IsToday(record.buy_time * 1000);
   return limit_count - (isOfToday ? record.buy_count : 0);
 }
 
-/** Much gold for few diamonds, each gift once a day. */
+/** The daily gift packs: gold at a low price. */
 export class TPreferentialGiftLogic extends PlacePanel {
   static override readonly className: string = 'TPreferentialGiftLogic';
 
@@ -31,14 +31,14 @@ export class TPreferentialGiftLogic extends PlacePanel {
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
   // bound by the template
-  /** Makes the row at a place, with its buy button handing over the place. */
+  /** Makes the row of a gift pack. Its button passes `place` to `onClickHandler`. */
   makeRow!: (place: number) => GiftRow;
-  /** Stands there when nothing is for sale. */
+  /** Shown if there is nothing to sell. */
   emptyNode!: SceneNode;
 
   preferentialArr: TDicShopVo[] = [];
   m_cellNodeArr: GiftRow[] = [];
-  /** The player has no gold left to shoot with: if he buys none, he is offered relief. */
+  /** True if the player's gold has run out. Players who close the panel are then offered relief. */
   isBankrupt = false;
 
   override onLoad() {

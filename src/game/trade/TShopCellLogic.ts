@@ -5,25 +5,25 @@ import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
 import { group, picture, shrinking, text } from '../widgets/frames/index.ts';
 import { yuanOf } from './yuanOf.ts';
 
-/** What the cells of a group have in common. */
+/** Looks of all cells in a group. */
 export interface CellLook {
   ground: string;
   button: string;
-  /** Of the amount that the pack gives. */
+  /** Color of the amount that the pack contains. */
   titleColor: string;
   digits: TextStyle;
-  /** Beside a price in diamonds. */
+  /** Icon beside a price in diamonds. */
   priceIcon?: string;
 }
 
 export const CELL = { width: 249, height: 336 };
 const TIP_COLOR = '#5DDBFF';
 const BUTTON = { width: 160, height: 54 };
-/** A finger is as high. */
+/** Height of the touch area, which is larger than the picture. */
 const TOUCH_HEIGHT = 88;
 const badges: Record<number, string | undefined> = { 1: 'shop_chaozhi', 2: 'shop_remai' };
 
-/** One pack of the shop. */
+/** A pack in the shop. */
 export class TShopCellLogic extends KyUILogic {
   static override readonly className: string = 'TShopCellLogic';
 

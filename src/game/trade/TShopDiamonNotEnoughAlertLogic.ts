@@ -16,7 +16,7 @@ import { yuanOf } from './yuanOf.ts';
 const diamondsIn = ({ items }: TDicShopVo) => items[0].item_count;
 const bright = (text: string) => `<color=#fff600>${text}</color>`;
 
-/** The smallest pack that closes the gap, or the largest of all. Undefined when none is for sale. */
+/** Returns the smallest diamond pack that covers `gap`, or else the largest one. Undefined if none is for sale. */
 function findTopUp(gap: number) {
   const packs = TPlayerInfo.getInstance()
     .getShopItemsByType(SHOP_TYPE.DIAMONDS)
@@ -24,7 +24,7 @@ function findTopUp(gap: number) {
   return packs.find((pack) => diamondsIn(pack) >= gap) ?? packs.at(-1);
 }
 
-/** The player lacks diamonds for what he wants: here he gets both in one go. */
+/** Sells the diamonds that a player lacks for a product. The product is then bought automatically. */
 export class TShopDiamonNotEnoughAlertLogic extends PlacePanel {
   static override readonly className: string = 'TShopDiamonNotEnoughAlertLogic';
 
@@ -40,14 +40,14 @@ export class TShopDiamonNotEnoughAlertLogic extends PlacePanel {
   buyButton!: TextButton;
 
   m_shopItemData!: TDicShopVo;
-  /** The diamond pack on offer. */
+  /** Diamond pack that the panel offers. */
   m_shopDicVo: TDicShopVo | undefined;
   #gap = 0;
 
   override onLoad() {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
-    // a payment whose result was lost with the line comes with the new login
+    // the new login brings the result of a payment that was lost with the connection
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 
@@ -83,7 +83,7 @@ export class TShopDiamonNotEnoughAlertLogic extends PlacePanel {
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP, true);
   }
 
-  /** After a top-up that is still too small the player has to ask again. */
+  /** Orders the diamonds. If they are not enough, the player has to buy the product again later. */
   #buy() {
     if (!this.m_shopDicVo) return;
     const isEnough = diamondsIn(this.m_shopDicVo) >= this.#gap;

@@ -21,9 +21,12 @@ import { CELL, type CellLook, TShopCellLogic } from './TShopCellLogic.ts';
 const DIGITS = 'image/TCommon/whiteNum';
 const FEATURED_ID = 16;
 const COLUMNS = 3;
-/** The page has room for so many diamond packs. */
+/** Number of diamond packs that the page has space for. */
 const MOST_DIAMOND_PACKS = 6;
-/** Of the cells, from which on the diamond packs are in sight when the page jumps there. */
+/**
+ * If more cells than this are built, a shop that is opened for diamonds scrolls to them at once. Otherwise, it waits
+ * for the rest.
+ */
 const ENOUGH_CELLS = 5;
 const JUMP_SECONDS = 0.3;
 
@@ -39,7 +42,7 @@ const looks: Record<'coin' | 'diamond', Omit<CellLook, 'digits'>> = {
 
 const heightOf = ({ length }: readonly TDicShopVo[]) => Math.ceil(length / COLUMNS) * CELL.height;
 
-/** Sells diamonds for money and gold for diamonds, in the hall and over a fight. */
+/** The shop, in the hall and in rooms. It sells diamonds for money, and gold for diamonds. */
 export class TShopLogic extends PlacePanel {
   static override readonly className: string = 'TShopLogic';
 
@@ -55,26 +58,26 @@ export class TShopLogic extends PlacePanel {
   label648MapNum!: Label;
 
   gift648Info: TDicShopVo | undefined;
-  /** Shows the diamond packs as soon as they are there. */
+  /** True to scroll to the diamond packs when they are built. */
   m_moreDiamonFlag = false;
-  /** One in each frame: all at once would let the game stand still. */
+  /** Builds the remaining cells, one in each frame. All at once would freeze the game for a moment. */
   #toBuild: (() => void)[] = [];
   #built = 0;
 
-  /** In the hall it lies below the bar of amounts. */
+  /** In the hall, the shop lies below the top bar. */
   override ViewType() {
     if (Fish.IsInFishingLobby()) return KyUIViewType.UI_VIEWTYPE_NORMAL;
     this.nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
     return this.nViewType;
   }
 
-  /** A room has none: there the shop brings it. */
+  /** Adds the top bar in rooms, which have none. */
   #addTopBar() {
     const name = KyUIFactory.GetPrefabName(KyUIIDDefine.HALL_TOPINFO);
     if (!name || Fish.IsInFishingLobby()) return;
     const resources = Ky.KyGameWorld.GetResourceComponent();
     resources.LoadPrefabModuleByName(name, (template: Template) => {
-      // its own panel gives it back otherwise
+      // once added, the top bar releases its template itself
       if (this.node.isValid) this.node.addChild(template.build());
       else resources.ReleasePrefabModuleRes(name);
     });
@@ -96,7 +99,7 @@ export class TShopLogic extends PlacePanel {
     const coins = packs(SHOP_TYPE.COIN);
     const diamonds = packs(SHOP_TYPE.DIAMONDS).slice(0, MOST_DIAMOND_PACKS);
     this.Set648GiftNodeShow(coins.find(({ id }) => id === FEATURED_ID));
-    // the page has its length from the beginning, so that it can jump
+    // the page needs its full height now, so that it can scroll to the diamond packs
     this.coinGroupNode.height = heightOf(coins);
     this.diamonsGroupNode.height = heightOf(diamonds);
     this.#buildCells(coins, diamonds);
@@ -127,7 +130,6 @@ export class TShopLogic extends PlacePanel {
     this.#toBuild.shift()?.();
   }
 
-  /** True shows the diamond packs. */
   override InitUIData(moreDiamonFlag = false) {
     this.m_moreDiamonFlag = moreDiamonFlag;
     this.#scrollToDiamonds(moreDiamonFlag && this.#built > ENOUGH_CELLS);

@@ -10,11 +10,10 @@ import type { TextButton } from '../widgets/frames/index.ts';
 import { PlacePanel } from '../widgets/PlacePanel.ts';
 import { yuanOf } from './yuanOf.ts';
 
-/** Where the mark stands. */
 export const MARK_Y = { aliPay: -25, wxPay: -110 };
 const payTypes = { aliPay: emPayType.alipay, wxPay: emPayType.wechat };
 
-/** On a phone the player says who takes his money. */
+/** Lets players of the phone app choose a payment service. */
 export class TShopPayChooseLogic extends PlacePanel {
   static override readonly className: string = 'TShopPayChooseLogic';
 
@@ -33,7 +32,7 @@ export class TShopPayChooseLogic extends PlacePanel {
   override onLoad() {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_PAY_GET_ORDER, this.onGamePayGetOrderResponder);
-    // a payment whose result was lost with the line comes with the new login
+    // the new login brings the result of a payment that was lost with the connection
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 
@@ -58,7 +57,7 @@ export class TShopPayChooseLogic extends PlacePanel {
     else this.close();
   }
 
-  /** The payment begins. */
+  /** Closes the panel when the server has accepted the order. */
   onGamePayGetOrderResponder() {
     this.close();
   }

@@ -5,23 +5,20 @@ import type { KyUIOneRewardNodeLogic } from '../widgets/KyUIOneRewardNodeLogic.t
 
 const REWARD_SCALE = 0.8;
 
-/** One privilege of a level. */
 export interface PrivilegeLine {
   node: SceneNode;
   infoText1: Label;
-  /** The level has brought it. */
+  /** Marks a privilege as new. */
   newSprite: SceneNode;
 }
 
-/** What a VIP level brings. */
+/** Privileges and rewards of a VIP level. */
 export class TVipItemCellLogic extends Component {
   static override readonly className: string = 'TVipItemCellLogic';
 
   // bound by the template
   levelLabel!: Label;
-  /** Adds a line below the others. */
   makeLine!: () => PrivilegeLine;
-  /** Adds a reward beside the others. */
   makeReward!: () => KyUIOneRewardNodeLogic;
 
   readonly lineArr: PrivilegeLine[] = [];

@@ -11,15 +11,15 @@ const OUTSIDE = -600;
 const SLIDE_SECONDS = 0.1;
 const REWARD_PITCH = 128;
 const LINE_HEIGHT = 40;
-/** Where the parts come to rest. */
+/** Positions to which the parts slide. */
 export const PARTS_X = [-93, 0, 0, 0];
 
-/** Greets the player on his new VIP level. */
+/** Congratulates the player on a new VIP level. */
 export class TVipLevelUpLogic extends PlacePanel {
   static override readonly className: string = 'TVipLevelUpLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_VIP_LEVELUP;
-  /** That of the shop in a room. */
+  /** Same as that of the shop in rooms. */
   override nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
 
   // bound by the template
@@ -29,7 +29,7 @@ export class TVipLevelUpLogic extends PlacePanel {
   privilegeLabels!: Label[];
   rewardLayer!: SceneNode;
   makeReward!: () => KyUIOneRewardNodeLogic;
-  /** They slide in one after the other. */
+  /** Parts of the panel, which slide in one after the other. */
   parts!: SceneNode[];
 
   override onLoad() {

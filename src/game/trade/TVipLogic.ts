@@ -15,7 +15,7 @@ import type { TVipItemCellLogic } from './TVipItemCellLogic.ts';
 
 const bright = (text: string) => `<color=#FBDC00>${text}</color>`;
 
-/** The player's VIP level, what is missing to the next, and what each level brings. */
+/** Shows the player's VIP level, the payments missing for the next one, and the privileges of each level. */
 export class TVipLogic extends PlacePanel {
   static override readonly className: string = 'TVipLogic';
 
@@ -33,7 +33,7 @@ export class TVipLogic extends PlacePanel {
   chargeBtn!: SceneNode;
 
   total = 0;
-  /** From 0, which shows level 1: level 0 has no page. */
+  /** Index of the current page. Page 0 shows VIP level 1. */
   currentShowPageIndex = 0;
   currentLevel = 1;
 
@@ -87,7 +87,7 @@ export class TVipLogic extends PlacePanel {
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP);
   }
 
-  /** The customer service hands out the gift packs. */
+  /** Explains how to get the level's gift pack: from the customer service, or by reaching the level first. */
   #explainReward() {
     const page = this.currentShowPageIndex;
     const hasLevel = this.currentLevel > page && TPlayerInfo.getInstance().getPlayerVo().vip_level > 0;

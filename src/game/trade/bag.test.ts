@@ -32,7 +32,7 @@ const slots = ({ itemsArr }: TBagPanel) => itemsArr.map(({ item_id, count }) => 
 describe('the bag', () => {
   it.each([
     [
-      'nothing',
+      'an empty bag',
       {},
       [
         [MISSILE, 0],
@@ -59,14 +59,14 @@ describe('the bag', () => {
       ],
     ],
     [
-      'what it does not show',
+      'hidden items',
       { 4: 500, 999: 1 },
       [
         [MISSILE, 0],
         [MAP, 0],
       ],
     ],
-  ])('lays out %s', (_case, items, expected) => {
+  ])('shows the right slots for %s', (_case, items, expected) => {
     login(items);
     expect(slots(openBag())).toEqual(expected);
   });
@@ -81,7 +81,7 @@ describe('the bag', () => {
     [1002, 5, [[MISSILE, 997]]],
     [1998, 999, [[MISSILE, 999]]],
     [7, 7, [[MISSILE, 0]]],
-  ])('of %i missiles gives %i away', (owned, count, expected) => {
+  ])('updates its slots when the player with %i missiles gives %i away', (owned, count, expected) => {
     const responder = new THallServerResponder();
     login({ [MISSILE]: owned });
     const bag = openBag();
@@ -91,7 +91,7 @@ describe('the bag', () => {
     responder.removeListeners();
   });
 
-  it('has cells only for what is in view', () => {
+  it('has cells only for the rows in the view', () => {
     login({ [MISSILE]: 200 * 999 });
     const { scrollView } = openBag();
     for (const offset of [5000, 100, 9000]) scrollView.scrollTo(offset);
@@ -106,13 +106,13 @@ describe('an item', () => {
     ['a missile', 0, [true, true, false]],
     ['a storm', 1, [false, true, false]],
     ['a star map that is used up', 2, [true, false, true]],
-  ])('%s offers what can be done with it', (_case, place, expected) => {
+  ])('has the right buttons: %s', (_case, place, expected) => {
     login({ [MISSILE]: 1, [STORM]: 1 });
     const { giveButton, lootingButton } = show(place);
     expect([giveButton.node.active, giveButton.interactable, lootingButton.active]).toEqual(expected);
   });
 
-  it('can be given away from a VIP level on, and leads there below it', () => {
+  it('can be given away from a VIP level on; below it, the VIP panel opens', () => {
     login({ [MISSILE]: 1 }, 2);
     show(0).onClickHandler(null, 'give');
     expect(game.boxes).toEqual(['成为贵族3开启赠送特权']);
@@ -134,7 +134,7 @@ describe('a gift', () => {
     return panel.zsCount;
   };
 
-  it('counts in a circle', () => {
+  it('continues its count at 1 after the maximum', () => {
     const panel = begin(999);
     expect([press(panel, 'reduce'), press(panel, 'add'), press(panel, 'add')]).toEqual([999, 1, 2]);
     expect(press(begin(1), 'add', 'add', 'reduce')).toBe(1);
@@ -145,14 +145,14 @@ describe('a gift', () => {
     ['12a', '请输入正确用户编号'],
     ['-8', '请输入正确用户编号'],
     [' 7 ', '不能赠送给自己哦'],
-  ])('to "%s" is refused in words', (text, toast) => {
+  ])('refuses the receiver "%s" with a toast', (text, toast) => {
     const panel = begin(1);
     panel.idEditBox.text = text;
     press(panel, 'ok');
     expect([game.toasts, game.sent]).toEqual([[toast], []]);
   });
 
-  it('looks a player up once, and is confirmed with the count of the moment', () => {
+  it('looks up the receiver once, and asks for confirmation with the current count', () => {
     const panel = begin(9);
     panel.idEditBox.text = '10002';
     press(panel, 'ok', 'add');

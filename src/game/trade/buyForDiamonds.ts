@@ -5,7 +5,7 @@ import type { TDicShopVo } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
-/** Buys it, or offers the diamonds that are missing. Then it gives false. */
+/** Buys a product. If the player lacks diamonds, offers them and returns false. */
 export function buyForDiamonds(product: TDicShopVo) {
   const hasEnough = TPlayerInfo.getInstance().getPlayerVo().diamond >= product.needItems[0].item_count;
   if (hasEnough) KyNetFishingSender.sendGameShopExchangeDeliveryReg(product.id);

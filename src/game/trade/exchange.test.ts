@@ -68,7 +68,7 @@ describe('the exchange', () => {
   };
   const ids = (panel: TExchangePanel) => cells(panel).map((cell) => cell.offer?.exchange_id);
 
-  it('lists what each currency buys, and tells the bar of amounts which one is meant', () => {
+  it('lists the prizes of each currency, and shows the currency in the top bar', () => {
     const bar = game.hear(KyEventType.EVENT_TOP_PROPERTY_CAHNGE);
     const panel = openPanel(exchangeTemplate, TExchangePanel);
     answer();
@@ -80,7 +80,7 @@ describe('the exchange', () => {
     expect(bar.at(-1)).toEqual([TICKET]);
   });
 
-  it.each([[[43, true]], [[42, true]]])('opened with %j keeps the dragon coins in front', (data) => {
+  it.each([[[43, true]], [[42, true]]])('shows the dragon coins after each response, given %j', (data) => {
     const goesOn = game.hear(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
     const panel = openPanel(exchangeTemplate, TExchangePanel, data);
     answer();
@@ -92,7 +92,7 @@ describe('the exchange', () => {
     expect(goesOn).toHaveLength(1);
   });
 
-  it('takes new rows, and goes on without those that it cannot read', () => {
+  it('uses new rows from the server, and ignores unreadable ones', () => {
     const panel = openPanel(exchangeTemplate, TExchangePanel);
     const row = { ...TDicDatdaManager.getInstance().getDicExchangeVoById(101), name: 'new' };
     answer([101], JSON.stringify([row]));
@@ -102,7 +102,7 @@ describe('the exchange', () => {
     expect(JSON.stringify(log.flatMap(({ mock }) => mock.calls))).not.toContain('secret');
   });
 
-  it('forgets where a player lives when another logs in', () => {
+  it('forgets the address when another player logs in', () => {
     openPanel(exchangeTemplate, TExchangePanel);
     game.receive(ADDRESS, 'PbCsGameExchangeGetInfoResMsg', { address: HOME });
     login({});
@@ -121,7 +121,7 @@ describe('the details', () => {
       return panel.exChangeNum;
     });
 
-  it('let the quantity run between one and what the player can pay and take', () => {
+  it('limit the quantity to the number that the player can pay for and may get', () => {
     login({ [TICKET]: 2.5 * costOf(101) });
     const panel = show(101);
     expect([step(panel, 'add', 'add', 'pre'), game.toasts]).toEqual([[2, 1, 2], []]);
@@ -136,7 +136,7 @@ describe('the details', () => {
     expect([step(show(101), 'add', 'pre'), game.toasts.length]).toEqual([[1, 1], 2]);
   });
 
-  it('refuse in words, and lead to the address before what is delivered', () => {
+  it('explain why an exchange is refused, and ask for an address before deliveries', () => {
     login({ [TICKET]: costOf(101) - 1 });
     show(101).onClickHandler(null, 'exchange');
     expect(game.toasts).toEqual(['购买资源不足！']);
@@ -157,7 +157,7 @@ describe('the confirmation', () => {
   const show = (id: number, count: number) =>
     openPanel(confirmTemplate, TExchangeConfirmLogic, { itemData: offer(id) as ExchangeOffer, count });
 
-  it('names cost, prize and phone number', () => {
+  it('shows the price, the prize and the phone number', () => {
     TPlayerInfo.getInstance().setExchangeAddressInfo({ ...HOME, phone: '<b>1' });
     const text = show(102, 1).contentLabel.text;
     expect(text).toContain(`${costOf(102)}${nameOf(TICKET)}`);
@@ -169,7 +169,7 @@ describe('the confirmation', () => {
     );
   });
 
-  it('waits for the answer, and closes when the line is lost', () => {
+  it('waits for the response, and closes when the connection is lost', () => {
     const removed = game.hear(KyEventType.EVENT_UI_REMOVE_VIEW);
     show(101, 1).onClickHandler(null, 'ok');
     expect([game.sent.at(-1), game.masks.size]).toEqual([EXCHANGE, 1]);
@@ -203,7 +203,7 @@ describe('the address', () => {
     expect([game.toasts, shown]).toEqual([[toast], []]);
   });
 
-  it('is shown as typed, sent once, and asked for again when it is saved', () => {
+  it('is shown as typed, sent once, and requested again when it is saved', () => {
     openPanel(addressTemplate, TExchangeAddressLogic);
     const panel = openPanel(addressConfirmTemplate, TExchangeAddressConfirmLogic, HOME);
     expect(panel.addressLabel.text).toBe('<b>A&amp;B</b>');
@@ -220,7 +220,7 @@ it.each([
   [101, [{ item_id: 42, item_count: 15_000 }], '1.5万*'],
   [101, [{ item_id: 42, item_count: 10_000 }], '10000*'],
   [999, [{ item_id: TICKET, item_count: 1 }], ''],
-])('the history tells that %i cost %j', (exchange_id, need_items, cost) => {
+])('writes the price of a past exchange: %i for %j', (exchange_id, need_items, cost) => {
   const create_timestamp = Date.parse('2024-03-17T13:20:00+08:00') / 1000;
   const record: PBExchangeRecord = { create_timestamp, exchange_id, item_id: 0, quantity: 1, need_items };
   expect(recordTexts(record)).toMatchObject({
@@ -232,6 +232,6 @@ it.each([
 it.each([
   [500_000, 1, '50'],
   [15_000, 3, '4.5'],
-])('credit of %i times %i reads %s yuan', (item_count, quantity, text) =>
+])('writes phone credit of %i times %i as %s yuan', (item_count, quantity, text) =>
   expect(priceText({ item_id: BILL, item_count }, quantity)).toBe(text),
 );

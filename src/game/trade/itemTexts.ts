@@ -2,7 +2,7 @@ import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import type { TDicItemVo } from '../data/TDicItemVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 
-/** What an item is called. A skill has a name of its own for each step that VIP levels bring. */
+/** Returns the name and the description of an item. Those of skills change with the VIP level. */
 export function itemTexts(item: TDicItemVo): { name: string; describe: string } {
   const skill = TDicDatdaManager.getInstance().getSkillOfItem(item.itemID);
   const { vip_level } = TPlayerInfo.getInstance().getPlayerVo();

@@ -10,8 +10,8 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { checkBuyTimeCD } from './checkBuyTimeCD.ts';
 
 /**
- * Begins to buy something for money, in the way of the platform. `wantedId` is what the new diamonds are for: it is
- * delivered as soon as they come.
+ * Orders a product for money, in the way of the current host. `wantedId` is the product that the player needs the
+ * diamonds for. It is bought as soon as they arrive.
  */
 export function orderProduct(product: TDicShopVo, wantedId = 0) {
   if (!checkBuyTimeCD(product.id)) return;

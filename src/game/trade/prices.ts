@@ -9,10 +9,9 @@ const icons: Record<number, string | undefined> = {
   [ITEM_ID.GOLD]: 'zaderuve_common_CoinBg',
 };
 
-/** The picture of what is paid with. */
 export const priceIcon = (itemId: number) => icons[itemId] ?? 'zaderuve_common_ticketIcon';
 
-/** The shortest text of a price; credit in yuan. */
+/** Returns the text of a price. Phone credit is in yuan, without trailing zeros. */
 export const priceText = ({ item_id, item_count }: ItemCount, quantity = 1) =>
   item_id === ITEM_ID.TELEPHONE_BILL
     ? String(Number(billText(item_count * quantity)))

@@ -2,13 +2,12 @@ import type { PBActivityTotalRechargeDataItem } from '../../network/schema/World
 import { activityData } from '../core/shortcuts.ts';
 
 export enum RechargeCellStatus {
-  /** Not reached: the way leads to the shop. */
   emStatusUnFinish,
   emStatusUnGetReward,
   emStatusGotReward,
 }
 
-/** What a day's payments bring on top, in the server's order. */
+/** Rewards for the payments of a day, in the server's order. */
 const tiers = () => activityData()?.getTotalRechargeData()?.config_info?.total_recharge_data?.levels ?? [];
 
 export function statusOf({ money }: PBActivityTotalRechargeDataItem) {
@@ -21,7 +20,7 @@ export function statusOf({ money }: PBActivityTotalRechargeDataItem) {
 export const claimableTiers = () =>
   tiers().filter((tier) => statusOf(tier) === RechargeCellStatus.emStatusUnGetReward);
 
-/** What the player can claim comes first, what he has claimed last. */
+/** Returns the rewards, first those that can be claimed and last those that were claimed. */
 export function sortedTiers() {
   const { emStatusUnFinish, emStatusUnGetReward, emStatusGotReward } = RechargeCellStatus;
   const order = [emStatusUnGetReward, emStatusUnFinish, emStatusGotReward];

@@ -63,7 +63,7 @@ function login(diamond: number, products = OPEN, user: object = {}) {
 
 const product = (id: number) => TDicDatdaManager.getInstance().getShopItemById(id);
 
-/** What a pack costs, in diamonds or yuan, and the most of what it holds. */
+/** Price of a pack in diamonds or yuan, and the count of the first item in it. */
 function pack(id: number) {
   const [price, goods] = [product(id)?.needItems[0], product(id)?.items[0]];
   const [cost, count] = [price?.item_count ?? 0, goods?.item_count ?? 0];
@@ -85,14 +85,14 @@ const later = (seconds: number) => {
 };
 
 describe('the shop', () => {
-  it('brings one bar of amounts into a room, however often it is asked where it belongs', () => {
+  it('adds only one top bar in a room, even if its layer is requested twice', () => {
     game.room = 1;
     const shop = openPanel(shopTemplate, TShopLogic);
     expect([shop.ViewType(), shop.ViewType()]).toEqual(Array(2).fill(KyUIViewType.UI_VIEWTYPE_POPUP));
     expect(shop.node.children.filter(({ name }) => name === 'bar')).toHaveLength(1);
   });
 
-  it('lists its packs in order, one in each frame, and has room for another gold pack', async () => {
+  it('lists its packs in order, builds one in each frame, and has space for another gold pack', async () => {
     const player = TPlayerInfo.getInstance();
     const gold7 = { ...player.getShopItemsByType(SHOP_TYPE.COIN)[0], order: 7 } as TDicShopVo;
     const { getShopItemsByType } = player;
@@ -134,7 +134,7 @@ describe('the shop', () => {
     expect(shop.tScrollView.offset).toBe(0);
   });
 
-  it('goes to the diamonds when it is asked for them, as soon as they are there', async () => {
+  it('scrolls to the diamond packs when they are built, if it was opened for them', async () => {
     const shop = openPanel(shopTemplate, TShopLogic, true);
     await Promise.resolve();
     await Promise.resolve();
@@ -147,13 +147,13 @@ describe('the shop', () => {
     [11, 100, [DELIVERY], []],
     [12, 0, [DELIVERY], []],
     [12, -1, [], [SHORTFALL]],
-  ])('sells pack %i to who has %i diamonds more than it costs', (id, more, sent, panels) => {
+  ])('sells pack %i or offers diamonds when balance minus price is %i', (id, more, sent, panels) => {
     login(pack(id).price + more);
     openPanel(shopTemplate, TShopLogic).onBuyClickHandler(product(id) as never);
     expect([game.sent, panelsShown()]).toEqual([sent, panels]);
   });
 
-  it('takes a second order for the same pack only after a while', () => {
+  it('accepts a second order for the same pack only after 30 seconds', () => {
     KyNetFishingSender.sendGamePayGetOrderReqMsg(21, 0);
     // a double tap
     later(0.3);
@@ -165,15 +165,15 @@ describe('the shop', () => {
     expect(checkBuyTimeCD(21)).toBe(true);
   });
 
-  it('lets another player order at once', () => {
+  it('lets another player on the same device order at once', () => {
     KyNetFishingSender.sendGamePayGetOrderReqMsg(21, 0);
     game.login({ user_info: { uid: 8 } });
     expect(checkBuyTimeCD(21)).toBe(true);
   });
 });
 
-describe('who lacks diamonds', () => {
-  it('is offered the smallest pack that closes the gap', () => {
+describe('the offer of missing diamonds', () => {
+  it('contains the smallest pack that is enough', () => {
     const [small, next] = [20, 21, 22, 23, 24, 25, 26].sort(
       (one, other) => pack(one).goods - pack(other).goods,
     );
@@ -189,7 +189,7 @@ describe('who lacks diamonds', () => {
     expect([game.sent, shopOrder.buyProductId, shopOrder.topUpId]).toEqual([[ORDER], 16, next]);
   });
 
-  it('gives the wanted pack up with the next order in the shop, and with a top-up that is too small', () => {
+  it('forgets the wanted pack after another order, or if the diamonds are not enough for it', () => {
     const shop = openPanel(shopTemplate, TShopLogic);
     openPanel(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(12)).onClickHandler(null, 'buy');
     shop.onBuyClickHandler(product(21) as never);
@@ -199,7 +199,7 @@ describe('who lacks diamonds', () => {
     expect(shopOrder.buyProductId).toBe(0);
   });
 
-  it('reads so when there are none to be had', () => {
+  it('closes with a toast if no diamonds are for sale', () => {
     login(0, [12]);
     openPanel(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(12));
     expect([game.toasts, removed]).toEqual([['暂未开启、敬请期待'], [[SHORTFALL]]]);
@@ -213,7 +213,7 @@ it.each([
   ['the shop of a room', shopTemplate, TShopLogic, 0, true],
   ['the first charge', firstChargeTemplate, TFirstChargeGiftLogic, 0, true],
   ["the day's gifts", giftTemplate, TPreferentialGiftLogic, 0, true],
-])('a tap meant for the screen before buys nothing in %s', (_name, template, Kind, wanted, opensByItself) => {
+])('ignores taps right after opening %s', (_name, template, Kind, wanted, opensByItself) => {
   if (opensByItself) game.room = 1;
   const panel = openPanel<KyUILogic>(template, Kind, product(wanted));
   const isHeardAfter = (seconds: number) => {
@@ -231,12 +231,12 @@ it.each([
     });
     return isHeard;
   };
-  // further taps don't extend the wait
+  // further taps don't extend the block
   const isHeardSoon = !opensByItself;
   expect([0, 0.3, 0.3, 0.3, 0.3].map(isHeardAfter)).toEqual([false, false, isHeardSoon, isHeardSoon, true]);
 });
 
-it('a phone asks who takes the money, and keeps the choice until the order is answered', () => {
+it('asks for the payment service in the phone app, and closes when the order is accepted', () => {
   setHost({ kind: 'app' });
   openPanel(shopTemplate, TShopLogic).onBuyClickHandler(product(21) as never);
   expect(panelsShown()).toEqual([PAY_CHOICE]);
@@ -254,14 +254,14 @@ it('a phone asks who takes the money, and keeps the choice until the order is an
   setHost();
 });
 
-it('takes the ways to pay away when the line is lost: what was paid meanwhile comes with the new login', () => {
+it('closes the payment windows when the connection is lost', () => {
   openPanel(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(13));
   openPanel(payTemplate, TShopPayChooseLogic, product(21));
   game.events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
   expect(removed).toEqual([[SHORTFALL], [PAY_CHOICE]]);
 });
 
-it('takes all its windows away when the player leaves the room, with what was to follow them', () => {
+it('closes all windows without their callbacks when the player leaves the room', () => {
   openPanel(shortfallTemplate, TShopDiamonNotEnoughAlertLogic, product(13));
   openPanel(payTemplate, TShopPayChooseLogic, product(21));
   openPanel(vipTemplate, TVipLogic);
@@ -285,7 +285,7 @@ describe('the first charge', () => {
     [true, ['bankrupt']],
     [[false, true], ['next']],
     [undefined, []],
-  ])('opened with %j goes on with %j when it is closed', (data, expected) => {
+  ])('opened with %j, sends %j when it closes', (data, expected) => {
     const heard: string[] = [];
     const hear = (event: EventId, name: string) =>
       game.events.AddListener(() => heard.push(name), event, name, heard);
@@ -293,14 +293,14 @@ describe('the first charge', () => {
     hear(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI, 'next');
     close(openPanel(firstChargeTemplate, TFirstChargeGiftLogic, data));
     expect(heard).toEqual(expected);
-    // without anything to sell it closes by itself
+    // with nothing to sell, it closes by itself
     heard.length = 0;
     login(0, [11]);
     openPanel(firstChargeTemplate, TFirstChargeGiftLogic, data);
     expect(heard).toEqual(expected);
   });
 
-  it('ends when the new login tells that it is paid', () => {
+  it('closes after a reconnect if the player has paid', () => {
     openPanel(firstChargeTemplate, TFirstChargeGiftLogic);
     const reconnect = () => game.events.SendEvent(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
     reconnect();
@@ -310,7 +310,7 @@ describe('the first charge', () => {
     expect(removed).toEqual([[10050]]);
   });
 
-  it('ends with its own purchase only', () => {
+  it('closes only after its own purchase', () => {
     const panel = openPanel(firstChargeTemplate, TFirstChargeGiftLogic, true);
     expect(panel.chargeBtnLabel.text).toBe(`￥${Math.floor(pack(1).price)}我要充值`);
     game.receive(PURCHASE, 'PbCsGamePlayerShopPurchaseMsg', { order_info: { product_id: 21 } });
@@ -321,7 +321,7 @@ describe('the first charge', () => {
   });
 });
 
-describe("the day's gifts", () => {
+describe('the daily gift packs', () => {
   const bought = (buy_count: number, day: string) =>
     TPlayerInfo.getInstance().addBuyItemInfo({
       product_id: 101,
@@ -333,7 +333,7 @@ describe("the day's gifts", () => {
     return [row.CoinLabel.text, row.buyCountLabel.text.replace(/<.*?>/g, ''), row.buyButton.interactable];
   };
 
-  it('are sold once a day, by the clock of China', () => {
+  it('can be bought once a day, by the time in China', () => {
     const gold = pack(101).goods.toLocaleString('en');
     login(pack(101).price);
     bought(1, '2024-03-19T23:59:59');
@@ -349,7 +349,7 @@ describe("the day's gifts", () => {
     expect([game.sent.length, game.toasts]).toEqual([1, ['已经卖完咯']]);
   });
 
-  it('can be bought again when the day ends, and not when they were bought in its first second', () => {
+  it('can be bought again on the next day, but not if they were bought in its first second', () => {
     const toMidnight = 14 * 3600;
     const panel = openPanel(giftTemplate, TPreferentialGiftLogic);
     const newDay = () => {
@@ -362,14 +362,14 @@ describe("the day's gifts", () => {
     later(toMidnight);
     expect(newDay()).toBe(true);
 
-    // the server's clock is a little ahead
+    // the server's clock is slightly ahead
     later(toMidnight - 0.1);
     bought(1, '2024-03-21T00:00:00');
     later(toMidnight);
     expect(newDay()).toBe(false);
   });
 
-  it('make way for the missing diamonds, without relief', () => {
+  it('close for the offer of missing diamonds, without offering relief', () => {
     const relief = game.hear(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT);
     openPanel(giftTemplate, TPreferentialGiftLogic, true).onClickHandler(null, '0');
     world.step(0.2);
@@ -377,7 +377,7 @@ describe("the day's gifts", () => {
   });
 });
 
-it('leads to the shop by the main button of the question about a VIP gift', () => {
+it('opens the shop with the main button of the message about VIP gift packs', () => {
   login(0);
   const panel = openPanel(vipTemplate, TVipLogic);
   const ask = vi.fn<ShowMessageBox>();
@@ -393,7 +393,7 @@ it.each([
   [0, 0, [false, true]],
   [3, 2, [true, true]],
   [10, 9, [true, false]],
-])('the VIP page of who has just reached level %i', (vip_level, page, arrows) => {
+])('shows the page of a player who has just reached VIP level %i', (vip_level, page, arrows) => {
   const [paid, next] = [vip_level, vip_level + 1].map(
     (level) => TDicDatdaManager.getInstance().getVipDicVoByLevel(level)?.charge,
   );
@@ -436,7 +436,7 @@ describe('the rewards for payments', () => {
     [59, '离结束还有: 59秒', false],
     [0, '离结束还有: 0秒', false],
     [-1, '未开始', true],
-  ])('end in %i seconds', (left, text, isClosed) => {
+  ])('show the remaining time if they end in %i seconds', (left, text, isClosed) => {
     start(now + left);
     const panel = openPanel(activityTemplate, DuDoreingWorldActivityLogic);
     expect([panel.labelRecharge.text, panel.nodeRechargeRedPoint.active]).toEqual([text, !isClosed]);
@@ -444,7 +444,7 @@ describe('the rewards for payments', () => {
     expect([game.toasts, panelsShown()]).toEqual(isClosed ? [['活动未开始.'], []] : [[], [10062]]);
   });
 
-  it('stand with what can be claimed first, and are claimed by their fen', () => {
+  it('start with those that can be claimed, and are claimed by their sum in fen', () => {
     start(now + DAY);
     expect(sortedTiers().map(({ money }) => money)).toEqual([3000, 6800, 12_800, 600]);
     const cell = rowTemplate.build().getComponent(DuDoreingWorldActivityRechargeCellLogic);
