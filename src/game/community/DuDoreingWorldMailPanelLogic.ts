@@ -16,7 +16,7 @@ import { KyTableViewUtils } from '../widgets/KyTableViewUtils.ts';
 
 const CELL = 'fishing_worldMailTitleCell_node';
 
-/** The player's mails. */
+/** The player's mailbox. */
 export class DuDoreingWorldMailPanelLogic extends KyUILogic {
   static override readonly className: string = 'DuDoreingWorldMailPanelLogic';
 
@@ -29,11 +29,10 @@ export class DuDoreingWorldMailPanelLogic extends KyUILogic {
   getAllRewradBtn!: TextButton;
   deleteAllMailBtn!: TextButton;
 
-  /** As the list shows them. */
   mailMsgArr: KyMaillData[] = [];
   prefabCell: Template | null = null;
   readonly #list = new KyTableViewUtils();
-  /** However many mails change at once, the list follows in the next frame. */
+  /** True if mails have changed. The list is updated in the next frame, once for all changes. */
   #isStale = false;
 
   override onLoad() {
@@ -51,7 +50,7 @@ export class DuDoreingWorldMailPanelLogic extends KyUILogic {
     sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, 'hideActiveView');
   }
 
-  /** The page is there at once. */
+  /** Opens without an animation. */
   override onEnable() {}
 
   HandleMailChanged() {
@@ -65,7 +64,7 @@ export class DuDoreingWorldMailPanelLogic extends KyUILogic {
   ShowMailView() {
     this.#dropExpired();
     this.#isStale = false;
-    // a copy: new mails join the module's own list before they are shown
+    // a copy, because the module adds new mails to its own array
     this.mailMsgArr = [...(mailData()?.GetMailDataArr() ?? [])];
     this.RefreshMailTitleView();
   }
@@ -104,7 +103,7 @@ export class DuDoreingWorldMailPanelLogic extends KyUILogic {
     this.PlayBtnClickEffect();
     const mails = mailData()?.GetMailDataArr() ?? [];
     const isWaiting = mails.some((mail) => mail.IsNotAttack());
-    // first all of them: each mark sorts the same list
+    // collect them first, because marking a mail as read sorts the array
     const unread = mails.filter((mail) => mail.IsNotRead()).map(({ id }) => id);
     for (const id of unread) this.#read(id);
     if (isWaiting) KyNetFishingSender.SendPlayerAttackMailReq(0);

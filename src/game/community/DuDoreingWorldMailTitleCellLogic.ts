@@ -8,10 +8,10 @@ import { leftTimeText } from './mailTexts.ts';
 
 type OpenMail = (mail: KyMaillData) => void;
 
-/** Above the attachments. */
+/** Position of the title above the attachments. */
 const TITLE_Y = 32;
 
-/** One line of the mailbox. */
+/** A row of the mailbox. */
 export class DuDoreingWorldMailTitleCellLogic extends Component implements KyTableViewItem {
   static override readonly className: string = 'DuDoreingWorldMailTitleCellLogic';
 
@@ -21,14 +21,12 @@ export class DuDoreingWorldMailTitleCellLogic extends Component implements KyTab
   labelExpiredTime!: RichText;
   sprMailState!: Sprite;
   sprRedPoint!: SceneNode;
-  /** Arranges the attachments. */
   rewardNode!: SceneNode;
 
   mailData!: KyMaillData;
   callBack: OpenMail = () => {};
   readonly rewardItemNodeArr: MailAttachment[] = [];
 
-  /** As the list calls it. */
   Init(mail: KyMaillData, list: KyTableViewUtils) {
     this.InitData(list.target as OpenMail, mail);
   }

@@ -6,7 +6,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 
-/** Announces the ranking once a day, as the last greeting of the hall. Its buttons are silent. */
+/** Announces the rankings once a day, as the last welcome window of the hall. Its buttons play no sound. */
 export class DuDoreingWorldRankStartPanelLogic extends KyUILogic {
   static override readonly className: string = 'DuDoreingWorldRankStartPanelLogic';
 
@@ -25,7 +25,6 @@ export class DuDoreingWorldRankStartPanelLogic extends KyUILogic {
     this.bCloseToCheckPopUI = isGreeting;
   }
 
-  /** The greeting goes on before the panel has gone. */
   onClickClose() {
     if (this.bCloseToCheckPopUI) sendEvent(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
     this.close();

@@ -9,13 +9,13 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 const WIDTH = 270;
 
 /**
- * The mini-game's host tells a player's name and picture only at the touch of a button of its own. This one can't be
- * seen, and lies over one of the game's. Elsewhere there is none.
+ * A button of the mini-game's host. Only a tap on it gives the game the player's name and picture. It is invisible and
+ * lies over a button of the game. Other hosts have none.
  */
 export class GrantButton {
   #button: UserInfoButton | null = null;
 
-  /** `top` and `height` are design units, from the middle of the screen down. */
+  /** `top` is the distance from the middle of the screen down to the button, in design units. */
   open(top: number, height: number, granted = () => {}) {
     if (host.kind !== 'wechat') return;
     const frame = host.frameSize();
@@ -31,7 +31,7 @@ export class GrantButton {
       },
     });
     this.#button.onTap(({ rawData, userInfo }) => {
-      // who declines changes nothing
+      // the player has declined
       if (!rawData || !userInfo) return;
       this.#button?.hide();
       const player = TPlayerInfo.getInstance().getPlayerVo();

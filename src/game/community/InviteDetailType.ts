@@ -1,4 +1,4 @@
-/** The tabs of the invitations' details. */
+/** Tabs of `TWorldInviteDetailPanelLogic`. */
 export enum InviteDetailType {
   FriendDetail = 1,
   CoinDetail,

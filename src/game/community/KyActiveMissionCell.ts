@@ -27,29 +27,32 @@ const panels: Partial<Record<MissionSkipType, PlainPanel>> = {
   [MissionSkipType.PREFERENTIAL]: KyUIIDDefine.FISHING_UITYPE_WORLD_GIFT,
 };
 
-/** One mission in the list. */
+/** A mission in the list. */
 export class KyActiveMissionCell extends TableViewCell {
   static override readonly className: string = 'KyActiveMissionCell';
 
   // bound by the template
   title!: Label;
   content!: Label;
-  /** Its parent is the icon from which the points fly. */
+  /** Number of points. Its parent is the icon from which they fly. */
   activeNum!: Label;
   progressLabel!: Label;
   progressBar!: ProgressBar;
   goOrGetBtnNode!: SceneNode;
   statusLabel!: Label;
-  /** Colours and words of the button. */
+  /** Shows the button for claiming the mission, or for going where it is done. */
   showButton!: (canGet: boolean) => void;
   showGround!: (isGot: boolean) => void;
 
   cellData!: TOneMissionVo;
-  /** Its time online is still counting. */
+  /** True while the mission counts the time online. */
   isOnLineMission = false;
-  /** The server's second that the row shows; 0 for a row that is quite new. */
+  /** Server time of the last update in seconds, or 0 for a new row. */
   #second = 0;
-  /** Rows have moved up: who claims one after the other in one place doesn't mean to leave by the next. */
+  /**
+   * Time of the last claim or ignored tap. Claims move the rows up, so that rapid taps would press the next mission's
+   * button.
+   */
   #tapsIgnoredSince = 0;
 
   override start() {
@@ -83,7 +86,7 @@ export class KyActiveMissionCell extends TableViewCell {
     this.progressBar.progress = progress / this.cellData.count;
   }
 
-  /** The clock tells how long the player is online: a hidden page has no frames to count. */
+  /** Updates the time online from the clock, because a hidden page has no frames to count. */
   override update() {
     const now = KyTimeUtil.GetServerDateSeconds();
     if (!this.isOnLineMission || now === this.#second) return;
@@ -102,16 +105,16 @@ export class KyActiveMissionCell extends TableViewCell {
   HandleClickBtn() {
     playClick();
     const { id, isGot, clientTasktype } = this.cellData;
-    // claimed, and on its way to the end of the list
+    // already claimed: the row is about to move to the end of the list
     if (isGot) return;
     if (this.cellData.IsFinished()) sendEvent(DuDoreingEvent.EVENT_TRY_GET_ACTIVE_POINT, id);
     else if (KyTimeUtil.GetSteadySeconds() > this.#tapsIgnoredSince + DOUBLE_TAP_SECONDS)
       this.GoFinishMission(clientTasktype);
-    // he taps on
+    // the player is still tapping rapidly
     else this.#tapsIgnoredSince = KyTimeUtil.GetSteadySeconds();
   }
 
-  /** Leads to where the mission is done. */
+  /** Opens the panel where the mission is done. */
   GoFinishMission(skipType: MissionSkipType) {
     const panel = panels[skipType];
     if (panel === undefined) {
@@ -123,7 +126,7 @@ export class KyActiveMissionCell extends TableViewCell {
     else toast(CLOSED);
   }
 
-  /** Before the mission counts as claimed: the row still stands at its old place. */
+  /** Lets the points fly. Called before the row moves to the end of the list. */
   HandleGetActivePointSuccess(_event: number, task_id: number) {
     this.#tapsIgnoredSince = KyTimeUtil.GetSteadySeconds();
     if (!this.node.active || task_id !== this.cellData.id) return;

@@ -38,11 +38,11 @@ const { nPropFishMissionActive: MISSION_POINTS } = DuDoreingItem;
 const BAR_LENGTH = 500;
 const BOX_Y = 6.7;
 const BUBBLE_SECONDS = 2;
-/** Of the bubble, for each reward, to both sides; it keeps within the edges. */
+/** Half of a reward's width in the bubble, and how far the bubble can reach to each side. */
 const HALF_REWARD = 50;
 const BUBBLE_EDGE = 300;
 
-/** A box that can be opened jumps and gives way when it lands. */
+/** Animations of a box that can be opened: it jumps, and is squashed when it lands. */
 const jump = forever(
   sequence(moveBy(0.2, 0, 8), moveBy(0.2, 0, -10), moveBy(0.05, 0, 3), moveBy(0.05, 0, -1)),
 );
@@ -52,7 +52,7 @@ const squash = forever(
 
 const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0');
 
-/** One of the boxes along the bar. */
+/** A box with rewards on the progress bar. */
 export interface MissionBox {
   node: SceneNode;
   boxSpr: Sprite;
@@ -60,11 +60,11 @@ export interface MissionBox {
 }
 
 export interface MissionTab {
-  /** With a red point if something waits behind it. */
+  /** `hasMore` adds a red point, for missions that can be claimed. */
   choose(isChosen: boolean, hasMore: boolean): void;
 }
 
-/** The hall's page of the daily and the weekly missions, with the boxes that their points open. */
+/** Daily and weekly missions, and the boxes that their points open. */
 export class KyActiveMissionPanelLogic extends KyUILogic {
   static override readonly className: string = 'KyActiveMissionPanelLogic';
 
@@ -73,12 +73,12 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
 
   // bound by the template
   tableView!: TableView;
-  /** Its place is where the bar of boxes begins. */
+  /** Parent of the boxes, at the start of the progress bar. */
   boxesNode!: SceneNode;
-  /** Makes the box of a number, whose button hands over the number. */
+  /** Makes a box, whose button passes `index` to `HandleClickBox`. */
   makeBox!: (index: number) => MissionBox;
   boxTitleSpr!: Sprite;
-  /** Claimed points fly to its parent. */
+  /** Total of the points. Claimed points fly to its parent. */
   currentTotalPointLabel!: Label;
   progressBar!: ProgressBar;
   dailyBtn!: MissionTab;
@@ -93,7 +93,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
   readonly boxItemArr: MissionBox[] = [];
   readonly rewardItemNodeArr: KyUIOneRewardNodeLogic[] = [];
   needReloadTableView = false;
-  /** The server's second that the labels show, and its day. */
+  /** Server time of the last update: the second and the day. */
   #second = 0;
   #day = '';
 
@@ -122,7 +122,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
     this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.ChangeDayOrWeek);
   }
 
-  /** The top bar counts from the upper edge. */
+  /** Tells the top bar where the points fly to. It measures y from the upper edge of the screen. */
   #tellWherePointsGo() {
     const { x, y } = (this.currentTotalPointLabel.node.parent as SceneNode).toWorld({ x: 0, y: 0 });
     sendEvent(DuDoreingEvent.EVENT_WORLD_SET_DROP_ITEM_ENDPOS, MISSION_POINTS, {
@@ -131,9 +131,9 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
     });
   }
 
-  // the period
+  // day or week
 
-  /** Shows the period anew. */
+  /** Updates everything after a change of `missionType` or of its missions. */
   ChangeDayOrWeek() {
     this.RefreshChangeBtnUI();
     this.#missions.CheckNeedSortMissionArr(this.missionType);
@@ -163,7 +163,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
     this.ChangeDayOrWeek();
   }
 
-  // time: read from the clock, since a hidden page has no frames
+  // time, read from the clock because a hidden page has no frames to count
 
   override KyOnUpdate() {
     if (KyTimeUtil.GetServerDateSeconds() !== this.#second) this.#passSecond();
@@ -183,7 +183,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
     this.#second = KyTimeUtil.GetServerDateSeconds();
     this.#day = KyTimeUtil.GetFormatYearMontyDayString();
     const [days, hours] = KyTimeUtil.GetWeekLeftDayAndHours();
-    // the week ends with its last day
+    // on the last day of the week, the time left today is also that of the week
     const showsDay = this.missionType === DAY || days === 0;
     this.leftDayTimeNode.active = showsDay;
     this.leftWeekTimeLabel.node.active = !showsDay;
@@ -276,7 +276,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
     KyNetFishingSender.SendGetMissionActivePoint(this.missionType, id);
   }
 
-  /** The points fly from the place of their row, which is still where the player has pressed it. */
+  /** Lets points fly from the row that the player has tapped. It is still in its old position. */
   HandleCellDropActiveItem(_event: number, point: Point) {
     sendEvent(
       DuDoreingEvent.EVENT_WORLD_SHOW_ITEM_DROP_ITEM,

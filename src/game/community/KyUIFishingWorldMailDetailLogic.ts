@@ -15,10 +15,9 @@ import { slotsFor } from '../widgets/slotsFor.ts';
 import { attachmentText, leftTimeText } from './mailTexts.ts';
 
 const HEIGHT = 850;
-/** Without attachments. */
 const HEIGHT_WITHOUT_ATTACHMENTS = 650;
 
-/** One mail, with what came with it. The mailbox has marked it as read. */
+/** A mail with its attachments. The mailbox has already marked it as read. */
 export class KyUIFishingWorldMailDetailLogic extends KyUILogic {
   static override readonly className: string = 'KyUIFishingWorldMailDetailLogic';
 
@@ -45,14 +44,14 @@ export class KyUIFishingWorldMailDetailLogic extends KyUILogic {
     DuDoreingUIUtils.SetPopUITouchClose(this.node, this.mailBg.node, () => this.close());
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
     this.hear(DuDoreingEvent.EVENT_HANDLE_RECIEVE_MAIL_REWARD, this.OnClickSure);
-    // nobody knows whether a claim that was on its way has arrived
+    // the attachments may have been claimed although the response was lost
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 
   override InitUIData(mail: KyMaillData) {
     this.mailData = mail;
     this.labelTitle.text = bold(mail.title);
-    // it is the only text that the server sends as a player wrote it
+    // escaped, because players choose their names. Other texts can contain markup.
     this.labelSender.text = bold(escapeMarkup(playerName(mail.sender_name)));
     this.labelContent.text = bold(mail.content);
     this.labelExpiredTime.text = leftTimeText(mail.expired_time);

@@ -6,13 +6,13 @@ import { attachmentText } from './mailTexts.ts';
 
 const ICON = 52;
 
-/** One item that came with a mail, in a line of the mailbox. */
+/** An attachment in a row of the mailbox. */
 export class MailAttachment extends Component {
   static override readonly className: string = 'MailAttachment';
 
   iconSprite!: Sprite;
   countLabel!: Label;
-  /** Says that the player has got it. */
+  /** Marks a claimed attachment. */
   attackMask!: SceneNode;
 
   static addTo(parent: SceneNode) {

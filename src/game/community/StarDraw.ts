@@ -8,13 +8,15 @@ const KINDS = [0, 1, 2];
 const SLOTS = 9;
 const MOST_TRIES = 2000;
 
-/** Draws star players so that the next draw shows others. */
+/** Selects star players at random, and others each time. */
 export class StarDraw {
   readonly #counts: readonly number[];
-  /** Only the first rich players can be drawn. */
+  /** Number of rich players to select from, the first ones in the list. */
   readonly #richSelect: number;
   readonly #lists: StarPlayer[][] = KINDS.map(() => []);
-  /** For each kind the places that the last draw took. The first draw treats the foremost as shown already. */
+  /**
+   * Indexes of the last selected players, for each kind. The first ones in each list count as selected at the start.
+   */
   readonly #lastPicks: number[][];
 
   constructor() {

@@ -9,11 +9,11 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { PlayerPicture } from '../widgets/PlayerPicture.ts';
 import { readStars, ringOf } from './starPlayers.ts';
 
-/** Some of the star players at the edge of the hall, as the way to all of them. */
+/** Pictures of some star players at the edge of the hall. A tap opens the panel of star players. */
 export class THallStarLogic extends KyUILogic {
   static override readonly className: string = 'THallStarLogic';
 
-  // bound by the template, place by place
+  // bound by the template, in the same order
   pictures!: readonly PlayerPicture[];
   picFrameSprArr!: readonly Sprite[];
 
@@ -26,12 +26,12 @@ export class THallStarLogic extends KyUILogic {
     this.#askIfBlank();
   }
 
-  /** The answer can be lost with the line. */
+  /** Requests the star players, again if the response was lost with the connection. */
   #askIfBlank() {
     if (!this.#isFilled) KyNetFishingSender.sendGameStartPlayerRankInfoReg();
   }
 
-  /** Also when the board has asked. */
+  /** Also called when `TStarRankLogic` has sent the request. */
   onGameStarPlayerRankInfoResponder(_event: number, answer: PBCsGameStarPlayerRankInfoResMsg) {
     const players = readStars(answer)?.flatMap((list) => list.players);
     if (!players) return;

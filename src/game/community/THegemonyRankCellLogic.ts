@@ -10,7 +10,7 @@ const ownColors = { place: 0xac3100, name: 0xc1461d, score: 0xac3100, prize: 0xa
 const otherColors = { place: 0xffe27a, name: 0xe5f8ff, score: 0x20ffe2, prize: 0xe5f8ff };
 const MEDALS = 3;
 
-/** A place in the ranking. */
+/** A row in a ranking. */
 export class THegemonyRankCellLogic extends Component implements KyTableViewItem {
   static override readonly className: string = 'THegemonyRankCellLogic';
 

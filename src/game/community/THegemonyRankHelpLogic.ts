@@ -2,7 +2,7 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { PlacePanel } from '../widgets/PlacePanel.ts';
 
-/** The rules of the ranking. */
+/** The rules of the rankings. */
 export class THegemonyRankHelpLogic extends PlacePanel {
   static override readonly className: string = 'THegemonyRankHelpLogic';
 

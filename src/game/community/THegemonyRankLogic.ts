@@ -26,14 +26,14 @@ const GAP = 6;
 const NOW = 0;
 const LAST = 1;
 
-/** What the tabs of the present list and of the last one read. */
+/** Captions of the tabs for the current and the previous ranking. */
 const titles: Record<number, readonly [now: string, last: string]> = {
   [day]: ['今日排行', '昨日排行'],
   [week]: ['本周排行', '上周排行'],
   [month]: ['本月排行', '上月排行'],
 };
 
-/** Who has won most in a day, a week or a month, now and the time before. */
+/** Rankings of the day, the week and the month, and the previous ones. */
 export class THegemonyRankLogic extends PlacePanel {
   static override readonly className: string = 'THegemonyRankLogic';
 
@@ -49,27 +49,27 @@ export class THegemonyRankLogic extends PlacePanel {
   nodeMyReward!: Sprite;
   labelMyReward!: Label;
   labelNoReward!: SceneNode;
-  /** Now and last time. */
+  /** Tabs for the current and the previous ranking. */
   kindTabs!: Tabs;
   btnCurTab!: TabLook;
   btnLastTab!: TabLook;
   nodeTopTable!: SceneNode;
-  /** Their places are the numbers of the periods. */
+  /** Tabs for day, week and month. Their indexes are the values of `emYundingZhengBaRankType`. */
   periodTabs!: Tabs;
 
-  /** By period, and then by `last`; a list that came empty counts too. */
+  /** Rankings by period. Null if the server has sent none. */
   readonly #lists = new Map<
     number,
     [now: PBYundingZhengBaRankInfo | null, last: PBYundingZhengBaRankInfo | null]
   >();
-  /** Periods whose lists are on their way. */
+  /** Periods whose rankings were requested and haven't arrived yet. */
   readonly #awaited = new Set<number>();
   m_currentIndex: number = day;
   nRankCurOrLast = NOW;
   m_currentDataArr: PBYundingZhengBaRankItem[] = [];
   readonly tableViewUtis = new KyTableViewUtils();
 
-  /** In the hall it lies below the bar of amounts. */
+  /** In the hall, the panel lies below the top bar. */
   override ViewType() {
     return Fish.IsInFishingLobby() ? KyUIViewType.UI_VIEWTYPE_NORMAL : this.nViewType;
   }
@@ -86,7 +86,10 @@ export class THegemonyRankLogic extends PlacePanel {
     this.#openFirstPeriod();
   }
 
-  /** The choice of a group is heard of only when it changes: so it is made first, and its list asked for by hand. */
+  /**
+   * Chooses the first open period before listening to the tabs. They report only changes, so this method has to show
+   * the period itself.
+   */
   #openFirstPeriod() {
     const isOpen = (tab: Tab) => TPlayerInfo.getInstance().isOpenZhengBaRankByType(Number(tab.text));
     const { tabs } = this.periodTabs;
@@ -106,7 +109,7 @@ export class THegemonyRankLogic extends PlacePanel {
     else this.#showPeriod(Number(data));
   }
 
-  /** What was there stays under the new titles until its list has come. */
+  /** Shows a period. The old ranking stays until the new one has arrived. */
   #showPeriod(period: number) {
     this.m_currentIndex = period;
     this.nRankCurOrLast = NOW;
@@ -123,13 +126,13 @@ export class THegemonyRankLogic extends PlacePanel {
     KyNetFishingSender.sendGameZhengBaGetRankReg(this.m_currentIndex);
   }
 
-  /** An answer can be lost with the line, and each day has lists of its own. */
+  /** Requests the rankings again: after a reconnect the response may be lost, and a new day has new rankings. */
   #askAnew() {
     this.#lists.clear();
     this.#ask();
   }
 
-  /** Both lists came together: nothing is asked for. */
+  /** Switches between the current and the previous ranking. Both came with the same response. */
   onClickTopTabBtn(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
     this.nRankCurOrLast = Number(data);
@@ -137,8 +140,8 @@ export class THegemonyRankLogic extends PlacePanel {
   }
 
   /**
-   * In a room the day's answers keep coming, whoever has asked for them. They are kept, but don't count for a period
-   * that is still awaited.
+   * Stores rankings. In a room, other parts of the game request those of the day too. They must not redraw the list
+   * while it waits for another period.
    */
   onGameZhengBaRankResponder(_event: number, { rank_arr }: PBCsGameYundingZhengBaGetRankResMsg) {
     const wasAwaited = rank_arr.length === 0 || rank_arr.some(({ rtype }) => this.#awaited.has(rtype));

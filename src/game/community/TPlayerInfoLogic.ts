@@ -24,7 +24,7 @@ import { GrantButton } from './GrantButton.ts';
 const HEIGHT = 110;
 const TOP = HEIGHT + 130;
 
-/** The player himself, with what he owned when he looked. */
+/** The player's profile, with the amounts at the time of opening. */
 export class TPlayerInfoLogic extends KyUILogic {
   static override readonly className: string = 'TPlayerInfoLogic';
 
@@ -40,7 +40,7 @@ export class TPlayerInfoLogic extends KyUILogic {
   ticketLabel!: Label;
   picture!: PlayerPicture;
   vipSpr!: Sprite;
-  /** Asks for name and picture again. */
+  /** Button that asks for the name and the picture again. */
   nodeAuthor!: SceneNode;
 
   readonly m_playerVo = TPlayerInfo.getInstance().getPlayerVo();
@@ -64,7 +64,7 @@ export class TPlayerInfoLogic extends KyUILogic {
     if (host.kind === 'wechat') this.#askAgain();
   }
 
-  /** The player can take his grant back in the host's settings. */
+  /** Shows the button if the player has withdrawn the permission in the host's settings. */
   #askAgain() {
     wechat().getSetting({
       success: ({ authSetting }) => {
@@ -90,7 +90,7 @@ export class TPlayerInfoLogic extends KyUILogic {
     else KyPlatformUtils.SetClipboard(String(this.m_playerVo.uid));
   }
 
-  /** In the mini-game the host's own button takes the tap. */
+  /** Only plays the sound, because `GrantButton` lies over this button and gets the tap. */
   onClickUserAuthor() {
     this.PlayBtnClickEffect();
   }

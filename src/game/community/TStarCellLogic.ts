@@ -4,7 +4,7 @@ import { playerName } from '../widgets/playerName.ts';
 import { showVipBadge } from '../widgets/showVipBadge.ts';
 import { badgeOf, ringOf, type StarPlayer } from './starPlayers.ts';
 
-/** How a star player looks, on the board and on his card. */
+/** Portrait of a star player. */
 export class TStarCellLogic extends Component {
   static override readonly className: string = 'TStarCellLogic';
 

@@ -13,7 +13,7 @@ import { StarDraw } from './StarDraw.ts';
 import { readStars, type StarPlayer } from './starPlayers.ts';
 import type { TStarCellLogic } from './TStarCellLogic.ts';
 
-/** Nine star players, and others at the press of a button. */
+/** Shows nine star players. A button replaces them with others. */
 export class TStarRankLogic extends KyUILogic {
   static override readonly className: string = 'TStarRankLogic';
 
@@ -28,7 +28,7 @@ export class TStarRankLogic extends KyUILogic {
   alertLabel!: SceneNode;
 
   readonly #draw = new StarDraw();
-  /** In the order of the slots. */
+  /** Players in the order of `cells`. */
   disPlayRankerArr: StarPlayer[] = [];
 
   override onLoad() {
@@ -43,7 +43,7 @@ export class TStarRankLogic extends KyUILogic {
     this.#askIfBlank();
   }
 
-  /** The answer can be lost with the line. */
+  /** Requests the star players, again if the response was lost with the connection. */
   #askIfBlank() {
     if (this.disPlayRankerArr.length === 0) KyNetFishingSender.sendGameStartPlayerRankInfoReg();
   }
@@ -52,7 +52,7 @@ export class TStarRankLogic extends KyUILogic {
     const stars = readStars(answer);
     this.changeButton.active = stars !== null;
     this.alertLabel.active = stars === null;
-    // an earlier draw has nothing to do under the notice
+    // hide earlier players while the notice is visible
     this.cellContent.active = stars !== null;
     if (!stars) return;
     for (const { rtype, players } of stars) this.#draw.setList(rtype, players);

@@ -11,7 +11,7 @@ import type { TStarCellLogic } from './TStarCellLogic.ts';
 const COLUMNS = 3;
 const STEP = { x: 150, y: 180 };
 
-/** The card of a star player, beside his place on the board. */
+/** Card of a star player, next to the player's portrait in `TStarRankLogic`. */
 export class TStartDetailedLogic extends KyUILogic {
   static override readonly className: string = 'TStartDetailedLogic';
 

@@ -11,7 +11,7 @@ import { GrantButton } from './GrantButton.ts';
 const HEIGHT = 410;
 const TOP = HEIGHT / 8 + 80;
 
-/** Asks a player of the mini-game for his name and picture, and shows what that pays. */
+/** Asks players of the mini-game for their name and picture, and shows the reward for it. */
 export class TWorldAuthorizationPanelLogic extends KyUILogic {
   static override readonly className: string = 'TWorldAuthorizationPanelLogic';
 
@@ -19,7 +19,7 @@ export class TWorldAuthorizationPanelLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDAUTHOR_ZORDER;
 
-  // bound by the template, reward by reward
+  // bound by the template, in the order of the rewards
   sprIconArr!: readonly Sprite[];
   labelNumArr!: readonly Label[];
 
@@ -37,7 +37,7 @@ export class TWorldAuthorizationPanelLogic extends KyUILogic {
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
   }
 
-  /** In the mini-game the host's own button takes the tap. */
+  /** Only plays the sound, because `GrantButton` lies over this button and gets the tap. */
   OnClickGetAuthorReward() {
     this.PlayBtnClickEffect();
   }

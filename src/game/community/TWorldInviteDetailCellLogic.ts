@@ -7,14 +7,14 @@ import { playerName } from '../widgets/playerName.ts';
 import { InviteDetailType } from './InviteDetailType.ts';
 import { coinsOfLevel } from './inviteCoins.ts';
 
-/** Coins for a level that a friend has reached. */
+/** Dragon coins for a VIP level that a friend has reached. */
 export interface CoinReceipt {
   username: string;
   reachtime: number;
   vipnum: number;
 }
 
-/** A line of the invitations' details: a friend, or what one has brought. */
+/** A row with an invited friend, or with dragon coins for a friend's VIP level. */
 export class TWorldInviteDetailCellLogic extends Component implements KyTableViewItem {
   static override readonly className: string = 'TWorldInviteDetailCellLogic';
 
@@ -29,7 +29,7 @@ export class TWorldInviteDetailCellLogic extends Component implements KyTableVie
   Init(data: unknown, _list: KyTableViewUtils, _index: number, tab: unknown) {
     const isFriend = tab === InviteDetailType.FriendDetail;
     if (!isFriend && tab !== InviteDetailType.CoinDetail) {
-      KyGameUtils.FishError('Ky', `the details have no tab ${tab}`);
+      KyGameUtils.FishError('Ky', `unknown tab ${tab} of the invited friends`);
       return;
     }
     this.labelTips.node.active = isFriend;

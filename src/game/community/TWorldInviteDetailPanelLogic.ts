@@ -13,7 +13,7 @@ import type { CoinReceipt } from './TWorldInviteDetailCellLogic.ts';
 const MOST_RECEIPTS = 30;
 const GAP = 6;
 
-/** The player's friends, and what each of their levels has brought him. */
+/** Lists the invited friends, and the dragon coins for their VIP levels. */
 export class TWorldInviteDetailPanelLogic extends KyUILogic {
   static override readonly className: string = 'TWorldInviteDetailPanelLogic';
 
@@ -41,7 +41,7 @@ export class TWorldInviteDetailPanelLogic extends KyUILogic {
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
   }
 
-  /** A list that fills while the window grows would let it stutter. */
+  /** Fills the list when the window has opened. Filling it earlier would make the animation stutter. */
   override ScaleActionCallfunc() {
     this.#isOpen = true;
     this.ResetDetailUI();
@@ -64,7 +64,7 @@ export class TWorldInviteDetailPanelLogic extends KyUILogic {
     this.tableViewUtils.ResetItemData(lines, this.m_currentIndex);
   }
 
-  /** The latest, and of those the highest level, first. */
+  /** Returns the latest receipts first. */
   #receipts(): CoinReceipt[] {
     return Fish.GetServerData()
       .GetMySonUserInfoArr()

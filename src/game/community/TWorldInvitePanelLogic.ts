@@ -19,7 +19,7 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { KyUIOneRewardNodeLogic } from '../widgets/KyUIOneRewardNodeLogic.ts';
 import { claimableCoins } from './inviteCoins.ts';
 
-/** The player's own code for his friends, what they bring him, and the place for a friend's code. */
+/** Shows the player's invitation code and the rewards for invited friends. Players can enter a friend's code. */
 export class TWorldInvitePanelLogic extends KyUILogic {
   static override readonly className: string = 'TWorldInvitePanelLogic';
 
@@ -33,13 +33,13 @@ export class TWorldInvitePanelLogic extends KyUILogic {
   labelCanGetDragon!: Label;
   nodeCoinsRedPoint!: SceneNode;
   nodeCodeRewardArr!: readonly KyUIOneRewardNodeLogic[];
-  /** Caption, box and button for a friend's code. */
+  /** Caption, text field and button for a friend's code. */
   codeEntry!: SceneNode;
   editBoxCode!: TextBox;
   btnInvite!: SceneNode;
 
   nCanGetDragonCoinNum = 0;
-  /** The code that the server was asked about: the box may be empty when the answer comes. */
+  /** Code in the last request. The text field can be empty when the response arrives. */
   #sentCode = '';
 
   override onLoad() {
@@ -76,7 +76,7 @@ export class TWorldInvitePanelLogic extends KyUILogic {
     KyPlatformUtils.SetClipboard(Fish.GetServerData().GetMyCode());
   }
 
-  /** Nothing can be shared from a web page. */
+  /** Shares the invitation. Web pages can't, so a toast tells players to copy the code. */
   OnClickShareBtn() {
     this.PlayBtnClickEffect();
     if (host.kind === 'web') toast('请点【一键复制】，把口令发给好友');
@@ -112,7 +112,7 @@ export class TWorldInvitePanelLogic extends KyUILogic {
     server.SetMySonUserInfoArr(paid);
   }
 
-  /** The hall's next pop-up follows when the exchange closes. */
+  /** Opens the exchange. When that closes, the hall opens its next welcome window. */
   OnClickExchangeDragon() {
     this.PlayBtnClickEffect();
     if (KyAppDefine.gameVerifyRelease) {

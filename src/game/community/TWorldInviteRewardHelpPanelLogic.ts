@@ -10,7 +10,7 @@ import { coinsOfLevel } from './inviteCoins.ts';
 const FIRST = 40;
 const PITCH = 84;
 
-/** What each VIP level of a friend brings. */
+/** Lists the rewards for the VIP levels of invited friends. */
 export class TWorldInviteRewardHelpPanelLogic extends KyUILogic {
   static override readonly className: string = 'TWorldInviteRewardHelpPanelLogic';
 
@@ -20,7 +20,7 @@ export class TWorldInviteRewardHelpPanelLogic extends KyUILogic {
 
   // bound by the template
   tableView!: ScrollView;
-  /** Makes a line; every other one has a ground. */
+  /** Adds a row, with or without a background. */
   addLine!: (level: number, coins: number, hasGround: boolean) => SceneNode;
 
   override onLoad() {

@@ -13,7 +13,7 @@ import type { TWorldInviteDetailCellLogic } from './TWorldInviteDetailCellLogic.
 import { TWorldInviteDetailPanelLogic } from './TWorldInviteDetailPanelLogic.ts';
 import { TWorldInvitePanelLogic } from './TWorldInvitePanelLogic.ts';
 
-// there is no graphics card to take the colours away
+// fast tests have no graphics card to draw in grey
 vi.spyOn(DuDoreingUIHelper, 'SetNodeState').mockImplementation(() => {});
 
 const [CODE, COINS, FRIENDS, FRIEND] = [110135, 110069, 110068, 110070];
@@ -31,7 +31,7 @@ beforeEach(() => {
 
 const login = (user: object = {}) => game.login({ user_info: { invite_code: '7PT', ...user } });
 
-/** Who has reached these VIP levels, one each hour. */
+/** A friend who has reached these VIP levels, one each hour. */
 const friend = (uid: number, levels: number[], more: object = {}) => ({
   uid,
   nick_name: `P${uid}`,
@@ -43,7 +43,7 @@ const friend = (uid: number, levels: number[], more: object = {}) => ({
 const bring = (...share_item_arr: ReturnType<typeof friend>[]) =>
   game.receive(FRIENDS, 'PbCsGamePlayerSendShareInfoMsg', { share_item_arr });
 
-/** For a friend who reaches these levels. */
+/** Dragon coins for a friend who reaches these levels. */
 const coinsFor = (...levels: number[]) =>
   levels
     .flatMap((level) => TDicDatdaManager.getInstance().getAllInviteCoinInfo().get(level) ?? [])
@@ -53,7 +53,7 @@ it.each([
   [{ share_data: { reward_vip_level: 1 } }, [2, 3]],
   [{}, [1, 2, 3]],
   [{ share_data: { reward_vip_level: 3 } }, []],
-])('coins wait for the levels above the paid one: %o', (paid, levels) => {
+])('counts the coins for levels above the one already paid: %o', (paid, levels) => {
   bring(friend(1, [1, 2, 3], paid), friend(2, []));
   expect(claimableCoins()).toBe(coinsFor(...levels));
 });
@@ -64,7 +64,7 @@ describe('the panel', () => {
       .addChild(inviteTemplate.build())
       .getComponent(TWorldInvitePanelLogic) as TWorldInvitePanelLogic;
 
-  it('sends only a code that may be another player’s, untrimmed, and keeps the one that it has sent', () => {
+  it('sends codes unchanged, except for an empty one and the own one, and remembers the code sent', () => {
     const panel = open();
     for (const code of ['', '7PT', ' 7PT']) {
       panel.editBoxCode.text = code;
@@ -82,7 +82,7 @@ describe('the panel', () => {
     expect([panel.codeEntry.active, game.server.GetFatherCode()]).toEqual([false, '7PS']);
   });
 
-  it('counts a new friend at once, and pays for all of them once', () => {
+  it('counts new friends at once, and pays for each only once', () => {
     const panel = open();
     panel.OnClickGetDragonCoin();
     expect([game.toasts, game.sent]).toEqual([['当前奖励为空'], []]);
@@ -99,7 +99,7 @@ describe('the panel', () => {
     expect([game.sent, shown()]).toEqual([[COINS], ['2', '0', false]]);
   });
 
-  it('who has an inviter sees no entry, and the exchange opens on the dragon coins', () => {
+  it('hides the text field from invited players, and opens the exchange with the dragon coins', () => {
     login({ invite_uid: 10_001 });
     const panel = open();
     expect([panel.codeEntry.active, panel.nodeCodeRewardArr[0].gotStatusSpr?.active]).toEqual([false, true]);
@@ -122,7 +122,7 @@ describe('the details', () => {
     tableViewUtils.itemArr.map(({ components }) => components[0] as TWorldInviteDetailCellLogic);
   const notice = ({ labelNoMan }: TWorldInviteDetailPanelLogic) => labelNoMan.node.active && labelNoMan.text;
 
-  it('list friends and receipts, the latest first', () => {
+  it('list friends and receipts, latest first', () => {
     const panel = open();
     expect(notice(panel)).toBe('暂无好友领取您的口令红包!');
     bring(friend(1, [1, 2]), friend(2, []));
@@ -143,7 +143,7 @@ describe('the details', () => {
     expect([notice(panel), panel.labelDragonCoinNum.text]).toEqual(['暂无龙币明细!', '0']);
   });
 
-  it('show thirty receipts, count them all, and need few cells for many friends', () => {
+  it('show at most thirty receipts, count all of them, and need few cells for many friends', () => {
     const panel = open();
     bring(...Array.from({ length: 500 }, (_, uid) => friend(uid, uid < 31 ? [1] : [])));
     const count = cells(panel).length;

@@ -2,7 +2,7 @@ import type { PBShareInfoItem } from '../../network/schema/World.ts';
 import { Fish } from '../core/Fish.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 
-/** What a friend's VIP level is worth to who has invited him. */
+/** Dragon coins for a VIP level of an invited friend. */
 export const coinsOfLevel = (level: number) =>
   TDicDatdaManager.getInstance().getInviteCoinInfoByVip(level)?.[0]?.item_count ?? 0;
 
@@ -14,9 +14,8 @@ const sumOverFriends = (coins: (friend: PBShareInfoItem) => number) =>
     .GetMySonUserInfoArr()
     .reduce((sum, friend) => sum + coins(friend), 0);
 
-/** For what the friends have reached since the last claim. */
+/** Dragon coins for the levels that friends have reached since the last claim. */
 export const claimableCoins = () =>
   sumOverFriends((friend) => coinsAbove(friend, friend.share_data?.reward_vip_level ?? 0));
 
-/** For all that they have reached. */
 export const earnedCoins = () => sumOverFriends((friend) => coinsAbove(friend, 0));

@@ -12,7 +12,7 @@ import { DuDoreingWorldMailTitleCellLogic } from './DuDoreingWorldMailTitleCellL
 import { KyUIFishingWorldMailDetailLogic } from './KyUIFishingWorldMailDetailLogic.ts';
 import { attachmentText, leftTimeText } from './mailTexts.ts';
 
-// there is no graphics card that could take colours away
+// fast tests have no graphics card to draw in grey
 vi.spyOn(DuDoreingUIHelper, 'SetNodeState').mockImplementation(() => {});
 
 const [MAILS, READ, CLAIM, DELETE] = [110007, 110008, 110009, 110010] as const;
@@ -32,7 +32,7 @@ const receive = (mails: Partial<KyMaillData & { attachs: { item_id: number; coun
 
 const openMailbox = () => openPanel(mailboxTemplate, DuDoreingWorldMailPanelLogic);
 
-/** What the list shows, from its top. */
+/** The visible cells, from the top. */
 const cellsOf = ({ tableView }: DuDoreingWorldMailPanelLogic) =>
   tableView.content.children
     .filter(({ active }) => active)
@@ -47,7 +47,7 @@ it.each([
   [NOW + 5400, '剩余2小时'],
   [NOW + 1, '剩余1小时'],
   [NOW - 1, '剩余0小时'],
-])('a mail that ends at %i says "%s"', (end, text) => expect(leftTimeText(end)).toBe(text));
+])('for a mail that ends at %i, returns "%s"', (end, text) => expect(leftTimeText(end)).toBe(text));
 
 it.each([
   [3, 105_000, '10.5'],
@@ -55,12 +55,12 @@ it.each([
   [3, 13_500, '1.3'],
   [3, 999, '0'],
   [5, 15_000, '15000'],
-])('of item %i, %i read %s', (item_id, count, text) =>
+])('shows the count of item %i: %i as %s', (item_id, count, text) =>
   expect(attachmentText({ item_id, count, expire_time: 0 })).toBe(text),
 );
 
 describe('the mailbox', () => {
-  it('shows what waits, and has no buttons for nothing', () => {
+  it('marks unclaimed mails, and hides its buttons if it is empty', () => {
     const panel = openMailbox();
     const buttons = () => [panel.getAllRewradBtn, panel.deleteAllMailBtn].map(({ node }) => node.active);
     expect([panel.sprNothingTips.active, buttons()]).toEqual([true, [false, false]]);
@@ -79,7 +79,7 @@ describe('the mailbox', () => {
     ).toEqual([['2', true]]);
   });
 
-  it('drops what has expired before it shows the others', () => {
+  it('deletes expired mails before it shows the others', () => {
     receive([
       { id: 1, expired_time: NOW },
       { id: 2, expired_time: NOW + 1 },
@@ -88,7 +88,7 @@ describe('the mailbox', () => {
     expect(openMailbox().mailMsgArr.map(({ id }) => id)).toEqual([2]);
   });
 
-  it('claims all with one request, after one mark for each new mail, and builds its list once', () => {
+  it('claims all mails with one request, marks each new one as read, and updates its list once', () => {
     receive(Array.from({ length: 200 }, (_, i) => ({ id: i + 1, attachs: missiles(1) })));
     const panel = openMailbox();
     const rebuilt = vi.spyOn(panel, 'ShowMailView');
@@ -99,7 +99,7 @@ describe('the mailbox', () => {
     expect(rebuilt).toHaveBeenCalledTimes(1);
   });
 
-  it('stays where it was scrolled to, with few cells, while its mails change', () => {
+  it('keeps its scroll position and few cells while mails change', () => {
     receive(Array.from({ length: 200 }, (_, i) => ({ id: i + 1, attachs: missiles(1) })));
     const panel = openMailbox();
     for (const offset of [9000, 200, 28_000, 12_345]) panel.tableView.scrollTo(offset);
@@ -119,7 +119,7 @@ describe('the mailbox', () => {
     ]);
   });
 
-  it('deletes when the server has, and not before', () => {
+  it('deletes read mails only after the server has', () => {
     receive([{ id: 1, state: 1 }, { id: 2 }, { id: 3, state: 1, attachs: missiles(1) }]);
     const panel = openMailbox();
     const boxes = game.hear(KyEventType.EVENT_UI_SHOW_VIEW) as [
@@ -157,13 +157,13 @@ describe('a mail', () => {
     ['without attachments', {}, [650, false, true, false]],
     ['with something to claim', { state: 1, attachs: missiles(1) }, [850, true, false, true]],
     ['already claimed', { state: 2, attachs: missiles(1) }, [850, false, true, true]],
-  ])('%s has the one button that it needs', (_case, mail, look) => expect(looks(show(mail))).toEqual(look));
+  ])('%s has only the button that it needs', (_case, mail, look) => expect(looks(show(mail))).toEqual(look));
 
-  it('shows a sender’s name as he wrote it', () => {
+  it('shows special characters in the name of its sender', () => {
     expect(show({ sender_name: '<b>A&B' }).labelSender.text).toBe('<b>&lt;b&gt;A&amp;B</b>');
   });
 
-  it('closes when its claim is answered or the line is lost, and shows no empty reward', () => {
+  it('closes when it was claimed or the connection is lost, and shows no empty reward panel', () => {
     const panel = show({ state: 1, attachs: missiles(1) });
     const removed = game.hear(KyEventType.EVENT_UI_REMOVE_VIEW);
     const shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);

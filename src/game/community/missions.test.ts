@@ -11,7 +11,7 @@ import { openPanelGame } from '../widgets/testBench.ts';
 import type { KyActiveMissionCell } from './KyActiveMissionCell.ts';
 import { KyActiveMissionPanelLogic } from './KyActiveMissionPanelLogic.ts';
 
-// there is no graphics card to take the colours away
+// fast tests have no graphics card to draw in grey
 vi.spyOn(DuDoreingUIHelper, 'SetNodeState').mockImplementation(() => {});
 
 const [CLAIM, BOX, STATE] = [110137, 110138, 110139];
@@ -44,7 +44,7 @@ function open() {
   return panel;
 }
 
-/** The cells by the places of their rows. */
+/** The cells in the order of their rows. */
 const rows = (panel: KyActiveMissionPanelLogic) =>
   [...panel.tableView.cellArr].sort((one, other) => one.index - other.index) as KyActiveMissionCell[];
 const textsOf = ({ title, progressLabel, progressBar }: KyActiveMissionCell) => [
@@ -54,8 +54,8 @@ const textsOf = ({ title, progressLabel, progressBar }: KyActiveMissionCell) => 
 ];
 
 describe('the boxes', () => {
-  it('stand along the bar, and are claimed, reached or locked', () => {
-    // 30 + 10 + 10 + 10
+  it('lie along the progress bar, and can be claimed, open or locked', () => {
+    // these missions give 30 + 10 + 10 + 10 points
     login({ task_arr: done(109, 104, 105, 106), reward_points: [30] });
     const panel = open();
     expect(panel.boxItemArr.map(({ node }) => node.x)).toEqual([125, 250, 375, 500]);
@@ -70,7 +70,7 @@ describe('the boxes', () => {
     ]);
     panel.HandleClickBox(null, 3);
     expect(panel.rewardItemNodeArr.map((reward) => reward.gotStatusSpr?.active)).toEqual([false, false]);
-    // at 300 it would reach beyond the edge
+    // at 300, it would reach beyond the edge of the screen
     expect(panel.rewardBgNode.x).toBe(200);
     world.step(1.9);
     expect(panel.rewardBgNode.active).toBe(true);
@@ -78,7 +78,7 @@ describe('the boxes', () => {
     expect([panel.rewardBgNode.active, game.sent]).toEqual([false, [BOX]]);
   });
 
-  it('credit what they held before they show it, and open once', () => {
+  it('add their rewards to the data of the player before showing them, and open only once', () => {
     login({ task_arr: done(109) });
     const panel = open();
     const items = [{ item_id: 5, item_count: 1000 }];
@@ -90,7 +90,7 @@ describe('the boxes', () => {
   });
 });
 
-it('a claimed mission sends its points from its row, and goes to the end with the next frame', () => {
+it('lets points fly from the row of a claimed mission, which moves to the end in the next frame', () => {
   const panel = open();
   const [first] = rows(panel);
   const [{ name, points }] = allTables().task.day_task.task;
@@ -102,7 +102,7 @@ it('a claimed mission sends its points from its row, and goes to the end with th
   const icon = first.activeNum.node.parent?.toWorld({ x: 0, y: 0 });
   expect(flights).toEqual([[199999, icon]]);
   expect([panel.currentTotalPointLabel.text, rows(panel)[0].title.text]).toEqual([`${points}`, name]);
-  // a second tap comes before the row has gone
+  // a second tap before the row moves
   first.HandleClickBtn();
   expect(game.sent).toEqual([CLAIM]);
   world.step(0.02);
@@ -110,7 +110,7 @@ it('a claimed mission sends its points from its row, and goes to the end with th
   expect(rows(panel)[0].title.text).not.toBe(name);
 });
 
-it('who claims one mission after the other in one place does not leave by the next', () => {
+it('ignores rapid taps on the next mission after claiming missions in the same spot', () => {
   login({ task_arr: [102, 103].map((id) => ({ id, count: 1e9 })) });
   const panel = open();
   const spot = rows(panel)[1].goOrGetBtnNode.toWorld({ x: 0, y: 0 });
@@ -133,7 +133,7 @@ it('who claims one mission after the other in one place does not leave by the ne
   expect(tap()).toEqual([[], [[MISSIONS]]]);
 });
 
-it('a push for the other period leaves the list alone', () => {
+it('keeps the list when missions of the other period change', () => {
   const panel = open();
   panel.KyOnUpdate();
   const update_time = Date.parse('2024-03-20T02:00:00Z') / 1000;
@@ -146,7 +146,7 @@ it('a push for the other period leaves the list alone', () => {
   }
 });
 
-it('the clock tells when the missions are renewed, and renews them', () => {
+it('shows the time until missions are reset, and resets them then', () => {
   game.setClock('2024-03-18T10:20:00');
   login({ task_arr: [{ id: 102, count: 500 }] }, { task_arr: [{ id: 201, count: 700 }] });
   const panel = open();
@@ -166,7 +166,7 @@ it('the clock tells when the missions are renewed, and renews them', () => {
   expect([Math.max(...progress()), panel.leftWeekTimeLabel.text]).toEqual([0, '6天24小时后刷新']);
 });
 
-it('time online is right after a minute without frames', () => {
+it('counts the time online correctly after a minute without frames', () => {
   login({ task_arr: [{ id: 107, count: 120 }] });
   const panel = open();
   const name = allTables().task.day_task.task.find(({ id }) => id === 107)?.name;
@@ -186,7 +186,7 @@ it.each([
   [MissionSkipType.PREFERENTIAL, [[MISSIONS]], [[10051]], []],
   [MissionSkipType.SHOP, [[MISSIONS]], [], ['暂未开启、敬请期待']],
   [7 as MissionSkipType, [], [], []],
-])('the way to where a mission is done: %i', (way, closes, opens, toasts) => {
+])('opens the panel where a mission of type %i is done', (way, closes, opens, toasts) => {
   Ky.KyGameWorld.GetUIComponent().CanShowUI = (panel) => panel !== SHOP;
   rows(open())[0].GoFinishMission(way);
   expect([removed, shown, game.toasts]).toEqual([closes, opens, toasts]);

@@ -19,7 +19,7 @@ const granted: WechatPlayer = {
 
 let game: ReturnType<typeof openPanelGame>;
 let removed: unknown[][];
-/** The host's buttons that lie over the game. */
+/** Buttons of the host that lie over the game. */
 let buttons: { style: object; isHidden: boolean; tap(player: Partial<WechatPlayer>): void }[];
 let authSetting: Record<string, boolean>;
 
@@ -54,7 +54,7 @@ function openProfile(user: object = {}) {
   return world.root.addChild(profileTemplate.build()).getComponent(TPlayerInfoLogic) as TPlayerInfoLogic;
 }
 
-it('the host’s own button lies over the claim, and brings name and picture once', () => {
+it('gets the name and the picture from the button of the host, once', () => {
   const report = vi.spyOn(Ky.KyGameWorld.GetNetWorkComponent().GetNetSender(), 'reqRecordGameStateReq');
   report.mockReturnValue();
   const panel = openGrant();
@@ -74,13 +74,13 @@ it('the host’s own button lies over the claim, and brings name and picture onc
   expect(buttons).toEqual([]);
 });
 
-it('a page that is no mini-game has no such button', () => {
+it('shows no button of the host on a web page', () => {
   setHost();
   openGrant();
   expect(buttons).toEqual([]);
 });
 
-it('the profile shows the player as he is written, and his amounts', () => {
+it('shows special characters in the name, and the amounts of the player', () => {
   const panel = openProfile({ vip_level: 10, gold: 123 });
   expect([panel.nameRichText.text, panel.coinLabel.text, panel.ticketLabel.text]).toEqual([
     '<b>&lt;b&gt;A&amp;B&lt;/b&gt; 飞</b>',
@@ -94,7 +94,7 @@ it.each([
   [false, {}, 0],
   [true, { 'scope.userInfo': true }, 0],
   [true, {}, 1],
-])('asks again only when the host has forgotten the grant: %s, %o', (micro_wechat_auth, settings, count) => {
+])('asks again only if the permission was withdrawn: %s, %o', (micro_wechat_auth, settings, count) => {
   authSetting = settings;
   const panel = openProfile({ micro_wechat_auth });
   expect([buttons.length, panel.nodeAuthor.active]).toEqual([count, count > 0]);

@@ -6,7 +6,7 @@ import { playerName } from '../widgets/playerName.ts';
 
 const WAN = 10_000;
 const YI = 100_000_000;
-/** Letters and digits count as one, everything else as two. */
+/** Maximum width of a name. Latin letters and digits count 1, Chinese characters 2. */
 const WIDEST_NAME = 20;
 
 export function scoreText(score: number) {
@@ -14,7 +14,7 @@ export function scoreText(score: number) {
   return score < YI ? `${(score / WAN).toFixed(1)}万` : `${(score / YI).toFixed(1)}亿`;
 }
 
-/** Never cut through an emoji, which takes two places. */
+/** Shortens a player's name, but never cuts an emoji in half. */
 export function shortName(name: string) {
   const whole = playerName(name);
   const [, cut] = KyGameUtils.strlen(whole, WIDEST_NAME);
@@ -23,11 +23,11 @@ export function shortName(name: string) {
   return `${whole.slice(0, isInside ? cut - 1 : cut)}...`;
 }
 
-/** Phone credit and gift cards are told by their worth, everything else by its count. */
+/** True for phone credit and gift cards, whose value is shown instead of their count. */
 export const isVoucher = (itemId: number) =>
   (itemId >= 300 && itemId <= 349) || (itemId >= 10_000 && itemId <= 20_000);
 
-/** Picture and text of what a place wins; null for nothing. */
+/** Returns the icon and the text of a player's prize, or null if there is none. */
 export function prizeOf({ reward }: PBYundingZhengBaRankItem) {
   const [prize] = reward?.items ?? [];
   if (!prize) return null;

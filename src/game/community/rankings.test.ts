@@ -72,7 +72,7 @@ it.each([
   ['一二三四五六七八九😀😀', '一二三四五六七八九...'],
 ])('shortens the name %s to %s', (name, short) => expect(shortName(name)).toBe(short));
 
-it('asks once for the first open period, and shows its tabs only when there are others', () => {
+it('requests the first open period once, and shows tabs only if there are several', () => {
   open([1]);
   expect([asked(), panel.nodeTopTable.active, panel.btnCurTab.labels[0].text]).toEqual([
     [1],
@@ -86,7 +86,7 @@ it('asks once for the first open period, and shows its tabs only when there are 
   expect([asked(), panel.periodTabs.tabs.map(({ node }) => node.active)]).toEqual([[0], [true, false, true]]);
 });
 
-it('keeps the list of a period, and goes back to the present one with each choice', () => {
+it('stores the rankings of a period, and shows the current one whenever a period is chosen', () => {
   open([0, 1, 2]);
   answer(0, [row(1, 1)], [row(2, 1)]);
   panel.kindTabs.choose(panel.btnLastTab.tab);
@@ -110,7 +110,7 @@ it('keeps the list of a period, and goes back to the present one with each choic
 });
 
 it.each([KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, DuDoreingEvent.EVENT_NEW_DAY] as const)(
-  'asks anew after event %i: the answer was lost with the line, or is of yesterday',
+  'requests the ranking again after a reconnect and on a new day: event %i',
   (event) => {
     open([0]);
     asked();
@@ -119,7 +119,7 @@ it.each([KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, DuDoreingEvent.EVENT_NE
   },
 );
 
-it('waits for the week in a room where the answers for the day go on', () => {
+it('waits for the ranking of the week, even if that of the day arrives again', () => {
   game.room = 1;
   open([0, 1, 2]);
   answer(0, [row(1, 1)]);
@@ -132,7 +132,7 @@ it('waits for the week in a room where the answers for the day go on', () => {
   expect(shown()).toEqual([[9], false]);
 });
 
-it('lets the greeting of the hall go on before the poster closes, but not when it leads to the ranking', () => {
+it('opens the next welcome window when the announcement is closed, but not if it leads to the ranking', () => {
   const poster = world.root
     .addChild(startPanel.build())
     .getComponent(DuDoreingWorldRankStartPanelLogic) as DuDoreingWorldRankStartPanelLogic;

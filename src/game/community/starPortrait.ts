@@ -10,7 +10,7 @@ interface Place {
   align?: 'left';
 }
 
-/** The portrait of a star player in the ring of his kind, with his badges, and his name at a place beside it. */
+/** Adds the portrait of a star player with ring and badges. `name` is the position of the player's name. */
 export function addStarPortrait(parent: SceneNode, x: number, y: number, name: Place): TStarCellLogic {
   const node = group(parent, x, y);
   const cell = node.addComponent(TStarCellLogic);

@@ -29,7 +29,7 @@ const listOf = (rtype: number, count: number, first = 100 * rtype) =>
 const uids = (players: { uid: unknown }[], kind: number) =>
   players.map(({ uid }) => Number(uid)).filter((uid) => Math.floor(uid / 100) === kind);
 
-it('each draw shows others than the one before', () => {
+it('selects other players each time', () => {
   const stars = new StarDraw();
   for (const kind of [0, 1, 2]) stars.setList(kind, listOf(kind, 20));
   let last = [0, 100, 101, 102, 103, 200, 201, 202, 203];
@@ -42,10 +42,10 @@ it('each draw shows others than the one before', () => {
   }
 });
 
-it('who stands in two lists is shown once, and a list that is too short gives what it has', () => {
+it('selects players from two lists only once, and fewer from a list that is too short', () => {
   const stars = new StarDraw();
   stars.setList(1, listOf(1, 20));
-  // six, of which the first four count as shown, and one of the others is always drawn before
+  // six players: the first four count as already shown, and one of the others is selected from list 1 before
   stars.setList(2, [...listOf(2, 5), listOf(1, 20)[9]]);
   for (let round = 0; round < 20; round++) {
     const drawn = stars.draw().map(({ uid }) => uid);
@@ -58,14 +58,14 @@ it('who stands in two lists is shown once, and a list that is too short gives wh
   expect([lonely.draw().length, lonely.draw().length]).toEqual([0, 1]);
 });
 
-it('the board needs 60 players, and a tap opens the card of whom it shows', () => {
+it('shows star players only if there are 60, and opens the card of a tapped one', () => {
   const board = world.root.addChild(boardTemplate.build()).getComponent(TStarRankLogic) as TStarRankLogic;
   const answer = (fishers: number) => {
     const infos = [20, 20, fishers].map((count, rtype) => ({ rtype, players: listOf(rtype, count) }));
     game.receive(STARS, 'PBCsGameStarPlayerRankInfoResMsg', { infos });
     return [board.cellContent, board.changeButton, board.alertLabel].map(({ active }) => active);
   };
-  // the first answer was lost with the line
+  // the first response was lost with the connection
   game.events.SendEvent(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
   expect(game.sent).toEqual([STARS, STARS]);
   expect(answer(19)).toEqual([false, false, true]);
@@ -80,7 +80,7 @@ it('the board needs 60 players, and a tap opens the card of whom it shows', () =
 it.each([
   [4, 0, -180],
   [8, 150, -360],
-])('the card of slot %i moves with it, and shows the name as it was written', (index, x, y) => {
+])('shows the card of player %i next to the portrait, with special characters in the name', (index, x, y) => {
   const card = world.root
     .addChild(cardTemplate.build())
     .getComponent(TStartDetailedLogic) as TStartDetailedLogic;
