@@ -11,14 +11,14 @@ import { DuDoreingNormalGun } from './DuDoreingNormalGun.ts';
 const { TOUCH_BEGAN, TOUCH_MOVED, TOUCH_ENDED } = TouchPhase;
 const FARTHEST_MOVE = 100;
 
-/** Brings the player's plane into a room, and moves it by as much as the finger moves. */
+/** Adds the player's plane to a room and moves it as far as the finger moves. */
 export class DuDoreGunManager extends DuDoreingModule {
   static override readonly className: string = 'DuDoreGunManager';
   override moduleName = DuDoreGunManager.className;
 
-  /** None outside a room. Its node goes with the room's layers. */
+  /** The player's plane, or null outside rooms. Its node is destroyed with the room's layers. */
   normalGun: DuDoreingNormalGun | null = null;
-  /** Where the finger was last. */
+  /** Last position of the touch. */
   touchBeginPos: Point = { x: 0, y: 0 };
 
   constructor() {
@@ -40,7 +40,7 @@ export class DuDoreGunManager extends DuDoreingModule {
     this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
   }
 
-  /** Out of sight until the server lets the player play. */
+  /** Builds the plane. It appears when the server has let the player into the room. */
   HandleStartRoomLogic() {
     if (Fish.IsInFishingLobby() || this.normalGun) return;
     const node = Ky.KyGameWorld.GetResourceComponent().GetPrefabByName('room_gun_normal')?.build();
@@ -55,7 +55,7 @@ export class DuDoreGunManager extends DuDoreingModule {
     this.normalGun = null;
   }
 
-  /** The plane's place on the field. */
+  /** Returns the plane's position on the field. */
   GetMainPlayerScreenGunPos(): Point {
     return this.normalGun?.gunPos ?? DuDoreingUIPos.gunPosArr[0];
   }

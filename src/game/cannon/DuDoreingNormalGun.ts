@@ -21,17 +21,17 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { VIOLENT_SKLL } from '../data/TDicSkillVo.ts';
 import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts';
 
-/** Between the plane and the upper edge, and below the lowest place beside its height. */
+/** Minimum distance from the upper edge of the screen. At the lower edge, the plane's height is added. */
 const MARGIN = 20;
-/** Sideways moves by more than that let it bank. */
+/** Sideways distance of a move above which the plane banks. */
 const MIN_BANKING_MOVE = 3;
 const BANKED_SECONDS = 0.5;
-/** What stands in the plane's place during a rage. */
+/** Templates that replace the plane during a rage. */
 const powerUps: Record<number, string> = {
   [VIOLENT_SKLL.VIOLENT_I]: 'PowerUp_Plane_Blue',
   [VIOLENT_SKLL.VIOLENT_II]: 'PowerUp_Plane_Yellow',
 };
-/** The width of a banked plane, as a share of the level one's. */
+/** Width of the banking plane, as a share of its normal width. */
 const BANKED_WIDTH = 0.87;
 
 const flyIn = sequence(
@@ -49,18 +49,18 @@ const roll = scaleTo(0.1, 1);
 export class DuDoreingNormalGun extends Component {
   static override readonly className: string = 'DuDoreingNormalGun';
 
-  /** On the field. When the plane flies in only its node moves. */
+  /** Position on the field. While the plane flies in, only its node moves. */
   readonly gunPos: Point = { x: 0, y: 0 };
-  /** These keep it within the field. */
+  /** Size for keeping the plane on the screen. */
   nGunWidth = 200;
   nGunHeight = 200;
   bInEnterRoomAction = false;
   sprBarrel!: Sprite;
-  /** Holds the power-up. */
+  /** Parent of the plane's replacement during a rage. */
   gunEffecNode!: SceneNode;
   violentEff: KyNormalAniAppearManager | null = null;
   violentType = 0;
-  /** Left, centre or right: how it banks. */
+  /** Side to which the plane banks: left, center (not at all) or right. */
   #side: 'L' | 'C' | 'R' = 'C';
 
   override onAdded() {
@@ -76,7 +76,7 @@ export class DuDoreingNormalGun extends Component {
     world.root.off('box', this.#stayInField, this);
   }
 
-  /** The screen has become narrower or lower. */
+  /** Moves the plane back onto a screen that has become smaller. */
   #stayInField() {
     this.HandleMoveChangeGunPos(0, 0);
   }
@@ -96,7 +96,7 @@ export class DuDoreingNormalGun extends Component {
     this.bInEnterRoomAction = false;
   }
 
-  /** The bet is new, and perhaps the plane's size. */
+  /** Called when the bet has changed, and perhaps the plane's size. */
   ChangeBetAndSkin() {
     this.ChangeToPositiveSide();
     this.nGunWidth = this.sprBarrel.node.width;
@@ -119,7 +119,7 @@ export class DuDoreingNormalGun extends Component {
     if (!this.violentEff) return;
     this.sprBarrel.node.opacity = 0;
     this.violentEff.ShowEffect(() => this.ReShowNormalGun());
-    // it may have banked meanwhile
+    // the plane may have banked in the meantime
     for (const plane of this.#planeSprites) plane.frame = this.sprBarrel.frame;
   }
 
@@ -127,7 +127,7 @@ export class DuDoreingNormalGun extends Component {
     const name = powerUps[type];
     const node = name && Ky.KyGameWorld.GetResourceComponent().GetPrefabByName(name)?.build();
     if (!node) {
-      KyGameUtils.FishError('Ky', name ? `${name} not loaded in loading or miss!` : `no power-up ${type}`);
+      KyGameUtils.FishError('Ky', name ? `${name} not loaded in loading or miss!` : `unknown rage ${type}`);
       this.ReShowNormalGun();
       return null;
     }
@@ -143,7 +143,10 @@ export class DuDoreingNormalGun extends Component {
     this.sprBarrel.node.opacity = 255;
   }
 
-  /** Of the plane, and of the one that stands in its place: between rages its moves would wait, and then run all at once. */
+  /**
+   * Sprites of the plane and, during a rage, of its replacement. Between rages, actions of the replacement would wait
+   * and then run all at once.
+   */
   get #planeSprites() {
     const inRage = this.violentEff?.node.active && this.violentEff.node.find('plane')?.getComponent(Sprite);
     return inRage ? [this.sprBarrel, inRage] : [this.sprBarrel];
@@ -159,7 +162,9 @@ export class DuDoreingNormalGun extends Component {
     if (Math.abs(durationX) > MIN_BANKING_MOVE) this.#bank(durationX < 0 ? 'L' : 'R');
   }
 
-  /** It levels when it has not gone sideways for a moment: with each small move in between it would flicker. */
+  /**
+   * Banks the plane until it hasn't moved sideways for a moment. Leveling it at each small move would make it flicker.
+   */
   #bank(side: 'L' | 'R') {
     this.#show(side);
     this.scheduleOnce(this.ChangeToPositiveSide, BANKED_SECONDS);
@@ -170,7 +175,7 @@ export class DuDoreingNormalGun extends Component {
     this.#show('C');
   }
 
-  /** The wings go on from the width that they had. */
+  /** Changes the picture, starting with the width of the previous one so that the plane seems to roll. */
   #show(side: 'L' | 'C' | 'R') {
     if (side === this.#side) return;
     for (const plane of this.#planeSprites) {

@@ -9,11 +9,10 @@ import { KyPlayerDataModule } from '../data/KyPlayerDataModule.ts';
 
 const NO_SEAT = -1;
 
-/** Who sits where in the room, besides the player at this device. It hangs on no node, and is never registered. */
+/** The other players in the room, by seat. This module has no node and is not registered. */
 export class DuDoreingTablePlayerDataModule extends KyDataBasicModule {
   static override readonly className: string = 'DuDoreingTablePlayerDataModule';
 
-  /** By seat. */
   readonly arrOtherPlayerDataModule = Array.from(
     { length: RoomSeats.MAX_ROOM_PLAYER },
     () => new KyPlayerDataModule(),

@@ -5,16 +5,16 @@ import { VIOLENT_SKLL } from '../data/TDicSkillVo.ts';
 import { KyShotDefine } from './KyShotDefine.ts';
 
 const DOWN = 180;
-/** From the place of a bullet to its tip. */
+/** Distance from a bullet's position to its tip. */
 const TIP = 9;
 const RAGE_SCALE = 0.7;
 
-/** A bullet. It flies straight up, turns back at the upper edge of the field and at the lower one, until it hits. */
+/** A bullet. It flies straight up, then back and forth between the edges of the field until it hits. */
 export class KyNormalShot extends SceneNode {
   static override readonly className: string = 'KyNormalShot';
 
   nShotID = 0;
-  /** Of the bullets of a bet, and of the gun: together they choose the picture. */
+  /** Skins of the bullet and of the plane. Together, they determine the picture. */
   nShotSkinType = 0;
   nGunSkinType = 0;
   readonly sprShot1: Sprite;
@@ -46,7 +46,7 @@ export class KyNormalShot extends SceneNode {
     this.sprShot1.node.scale = isRage ? RAGE_SCALE : 1;
   }
 
-  /** It turns where it is, however far that lies behind the edge, and comes back from there. */
+  /** Moves the bullet. Beyond an edge, it turns where it is instead of being moved back to the edge. */
   FishUpdate(fDelta: number) {
     const way = KyShotDefine.nShotSpeed * fDelta;
     if (this.angle === DOWN) {

@@ -1,8 +1,8 @@
 export const KyShotDefine = {
   /** Milliseconds between two shots. */
   SHOT_TIME_INTERVAL: 200,
-  /** Of a bullet, in units a second. */
+  /** Speed of bullets, in design units per second. */
   nShotSpeed: 800,
-  /** How close a bullet has to come to a round target. Where it bursts further away, it seems to burst in empty sky. */
+  /** Radius of bullets for hits of round targets. If it were larger, bullets would seem to explode in empty sky. */
   nShotRadius: 20,
 } as const;

@@ -17,24 +17,24 @@ import { KyNormalShot } from './KyNormalShot.ts';
 import type { ShotFired } from './KyShotManagerCtrl.ts';
 
 const LONGEST_FRAME = 0.5;
-/** Milliseconds for which the server's word on a hit is awaited: one that never comes must not keep relief away. */
+/** Milliseconds to wait for the response to a hit. Without a limit, a lost response would prevent relief. */
 const RESPONSE_TIMEOUT = 3000;
 
-/** The player's bullets in flight, what they hit, and the flashes there. */
+/** Moves the player's bullets, detects their hits and shows the flashes there. */
 export class KyShotManager extends DuDoreingModule {
   static override readonly className: string = 'KyShotManager';
   override moduleName = KyShotManager.className;
 
-  /** 1 after a step, when the bullets have yet to be tested against the targets; 2 once they were. */
+  /** 1 after a step of the game's logic, when the bullets must be tested for hits; 2 after that test. */
   static CHECK_STEP = 0;
 
   readonly shots = new Pool(() => addToLayer(new KyNormalShot()));
   readonly nets = new Pool(() => addToLayer(new KyNormalNet((net) => this.nets.giveBack(net))));
-  /** Without effects every second test has to do. */
+  /** Skips every second test for hits while effects are switched off. */
   readonly shotCollisionInterval = new KyFrameInterval(2);
-  /** The line is cut: a new bullet would be paid to nobody. */
+  /** True after the connection was lost. No bullets are made then, because the server wouldn't know about them. */
   bStartReconnect = false;
-  /** When each bullet hit of which the server has yet to say what it wins. */
+  /** Hits that the server hasn't answered yet: their times, by bullet id. */
   readonly #unansweredHits = new Map<number, number>();
 
   constructor() {
@@ -82,12 +82,11 @@ export class KyShotManager extends DuDoreingModule {
     this.shots.take().InitShotInfo(nShotID, startPos, nShotSkinType, nGunSkinType);
   }
 
-  /** In the air, whether the server knows of them or not. */
   GetMainPlayerShotCounts() {
     return this.shots.living.size();
   }
 
-  /** Whether a bullet may still win something: in the air, or where it has just hit. */
+  /** Returns true if a bullet is in the air or the server hasn't answered a recent hit. */
   CanStillWin() {
     const now = host.steady();
     const isAwaited = [...this.#unansweredHits.values()].some((time) => now - time < RESPONSE_TIMEOUT);
@@ -101,7 +100,7 @@ export class KyShotManager extends DuDoreingModule {
     return null;
   }
 
-  /** A bullet that was refused was never there. */
+  /** Removes a bullet that the server refused. */
   HandleMainPlayerShotNetStatus(_event: number, nShotID: number, nStatus: number) {
     if (nStatus === 0) return;
     this.#unansweredHits.delete(nShotID);
@@ -114,16 +113,16 @@ export class KyShotManager extends DuDoreingModule {
     this.shots.giveBack(shot);
   }
 
-  /** Every frame, unlike `OnUpdate`, which tests for hits. */
+  /** Moves the bullets. Called in every frame, unlike `OnUpdate`, which tests for hits. */
   updateLivingShotMove(fDelta: number) {
-    // a bullet that flew on behind the edge while the page was hidden would take as long to come back
+    // after the page was hidden, bullets would fly far beyond the edge and take just as long to come back
     const fTime = Math.min(fDelta, LONGEST_FRAME);
     for (let node = this.shots.living.first; node; node = node.next) node.element.FishUpdate(fTime);
   }
 
   // hits
 
-  /** Each bullet hits the first target that it touches, in the order in which they came. */
+  /** Tests the bullets for hits. A bullet that touches several targets hits the one that appeared first. */
   override OnUpdate(fDelta: number) {
     if (!super.OnUpdate(fDelta)) return false;
     if (this.GetMainPlayerShotCounts() === 0) return true;
@@ -143,7 +142,7 @@ export class KyShotManager extends DuDoreingModule {
     return null;
   }
 
-  /** Whether the target falls, the server says. */
+  /** Reports a hit. The server decides whether the target is destroyed. */
   #hit(shot: KyNormalShot, fish: DuDore) {
     this.nets.take().InitFishingNetInfo(shot, shot.nShotSkinType);
     this.#unansweredHits.set(shot.nShotID, host.steady());
@@ -153,7 +152,7 @@ export class KyShotManager extends DuDoreingModule {
   }
 }
 
-/** It stays there, seen or not. */
+/** Adds a node to the layer of the bullets. It stays there while it is not in use. */
 function addToLayer<Node extends SceneNode>(node: Node): Node {
   const { EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE } = DuDoreingEvent;
   sendEvent(EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE, node);

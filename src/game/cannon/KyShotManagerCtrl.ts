@@ -21,41 +21,41 @@ import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
 import { KyShotDefine } from './KyShotDefine.ts';
 
 const { TOUCH_BEGAN, TOUCH_ENDED } = TouchPhase;
-/** From the plane's middle to the place where bullets begin. */
+/** Distance from the middle of the plane to the start of its bullets. */
 const MUZZLE = 18;
 
 export interface ShotFired {
   nShotID: number;
   startPos: Point;
   nShotSkinType: number;
-  /** None without rage. */
+  /** Null without a rage. */
   nRageSkinType: number | null;
 }
 
-/** Decides when the player's plane fires: by itself, or while a finger is on the field. */
+/** Decides when the player's plane fires: automatically, or while a finger touches the field. */
 export class KyShotManagerCtrl extends DuDoreingModule {
   static override readonly className: string = 'KyShotManagerCtrl';
   override moduleName = KyShotManagerCtrl.className;
 
-  /** A finger is down. */
+  /** True while a finger touches the field. */
   bTouchAutoShoot = false;
-  /** Automatic fire belongs to every room; the player can suspend it, and so does an empty purse. */
+  /** True in all rooms. The player can suspend automatic fire, and it is suspended when the gold runs out. */
   bAutoShoot = false;
   bSuspendAutoShoot = false;
-  /** A lower bet was asked for. */
+  /** True while the plane waits for a lower bet that the server must confirm. */
   bWaitingChangeGun = false;
   bInEnterRoomAction = false;
-  /** As last told, whoever said so. */
+  /** False between a request to change the bet and the response. */
   bMainPlayerCanShot = true;
-  /** Unlike that one, these reasons count each for itself. */
+  /** Reasons that forbid shooting. The plane can fire again when all of them are removed. */
   readonly forbidShootRef = new KyRefTool();
-  /** Rage makes it shorter. */
+  /** Interval between shots. Rage shortens it. */
   readonly timeShootInterval = new KyTimeInterval(KyShotDefine.SHOT_TIME_INTERVAL);
-  /** The last one given. */
+  /** Id of the last bullet. */
   nShotIDFlag = 0;
-  /** Null until the server has answered the first bet. */
+  /** Current bet. Null until the server has confirmed the first one. */
   currentBetValue: number | null = null;
-  /** The rage that is running. */
+  /** The active rage. */
   skillInfoVo: SkillInfoVo | null = null;
 
   constructor() {
@@ -101,20 +101,20 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     this.bAutoShoot = false;
     this.bSuspendAutoShoot = false;
     this.bWaitingChangeGun = false;
-    // the timed room has no flight that would end
+    // the timed room has no entry animation whose end would reset this
     this.bInEnterRoomAction = false;
     this.currentBetValue = null;
     Fish.GetCurrentGameRoot().GetFishManager().SetCurrentLockFish(null);
   }
 
-  // what the player and the rest of the game say
+  // events
 
   HandleTouchEvent(_event: number, phase: TouchPhase) {
     if (!this.bEnable) return;
     if (phase === TOUCH_ENDED) this.bTouchAutoShoot = false;
     if (phase !== TOUCH_BEGAN) return;
     this.bTouchAutoShoot = true;
-    // a tap doesn't wait for the next frame
+    // fire at once, not in the next frame
     this.CheckGunShoot();
   }
 
@@ -141,14 +141,14 @@ export class KyShotManagerCtrl extends DuDoreingModule {
 
   // fire
 
-  /** Every frame; the interval decides. */
+  /** Called in every frame. `CheckGunShoot` keeps the interval. */
   override OnUpdate(fDelta: number) {
     if (!super.OnUpdate(fDelta) || this.bInEnterRoomAction || this.bWaitingChangeGun) return false;
     if (this.bTouchAutoShoot || (this.bAutoShoot && !this.bSuspendAutoShoot)) this.CheckGunShoot();
     return true;
   }
 
-  /** A shot that is refused after the interval has passed starts a new interval. */
+  /** Fires if the interval has passed. The next interval starts even if something else prevents the shot. */
   CheckGunShoot() {
     if (this.forbidShootRef.IsValid() || !this.bMainPlayerCanShot) return;
     if (!this.timeShootInterval.TestPassByLocalTime()) return;
@@ -173,16 +173,19 @@ export class KyShotManagerCtrl extends DuDoreingModule {
       nShotSkinType: rage ?? player?.GetShotSkinType() ?? 1,
       nRageSkinType: rage ?? null,
     });
-    // nobody pays for a bullet that isn't there
+    // the bullet was not made, so the player must not pay for it
     if (!root.GetFishShotManager().GetShotByShotID(nShotID)) return;
     root.GetFishGunManager().normalGun?.GunShoot();
     playSound(DuDoreingResPath.Sound_Shot);
     KyNetFishingSender.SendPlayerShotReq(nShotID, rage);
   }
 
-  // money
+  // gold
 
-  /** Whether the gold covers the bet. If not, a lower one is asked for, or relief when there is none. */
+  /**
+   * Returns true if the player has enough gold for the bet. Otherwise, requests a lower bet, or offers relief if the
+   * gold is not enough for any bet.
+   */
   CheckMoneyLegalAndBilling() {
     const gold = TPlayerInfo.getInstance().getPlayerMoney();
     if ((this.currentBetValue ?? 0) <= gold) return true;
@@ -204,7 +207,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     if (nLeft !== null) this.HandleGetUserReliefTimes(nLeft);
   }
 
-  /** The reliefs that are left today; perhaps the server had to be asked first. */
+  /** Offers relief, of which `nLeft` are left today. If there are none, opens the shop too. */
   HandleGetUserReliefTimes(nLeft: number) {
     if (Fish.IsInFishingLobby()) return;
     sendEvent(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT);

@@ -21,20 +21,19 @@ import { runFreeEffect } from './runFreeEffect.ts';
 const { SKILL_VIOLENT, SKILL_MAGNETISM } = SKILL_TYPE;
 const { EVENT_ROOM_FROZEN_FISHS, EVENT_SHOW_GUN_VIOLENT_EFF, EVENT_HIDE_GUN_VIOLENT_EFF } = DuDoreingEvent;
 
-/** Targets that a storm holds, for so long after those of the one before were freed. */
+/** Targets that a storm holds. `effectTime` starts when the targets of the previous storm are released. */
 interface FrozenSkill {
   fishIDs: string[];
   effectTime: number;
 }
 
-/** Counts down the skills that the server has let the player use. Times are milliseconds. */
+/** Counts down the active skills. Times are in milliseconds. */
 export class TSkillManager {
-  /** The running one of each type. */
   readonly m_skillCacheMap = new Map<SKILL_TYPE, SkillInfoVo>();
-  /** Rage costs nothing and is used again whenever it is over. */
+  /** If true, rage is free and starts again whenever it ends. Nothing sets this yet. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
-  /** Since the last targets were freed. */
+  /** Milliseconds since targets were last released. */
   m_nFrozenSkillEffLeftTime = 0;
 
   constructor(readonly m_shotManagetCtr: KyShotManagerCtrl) {
@@ -50,7 +49,7 @@ export class TSkillManager {
     return this.m_skillCacheMap.get(skillType);
   }
 
-  /** False when the item starts no skill. */
+  /** Starts the skill of an item. Returns false if it has none. */
   addUseSkill({
     item_id,
     fixed_fishs = [],
@@ -80,7 +79,7 @@ export class TSkillManager {
     sendEvent(EVENT_HIDE_GUN_VIOLENT_EFF);
   }
 
-  /** Every storm holds its own targets for the whole time, whatever others do. */
+  /** Starts a storm. It holds its targets for the full time, even if storms overlap. */
   #freeze(skillInfo: SkillInfoVo, fixed_fishs: PBRoomFixedFish[]) {
     const fishIDs = fixed_fishs.map(({ fish_id }) => fish_id);
     const before = this.m_skillCacheMap.get(SKILL_MAGNETISM)?.effectContinueTime ?? 0;
@@ -91,7 +90,7 @@ export class TSkillManager {
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_FROZENMASK);
   }
 
-  /** Once a frame; `delayTime` is in seconds. */
+  /** Called in every frame. `delayTime` is in seconds. */
   OnUpdate(delayTime: number) {
     if (this.m_skillCacheMap.size === 0) return;
     const passed = delayTime * 1000;
@@ -106,7 +105,7 @@ export class TSkillManager {
     this.#releaseFrozenTargets(passed);
   }
 
-  /** It doesn't wait for the server, whose answer begins the rage anew. */
+  /** Requests the next free rage and restarts its timers. The server's response then starts them again. */
   #rageAgain(skillInfo: SkillInfoVo) {
     KyNetFishingSender.SendRoomUseItemReq(ITEM_ID.VIOLENT_SKLL, 1);
     skillInfo.cdTimes = skillInfo.dicSkillInfo.cd_msec;
@@ -124,7 +123,7 @@ export class TSkillManager {
     if (this.frozenSkills.length === 0) this.m_skillCacheMap.delete(SKILL_MAGNETISM);
   }
 
-  /** Its targets are gone too. */
+  /** Ends all skills. Targets needn't be released, because they are removed with the room. */
   onLeaveRoomHandler() {
     if (this.m_skillCacheMap.has(SKILL_VIOLENT)) this.#endRage();
     this.m_skillCacheMap.clear();
@@ -133,7 +132,7 @@ export class TSkillManager {
     this.m_nFrozenSkillEffLeftTime = 0;
   }
 
-  /** The pulse round the button of a free rage. */
+  /** Shows or hides the rings around the button of a free rage. */
   runViolentSkillFreeEff(effParent: SceneNode, pos: { x: number; y: number }, runFlag: boolean) {
     runFreeEffect(effParent, pos, runFlag);
   }

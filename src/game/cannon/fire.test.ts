@@ -41,18 +41,18 @@ const setGold = (count: number) => TPlayerInfo.getInstance().addItemToCache({ it
 const suspend = (flag: boolean) => game.send(DuDoreingEvent.EVENT_CHANGE_AUTO_SHOT_FLAG, flag);
 const answerHit = (bullet_id: number) =>
   game.receive(120007, 'PBCsRoomPlayerHitBroadMsg', { uid: 7, bullet_id, fish_id: '1_900', gold: 9 });
-/** A bullet that hits at once. */
+/** Fires a bullet that hits at once. */
 function fireAt(nShotID: number, startPos: Point) {
   const shot = { nShotID, startPos, nShotSkinType: 1, nRageSkinType: null };
   game.send(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT, shot);
   game.root.GetFishShotManager().OnUpdate(0.05);
 }
-/** Every bullet in the air is gone. */
+/** Removes all bullets from the air. */
 function clearAir() {
   const shots = game.root.GetFishShotManager();
   shots.shots.living.each(({ nShotID }) => shots.HandleMainPlayerShotNetStatus(0, nShotID, 7));
 }
-/** "bet 10" and "shot", in their order, since the last look. */
+/** Requests since the last call, for example "bet 10" or "shot". */
 const asked = () =>
   game.asked().map(([id, request]) => (id === BET ? `bet ${(request as { pao: number }).pao}` : 'shot'));
 const shotsIn = (seconds: number) => {
@@ -80,14 +80,14 @@ async function fly() {
   game.send(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END);
 }
 
-it('begins when the player has flown in and the bet is answered, and goes on by itself', async () => {
+it('starts firing when the plane has flown in and the server has confirmed the bet', async () => {
   await enter();
   expect(shotsIn(2.4)).toBe(0);
   game.send(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END);
   expect(shotsIn(10)).toBe(50);
 });
 
-it('begins at once in the timed room, also for who was sent out during the flight before', async () => {
+it('starts firing at once in the timed room, even if the player left the last room while flying in', async () => {
   await enter();
   game.leave();
   await enter(TREASURE, 50_000);
@@ -97,7 +97,7 @@ it('begins at once in the timed room, also for who was sent out during the fligh
 describe('in a room', () => {
   beforeEach(fly);
 
-  it('a tap fires at once, and a held finger goes on, but never faster', () => {
+  it('fires at once at a tap and goes on while the finger stays, but never faster', () => {
     suspend(true);
     expect(shotsIn(1)).toBe(0);
     touch(DOWN);
@@ -110,14 +110,14 @@ describe('in a room', () => {
     expect(shotsIn(1)).toBe(0);
   });
 
-  it('no more than twenty bullets are in the air', () => {
+  it('keeps at most twenty bullets in the air', () => {
     game.play(6);
     expect(game.asked()).toHaveLength(20);
     expect(game.root.GetFishShotManager().GetMainPlayerShotCounts()).toBe(20);
     expect(new Set(toasts)).toEqual(new Set(['子弹数量已达到上限']));
   });
 
-  it('reasons against it count each for itself, and a bet under way is one more', () => {
+  it('does not fire while there is any reason against it or while the bet changes', () => {
     const forbid = (reason: string, add: boolean) =>
       game.send(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, reason, add);
     forbid('a', true);
@@ -126,14 +126,14 @@ describe('in a room', () => {
     expect(shotsIn(1)).toBe(0);
     forbid('b', false);
     expect(shotsIn(1)).toBe(5);
-    // nothing raises the bet of who can't afford it
+    // the bet is only raised if the gold is enough
     for (const gold of [49_999, 50_000]) {
       setGold(gold);
       game.root.GetFishingTableLogicModule().ChangeMainPlayerGunCanUseMax();
     }
     expect(asked()).toEqual(['bet 100']);
     expect(shotsIn(1)).toBe(0);
-    // one that no room has
+    // a bet that no room has
     answerBet(11);
     answerBet(11);
     expect(shotsIn(1)).toBe(5);
@@ -144,7 +144,7 @@ describe('in a room', () => {
     ['the rules', rules],
     ['a guide', guide],
     ['a full-screen panel', rank],
-  ])('waits while %s covers the fight, also for a held finger', (_name, template) => {
+  ])('does not fire while %s covers the room, even if a finger stays down', (_name, template) => {
     const panel = template.build();
     const shown = Ky.KyGameWorld.GetUIComponent().mapCurrentShowUILogic;
     touch(DOWN);
@@ -158,7 +158,7 @@ describe('in a room', () => {
     expect(shotsIn(1)).toBe(0);
   });
 
-  it('stops when the player asks to leave, and goes on when he has to stay', () => {
+  it('stops firing when the player asks to leave, and goes on if the server refuses', () => {
     Ky.KyUIWorldShowCommonPopBox = () => {};
     KyNetFishingSender.SendLeaveGameReq();
     expect(shotsIn(1)).toBe(0);
@@ -166,21 +166,21 @@ describe('in a room', () => {
     expect(shotsIn(1)).toBe(5);
   });
 
-  it('the bet falls by itself when the gold no longer covers it', () => {
+  it('lowers the bet when the gold no longer covers it', () => {
     answerBet(50);
     setGold(50);
     game.play(0.2);
     expect(asked()).toEqual(['shot']);
     setGold(49);
     game.play(1);
-    // that shot still leaves
+    // one more shot is fired before the server confirms the bet
     expect(asked()).toEqual(['bet 20', 'shot']);
     answerBet(20);
     game.play(0.2);
     expect(asked()).toEqual(['shot']);
   });
 
-  it('who has nothing left is offered relief once his last bullet is gone', () => {
+  it('offers relief when the gold has run out and the last bullet is gone', () => {
     const told: string[] = [];
     for (const event of ['EVENT_NOTICE_UI_CHANGE_SHOT_BUTTON', 'EVENT_ROOM_SHOW_BANKRUPT'] as const) {
       game.hear(DuDoreingEvent[event]).push = () => told.push(event);
@@ -197,7 +197,7 @@ describe('in a room', () => {
     expect(told).toEqual(['EVENT_NOTICE_UI_CHANGE_SHOT_BUTTON']);
     relief(2);
     expect(told.splice(0)).toHaveLength(2);
-    // it stays off until the player switches it on, but a finger fires
+    // automatic fire stays off until the player switches it on, but a touch fires
     setGold(5000);
     expect(shotsIn(1)).toBe(0);
     touch(DOWN);
@@ -209,7 +209,7 @@ describe('in a room', () => {
     touch(DOWN);
     game.play(1);
     expect([told.length, panels]).toEqual([2, [[KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP]]]);
-    // nothing is for sale there
+    // nothing is for sale on iOS
     vi.spyOn(TGameData.getInstance(), 'isIos').mockReturnValueOnce(true).mockReturnValueOnce(true);
     touch(DOWN);
     game.play(1);
@@ -217,14 +217,14 @@ describe('in a room', () => {
   });
 
   it.each<[string, (bullet_id: number) => void, number]>([
-    ['until the server has judged it', (bullet_id) => answerHit(bullet_id), 0],
+    ['until the server has answered', (bullet_id) => answerHit(bullet_id), 0],
     [
-      'until its bullet is refused',
+      'until the server has refused the bullet',
       (id) => game.root.GetFishShotManager().HandleMainPlayerShotNetStatus(0, id, 7),
       0,
     ],
-    ['but not for ever', () => {}, 2],
-  ])('the last hit may still save who has nothing left, %s', (_case, answer, wait) => {
+    ['but not forever', () => {}, 2],
+  ])('does not offer relief while the last hit may still win gold, %s', (_case, answer, wait) => {
     const broke = game.hear(DuDoreingEvent.EVENT_NOTICE_UI_CHANGE_SHOT_BUTTON);
     suspend(true);
     const target = game.sendTarget('1_900', 101);
@@ -239,7 +239,7 @@ describe('in a room', () => {
     expect(broke).toHaveLength(1);
   });
 
-  it('nobody pays for a bullet that is not made, nor sees the plane fire it', () => {
+  it('charges nothing and plays no effects if a bullet cannot be made', () => {
     const sound = vi.spyOn(Ky.KyGameWorld.GetAudioComponent(), 'PlayEffect');
     const recoil = vi.spyOn(DuDoreingNormalGun.prototype, 'GunShoot');
     game.send(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT);

@@ -29,7 +29,7 @@ const place = () => [plane().node.x, plane().node.y];
 const touch = (phase: number, x: number, y: number) =>
   game.send(DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT, phase, { x, y });
 
-it('rises from below, shoots past its place and settles on it; until then no finger moves it', async () => {
+it('flies in from below, overshoots its position and returns; until then, touches do not move it', async () => {
   await game.enter(1);
   const heights = [0.1, 0.4, 0.9, 0.6, 0.5].map((seconds) => {
     game.play(seconds);
@@ -42,13 +42,13 @@ it('rises from below, shoots past its place and settles on it; until then no fin
   expect([place().map(Math.round), plane().node.scale]).toEqual([[360, 300], 1]);
 });
 
-it('goes the way of the finger, wherever that lies', async () => {
+it('moves by as much as the finger, no matter where that is', async () => {
   await game.enter(TREASURE);
   touch(DOWN, 20, 900);
   expect(place()).toEqual([360, 300]);
   touch(MOVE, 60, 950);
   expect(place()).toEqual([400, 350]);
-  // a leap to the right or upwards is shortened, but not the last one
+  // moves to the right or up are limited to 100, except for the last one of a touch
   touch(MOVE, 210, 990);
   expect(place()).toEqual([500, 390]);
   touch(MOVE, 60, 990);
@@ -61,7 +61,7 @@ it.each([
   [750, 1334],
   [750, 1624],
   [1000, 1334],
-])('stops at the edges of a screen of %i by %i', async (width, height) => {
+])('stays on a screen of %i by %i', async (width, height) => {
   KyAppDefine.fixResolutionSize = { width, height };
   world.root.setSize(width, height);
   await game.enter(TREASURE);
@@ -77,7 +77,7 @@ it.each([
   expect(place()).toEqual([656, 1180]);
 });
 
-it('banks while it goes sideways and levels soon after, or with the end of the touch', async () => {
+it('banks while it moves sideways, and levels soon after or when the touch ends', async () => {
   const frames = vi.spyOn(KyAtlasCached, 'GetSpriteFrame');
   const shown = () => frames.mock.calls.findLast(([name]) => name.includes('self_zaderuve'))?.[0].at(-1);
   await game.enter(TREASURE);
@@ -98,7 +98,7 @@ it('banks while it goes sideways and levels soon after, or with the end of the t
   expect(shown()).toBe('C');
 });
 
-it('begins a rage where it stands, however much was shot since the last one', async () => {
+it('starts a rage at its position, no matter how many shots were fired since the last one', async () => {
   await game.enter(TREASURE);
   vi.spyOn(Ky.KyGameWorld.GetResourceComponent(), 'GetPrefabByName').mockReturnValueOnce(blaze);
   plane().ShowGunSkillViolentEff(5);

@@ -2,7 +2,7 @@ import { backOut, type Clip, ClipPlayer, quadraticOut, type Tracks } from '../..
 import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts';
 import { group, picture, template } from '../widgets/frames/index.ts';
 
-/** What a power-up of a plane is named after, and the bullets that come with it. */
+/** Names of the clips, and the skin of the bullets, which also selects the pictures. */
 interface PowerUp {
   appear: string;
   loop: string;
@@ -14,7 +14,7 @@ const BEAT = 0.5;
 const RINGS = 2;
 const tails = [-14, 14];
 
-/** The player's plane in a blaze of fire. It stands where the plain one stood. */
+/** Makes the template of the burning plane that replaces the player's plane during a rage. */
 export const powerUp = ({ appear, loop, fire, shots }: PowerUp, clips: readonly (() => Clip)[]) =>
   template(KyNormalAniAppearManager, (effect) => {
     effect.animationAppearName = appear;
@@ -43,7 +43,7 @@ export const powerUp = ({ appear, loop, fire, shots }: PowerUp, clips: readonly 
     node.addComponent(new ClipPlayer(others));
   });
 
-/** One white-hot moment, and the fire breaks out of the hull. */
+/** The start of a rage: the plane glows white, and rings of fire spread from it. */
 export const breakingOut = (name: string) => (): Clip => ({
   name,
   tracks: {
@@ -112,7 +112,7 @@ export const blazing = (name: string) => (): Clip => ({
   },
 });
 
-/** The engines at full power. */
+/** The flickering flames of the engines. */
 export const roaring = (name: string) => (): Clip => ({
   name,
   mode: 'loop',

@@ -13,7 +13,7 @@ import {
 import { picture } from '../widgets/frames/index.ts';
 
 const NAMES = ['freeEff', 'freeEff1'];
-/** One ring runs out at once, the other is halfway when the first one starts. */
+/** Two rings that grow and fade. The second one is half a cycle ahead. */
 const first = forever(
   sequence(scaleAtOnce(0.9), opacityAtOnce(255), together(scaleTo(2.5, 1.6), fadeOut(2.5))),
 );
@@ -30,7 +30,7 @@ const second = sequence(
   ),
 );
 
-/** Rings of light that run out from a place for as long as something costs nothing. */
+/** Shows or hides growing rings of light around something that is free. */
 export function runFreeEffect(parent: SceneNode, { x, y }: Point, isOn: boolean) {
   const rings = NAMES.map((name) => {
     const known = parent.children.find((child) => child.name === name);

@@ -24,16 +24,16 @@ function fire(id: number, x: number, y: number, skin = 1, rage: number | null = 
   game.send(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT, shot);
   return shots.GetShotByShotID(id);
 }
-/** Bullet and target of each hit since the last look. */
+/** Bullet and target of each hit since the last call. */
 const hits = () =>
   game.asked().flatMap(([id, request]) => {
     const { bullet_id, fish_id } = request as { bullet_id: number; fish_id: string };
     return id === HIT ? [`${bullet_id} ${fish_id}`] : [];
   });
 
-it('bullets turn at the top and at the bottom, without being pulled back', () => {
+it('turns bullets beyond the top and the bottom without moving them back to the edge', () => {
   KyAppDefine.fixResolutionSize = { width: 1000, height: 1624 };
-  // beside the design's width
+  // outside the width of the design
   const shot = fire(1, field.left + 10, 1600);
   const path: number[] = [];
   for (let tenth = 0; tenth < 46; tenth++) {
@@ -51,12 +51,12 @@ it('bullets turn at the top and at the bottom, without being pulled back', () =>
 });
 
 test.each([
-  // a box of 90 by 75; its halves drop what is left over
+  // a box of 90 by 75, whose halves are rounded down
   ['box', 101, [-45, -37], true],
   ['box', 101, [45, 38], true],
   ['box', 101, [46, 0], false],
   ['box', 101, [0, -38], false],
-  // 42 and the bullet's 20
+  // radius 42, plus 20 of the bullet
   ['circle', 104, [61, 0], true],
   ['circle', 104, [62, 0], false],
   ['circle', 104, [-43, -43], true],
@@ -69,7 +69,7 @@ test.each([
   expect(hits()).toEqual(isHit ? ['1 1_900'] : []);
 });
 
-it('all that touch a target hit it, each once, and the server is told in their order', () => {
+it('lets each bullet that touches a target hit once, and reports the hits in order', () => {
   const first = game.sendTarget('1_900', 101);
   const second = game.sendTarget('1_901', 101);
   game.play(2);
@@ -80,7 +80,7 @@ it('all that touch a target hit it, each once, and the server is told in their o
   shots.OnUpdate(STEP);
   expect(hits()).toEqual(['1 1_900', '2 1_900', '3 1_900']);
   expect([shots.GetMainPlayerShotCounts(), first.fBeShotColorTime > 0]).toEqual([1, true]);
-  // nobody listens for one that is gone
+  // the bullet is already gone, so this changes nothing
   shots.HandleMainPlayerShotNetStatus(0, 2, 7);
   shots.HandleMainPlayerShotNetStatus(0, 4, 0);
   expect(shots.GetMainPlayerShotCounts()).toBe(1);
@@ -88,7 +88,7 @@ it('all that touch a target hit it, each once, and the server is told in their o
   expect([shots.GetMainPlayerShotCounts(), shots.nets.living.size()]).toEqual([0, 0]);
 });
 
-it('only what is in the screen can be hit', () => {
+it('ignores targets outside the screen', () => {
   const fish: DuDore = game.sendTarget('1_900', 101);
   game.play(0.5);
   const { x, y } = fish.GetFishScreenPos();
@@ -97,7 +97,7 @@ it('only what is in the screen can be hit', () => {
   expect(hits()).toEqual([]);
 });
 
-it('without effects every second test looks', () => {
+it('skips every second test for hits if effects are switched off', () => {
   const fish = game.sendTarget('1_900', 101);
   game.play(2);
   const { x, y } = fish.GetFishScreenPos();
@@ -112,7 +112,7 @@ it('without effects every second test looks', () => {
   expect(found).toEqual([0, 2, 0, 2]);
 });
 
-it('bullets are used again, and leave nothing behind when the player leaves', () => {
+it('reuses bullets, and destroys them when the player leaves', () => {
   const first = fire(1, 100, 100);
   shots.HandleMainPlayerShotNetStatus(0, 1, 7);
   expect(first?.active).toBe(false);

@@ -40,7 +40,7 @@ it.each([
   expect([timeShootInterval.fSensitive, hidden.length]).toEqual([200, 1]);
 });
 
-it('frees the targets of each storm 7 s after it, and all at once when the room is left', () => {
+it('releases the targets of each storm after 7 s, and forgets them all when the player leaves the room', () => {
   game.login();
   const frozen = game.hear(DuDoreingEvent.EVENT_ROOM_FROZEN_FISHS);
   const spheres = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);

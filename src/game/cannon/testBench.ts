@@ -16,7 +16,7 @@ import { DuDoreScriptsDataModule } from '../targets/DuDoreScriptsDataModule.ts';
 import { parseTargetId } from '../targets/targetId.ts';
 
 const PLAYER = 7;
-/** Ten of them lie between two shots. */
+/** Seconds per frame. There are ten frames between two shots. */
 const FRAME = 0.02;
 const requests: Record<number, ClassName> = {
   120003: 'PBCsRoomPlayerChangePaoReqMsg',
@@ -24,7 +24,7 @@ const requests: Record<number, ClassName> = {
   120006: 'PBCsRoomPlayerHitReqMsg',
 };
 
-/** The game in its rooms, without panels. The test steps frames and plays the server. */
+/** Starts the game's rooms without panels. The test steps the frames and plays the server. */
 export async function openRooms() {
   const app = await openApp();
   app.tablesArrive();
@@ -48,7 +48,7 @@ export async function openRooms() {
     targets: root.GetFishManager(),
     server: Fish.GetServerData(),
 
-    /** Frames, with the logic's steps in them. */
+    /** Steps frames, including the game's logic. */
     play(seconds: number) {
       for (let frames = Math.round(seconds / FRAME); frames > 0; frames--) {
         now += 1000 * FRAME;
@@ -61,7 +61,7 @@ export async function openRooms() {
       receiver.OnNetMessage(command, encodeMessage(className, record) as Uint8Array);
     },
 
-    /** What was asked about shots since the last look: id and fields. */
+    /** Requests about bets, shots and hits since the last call: their ids and fields. */
     asked() {
       return sent.splice(0).flatMap((frame) => {
         const id = new DataView(frame.buffer).getUint32(0);
@@ -70,7 +70,7 @@ export async function openRooms() {
       });
     },
 
-    /** The values with which an event is sent from now on. */
+    /** Returns an array that collects the values of an event whenever it is sent. */
     hear<Id extends EventId>(event: Id) {
       const heard: HeardValues<Id>[] = [];
       const note: EventHandler<Id> = (_event, ...values) => heard.push(values);
@@ -78,7 +78,7 @@ export async function openRooms() {
       return heard;
     },
 
-    /** Up to the answer that lets the player play. */
+    /** Enters a room, up to the response that lets the player play. */
     async enter(room: number, gold = 5000) {
       game.receive(100002, 'PbCsPlayerLoginResMsg', { user_info: { uid: PLAYER, gold, pay_pao2: 100_000 } });
       await loaded((done) => tables.LoadRandswatchInfo(room, done));
@@ -101,11 +101,11 @@ export async function openRooms() {
       world.step(0);
     },
 
-    /** Lets a target fly in, on a track of 131 points from left to right. */
+    /** Makes a target fly in. The default track has 131 points and goes from left to right. */
     sendTarget(id: string, nFishType: number, nTrackID = 11) {
       game.targets.CreateSingleTrackFish({ ...parseTargetId(id), nFishType, nTrackID, nAppearFrame: 1 });
       const fish = game.targets.GetFishByMainIDAndSubID(parseTargetId(id));
-      if (!fish) throw new Error(`${id} did not come`);
+      if (!fish) throw new Error(`target ${id} did not appear`);
       return fish;
     },
   };
