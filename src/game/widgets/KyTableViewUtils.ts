@@ -76,6 +76,7 @@ export class KyTableViewUtils extends LongList<Item> {
     logic.Init(this.itemData[index], this, index, this.exData);
   }
 
+  /** Not called yet. */
   setTarget(target: unknown) {
     this.target = target;
   }

@@ -38,5 +38,6 @@ export class KyUIDdebugChooseNetLogic extends KyUILogic {
     changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_READYLEAVEFISHING);
   }
 
+  /** Called by a button, but does nothing yet. */
   ChangeGameType() {}
 }

@@ -70,6 +70,7 @@ export class TableView extends ScrollView {
     return this.#rows.getPosIndex(pos);
   }
 
+  /** Not called yet. */
   setTarget(target: unknown) {
     this.target = target;
   }
