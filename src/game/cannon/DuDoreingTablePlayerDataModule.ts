@@ -9,7 +9,10 @@ import { KyPlayerDataModule } from '../data/KyPlayerDataModule.ts';
 
 const NO_SEAT = -1;
 
-/** The other players in the room, by seat. This module has no node and is not registered. */
+/**
+ * The other players in the room, by seat. Always empty so far, because no event about them is sent yet. This module has
+ * no node and is not registered.
+ */
 export class DuDoreingTablePlayerDataModule extends KyDataBasicModule {
   static override readonly className: string = 'DuDoreingTablePlayerDataModule';
 
