@@ -5,7 +5,7 @@ import { playSound } from '../core/shortcuts.ts';
 import { burstCoins } from './burstCoins.ts';
 import { FishDeadBoomNodeLogic } from './FishDeadBoomNodeLogic.ts';
 
-/** A target bursts into coins. They are only to look at: what it pays flies by itself. */
+/** Decorative burst of coins where a large target is destroyed. The gold that it pays flies separately. */
 export class DuDoreDeadFishBoom extends Component {
   static override readonly className: string = 'DuDoreDeadFishBoom';
 

@@ -6,7 +6,7 @@ import { DuDoreOneGold } from './DuDoreOneGold.ts';
 const MOST_COINS = 16;
 const COIN_INTERVAL = 0.05;
 
-/** Where the coins spring up round the start, ever further out. Each takes one of the three places of its row. */
+/** Where each coin appears, relative to the start. Each takes a random one of the three places in its row. */
 const START_OFFSETS: readonly (readonly (readonly [x: number, y: number])[])[] = [
   [
     [8, 49],
@@ -71,22 +71,27 @@ const START_OFFSETS: readonly (readonly (readonly [x: number, y: number])[])[] =
 ];
 
 export interface GoldFlight {
-  /** Gold or diamonds. */
+  /** Item id of gold or diamonds. */
   nItemType: number;
-  /** Lines by columns; half of them without effects. */
+  /** Rows times columns is the number of coins. Without effects, only half of them fly. */
   nGoldRowNum: number;
   nGoldColNum: number;
-  /** Both in the space of the layer that holds the effect. */
+  /** Both positions are relative to the layer that holds the effect. */
   startPos: Point;
   flyTo: Point;
   fDelay?: number;
-  /** The last coin is on the counter. */
+  /** Called when the last coin reaches the counter. */
   landed?: () => void;
-  /** The coins have gone, and the effect can run again. */
+  /** Called when the last coin has disappeared and the effect can run again. */
   over?: () => void;
 }
 
-/** A handful of coins springs up, bounces, and flies to a counter one by one. */
+/**
+ * Coins or diamonds that appear, bounce and fly to a counter. All coins that fly to a counter use this effect. Their
+ * number doesn't depend on the amount of gold. For targets, it comes from column `FISH_EFFECT_1` of
+ * `resources/config/dicJson/fish.csv` (kind, rows, columns). For relief in a room, see `flyCoinsInRoom`; in the hall,
+ * see `THallInfoTopNodeLogic`.
+ */
 export class DuDoreLineGoldDropEffect extends SceneNode {
   static override readonly className: string = 'DuDoreLineGoldDropEffect';
 
@@ -96,7 +101,7 @@ export class DuDoreLineGoldDropEffect extends SceneNode {
     const asked = flight.nGoldRowNum * flight.nGoldColNum;
     const count = Math.max(Math.ceil(KyAppDefine.bEffectOpen ? asked : asked / 2), 1);
     if (count > MOST_COINS)
-      KyGameUtils.FishError('Ky', `${count} coins: a flight has no more than ${MOST_COINS}`);
+      KyGameUtils.FishError('Ky', `${count} coins requested, but only ${MOST_COINS} can fly at once`);
     const coins = this.sprGoldArr.slice(0, count);
     for (const [i, coin] of coins.entries()) {
       const [x, y] = START_OFFSETS[i % START_OFFSETS.length][KyGameUtils.GetRandNum(0, 2)];

@@ -4,10 +4,10 @@ import type { DuDoreingUISpriteNum } from '../widgets/DuDoreingUISpriteNum.ts';
 
 const DIGIT = 15;
 const MARGIN = 40;
-/** From the picture's lower edge to the middle of the label: what is written on the target stays clear. */
+/** From the target's lower edge to the center of the label. Leaves room for the text on the target. */
 const GAP = 16 + 17;
 
-/** The level of a target that is being hit. */
+/** Shows the level of a target that is being hit. */
 export class DuDoreLvNode extends Component {
   static override readonly className: string = 'DuDoreLvNode';
 
@@ -17,7 +17,7 @@ export class DuDoreLvNode extends Component {
 
   bindFish: DuDore | null = null;
 
-  /** It hangs on the target's own node, which never turns. */
+  /** Attaches the label to the target's own node, which never rotates, so that the text stays upright. */
   SetBindFishAndShow(fish: DuDore) {
     this.bindFish = fish;
     const level = fish.nLvShowValue;

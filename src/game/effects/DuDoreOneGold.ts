@@ -21,10 +21,10 @@ const RISE = 120;
 const appear = together(fadeIn(0.2), moveBy(0.2, 0, RISE));
 const bounce = sequence(...[0 - RISE, 60, -60, 20, -20].map((height) => moveBy(0.23, 0, height)));
 const FLIGHT_SECONDS = 0.6;
-/** On the counter, before the coin goes. */
+/** Time that a coin stays on the counter before it disappears. */
 const REST_SECONDS = 0.7;
 
-/** A swing to the side and then into the destination, which is measured from the start. */
+/** Returns a curved flight to a destination relative to the start. */
 function flightTo(destination: Point) {
   const { x, y } = destination;
   let [first, second] = [
@@ -53,7 +53,7 @@ function flightTo(destination: Point) {
 export class DuDoreOneGold extends SceneNode {
   static override readonly className: string = 'DuDoreOneGold';
 
-  /** Moves; the coin itself stays where the money arose. */
+  /** The picture, which moves. The coin's own node stays where the coin appeared. */
   readonly #sprite = this.addChild(new SceneNode('sprite'));
   readonly #clips = new ClipPlayer();
 
@@ -65,7 +65,7 @@ export class DuDoreOneGold extends SceneNode {
     this.ResetGoldInfo();
   }
 
-  /** `flyTo` lies in the space of the flight. */
+  /** `flyTo` is relative to the coin's parent. */
   RunLineGlodEffAction(nItemType: number, fWait: number, flyTo: Point, landed = () => {}, over = () => {}) {
     this.active = true;
     const clip = KyAnimationUtils.mapAniClip.get(
@@ -73,7 +73,7 @@ export class DuDoreOneGold extends SceneNode {
     );
     if (clip) {
       this.#clips.add(clip);
-      // they don't all turn alike
+      // a random start, so that the coins don't all turn alike
       this.#clips.play(clip.name, { mode: 'loop', speed: 2 })?.step(host.random());
     }
     this.#sprite.runAction(

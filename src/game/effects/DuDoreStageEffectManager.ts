@@ -31,27 +31,27 @@ import type { CoinDrop, ItemDrop, RewardPlate } from './rewardEvents.ts';
 
 const { DishNone, DishLottery, DishBulletSkill } = GoldDishEnumType;
 
-/** Heights on the drop layer. */
+/** Drawing orders on the drop layer. */
 const [COINS, EXPLOSIONS, AMOUNTS, PLATES, ITEMS] = [0, 1, 2, 8, 9];
-/** Below the plane, above missiles. */
+/** Drawing order of boss explosions: below the plane, above missiles. */
 const BOSS_BOMBS = 10;
-/** So many are made when the player comes in. */
+/** Number of coin flights that are created in advance when the player enters a room. */
 const PREPARED_FLIGHTS = 3;
 const AMOUNT_DELAY = 0.1;
-/** To either side of its middle, and what it rises. */
+/** Space that an amount needs above and below its center while it moves. */
 const AMOUNT_HEIGHT = 60;
 
-/** An effect stays on its layer, unseen, until the next time. */
+/** Adds a new effect to the drop layer. Reused effects are still there, invisible. */
 function addDrop(node: SceneNode, nZOrder: number) {
   if (!node.parent) sendEvent(DuDoreingEvent.EVENT_UI_DROP_ADD_ONE_DROP_TO_SCENE, node, nZOrder);
 }
 
-/** Shows what a room sees of its events: explosions, coins, amounts, plates. Points are those of the field. */
+/** Shows the effects of a room: explosions, coins, amounts, plates and missiles. All positions are on the `field`. */
 export class DuDoreStageEffectManager extends DuDoreingModule {
   static override readonly className: string = 'DuDoreStageEffectManager';
   override moduleName = DuDoreStageEffectManager.className;
 
-  /** Where the counters of a room lie on the drop layer, by item. */
+  /** Positions of the room's counters on the drop layer, by item id. */
   readonly mapSpecialGamePanelMovePos = new Map<number, Point>([
     [ITEM_ID.GOLD, { x: 47, y: 31 }],
     [ITEM_ID.TICKET, { x: 565, y: 31 }],
@@ -71,11 +71,11 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     levels: new Pool(() => buildEffect('zaderuve_room_plane_lv', DuDoreLvNode)),
     itemDrops: new Pool(() => new SceneNode('drop').addComponent(DuDoreingItemDropEffect)),
   };
-  /** There is one in a room, from its first tickets on. */
+  /** Created when the player first wins tickets in the room. */
   lotteryDishNode: KyRoomGetLotteryDish | null = null;
-  /** And one speech bubble, from the first words on. */
+  /** Created when a target first speaks in the room. */
   nodeFishTalk: DuDoreingFishTalkNode | null = null;
-  /** What was won last, while it is there to be read. */
+  /** The amount that is shown at the counter now. */
   #counterAmount: KySpriteSignNum | null = null;
 
   override onLoad() {
@@ -106,7 +106,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     }
   }
 
-  /** What runs is cut off. */
+  /** Destroys all effects, even if they are still running. */
   HandleMainPlayerLeave() {
     this.SetModuleEnable(false);
     for (const pool of Object.values(this.pools)) {
@@ -121,7 +121,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     this.nodeFishTalk = null;
   }
 
-  // money
+  // coins and amounts
 
   HandleGoldDropEffect(_event: number, { nItemCount, nSeatID, ...flight }: CoinDrop) {
     if (flight.nEffectType === 0) return;
@@ -148,12 +148,12 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     return this.mapSpecialGamePanelMovePos.get(item) ?? DuDoreingUIPos.roomSpecialGamePanelPos2;
   }
 
-  /** The coins are at the counter. */
+  /** Called when the coins have reached the counter. */
   ShowMainPlayerAddCoin(nGold: number, nSeatID: number) {
     const place = { ...DuDoreingUIPos.effectPosArr[nSeatID] };
     if (mainPlayer()?.IsNeedTranslate()) DuDoreingUIUtils.GetTranslatePos(place);
     this.#showAmount(place, (amount, over) => {
-      // one over the other, neither could be read
+      // two amounts on top of each other would be unreadable
       this.#counterAmount?.Vanish();
       this.#counterAmount = amount;
       amount.SetShowNumWithSignDelayDisappear(nGold, 0, () => {
@@ -181,7 +181,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     });
   }
 
-  /** Only what has a plate of gold is large enough to burst into coins. */
+  /** Only targets with a gold plate burst into coins. */
   HandleGoldBoomEffect(_event: number, pos: Point, _bShake: boolean, _nScale: number, dishType: number) {
     if (dishType === DishNone || dishType === DishLottery) return;
     if (dishType === DishBulletSkill || !(dishType in GoldDishEnumType)) {
@@ -250,7 +250,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     }
   }
 
-  /** The layer waits, not the plate: it may still show the tickets before. */
+  /** The delay runs on the layer, because the plate may still be showing earlier tickets. */
   #countTickets(nTickets: number, fDelay: number) {
     this.lotteryDishNode ??= buildEffect('room_get_lottery_node', KyRoomGetLotteryDish);
     const { lotteryDishNode: plate } = this;
@@ -266,7 +266,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
 
   // items
 
-  /** They count when they have landed; until then the player's data keeps them. */
+  /** Credits the items when they land. If the player leaves the room before that, they aren't lost. */
   HandleShowItemDropEffct(_event: number, drop: ItemDrop) {
     const { nItemType, nItemCount, startPos, nIcons = nItemCount } = drop;
     const player = mainPlayer();

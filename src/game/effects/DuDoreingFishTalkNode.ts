@@ -8,11 +8,11 @@ import type { KyLotteryFish } from '../targets/KyLotteryFish.ts';
 
 const { ROOM_1, ROOM_2 } = DuDoreingRoomType;
 const SECONDS = 3;
-/** Of the bubble above its target: where it starts, and where it rides. */
+/** Height of the bubble above its target: at first, and while it follows. */
 const [START_HEIGHT, FOLLOW_HEIGHT] = [60, 50];
 const MARGIN = { x: 30, y: 40 };
 
-/** The speech bubble of a room. It belongs to one target at a time. */
+/** The room's only speech bubble, so only one target can speak at a time. */
 export class DuDoreingFishTalkNode extends Component {
   static override readonly className: string = 'DuDoreingFishTalkNode';
 
@@ -34,7 +34,7 @@ export class DuDoreingFishTalkNode extends Component {
     this.sprTalkCell.active = false;
   }
 
-  /** Who finds another one talking can ask again. */
+  /** Does nothing while another target is speaking. The target can then try again later. */
   ShowTalkCell(fish: KyLotteryFish, talkWord?: string) {
     const text = talkWord || this.fishTalkArr[KyGameUtils.GetRandNum(0, this.fishTalkArr.length - 1)];
     if (this.bIsTalking || !text) {
@@ -52,7 +52,7 @@ export class DuDoreingFishTalkNode extends Component {
     this.scheduleOnce(this.HideTalkCell, SECONDS);
   }
 
-  /** It stays whole on the screen when its target is at the edge. */
+  /** Moves the bubble along with its target, but never partly off the screen. */
   #follow({ x, y }: KyLotteryFish, above: number) {
     const { width, height } = this.sprTalkCell;
     const place = field.keepOnScreen({ x, y: y + above }, width / 2, height, 0);

@@ -18,7 +18,7 @@ import {
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 
 const ICON_INTERVAL = 0.05;
-/** Where each icon comes down, measured from the start. There are no more icons than this. */
+/** Where each icon lands, relative to the start. There can't be more icons than places. */
 const LANDING_OFFSETS = [
   [0, 0],
   [-67, 31],
@@ -34,7 +34,7 @@ const LANDING_OFFSETS = [
 const JUMP = 80;
 const JUMP_SECONDS = 0.21;
 
-/** The icon lands and comes to rest while its way waits. */
+/** Lets the icon bounce after landing, while `flight` pauses. */
 const bounce = sequence(
   delay(JUMP_SECONDS),
   moveBy(0.1, 0, -10),
@@ -63,13 +63,13 @@ function flight(start: Point, landing: Point, end: Point) {
   );
 }
 
-/** Items burst out of a point, bounce where they land, and fly to their counter. */
+/** Item icons that jump out of a point, bounce where they land, and fly to their counter. */
 export class DuDoreingItemDropEffect extends Component {
   static override readonly className: string = 'DuDoreingItemDropEffect';
 
   readonly sprItemPicArr: Sprite[] = [];
 
-  /** Both points lie in the space of the layer that holds the effect. `over` comes when the last icon has arrived. */
+  /** Both positions are relative to the layer that holds the effect. Calls `over` when the last icon has arrived. */
   RunDropItemNodeEffect(
     nItemType: number,
     nNumber: number,

@@ -4,7 +4,7 @@ const { CreateAnimation, CreateAnimationClip, RemoveAnimationClip } = KyAnimatio
 
 const FRAMES_A_SECOND = 30;
 
-/** The clips of numbered frames that effects play by name. They need the atlases of their place. */
+/** Clips that effects play by name. They need the atlases of the room or hall. */
 export const DuDoreingRoomAniResource = {
   LoadAnimation() {
     CreateAnimation('zaderuve_shot_bomb_eff_1', 'zaderuve_shot_boom_1_', 8, FRAMES_A_SECOND);
@@ -13,7 +13,7 @@ export const DuDoreingRoomAniResource = {
     CreateAnimationClip('GoldEff', 'fishing_gold_icon1_1_', 5);
   },
 
-  /** These stay through all rooms: coins fly there too. */
+  /** Clips for coins. Rooms need them too, so they stay loaded until the player leaves the game. */
   InitWorldAnim() {
     CreateAnimationClip('gold_icon1', 'fishing_drop_icon_1_', 8);
     CreateAnimationClip('gold_diamond1', 'fishing_drop_icon_2_', 8);

@@ -1,29 +1,28 @@
 import { type Clip, Component, easeOut, host, Sprite } from '../../engine/index.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 
-/** On the way out it turns dim, and then it goes. */
+/** Opacity at the end of the flight. After that, the coin fades out completely. */
 const DIM_OPACITY = 150;
 const FADE_SECONDS = 0.2;
-/** How much faster than its clip it turns. */
 const CLIP_SPEED = 2;
 
 export interface BurstCoin {
-  /** Degrees by which its picture is turned. */
+  /** Rotation of the picture in degrees. */
   angle: number;
   delay: number;
-  /** How far it flies. */
+  /** End of the flight, relative to the center of the burst. */
   x: number;
   y: number;
-  /** The longer it flies, the larger it is. */
+  /** The longer a coin flies, the larger it is. */
   seconds: number;
 }
 
-/** One coin of a burst. A burst has fifty, so the burst moves them, and each only knows where it is at a time. */
+/** One of the fifty coins of a burst. The burst moves them all with `ShowAt`, instead of running actions for each. */
 export class FishDeadBoomNodeLogic extends Component {
   static override readonly className: string = 'FishDeadBoomNodeLogic';
 
   readonly #sprite = new Sprite(KyAtlasCached.GetSpriteFrame('fishing_drop_icon_1_0'));
-  /** They don't all turn alike. */
+  /** Random start of the clip, so that the coins don't all turn alike. */
   readonly #phase = host.random();
   readonly #flight: number;
 

@@ -1,13 +1,13 @@
-/** The plate that tells what a kill has paid, by the value in the fish table. */
+/** Plate that shows what a destroyed target has paid. The values are those of column `show_type` in `fish.csv`. */
 export enum GoldDishEnumType {
   DishNone = 0,
   DishLottery = 1,
-  /** Of middle-sized targets. */
+  /** For middle-sized targets. */
   DishNormal = 2,
   DishBoss1 = 11,
   DishBoss2,
   DishBoss3,
   DishBoss4,
-  /** Of missiles, which hit many at once. */
+  /** For missiles, which hit many targets at once. */
   DishBulletSkill = 20,
 }

@@ -4,10 +4,10 @@ import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { fishInfoOf } from '../targets/DuDoreingFishDataModule.ts';
 import { playOnce } from './playOnce.ts';
 
-/** Bosses fly nose down. */
+/** Bosses fly with the nose down. */
 const BOSS_ANGLE = 180;
 
-/** Blows a boss apart: it shows the boss's own picture, where the boss has been. */
+/** The explosion of a boss, shown with the boss's own picture. */
 export class KyBossBombEffect extends Component {
   static override readonly className: string = 'KyBossBombEffect';
 

@@ -1,16 +1,16 @@
 import { type ClipPlayer, Component, type Point, type SceneNode } from '../../engine/index.ts';
 import { playOnce } from './playOnce.ts';
 
-/** About the middle of every screen. */
+/** Roughly the center of every screen. */
 const CENTER = { x: 375, y: 825 };
 
-/** The end of a boss lights up the whole field. */
+/** Light that covers the whole field when a boss is destroyed. */
 export class KyBossDeadShineEffect extends Component {
   static override readonly className: string = 'KyBossDeadShineEffect';
 
   // bound by the template
   animationNode!: ClipPlayer;
-  /** What starts from where the boss was hit. */
+  /** Nodes that start at the boss's last position. */
   dynamicNodeArr: SceneNode[] = [];
 
   ShowBossShine(endPos: Point, over: () => void) {

@@ -1,7 +1,7 @@
 import { type ClipPlayer, Component, type Point } from '../../engine/index.ts';
 import { playOnce } from './playOnce.ts';
 
-/** Where a missile hits. */
+/** The explosion of a missile. */
 export class KyBulletSkillBombEff extends Component {
   static override readonly className: string = 'KyBulletSkillBombEff';
 

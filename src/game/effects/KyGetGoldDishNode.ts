@@ -31,16 +31,17 @@ import { GoldDishEnumType } from './GoldDishEnumType.ts';
 
 const { DishNormal, DishBoss1, DishBoss4, DishBulletSkill } = GoldDishEnumType;
 
-/** Where the amount stands on the plate. */
+/** Height of the amount on the plate. */
 const SCORE_Y = -3;
 const scoreHeights: Partial<Record<GoldDishEnumType, number>> = { [DishBoss4]: -15, [DishBulletSkill]: -50 };
 
-/** How far a plate reaches to its sides and downwards; upwards, where a boss sits on it, and without one. */
+/** Distances from the center of a plate to its edges. `BOSS_UP` is for plates with a boss on top. */
 const [SIDE, DOWN, BOSS_UP, UP] = [202, 96, 224, 128];
-/** Of the player's plane. */
 const PLANE_RADIUS = 90;
 
-/** Whole on the screen and, where there is room, above the player's plane or below it. */
+/**
+ * Returns the nearest position where the plate is entirely visible and, if possible, doesn't cover the player's plane.
+ */
 function placeFor(kill: Point, up: number): Point {
   const { x, y } = field.keepOnScreen(kill, SIDE, up, DOWN);
   const plane = Fish.GetCurrentGameRoot().GetFishGunManager().GetMainPlayerScreenGunPos();
@@ -65,10 +66,10 @@ const turning = (size: number, angle: number): Action =>
     ),
     ROUNDS,
   );
-/** The lights turn against each other. */
+/** The two lights turn in opposite directions. */
 const turns = [turning(1.4, -270), turning(1.2, 270)];
 
-/** A plate slams in where something big has fallen, and tells what it has paid. */
+/** Plate that shows how much gold a large target has paid. */
 export class KyGetGoldDishNode extends Component {
   static override readonly className: string = 'KyGetGoldDishNode';
 
@@ -95,13 +96,13 @@ export class KyGetGoldDishNode extends Component {
       sequence(
         delay(fDelay),
         call(() => {
-          // the plane has moved meanwhile
+          // calculated after the delay, because the plane moves
           const { x, y } = placeFor(pos, nType === DishNormal ? UP : BOSS_UP);
           node.setPosition(x, y);
           playSound(DuDoreingResPath.Sound_Wheel);
         }),
         scaleAtOnce(5),
-        // so large it would hide the whole fight
+        // faded in, because a plate of this size would hide the whole fight
         together(scaleTo(0.2, 1), fadeIn(0.2)),
         call(() => this.RunDishLight()),
         delay(0.5 * ROUNDS),

@@ -14,7 +14,7 @@ const clip = (name: string): Clip => ({
   },
 });
 
-it('appears, loops, and disappears the way it came; who shows it again calls off its end', () => {
+it('appears, loops and disappears in reverse; showing it again cancels the disappearance', () => {
   const node = world.root.addChild(new SceneNode());
   const player = node.addComponent(new ClipPlayer([clip('appear'), clip('loop')]));
   const effect = node.addComponent(KyNormalAniAppearManager);

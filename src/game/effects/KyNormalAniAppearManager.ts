@@ -9,18 +9,18 @@ export enum KyGunViolentEffectAnimationStatus {
 const { ENUM_STATS_APPEAR, ENUM_STATS_LOOP, ENUM_STATS_DISAPPEAR, ENUM_STATS_STOP } =
   KyGunViolentEffectAnimationStatus;
 
-/** Lets its node appear with one clip, loop another, and disappear with the first one backwards. */
+/** Shows its node with one clip, loops another, and hides the node with the first clip played backwards. */
 export class KyNormalAniAppearManager extends Component {
   static override readonly className: string = 'KyNormalAniAppearManager';
 
   // set by the template
   animationAppearName = '';
   animationLoopName = '';
-  /** Whether the node goes when it has disappeared. */
+  /** True if the node is deactivated after it has disappeared. */
   needHideNode = true;
 
   animationStatus = ENUM_STATS_STOP;
-  /** Runs at the end of every hide. */
+  /** Called at the end of every `HideEffect` until the next `ShowEffect`. */
   hideCallback: (() => void) | undefined;
 
   get animationNode() {
@@ -34,14 +34,14 @@ export class KyNormalAniAppearManager extends Component {
     this.#play('once', () => this.HandleChangeToLoopAnimation());
   }
 
-  /** With `reverse` it takes its time. */
+  /** With `reverse`, plays the first clip backwards before hiding the node. */
   HideEffect(reverse = false) {
     this.animationStatus = ENUM_STATS_DISAPPEAR;
     if (reverse) this.#play('backwards', () => this.HandleHideEffectOver());
     else this.HandleHideEffectOver();
   }
 
-  /** The end of an earlier one is not waited for any more. */
+  /** Stops waiting for the end of an earlier clip. */
   #play(mode: 'once' | 'backwards', over: () => void) {
     this.animationNode.events.off('finished');
     this.animationNode.events.once('finished', over);

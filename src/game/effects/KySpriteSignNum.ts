@@ -13,18 +13,18 @@ import {
   together,
 } from '../../engine/index.ts';
 
-/** Of its letters, which the width of a text leaves out. */
+/** Width of the letters' outline, which the width of the label doesn't include. */
 const OUTLINE = 8;
 
-/** At the counter there is less room. */
+/** For amounts at the counter, where there is little space. */
 const rise = sequence(scaleAtOnce(0.8), moveBy(0.8, 0, 30, quinticOut));
-/** Where something has fallen it must be seen in a crowd. */
+/** For amounts at a destroyed target, which have to stand out among other effects. */
 const slamIn = sequence(
   scaleAtOnce(2),
   together(scaleTo(0.3, 1, 1, quinticOut), moveBy(0.5, 0, 20, quinticOut)),
 );
 
-/** An amount that was won: it shows up, drifts upwards and is gone. */
+/** Shows an amount that was won, moves it up and hides it. */
 export class KySpriteSignNum extends Component {
   static override readonly className: string = 'KySpriteSignNum';
 
@@ -38,7 +38,6 @@ export class KySpriteSignNum extends Component {
     return (width * scaleX) / 2 + OUTLINE;
   }
 
-  /** Nothing won shows nothing. */
   SetShowNumWithSign(nNum: number) {
     this.nodeLabel.text = nNum > 0 ? `+${nNum}` : '';
   }
@@ -51,7 +50,7 @@ export class KySpriteSignNum extends Component {
     this.#show(nNum, fDelay, slamIn, over);
   }
 
-  /** At once: another amount comes to its place. */
+  /** Hides the amount at once, to make room for the next one. */
   Vanish() {
     this.node.stopAllActions();
     this.#end();

@@ -18,7 +18,7 @@ export class KyZaderuveBulletSkillEff extends Component {
   // bound by the template
   bulletNode!: SceneNode;
 
-  /** `over` runs where the missile hits. */
+  /** Calls `over` when the missile has arrived. */
   ShowEffectFly(delayTime: number, start: Point, end: Point, seconds: number, over: () => void) {
     playSound(DuDoreingResPath.Sound_Boss_Warn);
     const { node, bulletNode } = this;

@@ -12,11 +12,11 @@ const IMPACT = 'fishing_room_bullet_Bomb_eff';
 const isLoaded = (template: string) =>
   Boolean(Ky.KyGameWorld.GetResourceComponent().GetPrefabByName(template));
 
-/** Under the plane. */
+/** Drawing order: below the plane. */
 const Z_ORDER = 2;
 const SPEED = 1000;
 const START_Y = -200;
-/** Where missiles rise, and how far. */
+/** Where missiles explode. They fly straight up from below the screen. */
 const lanes: readonly Point[] = [
   { x: 100, y: 600 },
   { x: 230, y: 900 },
@@ -24,13 +24,13 @@ const lanes: readonly Point[] = [
   { x: 520, y: 800 },
   { x: 650, y: 700 },
 ];
-/** In the order in which missiles are launched. */
+/** The lane of each missile, in the order in which they are launched. */
 const LANE_ORDER = [2, 0, 4, 1, 3, 0, 4, 1, 3];
 const FIRST_LAUNCH = 1;
 const LAUNCH_GAP = 0.2;
 const BLINKS = 3;
 
-/** How many missiles are seen for so many items. */
+/** Returns how many missiles are shown when the player uses this many. */
 function missilesFor(count: number) {
   if (count === 1) return 1;
   if (count <= 5) return 3;
@@ -38,12 +38,12 @@ function missilesFor(count: number) {
   return count <= 50 ? 7 : 9;
 }
 
-/** Missiles that rise one after the other, and their explosions. It only shows what the server has decided. */
+/** Shows missiles that fly up one after the other and explode. The server decides what they hit. */
 export class MissileStrike {
   readonly missiles = new Pool(() => buildEffect(MISSILE, KyZaderuveBulletSkillEff));
   readonly impacts = new Pool(() => buildEffect(IMPACT, KyBulletSkillBombEff));
 
-  /** `over` runs after the last explosion, whatever can be shown. */
+  /** Calls `over` after the last explosion, or at once if the templates aren't loaded. */
   launch(count: number, over: () => void) {
     sendEvent(DuDoreingEvent.EVENT_SHOW_ROOM_FRAME_LIGHT, BLINKS);
     if (!isLoaded(MISSILE) || !isLoaded(IMPACT)) {

@@ -1,11 +1,11 @@
 import { KyLinkedList } from '../../framework/KyLinkedList.ts';
 
-/** Effects that run again and again: those that are over wait for the next time, the first to end first. */
+/** Reuses effects that have ended, instead of building new ones. */
 export class Pool<Effect> {
   readonly free = new KyLinkedList<NonNullable<Effect>>();
   readonly living = new KyLinkedList<NonNullable<Effect>>();
 
-  /** It may give nothing. Then there is no effect. */
+  /** `make` can return null if a template isn't loaded. Then no effect is shown. */
   constructor(readonly make: () => Effect) {}
 
   take(): Effect {
@@ -14,7 +14,7 @@ export class Pool<Effect> {
     return effect;
   }
 
-  /** `start` gets an effect, and what tells that it is over. */
+  /** Calls `start` with an effect, and with a function to call when the effect has ended. */
   run(start: (effect: NonNullable<Effect>, over: () => void) => void) {
     const effect = this.take();
     if (effect) start(effect, () => this.giveBack(effect));

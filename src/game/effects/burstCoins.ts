@@ -1,6 +1,6 @@
 import type { BurstCoin } from './FishDeadBoomNodeLogic.ts';
 
-/** Degrees anticlockwise, way, and seconds of each coin of a burst. */
+/** Rotation in degrees (counterclockwise), end of the flight, and size and duration of each coin. */
 const COINS: readonly (readonly [angle: number, x: number, y: number, seconds: number])[] = [
   [0, -30, -361, 0.45],
   [90, -168, 68, 0.3],
@@ -54,7 +54,7 @@ const COINS: readonly (readonly [angle: number, x: number, y: number, seconds: n
   [240, -353, 124, 0.45],
 ];
 
-/** Over and over again for all but the last two, which start at once. */
+/** Start delays in seconds. They repeat for all coins except the last two, which start at once. */
 const DELAYS = [0, 0.1, 0.05, 0.08, 0.2, 0.13, 0.09, 0.2, 0.06, 0.01, 0.14, 0.05];
 const WITH_DELAY = 48;
 

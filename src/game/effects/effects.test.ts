@@ -51,7 +51,7 @@ const showPlate = (nDishType: number, nGold: number, nTickets: number, fishPos =
   send(PLATE, { nDishType, nGold, nTickets, fishPos, fDelay: 2 });
 const dropItems = (nItemType: number, nItemCount: number, nIcons?: number) =>
   send(ITEMS, { nItemType, nItemCount, nIcons, nSeatID: 0, startPos: PLACE });
-/** What is seen after so many seconds. */
+/** Returns the visible texts after a number of seconds. */
 const after = (seconds: number) => {
   for (let frame = Math.round(seconds * 64); frame > 0; frame--) world.step(1 / 64);
   return seen();
@@ -67,7 +67,7 @@ const seen = () => {
   collect(world.root);
   return texts;
 };
-/** How many of a kind run, and how many wait. */
+/** Returns how many effects of a kind are running, and how many wait to be reused. */
 const countOf = (kind: keyof DuDoreStageEffectManager['pools']) => {
   const { living, free } = effects.pools[kind];
   return [living.size(), free.size()];
@@ -103,10 +103,10 @@ beforeEach(() => {
   errors.mockClear();
 });
 
-it('shows what a kill pays where the target fell, and again when the last coin has landed', () => {
+it('shows the gold at the destroyed target, and again at the counter when the last coin has landed', () => {
   coins(1500, 2, 2, 0.5);
   expect([after(0.05), after(0.1), after(0.5)]).toEqual([[], ['+1500'], []]);
-  // the last of four starts 0.65 s after the kill
+  // the last of four coins starts 0.65 seconds after the target was destroyed
   expect([after(1.9), after(0.1), after(0.8)]).toEqual([[], ['+1500'], []]);
   expect([countOf('coinFlights'), countOf('amounts')]).toEqual([
     [0, 3],
@@ -115,12 +115,12 @@ it('shows what a kill pays where the target fell, and again when the last coin h
   expect(sounds).toEqual(['zaderuve_add_gold', 'zaderuve_add_gold']);
 });
 
-it('shows one amount at the counter, however fast they come', () => {
+it('shows only the latest amount at the counter', () => {
   for (const amount of [80, 100]) {
     effects.ShowMainPlayerAddCoin(amount, 0);
     expect(after(0.2)).toEqual([`+${amount}`]);
   }
-  // the first amount's time is over
+  // by now, the first amount would have disappeared
   expect([after(0.5), after(0.2), countOf('amounts')]).toEqual([['+100'], [], [0, 2]]);
 });
 
@@ -129,19 +129,22 @@ it.each([
   [3, 1, 2, 3],
   [4, 4, 8, 16],
   [5, 4, 10, 16],
-])('flies %i by %i coins: %i without effects, %i with them', (rows, columns, few, many) => {
-  const flying = (effectOpen: boolean) => {
-    KyAppDefine.bEffectOpen = effectOpen;
-    coins(10, rows, columns);
-    const [flight] = [effects.pools.coinFlights.living.first?.element];
-    const count = flight?.sprGoldArr.filter(({ active }) => active).length;
-    after(4);
-    return count;
-  };
-  expect([flying(false), flying(true), countOf('coinFlights')]).toEqual([few, many, [0, 3]]);
-});
+])(
+  'shows %i rows of %i coins as %i coins without effects and %i with effects',
+  (rows, columns, few, many) => {
+    const flying = (effectOpen: boolean) => {
+      KyAppDefine.bEffectOpen = effectOpen;
+      coins(10, rows, columns);
+      const [flight] = [effects.pools.coinFlights.living.first?.element];
+      const count = flight?.sprGoldArr.filter(({ active }) => active).length;
+      after(4);
+      return count;
+    };
+    expect([flying(false), flying(true), countOf('coinFlights')]).toEqual([few, many, [0, 3]]);
+  },
+);
 
-it('blows up every target, and lets the larger ones burst into coins', () => {
+it('shows an explosion for every target, and a burst of coins for larger ones', () => {
   for (const kind of [0, 1, 2, 12]) {
     send(EXPLOSION, PLACE, true, 1, kind);
     send(BURST, PLACE, true, 1, kind);
@@ -160,7 +163,7 @@ it('blows up every target, and lets the larger ones burst into coins', () => {
   expect(countOf('coinBursts')).toEqual([1, 1]);
 });
 
-it('blows a boss apart where it was, and lights up the field from there', () => {
+it('shows the explosion of a boss at its position, and a light over the whole field', () => {
   vi.spyOn(Ky.KyGameWorld.GetDataComponent(), 'GetDataModule').mockReturnValueOnce({
     GetSingleFishInfo: () => ({ strFishFrameName: 'fishing_fish_401_' }),
   } as never);
@@ -169,7 +172,7 @@ it('blows a boss apart where it was, and lights up the field from there', () => 
   const shine = effects.pools.bossShines.living.first?.element;
   expect(bomb?.node.position).toEqual(PLACE);
   expect(shine?.dynamicNodeArr[0].position).toEqual({ x: -175, y: 275 });
-  // of a type that nobody knows there is only the light
+  // an unknown type gets only the light
   send(BOSS, PLACE, 999);
   expect([countOf('bossBombs'), countOf('bossShines')]).toEqual([
     [1, 1],
@@ -182,7 +185,7 @@ it('blows a boss apart where it was, and lights up the field from there', () => 
   ]);
 });
 
-it('tells on a plate what something big has paid', () => {
+it('shows the gold of large targets on a plate', () => {
   showPlate(2, 900, 0);
   showPlate(14, 50_000, 0, { x: 500, y: 700 });
   for (const [kind, gold, tickets] of [
@@ -200,11 +203,16 @@ it('tells on a plate what something big has paid', () => {
 });
 
 it.each([
-  ['in its place', { x: 300, y: 800 }, 2, { x: 300, y: 800 }],
-  ['whole at the left edge', { x: -80, y: 800 }, 2, { x: 202, y: 800 }],
-  ['whole in the upper right corner, with the boss on it', { x: 800, y: 1400 }, 12, { x: 548, y: 1110 }],
+  ['at the target', { x: 300, y: 800 }, 2, { x: 300, y: 800 }],
+  ['entirely on the screen at the left edge', { x: -80, y: 800 }, 2, { x: 202, y: 800 }],
+  [
+    'entirely on the screen in the upper right corner, with the boss on top',
+    { x: 800, y: 1400 },
+    12,
+    { x: 548, y: 1110 },
+  ],
   ['above the plane', { x: 300, y: 290 }, 2, { x: 300, y: 486 }],
-  ['below a plane that is high', { x: 300, y: 960 }, 12, { x: 300, y: 686 }, 1000],
+  ['below a plane that is high on the screen', { x: 300, y: 960 }, 12, { x: 300, y: 686 }, 1000],
 ])('shows a plate %s', (_, kill, kind, place, planeY = 300) => {
   PLANE.y = planeY;
   showPlate(kind, 900, 0, kill);
@@ -213,11 +221,11 @@ it.each([
   expect({ x: plate?.x, y: plate?.y }).toEqual(place);
 });
 
-it('counts the tickets of the last kill, on a slow device too', () => {
+it('counts the tickets of the latest target, also on slow devices', () => {
   const number = () => seen()[0];
   showPlate(1, 0, 100);
   after(1);
-  // this one does not put off the first
+  // these tickets don't delay the first ones
   showPlate(1, 0, 40);
   after(1.1);
   expect(Number(number())).toBeLessThan(10);
@@ -230,7 +238,7 @@ it('counts the tickets of the last kill, on a slow device too', () => {
   expect(after(1.2)).toEqual([]);
 });
 
-it('credits items once they have landed, however few icons fly', () => {
+it('credits all items when they have landed, even if fewer icons fly', () => {
   const owned = () => [4, 901].map((id) => TPlayerInfo.getInstance().getCacheItemById(id)?.count ?? 0);
   dropItems(4, 15, 8);
   dropItems(901, 25);
@@ -257,7 +265,7 @@ it.each([
   [5, 3, 2.3],
   [10, 5, 2.8],
   [51, 9, 3.6],
-])('sends for %i missiles %i, and tells when the last one has exploded', (count, rockets, hit) => {
+])('for %i used missiles, shows %i and reports when the last one has exploded', (count, rockets, hit) => {
   const over = vi.fn();
   const shakes = game.hear(DuDoreingEvent.EVENT_UI_ROOMBGUI_BG_SHANKE);
   send(MISSILES, count, over);
@@ -270,7 +278,7 @@ it.each([
   expect([over.mock.calls.length, ...countOf('missiles')]).toEqual([1, 0, rockets]);
 });
 
-it('tells of missiles that it cannot show', () => {
+it('reports the end of missiles at once if their template is missing', () => {
   const over = vi.fn();
   delete templates.fishing_room_bullet_Bomb_eff;
   send(MISSILES, 9, over);
@@ -278,7 +286,7 @@ it('tells of missiles that it cannot show', () => {
   templates.fishing_room_bullet_Bomb_eff = impact;
 });
 
-it('shows the rest when it has no template for something', () => {
+it('shows all other effects if one template is missing', () => {
   delete templates.fishing_signNum_node;
   coins(10, 1, 2);
   expect([countOf('amounts'), countOf('coinFlights')]).toEqual([
@@ -290,7 +298,7 @@ it('shows the rest when it has no template for something', () => {
   templates.fishing_signNum_node = amount;
 });
 
-it('takes everything away when the player leaves, but nothing that he has won', () => {
+it('removes all effects when the player leaves the room, but credits items that were still flying', () => {
   coins(10, 1, 2);
   dropItems(4, 50, 8);
   send(BURST, PLACE, true, 1, 2);

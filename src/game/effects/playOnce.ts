@@ -1,6 +1,6 @@
 import type { ClipPlayer, SceneNode } from '../../engine/index.ts';
 
-/** Shows an effect for as long as a clip takes. */
+/** Shows an effect while its clip plays once. Then hides it and calls `over`. */
 export function playOnce(effect: SceneNode, player: ClipPlayer, clip: string, over: () => void) {
   effect.active = true;
   player.events.off('finished');

@@ -1,4 +1,4 @@
-/** What a room shows of a win: the effects hear of it by events. */
+/** Events that make `DuDoreStageEffectManager` show rewards in a room. */
 
 import type { Point } from '../../engine/index.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
@@ -6,7 +6,7 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { mainPlayer } from '../core/shortcuts.ts';
 import { ITEM_ID } from '../data/ITEM_ID.ts';
 
-/** Something flies to a counter. */
+/** A reward that flies to a counter. */
 export interface Drop {
   nItemType: number;
   nItemCount: number;
@@ -16,7 +16,7 @@ export interface Drop {
 
 export interface CoinDrop extends Drop {
   nInstanceID: number;
-  /** 0 shows nothing. */
+  /** With 0, neither coins nor the amount are shown. */
   nEffectType: number;
   nGoldRowNum: number;
   nGoldColNum: number;
@@ -24,11 +24,11 @@ export interface CoinDrop extends Drop {
 }
 
 export interface ItemDrop extends Drop {
-  /** As many as items where it is left out. */
+  /** Number of icons that fly; by default one for each item. */
   nIcons?: number;
 }
 
-/** Counts what was won. Its kind is one of `GoldDishEnumType`. */
+/** Plate that shows the reward. `nDishType` is a `GoldDishEnumType`. */
 export interface RewardPlate {
   nDishType: number;
   nGold: number;
@@ -37,7 +37,7 @@ export interface RewardPlate {
   fDelay: number;
 }
 
-/** `flight` holds the kind of the effect, then the rows and columns of its coins. */
+/** Lets gold fly to its counter. `flight` is `nEffectType`, `nGoldRowNum` and `nGoldColNum`. */
 export function dropCoins(
   nSeatID: number,
   nItemCount: number,
