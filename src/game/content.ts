@@ -1,4 +1,4 @@
-/** Templates and clips travel with the game package, under their paths below the resources. */
+/** A template or clip and its path below `resources/`. All of them are part of the game package. */
 
 import { type Clip, registerClips, registerTemplates, type Template } from '../engine/index.ts';
 

@@ -1,5 +1,5 @@
 /**
- * The game package: everything behind the launch picture. It is complete when it has published `Fish`; until then the
+ * The game package, which loads behind the launch picture. When it is complete, it publishes `Fish`, for which the
  * application waits.
  */
 
@@ -16,7 +16,7 @@ import './widgets/DuDoreingCommonTips.ts';
 import './widgets/FishingNetMask.ts';
 import { ShaderHelper } from './widgets/ShaderHelper.ts';
 
-/** All that a panel needs before it can open, and the rules of the game. */
+/** The lists of templates and atlases, without which no panel can open, and the game's tables. */
 const CONFIGURATION = ['KyPrefabConfig', 'KyPlistConfig', 'dicJson'].map((name) => `config/${name}`);
 
 await Promise.all([
@@ -24,7 +24,7 @@ await Promise.all([
   loadFonts('launch'),
   ...CONFIGURATION.map((path) => insist(() => loader.load('json', path), `${path} did not load:`)),
 ]);
-// no target flies before they are there
+// not awaited, because they are loaded before the first target appears
 if (host.kind === 'app') ShaderHelper.LoadEffects();
 world.addScene('FishingGame', loadFishingGameScene);
 Object.assign(globalThis, { DUDORE_STRING, DuDoreingEvent, Fish });

@@ -20,11 +20,11 @@ const {
 } = KyUIIDDefine;
 
 let game: ReturnType<typeof openGame>;
-/** The device remembers each of them. */
+/** A new player for each test, because the device remembers which windows a player has seen. */
 let uid = 100;
 let missing: KyUIIDDefine[];
 let payments: number;
-/** Opened at once, or put into the queue. */
+/** Windows that were opened or queued. */
 let shown: unknown[][];
 
 beforeEach(() => {
@@ -51,7 +51,7 @@ beforeEach(() => {
 interface Visit {
   user?: object;
   news?: boolean;
-  /** Without, he comes from a room. */
+  /** False if the player comes from a room. */
   fromLogin?: boolean;
 }
 
@@ -62,7 +62,7 @@ function visit({ user = {}, news = false, fromLogin = true }: Visit = {}) {
   if (fromLogin) Fish.GetLocalData().SetGlobalLocalData('IS_ENTERFISH_FROMLOGIN', true);
 }
 
-/** What comes up one after the other, as the player closes each. */
+/** Returns the windows that open one after the other as the player closes each. */
 function greet() {
   shown.length = 0;
   const ids: KyUIIDDefine[] = [];
@@ -73,13 +73,13 @@ function greet() {
     if (opened.length === 0) break;
     ids.push(...opened);
     if (opened[0] === NEWS) TPlayerInfo.getInstance().hasNewAnnounceNeedShowInLobby = false;
-    // the welcome gift asks for no further run
+    // these two don't make the hall look for the next window
     if (opened[0] === GIFT || opened[0] === NAME) break;
   }
   return ids;
 }
 
-it('shows one thing after the other, each once a day', () => {
+it('opens one welcome window after the other, each once a day', () => {
   visit({ news: true });
   expect(greet()).toEqual([NEWS, SIGN, CHARGE, RANK]);
   expect(payments).toBe(3);
@@ -94,14 +94,14 @@ it('shows one thing after the other, each once a day', () => {
   expect(greet()).toEqual([CHARGE]);
 });
 
-it('ends the greeting with the welcome gift, and makes up for the first payment later', () => {
+it('stops after the welcome gift, and offers the first purchase later', () => {
   visit({ user: { b_first_login: true } });
   expect(greet()).toEqual([GIFT]);
   expect(greet()).toEqual([SIGN, CHARGE, RANK]);
   expect(greet()).toEqual([]);
 });
 
-it('passes over what can not open, and marks nothing of it', () => {
+it('skips windows that can’t open, and shows them once they can', () => {
   missing = [GIFT, CHARGE, RANK];
   visit({ user: { b_first_login: true, daily_sign_time: Date.parse('2024-03-20T01:00:00+08:00') / 1000 } });
   expect(greet()).toEqual([]);
@@ -110,7 +110,7 @@ it('passes over what can not open, and marks nothing of it', () => {
   expect(greet()).toEqual([SIGN, CHARGE, RANK]);
 });
 
-it('offers nothing by itself where the shop is closed', () => {
+it('doesn’t offer the first purchase if the shop is closed', () => {
   missing = [KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP];
   visit();
   expect(greet()).toEqual([SIGN, RANK]);
@@ -118,9 +118,9 @@ it('offers nothing by itself where the shop is closed', () => {
 
 it.each([
   ['always', 0, [NAME], [NAME]],
-  ['once a run', 1, [NAME], [SIGN, CHARGE, RANK]],
+  ['once per start', 1, [NAME], [SIGN, CHARGE, RANK]],
   ['never', 2, [SIGN, CHARGE, RANK], []],
-])('asks for the real name %s on the phone app', (_name, state, first, second) => {
+])('asks for the real name %s in the phone app', (_name, state, first, second) => {
   setHost({ kind: 'app', now: () => Date.parse('2024-03-20T10:00:00+08:00') });
   Object.assign(KyAppDefine, { authenticaState: state, GameChannel: 'GuanWang' });
   visit();

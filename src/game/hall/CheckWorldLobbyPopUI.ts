@@ -23,14 +23,14 @@ const {
   FISHING_UITYPE_COMMON_SHOP: SHOP,
 } = KyUIIDDefine;
 
-// These last as long as the application runs.
-/** The player comes from the login, and has not been greeted to the end. */
+// Keys of values that are kept until the game is closed.
+/** True after a login, until the player has seen the windows that only follow a login. */
 const FROM_LOGIN = 'IS_ENTERFISH_FROMLOGIN';
 const ASKED_FOR_NAME = 'HAS_SHOW_REALNAME';
-/** The welcome gift ended the greeting before its time. */
+/** True after the welcome gift, which skips the other windows. The first purchase is then offered later. */
 const GIFT_BREAK = 'is_bigin_gift_break';
 
-// The day on which the player saw each of these stays on the device.
+// Keys on the device for the day on which the player last saw each of these windows.
 const SIGN_IN_DAY = 'daily_sign_daily_show';
 const FIRST_CHARGE_DAY = 'LASTPOPFIRST_RECHARGE';
 const RANKING_DAY = 'LASTPOPRANK_START';
@@ -47,8 +47,8 @@ const markShownToday = (key: string) =>
   Fish.GetLocalData().SetGlobalLocalData(key, KyTimeUtil.GetFormatYearMontyDayString(), true, true);
 
 /**
- * Opens the one pop-up that is due, if any. When the player closes it, it asks for the next run. A pop-up that can't
- * open here leaves its turn to the next one.
+ * Opens the next welcome window that is due, if any. When the player closes it, the hall calls this function again.
+ * Windows that can't open are skipped.
  */
 export function CheckWorldLobbyPopUI() {
   const isFromLogin = isMarked(FROM_LOGIN);
@@ -91,10 +91,9 @@ export function CheckWorldLobbyPopUI() {
   }
 }
 
-/** Nothing is offered where the shop is closed. */
 const offersFirstCharge = () => canShow(SHOP) && !wasShownToday(FIRST_CHARGE_DAY) && canPayFirst();
 
-/** Only the phone app asks for it: 0 until he has done it, 1 once a run. */
+/** In the phone app only. With `authenticaState` 0, the window can't be closed; with 1, it opens once per start. */
 function mustRegisterName() {
   if (host.kind !== 'app' || KyAppDefine.IsHWApk() || !canShow(REAL_NAME)) return false;
   if (TPlayerInfo.getInstance().getPlayerVo().real_name) return false;

@@ -13,7 +13,7 @@ import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 
 const MINOR = 'wcn';
 const SHORTEST_CODE = 6;
-/** The clock of a search for the code: where it stands still, begins and ends. */
+/** Values of `step`, which counts the seconds while the panel waits for a login code. */
 const IDLE = -1;
 const BEGIN = 1;
 const TIMEOUT = 10;
@@ -22,7 +22,7 @@ const loginManager = () => Ky.KyGameWorld.GetGameComponent().GetLoginManager();
 const show = (...panel: ShownPanel) => sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, ...panel);
 const refuseMinor = () => Ky.KyUIWorldShowCommonPopBox('抱歉本游戏暂不支持未成年人游玩');
 
-/** The first screen of the phone app: the player signs in with the account of his phone or of WeChat. */
+/** First panel of the phone app. The player signs in with a Huawei or WeChat account. */
 export class DuDoreingAuthorizedLogic extends KyUILogic {
   static override readonly className: string = 'DuDoreingAuthorizedLogic';
 
@@ -59,7 +59,7 @@ export class DuDoreingAuthorizedLogic extends KyUILogic {
     this.agreeMark.active = this.agreeMarkSttaus;
   }
 
-  // the code that the phone gets for its player
+  // the login code
 
   #waitForCode() {
     if (this.wxCode === MINOR) return;
@@ -86,7 +86,7 @@ export class DuDoreingAuthorizedLogic extends KyUILogic {
     }
   }
 
-  /** The phone goes on holding a code that was used: with it the account that the player has left would come back. */
+  /** Ignores a used code, which the phone keeps: it would log in the account that the player has just left. */
   #newWechatCode() {
     const code = TsBridgeLogic.getWXLoginCode();
     return code === TGameData.getInstance().wxCode ? '' : code;

@@ -11,7 +11,7 @@ import { tableLogic } from '../core/shortcuts.ts';
 import { uploadMarkedGuides } from '../room/guides.ts';
 import { CheckWorldLobbyPopUI } from './CheckWorldLobbyPopUI.ts';
 
-/** What always stands in the hall, in this order. */
+/** Panels that are always open in the hall, in the order in which they open. */
 const PERMANENT_PANELS: readonly PlainPanel[] = [
   KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN,
   KyUIIDDefine.FISHING_UITYPE_COMMON_MARQUEE,
@@ -19,7 +19,10 @@ const PERMANENT_PANELS: readonly PlainPanel[] = [
   KyUIIDDefine.FISHING_UITYPE_WORLD_DROP_PANEL,
 ];
 
-/** The ground of the hall. It opens all else, takes the loading screen away and greets the player. */
+/**
+ * Background of the hall. It opens the other panels of the hall, removes the loading screen and starts the welcome
+ * windows.
+ */
 export class DuDoreingWorldBgPanelLogic extends KyUILogic {
   static override readonly className: string = 'DuDoreingWorldBgPanelLogic';
 
@@ -33,7 +36,7 @@ export class DuDoreingWorldBgPanelLogic extends KyUILogic {
     this.hear(EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI, this.#greet);
   }
 
-  /** It waits until the player sees the hall: whoever comes from a room can have the list of rooms before him. */
+  /** True while the welcome windows wait because a full-screen panel covers the hall, for example the list of rooms. */
   #isGreetingDue = false;
 
   #greet() {
@@ -50,7 +53,7 @@ export class DuDoreingWorldBgPanelLogic extends KyUILogic {
     for (const panel of PERMANENT_PANELS) sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
     sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLDLOADING);
     this.#greet();
-    // the server forgets a guide whose message got lost in a room
+    // the server doesn't know of guides whose message got lost in a room
     uploadMarkedGuides();
     tableLogic().shotCount.InitMainPlayerShotCount();
   }

@@ -22,8 +22,8 @@ const FROZEN_SPHERES = [
 ];
 
 /**
- * Stands between login or room and the hall, until the hall's pictures and the server's first messages are there.
- * The hall takes it away.
+ * Loading screen before the hall. The hall opens when its atlases and templates, the fonts and the server's first
+ * messages have arrived. Then it removes this panel.
  */
 export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
   static override readonly className: string = 'DuDoreingWorldLoadingPaneLogic';
@@ -42,7 +42,7 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
     resources.LoadPlistModuleByModuleName(this.strCurrentLoadRes, [ROOM_CARDS]);
     const lastRoom = tableLogic().GetLastRoomType();
     tableLogic().SetLastRoomType();
-    // after the hall has asked for its own: what both need stays
+    // only after requesting the hall's resources, so that those needed by both stay loaded
     if (Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')) this.#awaitFonts();
     else this.#releaseLastRoom(lastRoom);
     resources.StartLoadLoadingViewRes();
@@ -52,7 +52,7 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
     this.hear(KyEventType.EVENT_UI_DATA_LOGIN_FAIL, this.HandleLoginFail);
 
-    // a server that refuses at once was faster than this panel
+    // the login may have failed before this panel opened
     if (KySceneWorldProcedureLogin.strLoginFailure) this.HandleLoginFail();
   }
 
@@ -82,7 +82,7 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
     this.ShowWorldMain();
   }
 
-  /** A reconnect may have been faster. */
+  /** Opens the hall, unless a reconnect has already done so. */
   ShowWorldMain() {
     if (!tableLogic().GetIsWorldResourceLoading()) return;
     changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDMAIN);

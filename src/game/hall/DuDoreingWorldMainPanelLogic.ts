@@ -42,20 +42,20 @@ import type { HallRedPoints } from './HallRedPoints.ts';
 import { planeMoves, starEntryMoves, startLightMoves } from './mainPanelMoves.ts';
 import { isRankingOpen, markActivitySeen, RELIEF_LIMIT } from './redPointChecks.ts';
 
-/** The product of the first payment. */
+/** Id of the product that is offered as the first purchase. */
 const FIRST_PACK = 1;
 
 const DOCK_WIDTH = 730;
 const STAR_STRIP = { in: 240, out: 350, y: 18 };
 
-/** The hall's home: the player's card and plane, and the ways to everything else. */
+/** Main panel of the hall. Shows the player and their plane, and has the buttons that open all other panels. */
 export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   static override readonly className: string = 'DuDoreingWorldMainPanelLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPANEL_ZORDER;
 
-  // bound by the template; other panels cover these four
+  // bound by the template; the first four are hidden behind full-screen panels
   playerInfoNode!: SceneNode;
   menuBottomNode!: SceneNode;
   quickBegainBtn!: SceneNode;
@@ -68,7 +68,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   btnAuthor!: SceneNode;
 
   moreNode!: SceneNode;
-  /** The menu itself, over a ground that closes it. */
+  /** The menu without the background, which closes it when tapped. */
   moreMenu!: SceneNode;
 
   firstChargeBtn!: SceneNode;
@@ -81,7 +81,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   starRoomEnterBtnBgNode!: SceneNode;
   vipBtnNode!: SceneNode;
   serviceBtn!: SceneNode;
-  /** Those of the bottom menu, from left to right. */
+  /** Buttons of the bottom menu, from left to right. */
   dockButtons!: readonly SceneNode[];
 
   starNode!: SceneNode;
@@ -95,7 +95,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    // before the first pop-up draws them
+    // before the first window shows their icons
     TDicDatdaManager.getInstance().onChangeSkillRes();
     this.#listen();
     this.#showPlayer();
@@ -115,7 +115,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     this.hear(DuDoreingEvent.EVENT_WORLD_WECHATAUTHOR_RESULT, this.HandleHideAuthorBtn);
   }
 
-  /** Also each time the panel comes back. */
+  /** Also runs each time the panel is shown again. */
   override onEnable() {
     const table = tableLogic();
     if (table.IsKickOutToLobby()) {
@@ -132,7 +132,6 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     for (const [i, light] of this.startGameLightArr.entries()) light.runAction(startLightMoves[i]);
   }
 
-  /** The login has told everything anew. */
   HandleReconnectSuccess() {
     this.#showPlayer();
     this.gamePlayerShopPurchaseResponder();
@@ -150,14 +149,14 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     this.nickName.text = `<b>${escapeMarkup(playerName(name))}</b>`;
   }
 
-  /** He has let the mini-game know his name and picture. */
+  /** Called when the player has allowed the mini-game to use their name and picture. */
   HandleHideAuthorBtn() {
     this.btnAuthor.active = false;
     this.#showName(KyAppDefine.strTempPlayerName);
     this.picture.show(KyAppDefine.strPlayerAvatar);
   }
 
-  /** After each purchase: the level may have risen, and the first payment is made only once. */
+  /** Also runs after each purchase: it can raise the VIP level, and the first purchase is offered only once. */
   gamePlayerShopPurchaseResponder() {
     const { vip_level } = TPlayerInfo.getInstance().getPlayerVo();
     this.vipLabel.text = vip_level;
@@ -183,7 +182,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
       button.x = (i - (dock.length - 1) / 2) * (DOCK_WIDTH / dock.length);
   }
 
-  // giving way to other panels
+  // hiding behind full-screen panels
 
   get #parts() {
     return [this.playerInfoNode, this.menuBottomNode, this.quickBegainBtn, this.selfZaderuveNode];
@@ -203,7 +202,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     for (const part of this.#parts) part.active = true;
     this.node.active = true;
     if (!isCovered) return;
-    // the page has gone at once
+    // fades in, because the full-screen panel disappears at once
     this.node.stopAllActions();
     appear(this.node);
   }
@@ -290,7 +289,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     else openPanel(panels[kind]);
   }
 
-  /** The settings, or without a text the customer service. */
+  /** Opens the settings or, without a `kind`, the customer service. */
   onSettingClickHandler(_button: Button, kind: string) {
     this.PlayBtnClickEffect();
     if (kind === 'setting') openPanel(KyUIIDDefine.FISHING_UITYPE_COMMON_SETTING);
@@ -313,14 +312,14 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
       toast('金币数量大于1000，无法领取救济金！');
       return;
     }
-    // not known yet: the red point tells when it is
+    // null if the server has to be asked first; the red point then appears if relief is left
     const left = leftReliefTimes();
     if (left === 0) toast('今日救济金已领完！');
     else if (left !== null && left > 0) this.#takeRelief();
-    else if (left !== null) KyGameUtils.FishError('Ky', `${left} reliefs are left`);
+    else if (left !== null) KyGameUtils.FishError('Ky', `the server reports ${left} remaining reliefs`);
   }
 
-  /** After a double tap he would read that he has too much gold for it. */
+  /** Ignores the second tap of a double tap. It would only say that the player has too much gold for relief. */
   #takeRelief() {
     KyNetFishingSender.SendGetUserReliefMoney();
     this.#isReliefRequested = true;
@@ -346,7 +345,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     KyAnimationUtils.ScaleToHide(this.moreMenu, 0, closed);
   }
 
-  // the star players
+  // the strip of the star players
 
   onStarClickHandler() {
     this.PlayBtnClickEffect();
@@ -355,7 +354,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     this.#slideStars(isOut ? STAR_STRIP.in : STAR_STRIP.out);
   }
 
-  /** The arrow points the way that it will go next. */
+  /** The arrow points in the direction in which the strip will slide next. */
   #slideStars(x: number) {
     const arrived = call(() => {
       const isOut = x === STAR_STRIP.out;

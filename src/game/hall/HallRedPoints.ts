@@ -14,7 +14,7 @@ import {
   isActivityRunning,
 } from './redPointChecks.ts';
 
-/** The points on the buttons of the hall's main panel: behind each waits something. */
+/** Red points on the buttons of the hall's main panel. They mean that something waits for the player there. */
 export class HallRedPoints extends KyUILogic {
   static override readonly className: string = 'HallRedPoints';
 
@@ -40,11 +40,11 @@ export class HallRedPoints extends KyUILogic {
     this.hear(DuDoreingEvent.EVENT_UI_WORLD_INVITE_RESET, this.HandleGetInviteServerData);
   }
 
-  /** Also each time the panel comes back. */
+  /** Also runs each time the panel is shown again. */
   override onEnable() {
     this.OnCheckMailNotice();
     this.CheckUserReliefTimes();
-    // answers with an event
+    // sends EVENT_MISSION_CHANGE_CAN_GET
     TAllMissionManager.getInstance().CheckHasMissionFinishedNotGet();
   }
 
@@ -75,7 +75,7 @@ export class HallRedPoints extends KyUILogic {
     this.missionRedPoint.active = bShow;
   }
 
-  /** The event says that the player has signed. */
+  /** Called with an event when the player has just signed in, otherwise without. */
   OnCheckDailySignRedPoint(event?: number) {
     const canSign = event === undefined && canSignIn();
     this.dailySignRedPoint.active = canSign;
@@ -86,7 +86,7 @@ export class HallRedPoints extends KyUILogic {
     this.nodeActivityRedPoint.active = hasActivity();
   }
 
-  /** An activity can end while the player looks on. */
+  /** Hides the red point when the activity ends while the hall is open. */
   CountActivityLeftTime = () => {
     if (!isActivityRunning()) this.nodeActivityRedPoint.active = false;
   };

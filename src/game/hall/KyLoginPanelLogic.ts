@@ -13,10 +13,10 @@ import { TGameData } from '../../platform/TGameData.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { loadDuringLogin } from './loadDuringLogin.ts';
 
-/** The loading screen has covered the panel long before. */
+/** Delay before the panel is removed. By then, the loading screen covers it. */
 const REMOVE_SECONDS = 0.5;
 
-/** The first panel of the web page: says who will log in, and starts. */
+/** First panel of the web page. Shows which account will log in, and starts the login. */
 export class KyLoginPanelLogic extends KyUILogic {
   static override readonly className: string = 'KyLoginPanelLogic';
 
@@ -32,7 +32,7 @@ export class KyLoginPanelLogic extends KyUILogic {
   sprTipsBg!: Sprite;
   nodeTop!: SceneNode;
 
-  /** Of the last login on this device. */
+  /** Nickname of the last login on this device. */
   nickName = '';
   accountCode: string | null = null;
 
@@ -69,7 +69,7 @@ export class KyLoginPanelLogic extends KyUILogic {
 
   // buttons
 
-  /** Once: a second login would cut the first. */
+  /** Works only once, because a second login would interrupt the first. */
   OnClickLoginBtn() {
     if (!isAtLogin()) return;
     this.PlayBtnClickEffect();
@@ -103,7 +103,7 @@ export class KyLoginPanelLogic extends KyUILogic {
     this.node.forEach((node) => {
       node.stopAllActions();
     });
-    // it may still have been coming in
+    // the panel may still have been fading in
     this.node.opacity = 255;
     this.#showFailure(String(reason));
   }

@@ -7,7 +7,7 @@ import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { TGameData } from '../../platform/TGameData.ts';
 
-/** Logs in with another account of this device, with a code that the player types, or as a new guest. */
+/** Logs in with another account of this device, with a typed code, or as a new guest. */
 export class KyUIChooseLoginLogic extends KyUILogic {
   static override readonly className: string = 'KyUIChooseLoginLogic';
 
@@ -19,9 +19,8 @@ export class KyUIChooseLoginLogic extends KyUILogic {
   mask!: SceneNode;
   accountEditbox!: TextBox;
   accountListView!: SceneNode;
-  /** Opens the list. */
   listButton!: Button;
-  /** Adds a line to the list. */
+  /** Adds an account to the list. */
   accountListViewItem!: (place: number) => { button: Button; label: Label };
 
   bShowingView = false;
@@ -59,7 +58,7 @@ export class KyUIChooseLoginLogic extends KyUILogic {
     if (!isAtLogin()) return;
     this.PlayBtnClickEffect();
     const text = this.accountEditbox.text.trim();
-    // an empty text makes a new guest: his login would take the last code
+    // also if the text is empty: otherwise, the new guest would log in with the last code
     TGameData.getInstance().randomCode(text);
     const manager = Ky.KyGameWorld.GetGameComponent().GetLoginManager();
     if (text) manager.StartLogin();

@@ -16,7 +16,7 @@ const { ROOM_1, ROOM_2, ROOM_3, ROOM_4 } = DuDoreingRoomType;
 const rooms = [ROOM_1, ROOM_2, ROOM_3, ROOM_4];
 
 const SLIDE_SECONDS = 0.1;
-/** From here on amounts are told in ten thousands. */
+/** Larger amounts are shown in units of ten thousand. */
 const WAN = 10_000;
 
 const goldText = (limit: number) =>
@@ -24,7 +24,10 @@ const goldText = (limit: number) =>
 
 const grouped = (bet: number) => KyGameUtils.converMoney(String(bet));
 
-/** The rooms, with what each asks for. It also opens on the way from a room to the hall, and then covers all. */
+/**
+ * List of the rooms with their requirements. It can also open while the player returns from a room to the hall, and
+ * then covers the whole screen.
+ */
 export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
   static override readonly className: string = 'KyUIFishingWorldChooseRoomLogic';
 
@@ -36,10 +39,10 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
   goldLimited!: Label[];
   betLimited!: Label[];
   roomNodeArr!: SceneNode[];
-  /** In the hall its sky shows behind the rooms. */
+  /** Hidden in the hall, whose sky is visible behind the list. */
   viewBg!: SceneNode;
 
-  /** The room that the player has pressed, until he is on his way. */
+  /** The room that the player has tapped, until the request is sent. */
   #chosenRoom: number | null = null;
 
   override ViewType() {
@@ -51,7 +54,7 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
     const { EVENT_SCENE_EXITWORLD, EVENT_FISH_LOGIC_START_ROOM_LOGIC } = DuDoreingEvent;
     sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, this.UIID);
     this.hear(EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
-    // a change of rooms doesn't pass through the hall
+    // a switch from one room to another doesn't pass through the hall
     this.hear(EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleExitWorld);
     this.viewBg.active = !tableLogic().IsHallOpen();
     const tables = TDicDatdaManager.getInstance();
@@ -64,7 +67,6 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
     }
   }
 
-  /** One room after the other slides in from the right. */
   override onEnable() {
     for (const [place, node] of this.roomNodeArr.entries()) {
       node.x = node.width;
@@ -77,7 +79,7 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
     this.#enter();
   }
 
-  /** Over the hall's loading screen the wish has to wait. */
+  /** If the player tapped a room during the hall's loading screen, enters it as soon as the hall is open. */
   override KyOnUpdate() {
     if (this.#chosenRoom !== null) this.#enter();
   }

@@ -13,7 +13,7 @@ import { PlacePanel } from '../widgets/PlacePanel.ts';
 const RED = 0xe53232;
 const WHITE = 0xffffff;
 
-/** Before the timed room: what a new run costs, or what is left of the last one. */
+/** Opens before the timed room. Shows the price of a new run, or the time left of the last one. */
 export class KyUIWorldCheckEnterStarTresureRoom extends PlacePanel {
   static override readonly className: string = 'KyUIWorldCheckEnterStarTresureRoom';
 

@@ -14,8 +14,8 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
 /**
- * Asks the player for his real name and identity number. Both go into the one request and nowhere else: not into the
- * log, not onto the device.
+ * Asks players for their real name and identity number. Both are sent to the server, and never logged or saved on the
+ * device.
  */
 export class KyUIWorldRealNameLogic extends KyUILogic {
   static override readonly className: string = 'KyUIWorldRealNameLogic';
@@ -29,9 +29,9 @@ export class KyUIWorldRealNameLogic extends KyUILogic {
   IDEditbox!: TextBox;
   closeBtn!: Button;
 
-  /** Once this panel closes, the hall looks for its next pop-up. */
+  /** True if the hall looks for the next welcome window when this one closes. */
   needBackToPopUI = false;
-  /** The field can hold something else by the time of the answer. */
+  /** The name in the request. The player can change the text before the response arrives. */
   #sentName = '';
 
   override onLoad() {
@@ -73,7 +73,7 @@ export class KyUIWorldRealNameLogic extends KyUILogic {
     this.#finish();
   }
 
-  /** The answer was lost with the line, but the server has the name. */
+  /** If the response was lost with the connection, the new login shows whether the server has the name. */
   HandleReconnect() {
     if (TPlayerInfo.getInstance().getPlayerVo().real_name) this.#finish();
   }

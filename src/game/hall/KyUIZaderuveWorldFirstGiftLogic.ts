@@ -10,12 +10,12 @@ import { tableLogic } from '../core/shortcuts.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { itemFrame } from '../widgets/itemFrame.ts';
 
-/** From the press until the player goes into his first room. */
+/** Time from the tap until the player enters the first room. */
 const FLIGHT_SECONDS = 2;
 
 /**
- * Shows a new player what he owns already. Until he takes it, the hall's bar hides it; then it flies there, and he is led
- * into the first room.
+ * Welcome gift: shows new players the items that they already own. The top bar is hidden until they tap. Then the items
+ * fly there, and the player enters the first room.
  */
 export class KyUIZaderuveWorldFirstGiftLogic extends KyUILogic {
   static override readonly className: string = 'KyUIZaderuveWorldFirstGiftLogic';
@@ -23,7 +23,7 @@ export class KyUIZaderuveWorldFirstGiftLogic extends KyUILogic {
   override UIID = KyUIIDDefine.FISHING_UITYPE_FIRST_LOGIN_GIFT;
   override nZOrder = KyUIZOrder.FISHING_WORLDFUNCBTNPANEL_ZORDER;
 
-  /** Bound by the template: a slot for each item, with "itemSpr" and "label". */
+  /** Bound by the template: a node for each item, with children named "itemSpr" and "label". */
   itemArr!: SceneNode[];
 
   #isLeaving = false;
@@ -45,7 +45,7 @@ export class KyUIZaderuveWorldFirstGiftLogic extends KyUILogic {
     }
   }
 
-  /** A second press lets everything fly again. */
+  /** Tapping again replays the flying items, but the player enters the room only once. */
   OnClickEvent() {
     this.PlayBtnClickEffect();
     for (const [place, { Item_id }] of this.itemData.entries()) {
@@ -58,7 +58,7 @@ export class KyUIZaderuveWorldFirstGiftLogic extends KyUILogic {
     this.scheduleOnce(() => this.#enterRoom(), FLIGHT_SECONDS);
   }
 
-  /** When that is refused, the player can try again. */
+  /** If the player can't enter the room, they can tap again. */
   #enterRoom() {
     this.#isLeaving = false;
     tableLogic().CheckAndEnterRoom(DuDoreingRoomType.ROOM_1);

@@ -5,21 +5,21 @@ import type { Notice } from '../data/Tables.ts';
 import { rowsOf } from '../widgets/KyUICommonNoticeLogic.ts';
 import type { TableView } from '../widgets/TableView.ts';
 
-/** An announcement on the board. A tap opens its text, or closes it. */
+/** An announcement in the list. A tap opens or closes its text. */
 export class TAnnouncementCell extends Component {
   static override readonly className: string = 'TAnnouncementCell';
 
   readonly minHeight = 96;
   readonly maxHeight = 290;
-  /** Of a line, in Chinese characters. */
+  /** Longest line, in Chinese characters. */
   readonly strMaxLength = 20;
 
   // bound by the template
   titleLabel!: RichText;
   cellBg!: SceneNode;
-  /** The text, while the cell is open. */
+  /** Holds the text. Visible while the cell is open. */
   moreNode!: SceneNode;
-  /** Says that there is a text, while it is closed. */
+  /** Shows that there is a text. Visible while the cell is closed. */
   moreShowNode!: SceneNode;
   tableView!: TableView;
 
@@ -31,7 +31,7 @@ export class TAnnouncementCell extends Component {
     button.onClick(() => this.OnTouchCell());
   }
 
-  /** Server and tables leave out what an announcement doesn't have. */
+  /** Announcements from the server and the tables can lack a title or a text. */
   InitCellInfo({ title = '', text = '' }: Partial<Notice>) {
     this.titleLabel.text = `<b>${title}</b>`;
     this.noticeDataText = text;
@@ -39,7 +39,6 @@ export class TAnnouncementCell extends Component {
     this.tableView.ResetItemData(rowsOf(text, this.strMaxLength));
   }
 
-  /** One without a text has nothing to open. */
   OnTouchCell() {
     if (this.noticeDataText === '') return;
     const opens = !this.moreNode.active;

@@ -13,7 +13,7 @@ import { TAnnouncementCell } from './TAnnouncementCell.ts';
 
 const CELL = 'TAnnouncementCell';
 
-/** All announcements that the player can read: those of the server, then the standing ones. */
+/** Window with all announcements: those of the server, then those of the tables. */
 export class TAnnouncementNodeLogic extends KyUILogic {
   static override readonly className: string = 'TAnnouncementNodeLogic';
 
@@ -22,13 +22,13 @@ export class TAnnouncementNodeLogic extends KyUILogic {
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
   // bound by the template
-  /** Stacks the cells. */
+  /** Arranges the cells in a column. */
   contentNode!: SceneNode;
   closeBtn!: SceneNode;
   okBtn!: SceneNode;
 
   readonly cellArr: TAnnouncementCell[] = [];
-  /** Once the board closes, the hall looks for its next pop-up. */
+  /** True if the hall looks for the next welcome window when this one closes. */
   closeToCheckPopUI = false;
 
   override onLoad() {
@@ -39,19 +39,19 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     Ky.KyGameWorld.GetResourceComponent().LoadPrefabModuleByName(CELL, (cell) => this.RefreshAllCell(cell));
   }
 
-  /** The board doesn't grow: there is much to read on it. */
+  /** Fades in instead of growing like other windows, because it is full of text. */
   override onEnable() {
     if (this.scaleToShowPopUINode) appear(this.scaleToShowPopUINode);
   }
 
-  /** True for a board that can't be closed; the second value is for `closeToCheckPopUI`. */
+  /** `data` is true if the player can't close the window. The optional second value is `closeToCheckPopUI`. */
   override InitUIData(data: boolean | readonly [boolean, boolean]) {
     const [isLocked, closeToCheckPopUI = this.closeToCheckPopUI] = typeof data === 'object' ? data : [data];
     this.closeToCheckPopUI = closeToCheckPopUI;
     this.#showButtons(!isLocked);
   }
 
-  /** A board that kept the player out gives way to the login. */
+  /** Closes a window that the player couldn't close, so that they can log in. */
   ChangeCLoseEnable(_event: number, bEnable: boolean) {
     if (bEnable && !this.closeBtn.active) this.sendRemove();
     else this.#showButtons(bEnable);
@@ -64,7 +64,7 @@ export class TAnnouncementNodeLogic extends KyUILogic {
 
   RefreshAllCell(template: Template) {
     const announcements = [
-      // from now on the player has seen them
+      // also marks them as seen
       ...TPlayerInfo.getInstance().getWebWebAnnouncementsArr(true),
       ...(TDicDatdaManager.getInstance().noticeDicObject?.notice ?? []),
     ];

@@ -29,15 +29,15 @@ const icons: Partial<Record<number, string>> = {
   [DRAGON]: 'zaderuve_common_dragonCoinIcon',
 };
 const ICONS_OF_A_DROP = 5;
-/** Where mission points fly as long as no mission panel has said so, from the middle of the screen. */
+/** Where mission points land if the mission panel hasn't set a place, relative to the center of the screen. */
 const MISSION_POINTS_X = -289;
 
-/** Effects stay there, unseen, until the next time. */
+/** Adds a new effect to the layer. Reused effects are still there, invisible. */
 function addToLayer(effect: SceneNode) {
   if (!effect.parent) sendEvent(DuDoreingEvent.EVENT_WORLD_DROP_ITEM_ADD_SCENE, effect);
 }
 
-/** What the player has, at the upper edge of the hall. Rewards fly to it. */
+/** The top bar of the hall: gold, diamonds and a third currency. Rewards fly to it. */
 export class THallInfoTopNodeLogic extends KyUILogic {
   static override readonly className: string = 'THallInfoTopNodeLogic';
 
@@ -47,7 +47,7 @@ export class THallInfoTopNodeLogic extends KyUILogic {
 
   // bound by the template
   bgNode!: SceneNode;
-  /** Rewards land on the places of these three. */
+  /** Rewards fly to these three nodes. */
   coinNode!: SceneNode;
   diamondNode!: SceneNode;
   lotteryNode!: SceneNode;
@@ -56,9 +56,9 @@ export class THallInfoTopNodeLogic extends KyUILogic {
   ticketlabel!: Label;
   ticketSpr!: Sprite;
 
-  /** The third currency. */
+  /** Item id of the third currency, which other panels choose. */
   currentTabItemId: number = TICKET;
-  /** Where the mission panel wants its points to land. */
+  /** Where mission points land, as set by the mission panel. */
   #missionPoints: Point | null = null;
 
   readonly #goldFlights = new Pool(() => new DuDoreLineGoldDropEffect());
@@ -94,7 +94,7 @@ export class THallInfoTopNodeLogic extends KyUILogic {
     this.ticketlabel.text = isBill ? billText(item.count) : (item?.count ?? 0);
   }
 
-  /** The login has brought new amounts. A bar that is hidden waits for the first money. */
+  /** Shows the amounts of the new login, unless the bar is still hidden behind the welcome gift. */
   HandleReconnectSuccess() {
     if (this.bgNode.active) this.updataChangePlayerInfo();
   }
@@ -105,15 +105,15 @@ export class THallInfoTopNodeLogic extends KyUILogic {
     this.#showThirdCurrency();
   }
 
-  /** A new player owns nothing until he has opened the welcome gift. */
+  /** Hides the bar until a new player has taken the welcome gift. */
   HandleShowNoMoney() {
     for (const label of [this.coinlabel, this.diamondlabel, this.ticketlabel]) label.text = 0;
     this.bgNode.active = false;
   }
 
-  // rewards; places are counted from the bottom-left corner of the screen
+  // rewards; positions are relative to the lower left corner of the screen
 
-  /** The panel counts from the top. */
+  /** The mission panel measures `y` from the top. */
   HandleSetItemDropEndPos(_event: number, _nItemType: number, { x, y }: Point) {
     this.#missionPoints = { x, y: KyAppDefine.fixResolutionSize.height - y };
   }

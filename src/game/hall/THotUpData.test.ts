@@ -9,7 +9,7 @@ const BASE = 'https://server/resource/yxly/res/';
 const PLACE = 'data/_update/yxly';
 const untouched = { ...KyAppDefine };
 
-/** What the phone keeps; folders are only the beginnings of paths. */
+/** Files on the phone. Folders exist only as the beginnings of paths. */
 const disk = new Map<string, string>();
 let searchPaths: string[];
 const restart = vi.fn();
@@ -41,7 +41,7 @@ const phoneFiles = {
   },
 };
 
-/** What the server has, by the end of the address. */
+/** Files on the server, by the end of their address. */
 let published: Record<string, string>;
 let fetched: string[];
 let boxes: { text: string; ok: () => void; cancel: () => void }[];
@@ -108,7 +108,7 @@ const settle = async () => {
   for (let turn = 0; turn < 20; turn++) await new Promise((resolve) => setImmediate(resolve));
 };
 
-/** As at each start of the app. */
+/** Opens the component as at each start of the app. */
 async function open() {
   const add = () => world.root.addChild(new SceneNode());
   const update = Object.assign(new THotUpData(), {
@@ -124,7 +124,7 @@ async function open() {
   return update;
 }
 
-it('fetches only what has changed, and takes it over in one step', async () => {
+it('downloads only changed files, and installs them in one step', async () => {
   release('1.1', { a: 'new', b: 'same', 'c/d': 'more' });
   const update = await open();
   expect(fetched).toEqual(['version.manifest', 'project.manifest', 'a', 'c/d']);
@@ -133,7 +133,7 @@ it('fetches only what has changed, and takes it over in one step', async () => {
   expect(JSON.parse(storage.get('HotUpdateSearchPaths') ?? '')).toEqual(searchPaths);
   expect([disk.get(`${PLACE}/1.1/a`), disk.get(`${PLACE}/1.1/c/d`)]).toEqual(['new', 'more']);
 
-  // ended before the search paths were stored: the next start makes up for it
+  // the app was closed before the search paths were stored: the next start stores them
   searchPaths = ['app/'];
   storage.remove('HotUpdateSearchPaths');
   await open();
@@ -143,14 +143,14 @@ it('fetches only what has changed, and takes it over in one step', async () => {
   await open();
   expect([fetched, signIns, KyAppDefine.strHotUpdateVersion]).toEqual([['version.manifest'], 1, '1.1']);
 
-  // another version of the app begins anew, without what covered its files
+  // a new version of the app starts over, without the downloads that replaced its files
   KyAppDefine.app_version = '1.9';
   await open();
   expect([restart.mock.calls.length, storage.get('HotUpdateSearchPaths')]).toEqual([3, null]);
   expect(below(PLACE)).toEqual([`${PLACE}/project.manifest`]);
 });
 
-it('asks three times for what failed, then plays on with the installed version', async () => {
+it('retries a failed file three times, then continues with the installed version', async () => {
   release('1.1', { a: 'new', b: 'same' });
   published.a = 'changed on its way';
   await open();
@@ -166,9 +166,9 @@ it('asks three times for what failed, then plays on with the installed version',
 });
 
 it.each([
-  ['a path out of its folder', () => release('1.1', { '../a': 'new' })],
+  ['a path outside of its folder', () => release('1.1', { '../a': 'new' })],
   [
-    'a file without digest',
+    'a file without a checksum',
     () => {
       release('1.1', { a: 'new' });
       published['project.manifest'] = published['project.manifest'].replace(md5('new'), '');
@@ -181,11 +181,11 @@ it.each([
 });
 
 it.each([
-  ['that of the version before', () => manifestOf('1.1', { a: 'new', b: 'same' })],
-  ['that names the version alone', () => JSON.stringify({ version: '1.2' })],
+  ['of the previous version', () => manifestOf('1.1', { a: 'new', b: 'same' })],
+  ['with only the version', () => JSON.stringify({ version: '1.2' })],
   ['without files', () => JSON.stringify({ version: '1.2', assets: null })],
-  ['without what belongs to a file', () => JSON.stringify({ version: '1.2', assets: { a: null } })],
-])('keeps the version in use when the new one comes with a manifest %s', async (_fault, spoilt) => {
+  ['without the details of a file', () => JSON.stringify({ version: '1.2', assets: { a: null } })],
+])('keeps the current version if the new one has a manifest %s', async (_fault, spoilt) => {
   release('1.1', { a: 'new', b: 'same' });
   await open();
   release('1.2', { a: 'newer', b: 'same' });
@@ -194,7 +194,7 @@ it.each([
   expect([disk.get(`${PLACE}/1.1/a`), restart.mock.calls.length, boxes.length]).toEqual(['new', 1, 1]);
 });
 
-it('takes nothing from a line that others can change', async () => {
+it('downloads nothing over an unencrypted connection', async () => {
   release('1.1', { a: 'new' });
   KyAppDefine.strZipDownUrl = BASE.replace('https', 'http');
   await open();
@@ -212,7 +212,7 @@ it.each([
   expect(storage.get('version-yxly')).toBe(ours);
 });
 
-it('tells sizes in KB and MB', () => {
+it('shows sizes in KB and MB', () => {
   const update = new THotUpData();
   expect([512, 1048575, 1048576].map((size) => update.GetFileSizeByBytes(size))).toEqual([
     '0.5KB',

@@ -21,15 +21,15 @@ const STORAGE_SUB_PATH = '_update';
 const PROJECT_CFG_FILE = 'project.manifest';
 const VERSION_CFG_FILE = 'version.manifest';
 
-// on the device, as they are
+// keys in the device's storage
 const ADDRESS_KEY = 'appHotUpdateUrl';
-/** Read before the game's page opens. */
+/** Also read by `phoneStart.ts`, before the game starts. */
 const SEARCH_PATHS_KEY = 'HotUpdateSearchPaths';
 
 const MOST_RETRIES = 3;
 const MEGABYTE = 1024 * 1024;
 
-/** Before the phone app lets the player sign in, it looks for a newer version of itself. */
+/** Updates the phone app before the player signs in. */
 export class THotUpData extends Component {
   static override readonly className: string = 'THotUpData';
 
@@ -39,15 +39,15 @@ export class THotUpData extends Component {
   progressBar!: ProgressBar;
   agreeNode!: SceneNode;
   wxLoginNode!: SceneNode;
-  /** Travels with the app. */
+  /** Manifest that is part of the installed app. */
   mainfestUrl = PROJECT_CFG_FILE;
 
-  /** The app's version; empty when nobody has told it. */
+  /** Version of the app; empty if unknown. */
   m_newUpdateFile = '';
   readonly _gameType = 'yxly';
   m_storageManifestUrl = '';
   _am: AssetsManager | null = null;
-  /** A check or a download is under way. */
+  /** True while it checks for an update or downloads it. */
   _updating = false;
   m_canRetry = false;
   m_retryCount = 0;
@@ -76,11 +76,11 @@ export class THotUpData extends Component {
 
   get #files() {
     const files = phoneShell()?.files;
-    if (!files) throw new Error('the phone has no files');
+    if (!files) throw new Error('the phone app has no file access');
     return files;
   }
 
-  // where the manifests point: a new version of the app has a folder of its own
+  // the address in the manifest: each version of the app has its own folder on the server
 
   checkNeedModifyManifest(newAppHotUpdateUrl: string, localManifestPath: string, resultCallback: () => void) {
     if (!storage.get(ADDRESS_KEY)) storage.set(ADDRESS_KEY, `${KyAppDefine.strZipDownUrl}${this._gameType}/`);
@@ -88,7 +88,7 @@ export class THotUpData extends Component {
     else this.modifyAppLoadUrlForManifestFile(newAppHotUpdateUrl, localManifestPath, resultCallback);
   }
 
-  /** Begins again from the manifest of the app. */
+  /** Replaces all earlier downloads by the app's own manifest with a new address. */
   modifyAppLoadUrlForManifestFile(address: string, localManifestPath: string, resultCallback: () => void) {
     const folder = this.genStoragePath();
     try {
@@ -98,13 +98,13 @@ export class THotUpData extends Component {
         remoteManifestUrl: address + PROJECT_CFG_FILE,
         remoteVersionUrl: address + VERSION_CFG_FILE,
       });
-      // what earlier updates brought would cover the app's own, newer files
+      // earlier downloads would replace the app's own, newer files
       this.#files.remove(folder);
       this.#files.createFolder(folder);
       const isStored = this.#files.write(`${folder}/${PROJECT_CFG_FILE}`, JSON.stringify(manifest));
       if (isStored) storage.set(ADDRESS_KEY, address);
     } catch (error) {
-      KyGameUtils.FishError('Ky', 'the manifest can not be changed', error);
+      KyGameUtils.FishError('Ky', 'could not write the update manifest:', error);
       this.#endWithoutResult();
       return;
     }
@@ -118,7 +118,7 @@ export class THotUpData extends Component {
     return `${this.#files.writablePath}${STORAGE_SUB_PATH}/${this._gameType}`;
   }
 
-  // is there a newer version?
+  // checking for a new version
 
   initUpData() {
     this.m_storageManifestUrl = this.genStoragePath();
@@ -130,7 +130,7 @@ export class THotUpData extends Component {
     if (host.system === 'android') this._am.mostAtOnce = 2;
   }
 
-  /** Below 0 when the second is newer, or has more parts. */
+  /** Returns a negative number if `versionB` is newer or has more parts. */
   versionCompareHandle = (versionA: string, versionB: string) => {
     storage.set(`version-${this._gameType}`, versionA);
     const [ours, theirs] = [versionA.split('.'), versionB.split('.')];
@@ -147,7 +147,7 @@ export class THotUpData extends Component {
     const used = storage.get(SEARCH_PATHS_KEY) ?? '';
     const isUnused = (path: string) => !used.includes(JSON.stringify(path));
     if (this._am.localManifest?.searchPaths.some(isUnused)) {
-      // the app was ended when its new files were there, but before the next run could know of them
+      // the app was closed after the download, before the search paths were stored
       this.#restart();
       return;
     }
@@ -208,7 +208,7 @@ export class THotUpData extends Component {
         this.progressLabel.text = `${this.GetFileSizeByBytes(done)}/${this.GetFileSizeByBytes(total)}`;
         break;
       case UpdateEvent.AssetFailed:
-        KyGameUtils.FishError('Ky', 'a file of the update failed', message);
+        KyGameUtils.FishError('Ky', 'could not download a file of the update:', message);
         break;
       case UpdateEvent.Failed:
         this._updating = false;
@@ -225,7 +225,7 @@ export class THotUpData extends Component {
     }
   }
 
-  /** All retries of a view count together. */
+  /** Offers to continue a failed download, at most `MOST_RETRIES` times in total. */
   retry() {
     if (this._updating || !this.m_canRetry || this.m_retryCount >= MOST_RETRIES) {
       if (host.system === 'ios' && this._am) this.#files.remove(this._am.gatheringFolder);
@@ -239,7 +239,7 @@ export class THotUpData extends Component {
     });
   }
 
-  /** The installed version is good enough to play. */
+  /** Offers to restart the app or to play with the installed version. */
   #endWithoutResult() {
     Ky.KyUIWorldShowCommonPopBox(
       '当前网络不稳定，更新失败！',
@@ -255,7 +255,7 @@ export class THotUpData extends Component {
     const files = this.#files;
     const searchPaths = [...(this._am?.localManifest?.searchPaths ?? []), ...files.searchPaths];
     if (!storage.set(SEARCH_PATHS_KEY, JSON.stringify(searchPaths))) {
-      // the next run would not find them, and begin anew for ever
+      // without them, each start would download the same update again
       this.#endWithoutResult();
       return;
     }
@@ -267,7 +267,7 @@ export class THotUpData extends Component {
 
   // texts
 
-  /** With one to three dots, in turns. */
+  /** Shows a text with one to three moving dots. */
   SetStatusLabelAction(strLabel: string) {
     this.#status = strLabel;
     this.nLabelUpdateCounts = 0;

@@ -14,15 +14,14 @@ import { show } from '../widgets/frames/index.ts';
 const WELCOME = '欢迎来到云霄猎影,游戏内禁止赌博,文明游戏，祝游戏愉快';
 const HALL_WIDTH = 680;
 const ROOM_WIDTH = 900;
-/** Between two lines. */
 const PAUSE_SECONDS = 5;
-/** All weights of the news together. */
+/** Sum of the weights of all made-up messages. */
 const TOTAL_WEIGHT = 10_000;
 const BOSS = 2;
 
 const colored = (color: string, text: string | number) => `<color=#${color}>${text}</color>`;
 
-/** Tells one line of news after the other: the server's, or else what made-up players have won. */
+/** The marquee. Shows the server's messages or, if there are none, what made-up players have won. */
 export class TMarqueeComponentLogic extends KyUILogic {
   static override readonly className: string = 'TMarqueeComponentLogic';
 
@@ -33,15 +32,15 @@ export class TMarqueeComponentLogic extends KyUILogic {
   /** The strip. */
   layerNode!: SceneNode;
   maskNode!: Mask;
-  /** The line, which begins at its left end. */
+  /** The text, anchored at its left end. */
   richLabel!: RichText;
 
-  /** Lines of the server that wait, as markup. */
+  /** Waiting messages of the server, as markup. */
   readonly serverMsgArr: string[] = [];
-  /** The least weight first. */
+  /** Made-up messages, the lowest weight first. */
   m_weightArr: (ExchangeNews | RoomNews)[] = [];
   readonly moveTime = 4;
-  /** Seconds that the present line still runs; below 0 since it has ended. */
+  /** Seconds until the current message has passed; negative after that. */
   runTimes = 0;
 
   override onLoad() {
@@ -59,13 +58,13 @@ export class TMarqueeComponentLogic extends KyUILogic {
     this.node.on('box', this.#updateMask, this);
     this.layerNode.active = false;
     this.#readNews();
-    // the player is in the hall already
+    // the player is already in the hall
     this.HandleEnterLobby();
   }
 
   HandleServerMsg(_event: number, { content }: PBCsGamePmdBroadMsg) {
     if (content) this.serverMsgArr.push(content);
-    else KyGameUtils.FishError('Ky', 'a line of news without a text');
+    else KyGameUtils.FishError('Ky', 'the server sent a marquee message without text');
   }
 
   HandleLoadClientConfigOver() {
@@ -94,7 +93,7 @@ export class TMarqueeComponentLogic extends KyUILogic {
     this.#updateMask();
   }
 
-  /** Where the strip reaches over both sides of the screen, they do it. */
+  /** Clips the text at the ends of the strip, unless they are outside of the screen. */
   #updateMask() {
     this.maskNode.enabled = this.node.width > this.layerNode.width;
   }
@@ -120,7 +119,7 @@ export class TMarqueeComponentLogic extends KyUILogic {
     return `${name}在${colored('27ff64', room)}房间用${multiple}炮倍${feat}${prize}`;
   }
 
-  /** Runs a line through what can be seen of the strip, from the right to the left. */
+  /** Moves a message through the visible part of the strip, from right to left. */
   setMarqueeString(markup: string) {
     this.richLabel.text = markup;
     const { node } = this.richLabel;

@@ -5,7 +5,7 @@ import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 
-/** The layer above the hall's pop-ups on which rewards fly. */
+/** Layer above the hall's windows, for rewards that fly to the top bar. */
 export class TWorldDropItemLogic extends KyUILogic {
   static override readonly className: string = 'TWorldDropItemLogic';
 
@@ -13,7 +13,7 @@ export class TWorldDropItemLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_SCROLLNOTICE;
 
-  /** Bound by the template. Its place is the bottom-left corner of the screen. */
+  /** Bound by the template. Lies in the lower left corner of the screen. */
   dropNode!: SceneNode;
 
   override onLoad() {

@@ -24,7 +24,7 @@ function show({ item_id, item_count }: ItemCount, icon: Sprite, count: Label) {
   count.text = item_count;
 }
 
-/** A reward for each day on which the player signs in; after the seventh it begins anew. */
+/** Daily sign-in with a reward for each day. After the seventh day, it starts over. */
 export class WorldDailySignLogic extends KyUILogic {
   static override readonly className: string = 'WorldDailySignLogic';
 
@@ -43,7 +43,7 @@ export class WorldDailySignLogic extends KyUILogic {
   ];
 
   // bound by the template
-  /** The ground of each day's slot. */
+  /** Background of each day. */
   slotArr!: Sprite[];
   rewardSprArr!: Sprite[];
   rewardNumLabelArr!: Label[];
@@ -55,7 +55,7 @@ export class WorldDailySignLogic extends KyUILogic {
   canGetLight!: SceneNode;
   signBtn!: TextButton;
 
-  /** Once this panel closes, the hall looks for its next pop-up. */
+  /** True if the hall looks for the next welcome window when this one closes. */
   bBackToCheckPopUI = false;
 
   override onLoad() {
@@ -81,7 +81,7 @@ export class WorldDailySignLogic extends KyUILogic {
   RefreshGotStatus() {
     const player = TPlayerInfo.getInstance().getPlayerVo();
     const isSigned = KyTimeUtil.IsToday(player.daily_sign_time * 1000);
-    // the seventh mark stays until the next day
+    // after the seventh day, all marks stay until the next day
     while (player.daily_sign_day > DAYS || (player.daily_sign_day === DAYS && !isSigned)) {
       player.daily_sign_day -= DAYS;
     }
@@ -90,7 +90,7 @@ export class WorldDailySignLogic extends KyUILogic {
     for (const [place, slot] of this.slotArr.entries()) {
       const isNext = place === day && !isSigned;
       slot.frame = frame(isNext ? 'card-chosen' : place === DAYS - 1 ? 'card-special' : 'card');
-      // the light lies on all others
+      // the light covers all other days
       slot.node.zIndex = isNext ? 2 : 0;
     }
 

@@ -75,7 +75,7 @@ const HALL = ['FISHING_UITYPE_WORLD_BG', 'HALL_TOPINFO'];
 
 const { CS_MSG_PLAYER_LOGIN, CS_MSG_GAME_YESTERDAY_KILLED_GOLD: START_UP } = ZbNetCommond;
 
-/** The gate lets the player in; he gets the answer and so many of the other messages. */
+/** Lets the player log in: sends the response and a number of other messages. */
 async function admit(others: number) {
   await game.step(4);
   const socket = game.sockets[game.sockets.length - 1];
@@ -87,9 +87,9 @@ async function admit(others: number) {
   return socket;
 }
 
-// One player's way: each test begins where the one before has ended.
+// The tests follow one player: each starts where the previous one has ended.
 
-it('says who will log in, and logs in once with his code, whatever is pressed after that', async () => {
+it('shows the last account and logs in with it once, even if other buttons are tapped after that', async () => {
   await game.step(10);
   const panel = open(KyLoginPanelLogic);
   expect(panel.nickNameText.text).toBe('A-B|C <b>x</b>');
@@ -104,7 +104,7 @@ it('says who will log in, and logs in once with his code, whatever is pressed af
   expect(codes.splice(0)).toEqual(['guest1|a-b']);
 });
 
-it('tells on the next login panel why a login was refused, and tries no other', async () => {
+it('shows on the login panel why the login was refused, and doesn’t retry', async () => {
   game.sockets[0].open();
   await game.step(4);
   const ret = { err_code: 9, err_msg: '账号已被封停' };
@@ -124,7 +124,7 @@ it('tells on the next login panel why a login was refused, and tries no other', 
   codes.length = 0;
 });
 
-it('makes a new guest of an empty field, and takes a typed code as it stands', async () => {
+it('creates a new guest if the field is empty, and otherwise sends the typed code', async () => {
   const choose = () => {
     open(KyLoginPanelLogic).OnClickChooseBtn();
     return open(KyUIChooseLoginLogic);
@@ -142,15 +142,15 @@ it('makes a new guest of an empty field, and takes a typed code as it stands', a
   await refuse();
 
   chooser = choose();
-  // with the blanks that come along from wherever he has copied it
+  // with spaces, as after copying it
   chooser.accountEditbox.text = ' x&login_type=4|a-b ';
   chooser.OnClickLogin();
-  // the next tap falls on what the chooser had covered
+  // the next tap hits the button that was behind the window
   open(KyLoginPanelLogic).OnClickLoginBtn();
   expect(codes.splice(0).slice(1)).toEqual(['x&login_type=4|a-b']);
 });
 
-it('opens the hall with the fifth message, and never lets the bar fall', async () => {
+it('opens the hall after the fifth message, and never moves the progress bar backwards', async () => {
   await game.step(10);
   const panel = open(DuDoreingWorldLoadingPaneLogic);
   const shown = panel.labelPercent.text;
@@ -175,7 +175,7 @@ it('opens the hall with the fifth message, and never lets the bar fall', async (
   expect(Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')).toBe(false);
 });
 
-it('keeps its pop-ups back while a page covers the hall, and tells once of a new day', async () => {
+it('delays the welcome windows while a full-screen panel covers the hall, and reports a new day once', async () => {
   const days = vi.fn();
   Ky.KyGameWorld.GetEventComponent().AddListener(days, DuDoreingEvent.EVENT_NEW_DAY, 'test', game);
   TPlayerInfo.getInstance().hasNewAnnounceNeedShowInLobby = true;
@@ -199,7 +199,7 @@ it('keeps its pop-ups back while a page covers the hall, and tells once of a new
 const { PROCEDURE_WORLDRECONNECT, PROCEDURE_WORLDMAIN } = DuDoreingSceneProcedureDefine;
 const loseLine = () => game.send(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, PROCEDURE_WORLDRECONNECT);
 
-it('brings the hall back, also when the new line breaks on the way', async () => {
+it('returns to the hall after a reconnect, even if the new connection is lost as well', async () => {
   const restored = vi.fn();
   const { EVENT_WORLD_LOGIC_RECONNECTSUCCESS } = KyEventType;
   Ky.KyGameWorld.GetEventComponent().AddListener(restored, EVENT_WORLD_LOGIC_RECONNECTSUCCESS, 'test', game);
@@ -216,7 +216,7 @@ it('brings the hall back, also when the new line breaks on the way', async () =>
   game.asked.length = 0;
   await admit(4);
   await game.step(2);
-  // else who has paid while it broke would wait for his goods until his next visit
+  // otherwise, players who paid while the connection was lost would get their goods only at the next login
   expect(game.asked.filter((path) => path.includes('/pay/'))).toHaveLength(1);
   TGameData.getInstance().setWXPayLocal(null);
   expect([restored.mock.calls.length, game.procedure()]).toEqual([1, PROCEDURE_WORLDMAIN]);
@@ -224,7 +224,7 @@ it('brings the hall back, also when the new line breaks on the way', async () =>
   expect(Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetIsShowReconnect()).toBe(false);
 });
 
-it('waits for the end of a maintenance, then logs in by itself; who is on the white list need not', async () => {
+it('waits for the end of maintenance, then logs in automatically; players on the white list log in at once', async () => {
   const time = { write_time: now - 5, end_time: now + 600 };
   const maintenance = { id: 1, level: 1, status: 0, atype: null, title: '', text: '', ...time };
   const announce = (white_user: boolean, ...announcements: object[]) => {
@@ -245,7 +245,7 @@ it('waits for the end of a maintenance, then logs in by itself; who is on the wh
   loseLine();
   expect(game.shown).toContain('FISHING_UITYPE_COMMON_NOTICE');
   await game.step(5);
-  // it ends sooner than planned
+  // maintenance ends earlier
   announce(false);
   await game.step(50 * SECOND);
   expect([codes, open(DuDoreingCommonReconnectLogic).sprReconnectBg.active]).toEqual([[], false]);
@@ -256,7 +256,7 @@ it('waits for the end of a maintenance, then logs in by itself; who is on the wh
   expect(openIds()).toEqual(HALL);
 });
 
-it('goes back to the login when the gate stays closed', async () => {
+it('returns to the login if the server can’t be reached', async () => {
   loseLine();
   await game.step(4);
   for (let attempt = 0; attempt < 2; attempt++) {
@@ -270,7 +270,7 @@ it('goes back to the login when the gate stays closed', async () => {
   expect(open(KyLoginPanelLogic).labelLoginTips.text).toBe('网络连接失败');
 });
 
-it('goes back to the login when the new one is refused, with the reason, and tries no other', async () => {
+it('returns to the login and shows why if the reconnect is refused, and doesn’t retry', async () => {
   open(KyLoginPanelLogic).OnClickLoginBtn();
   await admit(4);
   await game.step(SECOND);
@@ -290,7 +290,7 @@ it('goes back to the login when the new one is refused, with the reason, and tri
   expect([codes, game.sockets.length]).toEqual([[], sockets]);
 });
 
-it('goes back to the login when the host refuses before the reconnect has opened', async () => {
+it('returns to the login if the login fails before the reconnect window has opened', async () => {
   open(KyLoginPanelLogic).OnClickLoginBtn();
   await admit(4);
   await game.step(SECOND);

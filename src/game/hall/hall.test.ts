@@ -46,7 +46,7 @@ beforeEach(() => {
   world.root.setSize(SCREEN.width, SCREEN.height);
   KyAppDefine.fixResolutionSize = SCREEN;
   game = openGame();
-  // no pictures arrive
+  // pictures never finish loading
   files.fetch = () => new Promise(() => {});
   Object.assign(Ky.KyGameWorld, {
     GetAudioComponent: () => ({ PlayEffect() {}, PlayBtnClickEffect() {}, StopMusic() {}, PlayMusic() {} }),
@@ -79,7 +79,7 @@ function pass(seconds: number) {
   }
 }
 
-describe('the bar of amounts', () => {
+describe('the top bar', () => {
   const openBar = () => {
     open(dropTemplate, TWorldDropItemLogic);
     return open(barTemplate, THallInfoTopNodeLogic);
@@ -87,7 +87,7 @@ describe('the bar of amounts', () => {
   const textsOf = ({ coinlabel, diamondlabel, ticketlabel }: THallInfoTopNodeLogic) =>
     [coinlabel, diamondlabel, ticketlabel].map(({ text }) => text);
 
-  it('shows the money, and a third currency that other panels choose', () => {
+  it('shows gold, diamonds and a third currency that other panels choose', () => {
     game.login({ player_item_info: { items: [{ item_id: TELEPHONE_BILL, count: 12345 }] } });
     const bar = openBar();
     expect(textsOf(bar)).toEqual(['5000', '10', '0']);
@@ -98,7 +98,7 @@ describe('the bar of amounts', () => {
     expect(third).toEqual(['1.2', '0']);
   });
 
-  it('hides while the player has nothing yet, also through a reconnect, until money comes', () => {
+  it('stays hidden until the player has taken the welcome gift, even after a reconnect', () => {
     game.login();
     const bar = openBar();
     game.events.SendEvent(DuDoreingEvent.EVENT_IN_FISTR_GIFT_SHOW_NO_MONEY);
@@ -116,7 +116,7 @@ describe('the bar of amounts', () => {
     ['the other gold', GOLD_1, 'coinNode', 2.1],
     ['diamonds', DIAMOND, 'diamondNode', 2.1],
     ['tickets', TICKET, 'lotteryNode', 1.81],
-  ] as const)('lets %s fly exactly onto their counter', (_name, item, counter, seconds) => {
+  ] as const)('flies %s exactly to its counter', (_name, item, counter, seconds) => {
     const bar = openBar();
     const landed = vi.fn();
     game.events.SendEvent(EVENT_WORLD_SHOW_ITEM_DROP_ITEM, item, { x: 400, y: 300 }, landed);
@@ -136,7 +136,7 @@ describe('the bar of amounts', () => {
     expect(moving).toContain('0 0');
   });
 
-  it('needs no more nodes for thirty flights than for the first, and none for what has no counter', () => {
+  it('reuses its nodes for every flight, and adds none for items without a counter', () => {
     openBar();
     const count = () => {
       let nodes = 0;
@@ -177,7 +177,7 @@ describe('the reward display', () => {
     expect(pageOf(open(rewardsTemplate, KyUIFishingCommonRewradLogic, record))).toEqual(page);
   });
 
-  it('turns its pages, lets money fly in the hall, and tells of every item at the end', () => {
+  it('shows several pages, flies gold and diamonds only in the hall, and reports every item at the end', () => {
     const flown = game.hear(EVENT_WORLD_SHOW_ITEM_DROP_ITEM);
     const told = game.hear(EVENT_MONEY_DATA_CAHNGE);
     const removed = game.hear(EVENT_UI_REMOVE_VIEW);
@@ -198,7 +198,7 @@ describe('the reward display', () => {
     expect(told.map(([item]) => item)).toEqual(record.rewardTypeArr);
   });
 
-  it('stays when the tap that brought it was a double one', () => {
+  it('ignores the second tap of the double tap that opened it', () => {
     const removed = game.hear(EVENT_UI_REMOVE_VIEW);
     const panel = open(rewardsTemplate, KyUIFishingCommonRewradLogic, gifts(GOLD));
     const closedAfter = (seconds: number) => {
@@ -211,13 +211,13 @@ describe('the reward display', () => {
     expect([closedAfter(0.1), closedAfter(0.2)]).toEqual([[], [[panel.UIID]]]);
   });
 
-  it('tells of what it showed when more comes while it is open', () => {
+  it('reports the items that it showed when new ones arrive while it is open', () => {
     const told = game.hear(EVENT_MONEY_DATA_CAHNGE);
     open(rewardsTemplate, KyUIFishingCommonRewradLogic, gifts(GOLD)).InitUIData(gifts(DIAMOND));
     expect(told.map(([item]) => item)).toEqual([GOLD]);
   });
 
-  it('opens the guide after a tap, but not after a reconnect, which brings all counts anyway', () => {
+  it('opens the guide after a tap, but not after a reconnect', () => {
     const told = game.hear(EVENT_MONEY_DATA_CAHNGE);
     const shown = game.hear(EVENT_UI_SHOW_VIEW);
     const record = { ...gifts(TELEPHONE_BILL), showGuide: true };
@@ -240,12 +240,12 @@ describe('the main panel', () => {
     return open(mainTemplate, DuDoreingWorldMainPanelLogic);
   };
 
-  it('shows a name exactly as it reads', () => {
+  it('shows a name with markup as it was typed', () => {
     const { nickName } = openMain({ nick_name: '<b>A&B</b>' });
     expect(nickName.text).toBe('<b>&lt;b&gt;A&amp;B&lt;/b&gt;</b>');
   });
 
-  it('gives way to other panels, and comes back when they close', () => {
+  it('hides behind full-screen panels, and returns when they close', () => {
     const panel = openMain();
     const parts = () =>
       [panel.playerInfoNode, panel.selfZaderuveNode, panel.node].map(({ active }) => active);
@@ -266,7 +266,7 @@ describe('the main panel', () => {
     ]);
   });
 
-  it('gives relief to who is short of gold, as often as the day has it', () => {
+  it('gives relief to players who are short of gold, until the daily limit is reached', () => {
     const { CS_MSG_GAME_DOLE_LEFT_COUNT, CS_MSG_GAME_TAKE_DOLE } = ZbNetCommond;
     const panel = openMain({ gold: 1000 });
     const press = () => {
@@ -287,7 +287,7 @@ describe('the main panel', () => {
     expect(press()).toEqual([false, '今日救济金已领完！']);
   });
 
-  it('calls to sign in until it is done, and again after a reconnect on the next day', () => {
+  it('shows a red point until the player has signed in, and again after a reconnect on the next day', () => {
     const panel = openMain({ daily_sign_time: 1 });
     const points = () =>
       [panel.redPoints.dailySignRedPoint, panel.redPoints.moreMenuRedPoint].map(({ active }) => active);
@@ -298,7 +298,7 @@ describe('the main panel', () => {
     expect(points()).toEqual([true, true]);
   });
 
-  it('calls to the activity once a day, and until a level that was reached is claimed', () => {
+  it('shows a red point for the activity once a day, and while a reached level is unclaimed', () => {
     const panel = openMain();
     const now = Date.parse('2024-03-20T10:00:00+08:00') / 1000;
     const config_info = {
@@ -323,7 +323,7 @@ describe('the main panel', () => {
     expect(panel.redPoints.nodeActivityRedPoint.active).toBe(false);
   });
 
-  it('calls to the invitations for levels that were not rewarded yet', () => {
+  it('shows a red point for invitations while a reached level is not rewarded yet', () => {
     const panel = openMain();
     const invite = (levels: number[], rewarded?: number) => {
       const vip_lv_info = levels.map((vip_lv) => ({ vip_lv, reach_time: 0 }));
@@ -339,7 +339,7 @@ describe('the main panel', () => {
     ]);
   });
 
-  it('offers the first payment until it is made, and neither gift on an iPhone', () => {
+  it('offers the first purchase until it is made, and nothing to buy on an iPhone', () => {
     const panel = openMain();
     const gifts = ({ firstChargeBtn, specialChargeBtn }: typeof panel) =>
       [firstChargeBtn, specialChargeBtn].map(({ active }) => active);

@@ -4,15 +4,15 @@ import { Ky } from '../../framework/Ky.ts';
 import { HALL_ATLASES } from '../room/releaseResources.ts';
 import { loadWhenIdle } from '../widgets/loadWhenIdle.ts';
 
-/** The hall opens without them: only their own panel shows them, and it brings them. */
+/** Atlas of the list of rooms. The hall doesn't wait for it, because only that list needs it. */
 export const ROOM_CARDS = 'ZbImage/zaderuve_world_choose_room';
 
 /**
- * What the login does without is loaded while the player looks at its panel. Settled when all letters are there, for
- * which the way into the hall waits.
+ * Loads the fonts and the hall's atlases while the player is at the login. Resolves when the fonts are loaded, because
+ * the hall waits for them.
  */
 export function loadDuringLogin() {
-  // the first ones again, if the line was too bad for them
+  // 'launch' again, because it can have failed on a bad connection
   const letters = Promise.all([loadFonts('launch'), loadFonts('game')]);
   if (isAtLogin()) Ky.KyGameWorld.GetResourceComponent().PrefetchSharedAtlases([HALL_ATLASES], [ROOM_CARDS]);
   letters.then(() => isAtLogin() && loadWhenIdle(isAtLogin));

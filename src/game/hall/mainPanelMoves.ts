@@ -1,4 +1,4 @@
-/** How the hall's main panel moves by itself. */
+/** Animations of the hall's main panel. */
 
 import {
   delay,
@@ -13,10 +13,9 @@ import {
   together,
 } from '../../engine/index.ts';
 
-/** The player's plane hangs in the air. */
 export const planeMoves = forever(sequence(moveTo(0.5, 0, 5), moveTo(1, 0, -5), moveTo(0.5, 0, 0)));
 
-/** The ground of the way into the star room pops up, stays a while and fades. */
+/** The background of the button for the timed room pops up, stays for a while and fades. */
 export const starEntryMoves = forever(
   sequence(
     opacityAtOnce(255),
@@ -31,7 +30,7 @@ export const starEntryMoves = forever(
 
 const WIDEST = 1.6;
 const PERIOD = 2.5;
-/** Two waves of light run out from the start button, half a period apart. */
+/** Two waves of light spread from the start button, half a period apart. */
 export const startLightMoves = [
   forever(
     together(

@@ -12,7 +12,7 @@ registerTemplates({ 'prefab/FishingWorld/fishing_worldLoading_panel': loading })
 const now = 1_700_000_000;
 let game: Awaited<ReturnType<typeof openApp>>;
 
-it('a host that refuses at once leads back to the login, where the reason waits to be read', async () => {
+it('returns to the login and shows why if the host refuses the login', async () => {
   setHost({ kind: 'wechat', now: () => now * 1000 });
   const { load } = loader;
   vi.spyOn(loader, 'load').mockImplementation(async (kind, path, progress) =>
@@ -28,7 +28,7 @@ it('a host that refuses at once leads back to the login, where the reason waits 
     },
     getUserInfo: ({ fail }) => fail(),
     getLaunchOptionsSync: () => ({}),
-    // he would rather try again than leave
+    // the player retries instead of leaving
     showModal: ({ complete }) => complete({ confirm: false }),
     getMenuButtonBoundingClientRect: () => ({ top: 0, left: 300 }),
   };
@@ -55,7 +55,7 @@ it('a host that refuses at once leads back to the login, where the reason waits 
   expect(Ky.KyGameWorld.GetUIComponent().mapUILogic.has(KyUIIDDefine.FISHING_UITYPE_WORLDLOADING)).toBe(true);
 });
 
-it('hears no more of a login at the host once another has failed and the game is left', async () => {
+it('ignores a late response from the host after another login has failed', async () => {
   let answerLate = (_answer: object) => {};
   wechat().login = ({ success }) => {
     answerLate = success as typeof answerLate;

@@ -60,12 +60,12 @@ describe('the daily sign-in', () => {
     expect(TPlayerInfo.getInstance().getPlayerVo().daily_sign_day).toBe(marks);
   });
 
-  it('gives the reward once the server does, even when the panel has closed', () => {
+  it('adds the reward when the server confirms it, even if the panel is closed', () => {
     const responder = new THallServerResponder();
     const panel = sign(6, today - DAY);
     const shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
     panel.HandleClickSign();
-    // a second tap would be refused
+    // blocks a second tap, which the server would refuse
     expect(game.masks.size).toBe(1);
     const items = [
       { item_id: 5, item_count: 2500 },
@@ -84,7 +84,7 @@ describe('the daily sign-in', () => {
     responder.removeListeners();
   });
 
-  it('asks for the next pop-up only when the hall opened it, and once however often it is closed', () => {
+  it('lets the hall look for the next welcome window only after it has closed', () => {
     const asked = game.hear(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
     const removed = game.hear(KyEventType.EVENT_UI_REMOVE_VIEW);
     const panel = sign(0, 0);
@@ -95,7 +95,7 @@ describe('the daily sign-in', () => {
   });
 });
 
-describe('the announcement board', () => {
+describe('the announcements', () => {
   const news = (id: number, level: number, text?: string) =>
     ({ id, level, atype: 1, title: `<color=#ff0000>${id}</color>`, text }) as PBSysAnnouncementItem;
   const show = (announcements: PBSysAnnouncementItem[], data: unknown = false) => {
@@ -105,7 +105,7 @@ describe('the announcement board', () => {
     return board;
   };
 
-  it('lists the server’s announcements by level before the standing ones, the first one open', () => {
+  it('lists the server’s announcements by level, then those of the tables, and opens the first', () => {
     const long = `${'长'.repeat(25)}\r\n${'a'.repeat(45)}\r\nx\ny`;
     const { cellArr, contentNode } = show([news(1, 3), news(2, 9, long)]);
     const standing = TDicDatdaManager.getInstance().noticeDicObject?.notice.map(({ title }) => title) ?? [];
@@ -115,14 +115,14 @@ describe('the announcement board', () => {
     expect(contentNode.height).toBe(290 + (1 + standing.length) * (96 + 12));
     const rows = cellArr[0].tableView.itemData as string[];
     expect(rows.map((row) => row.length)).toEqual([20, 5, 40, 5, 3]);
-    // nothing to open
+    // has no text to open
     cellArr[1].OnTouchCell();
     expect([cellArr[1].node.height, cellArr[1].moreShowNode.active]).toEqual([96, false]);
   });
 
-  it('opens an announcement under a tap, but not under a drag', () => {
+  it('opens an announcement with a tap, but not with a drag', () => {
     world.root.setSize(750, 1334);
-    // more than the board can show at once
+    // more than fit into the window, so that the list scrolls
     const [, cell] = show([1, 2, 3, 4].map((id) => news(id, 1, 'text'))).cellArr;
     const { x, y } = cell.node.toWorld({ x: 0, y: -48 });
     const heights = [20, 4].map((way) => {
@@ -134,7 +134,7 @@ describe('the announcement board', () => {
     expect(heights).toEqual([96, 290]);
   });
 
-  it('can’t be closed during a maintenance, and goes when it is over', () => {
+  it('can’t be closed during maintenance, and closes when it is over', () => {
     const removed = game.hear(KyEventType.EVENT_UI_REMOVE_VIEW);
     const board = show([], true);
     const tell = (isOver: boolean) =>
@@ -147,7 +147,7 @@ describe('the announcement board', () => {
     expect(removed).toEqual([]);
   });
 
-  it('asks for the next pop-up once', () => {
+  it('lets the hall look for the next welcome window only once', () => {
     const asked = game.hear(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI);
     const board = show([], [false, true]);
     board.InitUIData(false);
@@ -156,7 +156,7 @@ describe('the announcement board', () => {
   });
 });
 
-it('the settings are heard at once and kept on the device', () => {
+it('the settings change the sound at once', () => {
   const audio = Ky.KyGameWorld.GetAudioComponent();
   const calls: string[] = [];
   const note = (name: 'StopMusic' | 'PlayMusic') =>
@@ -179,7 +179,7 @@ it('the settings are heard at once and kept on the device', () => {
   expect([calls, audio.fMusicVolume]).toEqual([['StopMusic', 'StopMusic', 'PlayMusic zaderuve_lobby'], 1]);
 });
 
-describe('the rooms', () => {
+describe('the list of rooms', () => {
   const texts = (labels: readonly { text: string }[]) => labels.map(({ text }) => text);
   let entered: unknown[];
   let isLoading: boolean;
@@ -196,7 +196,7 @@ describe('the rooms', () => {
     Object.assign(Fish.GetCurrentGameRoot(), { GetFishingTableLogicModule: () => tableLogic });
   });
 
-  it('say what they ask for, and slide in from beyond the screen', () => {
+  it('shows the requirements, and slides the rooms in from outside of the screen', () => {
     const room_items = [
       { room_type: 1, min_golds: 10_000 },
       { room_type: 2, min_golds: 10_001 },
@@ -215,7 +215,7 @@ describe('the rooms', () => {
     expect(places()).toEqual([0, 0, 0, 0]);
   });
 
-  it('are entered as the place asks, over the loading screen as soon as the hall is there', () => {
+  it('enters a room from the hall or another room, and waits until the hall has loaded', () => {
     isLoading = true;
     const panel = openPanel(roomsTemplate, KyUIFishingWorldChooseRoomLogic);
     expect([panel.ViewType(), panel.viewBg.active]).toEqual([KyUIViewType.UI_VIEWTYPE_POPUP, true]);
@@ -230,7 +230,7 @@ describe('the rooms', () => {
   });
 });
 
-it('the welcome gift flies to the counters and leads into the first room, once for two presses', () => {
+it('the welcome gift flies to the counters and leads into the first room only once', () => {
   const entered: number[] = [];
   const tableLogic = { CheckAndEnterRoom: (room: number) => entered.push(room) };
   Object.assign(Fish.GetCurrentGameRoot(), { GetFishingTableLogicModule: () => tableLogic });
@@ -268,7 +268,7 @@ describe('the marquee', () => {
     }
   };
 
-  it('welcomes the player, then tells the server’s lines in their order, five seconds apart', () => {
+  it('welcomes the player, then shows the server’s messages in order, five seconds apart', () => {
     const panel = openPanel(marqueeTemplate, TMarqueeComponentLogic);
     expect([panel.richLabel.text, panel.layerNode.width]).toEqual([
       '欢迎来到云霄猎影,游戏内禁止赌博,文明游戏，祝游戏愉快',
@@ -294,21 +294,21 @@ describe('the marquee', () => {
 
   it.each([
     [0, /成功兑换<color=#ff2727>50元京东卡\*2<\/color>普天同庆$/],
-    // the weights of all news fill the whole range
+    // the weights of all messages cover the whole range
     [0.9999, /^<color=#ffd200>.+(获得|成功兑换)/],
     [0.4, /在<color=#27ff64>.+<\/color>房间用\d+炮倍(一举击落|轻松击败BOSS)<b>.+获得.+<\/b>$/],
-  ])('makes up a line for the draw %s', (draw, line) => {
+  ])('makes up a message for the random number %s', (draw, line) => {
     const panel = openPanel(marqueeTemplate, TMarqueeComponentLogic);
     setHost({ random: () => draw });
     panel.runMarquee();
     expect(panel.richLabel.text).toMatch(line);
   });
 
-  it('widens in a room, is cut off only on screens still wider, and welcomes the player back after what waits', () => {
+  it('is wider in a room, clips its text only on wider screens, and welcomes the player back after waiting messages', () => {
     const panel = openPanel(marqueeTemplate, TMarqueeComponentLogic);
     game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, 0, true);
     expect([panel.layerNode.width, panel.maskNode.enabled]).toEqual([900, false]);
-    // a line begins at the screen's edge
+    // a message starts at the screen's edge
     panel.runMarquee();
     expect(panel.richLabel.node.x).toBe(375);
     tell('一');

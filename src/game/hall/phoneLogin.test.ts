@@ -63,7 +63,7 @@ beforeEach(() => {
   Object.assign(phone, { code: '', player: '' });
 });
 
-/** As when the login scene is entered anew. */
+/** Opens the panel again, as when the player returns to the login. */
 async function reopen(channel: string) {
   KyAppDefine.GameChannel = channel;
   game.send(REMOVE, VIEW);
@@ -72,7 +72,7 @@ async function reopen(channel: string) {
   await game.step(2);
 }
 
-it('lets nobody sign in without the tick, and gives up a search after nine seconds', async () => {
+it('requires the player to agree, and stops waiting for a code after nine seconds', async () => {
   expect(view().nativeStartNode.isRunning).toBe(true);
   view().HandleAgreeClick();
   view().onNativeLoginClick();
@@ -86,7 +86,7 @@ it('lets nobody sign in without the tick, and gives up a search after nine secon
   expect([tips, logins()]).toEqual([['登录失败请重试！'], 0]);
 });
 
-it('logs in with a new code; a failure behind it is read before the view comes back, and the old code is no use', async () => {
+it('logs in with a new code, returns after the player has read why it failed, and ignores the used code', async () => {
   game.answers['/svr/login'] = { ret: 0, login_info: { uid: 7, token: 'x', gateAddr: 'ws://gate' } };
   view().onNativeLoginClick();
   phone.code = 'code-1';
@@ -100,7 +100,7 @@ it('logs in with a new code; a failure behind it is read before the view comes b
   expect([logins(), panels().has(VIEW)]).toEqual([0, true]);
 });
 
-it('signs in at Huawei by itself, again and again, and turns minors away for good', async () => {
+it('signs in with Huawei automatically, retries, and refuses minors', async () => {
   await reopen('HW');
   expect([signIns.splice(0), view().touchStartNode.active, view().serviceBtn.active]).toEqual([
     ['huawei'],
@@ -131,7 +131,7 @@ afterEach(() => {
   resumed.length = 0;
 });
 
-it('sends only a name and a number that can be true, and keeps the name that was sent', async () => {
+it('sends only a plausible name and identity number, and keeps the name that was sent', async () => {
   const event = DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI;
   Ky.KyGameWorld.GetEventComponent().AddListener(() => resumed.push(1), event, 'test', game);
   const send = vi.spyOn(KyNetFishingSender, 'SendRealNameCheckReq').mockImplementation(() => {});
@@ -163,7 +163,7 @@ it('sends only a name and a number that can be true, and keeps the name that was
   expect([real_name, panels().has(REAL_NAME), resumed, tips]).toEqual(['张三', false, [1], ['认证成功！']]);
 });
 
-it('closes when a reconnect shows that the name had arrived; the settings resume nothing', async () => {
+it('closes if a reconnect shows that the server has the name', async () => {
   TPlayerInfo.getInstance().getPlayerVo().real_name = '';
   await openRealName(false);
   game.send(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);

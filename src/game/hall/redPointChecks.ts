@@ -1,4 +1,4 @@
-/** What waits for the player in the hall. Most answers light a red point. */
+/** Checks what waits for the player in the hall. Most of the results show a red point. */
 
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { claimableCoins } from '../community/inviteCoins.ts';
@@ -8,7 +8,7 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
 import { claimableTiers } from '../trade/rechargeTiers.ts';
 
-/** Who has as much gets no relief. */
+/** Players with at least this much gold get no relief. */
 export const RELIEF_LIMIT = 1000;
 const ACTIVITY_KEY = 'CheckActivityRedPoint';
 
@@ -20,22 +20,24 @@ export function hasMail() {
 export const canSignIn = () =>
   !KyTimeUtil.IsToday(TPlayerInfo.getInstance().getPlayerVo().daily_sign_time * 1000);
 
-/** That of the day, the week or the month. */
+/** True if the daily, weekly or monthly ranking is open. */
 export const isRankingOpen = () =>
   [0, 1, 2].some((type) => TPlayerInfo.getInstance().isOpenZhengBaRankByType(type));
 
-/** Asks the server when today's count isn't known yet; the answer raises an event. */
+/**
+ * If today's count isn't known yet, this requests it from the server. The response sends
+ * `EVENT_HANDLE_REFRESH_USER_RELIEF_TIME`.
+ */
 export const hasRelief = () =>
   TPlayerInfo.getInstance().getPlayerMoney() < RELIEF_LIMIT && Boolean(leftReliefTimes());
 
-/** Both ends of the recharge activity are included. */
 export function isActivityRunning() {
   const activity = activityData()?.getTotalRechargeData()?.config_info;
   const now = KyTimeUtil.GetServerDateSeconds();
   return Boolean(activity && activity.begin_time <= now && now <= activity.end_time);
 }
 
-/** A level is reached and not claimed, or the player hasn't looked at the activity today. */
+/** True if a reached level is unclaimed, or if the player hasn't looked at the activity today. */
 export function hasActivity() {
   if (!isActivityRunning()) return false;
   const seen = Fish.GetLocalData().GetGlobalLocalData(ACTIVITY_KEY, true, true);

@@ -1,4 +1,4 @@
-/** Gentle life for what hangs in the sky. Without effects it stands still. */
+/** Seconds in which a floating node rises or sinks. */
 
 import {
   easeInOut,
@@ -14,6 +14,7 @@ import { appear, picture } from '../widgets/frames/index.ts';
 
 const HALF_PERIOD = 1.8;
 
+/** Lets a node float up and down, unless effects are switched off. */
 export function hover(node: SceneNode, height = 14) {
   if (!KyAppDefine.bEffectOpen) return;
   const rise = moveBy(HALF_PERIOD, 0, height, easeInOut);
@@ -21,13 +22,13 @@ export function hover(node: SceneNode, height = 14) {
   node.runAction(forever(sequence(rise, sink)));
 }
 
-/** Where they are at first, how large, and the seconds from one edge to the other. */
+/** Picture, first position, scale, and seconds from one edge of the screen to the other. */
 const CLOUDS = [
   ['cloud-small', -90, 330, 0.8, 110],
   ['cloud-middle', 100, 215, 0.7, 80],
   ['cloud-small', -330, -20, 1.1, 60],
 ] as const;
-/** Beyond the edges of the widest screen. */
+/** Distance from the center at which a cloud is outside of the widest screen. */
 const REACH = 620;
 
 export function addDriftingClouds(sky: SceneNode) {
