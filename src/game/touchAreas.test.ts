@@ -10,17 +10,17 @@ const files = import.meta.glob<Template | (() => Clip)>('/resources/{prefab,Loca
   import: 'default',
 });
 
-/** Under a thumb, in design units. */
+/** Smallest button that a thumb finds, in design units. */
 const SMALLEST = { width: 72, height: 78 };
 
-/** Some buttons are as large as their picture. */
+/** Registers empty pictures of the right size, because some buttons are as large as their picture. */
 function layOutPictures() {
   for (const [name, { width, height, bleed }] of Object.values(atlases).flatMap(Object.entries)) {
     KyAtlasCached.mapSpriteFrames.set(name, blankFrame(name, width, height, bleed));
   }
 }
 
-test('a thumb finds every button of every panel', () => {
+test('every button of every panel is large enough for a thumb', () => {
   openPanelGame();
   layOutPictures();
   vi.spyOn(loader, 'load').mockReturnValue(new Promise(() => {}));
@@ -29,7 +29,7 @@ test('a thumb finds every button of every panel', () => {
   for (const [file, template] of Object.entries(files)) {
     if (typeof template === 'function') continue;
     template.build().forEach(({ name, width, height, components }) => {
-      // one without a size gets the screen's
+      // buttons without a size are as large as the screen
       if (!width || !components.some((component) => component instanceof Button)) return;
       buttons++;
       if (width < SMALLEST.width || height < SMALLEST.height)

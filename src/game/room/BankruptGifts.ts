@@ -15,18 +15,21 @@ const productsOf = (type: SHOP_TYPE) => TPlayerInfo.getInstance().getShopItemsBy
 const firstCharge = () => productsOf(SHOP_TYPE.FIRST_RECHARGE)[0];
 const dailyGift = (id: number) => productsOf(SHOP_TYPE.PREFERENTIAL).find((product) => product.id === id);
 
-/** From the switches, or else from the table. */
+/** Returns the list from the switch file or, if it is empty, from the tables. */
 function listOf(key: 'skint_package_order' | 'skint_package_index'): number[] {
   const switched = KyAppDefine[key];
   return switched?.length ? switched : (TDicDatdaManager.getInstance().GetInformJsonByKey(key) ?? []);
 }
 
-/** Who runs out of gold is offered a gift before the day's relief: each time in a room the next that he can buy. */
+/**
+ * Offers gift packs to players who run out of gold, before they get the daily relief. Each time in a room, it offers
+ * the next pack that they can buy.
+ */
 export class BankruptGifts {
-  /** From 0 on; -1 before the first one of a room. */
+  /** Index of the last offer in this room; -1 before the first one. */
   bankruptTimes = -1;
 
-  /** True when a gift is offered. */
+  /** Returns true if a gift is offered. */
   CheckPopUpGiftView() {
     if (TGameData.getInstance().isIos()) return false;
     this.bankruptTimes++;
@@ -54,7 +57,7 @@ export class BankruptGifts {
     );
   }
 
-  /** The panel hears that the player is broke, and offers relief when he buys nothing. */
+  /** Opens the window of the gift pack. `true` makes that window offer relief if the player buys nothing. */
   ShowGiftWithGiftType(id: number) {
     let panel: KyUIIDDefine;
     if (firstCharge()?.id === id) panel = FISHING_UITYPE_WORLD_FIRSTCHARGE;

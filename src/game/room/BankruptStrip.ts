@@ -12,15 +12,15 @@ import {
 } from '../../engine/index.ts';
 import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
 
-/** Each light takes this long from the inner to the outer end. */
+/** Seconds in which a light moves from the inner to the outer end. */
 const CYCLE_SECONDS = 1.5;
 const [INNER, OUTER] = [80, 157];
 
-/** Says that the player cannot pay for a shot any more. Lights run outwards on both sides of it. */
+/** Tells players that they can't afford a shot. Lights move outwards on both sides. */
 export class BankruptStrip extends Component {
   static override readonly className: string = 'BankruptStrip';
 
-  // bound by the template: three lights each, which follow one another
+  // bound by the template: three lights on each side
   bankruptEffArrL: SceneNode[] = [];
   bankruptEffArrR: SceneNode[] = [];
 
@@ -47,7 +47,7 @@ export class BankruptStrip extends Component {
   }
 }
 
-/** They start a third of the way apart, and so they stay. */
+/** Starts one of the three lights of a side. They always stay a third of the way apart. */
 function run(light: SceneNode, order: number, side: -1 | 1) {
   const way = order / 3;
   const start = side * Math.round(INNER + (OUTER - INNER) * way);

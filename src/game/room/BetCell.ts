@@ -1,12 +1,12 @@
 import { type Button, Component, type Label, type SceneNode } from '../../engine/index.ts';
 
-/** One of the bets to choose from. */
+/** A bet in the list of bets. */
 export class BetCell extends Component {
   static override readonly className: string = 'BetCell';
 
   // bound by the template
   button!: Button;
   betValueLabel!: Label;
-  /** Shown on the bet that is in force. */
+  /** Visible on the current bet. */
   chooseMark!: SceneNode;
 }

@@ -18,12 +18,13 @@ import { releaseHall, releaseRoom } from './releaseResources.ts';
 
 const { ROOM_UNKNOW, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 
-/** It comes three quarters of a minute after a new player. In the timed room all of them fly, and soon. */
+/**
+ * Returns the atlas of the room's boss, which can load later: in a new player's room, no boss comes in the first 50
+ * seconds. In the timed room, all bosses come early, so their atlases have to load before it opens.
+ */
 const bossOf = (room: number) => (room === ROOM_STAR_TREASURE ? [] : [`ZbImage/zaderuve_boss_40${room}`]);
 
-/**
- * Stands between the hall, or another room, and the room, until that is loaded and the server has let the player play.
- */
+/** Loading screen before a room. It closes when the room has loaded and the server has let the player in. */
 export class DuDoreingRoomLoadingLogic extends LoadingPanel {
   static override readonly className: string = 'DuDoreingRoomLoadingLogic';
 
@@ -40,11 +41,14 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
     super.onLoad();
     this.hear(KyEventType.EVENT_RESOURCE_LOADRESFINISHED, this.HandleResourceLoadSucc);
     this.hear(DuDoreingEvent.EVENT_FISH_SEND_ROOMREADY, this.HandleSendEnterRoomReady);
-    // the player may be sent out before he is in
+    // the server may send the player back to the hall while the room is loading
     this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.sendRemove);
   }
 
-  /** First asks for what the room needs, then gives back what the last place had: what both need stays. */
+  /**
+   * Requests the room's resources first and then releases those of the hall or the last room, so that those needed by
+   * both stay loaded.
+   */
   StartLoadResource() {
     KyGameUtils.GC();
     const resources = Ky.KyGameWorld.GetResourceComponent();
@@ -61,7 +65,7 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
     resources.StartLoadLoadingViewRes();
   }
 
-  /** The room opens below this panel and asks it to tell the server. */
+  /** Opens the room behind this panel. The room then sends the event that calls `HandleSendEnterRoomReady`. */
   HandleResourceLoadSucc(_event: number, name: string) {
     if (name !== this.strCurrentLoadRes) return;
     this.bRoomResLoaded = true;

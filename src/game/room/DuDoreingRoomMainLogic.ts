@@ -21,7 +21,7 @@ import { RoomPanel } from './RoomPanel.ts';
 
 const TODAY = emYundingZhengBaRankType.day;
 
-/** The controls over the field of play. What it hears it hands to the view, which owns them. */
+/** The panel with the room's controls. It receives the events for its view, which holds the controls. */
 export class DuDoreingRoomMainLogic extends RoomPanel {
   static override readonly className: string = 'DuDoreingRoomMainLogic';
 
@@ -32,15 +32,15 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
   // bound by the template
   view!: KyUIFishingRoomMainView;
 
-  // the day's ranking
+  // the daily ranking
   openTodayFlag = false;
-  /** Seconds since it was asked for; at first so many that it is asked for at once. */
+  /** Seconds since the last request. Starts high, so that the first request is sent at once. */
   fUpdateTime = 999;
   m_todaysArr: PBYundingZhengBaRankItem[] = [];
-  /** As last taken over. */
+  /** The last known leader and own place. The own place isn't updated while a window is open. */
   todayFirstInfo: PBYundingZhengBaRankItem | null = null;
   todayMyInfo: PBYundingZhengBaRankItem | null = null;
-  /** Pop-ups over the fight. */
+  /** Number of open windows that belong to the room. */
   bPopUIShowingNum = 0;
 
   override onLoad() {
@@ -71,7 +71,7 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     this.bPopUIShowingNum = Math.max(this.bPopUIShowingNum + (isShowing ? 1 : -1), 0);
   }
 
-  /** Settings and questions are panels of the whole game, and don't count themselves here. */
+  /** Settings and message boxes also exist outside of rooms, so `bPopUIShowingNum` doesn't count them. */
   get #isCovered() {
     return this.bPopUIShowingNum > 0 || Ky.KyGameWorld.GetUIComponent().HasPopUp();
   }
@@ -91,13 +91,13 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     if (isNew) this.view.roomRank.ResetRoomNodeAvtPic(first.headurl);
   }
 
-  /** While something else is shown the place is not taken over, so that nobody misses how he has risen. */
+  /** Announces a better place. Not called while a window is open, so that the player sees the announcement. */
   #checkMyself(mine: PBYundingZhengBaRankItem | null) {
     const place = Number(mine?.ranking ?? 0);
     if (!mine || place === 0) return;
     const before = this.todayMyInfo;
     this.todayMyInfo = mine;
-    // the list begins at 0, places at 1: this is who is just below
+    // the list starts at 0 and places start at 1, so this is the player just below
     const overtaken = this.m_todaysArr[place];
     if (!overtaken || !before || place >= Number(before.ranking)) return;
     const { FISHING_UITYPE_ROOM_RANKCHANGE } = KyUIIDDefine;

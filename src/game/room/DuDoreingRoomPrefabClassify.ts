@@ -38,7 +38,7 @@ const room = [
   'room_skillName_node',
 ];
 
-/** Panels of every room that have to open in the very call that asks for them. */
+/** Panels that must open at once, so their templates are loaded together with the room. */
 const panels = [
   'fishing_roomDropStageView_panel',
   'fishing_roomEffectOverUIView_panel',
@@ -66,10 +66,9 @@ const hall = [
 const { ROOM_1, ROOM_2, ROOM_3, ROOM_4, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 const rooms: number[] = [ROOM_1, ROOM_2, ROOM_3, ROOM_4, ROOM_STAR_TREASURE];
 
-/** The templates that each place needs. They are loaded before it opens and released when it is left. */
+/** The templates of hall and rooms. They are loaded before the player enters and released when the player leaves. */
 export const DuDoreingRoomPrefabClassify = {
   GetPrefabArrayByRoomType: (nRoomType: number) => (rooms.includes(nRoomType) ? [...room, ...panels] : []),
 
-  /** Those of the hall. */
   AllWorldPrefabRes: hall,
 };

@@ -41,7 +41,7 @@ function rewardText({ reward }: PBYundingZhengBaRankItem) {
   return isVoucher(prize.item_id) ? `奖励${item.name}` : `奖励${prize.item_count}个${item.name}`;
 }
 
-/** The player overtakes somebody in the day's ranking: his card passes the other's. */
+/** Shows that the player has overtaken another one in the daily ranking: their two cards change places. */
 export class DuDoreingRoomRankChangeLogic extends RoomPanel {
   static override readonly className: string = 'DuDoreingRoomRankChangeLogic';
 

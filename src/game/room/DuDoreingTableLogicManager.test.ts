@@ -16,7 +16,7 @@ it.each([
   ['treasure', 1000, { pay_pao2: 10, gold: 50_000 }, true, []],
   ['full', 2, { pay_pao2: 1000, gold: 5000 }, false, []],
   ['closed', 4, { pay_pao2: 10, gold: 0 }, false, ['服务器正在维护中\n请稍作休息']],
-])('tells who may enter a room: %s', (_case, room, user_info, mayEnter, boxes) => {
+])('decides whether the player may enter a room: %s', (_case, room, user_info, mayEnter, boxes) => {
   const game = openGame();
   const room_items = [
     { room_type: 1 },
@@ -30,7 +30,7 @@ it.each([
 });
 
 it.each(['other', 'ios'] as const)(
-  'leads who has too little gold to the shop, if there is one: %s',
+  'offers the shop to players with too little gold, but not on iOS: %s',
   (system) => {
     const game = openGame();
     setHost({ system });

@@ -30,25 +30,29 @@ import { teachesSkills, uploadGuide } from './guides.ts';
 import { ShotCount } from './ShotCount.ts';
 
 const { ROOM_UNKNOW, ROOM_STAR_TREASURE } = DuDoreingRoomType;
+// both in steps, of which there are 20 per second
 const GC_INTERVAL = 1200;
 const SAVE_INTERVAL = 100;
 
-/** Knows where the player is, where he goes, and what of it is loading. */
+/**
+ * Knows which room the player is in, which one comes next, and what is loading. Decides whether the player may enter a
+ * room.
+ */
 export class DuDoreingTableLogicManager extends DuDoreingModule {
   static override readonly className: string = 'DuDoreingTableLogicManager';
   override moduleName = DuDoreingTableLogicManager.className;
 
   nCurrentRoomType: number = ROOM_UNKNOW;
-  /** The room whose pictures and templates are loaded. */
+  /** The room whose atlases and templates are loaded. */
   nLastRoomType: number = ROOM_UNKNOW;
-  /** To be entered once the present one is left. */
+  /** The room to enter when the player has left the current one. */
   nextRoomType: number = ROOM_UNKNOW;
   bIsSenderRoomReady = false;
   bShowReconnect = false;
   bKickOuttoLobby = false;
-  /** The player's gold when he came into the room. */
+  /** The player's gold when they entered the room. */
   enterRoomSelfGoldNum = 0;
-  /** Steps since memory was tidied up last. */
+  /** Steps since the last `KyGameUtils.GC`. */
   nUpdateTimes = 0;
   readonly frameSync = new FrameSync();
   readonly shotCount = new ShotCount();
@@ -56,7 +60,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
 
   override onLoad() {
     super.onLoad();
-    // the player may have left while something was loading
+    // still set if the player left the game while something was loading
     this.SetIsWorldResourceLoading(false);
     this.SetIsRoomResourceLoading(false);
     this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic);
@@ -66,7 +70,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     this.hear(KyEventType.EVENT_WEB_NOTICE, this.onNetAnnouncementResponder);
   }
 
-  // rooms; in the hall there is none
+  // rooms; in the hall, the room type is ROOM_UNKNOW
 
   GetCurrentRoomType() {
     return this.nCurrentRoomType;
@@ -94,7 +98,11 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     this.nextRoomType = ROOM_UNKNOW;
   }
 
-  /** Whether the player may go in; if not, he reads why. The shop, where he can buy gold, takes the place of a panel. */
+  /**
+   * Returns true if the player may enter a room, and otherwise shows why not. The server checks the same in
+   * `checkEntry` of `server/handlers/room.ts`: change both together. If the player chooses to buy gold, the shop
+   * replaces the panel `closeUIID`.
+   */
   CheckCanEnterRoom(room: number, closeUIID?: KyUIIDDefine) {
     const { ROOM_OPEN, ROOM_CLOSE } = DuDoreingRoomStatus;
     const status = Fish.GetServerData().GetRoomCurrentStatus(room);
@@ -134,20 +142,20 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     );
   }
 
-  /** Before that nobody would take the answer to an entry. */
+  /** True if the hall has loaded. Before that, the server's response to a request to enter a room would be ignored. */
   IsHallOpen() {
     const machine = Ky.KyGameWorld.GetSceneComponent().CurrentScene()?.procedureStateMachine;
     return machine?.CurrentState()?.Name() === DuDoreingSceneProcedureDefine.PROCEDURE_WORLDMAIN;
   }
 
-  /** Into a room from the hall. True when the player is on his way. */
+  /** Enters a room from the hall. Returns true if the request was sent. */
   CheckAndEnterRoom(room: number, closeUIID?: KyUIIDDefine) {
     if (!this.IsHallOpen() || !this.CheckCanEnterRoom(room, closeUIID)) return false;
     KyNetFishingSender.SendEnterGameReq(room);
     return true;
   }
 
-  /** From one room into another. The answers lead him on. */
+  /** Switches from one room to another. Only sends the request to leave; the response leads to the next room. */
   EnterNextRoomFromRoom(room: number) {
     if (!this.CheckCanEnterRoom(room)) return FishEnterNextRoomResult.FAILED;
     this.nextRoomType = room;
@@ -168,9 +176,9 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     this.SetModuleEnable(false);
     this.shotCount.SaveMainPlayerShotCountToLocal();
     this.bankruptGifts.bankruptTimes = -1;
-    // skills that were about to start
+    // cancels skills that were about to start
     this.unscheduleAll();
-    // the next one has to tell anew when it is ready
+    // the server reports for each room when it is ready
     Fish.GetServerData().ResetFishingServerRoomLogicInit();
     sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS, true, 'mainPlayer leaveGame');
   }
@@ -191,7 +199,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     this.frameSync.ProcessSynTollgateFrames(event, message);
   }
 
-  /** The player comes in with the room's lowest bet. */
+  /** Selects the room's lowest bet when the player enters. */
   ChangeMainPlayerGunCanUseMin() {
     this.enterRoomSelfGoldNum = TPlayerInfo.getInstance().getPlayerMoney();
     const tables = TDicDatdaManager.getInstance();
@@ -199,7 +207,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     KyNetFishingSender.SendChangeBetIndexReq(lowestBet);
   }
 
-  /** The highest that is open to him here, if he can afford it. */
+  /** Selects the highest unlocked bet of this room, if the player can afford it. */
   ChangeMainPlayerGunCanUseMax() {
     const highestBet = TDicDatdaManager.getInstance().GetRoomMaxConfBetValue(this.nCurrentRoomType);
     const bet = Math.min(highestBet, mainPlayer()?.GetMaxGunBetValue() ?? 0);
@@ -216,7 +224,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     Ky.KyGameWorld.GetAudioComponent().PlayMusic(tunes[this.nCurrentRoomType - 1] ?? Music_GameBg_1);
   }
 
-  // what is going on; the framework asks for the first two as well
+  // what is loading or connecting; the framework reads the first two from `Ky`
 
   GetIsWorldResourceLoading() {
     return Ky.bInWorldLoading;
@@ -234,7 +242,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     Ky.bInRoomLoading = bLoading;
   }
 
-  /** The room is loaded, and the server was told so. */
+  /** True if the room has loaded and the server has been told. */
   GetbIsSenderRoomReady() {
     return this.bIsSenderRoomReady;
   }
@@ -251,7 +259,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     this.bShowReconnect = bShow;
   }
 
-  /** The server has sent the player back to the hall, and he was not told yet. */
+  /** True if the server has sent the player back to the hall and the hall hasn't told them yet. */
   IsKickOutToLobby() {
     return this.bKickOuttoLobby;
   }
@@ -262,12 +270,15 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
 
   // from the network
 
-  /** The board can't be closed while a notice keeps the player out; a later answer without one sets it free. */
+  /**
+   * If a notice blocks the login, opens the announcements, which then can't be closed. A later response without a
+   * blocking notice closes them.
+   */
   onNetAnnouncementResponder(_event: number, list: PBSysAnnouncementItem[], isWhiteUser: boolean) {
     const player = TPlayerInfo.getInstance();
     player.isWhiteUser = isWhiteUser;
     player.setWebWebAnnouncementsArr(list);
-    // in the game the reconnect looks after it
+    // during the game, the reconnect handles this
     const isOut = isAtLogin() && !isWhiteUser && findBlockingNotice(list) !== undefined;
     if (isOut) {
       sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, true);

@@ -1,4 +1,4 @@
-/** What becomes of a switch from one room to another. */
+/** Result of switching rooms. `SAME_ROOM` is not used yet. */
 export enum FishEnterNextRoomResult {
   SUCCESS,
   SAME_ROOM,

@@ -19,7 +19,7 @@ it.each([
   [-6000, ['at once', 6000]],
   [-6001, []],
   [-4_000_000_000, []],
-])('falls into step when it is %i frames ahead', (ahead, expected) => {
+])('adjusts the speed or skips frames if it is %i frames ahead of the server', (ahead, expected) => {
   const game = openGame();
   const did: unknown[] = [];
   Fish.SetCurrentGameRoot({
@@ -32,7 +32,7 @@ it.each([
   expect([did, game.boxes]).toEqual([expected, []]);
 });
 
-it('leaves the room when it is far ahead, and asks with every 301st step of rooms that have begun', () => {
+it('leaves the room if it is far ahead, and asks for the server’s frame every 301 steps once the room has started', () => {
   const game = openGame();
   const sync = new FrameSync();
   const root = Fish.GetCurrentGameRoot();

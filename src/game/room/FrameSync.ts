@@ -7,23 +7,29 @@ import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
-/** Differences in frames that are let be, closed gently, and not closed any more. */
+/** Difference to the server, in frames, that is ignored. */
 const MOST_IGNORED = 10;
+/**
+ * Difference that is corrected by running slower or faster. Beyond it, the client skips frames or, if it is ahead,
+ * leaves the room.
+ */
 const MOST_SMOOTHED = 200;
-/** The longest wave. */
 const LONGEST_WAVE = 6000;
-/** Steps over which a client that lags catches up: 15 seconds. */
+/** Steps in which a client that is behind catches up: 15 seconds. */
 const CATCH_UP_STEPS = 300;
 const FAREWELL_SECONDS = 3;
 
-/** Server and client count the steps of a wave each for himself. Now and then the client asks, and falls into step. */
+/**
+ * Keeps the client's waves in step with the server's. Both count the frames of a wave on their own, so the client
+ * regularly asks for the server's frame.
+ */
 export class FrameSync {
-  /** Steps between two questions. */
+  /** Steps between two requests. */
   fSendSynFrameInterval = 300;
-  /** Those since the last one. They count on into the next room. */
+  /** Steps since the last request. Not reset when the player changes rooms. */
   fTempTime = 0;
 
-  /** Once a step. */
+  /** Called once per step. */
   OnUpdate() {
     if (!Fish.GetServerData().IsReceiveServerRoomLogicInitOver()) return;
     if (this.fTempTime++ < this.fSendSynFrameInterval) return;
@@ -41,7 +47,8 @@ export class FrameSync {
       const leave = () => KyNetFishingSender.SendLeaveGameReq();
       Ky.KyUIWorldShowCommonPopBox('您的操作过于频繁，即将回到大厅', leave, 1, FAREWELL_SECONDS);
     } else if (ahead > MOST_IGNORED) root.SetSynFramesInfo(ahead, root.fFrameDelta);
-    else if (ahead < -LONGEST_WAVE) KyGameUtils.FishWarn('Ky', `no wave has the frame ${time_offset}`);
+    else if (ahead < -LONGEST_WAVE)
+      KyGameUtils.FishWarn('Ky', `the server is at frame ${time_offset}, which no wave has`);
     else if (ahead < -MOST_SMOOTHED) root.UpdateFishModuleTimes(-ahead);
     else if (ahead < -MOST_IGNORED) {
       const steps = CATCH_UP_STEPS - ahead;

@@ -16,7 +16,7 @@ const SECONDS = 1;
 const FADE = 0.12;
 const SWEEP = { from: 1470, way: -2820 };
 
-/** Sweeps the name of a skill across the screen. It lies on the drop layer, and is hidden in between. */
+/** Shows the name of a skill on a streak that crosses the screen. The same node shows all skills. */
 export class KyRoomSkillName extends Component {
   static override readonly className: string = 'KyRoomSkillName';
 
@@ -24,7 +24,7 @@ export class KyRoomSkillName extends Component {
   sprSkillNameBg!: Sprite;
   sprSkillName!: Sprite;
 
-  /** 1 is rage, 2 the storm. */
+  /** `type` is 1 for rage and 2 for the storm. */
   InitSkillNameNode(type: number) {
     this.sprSkillNameBg.frame = frame(`room_skill_text_bg${type}`);
     this.sprSkillName.frame = frame(`room_skill_text${type}`);

@@ -21,14 +21,14 @@ import { RoomPanel } from './RoomPanel.ts';
 
 const SECONDS = 3;
 const BLINKS = 5;
-/** Of ground and clouds, as multiples. */
+/** Speed of the ground and of the clouds, as multiples of the usual speed. */
 const FLIGHT = [15, 7] as const;
 
-/** The pattern of a strip repeats after this way, and its other half lies as far away. */
+/** Width after which the pattern of a strip repeats. Its two halves are this far apart. */
 export const PERIOD = 776;
 const LAST_PLACE = 753;
 
-/** One wave grows from nothing, the other from half of the way. */
+/** Two growing waves of light, half a period apart. */
 const firstWave = forever(sequence(scaleAtOnce(0), opacityAtOnce(120), together(scaleTo(2, 8), fadeOut(1))));
 const secondWave = forever(
   sequence(
@@ -38,7 +38,7 @@ const secondWave = forever(
     together(scaleTo(1, 4), fadeTo(1, 60)),
   ),
 );
-/** It opens and closes like a shutter. */
+/** Opens and closes the banner like a shutter. */
 const OPENING = 0.2;
 const CLOSING = 0.12;
 const stageMoves = sequence(
@@ -48,7 +48,7 @@ const stageMoves = sequence(
 );
 const titleMoves = forever(sequence(scaleTo(0.2, 1.05), scaleTo(0.4, 0.95), scaleTo(0.2, 1)));
 
-/** Announces a boss, while the ground runs faster. */
+/** Warns of a boss that has just appeared, and speeds up the background. Opened by `DuDoreManager`. */
 export class KyUIBossComming extends RoomPanel {
   static override readonly className: string = 'KyUIBossComming';
 
@@ -56,19 +56,19 @@ export class KyUIBossComming extends RoomPanel {
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_BOSS_COME;
 
   // bound by the template
-  /** Holds all the others. */
+  /** Parent of all others. */
   stage!: SceneNode;
   layerBg!: SceneNode;
   scrollBg!: SceneNode;
   scrollBg1!: SceneNode;
   warnning!: SceneNode;
   title!: SceneNode;
-  // the halves of two endless strips, which run against each other
+  // the halves of two endless strips, which move in opposite directions
   moveSprT1!: SceneNode;
   moveSprT2!: SceneNode;
   moveSprB1!: SceneNode;
   moveSprB2!: SceneNode;
-  /** A frame. */
+  /** Distance per frame. */
   moveSpeed = 1;
 
   override onLoad() {

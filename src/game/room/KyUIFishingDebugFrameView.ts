@@ -7,10 +7,13 @@ import { Fish } from '../core/Fish.ts';
 import { startWave } from '../messages/roomResults.ts';
 import { scriptsData } from '../targets/DuDoreScriptsDataModule.ts';
 
-/** The way out of sight. */
+/** Distance by which the panel slides out of sight. */
 const SLIDE = 700;
 
-/** For developers: shows the running frame of a wave, holds it, and starts any wave anywhere. It stays from room to room. */
+/**
+ * For developers: shows the current frame of the wave, pauses the wave, and starts any wave at any frame. Stays open
+ * when the player changes rooms.
+ */
 export class KyUIFishingDebugFrameView extends KyUILogic {
   static override readonly className: string = 'KyUIFishingDebugFrameView';
 
@@ -41,7 +44,7 @@ export class KyUIFishingDebugFrameView extends KyUILogic {
     this.#waves.curTollgate.ChangeStopUpdate();
   }
 
-  /** A wave that the room doesn't have stands for the running one. */
+  /** Restarts the current wave if the room doesn't have the chosen one. */
   HandleClickChange() {
     const [wave, frame, speed] = [this.randSwatchEditBox, this.startFrameEditBox, this.fixSpeed].map((box) =>
       Number(box.text),

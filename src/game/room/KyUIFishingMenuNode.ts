@@ -10,30 +10,30 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
 const SLIDE_SECONDS = 0.12;
 const SHOWN_SECONDS = 2;
-/** A cancel button that only closes the box. */
+/** Gives a message box a cancel button that only closes it. */
 const STAY = 2;
 
 const leave = () => KyNetFishingSender.SendLeaveGameReq();
 
-/** The room's menu. It is open when the player comes in, and folds by itself. */
+/** The room's menu. It is open when the player enters, and closes by itself. */
 export class KyUIFishingMenuNode extends KyUILogic {
   static override readonly className: string = 'KyUIFishingMenuNode';
 
   // bound by the template
-  /** What folds away. Its place is the middle of its left edge. */
+  /** The part that slides in and out. Anchored in the middle of its left edge. */
   menuBgLayout!: SceneNode;
-  /** Tells which way the menu goes next. */
+  /** Points in the direction in which the menu will slide next. */
   arrow!: SceneNode;
 
   bShowPanel = true;
-  /** Where the menu lies when it is open. */
+  /** Position of the open menu. */
   #place = 0;
 
   override onLoad() {
     this.#place = this.menuBgLayout.x;
   }
 
-  /** Counted from the last call. */
+  /** Closes the menu after a delay. Another call restarts the delay. */
   DelayHideMenu(seconds: number) {
     if (this.bShowPanel) this.scheduleOnce(this.#hide, seconds);
   }
@@ -61,14 +61,14 @@ export class KyUIFishingMenuNode extends KyUILogic {
     menu.runAction(sequence(moveTo(SLIDE_SECONDS, x, menu.y, easeOut), end));
   }
 
-  /** A tap beside the open menu closes it. */
+  /** Closes the menu if the player taps beside it. */
   HandleTouchEvent(position: Point) {
     if (!this.bShowPanel) return;
     const { box } = this.menuBgLayout;
     if (!contains(box, this.menuBgLayout.toLocal(position))) this.OnClickShowMenu();
   }
 
-  /** Exchange and missions belong to the hall. */
+  /** Exchange and missions can only be opened in the hall. */
   OnClickExchange() {
     this.PlayBtnClickEffect();
     toast('请前往【大厅】-【兑换】');

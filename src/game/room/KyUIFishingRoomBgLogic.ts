@@ -2,7 +2,7 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import type { KyUIFishingRoomBgView } from './KyUIFishingRoomBgView.ts';
 
-/** The ground that rushes by below. What it hears it hands to the view. */
+/** The moving background of a room. It receives the events for its view. */
 export class KyUIFishingRoomBgLogic extends KyUILogic {
   static override readonly className: string = 'KyUIFishingRoomBgLogic';
 

@@ -5,26 +5,28 @@ import { appear, frame } from '../widgets/frames/index.ts';
 
 const { ROOM_4, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 
-/** A tick comes with the first frame after this time: with every second one, as a rule. */
+/**
+ * Shortest time between two ticks, which move the background. At 60 frames per second, every second frame is a tick.
+ */
 const TICK_SECONDS = 0.02;
-/** From one copy of a picture that runs down to the other. */
+/** Distance between the two copies of a picture. */
 export const PERIOD = 1630;
 const CYCLE = 2 * PERIOD;
-/** From the middle of the screen to where the stones are out of sight. */
+/** Distance from the center at which a stone is outside of the screen. */
 const STONE_REACH = 800;
-/** The middle layer against the ground. */
+/** As a multiple of the ground's speed. */
 const MIDDLE_LAYER_SPEED = 1.5;
 
 const STONE = 'fishing_room_bg_stone_4';
 
-/** As a multiple of the usual speed, when the player comes in. */
+/** Speed when the player enters, as a multiple of the usual speed. */
 const ENTRY_SPEED = 200;
-/** The farthest that they move with a tick: by more, a picture that repeats doesn't rush, it flickers. */
+/** Greatest distance per tick. Above that, the repeating pictures would flicker. */
 const LONGEST_STEP = { ground: 24, clouds: 40 };
-/** The rush slows down along a cosine to here, then by shares. */
+/** Above this speed, the background slows down along a cosine; below it, by 5 percent per tick. */
 const SLOW = 40;
 
-/** Seconds and place of each step. */
+/** Seconds and `x` of each step. */
 const SHAKE = [
   [0.01, 30],
   [0.01, 30],
@@ -39,12 +41,12 @@ const SHAKE = [
   [0.06, 0],
 ];
 
-/** As far as the ground reaches beyond the longest screen. */
+/** Distance by which the background is taller than the tallest screen. */
 const SPARE_HEIGHT = 20;
 
 /**
- * Moves both copies of a picture down. The one that has left the screen goes on above the other. Their layer makes the
- * second half of the way in the next frame, so that they run as smoothly as all else.
+ * Moves both copies of a picture down. A copy that has left the screen continues above the other. Ticks come only in
+ * every second frame. To make the movement smooth, the layer is moved up by half of the distance until the next frame.
  */
 function scroll(layer: SceneNode, way: number) {
   for (const copy of layer.children) {
@@ -54,11 +56,11 @@ function scroll(layer: SceneNode, way: number) {
   layer.y = Math.min(way / 2, SPARE_HEIGHT);
 }
 
-/** The ground and its clouds, which run down without end, so that the plane seems to fly. Speeds count by the tick. */
+/** Ground and clouds move down without end, so that the plane seems to fly. All speeds are distances per tick. */
 export class KyUIFishingRoomBgView extends Component {
   static override readonly className: string = 'KyUIFishingRoomBgView';
 
-  // bound by the template: what holds the copies of a picture
+  // bound by the template: the layers that hold the copies of a picture
   ground!: SceneNode;
   middle!: SceneNode;
   clouds!: SceneNode;
@@ -76,7 +78,7 @@ export class KyUIFishingRoomBgView extends Component {
   bgMoveInteval = 1;
   cloudMoveInteval = 5;
 
-  // multiples of these ways: now, and once a rush is over
+  // multiples of these distances: now, and after slowing down
   scrollSpeed = 1;
   scrollSpeedCloud = 1;
   fixSpeedBg = 1;
@@ -85,7 +87,9 @@ export class KyUIFishingRoomBgView extends Component {
   /** Seconds since the ground began to move. */
   totalChangeTime = 0;
 
-  /** Pictures that are still to be shown: one a tick, for each goes to the graphics card first. */
+  /**
+   * Pictures that are not shown yet. Only one per tick is added, because sending it to the graphics card takes time.
+   */
   arrShowSpriteFrame: [sprite: Sprite, name: string][] = [];
   #room: number = DuDoreingRoomType.ROOM_UNKNOW;
   #stones: Sprite[] = [];
@@ -105,7 +109,7 @@ export class KyUIFishingRoomBgView extends Component {
     const middle = [this.middleLayer, this.middleLayer1];
     const more = this.#room === ROOM_4 ? this.#stones : this.#room === ROOM_STAR_TREASURE ? middle : [];
     for (const sprite of more) this.arrShowSpriteFrame.push([sprite, STONE]);
-    // no sun shines between the stars
+    // rooms with stones or a middle layer are in space, where no sun shines
     if (more.length > 0) return;
     for (const [sprite] of this.arrShowSpriteFrame) sprite.kind = 'sunlit';
   }
@@ -145,7 +149,7 @@ export class KyUIFishingRoomBgView extends Component {
     }
   }
 
-  /** It ends with the clouds. */
+  /** Ends when the clouds have slowed down. */
   #slowDown() {
     this.isSlowing = this.scrollSpeedCloud !== this.fixSpeedCloud;
     this.scrollSpeed = this.#slower(this.scrollSpeed, this.fixSpeedBg);
@@ -158,7 +162,7 @@ export class KyUIFishingRoomBgView extends Component {
     return Math.max(next, steady);
   }
 
-  /** Also when a boss is there, and has sped up the ground: it ends at the usual speed. */
+  /** Also resets the speed that a boss has set, so that the background slows down to the usual speed. */
   EnterRoomAnimationBegin() {
     this.fixSpeedBg = 1;
     this.fixSpeedCloud = 1;
@@ -171,7 +175,7 @@ export class KyUIFishingRoomBgView extends Component {
     this.scrollSpeed = 1;
   }
 
-  /** Refused while the ground still rushes. */
+  /** Ignored while the background is slowing down after the player has entered. */
   HandleRoomBgSpeedUp(ground: number, clouds: number) {
     if (this.scrollSpeed !== this.fixSpeedBg) return;
     this.fixSpeedBg = ground || 1;
@@ -180,12 +184,12 @@ export class KyUIFishingRoomBgView extends Component {
     this.scrollSpeedCloud = this.fixSpeedCloud;
   }
 
-  /** A new one takes the place of the one that runs. */
+  /** Starts over if the background is still shaking. */
   RoomBackGrondShake() {
     const { node } = this;
     node.stopAllActions();
     node.setPosition(0, 0);
-    // no edge comes into sight
+    // enlarged, so that no edge becomes visible
     node.scale = 1.04;
     const steps = SHAKE.map(([seconds, x]) => moveTo(seconds, x, 0));
     node.runAction(sequence(...steps, scaleAtOnce(1)));

@@ -6,7 +6,7 @@ import { mainPlayer } from '../core/shortcuts.ts';
 
 const GUN_ZORDER = 3;
 
-/** Holds the plane of each seat, in its corner, and all shots. */
+/** Layer for the plane of each seat, in its corner, and for all bullets. */
 export class KyUIFishingRoomGunStageLogic extends KyUILogic {
   static override readonly className: string = 'KyUIFishingRoomGunStageLogic';
 
@@ -24,14 +24,14 @@ export class KyUIFishingRoomGunStageLogic extends KyUILogic {
 
   AddGun(_event: number, { node }: Component, nSeatID: number) {
     const player = mainPlayer();
-    // by the seat: the corner, and the directions that lead from it into the screen
+    // for each seat: its corner, and the directions from there into the screen
     const corners = [
       [this.nodeLeftDown, 1, 1],
       [this.nodeRightDown, -1, 1],
       [this.nodeRightTop, -1, -1],
       [this.nodeLeftTop, 1, -1],
     ] as const;
-    // seen from the upper side, the opposite corner
+    // players on the upper side see the room turned around, so they get the opposite corner
     const [corner, right, up] = corners[(nSeatID + (player?.IsNeedTranslate() ? 2 : 0)) % corners.length];
     if (!node.parent) corner.addChild(node, GUN_ZORDER);
     node.active = true;
@@ -39,7 +39,7 @@ export class KyUIFishingRoomGunStageLogic extends KyUILogic {
     node.setPosition(right * x, up * y);
   }
 
-  /** It stays, seen or not. */
+  /** Bullets are reused, so they stay in this layer while they are invisible. */
   AddShot(_event: number, shot: SceneNode) {
     this.shotNodeRoot.addChild(shot);
   }

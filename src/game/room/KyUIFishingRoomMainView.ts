@@ -18,11 +18,13 @@ const SLIDE_SECONDS = 0.4;
 const MENU_SECONDS = 2;
 const BILL_SECONDS = 2;
 
-/** The controls in the four corners of a room. They slide in when the player has flown in, and that begins the game. */
+/**
+ * The controls in the four corners of a room. They slide in when the player's plane has arrived. Then the game starts.
+ */
 export class KyUIFishingRoomMainView extends Component {
   static override readonly className: string = 'KyUIFishingRoomMainView';
 
-  // bound by the template: what slides in, each at its corner, where it rests at 0
+  // bound by the template: the groups that slide in, one for each corner; 0 is their final position
   animationNodeLeftDown!: SceneNode;
   animationNodeRightDown!: SceneNode;
   animationNodeRightTop!: SceneNode;
@@ -56,7 +58,7 @@ export class KyUIFishingRoomMainView extends Component {
     this.billBtnNode.active = TDrawInfoCacheData.getInstance().hasDrawsToShow();
   }
 
-  // coming in
+  // entering the room
 
   EnterRoomAnimationBegin() {
     this.bInEnterGameAction = true;
@@ -65,7 +67,7 @@ export class KyUIFishingRoomMainView extends Component {
     this.animationNodeLeftTop.x = -500;
     this.animationNodeRightTop.x = 200;
     this.scheduleOnce(this.EnterRoomAnimationEnd, FLIGHT_SECONDS);
-    // only now is known how many draws there are
+    // the number of draws isn't known earlier
     if (this.#hasDraws) this.scheduleOnce(this.SetTelephoneBillShow, BILL_SECONDS);
   }
 
@@ -89,7 +91,7 @@ export class KyUIFishingRoomMainView extends Component {
     );
   }
 
-  /** Waves, touches and shots wait for this. */
+  /** Starts the game: waves, touches and shots wait for this event. */
   #begin() {
     sendEvent(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END);
     this.menuBgNode.DelayHideMenu(MENU_SECONDS);

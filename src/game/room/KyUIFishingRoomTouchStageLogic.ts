@@ -6,22 +6,22 @@ import { sendEvent } from '../core/sendEvent.ts';
 
 const { TOUCH_BEGAN, TOUCH_MOVED, TOUCH_ENDED } = TouchPhase;
 
-/** Seconds after which a finger is no tap any more. */
+/** Seconds after which a touch is no longer a tap. */
 const HOLD = 0.25;
 
-/** Tells the game of one finger at a time on the field of play, and of none while the player flies in. */
+/** Reports touches on the field of play: one finger at a time, and none while the player flies in. */
 export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
   static override readonly className: string = 'KyUIFishingRoomTouchStageLogic';
 
-  /** As last reported. */
+  /** The last position that was reported. */
   touchPosition: Point | null = null;
-  /** Shorter moves add up. */
+  /** Shortest distance that is reported. Shorter moves add up. */
   fSensitive = 3;
   bInTouching = false;
-  /** It stays after the end: what a cancelled finger still does is heard. */
+  /** Kept after the touch has ended, because a canceled touch can still move. */
   currentTouchId: number | null = null;
   bInEnterGameAction = false;
-  /** The screen has changed its shape under the finger, which stands elsewhere now. */
+  /** True if the screen has changed its size during a touch, so that the touch is in another place now. */
   #isDisplaced = false;
 
   override onLoad() {
@@ -44,7 +44,10 @@ export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
     this.bInEnterGameAction = false;
   }
 
-  /** The second half of a double tap on a button that lay here would cost a shot. Who holds on means his plane. */
+  /**
+   * Ignores the second tap of a double tap on a button that has just disappeared, because it would cost a shot. If the
+   * player holds the finger down, the touch counts after `HOLD` seconds.
+   */
   OnTouchBegan(touch: Touch, isSecond = isAccidentalTap(touch)) {
     if (touch.over || this.bInEnterGameAction || this.bInTouching) return;
     this.currentTouchId = isSecond ? null : touch.id;
@@ -63,7 +66,7 @@ export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
     if (moved >= this.fSensitive) this.#report(TOUCH_MOVED, touch);
   }
 
-  /** One that was held when the flight began is let go. */
+  /** While the player flies in, only reports the end of a touch that began before. */
   OnTouchEnded(touch: Touch) {
     if (!this.bInEnterGameAction || this.bInTouching) this.OnTouchCanceled(touch);
   }
@@ -77,7 +80,7 @@ export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
   #report(phase: TouchPhase, touch: Touch) {
     if (this.#isDisplaced) {
       this.#isDisplaced = false;
-      // begins anew, or the plane would jump
+      // reported as a new touch, so that the plane doesn't jump
       if (phase !== TOUCH_BEGAN) this.#report(TOUCH_BEGAN, touch);
     }
     const { x, y } = touch;

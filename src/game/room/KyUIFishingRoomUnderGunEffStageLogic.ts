@@ -3,7 +3,7 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { DuDoreingAsset } from '../core/DuDoreingAsset.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 
-/** Holds the explosions that lie below the plane. */
+/** Layer below the planes, for missiles and for the explosions of missiles and bosses. */
 export class KyUIFishingRoomUnderGunEffStageLogic extends KyUILogic {
   static override readonly className: string = 'KyUIFishingRoomUnderGunEffStageLogic';
 

@@ -9,7 +9,7 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
 import { RoomPopUp } from './RoomPopUp.ts';
 
-/** Offers the relief of the day to a player who cannot pay for a shot any more. */
+/** Offers the daily relief to players who can't afford a shot. */
 export class KyUIRoomBankruptLogic extends RoomPopUp {
   static override readonly className: string = 'KyUIRoomBankruptLogic';
 

@@ -18,10 +18,10 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
   itemSpr!: Sprite;
   itemNumLabel!: Label;
   itemDiscriptionLabel!: Label;
-  /** How to get some, for who has none. */
+  /** Explains how to get missiles. Shown instead of `useNode` when the player has none. */
   resourceNode!: SceneNode;
   useNode!: SceneNode;
-  /** One for each number, and the last for all. */
+  /** A button for each number, and the last one for all missiles. */
   useBtnArr: SceneNode[] = [];
   chooseMark!: SceneNode;
 
@@ -42,7 +42,9 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
     this.#offerNumbers();
   }
 
-  /** All of them stand where the first number would stand that there isn't enough for. */
+  /**
+   * Hides the numbers that the player can't use. The button for all missiles takes the place of the first hidden one.
+   */
   #offerNumbers() {
     const last = this.useBtnArr.length - 1;
     const missing = this.useNumArr.findIndex((number) => number > this.nItemCount);
@@ -60,7 +62,7 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
     this.chooseMark.setPosition(button.node.x, button.node.y);
   }
 
-  /** It goes first: a second press finds nothing. */
+  /** Closes the window first, so that a second tap does nothing. */
   OnClickUse() {
     if (this.isClosing || !this.isValid) return;
     this.PlayBtnClickEffect();

@@ -36,16 +36,16 @@ import type { BetCell } from './BetCell.ts';
 import { hasSeenGuide, markGuideSeen } from './guides.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
-/** What the hint for tickets leads to, in the table of prizes. */
+/** Exchange id of the phone credit that the hint for tickets recommends. */
 const PHONE_BILL = 102;
 const HINT_SECONDS = 3;
-/** Where things wait out of sight while the player flies in, and how fast they come. */
+/** Offset of the hidden controls while the player flies in. */
 const HIDDEN_OFFSET = -200;
 const SLIDE_SECONDS = 0.4;
-/** Of the button for bets, as its guide shows it. */
+/** Height above the lower edge at which the guide shows the button for bets. */
 const GUIDED_HEIGHT = 30;
 
-/** The bar along the lower edge of a room: what the player has, his bet, and the switch for automatic fire. */
+/** The bar at the lower edge of a room: gold, tickets, the bet, and the switch for automatic fire. */
 export class KyUIRoomDownUILogic extends RoomPanel {
   static override readonly className: string = 'KyUIRoomDownUILogic';
 
@@ -59,26 +59,26 @@ export class KyUIRoomDownUILogic extends RoomPanel {
   /** Holds the switch for automatic fire, at the side of the screen. */
   sideNode!: SceneNode;
   btnAddGunBetValue!: Button;
-  /** Opens and closes the choice of bets. */
+  /** Opens and closes the list of bets. */
   btnDiscGunBetValue!: Button;
   playerMoneyLabel!: Label;
   playerLotteryLabel!: Label;
   gunBetLabel!: Label;
-  /** The choice of bets: list and title. */
+  /** The list of bets with its title. */
   changeBetNode!: SceneNode;
-  /** The list itself, which grows upwards. */
+  /** The list without its title. It grows upwards. */
   betLayoutBg!: SceneNode;
   betTitleNode!: SceneNode;
   bankruptStrip!: BankruptStrip;
   nodeZadEruveTips!: SceneNode;
   getRewardText!: RichText;
 
-  /** Automatic fire is suspended. */
+  /** True while automatic fire is suspended. */
   bAutoShotFlag = false;
   /** The bets of the room, and the cell of each. */
   roomBetValueArr: readonly number[] = [];
   readonly changeBetValueBtnArr: BetCell[] = [];
-  /** Tickets for a phone bill. */
+  /** Price of the phone credit in tickets. */
   nRedPackGuideNum = 13_000;
   bInEnterGameAction = false;
 
@@ -133,7 +133,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     this.changeBetValueBtnArr.push(cell);
   }
 
-  /** The lowest bet of a room is open to everybody whom it lets in. */
+  /** Shows the unlocked bets. The room's lowest bet is open to every player in the room. */
   HandleMaxBetChange(_event: number, _nMaxIndex: number, nMaxBet: number) {
     const [lowest] = this.roomBetValueArr;
     for (const [place, { node }] of this.changeBetValueBtnArr.entries()) {
@@ -158,7 +158,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     show(this.changeBetNode, !this.changeBetNode.active, 0.12);
   }
 
-  /** A finger on the field closes the choice. */
+  /** Closes the list of bets when the player taps beside it. */
   HandleTouch(_event: number, phase: TouchPhase, place: Point) {
     if (phase !== TouchPhase.TOUCH_ENDED || !this.changeBetNode.active) return;
     const { betLayoutBg: list } = this;
@@ -171,7 +171,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     this.ToggleBetChooser();
   }
 
-  /** Its two presses open the list and close it. */
+  /** Starts the guide for bets. The list must be closed first, because the guide's two steps open and close it. */
   StartBetGuide() {
     const { guideTypeGunValue } = emGameGuideType;
     const room = currentRoom();
@@ -204,7 +204,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     return TPlayerInfo.getInstance().getPlayerMoney() >= this.roomBetValueArr[0];
   }
 
-  /** How many tickets are missing for a phone bill. Who has won many knows it. */
+  /** Shows new players how many more tickets they need for phone credit. */
   #showTicketHint() {
     const player = TPlayerInfo.getInstance();
     const tickets = player.getTicketValue();
@@ -243,7 +243,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     this.#drawAutoShot();
   }
 
-  /** The plane has stopped it, or goes on with it. */
+  /** Called when the plane has suspended or resumed automatic fire. */
   HandleChangeShotButton() {
     this.bAutoShotFlag = Fish.GetCurrentGameRoot().GetFishShotManagerCtrl().bSuspendAutoShoot;
     this.#drawAutoShot();
@@ -254,9 +254,9 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     this.btnAddGunBetValue.frames = { normal: frame(`${name}_normal`), pressed: frame(`${name}_select`) };
   }
 
-  // without money
+  // without gold
 
-  /** Who was offered a gift first may have bought gold meanwhile, there or in the shop. */
+  /** Does nothing if the player has bought gold meanwhile, for example in the gift pack that was offered first. */
   HandleBankrupt() {
     if (this.#canAffordLowestBet) return;
     this.changeBetNode.active = false;
@@ -264,13 +264,16 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     this.bankruptStrip.show();
   }
 
-  /** The strip's button, for who has closed the pop-up. */
+  /** Button on the strip, which offers relief again after the player has closed its window. */
   OnClickRelief() {
     this.PlayBtnClickEffect();
     if (this.#offerRelief() === 0) toast('今日救济金次数已用完！');
   }
 
-  /** Answers how often the player can have it today; a count that isn't known yet raises the event again. */
+  /**
+   * Offers relief if any is left today. Returns how often the player can still have it; null if the server has to be
+   * asked first, whose response then sends `EVENT_ROOM_SHOW_BANKRUPT` again.
+   */
   #offerRelief() {
     const times = leftReliefTimes();
     if (times) sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_BANKRUPT, times);

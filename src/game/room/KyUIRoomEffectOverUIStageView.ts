@@ -7,7 +7,7 @@ import { RoomPanel } from './RoomPanel.ts';
 
 const FADE_SECONDS = 0.3;
 
-/** The edges of the screen, which blink in moments of danger. */
+/** Light at the edges of the screen, which blinks after the warning of a boss and for missiles. */
 export class KyUIRoomEffectOverUIStageView extends RoomPanel {
   static override readonly className: string = 'KyUIRoomEffectOverUIStageView';
 
@@ -25,7 +25,7 @@ export class KyUIRoomEffectOverUIStageView extends RoomPanel {
     this.shiningLightNode.active = false;
   }
 
-  /** Begins anew when it is still blinking. */
+  /** Starts over if the light is still blinking. */
   ShowFrameLight(_event: number, times: number) {
     const light = this.shiningLightNode;
     light.stopAllActions();

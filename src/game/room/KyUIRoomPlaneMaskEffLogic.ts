@@ -6,11 +6,13 @@ import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
-/** When the sphere has reached all targets. */
+/** Time until the storm has reached all targets. */
 const REACH_SECONDS = 1.1;
 const SECONDS = 1.5;
 
-/** The storm spreads over the room from the player's plane. Touches go through it, so that he can go on shooting. */
+/**
+ * The storm spreads from the player's plane. Touches pass through this panel, so that the player can go on shooting.
+ */
 export class KyUIRoomPlaneMaskEffLogic extends RoomPanel {
   static override readonly className: string = 'KyUIRoomPlaneMaskEffLogic';
 

@@ -2,7 +2,7 @@ import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
-/** The field of play: its layers, from the ground up to the plane, are parts of this panel and end with it. */
+/** The field of play. All its layers, from the background to the planes, are part of this panel. */
 export class KyUIRoomRootNode extends RoomPanel {
   static override readonly className: string = 'KyUIRoomRootNode';
 

@@ -12,7 +12,7 @@ const { FISHING_UITYPE_ROOM_CANNON_UNLOCK, FISHING_UITYPE_VIP_INFO } = KyUIIDDef
 const WAN = 10_000;
 const goldText = (gold: number) => (gold >= 10 * WAN ? `${Math.ceil(gold / WAN)}万金币` : `${gold}金币`);
 
-/** A bet with the two ways to it: enough gold shot, or a VIP level. */
+/** A locked bet with the two ways to unlock it: gold spent on shots, or a VIP level. */
 export class KyUIRoomUnLockCell extends Component implements KyTableViewItem {
   static override readonly className: string = 'KyUIRoomUnLockCell';
 

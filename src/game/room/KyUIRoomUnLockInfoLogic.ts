@@ -38,11 +38,10 @@ const { FISHING_UITYPE_ROOM_CANNON_UNLOCK } = KyUIIDDefine;
 const FULL = 100;
 const SLIDE_SECONDS = 0.3;
 const SHOWN_SECONDS = 5;
-/** Where the information stands beside the cannon, and where it is out of sight. */
 const SHOWN_X = 90;
 const HIDDEN_X = 600;
 
-/** The cannon at the edge of a room, which tells how near the player is to his next bet. */
+/** The cannon at the edge of a room. Shows the progress towards the next bet. */
 export class KyUIRoomUnLockInfoLogic extends KyUILogic {
   static override readonly className: string = 'KyUIRoomUnLockInfoLogic';
 
@@ -54,14 +53,14 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
   titleSpr!: Sprite;
   lightSpr!: SceneNode;
 
-  /** None before the player has come in. */
+  /** Empty until the player has entered the room. */
   unLockGunCfg: PBUnlockPaoBeiItem[] = [];
   totalShotGold = 0;
   currentIndex = -1;
   currentGunCfg: PBUnlockPaoBeiItem | null = null;
   bEnable = false;
   currentProgressPersent = -1;
-  /** The information is beside the cannon, or on its way there. */
+  /** True while the information is visible or slides in. */
   bFaceLeft = false;
 
   override onLoad() {
@@ -103,7 +102,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
     this.nexGunValueLabel.text = this.currentGunCfg?.paobei ?? '';
   }
 
-  /** A bet without a cost comes by VIP level only. */
+  /** Bets without a cost are only unlocked by a VIP level. */
   #drawProgress(mayslide: boolean) {
     if (!this.bEnable || !this.currentGunCfg) return;
     const { unlock_cost } = this.currentGunCfg;
@@ -145,7 +144,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
     this.lightSpr.opacity = 255;
   }
 
-  /** Of the cannon, "gun", and of the information beside it, "bg". */
+  /** `part` is "gun" for the cannon and "bg" for the information beside it. */
   OnClickHandle(_button: Button | null, part: string) {
     this.PlayBtnClickEffect();
     if (this.currentProgressPersent >= FULL) KyNetFishingSender.SendLevelUpGunReq();
@@ -164,7 +163,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
     tableLogic().ChangeMainPlayerGunCanUseMax();
   }
 
-  /** A purchase can bring new bets. */
+  /** Purchases can raise the VIP level, which unlocks bets. */
   HandleVipLevelUp() {
     this.#raiseHighestBet();
     this.#chooseNext();

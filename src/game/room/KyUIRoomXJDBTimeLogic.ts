@@ -11,7 +11,7 @@ const MINUTE = 60;
 const twoDigits = (count: number) => String(count).padStart(2, '0');
 const nowInSeconds = () => host.steady() / 1000;
 
-/** The time that is left in the timed room. It ends nothing: the server does. */
+/** Shows the time left in the timed room. The server decides when the run ends. */
 export class KyUIRoomXJDBTimeLogic extends RoomPanel {
   static override readonly className: string = 'KyUIRoomXJDBTimeLogic';
 
@@ -23,14 +23,14 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
   timeLabel!: Label;
 
   timeLimite = 0;
-  /** Seconds until the clock goes on. */
+  /** Seconds until the clock starts or continues. */
   pauseTime = 0;
   leftTime = 0;
-  /** The whole seconds that are shown. */
+  /** The seconds that are shown. */
   currentLeftTime = -1;
-  /** When the game was hidden; 0 while it is seen. */
+  /** Time at which the game was hidden; 0 while it is visible. */
   hideTime = 0;
-  /** Seconds in hiding that are still to be taken off. */
+  /** Seconds during which the game was hidden, to be subtracted in the next frame. */
   delayHideTime = 0;
 
   override onLoad() {
@@ -66,7 +66,7 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
     this.leftTime = left;
   }
 
-  // the frames' time leaves out the time in hiding
+  // `dt` doesn't include the time while the game is hidden
 
   onEventHideHandler() {
     this.hideTime = nowInSeconds();

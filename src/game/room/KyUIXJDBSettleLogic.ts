@@ -13,7 +13,7 @@ import { treasureRun } from './treasureRun.ts';
 const forbidFire = (isForbidden: boolean) =>
   sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'chooseRoom', isForbidden);
 
-/** The gold won or lost in a run of the timed room, over all its visits. */
+/** Shows the gold won or lost in a run of the timed room, over all visits of that run. */
 export class KyUIXJDBSettleLogic extends RoomPanel {
   static override readonly className: string = 'KyUIXJDBSettleLogic';
 
@@ -43,7 +43,7 @@ export class KyUIXJDBSettleLogic extends RoomPanel {
     forbidFire(true);
   }
 
-  /** Only here the block is lifted. Who leaves otherwise finds none in the next room. */
+  /** Allows the player to shoot again. If they leave in another way, entering the next room does this. */
   OnClickBackLobby() {
     this.PlayBtnClickEffect();
     forbidFire(false);

@@ -14,7 +14,7 @@ const COLUMNS = 3;
 const CELL = 213;
 const FIRST = 100;
 const GROUND = { width: 200, height: 200 };
-/** All cells are built. */
+/** Value of `m_createStep` when all cells are built. */
 const DONE = -1;
 
 export interface BossCard {
@@ -25,7 +25,7 @@ export interface BossCard {
   bets: Label;
 }
 
-/** What each target of the room pays. */
+/** Shows what each target of the room pays. */
 export class KyUIroomFishBookLogic extends RoomPopUp {
   static override readonly className: string = 'KyUIroomFishBookLogic';
 
@@ -35,7 +35,7 @@ export class KyUIroomFishBookLogic extends RoomPopUp {
   // bound by the template
   makeBossCard!: () => BossCard;
   lotteryNode!: SceneNode;
-  /** Its place is its upper left corner. */
+  /** Anchored in its upper left corner. */
   littleFishNode!: SceneNode;
   makeBetLabel!: (x: number, y: number) => Label;
 
@@ -74,7 +74,7 @@ export class KyUIroomFishBookLogic extends RoomPopUp {
     this.littleFishNode.height = CELL * Math.ceil(this.m_fishList.length / COLUMNS);
   }
 
-  /** One cell a frame: all at once would hold up the fight. */
+  /** Builds one cell per frame, because building them all at once would hold up the fight. */
   override update() {
     if (this.m_createStep === DONE) return;
     const target = this.m_fishList[this.m_createStep];
@@ -82,7 +82,7 @@ export class KyUIroomFishBookLogic extends RoomPopUp {
     else this.m_createStep = DONE;
   }
 
-  /** Grounds lie below all pictures, and these below all numbers, whenever they were made. */
+  /** All backgrounds lie below all pictures, and all pictures below all numbers. */
   initList({ nFishTypeID, nFishGoldValue }: SingleFishInfo, cell: number) {
     const x = FIRST + (cell % COLUMNS) * CELL;
     const y = 0 - FIRST - Math.floor(cell / COLUMNS) * CELL;

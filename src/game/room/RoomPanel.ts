@@ -3,7 +3,7 @@ import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { Fish } from '../core/Fish.ts';
 
-/** A panel that goes when the player leaves the room. */
+/** A panel that closes when the player leaves the room. */
 export class RoomPanel extends KyUILogic {
   static override readonly className: string = 'RoomPanel';
 
@@ -13,7 +13,7 @@ export class RoomPanel extends KyUILogic {
   override onLoad() {
     super.onLoad();
     this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleExitRoom);
-    // asked for in a room that was left before this was loaded
+    // the player may have left the room while this panel was loading
     if (Fish.IsInFishingLobby()) this.HandleExitRoom();
   }
 

@@ -4,7 +4,7 @@ import { RoomPanel } from './RoomPanel.ts';
 
 const tellRoom = (isShowing: boolean) => sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, isShowing);
 
-/** A panel over the fight. While one is open, the room lets nothing else pop up by itself. */
+/** A window over the fight. While one is open, the room opens no other by itself. */
 export class RoomPopUp extends RoomPanel {
   static override readonly className: string = 'RoomPopUp';
 

@@ -10,7 +10,9 @@ const Y = 1005;
 const SHOWN_X = -90;
 const HIDDEN_X = 95;
 
-/** Who leads the day's ranking. It comes in when somebody else does, and otherwise only its title can be seen. */
+/**
+ * Shows the leader of the daily ranking. It slides in when the leader changes; otherwise, only its title is visible.
+ */
 export class RoomRankBanner extends Component {
   static override readonly className: string = 'RoomRankBanner';
 
@@ -23,7 +25,7 @@ export class RoomRankBanner extends Component {
 
   bShowingRoomRank = false;
 
-  /** Shows another leader. Somebody without a picture doesn't come in. */
+  /** Shows a new leader. For players without a picture, the banner doesn't slide in. */
   ResetRoomNodeAvtPic(url: string) {
     this.nodeRoomRankPlayerAvt.showAnew(url);
     if (url) this.ShowRoomRankNode();

@@ -28,7 +28,6 @@ const { VIOLENT_NEW_SKLL, VIOLENT_SKLL, FROZEN_SKILL } = ITEM_ID;
 const { SKILL_VIOLENT, SKILL_MAGNETISM } = SKILL_TYPE;
 const { guideTypeSkillViolent, guideTypeSkillFrozen } = emGameGuideType;
 
-/** Seconds after which an answer has been lost. */
 const RESPONSE_TIMEOUT = 5;
 const FREE_PAUSE = 1;
 const BANNER_Z = 100;
@@ -38,17 +37,17 @@ const countOf = (item: number) => Math.max(TPlayerInfo.getInstance().getCacheIte
 const timers = () => Fish.GetCurrentGameRoot().skillManager;
 const isRage = (item: number) => item === VIOLENT_SKLL || item === VIOLENT_NEW_SKLL;
 
-/** What the player's VIP level makes of the skill of an item. */
+/** Returns the details of an item's skill at the player's VIP level. */
 function entryOf(item: number) {
   const skill = TDicDatdaManager.getInstance().getSkillOfItem(item);
   return skill?.getCurrentSkilInfo(TPlayerInfo.getInstance().getPlayerVo().vip_level, true);
 }
 
-/** Rage and storm: a press spends an item or diamonds, and the server starts the skill. */
+/** The buttons for rage and storm. A tap spends an item or diamonds, and the server starts the skill. */
 export class RoomSkills extends Component {
   static override readonly className: string = 'RoomSkills';
 
-  /** The player has agreed to pay with diamonds. It holds for both skills until the page is loaded anew. */
+  /** True if the player has agreed to pay with diamonds. Applies to both skills until the game is closed. */
   static isUseDiamond = false;
 
   // bound by the template
@@ -57,7 +56,7 @@ export class RoomSkills extends Component {
 
   skillName: KyRoomSkillName | undefined;
   violentSkillId = 0;
-  /** In a free rage its name is shown once. */
+  /** True if the skill's name has been shown. Free rage repeats by itself, but shows the name only once. */
   bShowedSKillName = false;
 
   override onLoad() {
@@ -68,7 +67,7 @@ export class RoomSkills extends Component {
     const isOpen = (guide: emGameGuideType, shots: number) =>
       !teachesSkills(table.GetCurrentRoomType()) ||
       hasSeenGuide(guide) ||
-      // its guide came just when the player left
+      // the guide was due when the player left the room
       table.shotCount.nMainPlayerShotCount >= shots;
     const { rage, storm } = shotLimits();
     this.rage.node.active = isOpen(guideTypeSkillViolent, rage);
@@ -76,7 +75,7 @@ export class RoomSkills extends Component {
   }
 
   override onDestroy() {
-    // nobody else has it until it was shown once
+    // until it is first shown, it isn't in the scene and wouldn't be destroyed
     if (!this.skillName?.node.parent) this.skillName?.node.destroy();
   }
 
@@ -88,7 +87,7 @@ export class RoomSkills extends Component {
     this.storm.showCost(countOf(FROZEN_SKILL), price(FROZEN_SKILL));
   }
 
-  /** The icon of the higher rage stays. */
+  /** Shows costs and the icon of the current rage. The icon of the highest rage is never replaced. */
   onCheckSkillHandler() {
     this.initSkillCount();
     const shootType = entryOf(VIOLENT_SKLL)?.shoot_type;
@@ -97,7 +96,7 @@ export class RoomSkills extends Component {
     this.violentSkillId = shootType;
   }
 
-  // presses
+  // taps
 
   onClickSpeedUpSkill() {
     if (this.rage.isLocked) return;
@@ -110,7 +109,7 @@ export class RoomSkills extends Component {
     else this.#pay(this.rage, VIOLENT_SKLL, '狂暴', '您当前没有狂暴技能道具，钻石不足无法使用！');
   }
 
-  /** It holds what can be seen now, also when the player thinks the price over. */
+  /** The storm stops the targets that are visible now, even if the player confirms the price later. */
   onClickUseFrozenSkill() {
     if (this.storm.isLocked) return;
     const fishIDs = Fish.GetCurrentGameRoot().GetFishManager().GetLivingFishsID();
@@ -148,7 +147,7 @@ export class RoomSkills extends Component {
     Ky.KyUIWorldShowCommonPopBox(shortage, canBuy ? openShop : null, 2, 0, canBuy ? '充值' : '确定', '取消');
   }
 
-  /** A rage without a price goes on until the next press. */
+  /** Starts or stops free rage, which continues until the next tap. */
   UserFreeViolentSkill() {
     const isOn = !timers().autoSkillViolentFlag;
     if (isOn) KyNetFishingSender.SendRoomUseItemReq(VIOLENT_SKLL, 1);
@@ -165,7 +164,7 @@ export class RoomSkills extends Component {
     timers().runViolentSkillFreeEff(cooldown.node.parent as SceneNode, cooldown.node.position, isOn);
   }
 
-  // what the server says
+  // messages from the server
 
   HandleShowSkillNameNode(_event: number, itemId: number) {
     const skill = isRage(itemId) ? this.rage : this.storm;
@@ -191,7 +190,7 @@ export class RoomSkills extends Component {
     if (item_id === FROZEN_SKILL) this.storm.endWait();
     if (!isRage(item_id)) return;
     this.rage.endWait();
-    // nothing runs that could go on
+    // the server has refused, and no rage is running that could continue
     if (this.rage.isFree && !timers().getUseSkillInfoVo(SKILL_VIOLENT)) this.#setFree(false);
   }
 
@@ -221,7 +220,7 @@ export class RoomSkills extends Component {
     markGuideSeen(guideTypeSkillFrozen);
   }
 
-  /** The panel hears for it. */
+  /** Registers the event handlers through the panel that holds these buttons. */
   listen(hear: Hear) {
     hear(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, this.HandleShowSkillNameNode);
     hear(ZbNetCommond.CS_MSG_ROOM_BROAD_USE_ITEM, this.onUseSkillResponder);

@@ -10,17 +10,17 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 const KEY = 'MainPlayerShotCount';
 const { guideTypeSkillViolent, guideTypeSkillFrozen } = emGameGuideType;
 
-/** The shots of a newcomer at which his guides begin. */
+/** Numbers of shots after which the guides for new players start. */
 export const shotLimits = () => ({
   rage: KyAppDefine.nLimitGuideSkill1Num,
   storm: KyAppDefine.nLimitGuideSkill2Num,
   bet: KyAppDefine.nLimitGuideGunShotNum,
 });
 
-/** Counts the shots of a player's life on this device. */
+/** Counts all shots that a player has fired on this device. */
 export class ShotCount {
   nMainPlayerShotCount = 0;
-  /** As it was stored last. */
+  /** The count that was last saved on the device. */
   nLastMainPlayerShotCount = 0;
 
   InitMainPlayerShotCount() {

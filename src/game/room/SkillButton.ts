@@ -1,31 +1,31 @@
 import { type Button, Component, type Label, type SceneNode, type Sprite } from '../../engine/index.ts';
 import type { SkillInfoVo } from '../data/SkillInfoVo.ts';
 
-/** A skill on its disc: what a use costs, and how long it takes until the next one. */
+/** The round button of a skill. Shows what a use costs, and the time until the next one. */
 export class SkillButton extends Component {
   static override readonly className: string = 'SkillButton';
 
   // bound by the template
   button!: Button;
   icon!: Sprite;
-  /** Runs out around the disc. */
+  /** Ring around the button that shrinks during the cooldown. */
   cooldown!: Sprite;
   /** Holds the count or the price. */
   badge!: SceneNode;
-  /** Stands beside a price. */
+  /** Visible beside a price. */
   diamond!: SceneNode;
   countLabel!: Label;
 
-  /** The use that runs; whoever counts it down keeps it too. */
+  /** The running use. The skill timers hold the same object and count it down. */
   running: SkillInfoVo | null = null;
-  /** It costs nothing, and goes on by itself. */
+  /** True while the skill is free and repeats by itself. */
   isFree = false;
-  /** A use was asked for. */
+  /** True while waiting for the server's response. */
   #isAwaitingResponse = false;
-  /** The use was granted, and its name is being shown. */
+  /** True after the server has granted a use, while the skill's name is shown. */
   #isStarting = false;
 
-  /** How many items the player has, or what he pays without one. */
+  /** Shows how many items the player has or, without items, the price in diamonds. */
   showCost(count: number, price: number) {
     this.badge.active = price > 0;
     this.diamond.active = count === 0;
@@ -37,7 +37,7 @@ export class SkillButton extends Component {
     return this.#isAwaitingResponse || (!this.isFree && (this.#isStarting || this.running !== null));
   }
 
-  /** Takes no further press until it has been answered, or for so many seconds. */
+  /** Ignores taps until the server has responded, but at most for this time. */
   awaitResponse(seconds: number) {
     this.#isAwaitingResponse = true;
     this.unschedule(this.endWait);
@@ -51,7 +51,10 @@ export class SkillButton extends Component {
     this.#lock();
   }
 
-  /** One that is free keeps its pause: a hasty second press would switch it off again. */
+  /**
+   * Called when the server has granted a use. A free skill still ignores taps for the rest of the time, because a quick
+   * second tap would switch it off again.
+   */
   begin() {
     this.#isStarting = true;
     if (!this.isFree) this.endWait();
@@ -75,7 +78,7 @@ export class SkillButton extends Component {
     this.#lock();
   }
 
-  /** Setting it anew would end a press that has begun. */
+  /** Sets `interactable` only when it changes, because setting it ends a tap that has begun. */
   #lock() {
     if (this.button.interactable === this.isLocked) this.button.interactable = !this.isLocked;
   }

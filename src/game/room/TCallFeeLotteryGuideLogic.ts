@@ -23,12 +23,12 @@ import { RoomPanel } from './RoomPanel.ts';
 
 const { guideTypeLottery, guideTypeGunValue, guideTypeSkillViolent, guideTypeSkillFrozen } = emGameGuideType;
 
-/** The spot round the controls of a room, as a share of the one round the button of the draw. */
+/** Size of the spot around the room's controls, relative to the spot around the wheel's button. */
 const SMALL = 0.4;
 const LOTTERY_SPOT = -440;
 const LOTTERY_BUBBLE = 350;
 const ARROW = { x: 175, y: -164 };
-/** The list of bets opens here, above the lower edge. */
+/** Height of the list of bets above the lower edge. */
 const BET_LIST = 120;
 const LOW = 100;
 
@@ -38,14 +38,14 @@ const bob = forever(sequence(moveBy(1, -30, 30), moveBy(1, 30, -30)));
 
 interface Lesson {
   text: string;
-  /** Of the bubble, above the spot. */
+  /** Height of the speech bubble above the spot. */
   height: number;
   canSkip: boolean;
-  /** What each press on the spot does. */
+  /** What each tap on the spot does. */
   steps: (() => void)[];
 }
 
-/** Darkens the room except for the control that the player is to press, and explains it. */
+/** Guides for new players. Darkens the room except for the control that the player should tap, and explains it. */
 export class TCallFeeLotteryGuideLogic extends RoomPanel {
   static override readonly className: string = 'TCallFeeLotteryGuideLogic';
 
@@ -53,10 +53,10 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
   override nZOrder = KyUIZOrder.LAYER_Z_COMMONG_NEWGUIDE;
 
   // bound by the template
-  /** The shade shows only outside of it. */
+  /** The hole in the shade. */
   guideMask!: SceneNode;
   bgSprite!: SceneNode;
-  /** Rings, arrow and button, at the spot. */
+  /** Rings, arrow and button at the spot. */
   nodeCircle!: SceneNode;
   waiCircle!: SceneNode;
   neiCircle!: SceneNode;
@@ -96,12 +96,15 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
   }
 
-  /** Nothing else can be touched: one that teaches nothing has to go. */
+  /** Closes the panel if it has no guide to show, because it blocks all other touches. */
   override start() {
     if (this.nCurrentGuideType === null) this.sendRemove();
   }
 
-  /** Which guide, and what it needs: the credit won, or the place of the control on the screen. */
+  /**
+   * `argument` is the credit that was won (`guideTypeLottery`) or the position of the control on the screen (all other
+   * guides).
+   */
   override InitUIData([type, argument]: readonly [type: emGameGuideType, argument: number | Point]) {
     this.stopTweenAction();
     const lesson = this.#lessons[type];
@@ -141,10 +144,10 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
     const { guideMask, bgSprite } = this;
     guideMask.setPosition(x, y);
     this.nodeCircle.setPosition(x, y);
-    // close to the lower edge the arrow points from above
+    // near the lower edge, the arrow points from above
     const isLow = y + KyAppDefine.fixResolutionSize.height / 2 < LOW;
     this.nodeCircle.scaleY = isLow ? 0 - this.nodeCircle.scaleX : this.nodeCircle.scaleX;
-    // the shade itself stays where it is
+    // the shade itself doesn't move or change its size
     bgSprite.scale = 1 / guideMask.scaleX;
     bgSprite.setPosition(-x / guideMask.scaleX, -y / guideMask.scaleX);
   }
@@ -199,7 +202,7 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
     sendEvent(DuDoreingEvent.EVENT_GUIDE_SKIPSKILL_GUIDE);
   }
 
-  /** The plane fires again. */
+  /** Closes the guide and resumes automatic fire. */
   #end() {
     this.arrGuideFunc = [];
     this.close();

@@ -38,22 +38,22 @@ enum Wheel {
   SLOWER,
 }
 
-/** Of the line under the wheel: above the button, and in its place when there is none. */
+/** Height of the text under the wheel: above the button, or in its place if there is no button. */
 const LINE_Y = -357;
 const LAST_LINE_Y = -410;
-/** The light goes round the cells clockwise: the cell of each step, and the step of each cell. */
+/** Order in which the light visits the cells, clockwise. The same list also gives the place of a cell in that order. */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;
 const ROUND_ANGLE = 180;
 const WIN_DELAY = 1;
-/** Its speeds count by this time, however often the device draws. */
+/** Time of one tick of the animation, independent of the frame rate. */
 const TICK_SECONDS = 1 / 60;
 
 const tables = () => TDicDatdaManager.getInstance();
 const yuanText = (amount: number) => `${billText(amount)}元`;
 const leftText = (draws: number) => `<b>此房间剩余抽奖次数：<color=#FFE63B>${draws}次</c></b>`;
 
-/** One room of the help. */
+/** A room in the help. */
 export interface LotteryRoomRow {
   nameLabel: Label;
   rewardCountLabel: Label;
@@ -61,7 +61,7 @@ export interface LotteryRoomRow {
   goButton: SceneNode;
 }
 
-/** The wheel on which a player draws phone credit. The server decides, and the light stops where it says. */
+/** The wheel for draws of phone credit. The server decides the prize, and the light stops there. */
 export class TCallFeeLotteryLogic extends RoomPopUp {
   static override readonly className: string = 'TCallFeeLotteryLogic';
 
@@ -84,23 +84,23 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   roomDicVo: PBDrawConfigInfo | null = null;
 
   wheelState = Wheel.STILL;
-  /** Degrees, and degrees a turn of so many seconds. */
+  /** Position of the light in degrees, and its speed in degrees per tick. */
   currentRotation = 0;
   curSpeed = 0;
   maxSpeed = 4;
   readonly acc = 0.5;
   readonly duration = 2.5;
   spinTime = 0;
-  /** Seconds for which it has yet to move. */
+  /** Time that has passed but hasn't been animated yet. */
   #pendingSeconds = 0;
   gearAngle = 0;
   finalAngle = 0;
   readonly decAngle = 360;
-  /** The step that the light shows. */
+  /** Place of the light in that order. */
   currentIndex = -1;
   rewardCount = 0;
 
-  /** As last shown. */
+  /** State and number of draws that are shown. */
   stage = -1;
   shengyuCount = -1;
   bTCallFreeGuide = false;
@@ -212,7 +212,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // not added to the player's record here: otherwise the guide would never follow
+    // doesn't mark the guide as seen in the player's data: otherwise, winHandler would never show it
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }
@@ -260,7 +260,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
     }
   }
 
-  /** A full turn beyond the cell: the light ends on it. */
+  /** Slows the light down. It stops two full rounds beyond the winning cell, and therefore on that cell. */
   #slowDown() {
     const left = this.decAngle - (this.currentRotation - this.finalAngle);
     this.curSpeed = (this.maxSpeed * left) / this.decAngle + 0.4;

@@ -13,7 +13,7 @@ import { RoomPanel } from './RoomPanel.ts';
 const CELL = 'roomUnlockGunCell';
 const GAP = 10;
 
-/** The bets that are yet to be unlocked. Until the player leaves the room it shows what it had at its first opening. */
+/** The list of locked bets. It is filled when it first opens and stays the same until the player leaves the room. */
 export class TCannonUnLockLogic extends RoomPanel {
   static override readonly className: string = 'TCannonUnLockLogic';
 
@@ -36,7 +36,7 @@ export class TCannonUnLockLogic extends RoomPanel {
     if (this.bInit) return;
     this.bInit = true;
     this.unLockGunCfg = list.filter(isBetLocked);
-    // loaded with the room
+    // this template is loaded together with the room
     const cell = Ky.KyGameWorld.GetResourceComponent().GetPrefabByName(CELL);
     if (cell) this.tableViewUtis.Init(this.unLockGunCfg, this.scrollView, cell, GAP);
   }
@@ -46,7 +46,7 @@ export class TCannonUnLockLogic extends RoomPanel {
     this.close();
   }
 
-  /** It is kept for the next time. */
+  /** Hides the panel instead of removing it. */
   override close() {
     this.DelayHideView(() => sendEvent(KyEventType.EVENT_UI_HIDE_VIEW, this.UIID));
   }

@@ -25,26 +25,26 @@ import { frame } from '../widgets/frames/index.ts';
 
 const { ON_GOING, ON_REWARD, ON_NOW_END, ON_ALL_END } = DRWA_INFO_STAGE;
 
-/** Where the strip lies when it is slid out; slid in it is at 0. */
+/** Position of the strip when it is hidden. When it is visible, it is at 0. */
 const HIDDEN_X = 540;
 const SLIDE_SECONDS = 0.3;
 const START_DELAY = 3.5;
 const SHOWN_SECONDS = 5;
-/** Of the bubble, beside its count. */
+/** Size of the bubble around its text, and its distance from the strip. */
 const BUBBLE = { margin: 82, height: 60, side: 4 };
-/** All that may be seen of the widget left of the strip, so that the menu stays free. */
+/** Greatest width of the bubble that may stick out to the left of the strip, so that it doesn't cover the menu. */
 const WIDEST_END = 90;
 
 const BLUE = 0x35f3ff;
 const PINK = 0xff69d8;
 
-/** The strip that tells how many shots are missing for the next draw, and lights up when it is ready. */
+/** The strip that shows how many shots are missing for the next draw, and lights up when a draw is ready. */
 export class TelephoneBillNodeLogic extends KyUILogic {
   static override readonly className: string = 'TelephoneBillNodeLogic';
 
   // bound by the template
   infoBgSpr!: Sprite;
-  /** The glow round the strip. */
+  /** The glow around the strip. */
   loopNode!: SceneNode;
   tProgressBar!: ProgressBar;
   tProgressRichText!: Label;
@@ -54,9 +54,9 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   tNextRoomRichText!: Label;
   /** Makes the strip as narrow as its text while a draw is ready, because it covers the fight until the player draws. */
   fitStrip!: (isReady: boolean) => void;
-  /** Tells which way the strip goes next. */
+  /** Points in the direction in which the strip will slide next. */
   arrow!: SceneNode;
-  /** The count that can be seen while the strip is out. Its place is the right end. */
+  /** The bubble with the count, which is visible while the strip is hidden. Anchored at its right end. */
   sprTipsBg!: SceneNode;
   tcountRichText!: Label;
 
@@ -64,7 +64,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   m_stageValue = 0;
   m_nextRoomTipStr = '';
   m_startFlag = false;
-  /** Seconds until the strip slides out by itself. */
+  /** Seconds until the strip hides by itself. */
   times = -1;
 
   get #effect() {
@@ -82,7 +82,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   }
 
   RegisterListener() {
-    // on a slow line the room has been open for a while
+    // not counted from `onLoad`, because on a slow connection the room has been open for a while
     this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, () =>
       this.scheduleOnce(this.#begin, START_DELAY),
     );
@@ -100,7 +100,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     this.#slideIn();
   }
 
-  // messages; the cache has heard them already
+  // messages; `cache` has processed them already
 
   onGameEnterRoomResponder(_event: number, { draw_info }: { draw_info: PBPlayerCollectRoomDrawItem | null }) {
     const { state, shengyuGunCount } = this.cache;
@@ -121,18 +121,18 @@ export class TelephoneBillNodeLogic extends KyUILogic {
 
   // what it shows
 
-  /** Nothing while the player flies in. */
+  /** Does nothing while the player flies in. */
   initDrawInfo() {
     if (!this.m_startFlag) return;
     const { cache } = this;
     if (cache.shengyuCount === 0 && cache.otherRoomDrawInfoCount === 0) cache.state = ON_ALL_END;
-    // both are final for this visit
+    // both states last until the player leaves the room
     if (this.m_stageValue === ON_NOW_END || this.m_stageValue === ON_ALL_END) return;
     this.setStage(cache.state);
     if (this.node.x !== HIDDEN_X) this.#drawProgress();
   }
 
-  /** After the last tier there is none to fill. */
+  /** After the last draw, the bar stays empty. */
   #drawProgress() {
     const { currentRoomDrawInfo: item, totalCount, shengyuGunCount } = this.cache;
     if (!item) return;
@@ -173,7 +173,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     this.sprTipsBg.active = false;
     this.#jumpTo(0);
     this.loopNode.active = true;
-    // runs at the end of every later hide
+    // also called at the end of every later HideEffect
     this.#effect.ShowEffect(() => {
       this.#jumpTo(HIDDEN_X);
       this.#slideTo(HIDDEN_X);
@@ -224,13 +224,13 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     else this.#slideTo(HIDDEN_X);
   }
 
-  /** Without a button it is silent: the strip has clicked already. */
+  /** Without `button`, plays no sound, because the strip has already played it. */
   onShowCallFellLottery(button?: Button) {
     if (button) this.PlayBtnClickEffect();
     openPanel(KyUIIDDefine.FISHING_UITYPE_ROOM_CALLFELL_LOTTERY);
   }
 
-  // its place
+  // its position
 
   #jumpTo(x: number) {
     this.node.stopAllActions();
@@ -249,7 +249,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   }
 
   override update(dt: number) {
-    // while the strip is in, the bubble lies over it instead of over the menu
+    // while the strip is visible, the bubble lies over it and not over the menu
     const beyond = Math.max(this.sprTipsBg.width - WIDEST_END, 0);
     this.sprTipsBg.x = (1 - this.node.x / HIDDEN_X) * beyond - HIDDEN_X - BUBBLE.side;
     this.arrow.angle = this.node.x > 0 ? 0 : 180;

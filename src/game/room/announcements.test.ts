@@ -40,7 +40,7 @@ beforeEach(() => {
   game.room = 1;
 });
 
-/** As the panel manager does it. */
+/** Opens a panel and removes it on request, as the panel manager does. */
 function open<Logic extends KyUILogic>(template: Template, Kind: ComponentClass<Logic>) {
   const panel = world.root.addChild(template.build()).getComponent(Kind) as Logic;
   game.events.AddListener(
@@ -53,7 +53,7 @@ function open<Logic extends KyUILogic>(template: Template, Kind: ComponentClass<
 }
 
 it.each([
-  ['for three seconds, then lets the edges blink', 3.1, [[5]]],
+  ['for three seconds, then makes the edges of the screen blink', 3.1, [[5]]],
   ['until the player leaves', 1, []],
 ])('announces a boss %s', (_case, seconds, lights) => {
   const [covered, speeds, blinks] = [game.hear(COVERED), game.hear(SPEED_UP), game.hear(LIGHT)];
@@ -71,7 +71,7 @@ it.each([
   expect([banner.isValid, covered, blinks]).toEqual([false, [[true], [false]], lights]);
 });
 
-it('blinks as often as the last one asked', () => {
+it('blinks as often as the latest request says', () => {
   const { shiningLightNode: light } = open(frameLight, KyUIRoomEffectOverUIStageView);
   game.events.SendEvent(LIGHT, 5);
   step(1);
@@ -84,7 +84,7 @@ it('blinks as often as the last one asked', () => {
   expect([bright.filter(Boolean).length, light.active]).toEqual([3, false]);
 });
 
-it('sweeps the name of a skill past for a second, counted from the last one', () => {
+it('shows the name of a skill for a second, and starts over for the next skill', () => {
   const name = world.root.addChild(skillName.build()).getComponent(KyRoomSkillName) as KyRoomSkillName;
   name.InitSkillNameNode(1);
   step(0.7);

@@ -24,12 +24,12 @@ let bar: KyUIRoomDownUILogic;
 
 const own = (item_id: number, count: number) => TPlayerInfo.getInstance().addItemToCache({ item_id, count });
 
-/** The bar of a room, for a player who may bet up to 50. */
+/** Opens the bar of a room for a player whose highest bet is 50. */
 function enter(room = 1, { width = 750, height = 1334 } = {}) {
   KyAppDefine.fixResolutionSize = { width, height };
   world.root.destroyAllChildren();
   game.room = room;
-  // the middle of the screen, as for every panel
+  // panels are positioned relative to the center of the screen
   const screen = world.root.addChild(new SceneNode('screen'));
   screen.setPosition(width / 2, height / 2);
   bar = screen.addChild(barTemplate.build()).getComponent(KyUIRoomDownUILogic) as KyUIRoomDownUILogic;
@@ -57,7 +57,7 @@ const bets = () =>
     .filter(({ node }) => node.active)
     .map(({ betValueLabel, chooseMark }) => betValueLabel.text + (chooseMark.active ? '!' : ''));
 
-it('offers the bets that are open to the player, and marks the one that the server has put in force', () => {
+it('shows the unlocked bets, and marks the one that the server has confirmed', () => {
   expect([bets(), bar.changeBetNode.active]).toEqual([['10', '20', '50'], false]);
   bar.OnShowBetChangeUI();
   bar.changeBetValueBtnArr[1].button.click();
@@ -75,7 +75,7 @@ it('offers the bets that are open to the player, and marks the one that the serv
   expect(bets()).toEqual(['1000']);
 });
 
-it('closes the choice of bets when a finger leaves the field beside it', () => {
+it('closes the list of bets when a touch beside it ends', () => {
   bar.OnShowBetChangeUI();
   world.step(0);
   const touch = (phase: number, x: number, y: number) => {
@@ -96,7 +96,7 @@ it.each([
   [750, 1334],
   [750, 1624],
   [1000, 1334],
-])('has icons and bets where others look for them, on %i x %i', (width, height) => {
+])('has its icons and bets where effects and guides expect them, on %i x %i', (width, height) => {
   enter(1, { width, height });
   send(DuDoreingEvent.EVENT_ROOM_MAX_GUN_INDEX_CHANGE, 3, 100);
   bar.OnShowBetChangeUI();
@@ -113,7 +113,7 @@ it.each([
   expect(hundred.toWorld({ x: 0, y: 0 })).toEqual({ x: width / 2, y: 120 });
 });
 
-it('offers the relief to who cannot pay, until he can', () => {
+it('offers relief to players who can’t afford a shot, until they can', () => {
   const shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
   const strip = bar.bankruptStrip.node;
   const bankrupt = (times: number) => {
@@ -131,20 +131,20 @@ it('offers the relief to who cannot pay, until he can', () => {
   expect(strip.active).toBe(true);
   own(ITEM_ID.GOLD, 10);
   expect([strip.active, bar.playerMoneyLabel.text]).toEqual([false, '10']);
-  // he bought gold in the shop, and only then closed the gift that was offered to him
+  // the player has bought gold in the shop, and only then closes the gift pack that was offered first
   bankrupt(2);
   expect([strip.active, shown]).toEqual([false, []]);
   own(ITEM_ID.GOLD, 9);
   bankrupt(0);
   bar.OnClickRelief();
   expect([strip.active, shown, game.toasts]).toEqual([true, [], ['今日救济金次数已用完！']]);
-  // the next day the count is asked for anew
+  // on the next day, the count is requested again
   vi.spyOn(KyTimeUtil, 'GetFormatYearMontyDayString').mockReturnValueOnce('tomorrow');
   bar.OnClickRelief();
   expect([game.sent, shown]).toEqual([[110022], []]);
 });
 
-it('tells a new player how many tickets he still needs, for three seconds', () => {
+it('shows new players for three seconds how many more tickets they need', () => {
   const hint = () =>
     bar.nodeZadEruveTips.active ? (/>(\d+)</.exec(bar.getRewardText.text)?.[1] ?? '') : null;
   const after = (seconds: number) => {
@@ -165,7 +165,7 @@ it('tells a new player how many tickets he still needs, for three seconds', () =
   expect([hint(), bar.playerLotteryLabel.text]).toEqual([null, '20']);
 });
 
-it('switches automatic fire with each tap, however quickly the next one follows', () => {
+it('switches automatic fire with every tap, even if they follow quickly', () => {
   const changes = game.hear(DuDoreingEvent.EVENT_CHANGE_AUTO_SHOT_FLAG);
   const { x, y } = bar.btnAddGunBetValue.node.toWorld({ x: 0, y: 0 });
   for (const finger of [1, 2]) {
@@ -176,7 +176,7 @@ it('switches automatic fire with each tap, however quickly the next one follows'
   expect(changes).toEqual([[true], [false], [true]]);
 });
 
-it('waits out of sight while the player flies in', () => {
+it('is hidden while the player flies in', () => {
   const places = () => [bar.moveNode.y, bar.sideNode.x];
   send(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN);
   expect(places()).toEqual([-200, -200]);

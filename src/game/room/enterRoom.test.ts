@@ -36,7 +36,7 @@ let game: Awaited<ReturnType<typeof openApp>>;
 const open = (panel: KyUIIDDefine) => Ky.KyGameWorld.GetUIComponent().mapUILogic.has(panel);
 const socket = () => game.sockets[game.sockets.length - 1];
 
-/** What the player has asked of rooms since the last look: "enter 1", "ready 1", "leave 1". */
+/** Returns the requests that the player has sent since the last call, for example "enter 1", "ready 1" or "leave 1". */
 function asked() {
   const frames = socket().sent.splice(0);
   const requests = frames.filter(
@@ -99,16 +99,16 @@ beforeAll(async () => {
 beforeEach(() => {
   game.boxes.length = 0;
   socket().sent.length = 0;
-  // the line stands
+  // keeps the connection alive
   socket().push(1);
 });
 
-// One player's way: each test begins in the hall, and ends there.
+// The tests follow one player: each starts and ends in the hall.
 
 const inHall = () => [game.procedure(), tableLogic().GetCurrentRoomType(), open(LOADING), open(ROOM)];
 const HALL = [Step.PROCEDURE_WORLDMAIN, -1, false, false];
 
-it('waits for the room and for the server, and goes from room to room without the hall', async () => {
+it('waits for the room and the server, and switches rooms without passing through the hall', async () => {
   await enterRoom(1);
   const panel = Ky.KyGameWorld.GetUIComponent().mapUILogic.get(LOADING);
   const loading = panel?.getComponent<DuDoreingRoomLoadingLogic>('DuDoreingRoomLoadingLogic');
@@ -126,29 +126,33 @@ it('waits for the room and for the server, and goes from room to room without th
   expect(asked()).toEqual(['leave 1', 'enter 2']);
   answer('enter 2');
   await game.step(SECOND);
-  // each room has its own answer to wait for
+  // each room waits for its own response
   expect([asked(), open(LOADING), open(ROOM)]).toEqual([['ready 2'], true, true]);
   answer('ready 2');
   await game.step(2);
   answer('leave 2');
-  // nobody would take the answer yet
+  // too early: the response would be ignored
   expect([tableLogic().CheckAndEnterRoom(1), asked()]).toEqual([false, []]);
   await game.step(SECOND);
   expect([inHall(), roomsLeft]).toEqual([HALL, [2, 2]]);
 });
 
 it.each([
-  ['is sent out', () => kick(0), 0],
-  ['is refused in the end', () => refuse('ready 1'), 1],
-  ['is cut off', () => game.send(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, Step.PROCEDURE_ROOMRECONNECT), 1],
-])('leads back to the hall who %s while the room loads', async (_case, stop, boxes) => {
+  ['is sent back', () => kick(0), 0],
+  ['is refused', () => refuse('ready 1'), 1],
+  [
+    'loses the connection',
+    () => game.send(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, Step.PROCEDURE_ROOMRECONNECT),
+    1,
+  ],
+])('returns to the hall if the player %s while the room loads', async (_case, stop, boxes) => {
   await enterRoom(1);
   stop();
   await game.step(2);
   expect(game.boxes).toHaveLength(boxes);
   const sockets = game.sockets.length;
   if (boxes) game.confirm();
-  // what was under way comes too late
+  // this response comes too late
   if (sockets === game.sockets.length) answer('ready 1');
   await game.step(4);
   if (sockets < game.sockets.length) await enterHall();
@@ -156,9 +160,9 @@ it.each([
   expect(inHall()).toEqual(HALL);
 });
 
-it('lets the music go on until the next place has its own; only who waits long hears that of the loading', async () => {
+it('keeps the music until the next place has its own, and plays loading music only after a while', async () => {
   const audio = Ky.KyGameWorld.GetAudioComponent();
-  // calls off what was asked for before
+  // cancels earlier requests for music
   audio.StopMusic();
   const tunes: string[] = [];
   const play = vi.spyOn(audio, 'PlayMusic').mockImplementation(async (name) => void tunes.push(name));
@@ -178,7 +182,7 @@ it('lets the music go on until the next place has its own; only who waits long h
   stop.mockRestore();
 });
 
-it('stays in the room when it may not leave, and then leaves for the hall', async () => {
+it('stays in the room if the server refuses to let the player leave, then leaves for the hall', async () => {
   await enterRoom(1);
   answer('ready 1');
   tableLogic().EnterNextRoomFromRoom(2);
@@ -193,18 +197,18 @@ const STAR_MAP = 44;
 const kick = (kick_code: number) => socket().push(120011, 'PBCsRoomOverTimePlayerKickMsg', { kick_code });
 
 it.each([
-  ['the first', [], 0, 12],
-  ['a new one', [180], 0, 12],
-  ['the rest of one', [60], 60, 20],
-  ['one that has hardly begun', [0], 0, 20],
-])('takes the maps for a run in the timed room once: %s', async (_case, played, play_second, left) => {
+  ['the first run', [], 0, 12],
+  ['a new run', [180], 0, 12],
+  ['the rest of a run', [60], 60, 20],
+  ['a run that has hardly begun', [0], 0, 20],
+])('takes star maps only for a new run in the timed room: %s', async (_case, played, play_second, left) => {
   const player = TPlayerInfo.getInstance();
   const run = (seconds: number) => ({ room_type: 1000, play_second: seconds, total_gold_change: 0 });
   player.addItemToCache({ item_id: STAR_MAP, count: 20 });
   player.getPlayerVo().xjdb_room_info_arr = played.map(run);
   answer('enter 1000', { xjdb_room: run(play_second) });
   expect(player.getCacheItemById(STAR_MAP)?.count).toBe(left);
-  // its time is up: the panel that tells what he has won leads back
+  // the time is up: the window with the result leads back to the hall
   game.taken(game.shown);
   kick(3);
   expect(game.taken(game.shown)).toEqual(['FISHING_UITYPE_ROOM_XJDB_SETTLE']);
@@ -213,7 +217,7 @@ it.each([
   expect(inHall()).toEqual(HALL);
 });
 
-it('lets the plane fire again after each bet that the server refused, and tells of others in a row', async () => {
+it('lets the plane fire again after each refused bet, and shows a toast only for two refusals in a row', async () => {
   await enterRoom(1);
   answer('ready 1');
   const heard: unknown[] = [];
@@ -238,7 +242,7 @@ it('lets the plane fire again after each bet that the server refused, and tells 
   expect([inHall(), tableLogic().IsKickOutToLobby()]).toEqual([HALL, true]);
 });
 
-it('offers the way back to whoever is cut off in a room until he takes it', async () => {
+it('offers to return to the hall after the connection is lost in a room, until the player accepts', async () => {
   await enterRoom(1);
   answer('ready 1');
   await game.step(2);

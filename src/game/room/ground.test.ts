@@ -22,7 +22,7 @@ let view: KyUIFishingRoomBgView;
 const tick = (times = 1) => {
   for (let frame = 0; frame < 2 * times; frame++) world.step(1 / 60);
 };
-/** How far ground, middle layer, clouds and a stone go in the next tick. */
+/** Returns how far ground, middle layer, clouds and a stone move in the next tick. */
 function ways() {
   const nodes = [view.sprMainBG, view.middleLayer, view.sprMainCloud, view.stoneNode].map(({ node }) => node);
   const before = nodes.map(({ x, y }) => x + y);
@@ -30,7 +30,7 @@ function ways() {
   return nodes.map(({ x, y }, i) => (before[i] - x - y + 3260) % 3260);
 }
 
-/** In a room whose pictures have come. */
+/** Opens a room, waits until its pictures are shown, and returns their number. */
 function open(room: number) {
   root?.detach();
   game = openGame();
@@ -57,7 +57,7 @@ it.each([
   expect(ways()).toEqual(expected);
 });
 
-it('never runs out of ground', () => {
+it('moves the ground without end or gap', () => {
   tick(1628);
   const places = () => [view.sprMainBG.node.y, view.sprMainBG1.node.y];
   expect(places()).toEqual([-1628, 2]);
@@ -65,11 +65,11 @@ it('never runs out of ground', () => {
   expect(places()).toEqual([1630, 0]);
 });
 
-it('rushes when the player comes in, and runs faster for a boss only once it is steady', () => {
-  // one that was there before him
+it('is fast when the player enters, and speeds up for a boss only after slowing down', () => {
+  // for a boss that was there before the player
   send(SPEED_UP, 15, 7);
   send(BEGIN);
-  // farther, and it would flicker
+  // limited, because it would flicker otherwise
   expect(ways()).toEqual([24, 0, 40, 0]);
   send(SPEED_UP, 15, 7);
   expect(view.scrollSpeed).toBeGreaterThan(190);
@@ -91,7 +91,7 @@ it('rushes when the player comes in, and runs faster for a boss only once it is 
   expect(ways()).toEqual([1, 0, 5, 0]);
 });
 
-it('runs as far in each frame as in the next, not only with every tick', () => {
+it('moves by the same distance in every frame, not only in every tick', () => {
   send(SPEED_UP, 15, 7);
   tick();
   const place = () => view.sprMainCloud.node.toWorld({ x: 0, y: 0 }).y;
@@ -103,7 +103,7 @@ it('runs as far in each frame as in the next, not only with every tick', () => {
   expect(ways).toEqual([17.5, 17.5, 17.5, 17.5]);
 });
 
-it('shakes, and lies still again', () => {
+it('shakes, then stops', () => {
   const { node } = view;
   const seen = new Set<number>();
   send(SHAKE);

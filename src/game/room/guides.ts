@@ -4,15 +4,15 @@ import { emGameGuideType } from '../data/emGameGuideType.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
-/** Who has won as many tickets has played before. */
+/** Players who have won at least this many tickets are not new. */
 const NEWCOMERS_TICKETS = 1000;
 
-/** Whether the player gets to know the skills one by one in this room. */
+/** True if this room introduces the skills to the player one by one. */
 export const teachesSkills = (room: number) =>
   room === DuDoreingRoomType.ROOM_1 &&
   TPlayerInfo.getInstance().getPlayerVo().getHistoryTotalLiquan() < NEWCOMERS_TICKETS;
 
-/** Where the device keeps that a player has seen a guide: the upload may not have arrived. */
+/** Keys under which the device remembers the guides that a player has seen, because the upload can get lost. */
 const guideMarks = new Map<emGameGuideType, string>([
   [emGameGuideType.guideTypeGunValue, 'CheckGunValueGuide'],
   [emGameGuideType.guideTypeSkillViolent, 'LOCALSKILL1'],
@@ -25,7 +25,7 @@ const isMarked = (guide: emGameGuideType) =>
 export const hasSeenGuide = (guide: emGameGuideType) =>
   TPlayerInfo.getInstance().getPlayerVo().getGuideDataByType(guide) || isMarked(guide);
 
-/** Each upload carries all guides so far, and none that is done already. */
+/** Tells the server that the player has seen a guide, unless it knows already. */
 export function uploadGuide(guide: emGameGuideType) {
   const player = TPlayerInfo.getInstance().getPlayerVo();
   if (player.getGuideDataByType(guide)) return;
@@ -38,7 +38,7 @@ export function markGuideSeen(guide: emGameGuideType) {
   Fish.GetLocalData().SetGlobalLocalData(guideMarks.get(guide) ?? '', true, true, true);
 }
 
-/** What the device knows and the server doesn't. */
+/** Uploads the guides that the device remembers and the server doesn't know. */
 export function uploadMarkedGuides() {
   for (const guide of guideMarks.keys()) if (isMarked(guide)) uploadGuide(guide);
 }

@@ -10,7 +10,7 @@ import { openGame } from '../messages/testBench.ts';
 
 let game: ReturnType<typeof openGame>;
 let heard: [phase: number, place: Point][];
-/** On a screen that is wider than the design, whose middle is that of the panel. */
+/** The center of a screen that is wider than the design. */
 const screen = world.root.addChild(new SceneNode('screen'));
 
 beforeAll(() => {
@@ -23,10 +23,10 @@ beforeAll(() => {
   heard = game.hear(DuDoreingEvent.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT) as typeof heard;
 });
 
-/** "1 500,300": phase and place. */
+/** Returns the phase and position of each new touch event, for example "1 500,300". */
 const news = () => heard.splice(0).map(([phase, { x, y }]) => `${phase} ${x},${y}`);
 
-it('tells of one finger at a time, and of moves only when they add up', () => {
+it('reports one finger at a time, and moves only when they add up', () => {
   touches.down(1, 500, 300);
   touches.down(2, 100, 100);
   touches.move(2, 120, 100);
@@ -40,7 +40,7 @@ it('tells of one finger at a time, and of moves only when they add up', () => {
   expect(news()).toEqual(['1 1,1', '3 1,1']);
 });
 
-it('tells of nothing while the player flies in, but lets go what was held', () => {
+it('reports nothing while the player flies in, except the end of an earlier touch', () => {
   touches.down(4, 500, 300);
   send(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN);
   touches.move(4, 600, 300);
@@ -61,9 +61,9 @@ const placed = (node: SceneNode) => field.fromScreen(node.toWorld({ x: 0, y: 0 }
 
 it.each([
   [0, { x: 360, y: 300 }],
-  // the same seat, seen from the other side of the table
+  // the same seat, seen from the opposite side
   [2, { x: 390, y: 1034 }],
-])('puts plane, shots and targets of seat %i on one field', (mainSeat, place) => {
+])('shows the plane, bullets and targets in the same place for a player on seat %i', (mainSeat, place) => {
   game.player.ResetInitRoomPlayerDataInfoFlag();
   send(DuDoreingEvent.EVENT_DATA_FISHING_MAINPLAYER_DATAINIT, 1, mainSeat, 7);
   const plane = new SceneNode('plane').addComponent(Plane);
@@ -83,7 +83,7 @@ it.each([
   }
 });
 
-it('follows a screen that changes its shape, and lets a finger that is down begin anew', () => {
+it('adapts when the screen changes its size, and starts the current touch again', () => {
   touches.down(7, 500, 300);
   KyAppDefine.fixResolutionSize = { width: 750, height: 1624 };
   world.root.setSize(750, 1624);
@@ -101,7 +101,7 @@ it('follows a screen that changes its shape, and lets a finger that is down begi
   expect(placed(target)).toEqual({ x: 100, y: 200 });
 });
 
-it('takes a second tap where a button has just gone for no shot, but follows who holds on', () => {
+it('ignores a second tap where a button has just disappeared, unless the player holds the finger down', () => {
   const button = world.root.addChild(new SceneNode()).addComponent(new Button());
   button.node.setSize(100, 100);
   button.node.setPosition(300, 700);

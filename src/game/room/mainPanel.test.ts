@@ -42,7 +42,7 @@ beforeEach(() => {
   });
 });
 
-it('begins the game when its controls have slid in, 3.4 s after the entry, and folds its menu 2 s later', () => {
+it('starts the game when its controls have slid in after 3.4 seconds, and closes its menu 2 seconds later', () => {
   open(1);
   const begun = game.hear(END);
   const corners = [
@@ -65,7 +65,7 @@ it('begins the game when its controls have slid in, 3.4 s after the entry, and f
   expect(isMenuOpen()).toBe(false);
 });
 
-it('leaves the menu open in the timed room until a tap beside it, and then folds it each time', () => {
+it('leaves the menu open in the timed room until a tap beside it, and later closes it by itself', () => {
   open(1000);
   step(10);
   const touch = (phase: number, x: number, y: number) => {
@@ -92,7 +92,7 @@ it.each([
   ['room 1', 1, 'MAIN', '不再玩一会儿吗？\n下一炮可能就是爆机?', '退出房间', '返回大厅', true],
   ['room 1 of the other edition', 1, 'JIFEN', '是否立即结束游戏并结算能量', '立即结算', '取消', false],
   ['the timed room', 1000, 'MAIN', '退出房间后，\n剩余时长将会为您保留。', '返回大厅', '继续游戏', false],
-])('asks before it leaves %s', (_case, room, edition, question, yes, no, bothLeave) => {
+])('asks before the player leaves %s', (_case, room, edition, question, yes, no, bothLeave) => {
   KyAppDefine.GameAppName = edition;
   open(room);
   const opened = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
@@ -111,7 +111,7 @@ it.each([
   KyAppDefine.GameAppName = 'MAIN';
 });
 
-it('shows each leader of the day with his own face, and one without a face only to who looks', async () => {
+it('shows the picture of each new leader, and slides in only for leaders with a picture', async () => {
   vi.spyOn(remotePictures, 'hold').mockImplementation(async (name) => {
     if (name === 'late') await new Promise(() => {});
     return { name } as Frame;
@@ -134,7 +134,7 @@ it('shows each leader of the day with his own face, and one without a face only 
   expect(await lead(4, '')).toEqual([false, undefined]);
 });
 
-it('tells who has risen in the ranking, but not behind a window', () => {
+it('announces a better place in the ranking, unless a window is open', () => {
   open(1);
   const opened = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
   const panels = { CanShowUI: () => true, HasPopUp: () => false };
@@ -153,7 +153,7 @@ it('tells who has risen in the ranking, but not behind a window', () => {
   expect(place(2)).toEqual([KyUIIDDefine.FISHING_UITYPE_ROOM_RANKCHANGE]);
 });
 
-it('leaves touches around the cards of a new place in the ranking to the fight', () => {
+it('passes touches beside the ranking cards to the fight', () => {
   const field = world.root.addChild(new SceneNode('field'));
   field.setSize(2000, 2000);
   const heard: number[] = [];
@@ -169,7 +169,7 @@ it('leaves touches around the cards of a new place in the ranking to the fight',
   panel.destroy();
 });
 
-it('offers nothing for money on Apple devices, and no missiles to reviewers', () => {
+it('offers no purchases on Apple devices, and no missiles to reviewers', () => {
   const shown = () => {
     open(1);
     return [view.shopBtnNode, view.giftBtnNode, view.daoDanSkillBtnNode].map((node) => node.active);

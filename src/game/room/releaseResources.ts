@@ -2,7 +2,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { DuDoreingRoomType } from '../core/DuDoreingRoomType.ts';
 import { DuDoreingRoomPrefabClassify } from './DuDoreingRoomPrefabClassify.ts';
 
-/** The atlases of the hall. */
+/** Name of the group of atlases that the hall needs. */
 export const HALL_ATLASES = 'fishing_world_ui_plist';
 
 function release(atlases: string, templates: readonly string[]) {
@@ -11,10 +11,9 @@ function release(atlases: string, templates: readonly string[]) {
   resources.ReleasePrefabByPrefabArr(templates);
 }
 
-/** Gives back the pictures and templates of the hall. */
 export const releaseHall = () => release(HALL_ATLASES, DuDoreingRoomPrefabClassify.AllWorldPrefabRes);
 
-/** Gives back the pictures and templates of a room, if the player was in one. */
+/** Does nothing if the player wasn't in a room. */
 export function releaseRoom(room: number) {
   if (room === DuDoreingRoomType.ROOM_UNKNOW) return;
   release(`room${room}`, DuDoreingRoomPrefabClassify.GetPrefabArrayByRoomType(room));

@@ -64,7 +64,7 @@ const configs = [1, 2, 3, 4].map((room_type) => ({
   draw_cost_arr: [1000, 3000, 6000],
   rand_item_arr: [1000, 2000, 3000, 5000, 10_000, 25_000].map((item_count) => ({ item_count })),
 }));
-/** The player comes into a room. */
+/** Lets the player enter a room. */
 function enter(item: object, others = {}, draw_config_info = configs, room = 1) {
   cache.resetData();
   const draw_info = [1, 2, 3, 4].map((room_type) => ({
@@ -87,31 +87,34 @@ it.each([
   [{ draw_lv: 4, rewarded: false }, {}, 100, [ON_REWARD, 0, 1, 0]],
   [{ draw_lv: 4 }, {}, 100, [ON_NOW_END, 0, 0, -1]],
   [{ draw_lv: 4 }, { draw_lv: 4 }, 100, [ON_ALL_END, 0, 0, -1]],
-  // before a bet is in force
+  // before the bet is known
   [{ draw_lv: 2 }, {}, 0, [ON_GOING, 2000, 2, -1]],
-])('works out the next draw from %o, with %o elsewhere, at bet %i', (item, others, bet, figures) => {
-  setBet(bet);
-  enter(item, others);
-  expect([cache.state, cache.totalCount, cache.shengyuCount, cache.shengyuGunCount]).toEqual(figures);
-});
+])(
+  'calculates the next draw from %o, with %o in the other rooms, at bet %i',
+  (item, others, bet, figures) => {
+    setBet(bet);
+    enter(item, others);
+    expect([cache.state, cache.totalCount, cache.shengyuCount, cache.shengyuGunCount]).toEqual(figures);
+  },
+);
 
-it('has no draws in a visit without all ladders, and hears only of its own room', () => {
+it('has no draws if the server left out a room, and ignores messages about other rooms', () => {
   enter({}, {}, configs.slice(1));
   game.tell(SHOT, { draw_info: { room_type: 1, draw_lv: 2, draw_cost: 0, rewarded: false } });
   expect(cache.state).toBe(-1);
   setBet(100);
   enter({});
-  // the answer to a draw in the room that the player has just left
+  // the response to a draw in the room that the player has just left
   game.tell(DRAW, { draw_info: { room_type: 2, draw_lv: 4, draw_cost: 0, rewarded: true } });
   expect([cache.state, cache.shengyuCount, cache.currentRoomDrawInfo?.room_type]).toEqual([ON_GOING, 3, 1]);
 });
 
-it('comes in when a draw is ready, opens the wheel, and goes out again after the draw', () => {
+it('slides in when a draw is ready, opens the wheel, and slides out after the draw', () => {
   setBet(10);
   const node = world.root.addChild(strip.build());
   const bill = node.getComponent(TelephoneBillNodeLogic) as TelephoneBillNodeLogic;
   node.x = 540;
-  // the server takes its time to let the player in
+  // the server is slow to let the player in
   step(5);
   enter({});
   step(3.4);
@@ -132,7 +135,7 @@ it('comes in when a draw is ready, opens the wheel, and goes out again after the
     touches.up(1, x, 0);
     return opened.splice(0);
   };
-  // the strip leaves the rest of the fight to the player
+  // touches beside the strip belong to the fight
   expect([-400, -300].map(openedAt)).toEqual([[], [[KyUIIDDefine.FISHING_UITYPE_ROOM_CALLFELL_LOTTERY]]]);
   game.tell(DRAW, { draw_info: { room_type: 1, draw_cost: 0, rewarded: true, draw_lv: 2 } });
   step(1);
@@ -141,7 +144,7 @@ it('comes in when a draw is ready, opens the wheel, and goes out again after the
   step(0.1);
 });
 
-it('stays out of sight while the player flies in, also when a draw is ready', () => {
+it('is hidden while the player flies in, even if a draw is ready', () => {
   const node = world.root.addChild(strip.build());
   enter({ draw_lv: 2, rewarded: false });
   setBet(10);
@@ -153,7 +156,7 @@ it('stays out of sight while the player flies in, also when a draw is ready', ()
   step(0.1);
 });
 
-it('says in a room without further draws that there are none', () => {
+it('says so if the room has no more draws', () => {
   setBet(10);
   const node = world.root.addChild(strip.build());
   const bill = node.getComponent(TelephoneBillNodeLogic) as TelephoneBillNodeLogic;
@@ -172,7 +175,7 @@ it('says in a room without further draws that there are none', () => {
   step(0.1);
 });
 
-it('stops the light on the card whose amount was won, as soon on every device, and takes no touch before', () => {
+it('stops the light on the amount that was won, after the same time on every device, and ignores taps before', () => {
   setBet(100);
   enter({ draw_lv: 2, rewarded: false });
   const node = world.root.addChild(wheelPanel.build());
@@ -212,7 +215,7 @@ it('stops the light on the card whose amount was won, as soon on every device, a
     '未满足抽奖条件，仍需努力',
     '还需要20炮',
   ]);
-  // after the last draw a guide leads to the next room, if he can afford its bets
+  // after the last draw, a guide leads to the next room if the player can afford its bets
   for (const gold of [50_000, 49_999]) {
     TPlayerInfo.getInstance().getPlayerVo().gold = gold;
     game.tell(DRAW, {
@@ -228,7 +231,7 @@ it('stops the light on the card whose amount was won, as soon on every device, a
   step(0.1);
 });
 
-it('offers no way on after the last draw of the last room', () => {
+it('hides its button after the last draw of the last room', () => {
   enter({ draw_lv: 4, rewarded: false }, {}, configs, 4);
   const node = world.root.addChild(wheelPanel.build());
   const wheel = node.getComponent(TCallFeeLotteryLogic) as TCallFeeLotteryLogic;
@@ -245,7 +248,7 @@ it('offers no way on after the last draw of the last room', () => {
   step(0.1);
 });
 
-it('tells how near the next bet is, and unlocks it', () => {
+it('shows the progress towards the next bet, and unlocks it', () => {
   const list = [
     { paobei: 200, unlock_vip: 1, unlock_cost: 200_000 },
     { paobei: 300, unlock_vip: 1, unlock_cost: 300_000 },

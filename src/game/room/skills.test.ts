@@ -42,7 +42,7 @@ function open(user: object, items: Record<number, number> = {}, room = 2) {
 const uses = () => game.sent.splice(0).filter((id) => id === USE).length;
 const lastUse = () => game.lastSent('PBCsRoomPlayerUseItemReqMsg');
 const used = () => lastUse()?.item_id;
-/** The broadcast, and a second later what it starts. */
+/** Grants a use: the skill's name appears at once, and the skill starts a second later. */
 function grant(item_id: number) {
   game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, item_id);
   step(1);
@@ -64,7 +64,7 @@ beforeEach(() => {
   RoomSkills.isUseDiamond = false;
 });
 
-it('asks once for a use, until it is granted, refused or lost', () => {
+it('requests a use only once until it is granted, refused or lost', () => {
   open({}, { [NEW_RAGE]: 2, [RAGE]: 3 });
   expect(skills.rage.countLabel.text).toBe('5');
   skills.onClickSpeedUpSkill();
@@ -89,7 +89,7 @@ it('asks once for a use, until it is granted, refused or lost', () => {
   expect(skills.rage.button.interactable).toBe(true);
 });
 
-it('asks once for diamonds, for both skills, and sells some to who has too few', () => {
+it('asks once before it spends diamonds, for both skills, and offers the shop to players with too few', () => {
   open({ diamond: 10 });
   game.fishIDs = ['1_1'];
   expect([skills.rage.countLabel.text, skills.rage.diamond.active]).toEqual(['5', true]);
@@ -110,13 +110,13 @@ it('asks once for diamonds, for both skills, and sells some to who has too few',
   expect([uses(), opened.length]).toEqual([0, 1]);
 });
 
-it('lets a free rage go on from one press to the next, and takes nothing for it', () => {
+it('continues free rage from one tap to the next, and takes no items for it', () => {
   open({ vip_level: 6 }, { [RAGE]: 2 });
   const timers = Fish.GetCurrentGameRoot().skillManager;
   expect(skills.rage.badge.active).toBe(false);
   skills.onClickSpeedUpSkill();
   game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, RAGE);
-  // in haste
+  // a quick second tap
   skills.onClickSpeedUpSkill();
   expect([uses(), timers.autoSkillViolentFlag]).toEqual([1, true]);
   grant(RAGE);
@@ -127,7 +127,7 @@ it('lets a free rage go on from one press to the next, and takes nothing for it'
   expect([skills.rage.isLocked, skills.rage.cooldown.node.active]).toEqual([true, true]);
   step(1.2);
   expect([uses(), skills.rage.isLocked, timers.getUseSkillInfoVo(1)]).toEqual([0, false, undefined]);
-  // the server lets nothing begin
+  // the server refuses
   skills.onClickSpeedUpSkill();
   game.tell(USE, { item_id: RAGE });
   expect(timers.autoSkillViolentFlag).toBe(false);

@@ -48,7 +48,7 @@ it.each([
   [undefined, '03:00'],
   [60, '02:00'],
   [180, '03:00'],
-])('begins the clock of a run with %s seconds played at %s', (played, text) => {
+])('starts the clock of a run with %s seconds played at %s', (played, text) => {
   setRun(played);
   const panel = world.root
     .addChild(clock.build())
@@ -69,7 +69,7 @@ it.each([
   panel.node.detach();
 });
 
-it('stops the clock of a run while the player reads the rules, and after the connection was lost', () => {
+it('stops the clock while the player reads the rules and after the connection is lost', () => {
   setRun(60);
   const panel = world.root
     .addChild(clock.build())
@@ -81,7 +81,7 @@ it('stops the clock of a run while the player reads the rules, and after the con
   expect([after(READING_SECONDS - 1), after(11)]).toEqual(['02:00', '01:50']);
   game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, 0, true);
   expect(after(10)).toBe('02:00');
-  // answers from a server that isn't counting yet
+  // a response from a server that isn't counting yet
   game.events.SendEvent(DuDoreingEvent.EVENT_REFRESH_XJDB_LEFTTIME, 60);
   expect(after(10)).toBe('02:00');
   game.events.SendEvent(ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET, {} as PBCsRoomPlayerBulletBroadMsg);
@@ -94,25 +94,28 @@ it('stops the clock of a run while the player reads the rules, and after the con
 it.each([
   [12_000, 5000, ['获得金币', '17,000', true]],
   [-11_200, 0, ['损失金币', '1,200', false]],
-])('settles a run that won %i before, with %i gold bought meanwhile', (before, bought, shown) => {
-  setRun(30, before);
-  TPlayerInfo.getInstance().goldNotAddToRoomGet = bought;
-  const blocks = game.hear(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT);
-  const panel = world.root
-    .addChild(settlement.build())
-    .getComponent(KyUIXJDBSettleLogic) as KyUIXJDBSettleLogic;
-  const { settleCaption, settleAccountlabel, rays } = panel;
-  expect([settleCaption.text, settleAccountlabel.text, rays.active]).toEqual(shown);
-  expect(TPlayerInfo.getInstance().getPlayerVo().xjdb_room_info_arr[0].play_second).toBe(180);
-  panel.OnClickBackLobby();
-  expect(blocks).toEqual([
-    ['chooseRoom', true],
-    ['chooseRoom', false],
-  ]);
-  panel.node.detach();
-});
+])(
+  'shows the result of a run that won %i gold before, with %i gold bought meanwhile',
+  (before, bought, shown) => {
+    setRun(30, before);
+    TPlayerInfo.getInstance().goldNotAddToRoomGet = bought;
+    const blocks = game.hear(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT);
+    const panel = world.root
+      .addChild(settlement.build())
+      .getComponent(KyUIXJDBSettleLogic) as KyUIXJDBSettleLogic;
+    const { settleCaption, settleAccountlabel, rays } = panel;
+    expect([settleCaption.text, settleAccountlabel.text, rays.active]).toEqual(shown);
+    expect(TPlayerInfo.getInstance().getPlayerVo().xjdb_room_info_arr[0].play_second).toBe(180);
+    panel.OnClickBackLobby();
+    expect(blocks).toEqual([
+      ['chooseRoom', true],
+      ['chooseRoom', false],
+    ]);
+    panel.node.detach();
+  },
+);
 
-it('asks for maps only when a new run begins', () => {
+it('requires star maps only for a new run', () => {
   const panel = world.root
     .addChild(entry.build())
     .getComponent(KyUIWorldCheckEnterStarTresureRoom) as KyUIWorldCheckEnterStarTresureRoom;

@@ -2,7 +2,10 @@ import { currentRoom } from '../core/shortcuts.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 
-/** A run in a timed room, by default in that where the player is: what the server has said of it, and how long it lasts. */
+/**
+ * Returns the server's record of the player's run in a timed room, and the time limit in seconds. `isNew` is true if
+ * the next entry starts a new run.
+ */
 export function treasureRun(room = currentRoom()) {
   const runs = TPlayerInfo.getInstance().getPlayerVo().xjdb_room_info_arr;
   const record = runs.find(({ room_type }) => Number(room_type) === room);
