@@ -1,4 +1,4 @@
-/** A template or clip and its path below `resources/`. All of them are part of the game package. */
+/** Registers all templates and clips of `resources/` by their path. They are part of the game package. */
 
 import { type Clip, registerClips, registerTemplates, type Template } from '../engine/index.ts';
 

@@ -88,9 +88,9 @@ export interface GoldFlight {
 
 /**
  * Coins or diamonds that appear, bounce and fly to a counter. All coins that fly to a counter use this effect. Their
- * number doesn't depend on the amount of gold. For targets, it comes from column `FISH_EFFECT_1` of
- * `resources/config/dicJson/fish.csv` (kind, rows, columns). For relief in a room, see `flyCoinsInRoom`; in the hall,
- * see `THallInfoTopNodeLogic`.
+ * number doesn't depend on the amount of gold. For a target, it is set in column `FISH_EFFECT_1` of
+ * `resources/config/dicJson/fish.csv` (kind, rows, columns); for relief gold in a room, in `flyCoinsInRoom`; for
+ * everything in the hall, in `THallInfoTopNodeLogic`.
  */
 export class DuDoreLineGoldDropEffect extends SceneNode {
   static override readonly className: string = 'DuDoreLineGoldDropEffect';

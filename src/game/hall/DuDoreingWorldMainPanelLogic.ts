@@ -95,7 +95,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
 
   override onLoad() {
     super.onLoad();
-    // before the first window shows their icons
+    // sets the icons of the rage items before a window shows them
     TDicDatdaManager.getInstance().onChangeSkillRes();
     this.#listen();
     this.#showPlayer();
@@ -312,14 +312,14 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
       toast('金币数量大于1000，无法领取救济金！');
       return;
     }
-    // null if the server has to be asked first; the red point then appears if relief is left
+    // null if the server has to be asked first; its response updates the red point
     const left = leftReliefTimes();
     if (left === 0) toast('今日救济金已领完！');
     else if (left !== null && left > 0) this.#takeRelief();
     else if (left !== null) KyGameUtils.FishError('Ky', `the server reports ${left} remaining reliefs`);
   }
 
-  /** Ignores the second tap of a double tap. It would only say that the player has too much gold for relief. */
+  /** Ignores the second tap of a double tap. It would only say that the player has too much gold for relief gold. */
   #takeRelief() {
     KyNetFishingSender.SendGetUserReliefMoney();
     this.#isReliefRequested = true;

@@ -266,7 +266,7 @@ describe('the main panel', () => {
     ]);
   });
 
-  it('gives relief to players who are short of gold, until the daily limit is reached', () => {
+  it('gives relief gold to players who are short of gold, until the daily limit is reached', () => {
     const { CS_MSG_GAME_DOLE_LEFT_COUNT, CS_MSG_GAME_TAKE_DOLE } = ZbNetCommond;
     const panel = openMain({ gold: 1000 });
     const press = () => {

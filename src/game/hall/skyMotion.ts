@@ -1,5 +1,3 @@
-/** Seconds in which a floating node rises or sinks. */
-
 import {
   easeInOut,
   forever,
@@ -12,6 +10,7 @@ import {
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { appear, picture } from '../widgets/frames/index.ts';
 
+/** Seconds in which a floating node rises or sinks. */
 const HALF_PERIOD = 1.8;
 
 /** Lets a node float up and down, unless effects are switched off. */

@@ -22,7 +22,7 @@ function listOf(key: 'skint_package_order' | 'skint_package_index'): number[] {
 }
 
 /**
- * Offers gift packs to players who run out of gold, before they get the daily relief. Each time in a room, it offers
+ * Offers gift packs to players who run out of gold, before they are offered relief gold. Each time in a room, it offers
  * the next pack that they can buy.
  */
 export class BankruptGifts {
@@ -57,7 +57,7 @@ export class BankruptGifts {
     );
   }
 
-  /** Opens the window of the gift pack. `true` makes that window offer relief if the player buys nothing. */
+  /** Opens the window of the gift pack. `true` makes that window offer relief gold if the player buys nothing. */
   ShowGiftWithGiftType(id: number) {
     let panel: KyUIIDDefine;
     if (firstCharge()?.id === id) panel = FISHING_UITYPE_WORLD_FIRSTCHARGE;

@@ -87,9 +87,7 @@ export class KyUIFishingRoomBgView extends Component {
   /** Seconds since the ground began to move. */
   totalChangeTime = 0;
 
-  /**
-   * Pictures that are not shown yet. Only one per tick is added, because sending it to the graphics card takes time.
-   */
+  /** Pictures that are not shown yet. Each tick shows only one, because sending it to the graphics card takes time. */
   arrShowSpriteFrame: [sprite: Sprite, name: string][] = [];
   #room: number = DuDoreingRoomType.ROOM_UNKNOW;
   #stones: Sprite[] = [];

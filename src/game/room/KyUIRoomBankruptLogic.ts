@@ -9,7 +9,7 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
 import { RoomPopUp } from './RoomPopUp.ts';
 
-/** Offers the daily relief to players who can't afford a shot. */
+/** Offers relief gold to players who can't afford a shot. */
 export class KyUIRoomBankruptLogic extends RoomPopUp {
   static override readonly className: string = 'KyUIRoomBankruptLogic';
 

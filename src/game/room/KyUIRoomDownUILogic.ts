@@ -264,15 +264,15 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     this.bankruptStrip.show();
   }
 
-  /** Button on the strip, which offers relief again after the player has closed its window. */
+  /** Button on the strip, which offers relief gold again after the player has closed its window. */
   OnClickRelief() {
     this.PlayBtnClickEffect();
     if (this.#offerRelief() === 0) toast('今日救济金次数已用完！');
   }
 
   /**
-   * Offers relief if any is left today. Returns how often the player can still have it; null if the server has to be
-   * asked first, whose response then sends `EVENT_ROOM_SHOW_BANKRUPT` again.
+   * Offers relief gold if any is left today. Returns how often the player can still get it; null if the server has to
+   * be asked first, whose response then sends `EVENT_ROOM_SHOW_BANKRUPT` again.
    */
   #offerRelief() {
     const times = leftReliefTimes();

@@ -52,7 +52,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   progressLine!: SceneNode;
   tRoomRichText!: Label;
   tNextRoomRichText!: Label;
-  /** Makes the strip as narrow as its text while a draw is ready, because it covers the fight until the player draws. */
+  /** Makes the strip as narrow as its text while a draw is ready, so that it covers less of the fight. */
   fitStrip!: (isReady: boolean) => void;
   /** Points in the direction in which the strip will slide next. */
   arrow!: SceneNode;

@@ -113,7 +113,7 @@ it.each([
   expect(hundred.toWorld({ x: 0, y: 0 })).toEqual({ x: width / 2, y: 120 });
 });
 
-it('offers relief to players who can’t afford a shot, until they can', () => {
+it('offers relief gold to players who can’t afford a shot, until they can', () => {
   const shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
   const strip = bar.bankruptStrip.node;
   const bankrupt = (times: number) => {
