@@ -4,9 +4,9 @@ import { times } from '../math/index.ts';
 import type { ScriptItem, ScriptTable } from '../src/game/targets/WaveTables.ts';
 
 interface Small {
-  /** So many fly behind one another. */
+  /** Number of targets that fly one behind the other. */
   members: number;
-  /** The only ones that it flies on, for who doesn't take all. */
+  /** The only tracks that this type can use. Without a list, it can use all. */
   tracks?: number[];
 }
 
@@ -22,14 +22,14 @@ const small: Record<number, Small> = {
   109: { members: 5 },
   110: { members: 4 },
 };
-/** Their types. */
+/** Types of all small targets. */
 export const SMALL = Object.keys(small).map(Number);
 
-/** Frames from one to the next; the larger ones need more room. */
+/** Returns the frames between two targets. Larger types need more room. */
 const gapOf = (type: number) => (type < 104 ? 15 : 18);
 
 type Place = [frame: number, beside: number];
-/** Only a track between top and bottom has room beside it. */
+/** Formations with targets beside the track. Only tracks between top and bottom have room for them. */
 const slant: Place[] = [
   [28, 150],
   [5, 0],
@@ -53,13 +53,13 @@ function placesOf(type: number, track: number): Place[] {
 
 export const formationId = (type: number, track: number) => 10_000 + (type - 100) * 100 + track;
 
-/** The track, or one of the type's own in its place. */
+/** Returns the track, or another one if this type can't use it. */
 export function trackFor(type: number, track: number) {
   const { tracks = [track] } = small[type];
   return tracks.includes(track) ? track : tracks[track % tracks.length];
 }
 
-/** Every type on each of these tracks that it flies on. */
+/** Returns a formation for each of these tracks and each type that can use it. */
 export function formationTable(tracks: number[]): ScriptTable {
   const scripts = SMALL.flatMap((type) =>
     tracks

@@ -20,7 +20,7 @@ function fishTable(): Tables['fish'] {
   ) as unknown as Tables['fish'];
 }
 
-/** Prizes in the news, with their weights. */
+/** Exchanged prizes that the marquee reports. Higher weights come up more often. */
 const prizes: [string, number][] = [
   ['10元话费*1', 480],
   ['50元话费*1', 300],
@@ -102,7 +102,7 @@ function notifyTable(): Tables['notify'] {
   return { exchange, room: roomNews(), nickname: nicknames() };
 }
 
-/** Every table under its name, as the game gets it. Needs no build. */
+/** Returns all tables by name, as the game reads them. This works without a build. */
 export function allTables(): Tables {
   const kept = readdirSync(SOURCES)
     .filter((file) => file.endsWith('.json'))

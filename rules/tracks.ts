@@ -1,26 +1,26 @@
-/** The ways on which targets fly, and the tables of all their points. */
+/** The tracks on which targets fly, and the tables of all their points. */
 
 import { interpolateBasis } from 'd3-interpolate';
 import { locate, milestones, mix, type Point, times } from '../math/index.ts';
 import type { TrackTables } from '../src/game/targets/WaveTables.ts';
 
 interface TrackShape {
-  /** Tracks of this shape, each `shift` beside the one before. */
+  /** Ids of the tracks with this shape. Each track is moved by `shift` from the one before. */
   ids: number[];
-  /** A target is at each for one step. */
+  /** Number of points. A target reaches the next one with each frame. */
   points: number;
-  /** Places in the field that draw the way towards them. It begins at the first and ends at the last. */
+  /** Points of the screen that pull the track towards them. It begins at the first and ends at the last. */
   path: Point[];
   shift?: Point;
 }
 
-/** From the first id on, so many. */
+/** Returns `count` ids, beginning with `first`. */
 const ids = (first: number, count: number) => times(count, (index) => first + index);
 
-/** Those of formations; single targets have the others. */
+/** True for the tracks of formations. Single targets use the others. */
 export const forFormations = (track: number) => track < 101;
 
-// biome-ignore format: one line for each way
+// biome-ignore format: one line for each shape
 const shapes: TrackShape[] = [
   // formations of small targets
   { ids: [1], points: 232, path: [[125, 1762], [125, 1300], [125, 850], [200, 469], [582, 422], [982, 373]] },
@@ -66,14 +66,14 @@ const shapes: TrackShape[] = [
   { ids: [994], points: 380, path: [[1129, 640], [600, 640], [375, 1040], [150, 640], [-363, 640]] },
 ];
 
-/** Pieces into which a way is cut to measure it. */
+/** Pieces into which a path is divided to measure its length. */
 const PIECES = 1000;
-/** The first heading lies within half a turn of it: 0 is up, 270 left. */
+/** A track's first heading is at most half a turn away from this one, in degrees: 0 is up, 270 is left. */
 const FIRST_HEADING = 135;
 
 const distance = ([x, y]: Point, [nextX, nextY]: Point) => Math.hypot(nextX - x, nextY - y);
 
-/** Points at equal distances along the way, with the heading there in degrees clockwise from straight up. */
+/** Returns points at equal distances along the path, with the heading there in degrees clockwise from straight up. */
 function pointsAlong(path: Point[], count: number) {
   const [xAt, yAt] = [interpolateBasis(path.map(([x]) => x)), interpolateBasis(path.map(([, y]) => y))];
   const line = times(PIECES + 1, (piece): Point => [xAt(piece / PIECES), yAt(piece / PIECES)]);
@@ -83,7 +83,7 @@ function pointsAlong(path: Point[], count: number) {
     const [piece, share] = locate(reached, reached[PIECES] * (index / (count - 1)));
     const [[x, y], [nextX, nextY]] = [line[piece], line[piece + 1]];
     const angle = (Math.atan2(nextX - x, nextY - y) * 180) / Math.PI;
-    // goes on from the one before, so that nothing turns the long way round
+    // at most half a turn from the last heading, so that targets never spin around
     heading = angle + 360 * Math.round((heading - angle) / 360);
     return { x: mix(x, nextX, share), y: mix(y, nextY, share), heading };
   });

@@ -17,13 +17,13 @@ const rooms = [1, 2, 3, 4, 1000].map((room) => ({
 const pointsOf = (track: number) => flights.mapNormalTrackInfo.get(track)?.trackInfoArr ?? [];
 
 describe('tracks', () => {
-  it('are flown evenly and nose first', () => {
+  it('have equal steps, and headings in the direction of flight', () => {
     for (const [track, { trackInfoArr: points }] of flights.mapNormalTrackInfo) {
       for (const [index, { nX, nY, fAngle }] of points.slice(1).entries()) {
         const last = points[index];
         const step = Math.hypot(nX - last.nX, nY - last.nY);
         const turn = Math.abs(fAngle - last.fAngle);
-        // whole numbers make steps uneven by a unit
+        // steps differ by up to a unit, because points are rounded
         if (step < 2.8 || step > 11 || turn > 8) throw new Error(`track ${track} jumps at ${index}`);
         const heading = (Math.atan2(nX - last.nX, nY - last.nY) * 180) / Math.PI;
         const off = Math.abs(((((fAngle - heading) % 360) + 540) % 360) - 180);
@@ -32,7 +32,7 @@ describe('tracks', () => {
     }
   });
 
-  /** Half the size of a target, whichever way it is turned. */
+  /** Returns half the width and height that a target can cover in any direction of flight. */
   function reachOf(type: number) {
     const info = fish.get(type);
     if (!info) throw new Error(`there is no target ${type}`);
@@ -47,7 +47,7 @@ describe('tracks', () => {
     { left: -125, right: 875, top: 1334 },
   ];
 
-  it('begin and end out of sight for all that fly them, but for bosses at the top', () => {
+  it('begin and end off-screen for all their targets, except for bosses at the top', () => {
     const seen = new Set<string>();
     for (const { tables } of rooms) {
       for (const item of [...tables.mapRandSwatchInfo.values()].flatMap((wave) => wave.randSwatchItemArr)) {
@@ -71,7 +71,7 @@ describe('tracks', () => {
   });
 });
 
-it('a formation gives each member a frame of its own, the first at once', () => {
+it('each member of a formation has its own frame, beginning with 1', () => {
   expect(flights.mapScriptInfo.size).toBeGreaterThan(0);
   for (const [id, { scriptArr }] of flights.mapScriptInfo) {
     const frames = scriptArr.map(({ nAppearFrame }) => nAppearFrame);
@@ -82,12 +82,12 @@ it('a formation gives each member a frame of its own, the first at once', () => 
 describe.each(rooms)('the waves of room $room', ({ room, length, tables }) => {
   const waves = [...tables.mapRandSwatchInfo];
 
-  it('have all items in order, and what they name exists', () => {
+  it('have their items in order, and all targets and tracks exist', () => {
     for (const [, { randSwatchItemArr: items }] of waves) {
       expect(items.map(({ nFishMainID }) => nFishMainID)).toEqual(items.map((_, place) => place + 1));
       const frames = items.map(({ nAppearFrame }) => nAppearFrame);
       expect(frames).toEqual([...frames].sort((one, other) => one - other));
-      // the sky isn't empty for long
+      // the first item comes at once
       expect([frames[0] < 20, frames[frames.length - 1] < length]).toEqual([true, true]);
       for (const item of items) {
         const targets = targetsOfItem(tables, 1, item);
@@ -98,7 +98,7 @@ describe.each(rooms)('the waves of room $room', ({ room, length, tables }) => {
     }
   });
 
-  it('fly what the book of the room shows, and nothing else', () => {
+  it('contain exactly the targets that the room lists', () => {
     const called = raw.skill.skills
       .flatMap(({ vip }) => vip)
       .flatMap((step) => step.room_fishs?.[room] ?? []);
@@ -110,14 +110,14 @@ describe.each(rooms)('the waves of room $room', ({ room, length, tables }) => {
       .concat(called.flatMap(({ fish_type_arr }) => fish_type_arr));
     const { FIshList: book = [], FishLoad: all = [] } =
       raw.room.ROOMCONFIG.find(({ ROOM_TYPE }) => ROOM_TYPE === room) ?? {};
-    // some differ only in what they pay
+    // some types have the same look and only pay differently
     const looks = (types: Iterable<number | string>) =>
       [...new Set([...types].map((type) => fish.get(Number(type))?.strFishFrameName))].sort();
     expect(looks(book), 'FIshList').toEqual(looks(flying));
     expect([...all].sort(), 'FishLoad').toEqual([...new Set(flying)].sort());
   });
 
-  it('bring every boss long after the last has left, round and round', () => {
+  it('never let a boss come soon after another one, also when the first wave is repeated', () => {
     const bosses = waves.flatMap(([id, { randSwatchItemArr }], wave) => {
       const items = randSwatchItemArr.filter(({ nFishType }) => fish.get(nFishType)?.bIsBossType);
       expect(items.length).toBeGreaterThan(0);
@@ -133,7 +133,7 @@ describe.each(rooms)('the waves of room $room', ({ room, length, tables }) => {
     expect(Math.min(...pauses)).toBeGreaterThanOrEqual(300);
   });
 
-  it('keep the sky busy, not full', () => {
+  it('keep the number of flying targets within limits', () => {
     const crowds = waves.flatMap(([id], wave) => {
       const [before] = waves[(wave || waves.length) - 1];
       return Array.from({ length: length / 200 }, (_, moment) => {

@@ -20,14 +20,14 @@ const range = (first: number, last: number) => times(last - first + 1, (index) =
 type Kind = 'formation' | 'middle' | 'big' | 'tickets' | 'boss';
 
 interface Room {
-  /** In the order in which they are played. */
+  /** Wave ids in the order in which they are played. */
   waves: number[];
-  /** Frames from one to the next. */
+  /** Frames from one wave to the next. */
   length: number;
-  /** Items of a wave, and when the last is due, from the first wave to the last. */
+  /** Number of items, and frame of the last item. Both change evenly from the first wave to the last. */
   items: Range;
   last: Range;
-  /** A formation comes when fewer fly, else one of the singles. */
+  /** If fewer targets are flying, a formation comes next, otherwise one of `singles`. */
   crowd: number;
   singles: Kind[];
   bosses: number[];
@@ -83,7 +83,7 @@ const rooms: Record<number, Room> = {
   },
 };
 
-/** Gives the cards by chance, but none again before half of the others have had their turn. */
+/** Returns a function that deals the cards at random. No card comes again before half of the others were dealt. */
 function dealer<Card>(random: Random, cards: Card[]) {
   const waiting = cards
     .map((card) => ({ card, place: random.next() }))
@@ -95,7 +95,7 @@ function dealer<Card>(random: Random, cards: Card[]) {
   };
 }
 
-/** Two pairs open a wave; then the items come one by one. */
+/** Frames of the first four items: a wave begins with two pairs. The others come one by one. */
 const OPENING = [3, 3, 11, 11];
 
 function dueFrames(random: Random, items: number, last: number) {
@@ -107,13 +107,16 @@ function dueFrames(random: Random, items: number, last: number) {
   });
 }
 
-/** Where in a wave its bosses come: half a wave apart, so that each has left long before the next. */
+/**
+ * Places of a wave's two bosses, from 0 (first item) to 1 (last). They are half a wave apart, so that each boss has
+ * left long before the next.
+ */
 const BOSSES = [0.2, 0.7];
 
-/** A whole number on the way from the first to the last wave. */
+/** Returns a whole number between `from` (share 0) and `to` (share 1). */
 const between = ([from, to]: Range, share: number) => Math.round(mix(from, to, share));
 
-/** So begins the first wave of every room: kind, type and track. */
+/** The first items of the first wave in every room: kind, type and track. */
 const FIRST_ITEMS: [Kind, number, number][] = [
   ['middle', 201, 102],
   ['middle', 202, 201],
@@ -141,7 +144,7 @@ function waveTable(seed: number, room: Room, tracks: TrackTables, formations: Sc
   const nextSingle = dealer(random, room.singles);
   const nextKind = (flying: number) => (flying < room.crowd ? 'formation' : nextSingle());
   const flights = { mapNormalTrackInfo: readTracks(tracks), mapScriptInfo: readScripts(formations) };
-  /** When those leave that are on their way, counted from the first wave's beginning. */
+  /** Frames at which the flying targets will leave, counted from the beginning of the first wave. */
   let leaving: number[] = [];
 
   const { waves, length } = room;
@@ -180,7 +183,7 @@ function waveTable(seed: number, room: Room, tracks: TrackTables, formations: Sc
   };
 }
 
-/** No room plays any of them. */
+/** Lineups are formations that replace a wave. No room uses them. */
 const lineups: LineupTable = {
   LineupIDArr: [3131, 3151, 3153],
   LineupSizeArr: [1, 1, 1],
@@ -197,7 +200,7 @@ type WaveFiles = TrackTables & { Script: ScriptTable; Lineup: LineupTable } & Re
     RandSwatchTable
   >;
 
-/** Every file of `config/randSwatch` under its name. */
+/** Returns all files of `config/randSwatch` by name. */
 export function waveTables(): WaveFiles {
   const tracks = trackTables();
   const Script = formationTable(tracks.TrackNormal.TrackIDArr.filter(forFormations));

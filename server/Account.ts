@@ -17,12 +17,12 @@ import type { RunShots } from './prizes.ts';
 import type { Score } from './rankings.ts';
 import { tables } from './tables.ts';
 
-/** The login type of a web page's players. */
+/** Login type of players without an account at WeChat or Huawei. */
 export const GUEST = 1;
 
 export type Mail = PBPlayerMailInfo;
 
-/** A payment order that this server gave to the player. */
+/** An order for something that costs money. */
 export interface Order {
   product_id: number;
   paid: boolean;
@@ -31,14 +31,14 @@ export interface Order {
 }
 
 /**
- * What the server keeps of a player. A section for each subject; where the login answer carries the same thing, the
- * names are those of the message.
+ * Everything that the server stores about a player. Fields that the login response contains too have the same names
+ * there.
  */
 export interface Account {
   uid: UserId;
-  /** A hash of the code that opens the account: the code itself is like a password. */
+  /** Hash of the player's login code. The code itself isn't stored, because it works like a password. */
   key: string;
-  /** Kinds as in the login request: 1 guest, 4 and 11 WeChat, 16 Huawei. */
+  /** As in the login request: 1 is a guest, 4 and 11 are WeChat, 16 is Huawei. */
   login_type: number;
   user: Pick<
     PBUserInfo,
@@ -59,40 +59,40 @@ export interface Account {
     | 'real_name'
     | 'total_hit_liquan'
   >;
-  /** Counts by item id; gold and diamonds stand in `user`. */
+  /** Counts by item id. Gold and diamonds are in `user`. */
   items: Record<number, number>;
-  /** The last run in each timed room. */
+  /** The last treasure run in each timed room. */
   xjdb_rooms: PBPlayerXjdbRoomItem[];
-  /** Gold that the shots of the last run have cost and won. */
+  /** Gold that the shots of the last treasure run cost and won. */
   run_shots: RunShots;
-  /** How often it was taken on which day. */
+  /** How often the player took relief gold on the day with the number `day`. */
   relief: { day: number; taken: number };
   /** By order id. */
   orders: Record<string, Order>;
-  /** What he has bought, and when for the last time. */
+  /** Products that the player has bought, with the time of the last purchase. */
   buy_items: Pick<PBPlayerBuyItem, 'product_id' | 'buy_time' | 'buy_count'>[];
-  /** Fen paid on a day, and the rewards claimed for them. */
+  /** Money paid on that day, in fen, and the rewards claimed for it. */
   recharge: { day: number } & PBPlayerActivityTotalRechargeData;
   mails: Mail[];
-  /** No id is used twice, even when its mail is gone. */
+  /** Ids are never reused, even after their mail was deleted. */
   last_mail_id: number;
-  /** How many of each prize he has taken on a day. */
+  /** How many of each prize the player exchanged on that day, by exchange id. */
   exchanged: { day: number; counts: Record<number, number> };
-  /** The newest first. */
+  /** Newest first. */
   exchange_records: PBExchangeRecord[];
-  /** Where prizes go. Nobody but its owner gets to see it, and no log. */
+  /** Delivery address for prizes. Never show it to other players or write it to a log. */
   address: PBExchangeAddress | null;
   missions: Missions;
   invitation: Invitation;
-  /** Gold spent on shots in all. */
+  /** Gold spent on all shots so far. */
   total_fire_gold: number;
-  /** Of the present ranking periods and those before them. */
+  /** Scores of the current and of earlier ranking periods. */
   scores: Score[];
-  /** One for each room that has draws. */
+  /** Progress towards the next draw on the prize wheel, for each room that has one. */
   draws: PBPlayerCollectRoomDrawItem[];
 }
 
-/** Only what names the account; every section begins with its start values. */
+/** The fields that a new account needs. All others get start values. */
 export type AccountNames = Pick<Account, 'uid' | 'key' | 'login_type'>;
 
 function ownedAtFirst() {
@@ -102,12 +102,10 @@ function ownedAtFirst() {
   return { gold, diamond, items };
 }
 
-/**
- * A new account, or an older record completed: a section or a field of `user` that it lacks takes its start value.
- */
+/** Completes a record from disk or creates an account. Missing fields, also those of `user`, get their start values. */
 export function completeAccount(record: AccountNames & Partial<Account>): Account {
   const { gold, diamond, items } = ownedAtFirst();
-  // blanks were taken once, and nothing can be sent there
+  // blank addresses were accepted once, but nothing can be delivered there
   const address = record.address?.address.trim() ? record.address : null;
   return {
     items,
@@ -129,7 +127,6 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
     ...record,
     address,
     user: {
-      // Without "-" and "|": the client's login history uses both between names.
       nick_name: `游客${record.uid}`,
       head_image: '',
       gold,
@@ -141,7 +138,7 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
       b_first_login: true,
       daily_sign_time: 0,
       daily_sign_day: 0,
-      // there is nothing to grant on a web page
+      // guests have no WeChat profile that they could share with the game
       micro_wechat_auth: record.login_type === GUEST,
       invite_code: Number(record.uid).toString(36).toUpperCase(),
       draw_exchanged: false,

@@ -21,7 +21,7 @@ afterEach(() => rmSync(folder, { recursive: true }));
 
 const open = () => new Accounts(openAccountStore(folder), new Directory(new ServerClock()));
 
-test('accounts of old are taken over once, and kept; none is online after a crash', async () => {
+test('imports accounts from an old file once, and counts no time online after a crash', async () => {
   const score = { rtype: 0, period: 20_000, score: 5, isSettled: true };
   const old = {
     uid: 10_007,
@@ -37,7 +37,7 @@ test('accounts of old are taken over once, and kept; none is online after a cras
   writeFileSync(file, JSON.stringify({ nextUid: 10_008, accounts: [old] }));
   const first = open();
   const known = first.findReadonly(10_007);
-  // he may say where prizes go, since blanks lead nowhere
+  // the blank address is removed, so the player can enter another one
   expect([known?.user.gold, known?.missions.online_since, known?.address]).toEqual([3, 0, null]);
   expect([first.openedBy('new', 1).uid, first.notes.closedRankings]).toEqual([10_008, { 0: 20_000 }]);
   await first.close();
@@ -52,7 +52,7 @@ test('accounts of old are taken over once, and kept; none is online after a cras
   }
 });
 
-test('accounts of old that come late are taken over until somebody has played', async () => {
+test('imports accounts from an old file that appears later, unless players have played since', async () => {
   const first = open();
   first.openedBy('operator', 1);
   await first.close();
@@ -71,7 +71,7 @@ test('accounts of old that come late are taken over until somebody has played', 
   expect(errors).not.toHaveBeenCalled();
   writeFileSync(file, JSON.stringify({ accounts: [{ ...old, uid: 10_003, key: 'another' }] }));
   const third = open();
-  expect(errors.mock.calls.join()).toMatch(/^Started without them: .*accounts.json cannot be taken over/);
+  expect(errors.mock.calls.join()).toMatch(/^Started without old accounts: .*json cannot be imported/);
   expect(third.isKnown('new', 1)).toBe(true);
   await third.close();
   errors.mockRestore();
@@ -84,11 +84,11 @@ function breakPages(file: string) {
 }
 
 test.each([
-  ['no database', (file: string) => writeFileSync(file, 'x'.repeat(10_000))],
+  ['not a database', (file: string) => writeFileSync(file, 'x'.repeat(10_000))],
   ['cut off', (file: string) => truncateSync(file, 20_000)],
   ['unreadable', (file: string) => [rmSync(file), mkdirSync(file)]],
   ['broken inside', breakPages],
-])('a store that is %s stops the start, and stays as it is', async (_case, spoil) => {
+])('throws for a store that is %s, and does not change it', async (_case, spoil) => {
   const path = join(folder, 'accounts');
   const store = new AccountStore(path);
   await store.write(new Map([...Array(1000)].map((_, uid) => [uid, 'x'.repeat(1500)])));
@@ -100,7 +100,7 @@ test.each([
   expect(statSync(file).size).toBe(size);
 });
 
-test('a store belongs to one server while it lives, however it ended', async () => {
+test('only one server can use a store, and another one can after it was killed', async () => {
   const path = join(folder, 'accounts');
   const open = `import('./server/AccountStore.ts').then(({ AccountStore }) => {
     new AccountStore(process.argv[1]);
@@ -115,12 +115,12 @@ test('a store belongs to one server while it lives, however it ended', async () 
   await new AccountStore(path).close();
 });
 
-test('an old file that cannot be read stops the start too', () => {
+test('throws for an old file that cannot be read', () => {
   writeFileSync(join(folder, 'accounts.json'), '{"accounts": [');
-  expect(open).toThrow(/cannot be taken over/);
+  expect(open).toThrow(/cannot be imported/);
 });
 
-test('a guest finds the account again if a keyboard changed the case of its first letter', async () => {
+test('guests get their account even if the keyboard has capitalized the first letter of the code', async () => {
   const accounts = open();
   const uid = (code: string, loginType = GUEST) => accounts.openedBy(code, loginType).uid;
   const [tom, eve] = [uid('Tom'), uid('eve')];

@@ -3,19 +3,25 @@ import { join } from 'node:path';
 import { open, type RootDatabase } from 'lmdb';
 import type { UserId } from '../src/network/schema/World.ts';
 
-/** Texts by their owners' ids. Those that are written together are there together, or none of them is. */
+/** Stores one text for each user id. */
 export interface Store {
   read(uid: UserId): string | undefined;
   all(): Iterable<[UserId, string]>;
-  /** Resolves when everything is on the disk, also if the power fails right after. */
+  /** Saves all texts or none. Resolves when they would survive a power failure. */
   write(texts: ReadonlyMap<UserId, string>): Promise<void>;
   close(): Promise<void>;
 }
 
-/** Pages that the file may lack at its end: the last ones may have been given back before they were ever written. */
+/**
+ * Pages that may be missing at the end of an intact file: the database can free its last pages before it has ever
+ * written them.
+ */
 const UNWRITTEN_PAGES = 256;
 
-/** The store on the disk. It belongs to one server while that lives, and can be read by its owner alone. */
+/**
+ * Stores the accounts in a database on disk. Only one server can use it at a time, and only the user who runs the
+ * server can read its files.
+ */
 export class AccountStore implements Store {
   readonly #texts: RootDatabase<string, UserId>;
 
@@ -26,9 +32,9 @@ export class AccountStore implements Store {
       this.#texts = open({
         path: folder,
         encoding: 'string',
-        // else a promise would be kept before its change is on the disk
+        // otherwise, `write` would resolve before the changes are safe on disk
         overlappingSync: false,
-        // else some promises are nobody's, and end the server when the disk is full
+        // otherwise, a full disk causes rejected promises that nobody can catch, which ends the server
         eventTurnBatching: false,
       });
       this.#check(join(folder, 'data.mdb'));
@@ -43,17 +49,20 @@ Stop process ${other}, then run the same command again.`);
     for (const name of readdirSync(folder)) chmodSync(join(folder, name), 0o600);
   }
 
-  /** The database itself says nothing when a part is missing. */
+  /** Throws if a part of the file is missing, which the database itself doesn't notice. */
   #check(file: string) {
     const { lastPageNumber, pageSize, entryCount } = this.#texts.getStats() as Record<string, number>;
-    // reading past the end would kill the server
+    // reading past the end of the file would crash the server
     if (statSync(file).size < (lastPageNumber - UNWRITTEN_PAGES) * pageSize)
-      throw new Error('the end is missing');
+      throw new Error('the end of the file is missing');
     const found = [...this.#texts.getKeys()].length;
-    if (found < entryCount) throw new Error(`only ${found} of ${entryCount} are there`);
+    if (found < entryCount) throw new Error(`only ${found} of ${entryCount} entries were found`);
   }
 
-  /** Its process. Each reader stands in a list from which the database strikes the dead. */
+  /**
+   * Returns the process id of another server that uses this database. Dead processes are first removed from the
+   * database's list of readers.
+   */
   #otherServer(): number | undefined {
     this.read(0);
     this.#texts.readerCheck();
@@ -69,7 +78,7 @@ Stop process ${other}, then run the same command again.`);
     for (const { key, value } of this.#texts.getRange()) yield [key, value] as [UserId, string];
   }
 
-  /** Whatever was there before is gone. */
+  /** Replaces the whole contents of the store. */
   fill(texts: Iterable<[UserId, string]>) {
     this.#texts.transactionSync(() => {
       for (const uid of [...this.#texts.getKeys()]) this.#texts.remove(uid);
@@ -83,7 +92,7 @@ Stop process ${other}, then run the same command again.`);
         for (const [uid, text] of texts) this.#texts.put(uid, text);
       });
     } catch (error) {
-      // the same once more, which would end the server if nobody heard it
+      // a second promise fails for the same reason, and would end the server if it stayed unhandled
       (error as { commitError?: Promise<void> }).commitError?.catch(() => {});
       throw error;
     }

@@ -6,34 +6,36 @@ import type { Directory } from './Directory.ts';
 import { Ledger } from './Ledger.ts';
 
 const FIRST_UID = 10001;
-/** Under it the server keeps what it has to remember itself. No account has it. */
+/** Id under which the server saves its own notes. No account has it. */
 export const NOTES_UID = -1;
 export interface Notes {
   uid: number;
-  /** The last period of each ranking that was closed. */
+  /** The last closed period of each ranking, by ranking type. */
   closedRankings: Record<number, number>;
-  /** Those closed before in which somebody has won since the clock was put back: they close once more. */
+  /**
+   * Closed periods in which players scored again after the server's clock was set back. They are closed a second time.
+   */
   reopenedRankings: { rtype: number; period: number }[];
 }
 
 const VALID_TOKENS = 16;
-/** Who was not asked for in so many milliseconds, or up to twice as many, leaves the memory. */
+/** Milliseconds for which an account stays in memory after its last use, at least. It can be twice as long. */
 const MEMORY_TIME = 5 * 60_000;
 
-/** All accounts: in memory those that somebody plays or has asked for, the others on the disk alone. */
+/** All accounts. Only those in use are in memory; the others are read from disk when needed. */
 export class Accounts {
   readonly ledger: Ledger;
   readonly notes: Notes = { uid: NOTES_UID, closedRankings: {}, reopenedRankings: [] };
   readonly #store: Store;
   #nextUid = FIRST_UID;
-  /** By the hashes of the codes that open them. */
+  /** User ids by the hashes of their login codes. */
   readonly #uids = new Map<string, UserId>();
-  /** As long as anybody holds an account, nobody gets a second copy of it. */
+  /** Weak references to the accounts in memory, so that an account still in use is never loaded a second time. */
   readonly #inMemory = new Map<UserId, WeakRef<Account>>();
-  /** Who was asked for since the clock struck last, and who before that. */
+  /** Accounts used since the last `#forget`, and accounts used in the period before. This keeps them in memory. */
   #recent = [new Set<Account>(), new Set<Account>()];
   readonly #timer = setInterval(() => this.#forget(), MEMORY_TIME).unref();
-  /** Not on the disk: every connection begins with a new login, after a restart too. */
+  /** Not saved, because clients get a new token for each connection, also after a restart. */
   readonly #tokens = new WeakMap<Account, string[]>();
 
   constructor(store: Store, directory: Directory) {
@@ -51,12 +53,12 @@ export class Accounts {
     }
   }
 
-  /** An account to look at. */
+  /** Returns an account that the caller won't change. */
   findReadonly(uid: UserId): Readonly<Account> | undefined {
     return this.#get(uid);
   }
 
-  /** An account to change, in a work of the ledger's. */
+  /** Returns an account that the caller may change. Call it inside `ledger.commit`, which can then undo the changes. */
   find(uid: UserId): Account | undefined {
     const account = this.#get(uid);
     if (account) this.ledger.touch(account);
@@ -67,7 +69,7 @@ export class Accounts {
     return this.#uidOf(code, loginType) !== undefined;
   }
 
-  /** The account that the code opens. An unknown code makes one, a known code never a second. */
+  /** Returns the account that belongs to a login code. Creates one if the code is unknown. */
   openedBy(code: string, loginType: number): Account {
     const uid = this.#uidOf(code, loginType);
     const known = uid && this.find(uid);
@@ -81,7 +83,10 @@ export class Accounts {
     return account;
   }
 
-  /** The client asks again when an answer is slow, and may use any of the tokens that it got. */
+  /**
+   * Returns a new login token. Earlier ones stay valid, because clients repeat slow requests and may use any of the
+   * responses.
+   */
   newToken(account: Account): string {
     const token = randomBytes(24).toString('base64url');
     this.#tokens.set(account, [...(this.#tokens.get(account) ?? []), token].slice(-VALID_TOKENS));
@@ -94,8 +99,8 @@ export class Accounts {
   }
 
   /**
-   * Phone keyboards capitalise the first letter. A guest who typed "Tom" on one device and types "tom" on another gets
-   * the same account, unless both exist.
+   * Finds "Tom" as "tom" too, because phone keyboards capitalize the first letter of a guest's login code. If both
+   * exist, they are different accounts.
    */
   #uidOf(code: string, loginType: number): UserId | undefined {
     const [first, rest] = [code.slice(0, 1), code.slice(1)];
@@ -119,7 +124,7 @@ export class Accounts {
     const text = uid === NOTES_UID ? undefined : this.#store.read(uid);
     if (text === undefined) return undefined;
     const account = completeAccount(JSON.parse(text));
-    // after a crash the time that has passed since would count as his
+    // after a crash, the time since then would otherwise count as time online
     account.missions.online_since = 0;
     return this.#remember(account);
   }

@@ -1,6 +1,9 @@
 import type { IncomingMessage } from 'node:http';
 
-/** Who asks, and under which name he has found this server: it gives him all its addresses under the same. */
+/**
+ * Sender of an HTTP request. `host` is the host name that the client used; responses contain addresses with the same
+ * name.
+ */
 export interface Caller {
   address: string;
   host: string;
@@ -9,14 +12,14 @@ export interface Caller {
 
 const isLocal = (address: string) => /^(::1|(::ffff:)?127\..*)$/.test(address);
 
-/** Of several values the last one counts: the proxy adds it, and a player can send the others himself. */
+/** Returns the last value of a header. The proxy appends its own value, while the client can forge those before it. */
 const lastOf = (header: string | string[] | undefined) =>
   String(header ?? '')
     .split(',')
     .at(-1)
     ?.trim();
 
-/** Behind a proxy that encrypts, only its headers tell. Without one anybody could have written them. */
+/** Reads the `X-Forwarded-` headers only behind a proxy. Without one, every client could forge them. */
 export function callerOf({ headers, socket }: IncomingMessage, isBehindProxy: boolean): Caller {
   const forwarded = (name: string) => (isBehindProxy ? lastOf(headers[`x-forwarded-${name}`]) : undefined);
   const host = forwarded('host') || (headers.host ?? '');
@@ -27,7 +30,7 @@ export function callerOf({ headers, socket }: IncomingMessage, isBehindProxy: bo
   };
 }
 
-/** Whether the request comes from this very computer, with no proxy between that brings it from elsewhere. */
+/** True if the request was sent on this computer, and doesn't come from elsewhere through a proxy. */
 export const isFromThisComputer = ({ socket }: IncomingMessage, { address }: Caller) =>
   isLocal(socket.remoteAddress ?? '') && isLocal(address);
 

@@ -23,17 +23,19 @@ import { Refusal } from './Refusal.ts';
 const LOGIN_TIME = 10_000;
 const PING_INTERVAL = 15_000;
 const RUBBISH_LIMIT = 20;
-/** An honest player sends about 20 messages a second in a room, and at once one for each unread mail. */
+/**
+ * Messages that a client may send at once. Real clients send one for each unread mail, and about 20 a second in a room.
+ */
 const BURST = 300;
 const MESSAGES_PER_SECOND = 60;
-/** Bytes that may wait for a client to read them: far more than any login brings. */
+/** Bytes that may wait for a client to read them. This is far more than any login sends. */
 const MAX_UNREAD_BYTES = 2 ** 22;
 const FAILED = 225;
 
 /**
- * Requests whose changes may be lost if the server dies within half a second. A copy of the account for each shot would
- * cost too much, so if one of these handlers throws, its changes so far stay. All other requests are answered when their
- * changes are on the disk, and change nothing if they fail.
+ * Requests that are answered before their changes are saved, because copying the account for each shot would take too
+ * long. A crash loses the changes of the last half second, and if one of these handlers throws, its changes stay. All
+ * other requests are answered after their changes are saved, and change nothing if they fail.
  */
 const savedLater = new Set<RequestId>([
   ZbNetCommond.CS_MSG_PLAYER_LOGIN,
@@ -44,20 +46,20 @@ const savedLater = new Set<RequestId>([
   ZbNetCommond.CS_MSG_ROOM_HIT,
 ]);
 
-/** How a socket closes that nobody has closed. */
+/** Code that the WebSocket reports if the connection was lost without being closed. */
 const ABNORMAL_CLOSURE = 1006;
 
-/** One line to a client. Everything that arrives is checked as if a stranger had sent it. */
+/** A connection to a client. Every message is checked, because anybody could have sent it. */
 export class Connection {
   readonly game: Game;
   player: Player | undefined;
-  /** A test lets the line die without closing it. */
+  /** Set by a test to simulate a connection that is dead but not closed. */
   silent = false;
-  /** When something arrived last, by the steady clock. */
+  /** Time of the last message or other sign of life from the client, as in `performance.now()`. */
   lastHeard = performance.now();
   #awaitingSign: (() => void)[] = [];
   readonly #socket: WebSocket;
-  /** What has arrived and is not answered, in its order. */
+  /** Unanswered requests, oldest first. */
   readonly #requests: { id: RequestId; message: object }[] = [];
   #isAnswering = false;
   #closed = false;
@@ -93,7 +95,7 @@ export class Connection {
     const body = className && encodeMessage(className, message as never, (line) => this.game.log(line));
     const { ledger } = this.game.accounts;
     const account = this.player?.account;
-    // also what happens to a player by itself, as at midnight
+    // this also saves changes that no request has caused, such as those at midnight
     if (account && id !== ZbNetCommond.CS_MSG_HEART_BEAT) ledger.changed(account);
     ledger.tell(account, () =>
       this.game.faults.answer(id, message, () => this.sendFrame(id, body ?? new Uint8Array())),
@@ -106,16 +108,16 @@ export class Connection {
     this.sendRaw(packFrame({ id, uid, body }));
   }
 
-  /** Any message, also one that no client could read. */
+  /** Sends data as it is. Tests also send invalid messages. */
   sendRaw(data: Uint8Array | string) {
     if (this.silent || this.#socket.readyState !== this.#socket.OPEN) return;
     this.#socket.send(data);
     if (this.#socket.bufferedAmount <= MAX_UNREAD_BYTES) return;
-    this.game.log(`${this}: cut off, since it does not read`);
+    this.game.log(`${this}: closed, because the client does not read its messages`);
     this.#socket.terminate();
   }
 
-  /** What was sent before still arrives; what comes in from now on is ignored. */
+  /** Messages sent earlier still arrive. Messages received from now on are ignored. */
   close(reason: string) {
     if (this.#closed) return;
     this.game.log(`${this}: closed, ${reason}`);
@@ -123,7 +125,7 @@ export class Connection {
     this.#closeSocket();
   }
 
-  /** What the player is told meanwhile goes first. */
+  /** Waits for messages that are held back until the account is saved. */
   async #closeSocket() {
     if (this.player) await this.game.accounts.ledger.pendingSave(this.player.account);
     this.#socket.close();
@@ -135,13 +137,13 @@ export class Connection {
     clearInterval(this.#pingTimer);
     if (!this.player) return;
     this.player.visit?.end();
-    // who has logged in on a new line is not away
+    // players who have logged in on a new connection are still online
     if (!this.game.players.delete(this.player)) return;
     endOnlineTime(this.player.account, this.game.clock);
     this.game.accounts.ledger.changed(this.player.account);
   }
 
-  /** Runs `done` with the next sign of life, and asks for one: never on a line that is dead. */
+  /** Pings the client and calls `done` at its next sign of life. If the connection is dead, `done` is never called. */
   whenHeard(done: () => void) {
     this.#awaitingSign.push(done);
     this.#socket.ping();
@@ -154,7 +156,10 @@ export class Connection {
     for (const done of this.#awaitingSign.splice(0)) done();
   }
 
-  /** Finds lines that died without a word. Heartbeats cannot: a hidden page sends none. */
+  /**
+   * Closes the connection if the last ping wasn't answered. Missing heartbeats can't tell, because a hidden page sends
+   * none.
+   */
   #ping() {
     if (!this.#alive) this.#socket.terminate();
     this.#alive = false;
@@ -173,7 +178,7 @@ export class Connection {
     if (!frame) {
       this.#drop(isBinary ? 'a message too short for a frame' : 'a text message');
     } else if (!isRequestId(frame.id)) {
-      this.#drop(`message ${frame.id}, which no client sends`);
+      this.#drop(`message ${frame.id}, which is not a request`);
     } else if (!this.player && frame.id !== ZbNetCommond.CS_MSG_PLAYER_LOGIN) {
       this.#drop(`message ${frame.id} before the login`);
     } else {
@@ -186,7 +191,7 @@ export class Connection {
     }
   }
 
-  /** One after the other. Who asks for nothing that has to be kept is answered at once. */
+  /** Answers requests one after the other. Those in `savedLater` don't wait for the disk. */
   async #answerAll() {
     this.#isAnswering = true;
     for (let next = this.#requests.shift(); next && !this.#closed; next = this.#requests.shift()) {
@@ -196,7 +201,7 @@ export class Connection {
         if (savedLater.has(id)) await this.#answerAtOnce(id, message);
         else await this.#commit(id, message);
       } catch {
-        // nobody is in a room whose price was given back
+        // if the player was let into a room but the price was given back, the visit ends too
         if (this.player?.visit !== visit) this.player?.visit?.end();
         this.#refuse(id, message, FAILED);
       }
@@ -206,30 +211,33 @@ export class Connection {
 
   async #answerAtOnce(id: RequestId, message: object) {
     const { accounts } = this.game;
-    // before the login its own message says whose account it is about
+    // before the login, the request itself names the account
     const account = this.player?.account ?? accounts.findReadonly((message as { uid: UserId }).uid);
     while (account && accounts.ledger.pendingSave(account)) await accounts.ledger.pendingSave(account);
-    // the line may have closed while this waited
+    // the connection may have closed meanwhile
     if (!this.#closed) this.#handle(id, message);
   }
 
   #commit(id: RequestId, message: object) {
     const { ledger } = this.game.accounts;
     return ledger.commit(() => {
-      // he may have logged in elsewhere while this waited
+      // the player may have logged in elsewhere meanwhile
       if (this.#closed) return;
       ledger.touch((this.player as Player).account);
       this.#handle(id, message);
     });
   }
 
-  /** Throws if the handler fails. A refusal is an answer like any other: handlers check before they change anything. */
+  /**
+   * Throws if the handler fails. A `Refusal` is answered like any other request, since handlers throw it before they
+   * change anything.
+   */
   #handle(id: RequestId, message: object) {
     try {
       const planned = this.game.faults.nextRefusal(id, message);
       if (planned) throw new Refusal(planned.code, planned.message);
       if (id === ZbNetCommond.CS_MSG_PLAYER_LOGIN) {
-        if (this.player) this.#drop('a second login on the same line');
+        if (this.player) this.#drop('a second login on the same connection');
         else login(this, message as Parameters<typeof login>[1]);
       } else (handlers[id] as (player: Player, message: object) => void)(this.player as Player, message);
     } catch (error) {
@@ -241,18 +249,18 @@ export class Connection {
     }
   }
 
-  /** The refusal repeats those fields of the request that the answer has too. */
+  /** Sends an error code, together with the request's fields that the response has too. */
   #refuse(id: RequestId, request: object, code: number, text = '') {
     const answer = refusalId(id);
     if (answer) this.send(answer, { ...request, ret: { err_code: code, err_msg: text } } as never);
-    else this.game.log(`${this}: message ${id} refused without an answer`);
+    else this.game.log(`${this}: message ${id} refused, but it has no response to say so`);
   }
 
   #drop(what: string) {
-    // the first tells enough, and more would bury the rest of the log
-    if (this.#rubbish === 0) this.game.log(`${this}: ${what}, dropped`);
+    // one line is enough; more would only hide the rest of the log
+    if (this.#rubbish === 0) this.game.log(`${this}: ignored ${what}`);
     this.#rubbish++;
-    if (this.#rubbish >= RUBBISH_LIMIT) this.close('too much rubbish');
+    if (this.#rubbish >= RUBBISH_LIMIT) this.close('too many invalid messages');
   }
 
   #record(direction: 'in' | 'out', { id, uid, body }: Frame) {

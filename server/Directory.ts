@@ -3,18 +3,18 @@ import type { Account } from './Account.ts';
 import type { ServerClock } from './ServerClock.ts';
 import { SortedScores } from './SortedScores.ts';
 
-/** Who has more gold than this is rich. */
+/** Players with more gold than this are listed as rich players in the hall. */
 const RICH = 1_000_000;
 
 /**
- * Tells where to look, since nobody can go through all accounts. It may name an account whose change was undone: whoever
- * follows it looks at the account itself.
+ * Finds accounts without reading all of them. An entry may be outdated if a change was undone, so callers must check
+ * the account itself.
  */
 export class Directory {
   readonly #clock: ServerClock;
   readonly #orders = new Map<string, UserId>();
   readonly #friends = new Map<UserId, Set<UserId>>();
-  /** Of this day alone. */
+  /** Accounts that exchanged something today, by prize and by prize with phone number. */
   #takers = { day: 0, ofPrize: new Map<string, Set<UserId>>() };
   readonly #rankings = new Map<number, Map<number, SortedScores>>();
   readonly rich = new SortedScores();
@@ -23,7 +23,10 @@ export class Directory {
     this.#clock = clock;
   }
 
-  /** To be called for every account at the start, when it is saved, and after what others have to find at once. */
+  /**
+   * Updates all entries of an account. Called for every account when the server starts and whenever one is saved, and
+   * directly after changes that others must find at once.
+   */
   enter({ uid, user, orders, invitation, exchanged, address, scores }: Account) {
     if (user.gold > RICH) this.rich.set(uid, user.gold);
     else this.rich.delete(uid);
@@ -50,7 +53,10 @@ export class Directory {
     return [...(this.#friends.get(inviter) ?? [])];
   }
 
-  /** Who has taken a prize today: all, or those with one phone. */
+  /**
+   * Ids of the accounts that exchanged something for this prize today; with `phone`, only those with that number in
+   * their delivery address.
+   */
   takersOf(prize: number, phone?: string): UserId[] {
     return [...(this.#takersToday.get(phone ? `${prize} ${phone}` : String(prize)) ?? [])];
   }
@@ -61,7 +67,7 @@ export class Directory {
     return this.#takers.ofPrize;
   }
 
-  /** Of one type, by their periods. */
+  /** Scores of one ranking type, by period. */
   rankings(rtype: number): Map<number, SortedScores> {
     const known = this.#rankings.get(rtype) ?? new Map();
     this.#rankings.set(rtype, known);

@@ -1,31 +1,34 @@
 interface Plan<Value> {
   /** A message id, or part of an address. */
   key: number | string;
-  /** Fields that the message must have. */
+  /** Field values that the message must have. */
   only: object;
   count: number;
   value: Value;
 }
 
-/** What tests make go wrong. Without test commands nothing is planned here. */
+/** Failures that test commands have planned. Without `--test`, there are none. */
 export class Faults {
   readonly #refusals: Plan<{ code: number; message: string }>[] = [];
   readonly #holds: Plan<number>[] = [];
   readonly #changes: Plan<object>[] = [];
   #closedUntil = { gate: 0, http: 0 };
-  /** So many payments fail from now on. */
+  /** Number of payments that will fail, beginning with the next one. */
   declines = 0;
 
   refuse(key: number, only: object, count: number, code: number, message: string) {
     this.#refusals.push({ key, only, count, value: { code, message } });
   }
 
-  /** The answers to an id, or to addresses that contain a text, come late by so many milliseconds, or never. */
+  /**
+   * Delays the next `count` responses with this message id, or to addresses that contain this text. `delay` is in
+   * milliseconds; with infinity, the responses are never sent.
+   */
   hold(key: number | string, only: object, count: number, delay: number) {
     this.#holds.push({ key, only, count, value: delay });
   }
 
-  /** The next answers to an id carry these fields. */
+  /** Replaces fields in the next `count` responses with this message id. */
   change(key: number, only: object, count: number, fields: object) {
     this.#changes.push({ key, only, count, value: fields });
   }
@@ -51,12 +54,12 @@ export class Faults {
     return { ...answer, ...take(this.#changes, id, answer) };
   }
 
-  /** Runs the answer now, later or never. */
+  /** Calls `send` now, later or never, as planned for this message. */
   answer(id: number, answer: object, send: () => void) {
     delay(take(this.#holds, id, answer), send);
   }
 
-  /** The same for an address. */
+  /** Calls `send` now, later or never, as planned for this address. */
   answerAddress(path: string, send: () => void) {
     delay(take(this.#holds, path), send);
   }
@@ -65,7 +68,7 @@ export class Faults {
 const fits = (only: object, message: object) =>
   Object.entries(only).every(([name, value]) => (message as Record<string, unknown>)[name] === value);
 
-/** The first plan that fits counts. */
+/** Returns the value of the first plan that fits, and counts it as used. */
 function take<Value>(plans: Plan<Value>[], what: number | string, message: object = {}): Value | undefined {
   const planned = plans.find(
     ({ key, only }) =>

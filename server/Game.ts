@@ -18,34 +18,37 @@ import { settleAtMidnight } from './recharge.ts';
 import { ServerClock } from './ServerClock.ts';
 import { switches } from './switches.ts';
 
-/** What all players share. */
+/** Everything that all players share. */
 export class Game {
   readonly clock = new ServerClock();
   readonly midnight = new Midnight(this.clock);
   readonly directory = new Directory(this.clock);
   readonly accounts: Accounts;
-  /** Who is connected, in the order of their logins. */
+  /** Players who are online, in the order of their logins. */
   readonly players = new Set<Player>();
   readonly messages = new MessageLog();
   readonly faults = new Faults();
   readonly luck: Luck;
   /**
-   * There is no payment service: the player's own page reports that an order is paid. On a public server everything would
-   * be free, so nothing is sold for money there.
+   * True if players' own pages are trusted to report that an order is paid, because there is no payment service. On a
+   * public server everything would then be free, so nothing is sold for money there.
    */
   trustsPayments = true;
-  /** Types of the rooms that let nobody in. */
+  /** Types of the rooms that nobody can enter. */
   readonly closedRooms = new Set<number>();
-  /** The start page's list, and whether the asking player may pass while it closes the game. */
+  /**
+   * Announcements that players see before the login. `white_user` is true if they can log in although an announcement
+   * closes the game.
+   */
   readonly notice: { announcements: Partial<PBSysAnnouncementItem>[]; white_user: boolean } = {
     announcements,
     white_user: false,
   };
-  /** The ranking periods that players see. */
+  /** Types of the rankings that players can open: day, week and month. */
   openRanks: number[] = Object.values(emYundingZhengBaRankType);
-  /** Values that the client reads at its start. */
+  /** Settings that the client reads at its start. */
   readonly switches = { ...switches };
-  /** Never given a token, a login code or a body. */
+  /** Writes a line to the log. Never pass it tokens, login codes or message bodies. */
   readonly log: (line: string) => void;
 
   constructor(store: Store, log: (line: string) => void, luck = new Luck()) {

@@ -62,7 +62,7 @@ async function webLogin(code: string): Promise<LoginInfo> {
   return (await get(`/qa/svr/login?login_type=1&random_code=${encodeURIComponent(code)}`)).login_info;
 }
 
-/** What a crash would leave of an account. */
+/** Returns an account as it would be after a crash. */
 const onDisk = (uid: UserId) => JSON.parse(new AccountStore(join(folder, 'accounts')).read(uid) ?? 'null');
 
 async function command(name: string, input: object) {
@@ -74,7 +74,7 @@ async function command(name: string, input: object) {
   };
 }
 
-/** The client's end of a line. */
+/** The client's side of a connection. */
 class Line {
   readonly socket: WebSocket;
   readonly frames: Frame[] = [];
@@ -103,7 +103,7 @@ class Line {
     this.send(login, encodeMessage('PbCsPlayerLoginReqMsg', { uid, token }), uid);
   }
 
-  /** The next message of this id, waiting for it if need be. */
+  /** Returns the next message with this id, and waits for it if necessary. */
   async next(id: number): Promise<Frame> {
     await vi.waitFor(() => expect(this.frames.map((frame) => frame.id)).toContain(id), { interval: 2 });
     return this.frames.splice(
@@ -125,9 +125,9 @@ async function enter(code: string) {
   return { ...info, line };
 }
 
-test('a guest logs in, gets what opens the hall, and finds the same account after a restart', async () => {
+test('a guest can log in, gets all messages that open the hall, and has the same account after a restart', async () => {
   const info = await webLogin('x&login_type=4|a-b');
-  // the client asks again if the answer is late, and may still use the first one
+  // the client repeats slow requests, and may still use the first response
   await webLogin('x&login_type=4|a-b');
   const line = await Line.open(info);
   line.login(info);
@@ -165,7 +165,7 @@ test('a guest logs in, gets what opens the hall, and finds the same account afte
   expect((await newLine.loginAnswer())?.user_info?.gold).toBe(7);
 });
 
-test('a wrong token is refused, a right login elsewhere ends the first line', async () => {
+test('a wrong token is refused, and a login elsewhere closes the first connection', async () => {
   const first = await enter('one');
   const other = await webLogin('two');
   const stranger = await Line.open(other);
@@ -184,7 +184,7 @@ test('a wrong token is refused, a right login elsewhere ends the first line', as
   await second.line.next(heartbeat);
 });
 
-test('rubbish harms nobody else', async () => {
+test('invalid messages do not affect other players', async () => {
   const honest = await enter('honest');
   const before = await command('account', { uid: honest.uid });
   const rude = await enter('rude');
@@ -234,7 +234,7 @@ test('a connection that no longer answers pings is closed', async () => {
   }
 });
 
-test('who asks and does not read is cut off', async () => {
+test('a client that does not read its messages is disconnected', async () => {
   const { line, uid } = await enter('deaf');
   line.socket.pause();
   const fields = { content: 'x'.repeat(20_000) };
@@ -242,18 +242,18 @@ test('who asks and does not read is cut off', async () => {
   await vi.waitFor(() => expect(server.game.player(uid)).toBeUndefined());
 });
 
-test('before the login only the login counts, and who sends others is cut off with two lines', async () => {
+test('before the login, other messages are ignored, and too many of them close the connection', async () => {
   const line = await Line.open(await webLogin('loud'));
   for (let sent = 0; sent < 20; sent++) line.send(heartbeat);
   await vi.waitFor(() => expect(line.closed).toBe(true));
   expect(line.frames).toHaveLength(0);
   expect(lines).toEqual([
     expect.stringContaining('message 1 before the login'),
-    expect.stringContaining('too much rubbish'),
+    expect.stringContaining('too many invalid messages'),
   ]);
 });
 
-test('a login waits while its account is being saved; if the connection closes meanwhile, nobody is left behind', async () => {
+test('a login waits while its account is being saved, and is dropped if the connection closes meanwhile', async () => {
   const [leaving, staying] = [await webLogin('one'), await webLogin('two')];
   const lines = [await Line.open(leaving), await Line.open(staying)];
   let fail = () => {};
@@ -277,11 +277,11 @@ test('a login waits while its account is being saved; if the connection closes m
   fail();
   await outcome;
   await lines[1].loginAnswer();
-  // the welcome mail would be undone too if it had come before
+  // there would be no welcome mail if the login hadn't waited, because the account was restored
   expect([...players].map(({ account }) => [account.uid, account.mails.length])).toEqual([[staying.uid, 1]]);
 });
 
-test('a handler that throws is answered and changes nothing, and the next request is handled', async () => {
+test('if a handler throws, the client gets an error, nothing changes, and the next request works', async () => {
   const id = ZbNetCommond.CS_MSG_GAME_TASK_POINTS;
   const fail = vi.fn(({ account }: Player) => {
     account.user.gold = 0;
@@ -321,7 +321,7 @@ test('a user id keeps all its digits', async () => {
   expect(decodeMessage('PbCsPlayerLoginResMsg', frame.body)?.user_info?.uid).toBe('9007199254740993');
 });
 
-test("the guests of a device are kept among its cookies, but none for whom a stranger's link opens", async () => {
+test("the guests of a device are saved in a cookie, but not a guest from a stranger's link", async () => {
   const cookieOf = async (query: string, headers = {}) => {
     const reply = await fetch(`http://localhost:${port}/svr/login?${query}`, { headers });
     return reply.headers.get('set-cookie')?.split(';')[0];
@@ -337,7 +337,7 @@ test("the guests of a device are kept among its cookies, but none for whom a str
   expect(await cookieOf('login_type=4&code=x')).toBeUndefined();
 });
 
-test('neither token nor login code is written down in the clear', async () => {
+test('tokens and login codes are neither logged nor saved as plain text', async () => {
   const output = vi.spyOn(console, 'log');
   const { token, line, uid } = await enter('guest-code-77');
   line.login({ uid, token });
@@ -349,23 +349,23 @@ test('neither token nor login code is written down in the clear', async () => {
   expect(written).not.toContain('guest-code-77');
 });
 
-test('an order is confirmed for its owner alone, and is on the disk by then', async () => {
+test('an order can only be confirmed for its owner, and is saved before the response', async () => {
   const { uid } = await webLogin('payer');
   await command('account', { uid, set: { orders: { A1: { product_id: 1, paid: false } } } });
   const confirm = async (user: number, order: string) =>
     (await get(`/qa//pay/wechat_midas_nocheck?Uid=${user}&OrderId=${order}`)).ret;
   expect(await confirm(uid, 'A1')).toBe(0);
-  // a crash must not take back what the cashier has been told
+  // a crash must not undo a confirmed payment
   expect(onDisk(uid).orders.A1.paid).toBe(true);
   expect(await confirm(uid, 'A1')).toBe(0);
   expect(await confirm(uid, 'toString')).not.toBe(0);
   expect(await confirm((await webLogin('thief')).uid, 'A1')).not.toBe(0);
 });
 
-/** In pack 21. */
+/** Diamonds in the product 21. */
 const DIAMONDS = tables.getShopItemById(21)?.items[0].item_count ?? 0;
 
-test('a payment that the disk does not take is confirmed later, and delivered once', async () => {
+test('a payment that could not be saved can be confirmed again, and is delivered once', async () => {
   const { uid } = await webLogin('payer');
   await command('account', { uid, set: { orders: { A1: { product_id: 21, paid: false } } } });
   const confirm = () => fetch(`http://localhost:${port}/pay/wechat_midas_nocheck?Uid=${uid}&OrderId=A1`);
@@ -377,7 +377,7 @@ test('a payment that the disk does not take is confirmed later, and delivered on
   expect(onDisk(uid).user.diamond).toBe(DIAMONDS);
 });
 
-test('a timed room whose entry the disk did not take is paid at the next', async () => {
+test('if entering the timed room could not be saved, the next attempt pays for it', async () => {
   const { line, uid } = await enter('pilot');
   await command('account', { uid, set: { user: { gold: 1_000_000 }, items: { 44: 8 } } });
   const id = ZbNetCommond.CS_MSG_GAME_ENTER_ROOM;
@@ -392,7 +392,7 @@ test('a timed room whose entry the disk did not take is paid at the next', async
   expect(items).not.toHaveProperty('44');
 });
 
-test('a cashier pays an order once: by its id, or the last of a player', async () => {
+test('the command "pay" pays an order once: the one with this id, or the last of a player', async () => {
   const { uid } = await webLogin('phone');
   const order = { product_id: 21, paid: false };
   await command('account', { uid, set: { orders: { A1: order, A2: order } } });
@@ -401,7 +401,7 @@ test('a cashier pays an order once: by its id, or the last of a player', async (
   expect((await command('pay', { order: 'A3' })).status).toBe(400);
 });
 
-test('a release differs from the installed app in the given files alone', async () => {
+test('a release only changes the given files of the installed app', async () => {
   writeFileSync(join(page, 'index.html'), 'old');
   writeFileSync(join(page, 'sky.webp'), 'sky');
   const base = '/resource/yxly/res/1.0.0/yxly/';
@@ -417,13 +417,13 @@ test('a release differs from the installed app in the given files alone', async 
   expect((await fetch(`${packageUrl}..%2findex.html`)).status).toBe(404);
 });
 
-test('nobody gets an answer any more while the accounts are saved for the last time', async () => {
+test('no request is answered while the server is closing', async () => {
   const closing = server.close();
   await expect(webLogin('late')).rejects.toThrow();
   await closing;
 });
 
-test('test commands force rare moments', async () => {
+test('test commands force rare events', async () => {
   const { line, uid } = await enter('one');
   const record = ZbNetCommond.CS_MSG_GAME_EXCHANGE_RECORD;
   await command('refuse', { id: record, code: 185 });
@@ -464,7 +464,7 @@ test('test commands force rare moments', async () => {
   expect((await command('toString', {})).status).toBe(400);
 });
 
-test('without the test switch there are no test commands and no logins without proof', async () => {
+test('without the option "test", there are no test commands and no logins without proof', async () => {
   await server.close();
   await start(false);
   expect((await command('account', {})).status).toBe(404);
@@ -480,7 +480,7 @@ describe('behind a proxy', () => {
   const guest = (code: string | number, address: string) =>
     ask(`/svr/login?login_type=1&random_code=${code}`, { 'x-forwarded-for': `9.9.9.${code}, ${address}` });
 
-  test('each address brings in a hundred new guests at once, and those who are known', async () => {
+  test('each address can create a hundred guests at once, and existing guests can always log in', async () => {
     await server.close();
     await start(false, true);
     const made = await Promise.all([...Array(110)].map((_, code) => guest(code, '1.1.1.1')));
@@ -505,7 +505,7 @@ describe('behind a proxy', () => {
     expect((await get(`/pay/wechat_midas_nocheck?Uid=${uid}&OrderId=A1`)).ret).not.toBe(0);
   });
 
-  test('the guests of a device are kept where no neighbour host can write', async () => {
+  test('the cookie with the guests of a device cannot be written by neighboring hosts', async () => {
     await server.close();
     await start(false, true);
     const cookie = 'loginHistory=Eve-guest6; __Host-loginHistory=Ann-guest1';
@@ -519,7 +519,7 @@ describe('behind a proxy', () => {
   test.each([
     [true, 'wss://game.example/gate', 'https://game.example', 404],
     [false, 'ws://localhost', 'http://localhost', 200],
-  ])('its headers count with the option alone: %s', async (proxy, gate, page, status) => {
+  ])('the headers of a proxy only count with the option "proxy": %s', async (proxy, gate, page, status) => {
     await server.close();
     await start(true, proxy);
     const headers = {
@@ -530,7 +530,7 @@ describe('behind a proxy', () => {
     expect(await ask('/svr/login?login_type=1&random_code=a', headers)).toMatchObject({
       login_info: { gateAddr: expect.stringContaining(gate) },
     });
-    // older Safari takes "self" for the page alone, not for its socket
+    // in older versions of Safari, "self" doesn't include the page's WebSocket
     const policy = (await fetch(`http://localhost:${port}/`, { headers })).headers.get(
       'content-security-policy',
     );
@@ -538,7 +538,7 @@ describe('behind a proxy', () => {
     expect(await ask('/resource/yxly/file/zadEruve', headers)).toMatchObject({
       shareCard: expect.arrayContaining([expect.objectContaining({ URL: expect.stringContaining(page) })]),
     });
-    // only from this very computer
+    // test commands are only accepted from this computer
     expect(await ask('/test/clock', headers, 'POST')).toMatchObject({ status });
     expect(await ask('/test/clock', { 'x-forwarded-for': '::1' }, 'POST')).toMatchObject({ status: 200 });
   });
@@ -554,7 +554,7 @@ describe('in the hall', () => {
     guest = await enter('guest');
   });
 
-  test('each day is signed once, and the eighth begins anew', async () => {
+  test('players can sign in once a day, and the rewards start over after seven days', async () => {
     const paid = [];
     for (let day = 0; day < 8; day++) {
       await passDays(day);
@@ -573,7 +573,7 @@ describe('in the hall', () => {
     expect(await user()).toMatchObject({ daily_sign_day: 1 });
   });
 
-  test('a sign-in tells the time first: the client may still be in yesterday', async () => {
+  test('the time is sent before the response to a sign-in, because the client may still count for yesterday', async () => {
     const { CS_MSG_GAME_TASK_COMPLETE } = ZbNetCommond;
     guest.line.frames.length = 0;
     guest.line.send(CS_MSG_GAME_DAILY_SIGN);
@@ -586,7 +586,7 @@ describe('in the hall', () => {
     expect(Math.abs(Number(told?.update_time) - Date.now() / 1000)).toBeLessThan(5);
   });
 
-  test('relief helps whoever has little gold, so many times a day', async () => {
+  test('players with little gold get relief gold, three times a day', async () => {
     const take = async (gold: number) => {
       await command('account', { set: { user: { gold } } });
       guest.line.send(CS_MSG_GAME_TAKE_DOLE);
@@ -610,7 +610,7 @@ describe('in the hall', () => {
     expect(await take(5)).toEqual([5, 5000, 2]);
   });
 
-  test('the first visit and the guides are remembered', async () => {
+  test('the server saves that a player has entered the hall, and which guides were seen', async () => {
     expect((await user()).b_first_login).toBe(true);
     guest.line.send(ZbNetCommond.CS_MSG_GAME_NOTICE_ENTER_MAIN_SCENE);
     const upload = (guide_data: string) =>

@@ -21,16 +21,16 @@ const LONGEST_MESSAGE = 16 * 1024;
 export interface GameServerOptions {
   /** Folder of the built page. */
   page: string;
-  /** Folder in which the accounts are kept. */
+  /** Folder with the accounts. */
   data: string;
-  /** Takes test commands, from this computer only. */
+  /** Accepts test commands from this computer. */
   test?: boolean;
-  /** A proxy stands before it, and tells in its headers who asks. */
+  /** True if all requests come through a proxy, which adds `X-Forwarded-` headers. */
   proxy?: boolean;
   log?: (line: string) => void;
 }
 
-/** The other end of the wire, for playing and testing on one machine: page and game on one port. */
+/** The game server. The page, its HTTP requests and the game's connections all use one port. */
 export class GameServer {
   readonly game: Game;
   readonly #http: Server;
@@ -63,7 +63,7 @@ export class GameServer {
     this.#http.on('upgrade', (request, socket, head) => this.#openGate(request, socket, head));
   }
 
-  /** Port 0 takes any free one. Gives the port that it listens on. */
+  /** Starts the server and returns its port. Port 0 means any free one. */
   listen(port: number): Promise<number> {
     return new Promise((resolve, reject) => {
       this.#http.once('error', reject);
@@ -77,11 +77,11 @@ export class GameServer {
   async close(): Promise<void> {
     const closed = new Promise((resolve) => this.#http.close(resolve));
     this.#http.closeAllConnections();
-    // their time online belongs into the file
-    for (const { connection } of [...this.game.players]) connection.close('the server closes');
+    // closing the connections counts the players' time online, which is then saved
+    for (const { connection } of [...this.game.players]) connection.close('the server is stopping');
     for (const client of this.#gate.clients) client.terminate();
     this.game.midnight.stop();
-    // Only now nobody can change an account any more.
+    // from here on, nothing can change an account
     await this.game.accounts.close();
     await closed;
   }
@@ -120,7 +120,7 @@ export class GameServer {
 
   #openGate(request: IncomingMessage, socket: Duplex, head: Buffer) {
     const path = pathOf(request);
-    // A client may break off before anybody listens to its socket.
+    // without a listener, a client that disconnects early would end the server
     socket.on('error', () => {});
     if (path !== '/gate' || this.game.faults.isAway('gate')) {
       socket.destroy();
@@ -138,7 +138,7 @@ function sendJson(response: ServerResponse, status: number, text: string) {
     .end(text);
 }
 
-/** A path that cannot be read leads nowhere. */
+/** Returns the decoded path of a request, or an empty text if it can't be decoded. */
 function pathOf(request: IncomingMessage): string {
   const [path] = (request.url ?? '').split('?');
   try {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Ledger } from './Ledger.ts';
 
-/** A disk that a test can fill, and whose flushes it ends. */
+/** A disk on which a test can end each write, and which it can make full. */
 const disk = { texts: new Map(), flushes: [] as (() => void)[], isFull: false };
 let ledger: Ledger;
 let one: { uid: number; gold: number };
@@ -22,11 +22,11 @@ beforeEach(() => {
     });
   ledger = new Ledger({ read: () => undefined, all: () => [], write, close: async () => {} }, () => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  // on a busy machine a work can take as long as a whole round may
+  // otherwise, slow work on a busy computer could end the round early
   vi.spyOn(performance, 'now').mockReturnValue(0);
 });
 
-/** The works that wait are done now, and their changes on the way. */
+/** Runs the waiting commits, and begins to save their changes. */
 const begin = () => new Promise(setImmediate);
 const flush = async () => {
   await vi.waitFor(() => expect(disk.flushes).not.toHaveLength(0), { interval: 1 });
@@ -41,7 +41,7 @@ const give = (gold: number) =>
     ledger.tell(other, () => told.push(`got ${gold}`));
   });
 
-test('nobody hears of a change before it is on the disk, and one flush serves all who wait', async () => {
+test('sends messages about a change after it is saved, and saves waiting commits together', async () => {
   const works = [give(1), give(2), give(3)];
   await begin();
   ledger.tell(one, () => told.push('after it'));
@@ -53,7 +53,7 @@ test('nobody hears of a change before it is on the disk, and one flush serves al
   expect([...disk.texts, disk.flushes.length]).toEqual([[1, 4], [2, 16], 0]);
 });
 
-test('undoes a work that throws half-way, and nothing else of its round', async () => {
+test('undoes a commit that throws, but not others of the same round', async () => {
   const failing = ledger.commit(() => {
     ledger.touch(one);
     Object.assign(one, { gold: 0, isPaid: true });
@@ -67,7 +67,7 @@ test('undoes a work that throws half-way, and nothing else of its round', async 
   expect([one, other.gold, told]).toEqual([{ uid: 1, gold: 7 }, 13, ['got 1', 'got 2']]);
 });
 
-test('what the disk does not take is undone, with what could wait kept for later', async () => {
+test('undoes a commit that could not be saved, and keeps deferred changes for later', async () => {
   one.gold = 7;
   ledger.changed(one);
   disk.isFull = true;
@@ -88,7 +88,7 @@ test('what the disk does not take is undone, with what could wait kept for later
   ]);
 });
 
-test('an entry on its way to the disk is busy, and what only looked at it is not written', async () => {
+test('returns a promise for an entry that is being saved, and does not save unchanged entries', async () => {
   const work = give(1);
   await begin();
   expect(ledger.pendingSave(one)).toBeInstanceOf(Promise);

@@ -1,11 +1,11 @@
 import type { UserId } from '../src/network/schema/World.ts';
 import type { Store } from './AccountStore.ts';
 
-/** Changes that can wait, such as shots, are on the disk after about this time. */
+/** Milliseconds until deferred changes, such as those of shots, are saved. */
 const SAVE_DELAY = 500;
 const RETRY_DELAY = 3000;
 const SAVED_AT_ONCE = 100;
-/** Then others get their turn, even if more work is waiting. */
+/** Milliseconds after which a round ends even if more work is waiting, so that other requests get their turn. */
 const LONGEST_ROUND = 5;
 
 interface Entry {
@@ -14,34 +14,35 @@ interface Entry {
 
 interface Work {
   run: () => void;
-  /** Called when all of the work is on the disk, or with the reason why none of it has happened. */
+  /** Called when all changes of the work are saved, or with the error if they were undone. */
   end: (failure?: unknown) => void;
 }
 
-/** Entries as they were before they changed. */
+/** Entries that may have changed, with their JSON from before the change. */
 type Before = Map<Entry, string>;
 
-/** A work that is running. */
+/** State of the work that is running. */
 interface Progress {
-  /** The entries that it has touched. */
   before: Before;
-  /** What players are told if it succeeds. */
+  /** Functions that send messages to players. They are called when the changes are saved. */
   messages: (() => void)[];
 }
 
-/** Works whose changes are written together. */
+/** Work whose changes are saved together. */
 interface Round {
-  /** What the works got hold of, as it was before. */
   before: Before;
-  /** What has waited until now. */
+  /** Entries with deferred changes. */
   deferred: Entry[];
-  /** What players are told meanwhile. If the disk fails, only what the works say themselves is not true. */
+  /**
+   * Messages to players, held back until the round is saved. If saving fails, messages about the work are dropped,
+   * because the work is undone. The others are sent all the same.
+   */
   messages: { tell: () => void; isOfWork: boolean }[];
 }
 
 /**
- * Sees to it that nobody hears of a change before it is on the disk. One flush serves all who have asked for it while
- * the last one was under way.
+ * Saves each `commit` before players are told about it. Changes reported with `changed` are saved later. Work that
+ * arrives during a save is saved together in the next one.
  */
 export class Ledger {
   readonly #store: Store;
@@ -51,20 +52,20 @@ export class Ledger {
   #round: Round | undefined;
   #roundEnd = Promise.resolve();
   #progress: Progress | undefined;
-  /** Changed since it was written. */
+  /** Entries with deferred changes that aren't saved yet. */
   readonly #unsaved = new Set<Entry>();
   #timer: NodeJS.Timeout | undefined;
   #isFailing = false;
 
-  /** Each entry is noted before it is written. */
+  /** `note` is called with each entry before it is saved. */
   constructor(store: Store, note: (entry: never) => void) {
     this.#store = store;
     this.#note = note;
   }
 
   /**
-   * Does the work, and resolves when all that it has changed is on the disk. If the work throws, or its changes can't be
-   * saved, all entries are as they were before it, and this rejects.
+   * Runs `work` and resolves when its changes are saved to disk. If the work throws or its changes can't be saved, they
+   * are undone and the promise rejects.
    */
   commit<Result>(work: () => Result): Promise<Result> {
     return new Promise((resolve, reject) => {
@@ -79,13 +80,13 @@ export class Ledger {
     });
   }
 
-  /** To be called before a work changes an entry. */
+  /** Must be called before work changes an entry, so that the change can be undone. */
   touch(entry: Entry) {
     const before = this.#progress?.before;
     if (before && !before.has(entry)) before.set(entry, JSON.stringify(entry));
   }
 
-  /** To be called after a change that can wait. */
+  /** Must be called after a change that can be saved later. */
   changed(entry: Entry) {
     if (this.#progress?.before.has(entry)) return;
     this.#unsaved.add(entry);
@@ -98,19 +99,21 @@ export class Ledger {
     );
   }
 
-  /** Something to wait for while an entry is on its way to the disk: until then nobody else may change it. */
+  /** Returns a promise while an entry is being saved. Until it resolves, only `commit` may change the entry. */
   pendingSave(entry: Entry): Promise<void> | undefined {
     return this.#round?.before.has(entry) ? this.#roundEnd : undefined;
   }
 
-  /** Tells the owner of an entry something, in its order, and not before it is true. */
+  /**
+   * Sends a message to an entry's player. Messages keep their order, and wait until the changes before them are saved.
+   */
   tell(entry: Entry | undefined, tell: () => void) {
     if (this.#progress) this.#progress.messages.push(tell);
     else if (entry && this.#round?.before.has(entry)) this.#round.messages.push({ tell, isOfWork: false });
     else tell();
   }
 
-  /** Writes what has waited until now. */
+  /** Saves all deferred changes. */
   async save(): Promise<void> {
     const waiting = [...this.#unsaved];
     while (waiting.length > 0) {
@@ -129,7 +132,7 @@ export class Ledger {
   async #runRounds() {
     this.#isRunning = true;
     while (this.#works.length > 0) {
-      // whatever has arrived by now comes along, and whatever needs no round has its turn
+      // lets more work arrive, and lets requests that need no save get their turn
       await new Promise(setImmediate);
       const round: Round = { before: new Map(), deferred: [], messages: [] };
       let finish = () => {};
@@ -149,7 +152,7 @@ export class Ledger {
     while (this.#works.length > 0 && performance.now() - start < LONGEST_ROUND) {
       const work = this.#works.shift() as Work;
       if (this.#succeeds(work, round)) done.push(work);
-      // some of its news come right after it
+      // work can send messages in a microtask
       await undefined;
     }
     const failure = await this.#write(round);
@@ -158,7 +161,10 @@ export class Ledger {
     for (const { end } of done) end(failure);
   }
 
-  /** Half of a work would be worse than none: an order could count as delivered without its goods. */
+  /**
+   * Runs the work, and undoes all its changes if it throws. Otherwise, an order could count as delivered without its
+   * goods.
+   */
   #succeeds(work: Work, round: Round): boolean {
     const progress: Progress = { before: new Map(), messages: [] };
     this.#progress = progress;
@@ -202,7 +208,7 @@ export class Ledger {
   }
 }
 
-/** The entries themselves stay, since players hold them; everything in them is replaced. */
+/** Restores the contents of the entries. The objects stay the same, because players refer to them. */
 function restore(before: Before) {
   for (const [entry, text] of before) {
     for (const key of Object.keys(entry)) Reflect.deleteProperty(entry, key);

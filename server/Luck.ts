@@ -10,7 +10,7 @@ export class Luck {
     this.random = seededRandom(seed);
   }
 
-  /** Returns the items that a hit wins: none unless it kills the target. `killChance` lies between 0 and 1. */
+  /** Returns the drops of a hit: none unless it kills, which happens with the probability `killChance`. */
   dropsOfHit(killChance: number, prize: () => ItemCount): ItemCount[] {
     return this.random.next() < killChance ? [prize()] : [];
   }
@@ -20,7 +20,7 @@ export class Luck {
     return lowest + Math.floor(this.random.next() * (highest - lowest + 1));
   }
 
-  /** Returns the index of a random weight; the higher a weight, the more often it is picked. */
+  /** Returns a random index of `weights`. Higher weights are picked more often. */
   pick(weights: readonly number[]): number {
     let left = this.random.next() * weights.reduce((sum, weight) => sum + weight, 0);
     return weights.findIndex((weight) => {

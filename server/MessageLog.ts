@@ -6,18 +6,18 @@ export interface MessageLogEntry {
   direction: 'in' | 'out';
   id: number;
   length: number;
-  /** As the header has it. */
+  /** User id in the message's header. */
   uid: Frame['uid'];
 }
 
 const KEPT = 20_000;
 
-/** The last messages of all connections, without their bodies: these can hold tokens and addresses. */
+/** The last messages of all connections, without their bodies, which can contain tokens and addresses. */
 export class MessageLog {
   #entries: { connection: Connection; entry: MessageLogEntry }[] = [];
 
   add(connection: Connection, entry: MessageLogEntry) {
-    // Cut by halves, since cutting moves all the rest.
+    // removes half of the entries at once, because each removal copies the rest
     if (this.#entries.length >= KEPT) this.#entries = this.#entries.slice(KEPT / 2);
     this.#entries.push({ connection, entry });
   }

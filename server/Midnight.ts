@@ -3,8 +3,8 @@ import type { ServerClock } from './ServerClock.ts';
 const CHECK_INTERVAL = 1000;
 
 /**
- * Notices that a day is over, also when a test has moved the clock. Nobody was there when it ended while the server was
- * off: whatever a task does, it must find out from the accounts whether that is still to be done.
+ * Runs tasks when a new day begins, also after a test has moved the clock. If the server was off at midnight, they
+ * don't run, so tasks must find out from the accounts what is left to do.
  */
 export class Midnight {
   readonly #clock: ServerClock;
@@ -18,7 +18,7 @@ export class Midnight {
     this.#timer = setInterval(() => this.check(), CHECK_INTERVAL);
   }
 
-  /** Runs at the beginning of each day. */
+  /** Adds a task that runs at the beginning of each day. */
   add(task: () => void) {
     this.#tasks.push(task);
   }

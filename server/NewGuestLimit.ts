@@ -5,8 +5,8 @@ const PER_SECOND = 1;
 const ADDRESSES = 10_000;
 
 /**
- * Who has one of the long addresses has all that begin with the same four groups. Some proxies write the port of each
- * connection behind the address.
+ * Returns the part of an IP address that one customer can't change. IPv6 customers own all addresses that begin with
+ * the same four groups. Some proxies append a port, which is removed.
  */
 function networkOf(address: string): string {
   if (address.includes('.')) return address.replace(/:\d+$/, '');
@@ -15,14 +15,17 @@ function networkOf(address: string): string {
   return full.split(':').slice(0, 4).join(':');
 }
 
-/** Counts the new guests of each address. Each guess at another's code would be one too. */
+/**
+ * Limits the new guests from each address. This also stops attempts to guess the login codes of others, because each
+ * wrong guess would create a guest.
+ */
 export class NewGuestLimit {
   readonly #limits = new Map<string, RateLimit>();
 
   letsIn(address: string): boolean {
     const network = networkOf(address);
     const limit = this.#limits.get(network) ?? new RateLimit(AT_ONCE, PER_SECOND);
-    // whoever has asked last stands last
+    // moves this network to the end, so that the first entry is always the one unused for longest
     this.#limits.delete(network);
     this.#limits.set(network, limit);
     const [first] = this.#limits.keys();

@@ -33,7 +33,7 @@ afterAll(async () => {
   rmSync(folder, { recursive: true });
 });
 
-/** Sends the path as it stands; `fetch` would tidy it first. */
+/** Requests the path exactly as given; `fetch` would simplify it first. */
 function statusOf(path: string): Promise<number | undefined> {
   return new Promise((resolve, reject) => {
     request({ port, path }, (response) => resolve(response.resume().statusCode))
@@ -42,7 +42,7 @@ function statusOf(path: string): Promise<number | undefined> {
   });
 }
 
-test('gives the page and its files with type, compression and caching', async () => {
+test('sends the page and its files with content type, compression and caching', async () => {
   const start = await fetch(`http://localhost:${port}/?from=test`, {
     headers: { 'accept-encoding': 'gzip' },
   });
@@ -61,7 +61,7 @@ test('gives the page and its files with type, compression and caching', async ()
   expect(await (await fetch(`http://localhost:${port}/gallery`)).text()).toBe('gallery');
 });
 
-test('the page stays as it was at the start while the next one is built in its place', async () => {
+test('keeps serving the page from its start while a new one is built', async () => {
   const read = async () => (await fetch(`http://localhost:${port}/gallery`)).text();
   writeFileSync(join(page, 'gallery.html'), 'new');
   const changed = await read();
@@ -69,7 +69,7 @@ test('the page stays as it was at the start while the next one is built in its p
   expect([changed, await read()]).toEqual(['gallery', 'gallery']);
 });
 
-test('a file that is asked for a hundred times is in memory once', async () => {
+test('keeps a file in memory only once for a hundred requests', async () => {
   const before = process.memoryUsage().arrayBuffers;
   const reader = connect(port, 'localhost').pause();
   reader.write('GET /long.webp HTTP/1.1\r\nHost: x\r\n\r\n'.repeat(100));

@@ -7,25 +7,25 @@ import { brotliCompress, constants, gzip } from 'node:zlib';
 import { listFiles } from '../tools/content/listFiles.ts';
 import { compressible, contentTypes } from './contentTypes.ts';
 
-/** The bundler puts a hash of the contents into these names, so that they can never change. */
+/** Files whose names contain a hash of their contents. They never change, so browsers can cache them for good. */
 const hashedName = /^\/assets\/.*-[\w-]{8}\.\w+$/;
 
 interface PageFile {
   type: string;
   plain: Buffer;
   tag: string;
-  /** Compressed once, however many ask for it. */
+  /** Compressed contents by encoding, each created at the first request. */
   readonly packed: Partial<Record<keyof typeof pack, Promise<Buffer>>>;
 }
 
 /**
- * The built page, in memory as it was when the server started: the next one can be built into its folder while players
- * still use this one.
+ * Serves the built page as it was when the server started. It is kept in memory, so that the next build can replace the
+ * folder while players still use this one.
  */
 export class PageFiles {
   readonly #files = new Map<string, PageFile>();
 
-  /** The simulated hosts exist only in tests. */
+  /** The simulated hosts are only served if `test` is true. */
   constructor(folder: string, test: boolean) {
     const names = existsSync(folder) ? listFiles(folder) : [];
     for (const name of names) {
@@ -36,7 +36,7 @@ export class PageFiles {
     }
   }
 
-  /** `host` is the name under which the page was found. */
+  /** `host` is the host name in the page's address. */
   async answer(
     path: string,
     host: string,
@@ -66,7 +66,7 @@ export class PageFiles {
     response.end(request.method === 'HEAD' ? undefined : body);
   }
 
-  /** "/" is the game's page; a page may be asked for without its ending, as in "/gallery". */
+  /** "/" is the game's page. The ending ".html" can be left out, as in "/gallery". */
   #find(path: string) {
     const name = path === '/' ? '/index.html' : posix.normalize(path);
     return this.#files.get(name) ?? this.#files.get(`${name}.html`);
@@ -74,7 +74,7 @@ export class PageFiles {
 }
 
 const pack = {
-  // The highest quality takes seconds for the game's bundle, and gains little.
+  // the highest quality would take seconds for the game's bundle, and save little
   br: (plain: Buffer) =>
     promisify(brotliCompress)(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 7 } }),
   gzip: (plain: Buffer) => promisify(gzip)(plain),
@@ -91,15 +91,15 @@ function bestEncoding(accepted: string | string[] | undefined): keyof typeof pac
   return names.includes('br') ? 'br' : names.includes('gzip') ? 'gzip' : undefined;
 }
 
-/** What a page's policy has to say of the scripts that stand in the page itself. */
+/** Returns the hashes of a page's inline scripts, which its content security policy must list. */
 function ownScripts({ plain }: PageFile): string[] {
   const scripts = plain.toString().matchAll(/<script>(.*?)<\/script>/gs);
   return Array.from(scripts, ([, text]) => `'sha256-${createHash('sha256').update(text).digest('base64')}'`);
 }
 
 /**
- * No code from text, so that the game keeps running on hosts that forbid it. The renderer makes its workers and
- * pictures from blobs and tries data addresses.
+ * Returns the content security policy. It forbids `eval`, so that the game keeps running on hosts that forbid it. The
+ * renderer needs blobs for its workers and pictures, and tries data URLs.
  */
 function contentPolicy(scripts: string[], host: string): string {
   return [

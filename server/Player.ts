@@ -6,20 +6,20 @@ import type { Game } from './Game.ts';
 import { RateLimit } from './RateLimit.ts';
 import type { RoomVisit } from './RoomVisit.ts';
 
-/** Shots that a bad line brings all at once. */
+/** Shots that may arrive at once after a delay in the connection. */
 const SHOT_RESERVE = 20;
 /** The plane fires every 200 ms. */
 const SHOTS_PER_SECOND = 5;
 
-/** Of the account, so that a new login brings no new reserve. */
+/** Kept by account, so that a new login doesn't allow more shots. */
 const shotRates = new WeakMap<Account, RateLimit>();
 
-/** Who has logged in on a connection, until it closes. */
+/** A player who is online, from the login until the connection closes. */
 export class Player {
   readonly game: Game;
   readonly account: Account;
   readonly connection: Connection;
-  /** None in the hall. */
+  /** Undefined in the hall. */
   visit: RoomVisit | undefined;
   readonly shotRate: RateLimit;
 
@@ -35,7 +35,7 @@ export class Player {
     this.connection.send(id, message);
   }
 
-  /** The same account has logged in elsewhere. */
+  /** Closes the connection, because the player has logged in elsewhere. */
   kick() {
     this.send(ZbNetCommond.CS_MSG_PLAYER_KICK, {});
     this.connection.close('logged in elsewhere');

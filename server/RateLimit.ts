@@ -1,4 +1,4 @@
-/** Lets so much through at once, and so much a second on the average. */
+/** Limits how often something may happen: `reserve` times at once, and `perSecond` times a second on average. */
 export class RateLimit {
   readonly #reserve: number;
   readonly #perSecond: number;

@@ -1,6 +1,6 @@
 /**
- * Thrown by a handler that refuses a request. The core answers with the code, which needs a text in `KyMsgCode`:
- * otherwise the player sees nothing.
+ * Thrown by handlers to refuse a request. The client shows the text that `KyMsgCode` has for the code, or nothing if
+ * there is none.
  */
 export class Refusal extends Error {
   readonly code: number;

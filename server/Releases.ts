@@ -9,21 +9,24 @@ import { makeResourcePack } from './resourcePack.ts';
 
 const FOLDER = /^\/resource\/yxly\/res\/([\w.-]+)\/yxly\/(.+)$/;
 const PACK = /^\/resource\/yxly\/res\/\d+\/res\.zip$/;
-/** Travels with the stand-in for the phone app. */
+/** Manifest that the simulated phone app is installed with. */
 const INSTALLED = '/hosts/phone/project.manifest';
 
 type Files = Map<string, Buffer>;
 
-/** For tests: the built page as a phone app brings it along, and what has been released since; for a mini-game, its pack. */
+/**
+ * Downloads for the simulated hosts, which exist only in tests: the phone app's files with their updates, and the
+ * mini-game's resource pack.
+ */
 export class Releases {
   readonly #page: string;
-  /** The phone installs the app anew after each start of the server, which forgets its releases. */
+  /** Tells the simulated phone to reinstall the app after each start of the server, which forgets its releases. */
   readonly #started = Date.now();
   #count = 0;
-  /** Texts that differ from the built page, by their paths. */
+  /** Contents of released files that differ from the built page, by path. */
   #changes: Record<string, string> = {};
   #damaged: readonly string[] = [];
-  /** The newest release as it goes over the line; read when a phone asks. */
+  /** Files of the newest release, compressed. They are read at the first request. */
   #files: Files | undefined;
   #pack: Buffer | undefined;
 
@@ -58,7 +61,7 @@ export class Releases {
   }
 
   #read(changes: Record<string, string>): Files {
-    // the app's first page stays as it is
+    // updates never replace the app's first page
     const names = listFiles(this.#page).filter((name) => !name.startsWith('hosts/') && name !== 'phone.html');
     return new Map(
       [...new Set([...names, ...Object.keys(changes)])].map((name) => {

@@ -13,36 +13,44 @@ import { wavesOf } from './tables.ts';
 
 const WAVE_LENGTH = 6000;
 const TIMED_WAVE_LENGTH = 3600;
-/** Of the first wave: its opening is in the air, however long the player's device took to load the room. */
+/**
+ * Frame at which the first wave starts when the player first enters, so that its first targets are already in sight.
+ */
 const FIRST_FRAME = 140;
-/** Frames by which a client's wave may be ahead. */
+/** Frames by which the client's wave may be ahead of the server's. */
 const MAX_CLIENT_LEAD = 200;
-/** A storm holds its targets when its name has been shown. */
+/** Frames until a storm stops its targets, because the client shows its name first. */
 const STORM_DELAY = 20;
-/** Milliseconds after its fall in which a target can be hit: on a slow line the player still sees it, and has paid. */
+/**
+ * Milliseconds for which a destroyed target can still be hit. With a slow connection, the player still sees it and has
+ * already paid for the shot.
+ */
 const LATE_HIT_TIME = 500;
 
-/** How long a target has stood and will stand, in frames of its wave. */
+/**
+ * A storm stops a target from frame `from` until frame `until` of its wave. `before` counts the frames of earlier
+ * stops.
+ */
 interface Standing {
   before: number;
   from: number;
   until: number;
 }
 
-/** A room as one player has it. Its waves follow each other whether he is there or not. */
+/** A player's own copy of a room. Its waves go on while the player is away. */
 export class Room {
   readonly type: number;
   readonly clock = new RoomClock();
   readonly #waves: number[];
   readonly #waveLength: number;
   #wave: number | undefined;
-  /** Its last targets may still fly. */
+  /** The previous wave, whose last targets may still be flying. */
   #lastWave: number | undefined;
-  /** When each target was shot down first, by its id. */
+  /** Time at which each target was first destroyed, by target id. */
   readonly #dead = new Map<string, number>();
-  /** Targets that storms have held, by their ids. */
+  /** Targets that storms have stopped, by target id. */
   readonly #standing = new Map<string, Standing>();
-  /** Nobody has seen it yet. */
+  /** True until the player first enters. */
   #isNew = true;
   #onWave: ((wave: number) => void) | undefined;
   #cancelNextWave = () => {};
@@ -54,7 +62,7 @@ export class Room {
     this.#wave = this.#waves[0];
   }
 
-  /** What is played now. A test can leave a room without a wave. */
+  /** Returns the current wave and its frame. Without a wave, which only tests cause, `wave` is undefined. */
   now() {
     while (this.#wave !== undefined && this.clock.frame >= this.#waveLength) {
       this.clock.startWave(this.#waveLength);
@@ -64,7 +72,10 @@ export class Room {
     return { wave: this.#wave, frame: this.clock.frame };
   }
 
-  /** The same wave comes again and again, with the same targets. */
+  /**
+   * Starts a wave, and forgets what happened to its targets last time: when a wave is repeated, its targets have the
+   * same ids.
+   */
   #begin(wave: number | undefined) {
     this.#wave = wave;
     const isOfWave = (id: string) => id.startsWith(`${wave}_`);
@@ -73,7 +84,7 @@ export class Room {
     }
   }
 
-  /** Those whose targets can be in the air, each with its frame. */
+  /** Returns the waves whose targets can be flying, each with its current frame. */
   #wavesNow() {
     const { wave, frame } = this.now();
     const waves: [wave: number | undefined, frame: number][] = [
@@ -83,7 +94,7 @@ export class Room {
     return waves.flatMap(([id, waveFrame]) => (id === undefined ? [] : { id, frame: waveFrame }));
   }
 
-  /** Those under way, with what is left of their tracks. */
+  /** Returns the flying targets with the rest of their tracks. */
   targets(): PBRoomFishInfo[] {
     return this.#wavesNow().flatMap(({ id, frame }) =>
       flyingTargets(wavesOf(this.type), id, frame, (target) => this.#delayOf(target, frame))
@@ -98,8 +109,8 @@ export class Room {
   }
 
   /**
-   * The target that a client names, if it can still be hit. It may have left the field: a client's waves lag after its
-   * player was hidden or flew in.
+   * Returns the target with this id if the player can still hit it. It may have reached the end of its track here,
+   * because the client's waves lag behind after the game was hidden or the player has just entered.
    */
   livingTarget(fish_id: string): WaveTarget | undefined {
     const target = findWaveTarget(wavesOf(this.type), parseTargetId(fish_id));
@@ -109,7 +120,7 @@ export class Room {
     return wave && target.nDueFrame <= wave.frame + MAX_CLIENT_LEAD ? target : undefined;
   }
 
-  /** As `livingTarget`, but it has neither fallen nor come to the end of its track. */
+  /** Like `livingTarget`, but without targets that are destroyed or at the end of their track. */
   flyingTarget(fish_id: string): WaveTarget | undefined {
     const target = this.livingTarget(fish_id);
     const wave = this.#wavesNow().find(({ id }) => id === target?.nRandSwatchID);
@@ -118,7 +129,7 @@ export class Room {
     return wave.frame < end + MAX_CLIENT_LEAD ? target : undefined;
   }
 
-  /** Lets targets stand for so many milliseconds. Then they fly on from where they were. */
+  /** Stops targets for `time` milliseconds. Then they fly on from where they were. */
   hold(fish_ids: string[], time: number) {
     for (const id of fish_ids) {
       const wave = this.#wavesNow().find((other) => id.startsWith(`${other.id}_`));
@@ -126,13 +137,13 @@ export class Room {
       const from = wave.frame + STORM_DELAY;
       const until = from + time / FRAME_LENGTH;
       const last = this.#standing.get(id) ?? { before: 0, from, until: from };
-      // a second storm can reach them before the first one ends
+      // a second storm can begin before the first one ends
       if (from <= last.until) this.#standing.set(id, { ...last, until });
       else this.#standing.set(id, { before: last.before + last.until - last.from, from, until });
     }
   }
 
-  /** The frames by which a target is late. */
+  /** Returns by how many frames storms have delayed a target. */
   #delayOf(target: WaveTarget, frame: number): number {
     const standing = this.#standing.get(targetIdOf(target));
     if (!standing) return 0;
@@ -145,7 +156,7 @@ export class Room {
     if (!this.#dead.has(id)) this.#dead.set(id, performance.now());
   }
 
-  /** Somebody is there, and hears of each new wave. */
+  /** Called when the player starts to play. Calls `tell` when a new wave begins. */
   open(tell: (wave: number) => void) {
     if (this.#isNew) this.play(this.#waves[0], FIRST_FRAME);
     this.#onWave = tell;
@@ -166,7 +177,7 @@ export class Room {
     });
   }
 
-  /** For tests: another wave or none, from a frame of it on. */
+  /** Switches to another wave, beginning with the given frame. Tests also switch to none. */
   play(wave: number | undefined, frame: number) {
     if (wave !== undefined && !this.#waves.includes(wave))
       throw new Error(`no wave ${wave} in room ${this.type}`);
@@ -184,7 +195,7 @@ export class Room {
   }
 }
 
-/** Until the server ends. */
+/** Rooms of each account by type. They are kept until the server ends. */
 const rooms = new WeakMap<Account, Map<number, Room>>();
 
 export function roomOf(account: Account, type: number): Room {

@@ -7,8 +7,8 @@ interface Work {
 }
 
 /**
- * The running frame of a room's wave, in steps of 0.05 s. It is read off a steady clock, so that a late timer or a
- * busy server never puts the room behind its players.
+ * Counts the frames of a room's wave, 20 a second. The frame is calculated from the time, so that late timers or a busy
+ * server never make the room lag behind its players.
  */
 export class RoomClock {
   readonly #now: () => number;
@@ -16,7 +16,7 @@ export class RoomClock {
   #timer: NodeJS.Timeout | undefined;
   readonly #waiting: Work[] = [];
 
-  /** A test gives a clock of its own and calls `run` after moving it. */
+  /** Tests pass their own clock, and call `run` after moving it. */
   constructor(now: () => number = () => performance.now()) {
     this.#now = now;
     this.#waveStart = now();
@@ -27,14 +27,14 @@ export class RoomClock {
   }
 
   /**
-   * The given frame becomes frame 0 of the next wave. Naming the frame at which the wave was due, instead of taking
-   * the present one, keeps a late call from shifting it. Work that is set already keeps its moment.
+   * Starts the next wave: `atFrame` becomes its frame 0. Pass the frame at which the wave was due, so that a late call
+   * doesn't delay it. Work that is already scheduled keeps its time.
    */
   startWave(atFrame = this.frame) {
     this.#waveStart += atFrame * FRAME_LENGTH;
   }
 
-  /** Runs the work once, when the wave has reached the frame. Gives a function that calls it off. */
+  /** Calls `run` when the wave reaches the frame. Returns a function that cancels this. */
   at(frame: number, run: () => void): () => void {
     const work = { time: this.#waveStart + frame * FRAME_LENGTH, run };
     const next = this.#waiting.findIndex((other) => other.time > work.time);
@@ -46,21 +46,21 @@ export class RoomClock {
     };
   }
 
-  /** Does what is due, in the order of its frames. */
+  /** Runs all work that is due, in order. */
   run() {
     while (this.#waiting.length > 0 && this.#waiting[0].time <= this.#now()) {
       const work = this.#waiting.shift() as Work;
       try {
         work.run();
       } catch (error) {
-        // One room's fault must not end the others.
-        console.error('Work of a room failed:', error);
+        // an error in one room must not affect the others
+        console.error('Scheduled work of a room failed:', error);
       }
     }
     this.#setTimer();
   }
 
-  /** Calls off everything; an empty room needs no clock. */
+  /** Cancels all scheduled work, because an empty room needs no clock. */
   stop() {
     this.#waiting.length = 0;
     clearTimeout(this.#timer);

@@ -11,28 +11,34 @@ import type { RunShots } from './prizes.ts';
 import type { Room } from './Room.ts';
 import { tables } from './tables.ts';
 
-/** A client begins to count a rage when it has shown the skill's name, and perhaps on a slow line. */
+/**
+ * Milliseconds added to a rage, because the client starts it later: after the response has arrived and the skill's name
+ * was shown.
+ */
 const RAGE_DELAY = 3000;
 
-/** A player in a room, from the entry that was granted until he leaves it or his line is cut. */
+/** A player's visit to a room, from the accepted entry until the player leaves or the connection closes. */
 export class RoomVisit {
   readonly player: Player;
   readonly room: Room;
   bet: number;
-  /** The bets paid for those that have not hit yet, by their ids. */
+  /** Bets that were paid for the flying bullets, by bullet id. */
   readonly bullets = new Map<number, number>();
-  /** When each skill was used last. All times here are by the steady clock. */
+  /** Time of the last use of each skill. All times in this class are as in `performance.now()`. */
   readonly #uses = new Map<SKILL_TYPE, number>();
-  /** With the milliseconds between its shots. */
+  /** End of the last rage, and the milliseconds between its shots. */
   #rage = { until: 0, interval: 0 };
-  /** The room has loaded, and the player can shoot. */
+  /** True when the client has loaded the room and the player can shoot. */
   isReady = false;
-  /** When this visit began to use up the run's time. */
+  /** Time at which this visit began to use up the treasure run's time. */
   #runSince: number | undefined;
   #goldAtFirst = 0;
   #foreignGold = 0;
   #timer: NodeJS.Timeout | undefined;
-  /** The run's time is up, but the line has been silent since: the player may not have seen its end. */
+  /**
+   * True if the run's time is up but nothing has arrived from the client since, so the player may not have seen the
+   * end.
+   */
   #endIsUnseen = false;
 
   constructor(player: Player, room: Room) {
@@ -49,19 +55,19 @@ export class RoomVisit {
     return this.#bets[0];
   }
 
-  /** The bets that may still win something. */
+  /** Sum of the bets of all flying bullets, which can still win gold. */
   get goldInFlight(): number {
     return [...this.bullets.values()].reduce((sum, bet) => sum + bet, 0);
   }
 
-  /** Those of the room that the player has unlocked; the timed room has one for all. */
+  /** True if the room has this bet and the player has unlocked it. The bets of the timed room needn't be unlocked. */
   allowsBet(bet: number): boolean {
     const isUnlocked =
       this.room.type === DuDoreingRoomType.ROOM_STAR_TREASURE || bet <= this.player.account.user.pay_pao2;
     return isUnlocked && this.#bets.includes(bet);
   }
 
-  /** Whether the last use has cooled down. */
+  /** True if the skill has cooled down since its last use. */
   canUse(skill: SKILL_TYPE, { cd_msec }: SkillEntry): boolean {
     return performance.now() - (this.#uses.get(skill) ?? Number.NEGATIVE_INFINITY) >= cd_msec;
   }
@@ -73,13 +79,15 @@ export class RoomVisit {
     this.#rage = { until: now + Math.max(cd_msec, effect_msec) + RAGE_DELAY, interval: shoot_msec };
   }
 
-  /** Undefined at the usual pace. */
+  /** Shots per second during a rage, otherwise undefined. */
   get shotsPerSecond(): number | undefined {
     const { until, interval } = this.#rage;
     return performance.now() < until ? 1000 / interval : undefined;
   }
 
-  /** The account's record of a timed room. It lasts over several visits. */
+  /**
+   * The player's last treasure run in this room, which can last for several visits. Undefined outside the timed room.
+   */
   get #run() {
     return this.player.account.xjdb_rooms.find(({ room_type }) => room_type === this.room.type);
   }
@@ -93,12 +101,12 @@ export class RoomVisit {
     return tables.getTDicRoomVoByRoomType(this.room.type)?.timeLimite ?? 0;
   }
 
-  /** Seconds that the run has used up, with the one that has begun. Time without a connection doesn't count. */
+  /** Seconds that the run has used up so far. Time without a connection doesn't count. */
   get playedSeconds(): number {
     if (!this.#run) return 0;
     const { lastHeard } = this.player.connection;
     const visit = this.#runSince === undefined ? 0 : Math.max(lastHeard - this.#runSince, 0) / 1000;
-    // one second more, and only once, for whoever has not seen the end
+    // players who haven't seen the end get one more second, but only once
     const last = this.#timeLimit - 1;
     const highest = this.#endIsUnseen && this.#run.play_second < last ? last : this.#timeLimit;
     return Math.min(Math.ceil(this.#run.play_second + visit), highest);
@@ -112,7 +120,7 @@ export class RoomVisit {
     if (this.#run) this.#timer = setTimeout(() => this.startRun(), READING_SECONDS * 1000);
   }
 
-  /** From the first call on, the visit uses up the run's time. */
+  /** Starts the run's time for this visit. Further calls have no effect. */
   startRun() {
     if (!this.#run || this.#runSince !== undefined) return;
     this.#runSince = performance.now();
@@ -129,12 +137,12 @@ export class RoomVisit {
     });
   }
 
-  /** Leaves gold out of what the run has won: what was bought meanwhile, and what missiles paid. */
+  /** Excludes gold from the result of the run: gold that was bought or won with missiles. */
   excludeFromRun(items: readonly ItemCount[]) {
     for (const { item_id, item_count } of items) if (isGold(item_id)) this.#foreignGold += item_count;
   }
 
-  /** Also when the line was cut: nothing else saves the account then. */
+  /** Ends the visit and saves the run. Also called when the connection is lost. */
   end() {
     if (this.#run && this.isReady) {
       this.#run.play_second = this.playedSeconds;

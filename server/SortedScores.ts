@@ -5,10 +5,10 @@ interface Row {
   score: number;
 }
 
-/** Negative when the first one stands higher. Of equals the older account does. */
+/** Sorts by score, highest first. With equal scores, the older account comes first. */
 const compare = (one: Row, other: Row) => other.score - one.score || Number(one.uid) - Number(other.uid);
 
-/** Accounts by their scores, the highest first. Once somebody has asked, each change keeps the order. */
+/** Scores of accounts, highest first. They are sorted when first read; later changes keep the order. */
 export class SortedScores {
   readonly #scores = new Map<UserId, number>();
   #order: Row[] | undefined;
@@ -38,7 +38,7 @@ export class SortedScores {
     return this.#scores.get(uid) ?? 0;
   }
 
-  /** How many stand higher. */
+  /** Returns how many accounts are ahead of this one. */
   countAbove(uid: UserId): number {
     return this.#placeOf({ uid, score: this.scoreOf(uid) });
   }
@@ -47,7 +47,7 @@ export class SortedScores {
     return this.#rows.slice(0, count);
   }
 
-  /** Where a row stands, or would stand. */
+  /** Returns the index of a row, or the index at which it would have to be inserted. */
   #placeOf(row: Row): number {
     const rows = this.#rows;
     let [from, to] = [0, rows.length];

@@ -13,12 +13,12 @@ import type { Releases } from './Releases.ts';
 import { roomOf } from './Room.ts';
 import type { TestLuck } from './TestLuck.ts';
 
-/** Fields that several commands share; times are seconds. */
+/** Fields that several commands share. Times are in seconds. */
 interface Input {
-  /** The player; left out, the one who logged in last. */
+  /** The player; if left out, the one who logged in last. */
   uid?: UserId;
   id?: number;
-  /** Fields by which one message of the id is told from others: `{ "enter": true, "ready": false }`. */
+  /** Applies the command only to messages with these field values: `{ "enter": true, "ready": false }`. */
   only?: object;
   count?: number;
   seconds?: number;
@@ -48,7 +48,7 @@ interface MailInput {
 
 type Command = (input: never) => object;
 
-/** Forces rare moments, so that tests need not wait for them. */
+/** Commands that force rare events, so that tests need not wait for them. */
 export class TestCommands {
   readonly #game: Game;
   readonly #luck: TestLuck;
@@ -61,16 +61,16 @@ export class TestCommands {
   }
 
   run(name: string, input: object): object {
-    if (!Object.hasOwn(this.commands, name)) throw new Error(`no command ${name}`);
+    if (!Object.hasOwn(this.commands, name)) throw new Error(`there is no command ${name}`);
     return this.commands[name as keyof typeof this.commands](input as never);
   }
 
   readonly commands = {
-    /** Gives the account, after changing what `set` names: records are merged, all else is replaced. */
+    /** Returns the account. First changes what `set` contains: objects are merged, other values are replaced. */
     account: ({ uid, set }: Input & { set?: object }) => {
       const account = this.#account(uid);
       if (!set) return account;
-      // else its counts would be those of a day that is over
+      // otherwise, the next update would reset counts that belong to an earlier day
       settleMissions(account, this.#game.clock);
       merge(account, set);
       return account;
@@ -89,7 +89,7 @@ export class TestCommands {
       return {};
     },
 
-    /** One WebSocket message, of bytes or of text. */
+    /** Sends one WebSocket message: the bytes in `hex`, or `text`. */
     bytes: ({ uid, hex = '', text }: Input & { hex?: string; text?: string }) => {
       this.#player(uid).connection.sendRaw(text ?? Buffer.from(hex, 'hex'));
       return {};
@@ -102,12 +102,15 @@ export class TestCommands {
       message = '',
       count = 1,
     }: Input & { code?: number; message?: string }) => {
-      if (!isRequestId(id) || !refusalId(id)) throw new Error(`${id} has no answer that could refuse it`);
+      if (!isRequestId(id) || !refusalId(id)) throw new Error(`${id} is not a request that can be refused`);
       this.#game.faults.refuse(id, only, count, code, message);
       return {};
     },
 
-    /** The next answers to an id, or to addresses that contain `path`, come late; without `seconds` never. */
+    /**
+     * Delays the next responses with this message id, or to addresses that contain `path`. Without `seconds`, they are
+     * never sent.
+     */
     hold: ({
       id,
       path,
@@ -116,21 +119,25 @@ export class TestCommands {
       seconds = Number.POSITIVE_INFINITY,
     }: Input & { path?: string }) => {
       const answersTo = path ?? id;
-      if (answersTo === undefined) throw new Error('id or path?');
+      if (answersTo === undefined) throw new Error('id or path is missing');
       this.#game.faults.hold(answersTo, only, count, seconds * 1000);
       return {};
     },
 
-    /** The next answers to an id carry other fields: `{ "id": 120003, "fields": { "pao": 11 } }`, a bet that no room has. */
+    /**
+     * Replaces fields in the next responses with this message id: `{ "id": 120003, "fields": { "pao": 11 } }` sets a
+     * bet that no room has.
+     */
     change: ({ id, only = {}, fields = {}, count = 1 }: Input & { fields?: object }) => {
-      if (id === undefined || !isAnswerId(id)) throw new Error(`${id} is no answer`);
+      if (id === undefined || !isAnswerId(id)) throw new Error(`${id} is not a response`);
       this.#game.faults.change(id, only, count, fields);
       return {};
     },
 
     /**
-     * Lends the player's bullets a hand: the next `kills` hits kill, with `bulletproof` no other does, the next kill
-     * drops `items` too, the next draw ends at the place `draw`, and a `seed` makes all that is left to chance repeatable.
+     * Decides what is otherwise left to chance. The next `kills` hits kill; with `bulletproof`, no others do. The next
+     * kill also drops `items`. The next draw stops at the prize with the index `draw`. With the same `seed`, all else
+     * happens the same way again.
      */
     luck: ({ kills = 0, bulletproof = false, items = [], draw, seed }: LuckInput) => {
       Object.assign(this.#luck, { sureKills: kills, bulletproof, extraDrops: items, nextDraw: draw });
@@ -138,7 +145,7 @@ export class TestCommands {
       return {};
     },
 
-    /** Credits the product `id` as if its payment had just arrived. */
+    /** Delivers the product `id` as if its payment had just arrived. */
     buy: ({ uid, id = 0 }: Input) => {
       const product = productFor(ITEM_ID.PAY_RMB, id) ?? productFor(ITEM_ID.DIAMOND, id);
       if (!product) throw new Error(`${id} is not for sale`);
@@ -146,7 +153,7 @@ export class TestCommands {
       return {};
     },
 
-    /** A cashier reports that an order has been paid: by its id, or a player's last. */
+    /** Reports an order as paid: the one with the id `order`, or else the player's last one. */
     pay: ({ uid, order }: Input & { order?: string }) => {
       const account = this.#account(order ? this.#game.directory.withOrder(order) : uid);
       const orderId = order ?? Object.keys(account?.orders ?? {}).at(-1) ?? '';
@@ -154,13 +161,13 @@ export class TestCommands {
       return {};
     },
 
-    /** Leaves the next orders unpaid at their confirmation. */
+    /** Lets the next `count` payments fail. */
     decline: ({ count = 1 }: Input) => {
       this.#game.faults.declines = count;
       return {};
     },
 
-    /** Sends `count` mails; without `seconds` they stay for good. */
+    /** Sends `count` mails. Without `seconds`, they never expire. */
     mail: ({ uid, count = 1, seconds, title = '测试', content = '', sender, attachs }: Input & MailInput) => {
       const letter = { title, content, sender_name: sender, attachs, lifetime: seconds };
       for (let sent = 0; sent < count; sent++) addMail(this.#game, this.#account(uid), letter);
@@ -174,13 +181,13 @@ export class TestCommands {
       return {};
     },
 
-    /** New connections are refused; with `http` every other request too. */
+    /** Refuses new connections for some seconds; with `http`, all other requests too. */
     away: ({ seconds = 0, http = false }: Input & { http?: boolean }) => {
       this.#game.faults.goAway(seconds * 1000, http);
       return {};
     },
 
-    /** Sets how far the server's clock is ahead of the device's. */
+    /** Sets by how many seconds the server's clock is ahead of the computer's. */
     clock: ({ seconds }: Input) => {
       if (seconds !== undefined) this.#game.clock.offset = seconds * 1000;
       this.#game.midnight.check();
@@ -188,13 +195,13 @@ export class TestCommands {
     },
 
     /**
-     * Tells what a player's room plays, after letting it play `wave` (null for none) from `frame` on, or moving the
-     * frame of its wave by `move`.
+     * Returns the current wave and frame of a player's room. `wave` first switches to another wave (null for none),
+     * beginning with `frame`; `move` skips frames of the wave.
      */
     room: ({ uid, type, wave, frame = 0, move }: Input & RoomInput) => {
       const account = this.#account(uid);
       const room = type ? roomOf(account, type) : this.#game.player(account.uid)?.visit?.room;
-      if (!room) throw new Error('which type of room?');
+      if (!room) throw new Error('type is missing: the player is not in a room');
       if (wave !== undefined) room.play(wave ?? undefined, frame);
       if (move) room.moveTo(room.now().frame + move);
       return room.now();
@@ -205,7 +212,7 @@ export class TestCommands {
       return {};
     },
 
-    /** Only these rooms are closed from now on. */
+    /** Closes these rooms and opens all others. */
     close: ({ rooms = [] }: { rooms?: number[] }) => {
       const { closedRooms } = this.#game;
       closedRooms.clear();
@@ -213,18 +220,18 @@ export class TestCommands {
       return {};
     },
 
-    /** Only these ranking periods are open from the next login on. */
+    /** Opens only these rankings, from the next login on. */
     ranks: ({ open = [] }: { open?: number[] }) => {
       this.#game.openRanks = open;
       return {};
     },
 
-    /** Changes values of the switch file, for the next start of a page. */
+    /** Changes settings that clients read at their start. */
     switches: (values: object) => Object.assign(this.#game.switches, values),
 
     /**
-     * Publishes a new version of the phone app's files, in which these hold other texts: `{ "files": { "index.html": "…" } }`.
-     * Those that `damaged` names break on their way.
+     * Publishes a new version of the phone app's files. `files` contains the changed ones: `{ "files": { "index.html":
+     * "…" } }`. Those listed in `damaged` arrive damaged.
      */
     release: ({ files = {}, damaged = [] }: { files?: Record<string, string>; damaged?: string[] }) => {
       this.#releases.publish(files, damaged);

@@ -11,16 +11,16 @@ const WECHAT = 4;
 const WECHAT_APP = 11;
 const HUAWEI = 16;
 
-/** The client only tells 0 from all others. */
+/** Any value but 0 tells the client that its request was refused. */
 const REFUSED = 1;
 
-/** Told of a guest who has logged in, before he hears of it. */
+/** Called for each guest who logs in, before the response is sent. */
 type GuestListener = (guest: HistoryEntry) => void;
 
-/** The answers to the client's HTTP requests. */
+/** Answers the client's HTTP requests. */
 export class WebService {
   readonly #game: Game;
-  /** Logins and payments of platforms that exist only in tests are trusted without proof. */
+  /** True if logins and payments of the simulated hosts are accepted without proof. */
   readonly #test: boolean;
   readonly #newGuestLimit = new NewGuestLimit();
 
@@ -29,15 +29,15 @@ export class WebService {
     this.#test = test;
   }
 
-  /** The JSON text for an address without its origin; nothing where no service is. */
+  /** Returns the JSON response for an address without its origin, or undefined if no service has this address. */
   async answer(address: string, caller: Caller, keepGuest?: GuestListener): Promise<string | undefined> {
-    // Clients join a base that ends in a slash with paths that begin with one.
+    // addresses contain double slashes: clients join a base that ends in a slash with paths that begin with one
     const [path, query = ''] = address
       .replace(/^[^?]*/, (part) => part.replace(/\/+/g, '/'))
       .split(/\?(.*)/s);
     const service = /^\/(?:qa|yxly)(\/.*)$/.exec(path)?.[1] ?? path;
     const reply = await this.#reply(service, query, caller, keepGuest);
-    // User ids can have more digits than a plain JSON number keeps.
+    // user ids can have more digits than a JavaScript number, so they are converted from text only here
     return reply && JSON.stringify(reply).replace(/"uid":"(\d+)"/, '"uid":$1');
   }
 
@@ -102,16 +102,16 @@ export class WebService {
   #loginCode(type: number, values: URLSearchParams, query: string): string | null {
     if (type === GUEST) return values.get('random_code');
     if (!this.#test) return null;
-    // The stand-in hosts give out a new code at each login; the player is what stands before its dot.
+    // the simulated hosts create a new code for each login; the part before the dot identifies the player
     if (type === WECHAT || type === WECHAT_APP) return (values.get('code') ?? '').split('.')[0];
-    // The phone's text about its player comes first and has no name of its own.
+    // the query begins with the phone's data about the player, which has no parameter name
     return type === HUAWEI ? query.split('&pkg_platform=')[0] : null;
   }
 
-  /** An order that belongs to somebody else is answered as if it did not exist. */
+  /** Delivers a paid order. Orders of other players are answered like unknown ones. */
   async #confirmPayment(query: string): Promise<object> {
     const values = new URLSearchParams(query);
-    // nobody tells of it again once he has heard that it is delivered
+    // saved before the response, because the client never reports a delivered order again
     const isDelivered = await this.#game.accounts.ledger.commit(() => {
       const account = this.#game.accounts.find(userIdOf(values.get('Uid') ?? ''));
       if (!account || !this.#game.trustsPayments || this.#game.faults.declinesPayment()) return false;

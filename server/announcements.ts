@@ -1,12 +1,12 @@
 import type { PBSysAnnouncementItem } from '../src/network/schema/World.ts';
 
-/** Anything but 0, which closes the game while it holds. */
+/** Type of normal announcements. Those of type 0 close the game while they are valid. */
 const NEWS = 1;
 
-/** The board breaks lines after 20 Chinese characters, and shows four of them at once. */
+/** The panel breaks lines after 20 Chinese characters and shows four lines at a time. */
 const text = (...lines: string[]) => lines.join('\r\n');
 
-/** The announcements of a server that has just started. */
+/** Announcements that players see, unless a test command replaces them. */
 export const announcements: Partial<PBSysAnnouncementItem>[] = [
   {
     id: 1,

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { completeAccount } from './Account.ts';
 import { lockedBets, nextBet, unlockBets } from './bets.ts';
 
-test('the next bet is the lowest that neither shots nor a VIP level have brought', () => {
+test('the next bet is the lowest one that the player has not unlocked by shooting or with a VIP level', () => {
   const account = completeAccount({ uid: 7, key: '', login_type: 1 });
   expect(lockedBets).toHaveLength(27);
   expect(nextBet(account)).toEqual({ paobei: 200, unlock_vip: 1, unlock_cost: 200_000 });

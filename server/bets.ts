@@ -2,14 +2,16 @@ import type { PBUnlockPaoBeiItem } from '../src/network/schema/World.ts';
 import type { Account } from './Account.ts';
 import { tables } from './tables.ts';
 
-/** The highest bet that each VIP level brings, from the first on. All others are earned by shooting. */
+/**
+ * Highest bet that each VIP level unlocks, beginning with level 1. Players without the level unlock bets by shooting.
+ */
 const BETS_OF_LEVELS: readonly number[] = [1000, 5000, 10_000, 30_000, 50_000, 80_000, 100_000];
-/** Open to everybody. */
+/** Highest bet that every player has from the start. */
 const OPEN_BET = 100;
-/** Gold to be spent on shots for each unit of a bet. */
+/** Gold to spend on shots before a bet can be unlocked, for each unit of the bet. */
 const COST = 1000;
 
-/** The bets that are yet to be unlocked, ascending, with what unlocks each. */
+/** All bets that must be unlocked, in ascending order, with their conditions. */
 export const lockedBets: PBUnlockPaoBeiItem[] = [...tables.roomBetIndexValueVo.betIndexValueMap.values()]
   .filter((bet) => bet > OPEN_BET)
   .map((bet) => ({
@@ -18,11 +20,11 @@ export const lockedBets: PBUnlockPaoBeiItem[] = [...tables.roomBetIndexValueVo.b
     unlock_cost: COST * bet,
   }));
 
-/** The one that a player can unlock next by shooting. */
+/** Returns the bet that the player can unlock next by shooting. */
 export const nextBet = ({ user: { vip_level, pay_pao2 } }: Account) =>
   lockedBets.find(({ paobei, unlock_vip }) => vip_level < unlock_vip && paobei > pay_pao2);
 
-/** Gives a player the bets of his VIP level. True when there are new ones among them. */
+/** Unlocks the bets of the player's VIP level. Returns true if any of them are new. */
 export function unlockBets({ user }: Account): boolean {
   const bet = Math.max(0, ...BETS_OF_LEVELS.slice(0, user.vip_level));
   if (bet <= user.pay_pao2) return false;

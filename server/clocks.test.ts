@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { RoomClock } from './RoomClock.ts';
 import { ServerClock } from './ServerClock.ts';
 
-test('days and weeks are those of UTC+8', () => {
+test('days and weeks begin at midnight in UTC+8', () => {
   const clock = new ServerClock();
   const sundayNight = Date.parse('2024-03-10T23:59:59+08:00');
   const mondayMorning = Date.parse('2024-03-11T00:00:00+08:00');
@@ -12,7 +12,7 @@ test('days and weeks are those of UTC+8', () => {
   expect(clock.week(nextSunday)).toBe(clock.week(mondayMorning));
 });
 
-test('a room keeps its frames, however late it is looked at', () => {
+test('a room counts the right frames even if its timers are late', () => {
   let time = 1000;
   const clock = new RoomClock(() => time);
   const done: string[] = [];

@@ -1,4 +1,4 @@
-/** By the ending of a file's name. */
+/** Content types by file extension. */
 export const contentTypes: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
   '.js': 'text/javascript; charset=utf-8',

@@ -3,7 +3,10 @@ import type { Account } from './Account.ts';
 import type { Luck } from './Luck.ts';
 import { tables } from './tables.ts';
 
-/** The rooms in which shooting earns draws for phone credit. Each has a ladder, which a player climbs once. */
+/**
+ * Rooms in which shooting earns draws on the prize wheel, which pays phone credit. Each room has several tiers, and
+ * each tier earns one draw.
+ */
 const rooms = [...tables.m_roomMap.values()].filter(({ draw }) => draw.length > 0);
 
 export const drawConfigs: PBDrawConfigInfo[] = rooms.map(({ ROOM_TYPE, draw_fire_cost, draw }) => ({
@@ -12,19 +15,25 @@ export const drawConfigs: PBDrawConfigInfo[] = rooms.map(({ ROOM_TYPE, draw_fire
   rand_item_arr: draw.map(({ value }) => ({ item_count: value })),
 }));
 
-/** How far a new player has come. `draw_lv` counts from 1, and a draw waits for him while `rewarded` is false. */
+/**
+ * Progress of a new player. `draw_lv` is the current tier, beginning with 1. While `rewarded` is false, a draw is
+ * waiting for the player.
+ */
 export const noDraws = (): PBPlayerCollectRoomDrawItem[] =>
   rooms.map(({ ROOM_TYPE }) => ({ room_type: ROOM_TYPE, rewarded: true, draw_lv: 1, draw_cost: 0 }));
 
 export const drawOf = ({ draws }: Account, room: number) => draws.find(({ room_type }) => room_type === room);
 
-/** Gold that fills a tier; 0 after the last. */
+/** Returns the gold that must be spent on shots to complete the current tier, or 0 after the last one. */
 function tierCost({ room_type, draw_lv }: PBPlayerCollectRoomDrawItem): number {
   const tiers = tables.getTDicRoomVoByRoomType(room_type)?.draw_fire_cost ?? [];
   return (tiers[draw_lv - 1] ?? 0) - (tiers[draw_lv - 2] ?? 0);
 }
 
-/** A shot fills the tier, and gives the draw when it is full. While a draw waits, the next tier doesn't get full. */
+/**
+ * Counts a shot towards the current tier, which earns a draw when it is complete. While a draw is waiting, the next
+ * tier can't be completed.
+ */
 export function collectShot(account: Account, room: number, bet: number) {
   const record = drawOf(account, room);
   const cost = record ? tierCost(record) : 0;
@@ -38,7 +47,7 @@ export function collectShot(account: Account, room: number, bet: number) {
   if (!record.rewarded) record.draw_cost = Math.min(record.draw_cost, Math.max(tierCost(record) - 1, 0));
 }
 
-/** One of a room's prizes, by their rates. */
+/** Draws one of a room's prizes. Those with a higher rate come up more often. */
 export function drawPrize(room: number, luck: Luck) {
   const prizes = tables.getTDicRoomVoByRoomType(room)?.draw ?? [];
   const reward_index = luck.spinWheel(prizes.map(({ rate }) => rate));

@@ -6,13 +6,16 @@ import type { Game } from './Game.ts';
 import type { ServerClock } from './ServerClock.ts';
 import { tables } from './tables.ts';
 
-/** Of each kind of goods, for all players together. */
+/** How many of each kind of goods all players together can exchange in a day. */
 const GOODS_A_DAY = 20;
 const NO_LIMIT = -1;
 
 const rowOf = (id: number) => tables.getDicExchangeVoById(id) as TDicExChangeVo;
 
-/** Hidden rows for 1元 and 10元 of phone credit. All other prizes for reward money cost more than most players ever win. */
+/**
+ * Phone credit of 1元 and 10元, which the table hides. All other prizes for reward money cost more than most players ever
+ * win.
+ */
 const smallCredits = [601, 604].map((id, order) => ({
   ...rowOf(id),
   shopType: 4,
@@ -34,14 +37,14 @@ const forDragonCoins = [
   need_items: [{ item_id: ITEM_ID.DRAGON, item_count: price }],
 }));
 
-/** Rows that differ from the clients' own table. */
+/** Rows that differ from the table in the client. The client gets them from the server. */
 export const changedRows = [...smallCredits, ...forDragonCoins];
 tables.changeDicExchanges(changedRows);
 
-/** All that can be exchanged. */
+/** Prizes that players can get in exchange for items. */
 export const prizes = [...tables.m_exchangeMap.values()].filter(({ isShow }) => isShow === 1);
 
-/** How many a player has taken today. */
+/** Returns how many of a prize the player has exchanged today. */
 const takenToday = ({ exchanged }: Readonly<Account>, { exchangeID }: TDicExChangeVo, clock: ServerClock) =>
   exchanged.day === clock.day() ? (exchanged.counts[exchangeID] ?? 0) : 0;
 
@@ -52,8 +55,8 @@ export function countTaken(account: Account, prize: TDicExChangeVo, quantity: nu
 }
 
 /**
- * What is left of a prize today, for the player and for everybody. What is delivered to one phone counts as one
- * player's, however many accounts name it.
+ * Returns how many of a prize are left today, for the player and for everyone. Accounts whose prizes are delivered to
+ * the same phone number share one limit.
  */
 export function offerOf({ accounts, clock, directory }: Game, account: Account, prize: TDicExChangeVo) {
   const { exchangeID, itemType, privateLimit } = prize;

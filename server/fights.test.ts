@@ -10,15 +10,15 @@ import { tables, targetRows, wavesOf } from './tables.ts';
 const TREASURE = 1000;
 const SHOTS_A_MINUTE = 300;
 const FRAMES_A_SHOT = 4;
-/** It comes again and again. */
+/** Length of a wave. This simulation repeats the first one. */
 const WAVE_MINUTES = 5;
-/** Where a plane can be, and how far it reaches to either side. */
+/** Positions of the plane, and how far its bullets reach to either side. */
 const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
 /**
- * The targets of a room's first wave at each shot: for each place of the plane those above it, nearest first. The place
- * below the thickest crowd comes first.
+ * Returns the targets of a room's first wave at each shot: for each position of the plane, the targets above it,
+ * nearest first. The position below the most targets comes first.
  */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);
@@ -50,7 +50,10 @@ interface Fight {
 
 const prizeFor = (target: WaveTarget) => targetRows.get(target.nFishType)?.RealScore_0 ?? 0;
 
-/** What 100 players have left who do as the game tells them; 0 for who couldn't pay the lowest bet any more. */
+/**
+ * Returns the gold that 100 players have left if they follow the game's guides, or 0 for those who can't pay the lowest
+ * bet any more.
+ */
 function endsOf({ room, minutes, gold: goldAtFirst, shotsBefore = 0, isGreedy }: Fight) {
   const crowds = crowdsOf(room, Math.min(minutes, WAVE_MINUTES));
   const bets = tables.getTDicRoomVoByRoomType(room)?.Guns ?? [];
@@ -90,9 +93,9 @@ const beginnersGold = Number(
 );
 
 test.each([
-  ['beginners are broke after ten minutes', { room: 1, minutes: 10, gold: beginnersGold }, 0, 15],
+  ['beginners have no gold left after ten minutes', { room: 1, minutes: 10, gold: beginnersGold }, 0, 15],
   [
-    'are broke ten minutes after the guide to higher bets',
+    'players have no gold left ten minutes after the guide to higher bets',
     { room: 1, minutes: 10, gold: goldForBet(GUIDED_BET), shotsBefore: 3000 },
     0,
     15,
@@ -108,7 +111,7 @@ test.each([
   [200_000, false],
   [200_000, true],
 ])(
-  'runs in the timed room with %i gold hardly ever end in a loss, and win 450,000 on average (greedy: %s)',
+  'treasure runs with %i gold hardly ever end in a loss, and win 450,000 on average (greedy: %s)',
   (gold, isGreedy) => {
     const gains = endsOf({ room: TREASURE, minutes: 3, gold, isGreedy }).map((left) => left - gold);
     expect(gains.filter((gain) => gain < 0).length).toBeLessThanOrEqual(2);

@@ -6,7 +6,7 @@ const HEADER_LENGTH = 16;
 /** One WebSocket message: a header of 16 bytes, then the body. */
 export interface Frame {
   id: number;
-  /** As the sender names itself; never to be trusted. */
+  /** User id that the sender claims to have. Never trust it. */
   uid: UserId;
   body: Uint8Array;
 }
@@ -21,7 +21,7 @@ export function packFrame({ id, uid, body }: Frame): Uint8Array {
   return bytes;
 }
 
-/** Nothing for a message that is too short to be a frame. */
+/** Returns undefined if the message is too short to be a frame. */
 export function readFrame(bytes: Uint8Array): Frame | undefined {
   if (bytes.length < HEADER_LENGTH) return undefined;
   const view = new DataView(bytes.buffer, bytes.byteOffset, HEADER_LENGTH);

@@ -6,14 +6,14 @@ import type { Game } from './Game.ts';
 import { changeItems } from './items.ts';
 import { tables } from './tables.ts';
 
-/** Who has brought a player into the game, and what came of it. */
+/** Who invited a player, and which VIP levels the inviter is rewarded for. */
 export interface Invitation {
-  /** 0 for nobody. */
+  /** 0 if nobody invited the player. */
   inviter: UserId;
   create_time: number;
-  /** The VIP levels reached since then. */
+  /** VIP levels that the player has reached since then. */
   vip_lv_info: PBShareVipLevel[];
-  /** Up to this level the inviter has been paid. */
+  /** Highest VIP level that the inviter was rewarded for. */
   reward_vip_level: number;
 }
 
@@ -33,7 +33,7 @@ const itemOf = ({ uid, user, invitation }: Account): PBShareInfoItem => ({
   share_data: { reward_vip_level: invitation.reward_vip_level },
 });
 
-/** All of them are looked at when their inviter logs in, while everybody waits. */
+/** Most players that one account can invite. The login reads all their accounts, and nothing else happens meanwhile. */
 const MOST_FRIENDS = 1000;
 
 const inviteesOf = ({ accounts, directory }: Game, { uid }: Account) =>
@@ -43,7 +43,10 @@ const inviteesOf = ({ accounts, directory }: Game, { uid }: Account) =>
     .flatMap((friend) => accounts.find(friend) ?? [])
     .filter(({ invitation }) => invitation.inviter === uid);
 
-/** A code is the id in other digits. Friends type it by hand, on keyboards that begin small. */
+/**
+ * Returns the account with this invite code, which is its user id in base 36. Lower case is fine, because friends type
+ * the code on phone keyboards.
+ */
 export function inviterWithCode({ accounts }: Game, text: string): Account | undefined {
   const code = text.trim().toUpperCase();
   const account = accounts.find(Number.parseInt(code, 36) || 0);
@@ -52,14 +55,17 @@ export function inviterWithCode({ accounts }: Game, text: string): Account | und
 
 export const friendsOf = (game: Game, account: Account) => inviteesOf(game, account).map(itemOf);
 
-/** To be called after each change of the invitee's. */
+/** Sends the invited player's state to the inviter. Must be called after each change of it. */
 function tellInviter(game: Game, invitee: Account) {
   game
     .player(invitee.invitation.inviter)
     ?.send(ZbNetCommond.CS_MSG_GAME_SEND_SHARE_NOTIFY, { share_item: itemOf(invitee) });
 }
 
-/** Pays the new friend. Undefined if he has an inviter already, or this one is nobody else or has brought enough. */
+/**
+ * Connects a player with the inviter and returns the items that the player gets for it. Returns undefined if the player
+ * was already invited, or if the inviter is unknown, the same player, or has invited too many.
+ */
 export function befriend(game: Game, account: Account, inviter?: Account): ItemCount[] | undefined {
   if (account.invitation.inviter !== 0 || !inviter || inviter === account) return undefined;
   if (game.directory.friendsOf(inviter.uid).length >= MOST_FRIENDS) return undefined;
@@ -71,7 +77,7 @@ export function befriend(game: Game, account: Account, inviter?: Account): ItemC
   return items;
 }
 
-/** To be called when a purchase may have raised the VIP level, which was `before`. */
+/** Records the VIP levels that an invited player has reached by a purchase. `before` is the level before it. */
 export function countNewLevels(game: Game, account: Account, before: number) {
   const { invitation, user } = account;
   if (invitation.inviter === 0 || user.vip_level <= before) return;
@@ -81,7 +87,7 @@ export function countNewLevels(game: Game, account: Account, before: number) {
   tellInviter(game, account);
 }
 
-/** Pays what the friends have reached since the last time. Empty if that is nothing. */
+/** Rewards a player for new VIP levels of invited players. Returns an empty list if there are none. */
 export function payForFriends(game: Game, account: Account): ItemCount[] {
   const friends = inviteesOf(game, account);
   const rewards = friends.flatMap(({ invitation: { vip_lv_info, reward_vip_level } }) =>

@@ -7,7 +7,7 @@ const OTHER_GOLD = 1;
 const DIAMOND = 2;
 const MISSILE = 12;
 
-test('an account gets and pays all that belongs together, or nothing', () => {
+test('items are added and removed together, or not at all', () => {
   const account = completeAccount({ uid: 7, key: '', login_type: 1 });
   const change = (...changes: [item_id: number, item_count: number][]) =>
     changeItems(

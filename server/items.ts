@@ -20,9 +20,9 @@ export function countOf({ user, items }: Account, itemId: number): number {
 }
 
 /**
- * The one way in which an account gets or loses anything: counts above 0 are given, counts below 0 taken. All of it
- * happens, or nothing, with a refusal, when the account has too little of something. So a purchase is one call, with
- * the price and the goods.
+ * Adds and removes items. All code that changes what a player owns uses this function. Negative counts are removed. If
+ * the account has too little of anything, nothing changes and a `Refusal` is thrown, so pass the price and the goods of
+ * a purchase together.
  */
 export function changeItems(account: Account, changes: ItemCount[]) {
   const counts = new Map<number, number>();

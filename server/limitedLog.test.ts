@@ -5,7 +5,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('a flood of lines is cut short, and what comes after it says by how much', () => {
+test('leaves out lines when there are too many, and then logs how many', () => {
   vi.useFakeTimers({ toFake: ['performance'] });
   const lines: string[] = [];
   const log = limitedLog((line) => lines.push(line));

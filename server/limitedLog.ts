@@ -3,7 +3,10 @@ import { RateLimit } from './RateLimit.ts';
 const AT_ONCE = 1000;
 const PER_SECOND = 1;
 
-/** A log that strangers can't fill the disk with: whoever connects a thousand times a second brings a line each time. */
+/**
+ * Returns a log that leaves out lines if there are too many. Otherwise, anybody could fill the disk by connecting a
+ * thousand times a second.
+ */
 export function limitedLog(log: (line: string) => void): (line: string) => void {
   const limit = new RateLimit(AT_ONCE, PER_SECOND);
   let missing = 0;

@@ -8,12 +8,12 @@ import {
 } from '../src/platform/loginHistory.ts';
 import type { Caller } from './Caller.ts';
 
-/** Browsers refuse a longer cookie than 4 KB. */
+/** Guests that the cookie can hold. Browsers reject cookies of more than 4 KB. */
 const GUESTS = 10;
 
 /**
- * The guests who have logged in on a device, the latest last. The page knows them too, but Safari empties its storage
- * after seven days without a visit, and keeps what a server has set.
+ * Saves the guests who have logged in on a device in a cookie, the latest last. The page saves them too, but Safari
+ * deletes what pages have saved after seven days without a visit. It keeps cookies from a server.
  */
 export function setLoginCookie(
   guest: HistoryEntry,
@@ -21,7 +21,7 @@ export function setLoginCookie(
   response: ServerResponse,
   { isSecure }: Caller,
 ) {
-  // who follows a stranger's link to the login would get the stranger's guest
+  // only the game's own requests set the cookie: a link from a stranger would add the stranger's guest
   if (headers.accept?.includes('text/html')) return;
   const [kept = ''] = readHistoryCookies(headers.cookie, isSecure);
   const known = readHistory(kept);

@@ -5,21 +5,21 @@ import type { Account } from './Account.ts';
 import { tables } from './tables.ts';
 
 const COUNT = 120;
-/** Below those of all accounts. */
+/** Below the ids of all accounts. */
 const FIRST_UID = 1001;
 const HIGHEST_LEVEL = 7;
 const SEED = 77;
 
 const portraitNames = Object.keys(portraits);
 
-/** The address of the picture of somebody who has none of his own. The page takes pictures from this server only. */
+/** Returns the address of a default picture. The page can only load pictures from this server. */
 const portraitOf = (uid: UserId) =>
   `/resources/image/portraits/${portraitNames[Number(uid) % portraitNames.length]}.webp`;
 
-/** The address of a player's picture. */
+/** Returns the address of a player's picture. */
 export const pictureOf = ({ uid, user }: Readonly<Account>) => user.head_image || portraitOf(uid);
 
-/** A made-up player. */
+/** A player invented by the server, so that rankings and lists are never empty. */
 export interface MadeUpPlayer {
   uid: number;
   name: string;
@@ -29,13 +29,13 @@ export interface MadeUpPlayer {
 
 const random = seededRandom(SEED);
 
-/** Whom the players of this server meet in its lists: the same at every start. */
+/** All made-up players. They are the same at every start. */
 export const madeUpPlayers: readonly MadeUpPlayer[] = (tables.notifyDicObject?.nickname ?? [])
   .slice(0, COUNT)
   .map((name, place) => ({
     uid: FIRST_UID + place,
     name,
-    // most have paid little
+    // most have a low level
     vip_level: Math.floor(random.next() ** 2 * (HIGHEST_LEVEL + 1)),
     headurl: portraitOf(FIRST_UID + place),
   }));

@@ -17,12 +17,12 @@ const GOALS = [
 const SPREAD = 0.15;
 
 /**
- * Rivals are ranked each day by their skill (0 to 1), their mood, which rises and falls over weeks, and the day's luck.
- * These are the differences between the best and the worst mood and luck.
+ * Made-up players are ranked each day by their skill (0 to 1), their mood, which rises and falls over weeks, and the
+ * day's luck. These are the differences between the best and the worst mood and luck.
  */
 const LUCK = 0.15;
 const MOOD = 0.2;
-/** Days between two peaks of a rival's mood. */
+/** Days between two peaks of a player's mood. */
 const MOOD_DAYS = { shortest: 30, longest: 120 };
 
 /** Share of the day's points that is won steadily. The rest is won in streaks; STREAK is the length of one, in days. */
@@ -32,7 +32,7 @@ const STREAK = 0.05;
 
 const SEED = 41;
 
-/** A rival's day. */
+/** What a made-up player wins in a day. */
 interface Plan {
   /** Points at the end of the day. */
   goal: number;
@@ -71,7 +71,7 @@ function planDay(day: number): Plan[] {
   return planned;
 }
 
-/** Plans by day, each in the order of `rivals`. A request for two months reads 62 of them. */
+/** Plans by day, each in the order of `madeUpPlayers`. A request for two months reads 62 of them. */
 const plans = new Map<number, readonly Plan[]>();
 const MOST_PLANS = 100;
 
@@ -96,8 +96,9 @@ function scoreOf({ goal, streaks }: Plan, progress: number) {
 }
 
 /**
- * Points that the rivals have won between the days `start` and `end` (exclusive), as far as these have come at the time
- * `now`, a day with a fraction. They follow from the time alone, so a restart changes nothing.
+ * Returns the points that made-up players win from the day `start` up to the day `end`, which isn't included. Of these,
+ * only the points won before `now` count, which is a day with a fraction. The points depend on the time alone, so a
+ * restart changes nothing.
  */
 export function madeUpScores(
   start: number,

@@ -10,35 +10,38 @@ const MAILBOX_SIZE = 200;
 const DAY = 24 * 60 * 60;
 
 interface Letter {
-  /** Title and content are markup: escape the names of players. */
+  /** Title and content are markup, so escape players' names. */
   title: string;
   content: string;
   attachs?: ItemCount[];
-  /** As it is, never escaped. */
+  /** Plain text, so don't escape it. */
   sender_name?: string;
-  /** Seconds until it vanishes with all that is in it: never for gifts, prizes and what was paid for. */
+  /**
+   * Seconds until the mail and its items are deleted. Leave it out for gifts, prizes and purchases, which must never be
+   * lost.
+   */
   lifetime?: number;
 }
 
-/** What the rules of the client say of a mail. */
+/** The client's rules for mails, so that both sides agree. */
 const rulesOf = (mail: Mail) => new KyMaillData(mail);
 export const isClaimable = (mail: Mail) => rulesOf(mail).IsNotAttack();
 export const isDeletable = (mail: Mail) => rulesOf(mail).IsCanDelete();
 
-/** The mails of an account, from which those are gone whose time is up. */
+/** Deletes expired mails and returns the others. */
 export function mailsOf(account: Account, clock: ServerClock): Mail[] {
   const now = clock.seconds();
   account.mails = account.mails.filter(({ expired_time }) => !expired_time || expired_time > now);
   return account.mails;
 }
 
-/** Nothing can make room: every mail has something to claim. */
+/** True if the mailbox is full of mails with unclaimed items, which can't be deleted. */
 export const isFull = (account: Account, clock: ServerClock) =>
   mailsOf(account, clock).filter(isClaimable).length >= MAILBOX_SIZE;
 
 /**
- * Puts a mail into an account, whether its player is there or not, and tells him of it. Nothing is saved here: the mail
- * belongs to the change that caused it.
+ * Adds a mail to an account and tells the player, if online. The caller must save the account, so that the mail and its
+ * cause are saved together.
  */
 export function addMail(game: Game, account: Account, letter: Letter) {
   const { title, content, attachs = [], sender_name = '系统', lifetime = 0 } = letter;
@@ -63,11 +66,11 @@ export function addMail(game: Game, account: Account, letter: Letter) {
   game.player(account.uid)?.send(ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL, { login: false, mails: [mail] });
 }
 
-/** The first mail of every account. */
+/** Sends a mail to accounts that have never had one. */
 export function sendWelcomeMail(game: Game, account: Account) {
   if (account.last_mail_id > 0) return;
   const lines = ['飞行员您好！随信附上导弹和星图，领取后可在【仓库】中查看。', '祝您满载而归！'];
-  // guests need it to log in on another device
+  // guests need this advice to log in on another device
   if (account.login_type === GUEST)
     lines.splice(1, 0, '下次登录时，请抄下【切换账号】里的账号：换了设备，输入它就能接着玩。');
   addMail(game, account, {

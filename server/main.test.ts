@@ -7,7 +7,7 @@ import { text } from 'node:stream/consumers';
 import { setTimeout as wait } from 'node:timers/promises';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
-// on a busy machine each start of the server takes long
+// starting a server takes long on a busy computer
 vi.setConfig({ testTimeout: 120_000 });
 
 let folder: string;
@@ -42,23 +42,23 @@ async function start() {
   return { ...process, login };
 }
 
-test('what keeps a server from starting is told in one line', async () => {
+test('prints one line if the server cannot start', async () => {
   writeFileSync(join(folder, 'accounts.json'), '{"accounts": [');
   const { ended, errors } = run();
   expect(await ended).toEqual([1, null]);
   expect(await errors).toMatch(/^The server cannot start: .*\n$/);
 });
 
-test('a second server on the same accounts names the process of the first and ends', async () => {
+test('does not start with the accounts of another server, and prints its process id', async () => {
   const first = await start();
   const second = run();
   expect(await second.ended).toEqual([1, null]);
   expect(await second.errors).toContain(`Stop process ${first.server.pid}, then`);
 });
 
-// Windows can only kill it
+// Windows can't send signals, so it can only kill the server
 test.skipIf(process.platform === 'win32')(
-  'a server saves before it ends, however often it is told to',
+  'saves the accounts before it ends, even if it gets many signals',
   async () => {
     const { server, ended, login } = await start();
     await login('first');

@@ -13,7 +13,7 @@ const { values } = parseArgs({
   },
 });
 
-/** A port that was asked for is taken or refused; otherwise any near 8080 will do. */
+/** Uses the port from the command line, or else the first free one from 8080 on. */
 async function listen(server: GameServer): Promise<number> {
   if (values.port) return server.listen(Number(values.port));
   for (let port = 8080; port < 8100; port++) {
@@ -53,7 +53,10 @@ async function start(): Promise<GameServer> {
 const server = await start();
 let isStopping = false;
 
-/** The same signal can come several times: to npm and to each of its children. The accounts are saved all the same. */
+/**
+ * Saves the accounts before the server ends. The same signal can arrive several times, because npm passes it on to each
+ * of its child processes.
+ */
 async function stop() {
   if (isStopping) return;
   isStopping = true;

@@ -2,10 +2,10 @@ import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import { decodeMessage } from '../src/network/schema/codec.ts';
 import { type AnswerId, answerClasses, answerTo, type RequestId } from '../src/network/schema/messages.ts';
 
-/** Refused by coming back as they were. */
+/** Requests that are refused by sending them back. */
 const returned: RequestId[] = [ZbNetCommond.CS_MSG_ROOM_BULLET, ZbNetCommond.CS_MSG_ROOM_USE_ITEM];
 
-/** The id that refuses a request; nothing for one whose answer has no place for a code. */
+/** Returns the id of the response that can refuse a request, or undefined if there is none. */
 export function refusalId(id: RequestId): AnswerId | undefined {
   const answer = answerTo(id);
   const className = answer && answerClasses[answer];

@@ -12,24 +12,27 @@ import { missionTable } from './tables.ts';
 const { DAY, WEEK } = MissionDayOrWeek;
 const { ONLINE_TIME, CHARGE_RATION_MONEY, EXCHANGE_ITEM } = MissionClass;
 
-/** By then the clocks of all clients have passed midnight too, and take the new day's state for what it is. */
+/**
+ * Milliseconds after midnight until players get the new day's missions. By then, the clocks of all clients have passed
+ * midnight too, so they don't take the missions for yesterday's.
+ */
 const AFTER_MIDNIGHT = 5000;
 
-/** What a player has done in a day or a week. */
+/** Progress of a player's missions in one day or week. */
 export interface MissionProgress {
-  /** The clock's number of that day or week. */
+  /** Number of that day or week, as in `ServerClock`. */
   period: number;
-  /** By mission. */
+  /** Counts by mission id. */
   counts: Record<number, number>;
   claimed: number[];
-  /** The points of the boxes that were opened. */
+  /** Points needed for each reward box that the player has opened. */
   boxes: number[];
 }
 
 export interface Missions {
   day: MissionProgress;
   week: MissionProgress;
-  /** The second up to which the time online has been counted; 0 while the player is away. */
+  /** Second up to which time online has been counted, or 0 while the player is offline. */
   online_since: number;
 }
 
@@ -56,7 +59,7 @@ function addOnlineTime(state: MissionProgress, { task }: Period['table'], second
   }
 }
 
-/** Brings the state to this very second: ends what is over, and counts the time online. */
+/** Updates the missions to the current time: begins a new day or week, and counts time online. */
 export function settleMissions({ missions }: Account, clock: ServerClock) {
   const countUntil = (second: number) => {
     if (missions.online_since === 0) return;
@@ -79,7 +82,9 @@ const entryOf = ({ counts, claimed }: MissionProgress, { id }: MissionRow) => ({
   reward: claimed.includes(id),
 });
 
-/** Gives the state for the login answer. From here on the client counts the time too. */
+/**
+ * Returns the missions for the login response, and begins to count time online. The client counts it too from then on.
+ */
 export function beginOnlineTime(account: Account, clock: ServerClock) {
   settleMissions(account, clock);
   account.missions.online_since = clock.seconds();
@@ -100,16 +105,17 @@ export function endOnlineTime(account: Account, clock: ServerClock) {
   account.missions.online_since = 0;
 }
 
-/** Whoever is meant: a player, or an account whose owner may be away. */
+/** An account, whether its player is online or not. */
 interface AccountInGame {
   game: Game;
   account: Account;
 }
 
 /**
- * To be told of everything that missions may count, with the numbers that the client reports for the same: a free rage
- * is one item used, what a missile wins is no gold won. Only `CHARGE_RATION_MONEY` differs: its amount is in yuan. The
- * client counts along, and hears only of what it can't know.
+ * Counts an action for all missions that it belongs to. Call it with the same values that the client uses for the same
+ * action, because the client counts along: a free rage is one used item, and gold from missiles isn't won gold. Only
+ * the amount of `CHARGE_RATION_MONEY` differs, which is in yuan here. The client is only told about reached goals,
+ * payments and exchanges.
  */
 export function countForMissions(
   who: AccountInGame,
@@ -133,8 +139,8 @@ export function countForMissions(
 }
 
 /**
- * Sends the state of these missions, after the message that is being answered: from that the client counts the same.
- * The time online is left out, since the client adds it to what it heard at the login.
+ * Sends the state of these missions after the current response: the client counts the response too, and would otherwise
+ * count it twice. Time online is left out, because the client adds it to the value from the login.
  */
 export function tellMissions(
   { game, account }: AccountInGame,
@@ -153,15 +159,15 @@ export function tellMissions(
 }
 
 /**
- * To be sent before an answer that counts for a day and doesn't name it: clients know the time in whole seconds, and
- * would still take it for yesterday's in the first one.
+ * Sends the server's time. Needed before responses that count for today but contain no date: clients know the time in
+ * whole seconds, so in the first second of a day they would count them for yesterday.
  */
 export function tellTime(player: Player) {
   const update_time = player.game.clock.seconds();
   player.send(ZbNetCommond.CS_MSG_GAME_TASK_COMPLETE, { dtype: DAY, update_time, task_arr: [] });
 }
 
-/** Also an idle player's lists begin anew. */
+/** Sends the new missions to all players online, even if they do nothing. */
 export function renewMissionsAtMidnight({ clock, midnight, players }: Game) {
   let week = clock.week();
   midnight.add(() => {

@@ -18,7 +18,7 @@ function scan(code: string) {
   return decodeQR({ width, height, data });
 }
 
-test('a phone reads the page from the printed code', () => {
+test('phones can read the address from the printed QR code', () => {
   for (const page of ['http://10.0.0.7:8080/', 'http://192.168.178.123:54321/']) {
     expect(scan(qrCodeFor(page))).toBe(page);
   }
@@ -33,11 +33,21 @@ const wlan0 = card('192.168.1.5');
 const tun0 = card('10.8.0.2', { mac: '00:00:00:00:00:00' });
 
 test.each([
-  ['none without a network', alone, undefined, undefined],
-  ['none where nobody has given one', { ...alone, eth0: card('169.254.3.4') }, '169.254.3.4', undefined],
-  ['that of the way outside, not of containers', { docker0, wlan0 }, '192.168.1.5', '192.168.1.5'],
-  ['not that of a tunnel', { tun0, wlan0 }, '10.8.0.2', '192.168.1.5'],
-  ['one without a way outside', { ...alone, wlan0 }, undefined, '192.168.1.5'],
-])('the address for phones: %s', async (_, interfaces, usual, address) => {
+  ['undefined without a network', alone, undefined, undefined],
+  [
+    'undefined if the network has not assigned one',
+    { ...alone, eth0: card('169.254.3.4') },
+    '169.254.3.4',
+    undefined,
+  ],
+  [
+    'the one for outside connections, not that of containers',
+    { docker0, wlan0 },
+    '192.168.1.5',
+    '192.168.1.5',
+  ],
+  ['not the one of a tunnel', { tun0, wlan0 }, '10.8.0.2', '192.168.1.5'],
+  ['any if there are no outside connections', { ...alone, wlan0 }, undefined, '192.168.1.5'],
+])('the address for phones is %s', async (_, interfaces, usual, address) => {
   expect(await networkAddress(interfaces, Promise.resolve(usual))).toBe(address);
 });

@@ -3,10 +3,13 @@ import { once } from 'node:events';
 import { type NetworkInterfaceInfo, networkInterfaces } from 'node:os';
 import encodeQR from 'qr';
 
-/** Any address outside: nothing is sent there. */
+/** Any address outside the local network. Nothing is sent to it. */
 const OUTSIDE = '198.51.100.1';
 
-/** From where this machine would speak to the outside: not from the networks of its containers and virtual machines. */
+/**
+ * Returns the address that this computer uses for connections to the outside. It never belongs to a network of
+ * containers or virtual machines.
+ */
 async function outboundAddress(): Promise<string | undefined> {
   const socket = createSocket('udp4');
   try {
@@ -20,11 +23,11 @@ async function outboundAddress(): Promise<string | undefined> {
   }
 }
 
-/** A tunnel has no hardware, and leads to another network than the phone's. */
+/** True for addresses in a real network. Tunnels have no hardware address, and phones can't reach them. */
 const isInNetwork = ({ family, internal, address, mac }: NetworkInterfaceInfo) =>
   family === 'IPv4' && !internal && !address.startsWith('169.254.') && mac !== '00:00:00:00:00:00';
 
-/** Under which a phone in the same network reaches this machine, if it is in one. */
+/** Returns the address at which phones in the same network reach this computer, or undefined without a network. */
 export async function networkAddress(
   interfaces = networkInterfaces(),
   usual = outboundAddress(),
@@ -37,7 +40,10 @@ export async function networkAddress(
   return addresses.find((address) => address === first) ?? addresses[0];
 }
 
-/** A code to scan, half as high as it has rows. White on black, whatever colours the terminal has: full blocks are light. */
+/**
+ * Returns a QR code for the terminal. Each line contains two rows of it. The colors are fixed, because the code's light
+ * parts must be light in dark and light terminals.
+ */
 export const qrCodeFor = (text: string) =>
   encodeQR(text, 'ascii', { border: 2 })
     .trimEnd()

@@ -5,10 +5,13 @@ import { AccountStore } from './AccountStore.ts';
 import { NOTES_UID, type Notes } from './Accounts.ts';
 import type { Score } from './rankings.ts';
 
-/** Once all accounts were one text, in which each score said whether its period was closed. */
+/**
+ * An account from accounts.json, the file that older versions used. Each score says whether its ranking period is
+ * closed.
+ */
 type OldAccount = Omit<Account, 'scores'> & { scores?: (Score & { isSettled: boolean })[] };
 
-/** Whether anybody has shot or paid. Who has only looked around loses nothing when he begins anew. */
+/** True if any player has shot or paid. Otherwise, nothing is lost if the accounts are replaced. */
 function isInUse(store: AccountStore): boolean {
   for (const [, text] of store.all()) {
     const { total_fire_gold = 0, orders = {} }: Partial<Account> = JSON.parse(text);
@@ -17,11 +20,13 @@ function isInUse(store: AccountStore): boolean {
   return false;
 }
 
-/** The accounts of a folder. Those in a file of old are taken over as long as nobody has played; the file stays. */
+/**
+ * Opens the accounts in a folder. Imports those from accounts.json, unless players have played since. That file stays.
+ */
 export function openAccountStore(folder: string): AccountStore {
   const store = new AccountStore(join(folder, 'accounts'));
   const old = join(folder, 'accounts.json');
-  // with whatever has been set aside of them
+  // also copies of it, such as accounts.json.old
   for (const name of readdirSync(folder)) {
     if (name.startsWith('accounts.json')) chmodSync(join(folder, name), 0o600);
   }
@@ -29,16 +34,16 @@ export function openAccountStore(folder: string): AccountStore {
   try {
     const { accounts } = JSON.parse(readFileSync(old, 'utf8')) as { accounts: OldAccount[] };
     if (accounts.every(({ uid, key }) => store.read(uid)?.includes(key))) return store;
-    if (isInUse(store)) throw new Error('others have played since');
+    if (isInUse(store)) throw new Error('players have played since');
     const notes: Notes = { uid: NOTES_UID, closedRankings: {}, reopenedRankings: [] };
     for (const { rtype, period, isSettled } of accounts.flatMap(({ scores = [] }) => scores)) {
       if (isSettled) notes.closedRankings[rtype] = Math.max(notes.closedRankings[rtype] ?? 0, period);
     }
     store.fill([notes, ...accounts].map((entry) => [entry.uid, JSON.stringify(entry)]));
   } catch (error) {
-    const problem = `the accounts in ${old} cannot be taken over (${(error as Error).message})`;
+    const problem = `the accounts in ${old} cannot be imported (${(error as Error).message})`;
     if (!isInUse(store)) throw new Error(problem);
-    console.error(`Started without them: ${problem}`);
+    console.error(`Started without old accounts: ${problem}`);
   }
   return store;
 }

@@ -8,7 +8,7 @@ const TICKETS = 40;
 const HITS = 1_000_000;
 const BET = 20;
 
-test('a million hits on all coin targets pay out what they cost, and the same again with the same luck', () => {
+test('a million hits on coin targets pay out what they cost, and the same sum with the same seed', () => {
   const targets = [...targetRows.values()].filter(({ type }) => type !== TICKETS);
   const play = (seed: number) => {
     const luck = new Luck(seed);
@@ -32,7 +32,7 @@ test.each([
   // 16 gold for each ticket
   [515, ITEM_ID.TICKET, 160, 10, 10],
   [517, ITEM_ID.TICKET, 800, 50, 50],
-])('target %i pays item %i at one hit in %i', (type, item, hits, least, most) => {
+])('target %i pays item %i once in %i hits', (type, item, hits, least, most) => {
   const luck = new Luck(5);
   const row = targetRows.get(type);
   if (!row) throw new Error('no such target');

@@ -5,10 +5,10 @@ import type { Luck } from './Luck.ts';
 import { missilePrice } from './tables.ts';
 
 const PRIZE_TICKETS = 40;
-/** Of their value, in percent. */
+/** Gold that a missile wins, in percent of its price. */
 const MISSILES = { least: 80, most: 120 };
 
-/** Gold that the shots of a run in the timed room have cost and won. */
+/** Gold that the shots of a treasure run have cost and won. */
 export interface RunShots {
   cost: number;
   won: number;
@@ -33,8 +33,8 @@ const payoutAt = (bet: number) => (bet < 1000 ? 1 : 0.95);
 const mean = (one: number, other: number) => (one + other) / 2;
 
 /**
- * The prize for a hit: none unless it kills. In the long run, coin targets pay out what the shots at them cost, or a little
- * less for high bets. In the timed room, where the hit belongs to a run, they pay more.
+ * Returns the prize for a hit: nothing, unless it kills. In the long run, coin targets pay out what the shots at them
+ * cost, or a little less for high bets. They pay more in the timed room, where the hit belongs to a run.
  */
 export function prizeOf(target: FishRow, bet: number, luck: Luck, run?: RunShots): ItemCount[] {
   const factor = run ? killFactorOf(run) : payoutAt(bet);
@@ -51,7 +51,7 @@ export function prizeOf(target: FishRow, bet: number, luck: Luck, run?: RunShots
   }));
 }
 
-/** The gold that so many missiles bring in. */
+/** Returns the gold that `count` missiles win. */
 export function missilePrizeOf(count: number, luck: Luck): number {
   const [least, most] = [MISSILES.least, MISSILES.most].map((share) => (missilePrice * share) / 100);
   let gold = 0;

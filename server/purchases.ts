@@ -15,17 +15,17 @@ import type { ServerClock } from './ServerClock.ts';
 import { tables } from './tables.ts';
 
 const FEN = 100;
-/** Of a player's orders. */
+/** Unpaid orders that a player can have. */
 export const MOST_UNPAID = 100;
 
-/** All that stands in a list of the shop is open. */
+/** Products for sale, which are all that the shop lists. */
 export const products = [...tables.m_shopMap.values()].filter(({ stype }) => stype > 0);
 
-/** Undefined for what is unknown, closed, or sold for something else. */
+/** Returns the product with this id, or undefined if it isn't for sale in this currency. */
 export const productFor = (currency: ITEM_ID, id: number) =>
   products.find((product) => product.id === id && product.needItems[0].item_id === currency);
 
-/** How often the player has bought a product; of the gifts of the day, how often today. */
+/** Returns how often the player has bought a product; for daily gifts, how often today. */
 function boughtCount({ buy_items }: Account, { id, stype }: TDicShopVo, clock: ServerClock) {
   const record = buy_items.find(({ product_id }) => product_id === id);
   if (!record) return 0;
@@ -37,8 +37,8 @@ export const isSoldOut = (account: Account, product: TDicShopVo, clock: ServerCl
   product.limit_count > 0 && boughtCount(account, product, clock) >= product.limit_count;
 
 /**
- * The id opens nothing by itself, but nobody can guess it either. A payment can arrive late, so an order only goes when
- * many newer ones are unpaid too.
+ * Creates a payment order and returns its id, which can't be guessed. Payments can arrive late, so an unpaid order is
+ * only deleted when there are many newer ones.
  */
 export function openOrder(account: Account, { id }: TDicShopVo, clock: ServerClock) {
   const unpaid = Object.keys(account.orders).filter((known) => !account.orders[known].paid);
@@ -49,8 +49,8 @@ export function openOrder(account: Account, { id }: TDicShopVo, clock: ServerClo
 }
 
 /**
- * The one place where a purchase reaches an account, paid in money or in diamonds, whether the player is there or not.
- * It happens as a whole, or not at all with a refusal when he has too few diamonds.
+ * Delivers a purchase for money or diamonds, also to players who are offline. All purchases go through this function.
+ * If the player has too few diamonds, it throws a `Refusal` and takes nothing.
  */
 export function creditPurchase(game: Game, account: Account, product: TDicShopVo) {
   const { clock } = game;
@@ -98,7 +98,7 @@ function countPurchase(who: { game: Game; account: Account }, { item_id, item_co
   countForMissions(who, MissionClass.CHARGE_RATION_MONEY, item_count, item_count / FEN);
 }
 
-/** Every yuan counts towards the VIP levels, which never fall. True when that brings a higher bet. */
+/** Counts a payment towards the VIP level, which never falls. Returns true if this unlocks a higher bet. */
 function countPayment(account: Account, fen: number) {
   const { user, recharge } = account;
   recharge.money += fen;
@@ -109,7 +109,10 @@ function countPayment(account: Account, fen: number) {
   return unlockBets(account);
 }
 
-/** Delivers what has been paid, once, even if its limit was reached meanwhile. False when there is no such order. */
+/**
+ * Delivers a paid order once, even if the product has reached its limit meanwhile. Returns false if there is no such
+ * order.
+ */
 export function confirmOrder(game: Game, account: Account, orderId: string): boolean {
   const order = Object.hasOwn(account.orders, orderId) ? account.orders[orderId] : undefined;
   const product = order && productFor(ITEM_ID.PAY_RMB, order.product_id);

@@ -24,14 +24,14 @@ const moveTo = async (text: string) => {
   bench.game.midnight.check();
   await closed();
 };
-/** What is done after the rankings were closed finds them so. */
+/** Resolves when the rankings are closed. */
 const closed = () => bench.game.accounts.ledger.commit(() => {});
 const newPlayer = (code = 'guest') => {
   const account = bench.game.accounts.openedBy(code, 1);
   return Object.assign(bench.newPlayer(), { account });
 };
 
-test('made-up players begin each day at 0, only win more, and change places', async () => {
+test('made-up players begin each day with no points, never lose any, and overtake each other', async () => {
   const player = newPlayer();
   for (const date of ['2027-01-05', '2027-01-06', '2027-01-07']) {
     await moveTo(`${date}T00:00:00`);
@@ -53,7 +53,7 @@ test('made-up players begin each day at 0, only win more, and change places', as
   }
 });
 
-test('weeks and months add up their days, and no two days are alike', () => {
+test('scores of weeks and months are the sums of their days, and every day is different', () => {
   const player = newPlayer();
   // a Monday
   const march = Date.parse('2027-03-01T00:00:00+08:00');
@@ -80,7 +80,7 @@ test('weeks and months add up their days, and no two days are alike', () => {
   }
 });
 
-test('a restart changes no score, whatever lists were asked for before', async () => {
+test('scores stay the same after a restart, whichever rankings were read before', async () => {
   const player = newPlayer();
   const lists = () => [0, 1, 2].map((rtype) => ask(player, rtype, 100));
   const before = lists();
@@ -95,12 +95,12 @@ test('a restart changes no score, whatever lists were asked for before', async (
   expect([0, 1, 2].map((rtype) => rankingsFor(player, rtype, 100))).toEqual(before);
 });
 
-test('the room banner names the prize of the day', () => {
+test('the banner in rooms shows the first prize of the day', () => {
   const [prize] = ask(newPlayer(), 0)[0].arr[0].reward?.items ?? [];
   expect(tables.getDicItemById(prize.item_id)?.name).toBe(switches.rank_reward_string);
 });
 
-test('a player finds his place with the bonus of his level, and nobody gets more than 100 rows', () => {
+test('players see their own place with the bonus of their VIP level, and at most 100 rows', () => {
   const player = newPlayer();
   expect(ask(player, 0)[0].self_rank_item).toMatchObject({ ranking: 0, score: 0, reward: null });
   player.account.user.vip_level = 1;
@@ -116,12 +116,12 @@ test('a player finds his place with the bonus of his level, and nobody gets more
   expect(bench.ask(player, RANK, { rtype: 3, count: 20 })).toBe(180);
 });
 
-test('each period pays once when it is over, also one that ended while the server was off', async () => {
+test('each period pays its prizes once when it is over, also if the server was off then', async () => {
   const player = newPlayer();
   const { account, game } = player;
   const mails = () => account.mails.map(({ attachs: [{ item_id, count }] }) => [item_id, count]);
   addScore(player, 1_000_000_000);
-  // Monday 4 January began the week
+  // the week began on Monday, 4 January
   await moveTo('2027-01-06T00:00:01');
   expect(mails()).toEqual([[3, 300_000]]);
   expect(ask(player, 0)[1].self_rank_item).toMatchObject({ ranking: 1, score: 1_000_000_000 });
@@ -143,7 +143,7 @@ test('each period pays once when it is over, also one that ended while the serve
   expect(mails()).toHaveLength(3);
 });
 
-test('a clock that was wrong brings no prize twice, and takes none away', async () => {
+test('each prize is paid once, even if the clock was wrong', async () => {
   const [player, late] = [newPlayer(), newPlayer('late')];
   const mails = () =>
     [player, late].map(({ account }) => account.mails.map(({ title }) => title.slice(0, 2)));
@@ -156,7 +156,7 @@ test('a clock that was wrong brings no prize twice, and takes none away', async 
   await moveTo('2027-01-06T00:00:01');
   expect(mails()).toEqual([['日榜'], []]);
 
-  // ahead for two days, in which he goes on
+  // two days with a clock that is years ahead, in which the player goes on shooting
   for (const day of ['12', '13']) {
     await moveTo(`2035-06-${day}T00:00:01`);
     addScore(player, 100_000_000);
@@ -174,18 +174,21 @@ test('a clock that was wrong brings no prize twice, and takes none away', async 
 test.each([
   ['ahead', ['10', '12', '13', '11', '12', '13']],
   ['behind', ['10', '08', '09', '12']],
-])('a clock two days %s at the end of a week pays each day and week once', async (_where, days) => {
-  const player = newPlayer();
-  for (const day of days) {
-    await moveTo(`2027-01-${day}T00:00:01`);
-    addScore(player, 100_000_000);
-  }
-  await moveTo('2027-01-18T00:00:01');
-  const titles = player.account.mails.map(({ title }) => title.slice(0, 2));
-  expect(titles.toSorted()).toEqual([...Array(2).fill('周榜'), ...Array(new Set(days).size).fill('日榜')]);
-});
+])(
+  'each day and week is paid once if the clock is two days %s at the end of a week',
+  async (_where, days) => {
+    const player = newPlayer();
+    for (const day of days) {
+      await moveTo(`2027-01-${day}T00:00:01`);
+      addScore(player, 100_000_000);
+    }
+    await moveTo('2027-01-18T00:00:01');
+    const titles = player.account.mails.map(({ title }) => title.slice(0, 2));
+    expect(titles.toSorted()).toEqual([...Array(2).fill('周榜'), ...Array(new Set(days).size).fill('日榜')]);
+  },
+);
 
-test('a year of days leaves no more than the last scores in an account', async () => {
+test('accounts only keep their last scores', async () => {
   const player = newPlayer();
   for (let day = 0; day < 365; day++) {
     vi.setSystemTime(NOON + day * DAY * 1000);
@@ -196,7 +199,7 @@ test('a year of days leaves no more than the last scores in an account', async (
   expect(player.account.scores.length).toBeLessThan(16);
 });
 
-test('who was too far behind for a prize gets none later, when the others have gone on', async () => {
+test('players without a prize do not get one later, when other accounts have forgotten the period', async () => {
   const players = Array.from({ length: 21 }, (_, place) => newPlayer(`${place}`));
   for (const [place, player] of players.entries()) addScore(player, 1e10 - place);
   const last = players[20];

@@ -11,19 +11,19 @@ import type { ServerClock } from './ServerClock.ts';
 import { SortedScores } from './SortedScores.ts';
 import { tables } from './tables.ts';
 
-/** What an account has won in one period. */
+/** Points that an account has won in one ranking period. */
 export interface Score {
   rtype: number;
-  /** The clock's number of that day, week or month. */
+  /** Number of that day, week or month, as in `ServerClock`. */
   period: number;
   score: number;
-  /** Its prize was sent: with a wrong clock a period can end twice. */
+  /** True if the prize was sent. A period can end twice if the clock was wrong. */
   isRewarded?: boolean;
 }
 
 /**
- * With twice this phone credit, simulated players won back more than they had paid for gold. The day's is also written on
- * the poster in `art/ui/rankings.ts`.
+ * Prizes of a ranking. With twice this phone credit, simulated players won back more than they had paid for gold. The
+ * first prize of the day is also written on the poster in `art/ui/rankings.ts`.
  */
 interface Prizes {
   /** Phone credit for the first three places. */
@@ -37,7 +37,7 @@ interface Period {
   rtype: number;
   name: string;
   now(clock: ServerClock): number;
-  /** The clock's number of a period's first day. */
+  /** Number of a period's first day, as in `ServerClock`. */
   firstDay(clock: ServerClock, period: number): number;
   prizes: Prizes;
 }
@@ -79,31 +79,40 @@ function prizeOf({ prizes: { first, maps, gold } }: Period, place: number): Item
   return place <= PRIZE_PLACES ? { item_id: ITEM_ID.GOLD, item_count: gold } : undefined;
 }
 
-/** An item of phone credit only names its worth, as in "50元": the credit itself is paid. */
+/**
+ * Returns what is paid for a prize. Items such as "50元" of phone credit are only names for an amount, which is paid
+ * instead.
+ */
 function payableOf({ item_id, item_count }: ItemCount): ItemCount {
   const yuan =
     item_id >= 300 && item_id < 350 ? Number.parseInt(tables.getDicItemById(item_id)?.describe ?? '', 10) : 0;
   return yuan ? { item_id: ITEM_ID.TELEPHONE_BILL, item_count: yuan * 10_000 } : { item_id, item_count };
 }
 
-/** Its prizes are not shared again: of an old period only those are still known who have hardly played since. */
+/**
+ * True if the period's prizes were sent. Its ranking must not be used again: accounts forget old scores, so players
+ * would be missing.
+ */
 const isClosed = ({ accounts: { notes } }: Game, rtype: number, period: number) =>
   period <= (notes.closedRankings[rtype] ?? 0) &&
   !notes.reopenedRankings.some((other) => other.rtype === rtype && other.period === period);
 
-/** The clock was put back into a period that it had left. */
+/** Opens a closed period again, after the server's clock was set back into it. */
 function reopen({ accounts: { ledger, notes } }: Game, rtype: number, period: number) {
   ledger.touch(notes);
   notes.reopenedRankings.push({ rtype, period });
   ledger.changed(notes);
 }
 
-// the lists
+// lists
 
-/** So many of a player's last scores tell what he has won and got when a clock was wrong by up to three days. */
+/**
+ * Last scores that an account keeps for each ranking. They are enough to pay each prize once if the clock is wrong by
+ * up to three days.
+ */
 const KEPT = 4;
 
-/** A kill counts with the bonus of the player's VIP level. */
+/** Adds the gold of a kill to the player's scores, with the bonus of the VIP level. */
 export function addScore({ account, game }: Player, gold: number) {
   const bonus = tables.getVipDicVoByLevel(account.user.vip_level)?.yundingzhengba_add ?? 0;
   const points = Math.floor((gold * (100 + bonus)) / 100);
@@ -113,7 +122,7 @@ export function addScore({ account, game }: Player, gold: number) {
     if (known) known.score += points;
     else {
       const last = account.scores.filter((score) => score.rtype === rtype).slice(-KEPT);
-      // what can still bring him a prize stays too
+      // scores that can still win a prize stay too
       account.scores = account.scores.filter(
         (score) => score.rtype !== rtype || last.includes(score) || !isClosed(game, rtype, score.period),
       );
@@ -143,16 +152,19 @@ function entryOf(
   return { ...who, score, ranking, reward: prize ? { items: [prize] } : null };
 }
 
-/** The clock's number of the present day, plus the part of it that has passed. */
+/** Returns the number of the current day, plus the part of it that has passed. */
 const exactDay = (clock: ServerClock) => (clock.now() / 1000 - clock.dayStart(0)) / DAY_SECONDS;
 
-/** One period's ranking: the players of this server among the made-up ones. Of equals the players stand higher. */
+/**
+ * Returns the ranking of one period, in which real and made-up players compete. With equal scores, real players are
+ * ahead.
+ */
 function rankingOf({ accounts, clock, directory }: Game, period: Period, number: number) {
   const [start, end] = [number, number + 1].map((of) => period.firstDay(clock, of));
   const others = madeUpScores(start, end, exactDay(clock)).filter(({ score }) => score > 0);
   const board = directory.rankings(period.rtype).get(number) ?? new SortedScores();
   return {
-    /** The first so many. */
+    /** Returns the first `count` places. */
     list(count: number) {
       const players = board.top(count).map(({ uid, score }) => ({ who: uid, score }));
       return [...players, ...others]
@@ -171,7 +183,7 @@ function rankingOf({ accounts, clock, directory }: Game, period: Period, number:
   };
 }
 
-/** The lists of the present period and of the one before it. */
+/** Returns the rankings of the current period and of the one before. */
 export function rankingsFor({ account, game }: Player, rtype: number, count: number) {
   const period = periods.find((known) => known.rtype === rtype);
   if (!period) return [];
@@ -189,7 +201,10 @@ export function rankingsFor({ account, game }: Player, rtype: number, count: num
 
 // the end of a period
 
-/** The prizes are sent and the period is closed in one step: none is lost, and none comes twice. */
+/**
+ * Sends the prizes of all periods that are over, and closes these. Both are saved together, so that no prize is lost or
+ * sent twice.
+ */
 function closeRankings(game: Game) {
   const { accounts, clock, directory } = game;
   const { ledger, notes } = accounts;
@@ -207,14 +222,14 @@ function closeRankings(game: Game) {
       );
     }
   });
-  // Otherwise it is done at the next midnight, or start.
+  // only after saving: if that fails, the rankings are closed at the next midnight or start of the server
   const forget = () => {
     for (const { rtype, now } of periods) {
       const rankings = directory.rankings(rtype);
       for (const number of rankings.keys()) if (number < now(clock) - 1) rankings.delete(number);
     }
   };
-  closing.then(forget, (error) => game.log(`The rankings stay open: ${error.stack}`));
+  closing.then(forget, (error) => game.log(`The rankings stay open until midnight: ${error.stack}`));
 }
 
 function reward(game: Game, period: Period, number: number) {
@@ -232,7 +247,7 @@ function reward(game: Game, period: Period, number: number) {
   }
 }
 
-/** Periods end at midnight, also while the server is off. */
+/** Closes the rankings at midnight. Also does it now, in case the server was off at midnight. */
 export function closeRankingsAtMidnight(game: Game) {
   closeRankings(game);
   game.midnight.add(() => closeRankings(game));

@@ -12,7 +12,10 @@ const { GOLD, VIOLENT_SKLL: RAGE, FROZEN_SKILL: STORM, STAR_MAP } = ITEM_ID;
 const items = (...counts: [item_id: number, item_count: number][]): ItemCount[] =>
   counts.map(([item_id, item_count]) => ({ item_id, item_count }));
 
-/** What a day's payments bring on top, by their sum in fen: about a tenth of the gold that they buy. */
+/**
+ * Rewards for the payments of a day, by their sum in fen. They are worth about a tenth of the gold that the player gets
+ * for this money.
+ */
 const tiers = [
   { money: 600, reward_items: items([GOLD, 4000], [STORM, 1]) },
   { money: 3000, reward_items: items([GOLD, 15_000], [RAGE, 1], [STORM, 5]) },
@@ -22,14 +25,17 @@ const tiers = [
   { money: 64_800, reward_items: items([GOLD, 650_000], [STORM, 16], [STAR_MAP, 4]) },
 ];
 
-/** The tiers that the player has reached today, without those that he has claimed. */
+/** Returns the tiers that the player has reached today but not claimed. */
 const waitingTiers = ({ recharge }: Account) =>
   tiers.filter(({ money }) => money <= recharge.money && !recharge.reward_states.includes(money));
 
 export const claimableTier = (account: Account, money: number) =>
   waitingTiers(account).find((tier) => tier.money === money);
 
-/** Ends a day that is over: what was not claimed comes by mail. To be called before anything else is done. */
+/**
+ * Begins a new day if the last one is over, and sends its unclaimed rewards by mail. Must be called before `recharge`
+ * is read or changed.
+ */
 export function settleRecharge(game: Game, account: Account) {
   const today = game.clock.day();
   if (account.recharge.day === today) return;
@@ -51,7 +57,7 @@ const playerInfo = ({ recharge: { money, reward_states } }: Account) => ({
   total_recharge_data: { money, reward_states },
 });
 
-/** To be sent after each change. */
+/** Sends the sum of today's payments and the claimed rewards. Must be called after each change of them. */
 export function tellRecharge(player: Player) {
   player.send(ZbNetCommond.CS_MSG_WORLD_ACTIVITY_PLAYER_INFO_CHANGED, {
     player_info: playerInfo(player.account),
@@ -59,7 +65,10 @@ export function tellRecharge(player: Player) {
   });
 }
 
-/** There is one activity for each month. Clients keep the last one until they hear of its end. */
+/**
+ * Sends the rewards for payments, which are a new activity each month. Clients keep the old activity until they are
+ * told that it has ended.
+ */
 export function announceRecharge(player: Player) {
   const { clock } = player.game;
   const month = clock.month();
@@ -80,7 +89,7 @@ export function announceRecharge(player: Player) {
   });
 }
 
-/** Those who are absent are settled when they come. */
+/** Begins a new day for players who are online. For others, the login does it. */
 export function settleAtMidnight(game: Game) {
   let month = game.clock.month();
   game.midnight.add(() => {

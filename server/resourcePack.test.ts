@@ -5,7 +5,7 @@ import { strFromU8, unzipSync } from 'fflate';
 import { expect, test } from 'vitest';
 import { makeResourcePack } from './resourcePack.ts';
 
-test('the pack names its version, and leaves out what the game needs before it is there', () => {
+test('the resource pack contains its version, but not the files that the game loads before it', () => {
   const page = mkdtempSync(join(tmpdir(), 'page-'));
   const early = ['launch/sky.webp', 'interface.webp', 'interface.json', 'config/dicJson.json'];
   const later = ['config/dicJson/fish.json', 'files.json', 'launches.webp', 'Sound/click.mp3'];

@@ -5,10 +5,10 @@ import { isInPack } from '../src/platform/isInPack.ts';
 import { listFiles } from '../tools/content/listFiles.ts';
 import { compressible } from './contentTypes.ts';
 
-/** The one that the mini-game asks for; whoever asks for another gets this one too. */
+/** Version that the mini-game asks for. Requests for other versions get the same pack. */
 const VERSION = '10013';
 
-/** The archive with which the mini-game brings its resources in, made of the built page. */
+/** Returns a zip file with the resources of the built page, which the mini-game downloads. */
 export function makeResourcePack(page: string): Buffer {
   const resources = join(page, 'resources');
   const files = listFiles(resources)

@@ -1,15 +1,15 @@
-/** What the operator can set without a new build. */
+/** Settings that the operator can change without a new build. Clients read them at their start. */
 export const switches = {
   // versions of the phone app
   app_version: '1.0.0',
   app_version_main: '1.0.0',
   app_version_huawei: '1.0.0',
   vip_group_account: '800000000',
-  // Real names are offered, not forced; 0 forces them.
+  // The phone app asks for players' real names: 0 until they register, 1 only once, 2 never.
   authenticaState: 1,
 
-  // for both kinds of builds
-  // Shots before the guides to rage, to the storm and to higher bets.
+  // Clients look for the following settings in one of two groups, which get the same values.
+  // Shots after which the guides to the rage, the storm and higher bets appear.
   newplayer_guide_firecount: [50, 100, 3000],
   guide_lottery_limit: 10000,
   rank_show_num: 20,
@@ -24,7 +24,7 @@ export const switches = {
   starusers_richman_select: 3,
 };
 
-/** The pictures of shared messages; the second is closed. */
+/** Returns the pictures for shared messages. The second one is switched off. */
 export const shareCardsAt = (page: string) =>
   [0, 1, 2, 3, 4, 5].map((place) => ({
     isOpen: place !== 1,

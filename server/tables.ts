@@ -3,7 +3,7 @@ import { waveTables } from '../rules/waves.ts';
 import { ConfigTables } from '../src/game/data/ConfigTables.ts';
 import { readScripts, readTracks, readWaves, type WaveTables } from '../src/game/targets/WaveTables.ts';
 
-/** The rules of the game, in the client's own reading. */
+/** All tables of the game, read by the client's own code. */
 export const tables = new ConfigTables();
 const allOfThem = allTables();
 tables.readTables(allOfThem);
@@ -13,7 +13,7 @@ export const missionTable = allOfThem.task;
 /** In gold. */
 export const missilePrice = allOfThem.global_define.star_warhead_price;
 
-/** The table of the targets, by type. */
+/** Rows of the target table, by type. */
 export const targetRows = new Map(Object.values(allOfThem.fish).map((row) => [row.FISH_TYPE, row]));
 
 const files = waveTables();
@@ -26,5 +26,5 @@ const waves = new Map(
   ]),
 );
 
-/** What flies in a room, with its waves in the order in which they are played. */
+/** Returns the waves of a room in their order, with the formations and tracks that they use. */
 export const wavesOf = (room: number) => waves.get(room) as WaveTables;

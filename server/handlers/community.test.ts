@@ -15,7 +15,7 @@ beforeEach(() => {
 });
 afterEach(() => bench.close());
 
-/** Known to the server, as after a login. */
+/** Returns a player who is online. */
 function enter(code: string, loginType = 1, user: Partial<Account['user']> = {}) {
   const account = bench.game.accounts.openedBy(code, loginType);
   Object.assign(account.user, user);
@@ -24,14 +24,14 @@ function enter(code: string, loginType = 1, user: Partial<Account['user']> = {})
   return player;
 }
 
-test('a friend is brought once, by somebody else, and pays with his levels', () => {
+test('a player can be invited once, by another player, who is rewarded for the VIP levels', () => {
   const [inviter, friend] = [enter('a'), enter('b', 1, { gold: 0 })];
   const code = inviter.account.user.invite_code;
   const enterCode = (player: Player, text: string) => bench.ask(player, CODE, { code: text });
   expect(
     ['', 'nobody', '-1', friend.account.user.invite_code].map((text) => enterCode(friend, text)),
   ).toEqual(Array(4).fill(INVALID));
-  // as a phone's keyboard writes it
+  // as a phone's keyboard may write it
   enterCode(friend, ` ${code.toLowerCase()} `);
   expect(friend.account.user.gold).toBeGreaterThan(0);
   expect(bench.sent.map(([id]) => id)).toEqual([FRIEND, CODE]);
@@ -51,7 +51,7 @@ test('a friend is brought once, by somebody else, and pays with his levels', () 
   expect([bench.ask(inviter, COINS, {}), inviter.account.items[43]]).toEqual([PAID, coins]);
 });
 
-test('who has brought a thousand friends brings no more', () => {
+test('a player can invite at most a thousand friends', () => {
   const inviter = enter('a');
   const { invite_code } = inviter.account.user;
   const answers = Array.from({ length: 1001 }, (_, place) => {
@@ -62,7 +62,7 @@ test('who has brought a thousand friends brings no more', () => {
   expect(friendsOf(bench.game, inviter.account)).toHaveLength(1000);
 });
 
-test('the first grant pays, and only players of the mini-game can make one', () => {
+test('only mini-game players can share their profile, and are rewarded the first time', () => {
   const raw_data = JSON.stringify({ nickName: '云端小飞侠', avatarUrl: '/a.webp', secret: 'city' });
   const guest = enter('guest');
   expect(bench.ask(guest, GRANT, { raw_data })).toBe(1);
@@ -78,7 +78,7 @@ test('the first grant pays, and only players of the mini-game can make one', () 
   expect(JSON.stringify(player.account)).not.toContain('city');
 });
 
-test('the richest players of this server stand before the made-up ones', async () => {
+test('the list of the rich begins with the richest real players', async () => {
   const players = [2_000_000, 1_000_000, 3_000_000].map((gold, i) => enter(`p${i}`, 1, { gold }));
   await bench.game.accounts.ledger.save();
   const { infos } = bench.ask(players[0], STARS, {}) as Exclude<
@@ -90,7 +90,7 @@ test('the richest players of this server stand before the made-up ones', async (
   expect(rich.slice(0, 2).map(({ uid }) => uid)).toEqual([players[2].account.uid, players[0].account.uid]);
 });
 
-test('an older record gets all sections', () => {
+test('missing fields of an older account are added', () => {
   const { invitation } = completeAccount({ uid: 9, key: '', login_type: 1 });
   expect(invitation.inviter).toBe(0);
 });

@@ -17,7 +17,10 @@ const { CODE_INVALID_INVITE_CODE, CODE_SHARE_AWARDS_HAVE_TAKED, CODE_SYSTEM_1 } 
 const WECHAT: number[] = [emLoginType.Login_type_wechat, emLoginType.Login_type_wechat_mobile];
 const STARS_OF_A_KIND = 25;
 
-/** The rich, the active and the hunters; of this server's own players the rich ones, the richest first. */
+/**
+ * Returns the hall's three lists: rich players, active players and hunters. The list of the rich begins with this
+ * server's own players, richest first.
+ */
 function starPlayers({ accounts, directory }: Game) {
   const rich: PBStarPlayerInfo[] = directory.rich
     .top(STARS_OF_A_KIND)
@@ -56,7 +59,7 @@ function claimCoins(player: Player) {
   player.send(CS_MSG_GAME_GET_SHARE_AWARDS, { items });
 }
 
-/** Name and picture as the mini-game's host tells them. The text itself is nobody's business: it is not kept. */
+/** Reads name and picture from a WeChat profile. The rest of the profile is private, so it isn't kept. */
 function readGrant(text: string): { nick_name: string; head_image: string } | undefined {
   try {
     const { nickName, avatarUrl } = JSON.parse(text);

@@ -16,7 +16,7 @@ import type { Handlers } from './index.ts';
 
 const TOKEN_EXPIRED = 100;
 
-/** A room that has opening times counts as closed. */
+/** Returns the state of all rooms. Clients treat every room with opening times as closed. */
 const roomItems = ({ closedRooms }: Game) =>
   [...tables.m_roomMap.values()].map(({ ROOM_TYPE, mingolds }) => ({
     room_type: ROOM_TYPE,
@@ -24,11 +24,11 @@ const roomItems = ({ closedRooms }: Game) =>
     open_times: closedRooms.has(ROOM_TYPE) ? 'closed' : '',
   }));
 
-/** The first message of a connection. What the client says of itself counts for nothing without the token. */
+/** Handles the first message of a connection. The user id in it is only accepted with a valid token. */
 export function login(connection: Connection, request: Request<typeof ZbNetCommond.CS_MSG_PLAYER_LOGIN>) {
   const { game } = connection;
   const account = game.accounts.withToken(request.uid, request.token);
-  // The client shows this sentence, not a text of its own.
+  // the client shows this text
   if (!account) throw new Refusal(TOKEN_EXPIRED, '登录已失效，请重新登录');
   game.player(account.uid)?.kick();
   const player = new Player(game, account, connection);
@@ -38,7 +38,7 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
   befriend(game, account, game.accounts.find(request.invite_uid));
   settleRecharge(game, account);
   unlockBets(account);
-  // only now: until the login is answered, nothing else may reach him
+  // not earlier, because the login response must be the first message that the client gets
   game.players.add(player);
   const { uid, user, items, buy_items, xjdb_rooms } = account;
   player.send(ZbNetCommond.CS_MSG_PLAYER_LOGIN, {
@@ -61,7 +61,8 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
       ydzb_open_ranks: game.openRanks,
     },
   });
-  // The hall opens after five of these six, so they go out at every login, whatever they hold.
+  // the client opens the hall after the login response and four of the following five messages, so they are sent even
+  // if they are empty
   player.send(ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL, {
     login: true,
     mails: mailsOf(account, game.clock),

@@ -37,7 +37,7 @@ const offer = (id: number, who = player) => {
   return items.find(({ exchange_id }) => exchange_id === id);
 };
 
-it('takes the price and gives the prize in one step, and records what all of it cost', () => {
+it('takes the price and gives the prize, and records the full price', () => {
   expect(exchange(MISSILES, 2)).toEqual({
     exchange_id: MISSILES,
     quantity: 2,
@@ -58,20 +58,20 @@ it('takes the price and gives the prize in one step, and records what all of it 
 });
 
 it.each([
-  ['hidden', HIDDEN, 1, 151],
-  ['unknown', 999, 1, 151],
-  ['none at all', MISSILES, 0, 107],
-  ['less than none', MISSILES, -5, 107],
-  ['more than the tickets pay for', MISSILES, 1 + Math.floor(1_000_000 / costOf(MISSILES)), 150],
-  ['more than anything else pays for', FOR_BILL, 1, 106],
-  ['to be delivered nowhere', CREDIT, 1, 194],
-])('refuses what is %s, and changes nothing', (_case, id, quantity, code) => {
+  ['a hidden prize', HIDDEN, 1, 151],
+  ['an unknown prize', 999, 1, 151],
+  ['a quantity of 0', MISSILES, 0, 107],
+  ['a negative quantity', MISSILES, -5, 107],
+  ['more than the player has tickets for', MISSILES, 1 + Math.floor(1_000_000 / costOf(MISSILES)), 150],
+  ['more than the player has other items for', FOR_BILL, 1, 106],
+  ['without a delivery address', CREDIT, 1, 194],
+])('refuses a request and changes nothing: %s', (_case, id, quantity, code) => {
   const before = structuredClone(player.account);
   expect(exchange(id, quantity)).toBe(code);
   expect(player.account).toEqual(before);
 });
 
-it('asks as many dragon coins for phone credit as the tickets for it cost, and tells clients so', () => {
+it('sells phone credit for as many dragon coins as the tickets for it cost, and tells clients', () => {
   const ticketsPerCoin = 1000 / costOf(TICKETS_FOR_COINS);
   expect([303, 304].map((id) => costOf(id) * ticketsPerCoin)).toEqual([costOf(CREDIT), costOf(FIFTY)]);
   const { exchange_json_data } = bench.ask(player, OFFERS, {}) as { exchange_json_data: string };
@@ -79,7 +79,7 @@ it('asks as many dragon coins for phone credit as the tickets for it cost, and t
   expect(told).toEqual([SMALL_CREDIT, 604, 303, 304, 305]);
 });
 
-it('remembers who has exchanged phone credit', () => {
+it('remembers that a player has exchanged phone credit', () => {
   player.account.items[BILL] = costOf(FOR_BILL);
   exchange(FOR_BILL);
   expect([player.account.user.draw_exchanged, player.account.items]).toEqual([
@@ -88,10 +88,10 @@ it('remembers who has exchanged phone credit', () => {
   ]);
 });
 
-describe('the limits of a day', () => {
+describe('the daily limits', () => {
   beforeEach(() => save());
 
-  it('hold for 1元 of phone credit, which the draws of the first room already pay for', () => {
+  it('apply to 1元 of phone credit, which players can afford after the draws of the first room', () => {
     const { draw = [], draw_fire_cost = [] } = tables.getTDicRoomVoByRoomType(1) ?? {};
     const rates = draw.reduce((sum, { rate }) => sum + rate, 0);
     const average = draw.reduce((sum, { rate, value }) => sum + (rate * value) / rates, 0);
@@ -103,7 +103,7 @@ describe('the limits of a day', () => {
     expect(offer(SMALL_CREDIT)).toMatchObject({ personal_left_count: 9 });
   });
 
-  it('hold for a player, and end with the day in China', () => {
+  it('apply to each player, and end at midnight in China', () => {
     expect([exchange(CREDIT, 11), exchange(CREDIT, 1)]).toMatchObject([185, { quantity: 1 }]);
     expect(offer(CREDIT)).toEqual({ exchange_id: CREDIT, left_count: -1, personal_left_count: 9 });
     expect([exchange(CREDIT, 9), exchange(CREDIT)]).toMatchObject([{ quantity: 9 }, 185]);
@@ -112,7 +112,7 @@ describe('the limits of a day', () => {
     expect(offer(CREDIT)).toMatchObject({ personal_left_count: 10 });
   });
 
-  it('hold for a phone, however many accounts name it', () => {
+  it('apply to each phone number, even if several accounts use it', () => {
     const other = join('two', { [TICKET]: 1_000_000 });
     save({}, other);
     expect([
@@ -126,7 +126,7 @@ describe('the limits of a day', () => {
     expect(exchange(FIFTY, 2, stranger)).toMatchObject({ quantity: 2 });
   });
 
-  it('hold for the goods of all players together', () => {
+  it('apply to the goods of all players together', () => {
     const other = join('two', { [TICKET]: 1_000_000 });
     save({}, other);
     exchange(CARD, 18);
@@ -139,7 +139,7 @@ describe('the limits of a day', () => {
   });
 });
 
-it('keeps the newest hundred records, and lists all that is shown', () => {
+it('keeps the newest hundred records, and offers all visible prizes', () => {
   for (let i = 1; i <= 101; i++) exchange(106, i % 2 ? 1 : 2);
   const { record } = bench.ask(player, RECORDS, {}) as { record: { quantity: number }[] };
   expect([record.length, record[0].quantity, record[1].quantity]).toEqual([100, 1, 2]);
@@ -148,7 +148,7 @@ it('keeps the newest hundred records, and lists all that is shown', () => {
   );
 });
 
-it('saves an address once, and gives it to its owner alone', () => {
+it('saves an address once, and only sends it to its owner', () => {
   expect(bench.ask(player, ADDRESS, {})).toEqual({ address: null });
   const bad = [
     { name: '李' },
@@ -174,7 +174,7 @@ describe('a gift', () => {
   const give = (count: number, item_id = MISSILE, zs_uid = friend.account.uid) =>
     bench.ask(player, GIVE, { item_id, count, zs_uid });
 
-  it('leaves the giver and waits in the receiver’s mailbox', () => {
+  it('is taken from the giver and sent to the receiver by mail', () => {
     const { uid } = friend.account;
     expect(bench.ask(player, LOOK_UP, { uid })).toEqual({ info: { uid, nick_name: `游客${uid}` } });
     expect(give(5)).toEqual({ item_id: MISSILE, count: 5, items: { item_id: MISSILE, count: 2 } });
@@ -188,7 +188,7 @@ describe('a gift', () => {
     ]);
   });
 
-  it('is refused as a whole', () => {
+  it('is refused without taking anything', () => {
     expect([
       give(8),
       give(0),

@@ -31,7 +31,7 @@ const {
 
 const MOST_RECORDS = 100;
 
-/** Price, prize, allowance and record change together. Whatever address the request names, the saved one counts. */
+/** Exchanges items for a prize. It is delivered to the saved address; the one in the request is ignored. */
 function exchange(player: Player, { exchange_id, quantity }: Request<typeof EXCHANGE>) {
   const { account, game } = player;
   const prize = prizes.find(({ exchangeID }) => exchangeID === exchange_id);
@@ -76,7 +76,10 @@ function checkAddress({ name, phone, address }: PBExchangeAddress) {
   if (!address || address.length > LONGEST_ADDRESS) throw new Refusal(CODE_DB_OPR_ERROR);
 }
 
-/** Once and for all. The same again succeeds: its first answer may have been lost. */
+/**
+ * Saves the delivery address, which can't be changed later. Sending the same address again succeeds, because the first
+ * response may have been lost.
+ */
 function saveAddress(player: Player, given: PBExchangeAddress | null) {
   const { account } = player;
   const [name, phone, address] = [given?.name, given?.phone, given?.address].map((text = '') => text.trim());

@@ -17,7 +17,7 @@ const { CS_MSG_GAME_GET_PLAYER_INFO: LOOK_UP, CS_MSG_GAME_BAG_ZENGSONG: GIVE } =
 const { CODE_CANNOT_ZENGSONG, CODE_ITEM_NOT_ENOUGH, CODE_VIP_NOT_ENOUGH, CODE_PLAYER_INVALID } =
   emResponseCode;
 
-/** The made-up players of the hall's lists have ids, but no accounts. */
+/** Returns the receiver's account. Made-up players have ids but no accounts. */
 function accountOf({ game }: Player, uid: UserId) {
   const account = game.accounts.find(uid);
   if (account) return account;
@@ -30,7 +30,7 @@ function lookUp(player: Player, uid: UserId) {
   player.send(LOOK_UP, { info: { uid, nick_name } });
 }
 
-/** What leaves the giver travels in a mail, from which the receiver takes it. */
+/** Takes the items from the player and sends them to the receiver by mail. */
 function give(player: Player, { item_id, count, zs_uid }: Request<typeof GIVE>) {
   const { account, game } = player;
   const item = tables.getDicItemById(item_id);

@@ -10,9 +10,9 @@ import type { Handlers } from './index.ts';
 
 const { CODE_ALREADY_TAKE_REWARD, CODE_NO_DOLE_COUNT } = emResponseCode;
 
-/** Who has as much needs no relief. In a room it is the lowest bet. */
+/** Players with this much gold get no relief gold. In a room, the limit is the lowest bet. */
 const ENOUGH_GOLD = 1000;
-/** Kinds of guides, parted by vertical bars. */
+/** Numbers of the guides that the player has seen, separated by vertical bars. */
 const GUIDES = /^[\d|]{0,200}$/;
 
 function signIn(player: Player) {
@@ -31,7 +31,7 @@ function signIn(player: Player) {
   player.send(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, { items });
 }
 
-/** What the player's VIP level gives, and how often today he has had it. */
+/** Returns the relief gold for the player's VIP level, and how often the player has taken it today. */
 function reliefOf({ account, game }: Player) {
   const { reliveAddGold = 0, reliveAddN = 0 } = tables.getVipDicVoByLevel(account.user.vip_level) ?? {};
   const today = game.clock.day();

@@ -17,10 +17,10 @@ import { shopHandlers } from './shop.ts';
 import { shotRewardHandlers } from './shotRewards.ts';
 
 /**
- * From message id to handler; the class of the message follows from the id. Each subject has a file of its own with
- * such a table. A handler answers with `player.send`, or throws a `Refusal` before it changes anything. Other accounts
- * that it changes come from `accounts.find`: so they are written together with the player's, or not at all. The login
- * has none: nobody is there yet.
+ * Handlers by message id. Each subject has its own file with a table like this one. A handler responds with
+ * `player.send`, or throws a `Refusal` before it changes anything. If it changes other accounts, it must get them from
+ * `accounts.find`, so that they are saved together with the player's. The login isn't listed, because its handler gets
+ * a connection instead of a player.
  */
 export type Handlers = {
   [Id in Exclude<RequestId, ZbNetCommond.CS_MSG_PLAYER_LOGIN>]?: (

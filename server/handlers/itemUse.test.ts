@@ -18,13 +18,13 @@ beforeEach(() => {
 });
 afterEach(() => bench.close());
 
-/** Gives what everybody hears of it, or null when it was refused. */
+/** Uses an item. Returns the broadcast about it, or null if it was refused. */
 function use(player: Player, item_id: number, item_count = 1, scene_fish_ids: string[] = []) {
   const answer = bench.ask(player, USE, { item_id, item_count, scene_fish_ids }) as unknown;
   return typeof answer === 'number' ? null : (answer as PBCsRoomPlayerUseItemBroadMsg).item_info;
 }
 
-/** What the player would lose by it, and whether he has it in the end. */
+/** Returns everything that using an item can cost. */
 const belongings = ({ account }: Player) => ({
   gold: account.user.gold,
   diamond: account.user.diamond,
@@ -33,16 +33,16 @@ const belongings = ({ account }: Player) => ({
 
 test.each([
   ['an item', 0, { [RAGE]: 2 }, RAGE, 1, { diamond: 9, [RAGE]: 1 }],
-  ['diamonds, without one', 0, {}, RAGE, 0, { diamond: 4 }],
-  ['nothing, when it is free', 6, { [RAGE]: 2 }, RAGE, 0, { diamond: 9, [RAGE]: 2 }],
-])('a rage takes %s', (_what, vip_level, items, item, taken, left) => {
+  ['diamonds if the player has no item', 0, {}, RAGE, 0, { diamond: 4 }],
+  ['nothing if the VIP level makes it free', 6, { [RAGE]: 2 }, RAGE, 0, { diamond: 9, [RAGE]: 2 }],
+])('a rage costs %s', (_what, vip_level, items, item, taken, left) => {
   const player = bench.newPlayer({ gold: 100, diamond: 9, vip_level }, { ...items });
   bench.play(player, 1);
   expect(use(player, item)).toMatchObject({ uid: 7, item_id: item, item_count: taken });
   expect(belongings(player)).toEqual({ gold: 100, ...left });
 });
 
-test('what is not held, not possible or too early is refused and costs nothing', () => {
+test('using items that are missing, unsuitable or not cooled down is refused and costs nothing', () => {
   const items = { [MISSILE]: 3, [NEW_RAGE]: 5, [RAGE]: 5, [STORM]: 5, [CALL]: 5, 44: 5 };
   const player = bench.newPlayer({ gold: 100, diamond: 1 }, { ...items });
   expect(use(player, RAGE)).toBeNull();
@@ -58,7 +58,7 @@ test('what is not held, not possible or too early is refused and costs nothing',
   }
   expect(belongings(player)).toEqual({ gold: 100, diamond: 1, ...items });
 
-  // a hundred at once: one is taken, also of the other item
+  // of a hundred uses at once, only one is accepted, even with two items for the same skill
   const uses = Array.from({ length: 100 }, (_, i) => use(player, i % 2 ? RAGE : NEW_RAGE));
   expect(uses.filter((answer) => answer !== null)).toHaveLength(1);
   vi.advanceTimersByTime(10_000);
@@ -72,7 +72,7 @@ test('what is not held, not possible or too early is refused and costs nothing',
   expect(poor.account.user.diamond).toBe(4);
 });
 
-test('a rage lets more shots pass, until the last client has seen its end', () => {
+test('a rage allows more shots, until it has ended in every client', () => {
   const player = bench.newPlayer({ gold: 500_000 }, { [RAGE]: 1 });
   bench.play(player, 1);
   let id = 0;
@@ -94,7 +94,7 @@ test('a rage lets more shots pass, until the last client has seen its end', () =
   expect(Math.abs(passedIn(4) - 20)).toBeLessThan(2);
 });
 
-test('a storm holds three to six that fly, and they fly on from where they were', () => {
+test('a storm stops three to six flying targets, which then fly on from the same place', () => {
   const player = bench.newPlayer({ gold: 100 }, { [STORM]: 1000 });
   bench.play(player, 1);
   const { room } = player.visit as NonNullable<typeof player.visit>;
@@ -118,7 +118,7 @@ test('a storm holds three to six that fly, and they fly on from where they were'
   expect(use(player, STORM, 1, held.slice(0, 1))?.fixed_fishs).toHaveLength(1);
 });
 
-test('a list without end keeps nobody waiting', () => {
+test('a very long list of targets does not block the server', () => {
   const player = bench.newPlayer({}, { [STORM]: 1 });
   bench.play(player, 1);
   const look = vi.spyOn(player.visit?.room as object as { flyingTarget(): void }, 'flyingTarget');
@@ -126,7 +126,7 @@ test('a list without end keeps nobody waiting', () => {
   expect(look.mock.calls.length).toBeLessThan(500);
 });
 
-test('missiles pay their value on the average, and the timed room leaves it out', () => {
+test('missiles win their price on average, and do not count for a treasure run', () => {
   const average = missilePrizeOf(10_000, new Luck(1)) / 10_000;
   expect(Math.abs(average / missilePrice - 1)).toBeLessThan(0.01);
 

@@ -20,13 +20,13 @@ import type { Handlers } from './index.ts';
 const { CS_MSG_ROOM_USE_ITEM, CS_MSG_ROOM_BROAD_USE_ITEM } = ZbNetCommond;
 const { SKILL_VIOLENT, SKILL_MAGNETISM } = SKILL_TYPE;
 
-/** More than any player sees at once. */
+/** Target ids that are read from a request. Players never see as many targets at once. */
 const MOST_TARGETS = 200;
 
 type UseRequest = Request<typeof CS_MSG_ROOM_USE_ITEM>;
 type Outcome = Answer<typeof CS_MSG_ROOM_BROAD_USE_ITEM>['item_info'];
 
-/** The one way to use an item. What it takes and what it gives happen together, or it is refused. */
+/** Uses an item in a room, or refuses and changes nothing. */
 function useItem(player: Player, request: UseRequest) {
   const { account, game, visit } = player;
   const { item_id } = request;
@@ -41,7 +41,9 @@ function useItem(player: Player, request: UseRequest) {
   });
 }
 
-/** Their gold is no prize of shooting: neither missions nor the timed room count it. */
+/**
+ * Launches missiles. Their gold isn't won by shooting, so neither missions nor the result of a treasure run count it.
+ */
 function launchMissiles(player: Player, visit: RoomVisit, { item_id, item_count }: UseRequest): Outcome {
   const { account, game } = player;
   if (!Number.isInteger(item_count) || item_count < 1 || item_count > countOf(account, item_id)) {
@@ -76,14 +78,17 @@ function useSkill(player: Player, visit: RoomVisit, request: UseRequest, skill: 
   };
 }
 
-/** Nothing at some VIP levels, else the item, or diamonds for who has none. */
+/** Returns the price of a skill: nothing at some VIP levels, otherwise one item, or diamonds if the player has none. */
 function priceOf({ account }: Player, item_id: number, { need_diamond }: SkillEntry): ItemCount | null {
   if (need_diamond === 0) return null;
   if (countOf(account, item_id) > 0) return { item_id, item_count: 1 };
   return { item_id: ITEM_ID.DIAMOND, item_count: need_diamond };
 }
 
-/** Those that the storm holds, of the ones that the player sees: large ones nearly always. */
+/**
+ * Chooses the targets that a storm stops from those that the player sees. The larger a target, the more likely it is
+ * chosen.
+ */
 function drawTargets({ room }: RoomVisit, { scene_fish_ids }: UseRequest, entry: SkillEntry, luck: Luck) {
   const { attack_min_num = 0, attack_max_num = 0 } = entry;
   const left = new Map(

@@ -25,7 +25,7 @@ const send = (attachs: [item_id: number, item_count: number][] = [], lifetime = 
   });
 const ids = () => player.account.mails.map(({ id }) => id);
 
-it('reaches an absent player, and tells a present one', () => {
+it('reaches players who are offline, and is pushed to players who are online', () => {
   send();
   expect(bench.sent).toMatchObject([[PUSH, { login: false, mails: [{ id: 1, state: 0, attachs: [] }] }]]);
   bench.game.players.clear();
@@ -33,8 +33,8 @@ it('reaches an absent player, and tells a present one', () => {
   expect([ids(), bench.sent.length]).toEqual([[1, 2], 1]);
 });
 
-describe('what came with mails', () => {
-  it('is paid once, summed by item, from one mail or from all', () => {
+describe('items in mails', () => {
+  it('are paid once, from one mail or from all, with one sum for each item', () => {
     send([[MISSILE, 1]]);
     send([[MISSILE, 2]]);
     send([
@@ -60,7 +60,7 @@ describe('what came with mails', () => {
     expect([player.account.items[MISSILE], player.account.user.gold]).toEqual([6, 1500]);
   });
 
-  it('is gone with a mail that has expired', () => {
+  it('are lost when their mail expires', () => {
     send([[OTHER_GOLD, 500]], DAY);
     vi.advanceTimersByTime(DAY * 1000);
     expect(bench.ask(player, CLAIM, { mail_id: 0 })).toMatchObject({ attachs: { items: [] } });
@@ -68,7 +68,7 @@ describe('what came with mails', () => {
   });
 });
 
-it('deletes only mails with which nothing is lost, and never gives their ids to others', () => {
+it('only deletes read mails without items to claim, and never reuses their ids', () => {
   send();
   send();
   send([[MISSILE, 1]]);
@@ -82,7 +82,7 @@ it('deletes only mails with which nothing is lost, and never gives their ids to 
   expect(ids()).toEqual([1, 3, 5]);
 });
 
-it('holds 200 mails, of which the oldest without anything to claim makes room', () => {
+it('holds 200 mails, and removes the oldest one without items to claim if it is full', () => {
   for (let i = 0; i < 199; i++) send([[MISSILE, 1]]);
   send();
   send([[MISSILE, 1]]);

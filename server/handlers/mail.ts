@@ -12,7 +12,7 @@ const {
   CS_MSG_GAME_PLAYER_DEL_MAIL: DELETE,
 } = ZbNetCommond;
 
-/** One mail, or for 0 all of them. */
+/** Returns a filter for the mail with this id, or for all mails if it is 0. */
 const chosen = (mail_id: number) => (mail: Mail) => mail_id === 0 || mail.id === mail_id;
 
 function read({ account, game }: Player, mail_id: number) {
@@ -20,7 +20,10 @@ function read({ account, game }: Player, mail_id: number) {
   if (mail?.state === KyEmailState.STATE_NEW) mail.state = KyEmailState.STATE_READ;
 }
 
-/** Whoever asks again, because the answer was lost, finds nothing left: that is no fault of his. */
+/**
+ * Gives the player the items of one or all mails. A repeated request isn't refused, because the first response may have
+ * been lost. It gets an empty list.
+ */
 function claim(player: Player, mail_id: number) {
   const { account, game } = player;
   const waiting = mailsOf(account, game.clock).filter(chosen(mail_id)).filter(isClaimable);

@@ -26,7 +26,7 @@ afterEach(() => bench.close());
 const claim = (task_id: number, task_d_type = DAY) => bench.ask(player, CLAIM, { task_id, task_d_type });
 const open = (points: number, task_d_type = DAY) => bench.ask(player, BOX, { points, task_d_type });
 const state = () => player.account.missions;
-/** The pushes since the last request, as lists of period, mission and count. */
+/** Returns the missions pushed since the last request, as lists of period, mission and count. */
 async function pushes() {
   await Promise.resolve();
   const messages = bench.sent.filter(([id]) => id === STATE).map(([, message]) => message) as {
@@ -36,7 +36,7 @@ async function pushes() {
   return messages.map(({ dtype, task_arr }) => [dtype, ...task_arr.map(({ id, count }) => [id, count])]);
 }
 
-test('what was done counts up to the goal, and only what the client cannot know is pushed', async () => {
+test('actions count up to the goal, and only reached goals and payments are pushed', async () => {
   countForMissions(player, MissionClass.KILL_FISH, 101, 1);
   expect([state().day.counts[105], state().day.counts[104], await pushes()]).toEqual([1, undefined, []]);
   countForMissions(player, MissionClass.SHOT_COIN, null, 60_000);
@@ -54,7 +54,7 @@ test('what was done counts up to the goal, and only what the client cannot know 
   ]);
 });
 
-test('a claim pays once, and no invented one', async () => {
+test('a mission or box pays once, and only if its goal was reached', async () => {
   expect([claim(101), claim(101), claim(205, DAY), claim(1, 7)]).toEqual([
     { task_id: 101, task_d_type: DAY },
     TAKEN,
@@ -78,7 +78,7 @@ test('a claim pays once, and no invented one', async () => {
   expect(player.account.user.gold).toBe(items[0].item_count);
 });
 
-test('time online counts from login to the end, over reconnects and midnight', () => {
+test('time online counts from the login until the player leaves, also after a reconnect and over midnight', () => {
   const { clock } = bench.game;
   vi.setSystemTime(new Date('2024-03-20T23:50:00+08:00'));
   endOnlineTime(player.account, clock);
@@ -91,7 +91,7 @@ test('time online counts from login to the end, over reconnects and midnight', (
   expect(state().week.counts[205]).toBe(895);
 });
 
-test('five seconds into a new day everybody hears the new state, on Monday that of the week too', async () => {
+test('all players get the new missions five seconds after midnight, and on Mondays those of the week too', async () => {
   countForMissions(player, MissionClass.SHOT_COIN, null, 60_000);
   vi.setSystemTime(new Date('2024-03-24T23:59:40+08:00'));
   await vi.advanceTimersByTimeAsync(10_000);

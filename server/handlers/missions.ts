@@ -11,10 +11,10 @@ import type { Handlers } from './index.ts';
 const { CS_MSG_GAME_TASK_POINTS, CS_MSG_GAME_TASK_REWARD } = ZbNetCommond;
 const { CODE_ALREADY_TAKE_REWARD, CODE_ENTER_ROOM_NEED_NOT_ENOUGH: NOT_REACHED } = emResponseCode;
 
-/** The client's clock may be ahead by so many seconds when it counts the time online. */
+/** Seconds by which the client may be ahead when it counts time online. */
 const ONLINE_TOLERANCE = 5;
 
-/** The period that a claim is for, up to date. */
+/** Returns the period that a claim is for, with its current progress. */
 function claimedPeriod({ account, game }: Player, dtype: number) {
   const period = periodOf(dtype);
   if (!period) throw new Refusal(NOT_REACHED);
@@ -28,7 +28,7 @@ function claimMission(player: Player, { task_id, task_d_type }: Request<typeof C
   const mission = period.table.task.find(({ id }) => id === task_id);
   const tolerance = mission?.tasktype === MissionClass.ONLINE_TIME ? ONLINE_TOLERANCE : 0;
   if (!mission || (state.counts[task_id] ?? 0) + tolerance < mission.count) {
-    // the button that was pressed turns back
+    // the client then corrects the button that was tapped
     tellMissions(player, period);
     throw new Refusal(NOT_REACHED);
   }

@@ -3,7 +3,7 @@ import { openGame } from './testBench.ts';
 
 const [ASK, ANSWER] = [110115, 110116] as const;
 
-it('registers a good name once, and keeps neither it nor its number', async () => {
+it('registers a valid name once, and saves neither the full name nor the number', async () => {
   const bench = openGame();
   const player = bench.newPlayer();
   const ask = (name: string, identity: string) =>

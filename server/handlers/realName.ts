@@ -9,7 +9,9 @@ const { CODE_SET_REAL_NAME_ALREADY, CODE_CHANGE_REAL_NAME_EMPTY, CODE_CHANGE_REA
   emResponseCode;
 
 export const realNameHandlers = {
-  /** The number is looked at and forgotten; of the name only as much stays as its owner needs to know it again. */
+  /**
+   * Checks name and identity number. Only the first character of the name is saved, so that the player recognizes it.
+   */
   [CS_MSG_GAME_REAL_NAME_AUTH]: (player, { name, identity }) => {
     const { user } = player.account;
     if (user.real_name) throw new Refusal(CODE_SET_REAL_NAME_ALREADY);

@@ -22,30 +22,30 @@ beforeEach(() => {
 });
 afterEach(() => bench.close());
 
-/** The player comes in and fires, which starts the clock of a run. */
+/** The player enters the timed room and shoots, which starts the run's time. */
 function playTreasure(player: Player) {
   bench.play(player, TREASURE);
   bench.ask(player, SHOT as never, { bullet_id: 1, bullet_type: 0 } as never);
 }
 
 test.each([
-  ['open', 1, {}, 0],
-  ['unknown', 5, {}, 186],
-  ['closed', 2, {}, 186],
+  ['open room', 1, {}, 0],
+  ['unknown room', 5, {}, 186],
+  ['closed room', 2, {}, 186],
   ['too little gold', 3, { gold: 149_999, pay_pao2: 1000 }, 101],
   ['bet too low', 3, { gold: 150_000, pay_pao2: 900 }, 222],
-  ['without maps', TREASURE, { gold: 50_000, pay_pao2: 10 }, 106],
-])('lets in who may enter: %s', (_case, room, user, code) => {
+  ['too few star maps', TREASURE, { gold: 50_000, pay_pao2: 10 }, 106],
+])('only lets players enter who meet the conditions: %s', (_case, room, user, code) => {
   bench.game.closedRooms.add(2);
   const player = bench.newPlayer(user, { [STAR_MAP]: 7 });
   const answer = bench.enter(player, room);
   expect(typeof answer === 'number' ? answer : 0).toBe(code);
   expect(player.account.items[STAR_MAP]).toBe(7);
-  // nobody begins to play without having been let in
+  // players who were refused can't start to play
   if (code) expect(bench.ask(player, ENTER, { enter: true, ready: true, room_type: room })).toBe(229);
 });
 
-test('a run in the timed room is paid once and lasts three minutes of play, over several visits', () => {
+test('a treasure run is paid once and lasts for three minutes of play, in one or more visits', () => {
   const player = bench.newPlayer({ gold: 60_000 }, { [STAR_MAP]: 20 });
   const maps = () => player.account.items[STAR_MAP];
   for (let i = 0; i < 100; i++) {
@@ -82,10 +82,10 @@ test('the time of a run starts with the first shot, or after half a minute for r
   expect(bench.sent.at(-1)).toEqual([KICK, { kick_code: 3 }]);
 });
 
-test('the waves of a room go on while its player is away, and he hears of those that begin while he is there', () => {
+test('waves go on while the player is away, and new ones are announced while the player is in the room', () => {
   const player = bench.newPlayer();
   const first = bench.play(player, 1);
-  // its opening is in the air
+  // the first targets are already flying
   expect(first).toMatchObject({ cur_scene_id: 1, time_offset: 140, room_players: [{ uid: 7 }] });
   const [target] = first.fish_ids ?? [];
   const opening = findWaveTarget(wavesOf(1), parseTargetId('1_1'));
@@ -106,15 +106,15 @@ test('the waves of a room go on while its player is away, and he hears of those 
   bench.sent.length = 0;
   vi.advanceTimersByTime(5850 * STEP);
   expect(bench.sent).toEqual([[WAVE, { scene_id: 12 }]]);
-  // the last targets of a wave outlive it
+  // the last targets of a wave still fly during the next one
   const waves = new Set(bench.play(player, 1).fish_ids?.map(({ fish_id }) => fish_id?.split('_')[0]));
   expect([...waves]).toEqual(['11']);
-  // seven waves later it is the first one's turn again
+  // the first wave comes again after all others
   vi.advanceTimersByTime(6 * 6000 * STEP);
   expect(bench.play(player, 1)).toMatchObject({ cur_scene_id: 1, time_offset: 0 });
 });
 
-test('a run remembers what it has won, without what was bought meanwhile', () => {
+test('the result of a run includes all its visits, but not gold that was bought meanwhile', () => {
   const player = bench.newPlayer({ gold: 50_000 }, { [STAR_MAP]: 8 });
   const { account, game } = player;
   const total = () => account.xjdb_rooms[0].total_gold_change;
@@ -131,13 +131,13 @@ test('a run remembers what it has won, without what was bought meanwhile', () =>
   expect(total()).toBe(-3000);
 });
 
-test('on a dead line nobody plays, and a run whose end nobody saw is not over', () => {
+test('time without a connection does not count for a run, and players can come back to see its end', () => {
   const player = bench.newPlayer({ gold: 60_000 }, { [STAR_MAP]: 8 });
   const seconds = () => player.account.xjdb_rooms[0].play_second;
   const die = () => Object.assign(player, { connection: { ...player.connection, whenHeard() {} } });
   playTreasure(player);
   vi.advanceTimersByTime(30_300);
-  // keeps the moment in which something was heard last
+  // remembers the time of the last sign of life
   const { connection } = player;
   die();
   vi.advanceTimersByTime(20_000);
@@ -152,7 +152,7 @@ test('on a dead line nobody plays, and a run whose end nobody saw is not over', 
   player.visit?.end();
   expect([seconds(), player.account.items[STAR_MAP]]).toEqual([179, undefined]);
 
-  // who cuts his line at each end doesn't play for ever
+  // cutting the connection at each end doesn't give endless time
   Object.assign(player, { connection });
   playTreasure(player);
   vi.advanceTimersByTime(900);

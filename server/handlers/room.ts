@@ -23,7 +23,9 @@ const {
   CODE_ITEM_NOT_ENOUGH,
 } = emResponseCode;
 
-/** One message for three requests: to enter, to begin once the room has loaded, and to leave. */
+/**
+ * Handles three requests that share one message: to enter a room, to start playing once it has loaded, and to leave it.
+ */
 function enterRoom(player: Player, request: EnterRequest) {
   if (!request.enter) player.visit?.end();
   else if (request.ready) begin(player, request.room_type);
@@ -34,7 +36,7 @@ function enterRoom(player: Player, request: EnterRequest) {
   player.send(ZbNetCommond.CS_MSG_GAME_ENTER_ROOM, { ...request, xjdb_room, ...playing });
 }
 
-/** A new visit, whatever he did in the room before. */
+/** Begins a new visit. Players who are already in this room can always enter it again. */
 function enter(player: Player, room_type: number) {
   const { account, visit } = player;
   if (visit?.room.type !== room_type) checkEntry(player, room_type);
@@ -42,6 +44,10 @@ function enter(player: Player, room_type: number) {
   player.visit = new RoomVisit(player, roomOf(account, room_type));
 }
 
+/**
+ * Refuses players who may not enter a room. The client checks this first, with `CheckCanEnterRoom` in
+ * `src/game/room/DuDoreingTableLogicManager.ts`. Change both together.
+ */
 function checkEntry({ account, game }: Player, room_type: number) {
   const room = tables.getTDicRoomVoByRoomType(room_type);
   if (!room || game.closedRooms.has(room_type)) {
@@ -56,7 +62,7 @@ function checkEntry({ account, game }: Player, room_type: number) {
   }
 }
 
-/** A run is paid once and lasts until its time is used up, over as many visits as the player likes. */
+/** Takes the price of a treasure run, unless time is left from the last one. A run can last for several visits. */
 function beginRun(account: Account, { ROOM_TYPE, needItemId, needItemNum, timeLimite }: TDicRoomVo) {
   const run = account.xjdb_rooms.find(({ room_type }) => room_type === ROOM_TYPE);
   if (run && run.play_second < Number(timeLimite)) return;
@@ -99,7 +105,7 @@ export const roomHandlers = {
   [ZbNetCommond.CS_MSG_GAME_ENTER_ROOM]: enterRoom,
   [ZbNetCommond.CS_MSG_ROOM_SYNC_ROOM_INFO]: (player) => {
     const { visit } = player;
-    // he was sent out while he asked
+    // the player was sent out of the room meanwhile
     if (!visit?.isReady) return;
     player.send(ZbNetCommond.CS_MSG_ROOM_SYNC_ROOM_INFO, {
       time_offset: visit.room.now().frame,

@@ -22,7 +22,7 @@ afterEach(() => bench.close());
 const bet = (player: Player, pao: number) => bench.ask(player, BET, { pao });
 const shoot = (player: Player, bullet_id: number) =>
   bench.ask(player, SHOT, { bullet_id, bullet_type: 0 }) as unknown;
-/** Gives the answer to a hit, if there is one. */
+/** Sends a hit, and returns the response if there is one. */
 function hit(player: Player, bullet_id: number, fish_id: string) {
   bench.ask(player, HIT as never, { bullet_id, fish_id } as never);
   return bench.sent[0]?.[1];
@@ -32,10 +32,10 @@ test.each([
   [1, 100, [10, 20], [20, 20]],
   [1, 50, [10, 100], [100, 10]],
   [1, 100, [10, 30], [30, 10]],
-  // this one asks for no unlocked bet
+  // in the timed room, no bet must be unlocked
   [TREASURE, 10, [1000], [1000, 1000]],
 ])(
-  'room %i with bets up to %i begins with its lowest bet and takes only its own',
+  'room %i, with bets up to %i unlocked, starts with its lowest bet and only accepts its own bets',
   (room, pay_pao2, first, next) => {
     const player = bench.newPlayer({ gold: 50_000, pay_pao2 }, { 44: 8 });
     expect(bet(player, first[0])).toBeUndefined();
@@ -45,7 +45,7 @@ test.each([
   },
 );
 
-test('a shot costs the bet, and no shot is to be had otherwise', () => {
+test('a shot costs the bet, and is refused outside of rooms, with a used id or without enough gold', () => {
   const player = bench.newPlayer({ gold: 45 });
   expect(shoot(player, 1)).toBe(REFUSED);
   bench.play(player, 1);
@@ -57,7 +57,7 @@ test('a shot costs the bet, and no shot is to be had otherwise', () => {
   expect([shoot(player, 3), player.account.user.gold]).toEqual([NO_GOLD, 15]);
 });
 
-test('of fifty shots at once twenty pass, after a new login too, and then five a second', () => {
+test('of fifty shots at once, twenty are accepted, even with a new login between them; then five a second', () => {
   let player = bench.newPlayer({ gold: 50_000 });
   let id = 0;
   const passedOf = (shots: number) =>
@@ -70,11 +70,11 @@ test('of fifty shots at once twenty pass, after a new login too, and then five a
   vi.advanceTimersByTime(1000);
   expect(passedOf(40)).toBe(5);
   vi.advanceTimersByTime(60_000);
-  // with twenty in the air
+  // no more than twenty bullets can fly at once
   expect([passedOf(40), player.visit?.bullets.size]).toEqual([5, 20]);
 });
 
-test('a bullet counts once, for a living target, with the bet that was paid for it', () => {
+test('a bullet counts once, for a flying target, with the bet that was paid for it', () => {
   const player = bench.newPlayer({ gold: 5000 });
   bench.play(player, 1);
   bench.luck.sureKills = 1000;
@@ -83,7 +83,7 @@ test('a bullet counts once, for a living target, with the bet that was paid for 
   for (let id = 1; id <= 8; id++) shoot(player, id);
   bet(player, 10);
   const miss = { uid: 7, drops: null, gold: 4840, total_fire_gold: 160 };
-  // unknown, of the next wave, not due for long, of no wave, of no formation
+  // unknown targets, and those of the next wave, long before their time, of no wave and of no formation
   const wrong = ['', '1_999', '11_1', '1_60', '7_1', '1_1_1', '1_1e999'];
   wrong.forEach((fish_id, place) => {
     expect(hit(player, 2 + place, fish_id)).toEqual({ ...miss, bullet_id: 2 + place, fish_id });
@@ -105,20 +105,20 @@ test('a bullet counts once, for a living target, with the bet that was paid for 
   expect(answer).toEqual({ ...miss, bullet_id: 1, fish_id: '1_1', drops: { items }, gold });
   expect(player.account).toMatchObject({ user: { gold, total_hit_liquan: 50 }, items: { [TICKETS]: 50 } });
   expect(hit(player, 1, '1_2')).toBeUndefined();
-  // no storm holds it now, but who hasn't seen it fall yet hits it like any other for a moment
+  // storms can't stop a destroyed target, but it can still be hit for a moment
   expect(player.visit?.room.flyingTarget('1_1')).toBeUndefined();
   for (const id of [9, 10, 11]) shoot(player, id);
   vi.advanceTimersByTime(499);
   expect(hit(player, 9, '1_1')).not.toMatchObject({ drops: null });
   vi.advanceTimersByTime(1);
   expect(hit(player, 10, '01_1_0')).toMatchObject({ drops: null });
-  // who comes back doesn't find it either
+  // it doesn't come back when the player enters again
   expect(bench.play(player, 1).fish_ids?.[0].fish_id).toBe('1_2');
   bench.play(player, 1);
   expect(hit(player, 11, '1_2')).toBeUndefined();
 });
 
-test('the last wave can still be hit, and the same wave comes again with all its targets', () => {
+test('targets of the previous wave can still be hit, and a repeated wave has all its targets again', () => {
   const player = bench.newPlayer({ gold: 5000 });
   bench.play(player, 1);
   bench.luck.sureKills = 1000;
@@ -138,7 +138,7 @@ test('the last wave can still be hit, and the same wave comes again with all its
   expect([kills('1_1'), kills(next)]).toEqual([true, false]);
 });
 
-test('a run counts the gold of its shots over all visits, and nothing else', () => {
+test('a run adds up the gold of its shots over all visits, and no other gold', () => {
   const player = bench.newPlayer({ gold: 60_000 }, { 44: 16 });
   const { account } = player;
   bench.play(player, TREASURE);
@@ -157,7 +157,7 @@ test('a run counts the gold of its shots over all visits, and nothing else', () 
   expect(account.run_shots).toEqual({ cost: 0, won: 0 });
 });
 
-test('relief in a room is for those who can pay no bet, now or with what is in the air', () => {
+test('in a room, players only get relief gold if gold and flying bullets together are less than the lowest bet', () => {
   const player = bench.newPlayer({ gold: 100 });
   bench.play(player, 2);
   expect(bench.ask(player, RELIEF, {})).toBe(130);

@@ -20,7 +20,10 @@ import type { Handlers } from './index.ts';
 const { CS_MSG_ROOM_CHANGE_PAO, CS_MSG_ROOM_BULLET, CS_MSG_ROOM_BROAD_BULLET } = ZbNetCommond;
 const { CS_MSG_ROOM_HIT, CS_MSG_ROOM_BROAD_HIT } = ZbNetCommond;
 
-/** Always answered, with the bet that is now in force: the client holds its fire until then. */
+/**
+ * Changes the bet if the player may use the new one. The response is sent in any case, because the client doesn't shoot
+ * until it arrives.
+ */
 function changeBet(player: Player, pao: number) {
   const { account, visit } = player;
   if (!visit?.isReady) return;
@@ -35,7 +38,7 @@ function shoot(player: Player, { bullet_id, bullet_type }: Request<typeof CS_MSG
     !visit.bullets.has(bullet_id) &&
     visit.bullets.size < tables.GetBulletLimit() &&
     player.shotRate.take(visit.shotsPerSecond);
-  // refused without a word: no honest client asks for it
+  // this code has no text, because the game itself never sends a request like this
   if (!mayShoot) throw new Refusal(emResponseCode.CODE_SYSTEM_1);
   const { bet } = visit;
   payShot(player, visit);
@@ -51,7 +54,7 @@ function shoot(player: Player, { bullet_id, bullet_type }: Request<typeof CS_MSG
   });
 }
 
-/** All that a shot changes. */
+/** Takes the bet for a shot, and counts it for everything that shots count for. */
 function payShot(player: Player, visit: RoomVisit) {
   const { account } = player;
   const { room, bet } = visit;
@@ -63,7 +66,7 @@ function payShot(player: Player, visit: RoomVisit) {
   countForMissions(player, MissionClass.SHOT_COIN, null, bet);
 }
 
-/** A bullet counts once, for the first target that it names, with the bet that was paid for it. */
+/** Handles a hit. A bullet counts only once, with the bet that was paid for it. */
 function hit(player: Player, { bullet_id, fish_id }: Request<typeof CS_MSG_ROOM_HIT>) {
   const { account, game, visit } = player;
   const bet = visit?.bullets.get(bullet_id);
@@ -84,7 +87,7 @@ function hit(player: Player, { bullet_id, fish_id }: Request<typeof CS_MSG_ROOM_
   });
 }
 
-/** All that a kill changes. */
+/** Gives the player the drops of a target, and counts the kill for everything that kills count for. */
 function payKill(player: Player, { room, runShots }: RoomVisit, target: WaveTarget, drops: ItemCount[]) {
   room.kill(target);
   changeItems(player.account, drops);

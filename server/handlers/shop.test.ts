@@ -29,7 +29,7 @@ const confirm = (answer: ReturnType<typeof order>) => {
   const { order_info } = answer as { order_info: { info_id: Uint8Array } };
   return confirmOrder(bench.game, player.account, new TextDecoder().decode(order_info.info_id));
 };
-/** What a pack costs, and the most of what it holds. */
+/** Returns a product's price and the number of its main item. */
 function pack(id: number) {
   const { needItems, items } = tables.getShopItemById(id) ?? { needItems: [], items: [] };
   return { price: needItems[0].item_count, goods: items[0].item_count };
@@ -39,8 +39,8 @@ const pay = (id: number) => {
   if (product) creditPurchase(bench.game, player.account, product);
 };
 
-describe('what costs money', () => {
-  it('is credited once, however often its payment is confirmed, and counts towards level and rewards', () => {
+describe('a product for money', () => {
+  it('is delivered once, even if its payment is confirmed twice, and counts towards VIP level and rewards', () => {
     const answer = order(21);
     const { price, goods } = pack(21);
     expect(player.account.user.diamond).toBe(1000);
@@ -64,14 +64,14 @@ describe('what costs money', () => {
     ['sold for diamonds', 11, 214],
   ])('is refused when it is %s', (_case, product, code) => expect(order(product)).toBe(code));
 
-  it('is delivered once it is paid, but not ordered beyond its limit', () => {
+  it('cannot be ordered once its limit is reached, but earlier orders are still delivered', () => {
     const { gold } = player.account.user;
     const [first, second] = [order(1), order(1)];
     expect([confirm(first), order(1), confirm(second)]).toEqual([true, 185, true]);
     expect(player.account.user.gold).toBe(gold + 2 * pack(1).goods);
   });
 
-  it('can wait for its payment a hundred times a day, until a hundred newer ones wait', () => {
+  it('can have a hundred unpaid orders a day, and newer ones replace the oldest', () => {
     const [first, second] = Array.from({ length: 100 }, () => order(21));
     expect(order(21)).toBe(184);
     vi.advanceTimersByTime(DAY);
@@ -80,15 +80,15 @@ describe('what costs money', () => {
     expect([confirm(first), confirm(second)]).toEqual([false, true]);
   });
 
-  it('reaches who is absent, too', () => {
+  it('is also delivered to players who are offline', () => {
     bench.game.players.clear();
     pay(22);
     expect(player.account.user.diamond).toBe(1000 + pack(22).goods);
   });
 });
 
-describe('what costs diamonds', () => {
-  it('takes the price and gives the goods together, or nothing', () => {
+describe('a product for diamonds', () => {
+  it('is delivered when its price is taken, or refused without taking anything', () => {
     const { price, goods } = pack(13);
     const { user } = player.account;
     Object.assign(user, { diamond: price + 20, gold: 5 });
@@ -98,7 +98,7 @@ describe('what costs diamonds', () => {
     expect(player.account.user.diamond).toBe(20);
   });
 
-  it('can have a limit a day, by the clock of China', () => {
+  it('can have a daily limit, which ends at midnight in China', () => {
     player.account.user.diamond = 2 * pack(101).price;
     expect([deliver(101), deliver(101)]).toMatchObject([{ buy_item_info: { buy_count: 1 } }, 185]);
     vi.setSystemTime(Date.parse('2024-03-20T23:59:59+08:00'));
@@ -108,7 +108,7 @@ describe('what costs diamonds', () => {
   });
 });
 
-describe('the rewards for a day', () => {
+describe('the rewards for a day of payments', () => {
   const claim = (money: number) => bench.ask(player, CLAIM, { activity_id: bench.game.clock.month(), money });
 
   const payAll = (money: number) => {
@@ -116,7 +116,7 @@ describe('the rewards for a day', () => {
     player.account.recharge.money = money;
   };
 
-  it('are claimed once each, and only when they are reached', () => {
+  it('can be claimed once each, and only if they are reached', () => {
     payAll(4800);
     const gold = player.account.user.gold;
     expect(claim(600)).toMatchObject({ reward_items: [{ item_id: GOLD }, { item_id: 902 }], money: 600 });
@@ -124,7 +124,7 @@ describe('the rewards for a day', () => {
     expect([claim(600), claim(6800), claim(5)]).toEqual([130, 130, 130]);
   });
 
-  it('bring star maps for the higher sums, and never more kinds than a row of the list shows', () => {
+  it('include star maps for high sums, and never more kinds of items than a row of the list can show', () => {
     payAll(64_800);
     const kinds = [600, 3000, 6800, 12_800, 32_800, 64_800].map((money) =>
       (claim(money) as { reward_items: ItemCount[] }).reward_items.map(({ item_id }) => item_id),
@@ -133,7 +133,7 @@ describe('the rewards for a day', () => {
     expect(Math.max(...kinds.map(({ length }) => length))).toBe(3);
   });
 
-  it('come by mail at midnight when they were not claimed', () => {
+  it('are sent by mail at midnight if they were not claimed', () => {
     payAll(4800);
     claim(600);
     bench.sent.length = 0;
@@ -151,7 +151,7 @@ describe('the rewards for a day', () => {
     expect(player.account.mails).toHaveLength(1);
   });
 
-  it('begin anew with each month', () => {
+  it('are a new activity each month', () => {
     vi.setSystemTime(Date.parse('2024-03-31T23:59:59+08:00'));
     bench.game.midnight.check();
     bench.sent.length = 0;

@@ -21,7 +21,7 @@ const {
 
 const DAY = 24 * 60 * 60;
 
-/** What the phone hands on to whoever takes the payment. */
+/** Returns the data that the phone app passes on to the payment service. */
 function phoneOrder(pay_type: number, orderId: string, time: number) {
   if (pay_type !== emPayType.wechat) return `order=${orderId}`;
   return JSON.stringify({
@@ -33,7 +33,7 @@ function phoneOrder(pay_type: number, orderId: string, time: number) {
   });
 }
 
-/** What has been ordered is delivered once it is paid: so the limit counts here. */
+/** Creates a payment order. The product's limit is checked here, because every paid order is delivered. */
 function order(player: Player, { product_id, pay_type }: Request<typeof CS_MSG_GAME_PAY_GET_ORDER>) {
   const { account, game } = player;
   const product = productFor(ITEM_ID.PAY_RMB, product_id);

@@ -16,7 +16,7 @@ beforeEach(() => {
 });
 afterEach(() => bench.close());
 
-/** Shoots at nothing, and gives the record of the draws in that room. */
+/** Shoots without hitting anything, and returns the player's progress towards the next draw. */
 function shoot(player: Player, count: number) {
   let draw_info: unknown;
   for (let shot = 0; shot < count; shot++) {
@@ -29,7 +29,7 @@ function shoot(player: Player, count: number) {
 }
 const draw = (player: Player) => bench.ask(player, DRAW, {});
 
-test('the gold spent on shots earns one draw after the other, and each is paid once', () => {
+test('gold spent on shots earns one draw after the other, and each draw pays once', () => {
   const player = bench.newPlayer({ gold: 1_000_000 });
   expect(draw(player)).toBe(NO_DRAW);
   const room = bench.play(player, 1);
@@ -41,7 +41,7 @@ test('the gold spent on shots earns one draw after the other, and each is paid o
   expect(shoot(player, 19)).toEqual({ room_type: 1, rewarded: true, draw_lv: 1, draw_cost: 1900 });
   expect(draw(player)).toBe(NO_DRAW);
   expect(shoot(player, 1)).toMatchObject({ rewarded: false, draw_lv: 2, draw_cost: 0 });
-  // the next tier fills up, but not altogether
+  // the next tier can't be completed while a draw is waiting
   expect(shoot(player, 70)).toMatchObject({ rewarded: false, draw_lv: 2, draw_cost: 5999 });
 
   bench.play(player, 2);
@@ -62,7 +62,7 @@ test('the gold spent on shots earns one draw after the other, and each is paid o
   expect(draw(player)).toBe(NO_DRAW);
 });
 
-test.each([1, 2, 3, 4])('room %i gives each prize as often as its rate says', (room) => {
+test.each([1, 2, 3, 4])('the draws of room %i pay each prize as often as its rate says', (room) => {
   const luck = new Luck(room);
   const draws = 100_000;
   const counts = [0, 0, 0, 0, 0, 0];
@@ -72,7 +72,7 @@ test.each([1, 2, 3, 4])('room %i gives each prize as often as its rate says', (r
   }
 });
 
-test('a bet is unlocked when enough has been shot for it', () => {
+test('players can unlock a bet when they have spent enough gold on shots', () => {
   const player = bench.newPlayer();
   const unlock = () => bench.ask(player, UNLOCK, {});
   player.account.total_fire_gold = 199_999;

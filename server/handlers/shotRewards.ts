@@ -11,12 +11,12 @@ const { CS_MSG_ROOM_PAY_PAO_LEVEL_UP, CS_MSG_ROOM_DRAW_REWARD } = ZbNetCommond;
 const { CODE_PAY_PAO_LEVEL_UP_MAX, CODE_ENTER_ROOM_NEED_NOT_ENOUGH, CODE_NO_ROUND_PLATE_CHANCE } =
   emResponseCode;
 
-/** The next bet, once enough has been shot. */
+/** Unlocks the next bet if the player has spent enough gold on shots. */
 function unlockBet(player: Player) {
   const { account } = player;
   const next = nextBet(account);
   if (!next) throw new Refusal(CODE_PAY_PAO_LEVEL_UP_MAX);
-  // has no text, so that a second press doesn't cover the news of the first
+  // this code has no text, so that a second tap doesn't cover the message that the first one worked
   if (account.total_fire_gold < next.unlock_cost) throw new Refusal(CODE_ENTER_ROOM_NEED_NOT_ENOUGH);
   account.user.pay_pao2 = next.paobei;
   player.send(CS_MSG_ROOM_PAY_PAO_LEVEL_UP, { pay_pao: next.paobei });
@@ -32,7 +32,7 @@ function takeDraw(player: Player) {
   player.send(CS_MSG_ROOM_DRAW_REWARD, { reward_index, draw_info: record });
 }
 
-/** What shooting earns beside gold. */
+/** Handlers for what players earn by shooting, besides gold. */
 export const shotRewardHandlers = {
   [CS_MSG_ROOM_PAY_PAO_LEVEL_UP]: unlockBet,
   [CS_MSG_ROOM_DRAW_REWARD]: takeDraw,

@@ -12,7 +12,7 @@ import { type Handlers, handlers } from './index.ts';
 
 const ENTER = ZbNetCommond.CS_MSG_GAME_ENTER_ROOM;
 
-/** Forgets everything with the test. */
+/** A store that only exists in memory. */
 export function memoryStore(): Store {
   const texts = new Map<UserId, string>();
   return {
@@ -25,14 +25,14 @@ export function memoryStore(): Store {
   };
 }
 
-/** A game without lines, on a clock that the test moves: requests go straight to their handlers. */
+/** Opens a game without connections: requests go directly to their handlers. The test moves the clock. */
 export function openGame() {
   vi.useFakeTimers({
     toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
   });
   const luck = new TestLuck();
   const game = new Game(memoryStore(), () => {}, luck);
-  /** Since the last request. */
+  /** Messages sent since the last request. */
   const sent: [id: number, message: object][] = [];
   const connection = {
     send: (...message: [id: number, message: object]) => sent.push(message),
@@ -53,7 +53,7 @@ export function openGame() {
       return new Player(game, account, connection);
     },
 
-    /** Gives what the player gets first for it, or the code of the refusal. */
+    /** Sends a request. Returns the first message that the player gets, or the code of the refusal. */
     ask<Id extends keyof Handlers & AnswerId>(player: Player, id: Id, request: Partial<Request<Id>>) {
       sent.length = 0;
       try {
@@ -70,7 +70,7 @@ export function openGame() {
     leave: (player: Player, room_type: number) =>
       bench.ask(player, ENTER, { enter: false, ready: false, room_type }),
 
-    /** The player comes in and begins. */
+    /** The player enters a room and starts to play. */
     play(player: Player, room_type: number) {
       bench.enter(player, room_type);
       return bench.ask(player, ENTER, { enter: true, ready: true, room_type }) as Answer<typeof ENTER>;

@@ -6,7 +6,7 @@ import { toast } from '../core/shortcuts.ts';
 const msgCodePt = new KyMsgCode();
 msgCodePt.init();
 
-/** False for a refusal, of which the player reads why. No result is a good one. */
+/** Returns false if the server refused a request, and shows the player why. A missing result counts as success. */
 export function CheckRetSuccess(ret: PBResult | null, nCommand?: number) {
   const code = ret?.err_code ?? 0;
   if (code === 0) return true;

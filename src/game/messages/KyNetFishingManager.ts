@@ -9,22 +9,22 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { changeProcedure } from '../core/shortcuts.ts';
 import { KyNetFishingSender } from './KyNetFishingSender.ts';
 
-/** The notification with which the host of the mini-game tells that the player is back. */
+/** Notification from the mini-game's host that the game is visible again. */
 const SHOWN = 'GAME_SHOW';
 
 /**
- * Watches the line: a heartbeat every five seconds, and one soon after the player has come back to the game. When the
- * answer stays out, the scene reconnects. All times are sums of the game's steps, in seconds.
+ * Watches the connection with a heartbeat every five seconds, and with one as soon as the player returns to the game.
+ * If there is no response, the game reconnects. Times are in seconds, and only advance with the game's steps.
  */
 export class KyNetFishingManager implements Steppable {
   // the regular heartbeat
   bStartSendKeepHeartbeat = false;
   readonly fSendHeatbeatInterval = 5;
   fTempTime = 0;
-  /** Heartbeats due since the last answer. */
+  /** Heartbeats that were due since the last response. */
   nUnreceiveResponse = 0;
 
-  // the check after coming back: first a pause, then the wait for the answer
+  // the check when the player returns: first a pause, then the wait for the response
   bStartCheckNetHeartbeat = false;
   nWaitTimeBeforeCheckNetStart = 0;
   nTempWaitTimeBeforeCheckNetStart = 0;
@@ -32,7 +32,10 @@ export class KyNetFishingManager implements Steppable {
   nWaitTimeCheckNetHeartbeat = 2;
   nTempWaitTimeCheckNetHeartbeat = 0;
 
-  /** Steps that catch up with the server take no time: nothing could have been answered meanwhile. */
+  /**
+   * `flag` is true for steps that catch up with the server. They are ignored, because no time passes in which a
+   * response could arrive.
+   */
   OnUpdate(fixedDelta: number, _fFixedDelta: number, flag: boolean) {
     if (flag) return;
     if (this.bStartSendKeepHeartbeat) this.#keepAlive(fixedDelta);
@@ -70,7 +73,7 @@ export class KyNetFishingManager implements Steppable {
     else this.#reconnect();
   }
 
-  /** The first heartbeat goes out with the next step, or after so many seconds. */
+  /** Sends the first heartbeat with the next step, or after `nWaitTime` seconds. */
   StartSendKeepHeartbeat(nWaitTime = 0) {
     this.fTempTime = this.fSendHeatbeatInterval - nWaitTime;
     this.nUnreceiveResponse = 0;
@@ -81,13 +84,16 @@ export class KyNetFishingManager implements Steppable {
     this.bStartSendKeepHeartbeat = false;
   }
 
-  /** Any answer counts, whichever heartbeat it belongs to. */
+  /** Called for each response to a heartbeat, no matter which. */
   ReceiveHeartbeat() {
     this.nUnreceiveResponse = 0;
     if (this.bWaitNetHeartbeatOutTime) this.#endCheck(true);
   }
 
-  /** Asks after `nWaitTimeBefore` seconds whether the line still stands, and takes `nWaitTime` seconds for the answer. */
+  /**
+   * Sends a heartbeat after `nWaitTimeBefore` seconds, and reconnects if there is no response within `nWaitTime`
+   * seconds.
+   */
   StartCheckNetSendKeepHeartbeat(nWaitTimeBefore: number, nWaitTime: number) {
     this.StopSendKeepHeartbeat();
     this.bStartCheckNetHeartbeat = true;
@@ -101,10 +107,10 @@ export class KyNetFishingManager implements Steppable {
   #reconnect() {
     this.StopSendKeepHeartbeat();
     const inHall = Fish.IsInFishingLobby();
-    // Until the login is answered, the channel itself looks after the line.
+    // until the login response, the network layer handles lost connections itself
     const loggingIn = KyAppDefine.GetGameType() !== GameType.enumGameTypeFishingOnline;
     if (inHall && loggingIn && Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')) return;
-    KyGameUtils.FishError('Net', 'no heartbeat is answered: reconnecting');
+    KyGameUtils.FishError('Net', 'no response to the heartbeats: reconnecting');
     changeProcedure(
       inHall
         ? DuDoreingSceneProcedureDefine.PROCEDURE_WORLDRECONNECT

@@ -23,7 +23,7 @@ import { hallAnswers } from './hallAnswers.ts';
 import { roomAnswers } from './roomAnswers.ts';
 import { shootingAnswers } from './shootingAnswers.ts';
 
-/** Of these only the arrival counts, if anything. */
+/** Messages whose contents are not used. Some are only counted until the hall can open. */
 const ignored = [
   ZbNetCommond.CS_MSG_GAME_SEND_PLAYER_ROUND_PLATE_INFO,
   ZbNetCommond.CS_MSG_GAME_YESTERDAY_KILLED_GOLD,
@@ -32,16 +32,16 @@ const ignored = [
   ZbNetCommond.CS_MSG_ROOM_HIT,
 ] as const;
 
-/** All others have somebody who takes them. */
+/** All other messages. The compiler reports those without a handler. */
 type TakenId = Exclude<AnswerId, BroadcastId | (typeof ignored)[number]>;
 const answers: Answers = { ...hallAnswers, ...roomAnswers, ...shootingAnswers } satisfies {
   [Id in TakenId]: Answers[Id];
 };
 
-/** Takes every message of the server while the game runs. */
+/** Receives all messages of the server while the game runs. */
 export class KyNetFishingReceiver implements GameReceiver {
   OnNetMessage(nCommand: ZbNetCommond, serialized: Uint8Array) {
-    // refused answers too: they have arrived
+    // refusals count as responses too
     Fish.GetServerData().HandleReceiveMessage(nCommand);
     TNetWorkWaitLogic.instance?.checkNetworkClose(nCommand);
     const request = requestOf(nCommand);
@@ -53,7 +53,7 @@ export class KyNetFishingReceiver implements GameReceiver {
 }
 
 const reportUnhandled = (nCommand: number) =>
-  KyGameUtils.FishError('Net', `KyNetFishingReceiver: nobody takes the message ${nCommand}`);
+  KyGameUtils.FishError('Net', `KyNetFishingReceiver: there is no handler for message ${nCommand}`);
 
 function take<Id extends AnswerId>(id: Id, serialized: Uint8Array) {
   const message = read(id, serialized);
@@ -63,14 +63,14 @@ function take<Id extends AnswerId>(id: Id, serialized: Uint8Array) {
   else reportUnhandled(id);
 }
 
-/** Null for a body that can't be read: that was reported. */
+/** Returns null if the message can't be decoded, which is logged there. */
 function read<Id extends AnswerId>(id: Id, serialized: Uint8Array) {
   const className: ClassName | null = answerClasses[id];
   const message = className ? DuDoreingNewPBM.get_json('ProtoMsg', className, serialized) : {};
   return message as Received<Id> | null;
 }
 
-/** Nobody hears of a refusal but the player. */
+/** Sends the message as an event. Refusals are only shown to the player. */
 function broadcast<Id extends AnswerId>(id: Id, message: Received<Id>) {
   const ret = 'ret' in message ? message.ret : null;
   if (CheckRetSuccess(ret, id)) sendEvent(id, ...([message] as EventValues[Id]));

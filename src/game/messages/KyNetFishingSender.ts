@@ -25,7 +25,7 @@ function send<Id extends RequestId>(command: Id, fields: Draft<Request<Id>>) {
   if (frame) KyNetFishingSender.GetSender().SendNewPacket(frame);
 }
 
-/** Sends, and takes all touches until the answer comes. */
+/** Sends a request, and blocks all taps until the response arrives. */
 function sendMasked<Id extends AnsweredId>(
   command: Id,
   fields: Draft<Request<Id>>,
@@ -38,11 +38,14 @@ function sendMasked<Id extends AnsweredId>(
 export const forbidFireWhileLeaving = (isForbidden: boolean) =>
   sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'leaving', isForbidden);
 
-/** One message asks for both, and the answer to one can come while the other is under way. */
+/**
+ * Entering and leaving a room use the same message, but the response to one can arrive while the other is pending. So
+ * each has its own mask.
+ */
 export const roomRequestMask = (enter: boolean) =>
   `${requestClasses[ZbNetCommond.CS_MSG_GAME_ENTER_ROOM]}_${enter ? 'ENTER' : 'LEAVE'}`;
 
-/** All that the game asks of the server. Nothing waits here: answers come to the receiver. */
+/** Sends the game's requests. The responses arrive in `KyNetFishingReceiver`. */
 export const KyNetFishingSender = {
   GetSender: () => Ky.KyGameWorld.GetNetWorkComponent().GetNetSender(),
 
@@ -63,7 +66,7 @@ export const KyNetFishingSender = {
     );
   },
 
-  /** The room is loaded. */
+  /** Tells the server that the room is loaded. */
   SendClientEnterGameReadyReq() {
     send(ZbNetCommond.CS_MSG_GAME_ENTER_ROOM, {
       room_type: currentRoom(),
@@ -72,7 +75,7 @@ export const KyNetFishingSender = {
     });
   },
 
-  /** The plane holds its fire: once the server has let the player go it refuses his shots. */
+  /** The plane stops shooting, because the server refuses shots of players who have left. */
   SendLeaveGameReq() {
     forbidFireWhileLeaving(true);
     sendMasked(
@@ -84,13 +87,13 @@ export const KyNetFishingSender = {
 
   // in a room
 
-  /** The plane holds its fire until the answer comes. */
+  /** The plane doesn't shoot until the response arrives. */
   SendChangeBetIndexReq(nBetValue: number) {
     sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS, false, 'SendChangeBetIndexReq');
     send(ZbNetCommond.CS_MSG_ROOM_CHANGE_PAO, { pao: nBetValue });
   },
 
-  /** `skillShootId` only while a skill changes the bullets. */
+  /** `skillShootId` is only set while a skill changes the bullets. */
   SendPlayerShotReq(nShotID: number, skillShootId: number | null = null) {
     send(ZbNetCommond.CS_MSG_ROOM_BULLET, {
       bullet_id: nShotID,
@@ -160,11 +163,14 @@ export const KyNetFishingSender = {
     send(ZbNetCommond.CS_MSG_GAME_MICRO_WECHAT_AUTH, { raw_data: data });
   },
 
-  /** The caller then marks the guide as done in the player's record, so that the next text holds it too. */
+  /**
+   * The caller must then mark the guide as seen in the player's data, because the next request contains all guides
+   * again.
+   */
   sendGuideReq(nGuideType: number) {
     const player = TPlayerInfo.getInstance().getPlayerVo();
     if (player.getGuideDataByType(nGuideType)) {
-      KyGameUtils.FishWarn('Net', `guide ${nGuideType} is stored already`);
+      KyGameUtils.FishWarn('Net', `guide ${nGuideType} was already saved`);
       return;
     }
     send(ZbNetCommond.CS_MSG_GAME_UPLOAD_GUIDE_DATA, {
@@ -176,7 +182,7 @@ export const KyNetFishingSender = {
     send(ZbNetCommond.CS_MSG_GAME_NOTICE_ENTER_MAIN_SCENE, {});
   },
 
-  // mail; 0 stands for all
+  // mail; the id 0 means all mails
 
   SendPlayerReadMailReq(nMailID: number) {
     send(ZbNetCommond.CS_MSG_GAME_PLAYER_READ_MAIL, { mail_id: nMailID });
@@ -186,7 +192,6 @@ export const KyNetFishingSender = {
     send(ZbNetCommond.CS_MSG_GAME_PLAYER_ATTACH_MAIL, { mail_id: nMailID });
   },
 
-  /** All read ones. */
   SendPlayerDeleteMailReq(nMailID: number) {
     sendMasked(ZbNetCommond.CS_MSG_GAME_PLAYER_DEL_MAIL, { mail_id: nMailID });
   },
@@ -221,7 +226,7 @@ export const KyNetFishingSender = {
 
   // shop
 
-  /** Only the phone app chooses how to pay. */
+  /** `pay_type` is only used in the phone app. */
   sendGamePayGetOrderReqMsg(shopItemId: number, pay_type: number) {
     shopOrder.m_cdId = shopItemId;
     shopOrder.m_cdTimes = ORDER_PAUSE;
@@ -234,7 +239,7 @@ export const KyNetFishingSender = {
     });
   },
 
-  /** For what is paid in diamonds. */
+  /** Buys a product for diamonds. */
   sendGameShopExchangeDeliveryReg(productId: number) {
     sendMasked(ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY, {
       product_id: productId,

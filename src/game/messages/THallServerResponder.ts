@@ -33,17 +33,17 @@ import { pay } from './pay.ts';
 import { creditRewards, showRewards } from './rewards.ts';
 
 const KEY = 'THallServerResponder';
-/** Until what the player wanted is bought with the diamonds that have come. */
+/** Seconds from the arrival of bought diamonds until the pack that the player wanted is bought with them. */
 const DELIVERY_DELAY = 0.5;
-/** That of the delivery's own request, which follows. */
+/** Blocks taps until the request for the pack blocks them itself. */
 const DELIVERY_MASK = requestClasses[ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY];
 const WITHDRAWN = 1;
 
 const moneyChanged = (item: number) => sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, item);
 
 /**
- * Brings the player's goods up to date after purchases, gifts and exchanges. It hears of them before every panel, and
- * also when the panel that asked has closed.
+ * Updates the player's items after purchases, gifts and exchanges. It gets these messages before all panels do, and
+ * also after the panel that sent the request was closed.
  */
 export class THallServerResponder {
   readonly m_gameCache = TPlayerInfo.getInstance();
@@ -68,7 +68,7 @@ export class THallServerResponder {
     hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, this.onGameExchanegResponder);
     hear(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardgResponder);
     hear(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, this.HandleDailySign);
-    // its delivery would go out on the broken line, and its mask stand over the new one
+    // otherwise, the pack would be requested on the lost connection, and taps would stay blocked
     hear(KyEventType.EVENT_LOGIC_RECONNECT_START, shopOrder.forgetWantedPack);
   }
 
@@ -87,13 +87,13 @@ export class THallServerResponder {
     if (order_info) pay(order_info, pre_order_info);
   }
 
-  /** Something was bought, for money or for diamonds. */
+  /** Called after each purchase, for money or diamonds. */
   gamePlayerShopPurchaseResponder(_event: number, message: PbCsGamePlayerShopPurchaseMsg) {
     const { order_info, buy_item_info, pay_pao2 } = message;
     if (!order_info) return;
     const isPromoted = this.#raiseVip(order_info, pay_pao2);
     for (const { item_id, item_count } of order_info.buy_items?.items ?? []) {
-      // the player has what he paid for, and may order it again
+      // the ordered diamonds have arrived, so the player can order them again
       if (item_id === ITEM_ID.DIAMOND) shopOrder.forgetLastOrder();
       this.m_gameCache.roomGetItemAddToCache(item_id, item_count, false, true);
       moneyChanged(item_id);
@@ -107,7 +107,7 @@ export class THallServerResponder {
     else if (product) showRewards(product.items, isPromoted ? greetNewLevel : undefined);
   }
 
-  /** True when the player has reached a new level. */
+  /** Updates the VIP level. Returns true if the player has reached a new one. */
   #raiseVip({ vip_exp, vip_lv }: PBShopOrderInfo, pay_pao2: number) {
     if (vip_exp === 0) return false;
     const isPromoted = this.m_playerVo.vip_level < vip_lv;
@@ -132,7 +132,10 @@ export class THallServerResponder {
       reportMissionProgress(MissionClass.USE_ITEM, ITEM_ID.DIAMOND, amount);
   }
 
-  /** The player can press nothing meanwhile: he would pay twice for the same pack. */
+  /**
+   * Buys the pack for which the player has just bought diamonds. Taps are blocked meanwhile, because the player could
+   * buy it twice.
+   */
   #deliverWantedPack() {
     Ky.FishingNetMask.ShowMask(DELIVERY_MASK, true);
     after(DELIVERY_DELAY, () => {
@@ -168,7 +171,7 @@ export class THallServerResponder {
     for (const item of items) this.m_gameCache.addItemToCache(item);
   }
 
-  /** The panel of the draw tells of it when its wheel has stopped. */
+  /** Adds the prize of a draw. The counters only change when the prize wheel has stopped, which its panel does. */
   onRoomDrawRewardgResponder(_event: number, { draw_info, reward_index }: PBCsRoomDrawRewardResMsg) {
     const room = draw_info && TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(draw_info.room_type);
     const prize = room?.draw[reward_index];
@@ -185,7 +188,7 @@ export class THallServerResponder {
 
   // announcements
 
-  /** A notice about what was withdrawn closes by itself. */
+  /** Shows a new announcement. If one was withdrawn, the panel that shows it closes itself. */
   onNewAnnouncementBroadResponder(_event: number, { item }: PBCsGameNewAnnouncementBroadMsg) {
     if (!item) return;
     this.m_gameCache.setWebWebAnnouncementsArr(null, item);

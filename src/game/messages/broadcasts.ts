@@ -29,5 +29,5 @@ const ids = [
 ] as const satisfies AnswerId[];
 
 export type BroadcastId = (typeof ids)[number];
-/** Messages that go out on the event bus under their own id, for whoever is interested. */
+/** Messages that are sent as events with the same id, to which any panel can listen. */
 export const broadcasts: ReadonlySet<number> = new Set(ids);

@@ -43,14 +43,16 @@ import { creditRewards, showRewards } from './rewards.ts';
 
 const NO_SEAT = -1;
 const FOR_EVER = -1;
-/** Where the relief pops up in a room. */
+/** Where relief gold appears in a room. */
 const RELIEF_PLACE = { x: 350, y: 700 };
 
 // login
 
-/** A good login, the first or that of a reconnect: from here on the game knows the player, and the line is watched. */
+/**
+ * Called after each successful login, also when the game reconnects. Saves the player's data and starts the heartbeats.
+ */
 function HandleServerNewLoginResponse(message: PbCsPlayerLoginResMsg) {
-  // it may be another account, and the top-up given up long ago
+  // the pack was wanted before the login, perhaps by another account
   shopOrder.forgetWantedPack();
   TPlayerInfo.getInstance().setPlayerMsgVo(message);
   Fish.GetLocalData().SetGlobalLocalData('FIRST_LOGIN_AT_DEVICE', 1, true);
@@ -64,7 +66,7 @@ function HandleServerNewLoginResponse(message: PbCsPlayerLoginResMsg) {
   server.SetFatherCode(invite_uid);
 }
 
-/** The server's limit replaces the table's. A room with opening times counts as closed. */
+/** Replaces the room's gold limit in the table with the server's. A room with opening times counts as closed. */
 function takeRoom({ room_type, open_times, min_golds }: PBRoomConfigItem) {
   if (room_type === null) return [];
   const room = TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(room_type);
@@ -72,7 +74,7 @@ function takeRoom({ room_type, open_times, min_golds }: PBRoomConfigItem) {
   return [{ roomID: room_type, status: open_times ? 1 : 0 }];
 }
 
-/** The account was opened elsewhere, or is banned. */
+/** Called if the account was opened elsewhere or banned. */
 function HandleLoginKickOut({ close_info }: PBCsPlayerKickMsg) {
   if (close_info) toast(banText(close_info));
   const root = Fish.GetCurrentGameRoot();
@@ -109,12 +111,12 @@ function HandleServerMailAttackResponse({ ret, mail_id, attachs }: PbCsGamePlaye
   const items = (attachs?.items ?? []).filter(({ item_count }) => item_count > 0);
   creditRewards(items);
   mailData()?.HandleMailAttack(mail_id);
-  // asked for twice, it has been given already
+  // empty if the mail had already been claimed
   if (items.length > 0) showRewards(items);
   sendEvent(DuDoreingEvent.EVENT_HANDLE_RECIEVE_MAIL_REWARD, mail_id);
 }
 
-/** Only all read mails are ever deleted. */
+/** The game only ever deletes all read mails at once. */
 function HandleServerMailDeleteResponse({ ret }: PbCsGamePlayerDelMailResMsg) {
   if (!CheckRetSuccess(ret)) return;
   mailData()?.HandleMailDelete(0);
@@ -123,7 +125,7 @@ function HandleServerMailDeleteResponse({ ret }: PbCsGamePlayerDelMailResMsg) {
 
 // rewards
 
-/** For a code or for dragon coins. */
+/** Returns a handler for rewards for invitations: those for entering a code, and dragon coins. */
 function takeInviteReward(failure: string, tell: () => void) {
   return ({ ret, items }: PbCsGamePlayerGetShareAwardsResMsg) => {
     if (items.length === 0 || ret?.err_code) {
@@ -164,7 +166,7 @@ function HandleGetDailyRechargeReward({ ret, reward_items }: PBCsWorldActivityTo
   showRewards(reward_items);
 }
 
-// relief for who is short of money
+// relief gold for players who have hardly any left
 
 function HandleQueryUserReliefInfo({ ret, left_count }: PbCsGameDoleLeftCountResMsg) {
   if (!CheckRetSuccess(ret)) return;
@@ -172,7 +174,7 @@ function HandleQueryUserReliefInfo({ ret, left_count }: PbCsGameDoleLeftCountRes
   sendEvent(DuDoreingEvent.EVENT_HANDLE_REFRESH_USER_RELIEF_TIME, left_count);
 }
 
-/** It counts at once, and flies to its counter. */
+/** Adds the relief gold at once, and shows how it flies to its counter. */
 function HandleGetUserReliefMoney({ ret, item_id, item_count, left_count }: PbCsGameTakeDoleResMsg) {
   if (!CheckRetSuccess(ret)) return;
   const item = isGold(item_id) ? ITEM_ID.GOLD : item_id;
@@ -189,20 +191,20 @@ function HandleGetUserReliefMoney({ ret, item_id, item_count, left_count }: PbCs
   );
 }
 
-/** Two rows of five. */
+/** Shows two rows of five coins. */
 function flyCoinsInRoom(count: number) {
   const seat = mainPlayer()?.GetSeatID() ?? 0;
   dropCoins(seat, count, [1, 2, 5], RELIEF_PLACE, 0);
 }
 
-/** What the server says outside the rooms. */
+/** Handlers for messages that don't belong to a room. */
 export const hallAnswers = {
   [ZbNetCommond.CS_MSG_HEART_BEAT]: () => Fish.GetCurrentGameRoot().GetFishingNetManager().ReceiveHeartbeat(),
   [ZbNetCommond.CS_MSG_PLAYER_LOGIN]: HandleServerNewLoginResponse,
   [ZbNetCommond.CS_MSG_PLAYER_KICK]: HandleLoginKickOut,
 
   [ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL]: HandleServerMailNotify,
-  // the mailbox has marked it already
+  // the mailbox has already marked the mail as read
   [ZbNetCommond.CS_MSG_GAME_PLAYER_READ_MAIL]: ({ ret }) => CheckRetSuccess(ret),
   [ZbNetCommond.CS_MSG_GAME_PLAYER_DEL_MAIL]: HandleServerMailDeleteResponse,
   [ZbNetCommond.CS_MSG_GAME_PLAYER_ATTACH_MAIL]: HandleServerMailAttackResponse,

@@ -24,8 +24,8 @@ beforeEach(() => {
   errors.mockClear();
 });
 
-describe('a login answer', () => {
-  it('makes the game know the player, his rooms and codes', () => {
+describe('a login response', () => {
+  it('provides the player, the rooms and the invite codes', () => {
     const known = game.hear(DuDoreingEvent.EVENT_DATA_FISHING_MAINPLAYER_DATAINIT);
     game.login({
       user_info: { uid: '18446744073709551615', invite_code: 'abc', invite_uid: 3 },
@@ -47,7 +47,7 @@ describe('a login answer', () => {
     expect([game.server.GetMyCode(), game.server.GetFatherCode()]).toEqual(['abc', 3]);
   });
 
-  it('opens the hall with the fifth message of the start, repeated ones included', () => {
+  it('opens the hall with the fifth message after the login, even if some were repeated', () => {
     game.login();
     for (const command of [110012, 110111, 110024, 110012]) game.receive(command);
     expect(game.server.IsReceiveLobbyData()).toBe(false);
@@ -57,12 +57,12 @@ describe('a login answer', () => {
   });
 });
 
-describe('the keep-alive', () => {
+describe('the heartbeat', () => {
   const step = (times: number, isCatchUp = false) => {
     for (; times > 0; times--) game.keepAlive.OnUpdate(0.05, 0, isCatchUp);
   };
 
-  it('sends a heartbeat one step after the login, then every 101 steps, as long as answers come', () => {
+  it('is sent one step after the login, then every 101 steps as long as responses arrive', () => {
     game.login();
     expect(game.sent).toEqual([]);
     step(1);
@@ -79,7 +79,7 @@ describe('the keep-alive', () => {
     ['hall', -1, true, GameType.enumGameTypeFishingOnline, [[HALL]]],
     ['room', 2, false, GameType.enumGameTypeFishingOnline, [[ROOM]]],
     ['login', -1, true, GameType.enumGameTypeWorld, []],
-  ])('gives the line up after one period without answer: %s', (_where, room, mark, gameType, expected) => {
+  ])('reconnects after five seconds without a response: %s', (_where, room, mark, gameType, expected) => {
     const changes = game.hear(KyEventType.EVENT_SCENE_CHANGEPROCEDURE);
     game.login();
     game.room = room;
@@ -92,7 +92,7 @@ describe('the keep-alive', () => {
     expect(game.sent).toHaveLength(1);
   });
 
-  it('asks soon after the player has come back, and waits two seconds', () => {
+  it('is sent when the player returns to the game, and reconnects after two seconds without a response', () => {
     const changes = game.hear(KyEventType.EVENT_SCENE_CHANGEPROCEDURE);
     const answered = game.hear(KyEventType.EVENT_ENTER_FOREGROUND_WITH_NET);
     game.keepAlive.ApplicationWillEnterForeground();
@@ -111,14 +111,14 @@ describe('the keep-alive', () => {
   });
 });
 
-it('lowers the mask of the way into a room with its answer, but not that of the way out', () => {
+it('the response to entering a room unblocks only the taps that this request has blocked', () => {
   KyNetFishingSender.SendEnterGameReq(1);
   KyNetFishingSender.SendLeaveGameReq();
   game.receive(110001, 'PbCsGameEnterRoomResMsg', { enter: true, room_type: 1 });
   expect([...game.masks]).toEqual([roomRequestMask(false)]);
 });
 
-describe('refused answers', () => {
+describe('refusals', () => {
   const { CS_MSG_GAME_TASK_POINTS, CS_MSG_ROOM_DRAW_REWARD } = ZbNetCommond;
   it.each([
     [
@@ -127,16 +127,19 @@ describe('refused answers', () => {
       () => KyNetFishingSender.SendGetMissionActivePoint(1, 101),
     ],
     [CS_MSG_ROOM_DRAW_REWARD, 'PBCsRoomDrawRewardResMsg', () => KyNetFishingSender.sendRoomDrawRewardReq()],
-  ] as const)('to %i tell the player why, lower their mask, and reach nobody else', (id, name, ask) => {
-    const heard = game.hear(id);
-    ask();
-    expect(game.masks.size).toBe(1);
-    game.receive(id, name, { ret: { err_code: 102 } });
-    expect(game.toasts).toEqual(['金币数量不足']);
-    expect([...game.masks, ...heard]).toEqual([]);
-  });
+  ] as const)(
+    'of request %i show the player why, unblock taps, and are not sent as events',
+    (id, name, ask) => {
+      const heard = game.hear(id);
+      ask();
+      expect(game.masks.size).toBe(1);
+      game.receive(id, name, { ret: { err_code: 102 } });
+      expect(game.toasts).toEqual(['金币数量不足']);
+      expect([...game.masks, ...heard]).toEqual([]);
+    },
+  );
 
-  it('credit nothing', () => {
+  it('add no items', () => {
     game.login();
     const items = [{ item_id: 5, item_count: 1000 }];
     const ret = { err_code: 102, err_msg: '<b>' };
@@ -157,7 +160,7 @@ describe('refused answers', () => {
   });
 });
 
-it('a claimed mail pays once and shows what came', () => {
+it('a claimed mail adds its items once and shows them', () => {
   game.login();
   const panels = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
   const money = game.hear(KyEventType.EVENT_MONEY_DATA_CAHNGE);
@@ -172,11 +175,11 @@ it('a claimed mail pays once and shows what came', () => {
   expect(game.mail.HadNoReadAttack()).toBe(false);
   expect(countOf(5)).toBe(5100);
   expect(panels).toEqual([[10001, { rewardTypeArr: [5], rewardNumArr: [100] }]]);
-  // the panel tells when it closes
+  // the counters are updated when the panel closes
   expect(money).toEqual([]);
 });
 
-it('relief gold is there at once and flies to its counter', () => {
+it('relief gold is added at once and flies to its counter', () => {
   KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
   game.login({ user_info: { gold: 10 } });
   const flights = game.hear(DuDoreingEvent.EVENT_WORLD_SHOW_ITEM_DROP_ITEM);
@@ -196,25 +199,28 @@ it.each([
   [2, { close_end_time: -1, close_reason: '<作弊>' }, ['永久&lt;作弊&gt;'], ROOM],
   [-1, { close_end_time: Date.parse('2024-03-20T16:30:00Z') / 1000 }, ['封号至 2024-03-21'], HALL],
   [-1, null, [], HALL],
-])('a kick in room %s stops the heartbeats and takes the account back when the player says so', (...row) => {
-  const [room, close_info, toasts, procedure] = row;
-  const left = game.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
-  const changes = game.hear(KyEventType.EVENT_SCENE_CHANGEPROCEDURE);
-  game.login();
-  game.room = room;
-  game.receive(ZbNetCommond.CS_MSG_PLAYER_KICK, 'PBCsPlayerKickMsg', { close_info });
-  expect([game.toasts, game.boxes, left.length]).toEqual([
-    toasts,
-    ['账号重复登录或网络异常！'],
-    room === -1 ? 0 : 1,
-  ]);
-  expect([game.keepAlive.bStartSendKeepHeartbeat, changes]).toEqual([false, []]);
-  game.room = -1;
-  game.confirm();
-  expect(changes).toEqual([[procedure]]);
-});
+])(
+  'a kick in room %s stops the heartbeats, and reconnects when the player confirms the message',
+  (...row) => {
+    const [room, close_info, toasts, procedure] = row;
+    const left = game.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM);
+    const changes = game.hear(KyEventType.EVENT_SCENE_CHANGEPROCEDURE);
+    game.login();
+    game.room = room;
+    game.receive(ZbNetCommond.CS_MSG_PLAYER_KICK, 'PBCsPlayerKickMsg', { close_info });
+    expect([game.toasts, game.boxes, left.length]).toEqual([
+      toasts,
+      ['账号重复登录或网络异常！'],
+      room === -1 ? 0 : 1,
+    ]);
+    expect([game.keepAlive.bStartSendKeepHeartbeat, changes]).toEqual([false, []]);
+    game.room = -1;
+    game.confirm();
+    expect(changes).toEqual([[procedure]]);
+  },
+);
 
-it('guides are stored by the whole text, each once', () => {
+it('each guide is saved once, together with all earlier ones', () => {
   game.login({ user_info: { guide_data: '|1' } });
   KyNetFishingSender.sendGuideReq(1);
   expect(game.sent).toEqual([]);

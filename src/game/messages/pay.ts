@@ -9,13 +9,13 @@ import { TGameData } from '../../platform/TGameData.ts';
 import { TsBridgeLogic, type WechatOrder } from '../../platform/TsBridgeLogic.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 
-/** Payments in the mini-game count tenths of a yuan, and begin at one yuan. */
+/** The mini-game counts payments in tenths of a yuan. The lowest one is a yuan. */
 const FEN_A_UNIT = 10;
 const LEAST_UNITS = 10;
-/** One name for all products: the customer service goes by player and price. */
+/** Name of every product in messages to customer service, which only needs the player and the price. */
 const PRODUCT = '?'.repeat(14);
 
-/** Starts the payment of an order by the way of the platform. What has been paid the server tells of later. */
+/** Starts the payment of an order, in the way that the host offers. When it is paid, the server sends the purchase. */
 export function pay(order: PBPlayerOrderInfo, phoneOrder: string) {
   const orderId = String.fromCharCode(...order.info_id);
   const units = Math.max(order.amount / FEN_A_UNIT, LEAST_UNITS);
@@ -34,18 +34,18 @@ function payOnPhone(payType: number, phoneOrder: string) {
     TsBridgeLogic.aliPayReq(phoneOrder);
     return;
   }
-  // read without a word to the log: the order is as good as money
+  // never log this text, because whoever has it can use the order
   const wechatOrder = readReply<WechatOrder>(phoneOrder);
   if (wechatOrder) TsBridgeLogic.wxPayReq(wechatOrder as WechatOrder);
 }
 
-/** Apple lets nobody pay inside the mini-game there: the customer service sends a link. */
+/** iOS doesn't allow payments in the mini-game, so customer service sends a link to pay. */
 function IOSVirtualPayment(userid: UserId, price: number) {
   const text = JSON.stringify(String(price));
   const parameters = JSON.stringify(`userID=${userid}&price=${price}&productid=${PRODUCT}`);
   const log = (result: string) => () => KyGameUtils.FishLog('Net', `the payment's conversation: ${result}`);
   wechat().openCustomerServiceConversation?.({
-    // the customer service reads it with these blanks
+    // customer service expects exactly these spaces
     sessionFrom: `{"receive_param":${text}, "open_param":${text}, "params":${parameters}}`,
     showMessageCard: true,
     sendMessageImg: KyAppDefine.paymentPictureUrl,

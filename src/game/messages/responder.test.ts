@@ -48,7 +48,7 @@ function bought(product_id: number, amount: number, item_id: number, item_count:
 }
 
 describe('a purchase', () => {
-  it('for money credits, frees the next order, and greets a new level when the reward has been seen', () => {
+  it('for money adds the items, allows the next order, and shows a new VIP level after the reward', () => {
     KyNetFishingSender.sendGamePayGetOrderReqMsg(21, 0);
     expect([...game.masks]).toHaveLength(1);
     game.receive(110104, 'PBCsGamePayGetOrderResMsg', { ret: { err_code: 214 } });
@@ -57,7 +57,7 @@ describe('a purchase', () => {
     bought(21, 600, 2, 60, { vip_exp: 6, vip_lv: 1 });
     const { vip_level, vip_exp, pay_pao2, diamond } = TPlayerInfo.getInstance().getPlayerVo();
     expect([vip_level, vip_exp, pay_pao2, diamond, shopOrder.m_cdId]).toEqual([1, 6, 2000, 70, 0]);
-    // as the shop sells it
+    // missions and rewards show the values from the shop's table
     const { needItems, items } = TDicDatdaManager.getInstance().getShopItemById(21) ?? {
       needItems: [],
       items: [],
@@ -72,7 +72,7 @@ describe('a purchase', () => {
     expect(panels[1]).toEqual([GREETING]);
   });
 
-  it('for diamonds takes them, and leaves the level alone', () => {
+  it('for diamonds takes them, and does not change the VIP level', () => {
     TPlayerInfo.getInstance().getPlayerVo().vip_exp = 50;
     bought(11, 60, 5, 60_000);
     expect([countOf(2), countOf(5)]).toEqual([-50, 65_000]);
@@ -81,9 +81,9 @@ describe('a purchase', () => {
   });
 
   it.each([
-    ['the diamonds that were paid for it', 22, 22, [DELIVERY], []],
+    ['the diamonds that the player bought for it', 22, 22, [DELIVERY], []],
     ['other diamonds', 22, 21, [], [REWARD]],
-  ])('delivers the wanted pack for %s', (_case, offered, paid, sent, shown) => {
+  ])('buys the wanted pack only with the diamonds bought for it: %s', (_case, offered, paid, sent, shown) => {
     Object.assign(shopOrder, { buyProductId: 12, topUpId: offered });
     bought(paid, 3000, 2, 300);
     expect(game.masks.size).toBe(sent.length);
@@ -93,9 +93,9 @@ describe('a purchase', () => {
   });
 
   it.each([
-    ['to whoever logs in meanwhile', () => game.login()],
-    ['on a broken line', () => game.events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START)],
-  ])('delivers nothing %s', (_case, interrupt) => {
+    ['after another login', () => game.login()],
+    ['after the connection was lost', () => game.events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START)],
+  ])('does not buy the wanted pack %s', (_case, interrupt) => {
     Object.assign(shopOrder, { buyProductId: 12, topUpId: 22 });
     bought(22, 3000, 2, 300);
     interrupt();
@@ -129,7 +129,7 @@ describe('a payment', () => {
     ['app', 'GuanWang', 1, '{"PrepayId":"p"}', ['wxPayReq', { PrepayId: 'p' }]],
     ['app', 'GuanWang', 1, 'broken', undefined],
     ['app', 'GuanWang', 9, 'text', ['aliPayReq', 'text']],
-  ] as const)('goes the way of the platform: %s %s %i', (kind, channel, pay_type, text, call) => {
+  ] as const)('uses the payment of the host: %s %s %i', (kind, channel, pay_type, text, call) => {
     setHost({ kind });
     Object.assign(KyAppDefine, {
       GameChannel: channel,
@@ -141,7 +141,7 @@ describe('a payment', () => {
     setHost();
   });
 
-  it('is asked for by the customer service where the mini-game may not take it', () => {
+  it('goes through customer service in the mini-game on iOS', () => {
     const openCustomerServiceConversation = vi.fn();
     vi.stubGlobal('wx', { openCustomerServiceConversation });
     const device = { GetWechatPlatForm: () => 'ios' };
@@ -155,7 +155,7 @@ describe('a payment', () => {
   });
 });
 
-it('exchanges and gifts set the new counts and tell the missions of the difference', () => {
+it('exchanges and gifts set the new counts, and count for missions', () => {
   game.receive(110050, 'PbCsGameExchangeByLotteryResMsg', {
     exchange_id: 1,
     update_items: [
@@ -175,7 +175,7 @@ it('exchanges and gifts set the new counts and tell the missions of the differen
   expect(countOf(5)).toBe(1);
 });
 
-it('a draw gives the prize of the room', () => {
+it("a draw adds one of the room's prizes", () => {
   game.receive(120027, 'PBCsRoomDrawRewardResMsg', { draw_info: { room_type: 77 }, reward_index: 0 });
   expect(countOf(3)).toBe(0);
   game.receive(120027, 'PBCsRoomDrawRewardResMsg', { draw_info: { room_type: 1 }, reward_index: 0 });
@@ -190,7 +190,7 @@ it.each([
   [0, 1, -1, []],
   [1, 1, -1, []],
 ])(
-  'an announcement of kind %i with status %i opens in room %i what tells of it',
+  'a new announcement of type %i with status %i in room %i opens the right panel, if any',
   (atype, status, room, shown) => {
     game.room = room;
     game.receive(110082, 'PBCsGameNewAnnouncementBroadMsg', {

@@ -5,7 +5,10 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { ItemCount } from '../data/tableValues.ts';
 
-/** Gives the player what he has got. The panel that shows it tells of the new counts when it closes. */
+/**
+ * Adds rewards to the player's items. The counters on the screen only change when the panel that shows the rewards is
+ * closed.
+ */
 export function creditRewards(items: PBGetItemInfo[]) {
   for (const { item_id, item_count } of items) {
     TPlayerInfo.getInstance().roomGetItemAddToCache(item_id, item_count, true);

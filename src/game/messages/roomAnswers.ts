@@ -38,7 +38,7 @@ const { ROOM_STAR_TREASURE, ROOM_UNKNOW } = DuDoreingRoomType;
 
 const backToHall = () => changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMREADYENTERWORLD);
 
-/** For what concerns nobody when the player has left meanwhile. */
+/** Returns a handler that ignores the message if the player has left the room meanwhile. */
 const inRoom =
   <Message>(handle: (message: Message) => void) =>
   (message: Message) => {
@@ -51,7 +51,7 @@ function HandleFishingEnterFishGameResponse(message: PbCsGameEnterRoomResMsg) {
   const { ret, enter, ready, room_type, xjdb_room } = message;
   const isAccepted = CheckRetSuccess(ret);
   Ky.FishingNetMask.HideMask(roomRequestMask(enter));
-  // he was sent out of the room before this came
+  // the player was sent out of the room before this response arrived
   if ((ready || !enter) && Fish.IsInFishingLobby()) return;
   if (!isAccepted) {
     if (enter) enterRefused(ret, ready);
@@ -77,14 +77,17 @@ function enterRefused(ret: PBResult | null, ready: boolean) {
   else Ky.KyUIWorldShowCommonPopBox(`进入房间失败  ${reasonOf(ret)}`);
 }
 
-/** He stays, so the next way out of here must not lead to another room. */
+/**
+ * Called if the player can't leave the room. Forgets the room that should come next, because leaving later may lead to
+ * the hall.
+ */
 function leaveRefused(ret: PBResult | null) {
   tableLogic().RemoveNextRoomType();
   forbidFireWhileLeaving(false);
   Ky.KyUIWorldShowCommonPopBox(`退出房间失败  ${reasonOf(ret)}`);
 }
 
-/** Perhaps on the way to another one. */
+/** Called when the player has left a room, to enter another one or the hall. */
 function roomLeft() {
   const next = tableLogic().GetNextEnterRoomType();
   if (next !== ROOM_UNKNOW) KyNetFishingSender.SendEnterGameReq(next);
@@ -93,7 +96,10 @@ function roomLeft() {
 
 const isTreasureRoom = () => tableLogic().GetCurrentRoomType() === ROOM_STAR_TREASURE;
 
-/** A run in the timed room begins when the last one is over. The server has taken its price. */
+/**
+ * Takes the price of a treasure run from the player's items, as the server has done. Entering again is free while the
+ * last run has time left.
+ */
 function payEntry({ room_type, play_second }: PBPlayerXjdbRoomItem) {
   const player = TPlayerInfo.getInstance();
   const room = TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(room_type);
@@ -103,12 +109,12 @@ function payEntry({ room_type, play_second }: PBPlayerXjdbRoomItem) {
   player.roomGetItemAddToCache(room.needItemId, -room.needItemNum, true);
 }
 
-/** The room is loaded, and the server lets the player play. */
+/** Called when the server lets the player start to play. */
 function startRoom(message: PbCsGameEnterRoomResMsg) {
   const { room_players, cur_scene_id, time_offset, fish_ids } = message;
   sendEvent(ZbNetCommond.CS_MSG_GAME_ENTER_ROOM, message);
   TPlayerInfo.getInstance().ResetGoldNotAddToRoomGet();
-  if (room_players.length === 0) KyGameUtils.FishError('Net', 'nobody is in the room');
+  if (room_players.length === 0) KyGameUtils.FishError('Net', 'there are no players in the room');
   const uid = KyNetFishingSender.GetMainUserID();
   for (const [place, player] of room_players.entries()) if (player.uid === uid) takeSeat(player, place);
 
@@ -128,7 +134,7 @@ function takeSeat({ uid, gold, diamond }: PBRoomPlayerInfo, place: number) {
   tableLogic().ChangeMainPlayerGunCanUseMin();
 }
 
-// what the server says in a room
+// messages in a room
 
 function HandleFishingRoomLogicChangeTollgateResponse({ scene_id }: PBCsRoomScenBroadMsg) {
   if (KyAppDefine.bFrameUseFTP) return;
@@ -136,7 +142,7 @@ function HandleFishingRoomLogicChangeTollgateResponse({ scene_id }: PBCsRoomScen
   KyGameUtils.GC();
 }
 
-/** The plane has held its fire since the player asked for another bet. */
+/** Called with the bet that counts from now on. The plane can shoot again. */
 function HandleRoomLogicChangeBetIndexResponse({ pao, uid }: PBCsRoomPlayerChangePaoBroadMsg) {
   const index = TDicDatdaManager.getInstance().GetBetIndexByBetValue(pao);
   const seat = Fish.GetCurrentGameRoot().GetFishTablePlayerDataModule().GetSeatIDByUserID(uid);
@@ -148,7 +154,7 @@ function HandleRoomLogicChangeBetIndexResponse({ pao, uid }: PBCsRoomPlayerChang
   ProcessPlayerChangeGunResponse(index === -1 ? 1 : 0, seat, index, null, pao);
 }
 
-/** The end of a run is shown over the room; its panel leads back. */
+/** Sends the player to the hall. After a treasure run, a panel shows the result first. */
 function HandleFishingRoomKickOut({ kick_code }: PBCsRoomOverTimePlayerKickMsg) {
   if (kick_code === emRoomKickType.xjdb_room_time_out) {
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_XJDB_SETTLE);

@@ -1,4 +1,4 @@
-/** What the server decides of a room's waves, targets and bets, told to those whom it concerns. */
+/** Applies the server's messages about waves, targets and bets of a room. */
 
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type { PBRoomFishInfo } from '../../network/schema/World.ts';
@@ -12,13 +12,13 @@ import { findWaveTarget } from '../targets/waveTargets.ts';
 
 const BET_ERROR = 'FISHING_CHANGE_BET_ERROR_TIME';
 
-/** What a room's next wave is, and from which of its frames on. */
+/** A room's next wave, and the frame with which it begins. */
 export interface WaveStart {
   nTollgateID: number;
   nRandSwatchID: number;
   nLineupID: number | null;
   nRunningFrame: number;
-  /** 1 lets it wait. */
+  /** 1 starts the wave later. Not sent yet. */
   nStatus: number;
 }
 
@@ -31,7 +31,7 @@ export const startWave = (nRandSwatchID: number, nRunningFrame: number) =>
     nStatus: 0,
   });
 
-/** The next wave begins. The targets of the last one fly on. */
+/** Starts the next wave. The targets of the last one fly on. */
 export function ProcessChangeTollgateResponse(nRandSwatchID: number) {
   KyGameUtils.FishLog('Ky', `ProcessChangeTollgateResponse wave:${nRandSwatchID}`);
   sendEvent(DuDoreingEvent.EVENT_SHOW_ROOM_BG_SPEED_UP, 1, 1);
@@ -39,7 +39,7 @@ export function ProcessChangeTollgateResponse(nRandSwatchID: number) {
   startWave(nRandSwatchID, 0);
 }
 
-/** The targets that fly already when the player comes in, each as far on its way as on the server. */
+/** Creates the targets that are already flying when the player enters, each as far along its track as on the server. */
 export function ProcessRoomRecoveryFish(list: PBRoomFishInfo[]) {
   const root = Fish.GetCurrentGameRoot();
   const targets = root.GetFishManager();
@@ -65,8 +65,8 @@ export function ProcessRoomRecoveryFish(list: PBRoomFishInfo[]) {
 }
 
 /**
- * The player's bet has changed, or not. Either lets his plane fire again. Refusals that follow another are also told to
- * him, until a change succeeds.
+ * Called when the player's bet has changed or was refused. In both cases, the plane can shoot again. The first refusal
+ * isn't shown to the player; further ones are, until a change succeeds.
  */
 export function ProcessPlayerChangeGunResponse(
   nResult: number,

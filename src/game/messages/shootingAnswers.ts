@@ -30,7 +30,7 @@ import {
 const SKILL_DELAY = 1;
 const MISSILE_PLATE = { nDishType: 20, nTickets: 0, fishPos: { x: 360, y: 800 }, fDelay: 0 };
 
-// shots and hits: their gold is the balance, whether the player is still in the room or not
+// shots and hits: `gold` is all the player's gold, also if the player has left the room
 
 function HandleRoomLogicPlayerShotResonpse(message: PBCsRoomPlayerBulletBroadMsg) {
   const { bullet_id, count, gold } = message;
@@ -41,7 +41,7 @@ function HandleRoomLogicPlayerShotResonpse(message: PBCsRoomPlayerBulletBroadMsg
   tableLogic().shotCount.AddMainPlayerShotCount();
 }
 
-/** Whatever else a target drops counts when it has landed. */
+/** Updates the player's gold at once. Other drops are added when they have flown to their counter. */
 function HandleRoomLogicPlayerShotNetResponse(message: PBCsRoomPlayerHitBroadMsg) {
   const { uid, fish_id, drops, gold } = message;
   const rewardItems = drops?.items ?? [];
@@ -79,7 +79,7 @@ function HandleRoomUseItemResponse({ item_info }: PBCsRoomPlayerUseItemBroadMsg)
 
 const levelOf = () => TPlayerInfo.getInstance().getPlayerVo().vip_level;
 
-/** Nothing was taken for it. */
+/** True if the player's VIP level makes the rage free. */
 function isFreeRage({ item_id, item_count }: PBRoomUseItemInfo) {
   if (item_count > 0 || (item_id !== ITEM_ID.VIOLENT_SKLL && item_id !== ITEM_ID.VIOLENT_NEW_SKLL))
     return false;
@@ -87,7 +87,9 @@ function isFreeRage({ item_id, item_count }: PBRoomUseItemInfo) {
   return rage?.getCurrentSkilInfo(levelOf(), true).need_diamond === 0;
 }
 
-/** The plate and the new amount wait for the last explosion. Who has left the room meanwhile sees only the amount. */
+/**
+ * Adds the gold from missiles. It is only shown after the last explosion, or at once if the player has left the room.
+ */
 function launchMissiles(count: number, rewards: PBPlayerItemInfo[]) {
   const isInRoom = !Fish.IsInFishingLobby();
   for (const reward of rewards) {
@@ -101,7 +103,10 @@ function launchMissiles(count: number, rewards: PBPlayerItemInfo[]) {
   });
 }
 
-/** Its name is shown first. Who had no item has paid with diamonds. */
+/**
+ * Takes the price of a skill, shows its name, and starts it a second later. Players without the item have paid with
+ * diamonds.
+ */
 function startSkill(item: PBRoomUseItemInfo, skill: TDicSkillVo, held: number) {
   sendEvent(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, item.item_id);
   const price = held > 0 ? 0 : skill.getCurrentSkilInfo(levelOf(), true).need_diamond;
@@ -109,7 +114,7 @@ function startSkill(item: PBRoomUseItemInfo, skill: TDicSkillVo, held: number) {
     TPlayerInfo.getInstance().roomGetItemAddToCache(ITEM_ID.DIAMOND, -price);
     reportMissionProgress(MissionClass.USE_ITEM, ITEM_ID.DIAMOND, price);
   }
-  // else it would start in the next room
+  // otherwise, the skill would start in the next room
   if (Fish.IsInFishingLobby()) return;
   const root = Fish.GetCurrentGameRoot();
   tableLogic().scheduleOnce(() => {
@@ -119,11 +124,11 @@ function startSkill(item: PBRoomUseItemInfo, skill: TDicSkillVo, held: number) {
 }
 
 export const shootingAnswers = {
-  // accepted shots come back as broadcasts
+  // only for refused shots; accepted ones are sent as the next message
   [ZbNetCommond.CS_MSG_ROOM_BULLET]: ({ bullet_id }) => ProcessPlayerShotFailedResponse(bullet_id),
   [ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET]: HandleRoomLogicPlayerShotResonpse,
   [ZbNetCommond.CS_MSG_ROOM_BROAD_HIT]: HandleRoomLogicPlayerShotNetResponse,
-  // and so do accepted uses
+  // only for refused uses; accepted ones are sent as the next message
   [ZbNetCommond.CS_MSG_ROOM_USE_ITEM]: (message) => {
     const { item_id, item_count } = message;
     KyGameUtils.FishLog('Net', `the use of ${item_count} of item ${item_id} was refused`);

@@ -10,7 +10,7 @@ import { parseTargetId } from '../targets/targetId.ts';
 const [GOLD, DIAMONDS, TICKETS, MISSILE, SCORE, RAGE] = [5, 2, 4, 12, 42, 901];
 
 let game: Awaited<ReturnType<typeof openRooms>>;
-/** Names and values of what is raised, in its order. */
+/** Names and values of all sent events, in order. */
 let raised: unknown[][];
 
 beforeAll(async () => {
@@ -37,7 +37,7 @@ function hit(fish_id: string, items: [item: number, count: number][], gold = 510
   game.receive(120007, 'PBCsRoomPlayerHitBroadMsg', { uid: 7, bullet_id: 3, fish_id, gold, drops });
 }
 
-it('pays for a shot with the balance, and tells the bullet whether it counts', () => {
+it('updates the gold after a shot, and tells the bullet whether the shot was accepted', () => {
   game.receive(120005, 'PBCsRoomPlayerBulletBroadMsg', { uid: 7, bullet_id: 3, count: 10, gold: 4990 });
   game.receive(120004, 'PBCsRoomPlayerBulletReqMsg', { bullet_id: 4 });
   expect(owned(GOLD)).toBe(4990);
@@ -48,7 +48,7 @@ it('pays for a shot with the balance, and tells the bullet whether it counts', (
   ]);
 });
 
-it('begins a guide only when nothing lies over the room, and that to higher bets for who can afford them', () => {
+it('starts guides only if no panel covers the room, and the one to higher bets only with enough gold', () => {
   const isCovered = vi.spyOn(Ky.KyGameWorld.GetUIComponent(), 'HasPopUp').mockReturnValue(true);
   const shoot = (shots: number, gold = 4990) => {
     for (let shot = 0; shot < shots; shot++) {
@@ -62,7 +62,7 @@ it('begins a guide only when nothing lies over the room, and that to higher bets
   expect([shoot(1000), shoot(1, 50_000), shoot(1000, 50_000)]).toEqual([1, 1, 0]);
 });
 
-/** Where the target falls. */
+/** Where the target is destroyed. */
 const HERE = { x: 0, y: 0 };
 const items = (nItemType: number, nItemCount: number, nIcons?: number): ItemDrop => ({
   ...{ nItemType, nItemCount, nIcons, nSeatID: 0, startPos: HERE },
@@ -132,27 +132,27 @@ it.each([
       ['UI_GAME_EFFCT_GOLD_DISH', plate(1, 0, 105)],
     ],
   ],
-])('shows how %s falls and what it drops', (_name, type, items, expected) => {
+])('shows the effects and drops of %s', (_name, type, items, expected) => {
   const fish = game.sendTarget('1_900', type);
   game.play(2);
   Object.assign(HERE, fish.GetFishScreenPos());
   raised = [];
   hit('1_900', items as [number, number][]);
   expect(game.targets.GetFishByMainIDAndSubID(parseTargetId('1_900'))).toBeNull();
-  // another one flies in its place before the last effect begins
+  // the target is reused before its last effect starts
   game.sendTarget('1_901', type);
   const shown = raised.filter(([name]) => expected.some((event) => event[0] === name));
   expect(shown).toEqual(expected);
   expect(raised).toContainEqual(['MISSION_PROGRESS_CHANGE', 3, type, 1]);
-  // the rest counts when it lands
+  // other drops are added when they reach their counter
   expect([owned(GOLD), owned(TICKETS), owned(MISSILE)]).toEqual([type === 515 ? 5000 : 5100, 0, 0]);
 });
 
 it.each([
-  ['that has not come yet', '1_1', () => {}],
-  ['that nobody knows', '1_999', () => {}],
+  ['that has not appeared yet', '1_1', () => {}],
+  ['that does not exist', '1_999', () => {}],
   ['in a room that was left', '1_1', () => game.leave()],
-])('counts at once what a target drops %s', (_case, id, before) => {
+])('adds the drops of a target at once if it cannot be shown: one %s', (_case, id, before) => {
   before();
   raised = [];
   const { total_hit_liquan } = TPlayerInfo.getInstance().getPlayerVo();
@@ -171,7 +171,7 @@ const use = (item_id: number, item_count: number, drops?: { items: { item_id: nu
     item_info: { uid: 7, item_id, item_count, drops },
   });
 
-it('starts a skill a second after its name, and never in another visit', () => {
+it('starts a skill a second after showing its name, but not after the player has left the room', () => {
   const start = vi.spyOn(game.root.skillManager, 'addUseSkill');
   const player = TPlayerInfo.getInstance();
   player.addItemToCache({ item_id: RAGE, count: 3 });
@@ -180,7 +180,7 @@ it('starts a skill a second after its name, and never in another visit', () => {
   expect([owned(RAGE), owned(DIAMONDS), start.mock.calls.length]).toEqual([2, 100, 0]);
   game.play(1.1);
   expect(start).toHaveBeenCalledOnce();
-  // without an item it costs diamonds, and from a high level on nothing
+  // without an item, it costs diamonds; with a high VIP level, nothing
   player.addItemToCache({ item_id: RAGE, count: 0 });
   use(RAGE, 0);
   player.getPlayerVo().vip_level = 6;
@@ -194,14 +194,14 @@ it('starts a skill a second after its name, and never in another visit', () => {
     ['MISSION_PROGRESS_CHANGE', 9, RAGE, 1],
   ]);
   game.leave();
-  // its answer comes late
+  // the response arrives after the player has left
   use(RAGE, 1);
   game.play(2);
   expect([owned(RAGE), start.mock.calls.length]).toEqual([1, 1]);
   player.getPlayerVo().vip_level = 0;
 });
 
-it('gives what missiles and other items bring', () => {
+it('adds the gold from missiles and other items', () => {
   const panels = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
   const drops = { items: [{ item_id: GOLD, count: 300 }] };
   use(MISSILE, 2, drops);
@@ -218,7 +218,7 @@ it('gives what missiles and other items bring', () => {
   expect([owned(GOLD), raised.filter(([name]) => String(name).includes('EFF'))]).toEqual([5900, []]);
 });
 
-it('flies the relief to the counter of the room', () => {
+it('lets relief gold fly to the counter in a room', () => {
   game.receive(110023, 'PbCsGameTakeDoleResMsg', { item_id: 1, item_count: 5000, left_count: 2 });
   game.receive(110023, 'PbCsGameTakeDoleResMsg', { item_id: TICKETS, item_count: 8, left_count: 1 });
   expect([owned(GOLD), owned(TICKETS)]).toEqual([10_000, 8]);

@@ -1,4 +1,4 @@
-/** What the server decides of shots and hits, told to those who show it. The gold of its messages counts already. */
+/** Shows the results of shots and hits. The player's gold was already updated before. */
 
 import type { Point } from '../../engine/index.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
@@ -25,11 +25,11 @@ const REFUSED = 7;
 const COINS_DELAY = 0.5;
 const PLATE_DELAY = 2;
 
-/** How many icons fly for prize tickets, by the face value of their target. */
+/** Number of icons that fly to the ticket counter, by the tickets that the target pays for each unit of the bet. */
 const TICKET_ICONS: Record<number, number> = { 1: 4, 2: 4, 5: 6, 10: 8, 20: 10, 50: 12, 100: 12 };
 const USUAL_ICONS = 6;
 
-/** False once the player has left. */
+/** False after the player has left the room. */
 const isPlaying = () => tableLogic().GetModuleEnable();
 
 export function ProcessPlayerShotResponse(nShotID: number) {
@@ -42,12 +42,12 @@ export function ProcessPlayerShotFailedResponse(nShotID: number) {
   sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSUCCESS, nShotID, REFUSED);
 }
 
-/** A target that was shot down, and what it dropped. */
+/** A destroyed target and its drops. */
 export interface DeadFish extends TargetNumbers {
   rewardItems: PBPlayerItemInfo[];
 }
 
-/** A target falls. What nobody sees falling counts at once. */
+/** Destroys a target and shows its drops. If the player can't see it, the drops are added at once. */
 export function ProcessFishDeadResponse(nSeatID: number, dead: DeadFish) {
   if (!isPlaying()) {
     credit(dead.rewardItems);
@@ -58,7 +58,7 @@ export function ProcessFishDeadResponse(nSeatID: number, dead: DeadFish) {
   if (!fish) targets.AddNotFindDeadFish(dead);
   const nFishType = fish?.nFishType ?? findWaveTarget(scriptsData(), dead)?.nFishType ?? 0;
   const info = fishInfoOf(nFishType);
-  // it may fly again before its last effect starts
+  // copied, because the target can be reused before its last effect starts
   const position = fish && { ...fish.GetFishScreenPos() };
   fish?.FishDead();
   if (position && info) showPrizes(nSeatID, info, dead.rewardItems, position);
@@ -66,7 +66,7 @@ export function ProcessFishDeadResponse(nSeatID: number, dead: DeadFish) {
   reportMissionProgress(MissionClass.KILL_FISH, nFishType, 1);
 }
 
-/** What flies to its counter as icons. */
+/** True for drops that fly to their counter as icons. */
 const isDrop = ({ item_id, count }: PBPlayerItemInfo) =>
   !isGold(item_id) && item_id !== DuDoreingItem.nExchangeScore && item_id > 0 && count > 0;
 
@@ -80,7 +80,7 @@ function credit(items: PBPlayerItemInfo[]) {
   }
 }
 
-/** Explosion, burst, shake and plate, in this order. */
+/** Shows the drops of a target, its explosion and, for valuable targets, a plate with the sum. */
 function showPrizes(nSeatID: number, info: SingleFishInfo, items: PBPlayerItemInfo[], position: Point) {
   const { nFishTypeID, nFishGoldValue, nDishType, bIsBossType } = info;
   for (const { item_id, count } of items.filter(isDrop)) {

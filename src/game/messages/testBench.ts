@@ -26,7 +26,10 @@ import { KyNetFishingReceiver } from './KyNetFishingReceiver.ts';
 
 const tables = allTables();
 
-/** Messages and data of the game without scenes and panels. The test plays server, game root and clock. */
+/**
+ * Opens the game's messages and data without scenes and panels. The test sends the server's messages and moves the
+ * clock.
+ */
 export function openGame() {
   const bench = openBench();
   const { network, events } = bench;
@@ -43,12 +46,12 @@ export function openGame() {
   const game = {
     events,
     room: -1,
-    /** Of the targets in sight. */
+    /** Ids of the visible targets. */
     fishIDs: [] as string[],
-    /** Texts of the message boxes, and what confirms the last one. */
+    /** Texts of all message boxes. `confirm` taps the button of the last one. */
     boxes: bench.boxes,
     confirm: () => bench.confirm(),
-    /** By the clock in China. */
+    /** Sets the time in China. */
     setClock(text: string) {
       const now = Date.parse(`${text}+08:00`);
       setHost({ now: () => now, steady: () => now });
@@ -60,7 +63,7 @@ export function openGame() {
     activities: add(new TActivityDataModule()),
     keepAlive: new KyNetFishingManager(),
 
-    /** Ids of the messages that went out. */
+    /** Ids of the sent messages. */
     sent: [] as number[],
     lastSent<Name extends ClassName>(className: Name) {
       return decodeMessage(className, lastFrame.subarray(HEADER_SIZE));
@@ -68,14 +71,14 @@ export function openGame() {
     toasts: [] as string[],
     masks: new Set<string>(),
 
-    /** The values with which an event is sent from now on. */
+    /** Returns a list that collects the values of all later events with this id. */
     hear<Id extends EventId>(event: Id) {
       const heard: HeardValues<Id>[] = [];
       events.AddListener((_event, ...values) => heard.push(values), event, 'test', heard);
       return heard;
     },
 
-    /** An answer as it goes out to who hears of it; what is left out reads as empty. */
+    /** Sends a response as an event. Missing fields are empty. */
     tell<Id extends AnswerId>(id: Id, fields: Answer<Id>) {
       const className = answerClasses[id] as ClassName;
       const message = decodeMessage(className, encodeMessage(className, fields as never) as Uint8Array);
