@@ -20,7 +20,7 @@ function fishTable(): Tables['fish'] {
   ) as unknown as Tables['fish'];
 }
 
-/** Exchanged prizes that the marquee reports. Higher weights come up more often. */
+/** Prizes that the marquee reports as exchanged, with their weights. Higher weights come up more often. */
 const prizes: [string, number][] = [
   ['10元话费*1', 480],
   ['50元话费*1', 300],
@@ -45,8 +45,9 @@ const prizes: [string, number][] = [
 ];
 
 /**
- * Targets destroyed in a room, as the marquee reports them: the bets, the weights of ticket targets by their tickets per
- * bet, and the boss with its gold per bet. With higher bets, a single boss would pay more than the day's leader has won.
+ * Targets destroyed in a room, as the marquee reports them: the bets, the weights of ticket targets by their tickets
+ * per bet, and the boss with its gold per bet. With higher bets, a single boss would pay more than the day's leader has
+ * won.
  */
 const roomKills = [
   { room: 2, bets: [500, 600, 700, 800, 900], tickets: { 10: 500 }, boss: '大黄蜂', pay: 204 },

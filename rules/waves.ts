@@ -24,8 +24,9 @@ interface Room {
   waves: number[];
   /** Frames from one wave to the next. */
   length: number;
-  /** Number of items, and frame of the last item. Both change evenly from the first wave to the last. */
+  /** Number of items in the first wave and in the last; the waves between them change evenly. */
   items: Range;
+  /** Frame of a wave's last item, again in the first wave and in the last. */
   last: Range;
   /** If fewer targets are flying, a formation comes next, otherwise one of `singles`. */
   crowd: number;
@@ -108,8 +109,8 @@ function dueFrames(random: Random, items: number, last: number) {
 }
 
 /**
- * Places of a wave's two bosses, from 0 (first item) to 1 (last). They are half a wave apart, so that each boss has
- * left long before the next.
+ * Places of a wave's two bosses, from 0 (its first item) to 1 (its last). They are half a wave apart, so that each boss
+ * has left long before the next.
  */
 const BOSSES = [0.2, 0.7];
 

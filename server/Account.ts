@@ -65,18 +65,18 @@ export interface Account {
   xjdb_rooms: PBPlayerXjdbRoomItem[];
   /** Gold that the shots of the last treasure run cost and won. */
   run_shots: RunShots;
-  /** How often the player took relief gold on the day with the number `day`. */
+  /** How often the player took relief gold on the day `day`. */
   relief: { day: number; taken: number };
   /** By order id. */
   orders: Record<string, Order>;
   /** Products that the player has bought, with the time of the last purchase. */
   buy_items: Pick<PBPlayerBuyItem, 'product_id' | 'buy_time' | 'buy_count'>[];
-  /** Money paid on that day, in fen, and the rewards claimed for it. */
+  /** Money paid on the day `day`, in fen, and the rewards claimed for it. */
   recharge: { day: number } & PBPlayerActivityTotalRechargeData;
   mails: Mail[];
   /** Ids are never reused, even after their mail was deleted. */
   last_mail_id: number;
-  /** How many of each prize the player exchanged on that day, by exchange id. */
+  /** How many of each prize the player exchanged on the day `day`, by exchange id. */
   exchanged: { day: number; counts: Record<number, number> };
   /** Newest first. */
   exchange_records: PBExchangeRecord[];
@@ -102,7 +102,7 @@ function ownedAtFirst() {
   return { gold, diamond, items };
 }
 
-/** Completes a record from disk or creates an account. Missing fields, also those of `user`, get their start values. */
+/** Returns a complete account. Fields that are missing in the record, also those of `user`, get their start values. */
 export function completeAccount(record: AccountNames & Partial<Account>): Account {
   const { gold, diamond, items } = ownedAtFirst();
   // blank addresses were accepted once, but nothing can be delivered there

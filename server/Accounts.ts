@@ -19,7 +19,7 @@ export interface Notes {
 }
 
 const VALID_TOKENS = 16;
-/** Milliseconds for which an account stays in memory after its last use, at least. It can be twice as long. */
+/** Shortest time for which an unused account stays in memory, in milliseconds. It can be twice as long. */
 const MEMORY_TIME = 5 * 60_000;
 
 /** All accounts. Only those in use are in memory; the others are read from disk when needed. */
@@ -32,7 +32,9 @@ export class Accounts {
   readonly #uids = new Map<string, UserId>();
   /** Weak references to the accounts in memory, so that an account still in use is never loaded a second time. */
   readonly #inMemory = new Map<UserId, WeakRef<Account>>();
-  /** Accounts used since the last `#forget`, and accounts used in the period before. This keeps them in memory. */
+  /**
+   * Accounts used since the last `#forget`, and those used in the period before it. These lists keep them in memory.
+   */
   #recent = [new Set<Account>(), new Set<Account>()];
   readonly #timer = setInterval(() => this.#forget(), MEMORY_TIME).unref();
   /** Not saved, because clients get a new token for each connection, also after a restart. */
@@ -53,12 +55,12 @@ export class Accounts {
     }
   }
 
-  /** Returns an account that the caller won't change. */
+  /** Returns an account for reading. To change it, use `find`. */
   findReadonly(uid: UserId): Readonly<Account> | undefined {
     return this.#get(uid);
   }
 
-  /** Returns an account that the caller may change. Call it inside `ledger.commit`, which can then undo the changes. */
+  /** Returns an account for changing. Call this inside `ledger.commit`, so that the changes can be undone. */
   find(uid: UserId): Account | undefined {
     const account = this.#get(uid);
     if (account) this.ledger.touch(account);
@@ -99,8 +101,8 @@ export class Accounts {
   }
 
   /**
-   * Finds "Tom" as "tom" too, because phone keyboards capitalize the first letter of a guest's login code. If both
-   * exist, they are different accounts.
+   * Returns the user id for a login code. Phone keyboards capitalize the first letter, so a guest who types "Tom" also
+   * gets the account of "tom", unless both exist.
    */
   #uidOf(code: string, loginType: number): UserId | undefined {
     const [first, rest] = [code.slice(0, 1), code.slice(1)];

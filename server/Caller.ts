@@ -1,8 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 
 /**
- * Sender of an HTTP request. `host` is the host name that the client used; responses contain addresses with the same
- * name.
+ * The sender of an HTTP request. `host` is the host name that the client used. Addresses in the response use it too.
  */
 export interface Caller {
   address: string;

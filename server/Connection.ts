@@ -24,7 +24,7 @@ const LOGIN_TIME = 10_000;
 const PING_INTERVAL = 15_000;
 const RUBBISH_LIMIT = 20;
 /**
- * Messages that a client may send at once. Real clients send one for each unread mail, and about 20 a second in a room.
+ * Messages that a client may send at once. The game sends one for each unread mail, and about 20 a second in a room.
  */
 const BURST = 300;
 const MESSAGES_PER_SECOND = 60;
@@ -157,8 +157,8 @@ export class Connection {
   }
 
   /**
-   * Closes the connection if the last ping wasn't answered. Missing heartbeats can't tell, because a hidden page sends
-   * none.
+   * Closes the connection if the last ping wasn't answered. A lack of heartbeats doesn't mean that it is dead, because
+   * hidden pages send none.
    */
   #ping() {
     if (!this.#alive) this.#socket.terminate();
@@ -201,7 +201,7 @@ export class Connection {
         if (savedLater.has(id)) await this.#answerAtOnce(id, message);
         else await this.#commit(id, message);
       } catch {
-        // if the player was let into a room but the price was given back, the visit ends too
+        // the price of entering a room was given back, so the player must not stay there
         if (this.player?.visit !== visit) this.player?.visit?.end();
         this.#refuse(id, message, FAILED);
       }
@@ -229,8 +229,8 @@ export class Connection {
   }
 
   /**
-   * Throws if the handler fails. A `Refusal` is answered like any other request, since handlers throw it before they
-   * change anything.
+   * Throws if the handler fails. A `Refusal` is sent as a normal response, because handlers throw it before they change
+   * anything.
    */
   #handle(id: RequestId, message: object) {
     try {

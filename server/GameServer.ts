@@ -77,7 +77,7 @@ export class GameServer {
   async close(): Promise<void> {
     const closed = new Promise((resolve) => this.#http.close(resolve));
     this.#http.closeAllConnections();
-    // closing the connections counts the players' time online, which is then saved
+    // this counts the players' time online, which must be saved
     for (const { connection } of [...this.game.players]) connection.close('the server is stopping');
     for (const client of this.#gate.clients) client.terminate();
     this.game.midnight.stop();
@@ -120,7 +120,7 @@ export class GameServer {
 
   #openGate(request: IncomingMessage, socket: Duplex, head: Buffer) {
     const path = pathOf(request);
-    // without a listener, a client that disconnects early would end the server
+    // without this listener, a client that disconnects early would crash the server
     socket.on('error', () => {});
     if (path !== '/gate' || this.game.faults.isAway('gate')) {
       socket.destroy();

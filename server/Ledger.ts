@@ -31,7 +31,6 @@ interface Progress {
 /** Work whose changes are saved together. */
 interface Round {
   before: Before;
-  /** Entries with deferred changes. */
   deferred: Entry[];
   /**
    * Messages to players, held back until the round is saved. If saving fails, messages about the work are dropped,
@@ -132,7 +131,7 @@ export class Ledger {
   async #runRounds() {
     this.#isRunning = true;
     while (this.#works.length > 0) {
-      // lets more work arrive, and lets requests that need no save get their turn
+      // gives other requests a turn, and lets more work join this round
       await new Promise(setImmediate);
       const round: Round = { before: new Map(), deferred: [], messages: [] };
       let finish = () => {};

@@ -5,8 +5,8 @@ const PER_SECOND = 1;
 const ADDRESSES = 10_000;
 
 /**
- * Returns the part of an IP address that one customer can't change. IPv6 customers own all addresses that begin with
- * the same four groups. Some proxies append a port, which is removed.
+ * Returns the part of an IP address that all devices of one internet connection share. For IPv6, these are the first
+ * four groups. Some proxies append a port, which is removed.
  */
 function networkOf(address: string): string {
   if (address.includes('.')) return address.replace(/:\d+$/, '');

@@ -35,7 +35,6 @@ export class Player {
     this.connection.send(id, message);
   }
 
-  /** Closes the connection, because the player has logged in elsewhere. */
   kick() {
     this.send(ZbNetCommond.CS_MSG_PLAYER_KICK, {});
     this.connection.close('logged in elsewhere');

@@ -20,7 +20,10 @@ type Files = Map<string, Buffer>;
  */
 export class Releases {
   readonly #page: string;
-  /** Tells the simulated phone to reinstall the app after each start of the server, which forgets its releases. */
+  /**
+   * Part of the manifest. A new value makes the simulated phone reinstall the app, because a new server has forgotten
+   * all releases.
+   */
   readonly #started = Date.now();
   #count = 0;
   /** Contents of released files that differ from the built page, by path. */

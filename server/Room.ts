@@ -62,7 +62,7 @@ export class Room {
     this.#wave = this.#waves[0];
   }
 
-  /** Returns the current wave and its frame. Without a wave, which only tests cause, `wave` is undefined. */
+  /** Returns the current wave and its frame. `wave` is undefined if a test has switched to none. */
   now() {
     while (this.#wave !== undefined && this.clock.frame >= this.#waveLength) {
       this.clock.startWave(this.#waveLength);
@@ -156,7 +156,7 @@ export class Room {
     if (!this.#dead.has(id)) this.#dead.set(id, performance.now());
   }
 
-  /** Called when the player starts to play. Calls `tell` when a new wave begins. */
+  /** Called when the player starts to play. From then on, `tell` is called for each new wave. */
   open(tell: (wave: number) => void) {
     if (this.#isNew) this.play(this.#waves[0], FIRST_FRAME);
     this.#onWave = tell;
@@ -177,7 +177,7 @@ export class Room {
     });
   }
 
-  /** Switches to another wave, beginning with the given frame. Tests also switch to none. */
+  /** Switches to another wave, beginning with the given frame. Tests can also switch to none. */
   play(wave: number | undefined, frame: number) {
     if (wave !== undefined && !this.#waves.includes(wave))
       throw new Error(`no wave ${wave} in room ${this.type}`);

@@ -60,7 +60,7 @@ export class RoomClock {
     this.#setTimer();
   }
 
-  /** Cancels all scheduled work, because an empty room needs no clock. */
+  /** Cancels all scheduled work. */
   stop() {
     this.#waiting.length = 0;
     clearTimeout(this.#timer);

@@ -38,7 +38,6 @@ export class SortedScores {
     return this.#scores.get(uid) ?? 0;
   }
 
-  /** Returns how many accounts are ahead of this one. */
   countAbove(uid: UserId): number {
     return this.#placeOf({ uid, score: this.scoreOf(uid) });
   }

@@ -230,8 +230,8 @@ export class TestCommands {
     switches: (values: object) => Object.assign(this.#game.switches, values),
 
     /**
-     * Publishes a new version of the phone app's files. `files` contains the changed ones: `{ "files": { "index.html":
-     * "…" } }`. Those listed in `damaged` arrive damaged.
+     * Publishes a new version of the phone app's files. `files` has the new contents of those that change:
+     * `{ "files": { "index.html": "…" } }`. Those listed in `damaged` arrive damaged.
      */
     release: ({ files = {}, damaged = [] }: { files?: Record<string, string>; damaged?: string[] }) => {
       this.#releases.publish(files, damaged);

@@ -31,7 +31,7 @@ export class WebService {
 
   /** Returns the JSON response for an address without its origin, or undefined if no service has this address. */
   async answer(address: string, caller: Caller, keepGuest?: GuestListener): Promise<string | undefined> {
-    // addresses contain double slashes: clients join a base that ends in a slash with paths that begin with one
+    // clients send double slashes, because they join a base that ends in one with paths that begin with one
     const [path, query = ''] = address
       .replace(/^[^?]*/, (part) => part.replace(/\/+/g, '/'))
       .split(/\?(.*)/s);
@@ -108,7 +108,7 @@ export class WebService {
     return type === HUAWEI ? query.split('&pkg_platform=')[0] : null;
   }
 
-  /** Delivers a paid order. Orders of other players are answered like unknown ones. */
+  /** Delivers a paid order. An order of another player is treated as if it didn't exist. */
   async #confirmPayment(query: string): Promise<object> {
     const values = new URLSearchParams(query);
     // saved before the response, because the client never reports a delivered order again

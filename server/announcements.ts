@@ -6,7 +6,6 @@ const NEWS = 1;
 /** The panel breaks lines after 20 Chinese characters and shows four lines at a time. */
 const text = (...lines: string[]) => lines.join('\r\n');
 
-/** Announcements that players see, unless a test command replaces them. */
 export const announcements: Partial<PBSysAnnouncementItem>[] = [
   {
     id: 1,

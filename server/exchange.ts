@@ -13,8 +13,7 @@ const NO_LIMIT = -1;
 const rowOf = (id: number) => tables.getDicExchangeVoById(id) as TDicExChangeVo;
 
 /**
- * Phone credit of 1元 and 10元, which the table hides. All other prizes for reward money cost more than most players ever
- * win.
+ * Phone credit of 1元 and 10元, which the table hides. Most players never win enough reward money for any other prize.
  */
 const smallCredits = [601, 604].map((id, order) => ({
   ...rowOf(id),
@@ -41,10 +40,8 @@ const forDragonCoins = [
 export const changedRows = [...smallCredits, ...forDragonCoins];
 tables.changeDicExchanges(changedRows);
 
-/** Prizes that players can get in exchange for items. */
 export const prizes = [...tables.m_exchangeMap.values()].filter(({ isShow }) => isShow === 1);
 
-/** Returns how many of a prize the player has exchanged today. */
 const takenToday = ({ exchanged }: Readonly<Account>, { exchangeID }: TDicExChangeVo, clock: ServerClock) =>
   exchanged.day === clock.day() ? (exchanged.counts[exchangeID] ?? 0) : 0;
 

@@ -33,7 +33,9 @@ const itemOf = ({ uid, user, invitation }: Account): PBShareInfoItem => ({
   share_data: { reward_vip_level: invitation.reward_vip_level },
 });
 
-/** Most players that one account can invite. The login reads all their accounts, and nothing else happens meanwhile. */
+/**
+ * Most players that one account can invite. The login reads all their accounts, and all other players wait meanwhile.
+ */
 const MOST_FRIENDS = 1000;
 
 const inviteesOf = ({ accounts, directory }: Game, { uid }: Account) =>

@@ -13,7 +13,7 @@ const GUESTS = 10;
 
 /**
  * Saves the guests who have logged in on a device in a cookie, the latest last. The page saves them too, but Safari
- * deletes what pages have saved after seven days without a visit. It keeps cookies from a server.
+ * deletes a page's own data after seven days without a visit. Cookies from a server stay.
  */
 export function setLoginCookie(
   guest: HistoryEntry,
@@ -21,7 +21,7 @@ export function setLoginCookie(
   response: ServerResponse,
   { isSecure }: Caller,
 ) {
-  // only the game's own requests set the cookie: a link from a stranger would add the stranger's guest
+  // no cookie if the browser opened this address as a page: links from strangers could otherwise add their guests
   if (headers.accept?.includes('text/html')) return;
   const [kept = ''] = readHistoryCookies(headers.cookie, isSecure);
   const known = readHistory(kept);

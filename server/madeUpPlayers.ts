@@ -16,7 +16,6 @@ const portraitNames = Object.keys(portraits);
 const portraitOf = (uid: UserId) =>
   `/resources/image/portraits/${portraitNames[Number(uid) % portraitNames.length]}.webp`;
 
-/** Returns the address of a player's picture. */
 export const pictureOf = ({ uid, user }: Readonly<Account>) => user.head_image || portraitOf(uid);
 
 /** A player invented by the server, so that rankings and lists are never empty. */
@@ -29,7 +28,7 @@ export interface MadeUpPlayer {
 
 const random = seededRandom(SEED);
 
-/** All made-up players. They are the same at every start. */
+/** The same players at every start. */
 export const madeUpPlayers: readonly MadeUpPlayer[] = (tables.notifyDicObject?.nickname ?? [])
   .slice(0, COUNT)
   .map((name, place) => ({

@@ -2,8 +2,8 @@ import { locate, mix, seededRandom, times } from '../math/index.ts';
 import { type MadeUpPlayer, madeUpPlayers } from './madeUpPlayers.ts';
 
 /**
- * Points of some places at the end of an average day; the others lie on a curve between them. The first three places win
- * phone credit, so they are far ahead.
+ * Points of some places at the end of an average day; the others lie on a curve between them. The first three places
+ * win phone credit, so they are far ahead.
  */
 const GOALS = [
   { place: 1, score: 20_000_000 },
@@ -96,9 +96,8 @@ function scoreOf({ goal, streaks }: Plan, progress: number) {
 }
 
 /**
- * Returns the points that made-up players win from the day `start` up to the day `end`, which isn't included. Of these,
- * only the points won before `now` count, which is a day with a fraction. The points depend on the time alone, so a
- * restart changes nothing.
+ * Returns the points that made-up players have won at the time `now`, a day with a fraction. Only days from `start` up
+ * to the day before `end` count. The points depend on the time alone, so a restart changes nothing.
  */
 export function madeUpScores(
   start: number,

@@ -40,8 +40,8 @@ export const isFull = (account: Account, clock: ServerClock) =>
   mailsOf(account, clock).filter(isClaimable).length >= MAILBOX_SIZE;
 
 /**
- * Adds a mail to an account and tells the player, if online. The caller must save the account, so that the mail and its
- * cause are saved together.
+ * Adds a mail to an account, and sends it to the player if online. The caller must save the account, so that the mail
+ * is saved together with what caused it.
  */
 export function addMail(game: Game, account: Account, letter: Letter) {
   const { title, content, attachs = [], sender_name = '系统', lifetime = 0 } = letter;

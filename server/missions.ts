@@ -13,8 +13,8 @@ const { DAY, WEEK } = MissionDayOrWeek;
 const { ONLINE_TIME, CHARGE_RATION_MONEY, EXCHANGE_ITEM } = MissionClass;
 
 /**
- * Milliseconds after midnight until players get the new day's missions. By then, the clocks of all clients have passed
- * midnight too, so they don't take the missions for yesterday's.
+ * Milliseconds after midnight until players get the new missions. By then, it is past midnight on all clients, so they
+ * don't take them for yesterday's.
  */
 const AFTER_MIDNIGHT = 5000;
 
@@ -22,7 +22,7 @@ const AFTER_MIDNIGHT = 5000;
 export interface MissionProgress {
   /** Number of that day or week, as in `ServerClock`. */
   period: number;
-  /** Counts by mission id. */
+  /** By mission id. */
   counts: Record<number, number>;
   claimed: number[];
   /** Points needed for each reward box that the player has opened. */
@@ -112,10 +112,9 @@ interface AccountInGame {
 }
 
 /**
- * Counts an action for all missions that it belongs to. Call it with the same values that the client uses for the same
- * action, because the client counts along: a free rage is one used item, and gold from missiles isn't won gold. Only
- * the amount of `CHARGE_RATION_MONEY` differs, which is in yuan here. The client is only told about reached goals,
- * payments and exchanges.
+ * Counts a player's action for missions. The client counts along, so pass the same values as there: a free rage is one
+ * used item, and gold from missiles doesn't count as won. Only the amount of `CHARGE_RATION_MONEY` differs, which is in
+ * yuan here. The client is only told about reached goals, payments and exchanges.
  */
 export function countForMissions(
   who: AccountInGame,
@@ -139,8 +138,9 @@ export function countForMissions(
 }
 
 /**
- * Sends the state of these missions after the current response: the client counts the response too, and would otherwise
- * count it twice. Time online is left out, because the client adds it to the value from the login.
+ * Sends the state of these missions after the current response. The client also counts that response itself, which
+ * would come on top if the state arrived first. Time online is left out, because the client adds it to the value from
+ * the login.
  */
 export function tellMissions(
   { game, account }: AccountInGame,

@@ -41,8 +41,8 @@ export async function networkAddress(
 }
 
 /**
- * Returns a QR code for the terminal. Each line contains two rows of it. The colors are fixed, because the code's light
- * parts must be light in dark and light terminals.
+ * Returns a QR code for the terminal, with two of its rows in each line. The colors are fixed, because phones can't
+ * read a code whose light and dark parts are swapped.
  */
 export const qrCodeFor = (text: string) =>
   encodeQR(text, 'ascii', { border: 2 })

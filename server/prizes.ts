@@ -15,9 +15,9 @@ export interface RunShots {
 }
 
 /**
- * How much more likely a hit kills in the timed room. A run costs star maps, so it must hardly ever end in a loss: players
- * who are behind win more often. Players far ahead pay for that with the usual odds of other rooms. On average, a run wins
- * about one and a half times the cost of its shots, whatever the player aims at.
+ * How much more likely a hit kills in the timed room. A run costs star maps, so it must hardly ever end in a loss:
+ * players who are behind win more often. Players far ahead pay for that with the usual odds of other rooms. On average,
+ * a run wins about one and a half times the cost of its shots, regardless of the player's targets.
  */
 function killFactorOf({ cost, won }: RunShots) {
   if (won < cost) return 10;
@@ -25,8 +25,8 @@ function killFactorOf({ cost, won }: RunShots) {
 }
 
 /**
- * The share of their cost that shots win back in the long run. It is lower for high bets: otherwise, players could buy gold
- * once and use it to win the phone credit of the rankings every day.
+ * The share of their cost that shots win back in the long run. It is lower for high bets: otherwise, players could buy
+ * gold once and use it to win the phone credit of the rankings every day.
  */
 const payoutAt = (bet: number) => (bet < 1000 ? 1 : 0.95);
 

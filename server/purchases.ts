@@ -18,7 +18,7 @@ const FEN = 100;
 /** Unpaid orders that a player can have. */
 export const MOST_UNPAID = 100;
 
-/** Products for sale, which are all that the shop lists. */
+/** Products that the shop lists. The others in the table aren't for sale. */
 export const products = [...tables.m_shopMap.values()].filter(({ stype }) => stype > 0);
 
 /** Returns the product with this id, or undefined if it isn't for sale in this currency. */

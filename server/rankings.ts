@@ -80,8 +80,8 @@ function prizeOf({ prizes: { first, maps, gold } }: Period, place: number): Item
 }
 
 /**
- * Returns what is paid for a prize. Items such as "50元" of phone credit are only names for an amount, which is paid
- * instead.
+ * Returns the item that is paid for a prize. An item like "50元" of phone credit only names an amount, so the player
+ * gets that amount.
  */
 function payableOf({ item_id, item_count }: ItemCount): ItemCount {
   const yuan =
@@ -104,7 +104,7 @@ function reopen({ accounts: { ledger, notes } }: Game, rtype: number, period: nu
   ledger.changed(notes);
 }
 
-// lists
+// the lists
 
 /**
  * Last scores that an account keeps for each ranking. They are enough to pay each prize once if the clock is wrong by
@@ -202,8 +202,8 @@ export function rankingsFor({ account, game }: Player, rtype: number, count: num
 // the end of a period
 
 /**
- * Sends the prizes of all periods that are over, and closes these. Both are saved together, so that no prize is lost or
- * sent twice.
+ * Sends the prizes of all periods that are over, and closes these periods. Both are saved together, so that no prize is
+ * lost or sent twice.
  */
 function closeRankings(game: Game) {
   const { accounts, clock, directory } = game;
@@ -222,7 +222,7 @@ function closeRankings(game: Game) {
       );
     }
   });
-  // only after saving: if that fails, the rankings are closed at the next midnight or start of the server
+  // called after saving; if saving fails, the next midnight or start of the server tries again
   const forget = () => {
     for (const { rtype, now } of periods) {
       const rankings = directory.rankings(rtype);

@@ -13,8 +13,8 @@ const items = (...counts: [item_id: number, item_count: number][]): ItemCount[] 
   counts.map(([item_id, item_count]) => ({ item_id, item_count }));
 
 /**
- * Rewards for the payments of a day, by their sum in fen. They are worth about a tenth of the gold that the player gets
- * for this money.
+ * Extra rewards for the payments of a day, by their sum in fen. They are worth about a tenth of the gold that this
+ * money buys.
  */
 const tiers = [
   { money: 600, reward_items: items([GOLD, 4000], [STORM, 1]) },

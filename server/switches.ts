@@ -8,7 +8,8 @@ export const switches = {
   // The phone app asks for players' real names: 0 until they register, 1 only once, 2 never.
   authenticaState: 1,
 
-  // Clients look for the following settings in one of two groups, which get the same values.
+  // The settings below are sent twice, for clients with odd and with even version codes.
+
   // Shots after which the guides to the rage, the storm and higher bets appear.
   newplayer_guide_firecount: [50, 100, 3000],
   guide_lottery_limit: 10000,

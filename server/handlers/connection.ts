@@ -61,8 +61,8 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
       ydzb_open_ranks: game.openRanks,
     },
   });
-  // the client opens the hall after the login response and four of the following five messages, so they are sent even
-  // if they are empty
+  // The client opens the hall when it has received five of six messages: the login response and the next five. So all
+  // are sent, even if they are empty.
   player.send(ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL, {
     login: true,
     mails: mailsOf(account, game.clock),

@@ -38,7 +38,7 @@ function shoot(player: Player, { bullet_id, bullet_type }: Request<typeof CS_MSG
     !visit.bullets.has(bullet_id) &&
     visit.bullets.size < tables.GetBulletLimit() &&
     player.shotRate.take(visit.shotsPerSecond);
-  // this code has no text, because the game itself never sends a request like this
+  // no text for the player, because the game itself never sends a request like this
   if (!mayShoot) throw new Refusal(emResponseCode.CODE_SYSTEM_1);
   const { bet } = visit;
   payShot(player, visit);
@@ -54,7 +54,7 @@ function shoot(player: Player, { bullet_id, bullet_type }: Request<typeof CS_MSG
   });
 }
 
-/** Takes the bet for a shot, and counts it for everything that shots count for. */
+/** Takes the price of a shot, and counts it for new bets, draws, missions and treasure runs. */
 function payShot(player: Player, visit: RoomVisit) {
   const { account } = player;
   const { room, bet } = visit;
@@ -87,7 +87,7 @@ function hit(player: Player, { bullet_id, fish_id }: Request<typeof CS_MSG_ROOM_
   });
 }
 
-/** Gives the player the drops of a target, and counts the kill for everything that kills count for. */
+/** Gives the player the drops of a target, and counts the kill for missions, rankings and treasure runs. */
 function payKill(player: Player, { room, runShots }: RoomVisit, target: WaveTarget, drops: ItemCount[]) {
   room.kill(target);
   changeItems(player.account, drops);

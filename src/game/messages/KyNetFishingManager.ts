@@ -84,7 +84,6 @@ export class KyNetFishingManager implements Steppable {
     this.bStartSendKeepHeartbeat = false;
   }
 
-  /** Called for each response to a heartbeat, no matter which. */
   ReceiveHeartbeat() {
     this.nUnreceiveResponse = 0;
     if (this.bWaitNetHeartbeatOutTime) this.#endCheck(true);

@@ -75,7 +75,7 @@ export const KyNetFishingSender = {
     });
   },
 
-  /** The plane stops shooting, because the server refuses shots of players who have left. */
+  /** Also stops the player's shots, because the server refuses them once the player has left. */
   SendLeaveGameReq() {
     forbidFireWhileLeaving(true);
     sendMasked(
@@ -164,8 +164,8 @@ export const KyNetFishingSender = {
   },
 
   /**
-   * The caller must then mark the guide as seen in the player's data, because the next request contains all guides
-   * again.
+   * The caller must then mark the guide as seen in the player's data, because each request contains all guides seen so
+   * far.
    */
   sendGuideReq(nGuideType: number) {
     const player = TPlayerInfo.getInstance().getPlayerVo();

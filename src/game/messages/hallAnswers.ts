@@ -43,14 +43,11 @@ import { creditRewards, showRewards } from './rewards.ts';
 
 const NO_SEAT = -1;
 const FOR_EVER = -1;
-/** Where relief gold appears in a room. */
 const RELIEF_PLACE = { x: 350, y: 700 };
 
 // login
 
-/**
- * Called after each successful login, also when the game reconnects. Saves the player's data and starts the heartbeats.
- */
+/** Called after each successful login, also when the game reconnects. */
 function HandleServerNewLoginResponse(message: PbCsPlayerLoginResMsg) {
   // the pack was wanted before the login, perhaps by another account
   shopOrder.forgetWantedPack();

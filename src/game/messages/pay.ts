@@ -9,7 +9,7 @@ import { TGameData } from '../../platform/TGameData.ts';
 import { TsBridgeLogic, type WechatOrder } from '../../platform/TsBridgeLogic.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 
-/** The mini-game counts payments in tenths of a yuan. The lowest one is a yuan. */
+/** The mini-game counts payments in tenths of a yuan. The smallest payment is one yuan. */
 const FEN_A_UNIT = 10;
 const LEAST_UNITS = 10;
 /** Name of every product in messages to customer service, which only needs the player and the price. */
@@ -34,7 +34,7 @@ function payOnPhone(payType: number, phoneOrder: string) {
     TsBridgeLogic.aliPayReq(phoneOrder);
     return;
   }
-  // never log this text, because whoever has it can use the order
+  // not logged if it can't be read, because the order is as valuable as money
   const wechatOrder = readReply<WechatOrder>(phoneOrder);
   if (wechatOrder) TsBridgeLogic.wxPayReq(wechatOrder as WechatOrder);
 }

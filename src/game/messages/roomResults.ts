@@ -18,7 +18,7 @@ export interface WaveStart {
   nRandSwatchID: number;
   nLineupID: number | null;
   nRunningFrame: number;
-  /** 1 starts the wave later. Not sent yet. */
+  /** 0 plays the wave, 1 lets it wait. Only 0 is used. */
   nStatus: number;
 }
 

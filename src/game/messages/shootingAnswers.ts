@@ -30,7 +30,7 @@ import {
 const SKILL_DELAY = 1;
 const MISSILE_PLATE = { nDishType: 20, nTickets: 0, fishPos: { x: 360, y: 800 }, fDelay: 0 };
 
-// shots and hits: `gold` is all the player's gold, also if the player has left the room
+// shots and hits: their `gold` is the player's new total, and also counts after the player has left the room
 
 function HandleRoomLogicPlayerShotResonpse(message: PBCsRoomPlayerBulletBroadMsg) {
   const { bullet_id, count, gold } = message;
@@ -88,7 +88,8 @@ function isFreeRage({ item_id, item_count }: PBRoomUseItemInfo) {
 }
 
 /**
- * Adds the gold from missiles. It is only shown after the last explosion, or at once if the player has left the room.
+ * Adds the gold from missiles. The counter and a plate show it after the last explosion. If the player has left the
+ * room, the counter shows it at once.
  */
 function launchMissiles(count: number, rewards: PBPlayerItemInfo[]) {
   const isInRoom = !Fish.IsInFishingLobby();
@@ -124,11 +125,11 @@ function startSkill(item: PBRoomUseItemInfo, skill: TDicSkillVo, held: number) {
 }
 
 export const shootingAnswers = {
-  // only for refused shots; accepted ones are sent as the next message
+  // only sent for refused shots; for accepted ones, the server sends CS_MSG_ROOM_BROAD_BULLET
   [ZbNetCommond.CS_MSG_ROOM_BULLET]: ({ bullet_id }) => ProcessPlayerShotFailedResponse(bullet_id),
   [ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET]: HandleRoomLogicPlayerShotResonpse,
   [ZbNetCommond.CS_MSG_ROOM_BROAD_HIT]: HandleRoomLogicPlayerShotNetResponse,
-  // only for refused uses; accepted ones are sent as the next message
+  // only sent for refused uses; for accepted ones, the server sends CS_MSG_ROOM_BROAD_USE_ITEM
   [ZbNetCommond.CS_MSG_ROOM_USE_ITEM]: (message) => {
     const { item_id, item_count } = message;
     KyGameUtils.FishLog('Net', `the use of ${item_count} of item ${item_id} was refused`);

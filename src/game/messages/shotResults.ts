@@ -1,4 +1,4 @@
-/** Shows the results of shots and hits. The player's gold was already updated before. */
+/** Shows the results of shots and hits. At this point, the player's gold is already up to date. */
 
 import type { Point } from '../../engine/index.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
@@ -42,7 +42,6 @@ export function ProcessPlayerShotFailedResponse(nShotID: number) {
   sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSUCCESS, nShotID, REFUSED);
 }
 
-/** A destroyed target and its drops. */
 export interface DeadFish extends TargetNumbers {
   rewardItems: PBPlayerItemInfo[];
 }
