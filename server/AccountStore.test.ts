@@ -100,7 +100,7 @@ test.each([
   expect(statSync(file).size).toBe(size);
 });
 
-test('only one server can use a store, and another one can after it was killed', async () => {
+test('only one server can use a store at a time, and a killed server does not block it', async () => {
   const path = join(folder, 'accounts');
   const open = `import('./server/AccountStore.ts').then(({ AccountStore }) => {
     new AccountStore(process.argv[1]);

@@ -25,7 +25,7 @@ interface PageFile {
 export class PageFiles {
   readonly #files = new Map<string, PageFile>();
 
-  /** The simulated hosts are only served if `test` is true. */
+  /** The simulators in `hosts/` are only served if `test` is true. */
   constructor(folder: string, test: boolean) {
     const names = existsSync(folder) ? listFiles(folder) : [];
     for (const name of names) {

@@ -9,19 +9,19 @@ import { makeResourcePack } from './resourcePack.ts';
 
 const FOLDER = /^\/resource\/yxly\/res\/([\w.-]+)\/yxly\/(.+)$/;
 const PACK = /^\/resource\/yxly\/res\/\d+\/res\.zip$/;
-/** Manifest that the simulated phone app is installed with. */
+/** Manifest of the phone app that is installed in the simulator. */
 const INSTALLED = '/hosts/phone/project.manifest';
 
 type Files = Map<string, Buffer>;
 
 /**
- * Downloads for the simulated hosts, which exist only in tests: the phone app's files with their updates, and the
+ * Downloads for the simulators of the phone app and the mini-game: the phone app's files with their updates, and the
  * mini-game's resource pack.
  */
 export class Releases {
   readonly #page: string;
   /**
-   * Part of the manifest. A new value makes the simulated phone reinstall the app, because a new server has forgotten
+   * Part of the manifest. A new value makes the phone simulator reinstall the app, because a new server has forgotten
    * all releases.
    */
   readonly #started = Date.now();

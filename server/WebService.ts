@@ -20,7 +20,7 @@ type GuestListener = (guest: HistoryEntry) => void;
 /** Answers the client's HTTP requests. */
 export class WebService {
   readonly #game: Game;
-  /** True if logins and payments of the simulated hosts are accepted without proof. */
+  /** True if logins and payments of the simulators are accepted without proof. */
   readonly #test: boolean;
   readonly #newGuestLimit = new NewGuestLimit();
 
@@ -102,7 +102,7 @@ export class WebService {
   #loginCode(type: number, values: URLSearchParams, query: string): string | null {
     if (type === GUEST) return values.get('random_code');
     if (!this.#test) return null;
-    // the simulated hosts create a new code for each login; the part before the dot identifies the player
+    // the simulators create a new code for each login; the part before the dot identifies the player
     if (type === WECHAT || type === WECHAT_APP) return (values.get('code') ?? '').split('.')[0];
     // the query begins with the phone's data about the player, which has no parameter name
     return type === HUAWEI ? query.split('&pkg_platform=')[0] : null;

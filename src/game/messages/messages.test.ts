@@ -47,7 +47,7 @@ describe('a login response', () => {
     expect([game.server.GetMyCode(), game.server.GetFatherCode()]).toEqual(['abc', 3]);
   });
 
-  it('opens the hall with the fifth message after the login, even if some were repeated', () => {
+  it('is the first of five messages that open the hall, even if some are repeated', () => {
     game.login();
     for (const command of [110012, 110111, 110024, 110012]) game.receive(command);
     expect(game.server.IsReceiveLobbyData()).toBe(false);
@@ -111,7 +111,7 @@ describe('the heartbeat', () => {
   });
 });
 
-it('the response to entering a room unblocks only the taps that this request has blocked', () => {
+it('the response to entering a room only removes its own mask, not the one for leaving it', () => {
   KyNetFishingSender.SendEnterGameReq(1);
   KyNetFishingSender.SendLeaveGameReq();
   game.receive(110001, 'PbCsGameEnterRoomResMsg', { enter: true, room_type: 1 });
