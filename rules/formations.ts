@@ -22,7 +22,6 @@ const small: Record<number, Small> = {
   109: { members: 5 },
   110: { members: 4 },
 };
-/** Types of all small targets. */
 export const SMALL = Object.keys(small).map(Number);
 
 /** Returns the frames between two targets. Larger types need more room. */

@@ -14,7 +14,6 @@ interface TrackShape {
   shift?: Point;
 }
 
-/** Returns `count` ids, beginning with `first`. */
 const ids = (first: number, count: number) => times(count, (index) => first + index);
 
 /** True for the tracks of formations. Single targets use the others. */

@@ -17,12 +17,10 @@ import type { RunShots } from './prizes.ts';
 import type { Score } from './rankings.ts';
 import { tables } from './tables.ts';
 
-/** Login type of players without an account at WeChat or Huawei. */
 export const GUEST = 1;
 
 export type Mail = PBPlayerMailInfo;
 
-/** An order for something that costs money. */
 export interface Order {
   product_id: number;
   paid: boolean;
@@ -63,13 +61,10 @@ export interface Account {
   items: Record<number, number>;
   /** The last treasure run in each timed room. */
   xjdb_rooms: PBPlayerXjdbRoomItem[];
-  /** Gold that the shots of the last treasure run cost and won. */
   run_shots: RunShots;
   /** How often the player took relief gold on the day `day`. */
   relief: { day: number; taken: number };
-  /** By order id. */
   orders: Record<string, Order>;
-  /** Products that the player has bought, with the time of the last purchase. */
   buy_items: Pick<PBPlayerBuyItem, 'product_id' | 'buy_time' | 'buy_count'>[];
   /** Money paid on the day `day`, in fen, and the rewards claimed for it. */
   recharge: { day: number } & PBPlayerActivityTotalRechargeData;
@@ -84,9 +79,7 @@ export interface Account {
   address: PBExchangeAddress | null;
   missions: Missions;
   invitation: Invitation;
-  /** Gold spent on all shots so far. */
   total_fire_gold: number;
-  /** Scores of the current and of earlier ranking periods. */
   scores: Score[];
   /** Progress towards the next draw on the prize wheel, for each room that has one. */
   draws: PBPlayerCollectRoomDrawItem[];

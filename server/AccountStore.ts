@@ -3,7 +3,6 @@ import { join } from 'node:path';
 import { open, type RootDatabase } from 'lmdb';
 import type { UserId } from '../src/network/schema/World.ts';
 
-/** Stores one text for each user id. */
 export interface Store {
   read(uid: UserId): string | undefined;
   all(): Iterable<[UserId, string]>;

@@ -59,7 +59,6 @@ export class Connection {
   lastHeard = performance.now();
   #awaitingSign: (() => void)[] = [];
   readonly #socket: WebSocket;
-  /** Unanswered requests, oldest first. */
   readonly #requests: { id: RequestId; message: object }[] = [];
   #isAnswering = false;
   #closed = false;
@@ -108,7 +107,6 @@ export class Connection {
     this.sendRaw(packFrame({ id, uid, body }));
   }
 
-  /** Sends data as it is. Tests also send invalid messages. */
   sendRaw(data: Uint8Array | string) {
     if (this.silent || this.#socket.readyState !== this.#socket.OPEN) return;
     this.#socket.send(data);
@@ -214,7 +212,6 @@ export class Connection {
     // before the login, the request itself names the account
     const account = this.player?.account ?? accounts.findReadonly((message as { uid: UserId }).uid);
     while (account && accounts.ledger.pendingSave(account)) await accounts.ledger.pendingSave(account);
-    // the connection may have closed meanwhile
     if (!this.#closed) this.#handle(id, message);
   }
 

@@ -59,7 +59,6 @@ export class Faults {
     delay(take(this.#holds, id, answer), send);
   }
 
-  /** Calls `send` now, later or never, as planned for this address. */
   answerAddress(path: string, send: () => void) {
     delay(take(this.#holds, path), send);
   }

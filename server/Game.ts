@@ -34,7 +34,6 @@ export class Game {
    * public server everything would then be free, so nothing is sold for money there.
    */
   trustsPayments = true;
-  /** Types of the rooms that nobody can enter. */
   readonly closedRooms = new Set<number>();
   /**
    * Announcements that players see before the login. `white_user` is true if they can log in although an announcement
@@ -46,7 +45,6 @@ export class Game {
   };
   /** Types of the rankings that players can open: day, week and month. */
   openRanks: number[] = Object.values(emYundingZhengBaRankType);
-  /** Settings that the client reads at its start. */
   readonly switches = { ...switches };
   /** Writes a line to the log. Never pass it tokens, login codes or message bodies. */
   readonly log: (line: string) => void;

@@ -112,7 +112,6 @@ export class Ledger {
     else tell();
   }
 
-  /** Saves all deferred changes. */
   async save(): Promise<void> {
     const waiting = [...this.#unsaved];
     while (waiting.length > 0) {

@@ -18,7 +18,6 @@ export class Midnight {
     this.#timer = setInterval(() => this.check(), CHECK_INTERVAL);
   }
 
-  /** Adds a task that runs at the beginning of each day. */
   add(task: () => void) {
     this.#tasks.push(task);
   }

@@ -48,7 +48,6 @@ export class Room {
   #lastWave: number | undefined;
   /** Time at which each target was first destroyed, by target id. */
   readonly #dead = new Map<string, number>();
-  /** Targets that storms have stopped, by target id. */
   readonly #standing = new Map<string, Standing>();
   /** True until the player first enters. */
   #isNew = true;

@@ -46,7 +46,6 @@ export class RoomClock {
     };
   }
 
-  /** Runs all work that is due, in order. */
   run() {
     while (this.#waiting.length > 0 && this.#waiting[0].time <= this.#now()) {
       const work = this.#waiting.shift() as Work;
@@ -60,7 +59,6 @@ export class RoomClock {
     this.#setTimer();
   }
 
-  /** Cancels all scheduled work. */
   stop() {
     this.#waiting.length = 0;
     clearTimeout(this.#timer);

@@ -67,7 +67,6 @@ export class RoomVisit {
     return isUnlocked && this.#bets.includes(bet);
   }
 
-  /** True if the skill has cooled down since its last use. */
   canUse(skill: SKILL_TYPE, { cd_msec }: SkillEntry): boolean {
     return performance.now() - (this.#uses.get(skill) ?? Number.NEGATIVE_INFINITY) >= cd_msec;
   }

@@ -27,7 +27,6 @@ export class ServerClock {
     return (day * DAY_LENGTH - CHINA_AHEAD) / 1000;
   }
 
-  /** Returns the number of the week that contains `time`. */
   week(time = this.now()): number {
     return Math.floor((this.day(time) + DAYS_BEFORE_FIRST_THURSDAY) / 7);
   }
@@ -37,7 +36,6 @@ export class ServerClock {
     return this.dayStart(7 * week - DAYS_BEFORE_FIRST_THURSDAY);
   }
 
-  /** Returns the number of the calendar month that contains `time`. */
   month(time = this.now()): number {
     const date = new Date(time + CHINA_AHEAD);
     return 12 * date.getUTCFullYear() + date.getUTCMonth();

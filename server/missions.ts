@@ -18,7 +18,6 @@ const { ONLINE_TIME, CHARGE_RATION_MONEY, EXCHANGE_ITEM } = MissionClass;
  */
 const AFTER_MIDNIGHT = 5000;
 
-/** Progress of a player's missions in one day or week. */
 export interface MissionProgress {
   /** Number of that day or week, as in `ServerClock`. */
   period: number;

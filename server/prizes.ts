@@ -51,7 +51,6 @@ export function prizeOf(target: FishRow, bet: number, luck: Luck, run?: RunShots
   }));
 }
 
-/** Returns the gold that `count` missiles win. */
 export function missilePrizeOf(count: number, luck: Luck): number {
   const [least, most] = [MISSILES.least, MISSILES.most].map((share) => (missilePrice * share) / 100);
   let gold = 0;

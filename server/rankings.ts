@@ -11,7 +11,6 @@ import type { ServerClock } from './ServerClock.ts';
 import { SortedScores } from './SortedScores.ts';
 import { tables } from './tables.ts';
 
-/** Points that an account has won in one ranking period. */
 export interface Score {
   rtype: number;
   /** Number of that day, week or month, as in `ServerClock`. */
@@ -164,7 +163,6 @@ function rankingOf({ accounts, clock, directory }: Game, period: Period, number:
   const others = madeUpScores(start, end, exactDay(clock)).filter(({ score }) => score > 0);
   const board = directory.rankings(period.rtype).get(number) ?? new SortedScores();
   return {
-    /** Returns the first `count` places. */
     list(count: number) {
       const players = board.top(count).map(({ uid, score }) => ({ who: uid, score }));
       return [...players, ...others]

@@ -13,7 +13,6 @@ export const missionTable = allOfThem.task;
 /** In gold. */
 export const missilePrice = allOfThem.global_define.star_warhead_price;
 
-/** By target type. */
 export const targetRows = new Map(Object.values(allOfThem.fish).map((row) => [row.FISH_TYPE, row]));
 
 const files = waveTables();

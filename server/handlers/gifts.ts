@@ -30,7 +30,6 @@ function lookUp(player: Player, uid: UserId) {
   player.send(LOOK_UP, { info: { uid, nick_name } });
 }
 
-/** Takes the items from the player and sends them to the receiver by mail. */
 function give(player: Player, { item_id, count, zs_uid }: Request<typeof GIVE>) {
   const { account, game } = player;
   const item = tables.getDicItemById(item_id);

@@ -31,7 +31,6 @@ function signIn(player: Player) {
   player.send(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, { items });
 }
 
-/** Returns the relief gold for the player's VIP level, and how often the player has taken it today. */
 function reliefOf({ account, game }: Player) {
   const { reliveAddGold = 0, reliveAddN = 0 } = tables.getVipDicVoByLevel(account.user.vip_level) ?? {};
   const today = game.clock.day();

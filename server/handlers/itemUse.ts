@@ -26,7 +26,6 @@ const MOST_TARGETS = 200;
 type UseRequest = Request<typeof CS_MSG_ROOM_USE_ITEM>;
 type Outcome = Answer<typeof CS_MSG_ROOM_BROAD_USE_ITEM>['item_info'];
 
-/** Uses an item in a room, or refuses and changes nothing. */
 function useItem(player: Player, request: UseRequest) {
   const { account, game, visit } = player;
   const { item_id } = request;

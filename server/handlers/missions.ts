@@ -14,7 +14,6 @@ const { CODE_ALREADY_TAKE_REWARD, CODE_ENTER_ROOM_NEED_NOT_ENOUGH: NOT_REACHED }
 /** Seconds by which the client may be ahead when it counts time online. */
 const ONLINE_TOLERANCE = 5;
 
-/** Returns the period that a claim is for, with its current progress. */
 function claimedPeriod({ account, game }: Player, dtype: number) {
   const period = periodOf(dtype);
   if (!period) throw new Refusal(NOT_REACHED);

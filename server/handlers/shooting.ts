@@ -54,7 +54,6 @@ function shoot(player: Player, { bullet_id, bullet_type }: Request<typeof CS_MSG
   });
 }
 
-/** Takes the price of a shot, and counts it for new bets, draws, missions and treasure runs. */
 function payShot(player: Player, visit: RoomVisit) {
   const { account } = player;
   const { room, bet } = visit;
@@ -87,7 +86,6 @@ function hit(player: Player, { bullet_id, fish_id }: Request<typeof CS_MSG_ROOM_
   });
 }
 
-/** Gives the player the drops of a target, and counts the kill for missions, rankings and treasure runs. */
 function payKill(player: Player, { room, runShots }: RoomVisit, target: WaveTarget, drops: ItemCount[]) {
   room.kill(target);
   changeItems(player.account, drops);

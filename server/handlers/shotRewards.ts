@@ -11,7 +11,6 @@ const { CS_MSG_ROOM_PAY_PAO_LEVEL_UP, CS_MSG_ROOM_DRAW_REWARD } = ZbNetCommond;
 const { CODE_PAY_PAO_LEVEL_UP_MAX, CODE_ENTER_ROOM_NEED_NOT_ENOUGH, CODE_NO_ROUND_PLATE_CHANCE } =
   emResponseCode;
 
-/** Unlocks the next bet if the player has spent enough gold on shots. */
 function unlockBet(player: Player) {
   const { account } = player;
   const next = nextBet(account);

@@ -12,7 +12,6 @@ import { type Handlers, handlers } from './index.ts';
 
 const ENTER = ZbNetCommond.CS_MSG_GAME_ENTER_ROOM;
 
-/** A store that only exists in memory. */
 export function memoryStore(): Store {
   const texts = new Map<UserId, string>();
   return {

@@ -71,7 +71,7 @@ function takeRoom({ room_type, open_times, min_golds }: PBRoomConfigItem) {
   return [{ roomID: room_type, status: open_times ? 1 : 0 }];
 }
 
-/** Called if the account was opened elsewhere or banned. */
+/** Called if the account was opened elsewhere or banned. The server doesn't ban accounts yet. */
 function HandleLoginKickOut({ close_info }: PBCsPlayerKickMsg) {
   if (close_info) toast(banText(close_info));
   const root = Fish.GetCurrentGameRoot();

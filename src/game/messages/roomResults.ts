@@ -16,6 +16,7 @@ const BET_ERROR = 'FISHING_CHANGE_BET_ERROR_TIME';
 export interface WaveStart {
   nTollgateID: number;
   nRandSwatchID: number;
+  /** Lineup that replaces the wave. Always null, because no room uses lineups. */
   nLineupID: number | null;
   nRunningFrame: number;
   /** 0 plays the wave, 1 lets it wait. Only 0 is used. */

@@ -79,7 +79,6 @@ function credit(items: PBPlayerItemInfo[]) {
   }
 }
 
-/** Shows the drops of a target, its explosion and, for valuable targets, a plate with the sum. */
 function showPrizes(nSeatID: number, info: SingleFishInfo, items: PBPlayerItemInfo[], position: Point) {
   const { nFishTypeID, nFishGoldValue, nDishType, bIsBossType } = info;
   for (const { item_id, count } of items.filter(isDrop)) {
