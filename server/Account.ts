@@ -28,10 +28,7 @@ export interface Order {
   time: number;
 }
 
-/**
- * Everything that the server stores about a player. Fields that the login response contains too have the same names
- * there.
- */
+/** Everything that the server stores about a player. Many names are those of the login response. */
 export interface Account {
   uid: UserId;
   /** Hash of the player's login code. The code itself isn't stored, because it works like a password. */

@@ -58,10 +58,7 @@ Stop process ${other}, then run the same command again.`);
     if (found < entryCount) throw new Error(`only ${found} of ${entryCount} entries were found`);
   }
 
-  /**
-   * Returns the process id of another server that uses this database. Dead processes are first removed from the
-   * database's list of readers.
-   */
+  /** Returns the process id of another server that uses this database, if there is one. */
   #otherServer(): number | undefined {
     this.read(0);
     this.#texts.readerCheck();

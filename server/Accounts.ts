@@ -12,9 +12,7 @@ export interface Notes {
   uid: number;
   /** The last closed period of each ranking, by ranking type. */
   closedRankings: Record<number, number>;
-  /**
-   * Closed periods in which players scored again after the server's clock was set back. They are closed a second time.
-   */
+  /** Closed periods in which players scored again after the clock was set back. They will be closed again. */
   reopenedRankings: { rtype: number; period: number }[];
 }
 
@@ -32,9 +30,7 @@ export class Accounts {
   readonly #uids = new Map<string, UserId>();
   /** Weak references to the accounts in memory, so that an account still in use is never loaded a second time. */
   readonly #inMemory = new Map<UserId, WeakRef<Account>>();
-  /**
-   * Accounts used since the last `#forget`, and those used in the period before it. These lists keep them in memory.
-   */
+  /** Accounts that stay in memory: used since the last `#forget`, or in the period before it. */
   #recent = [new Set<Account>(), new Set<Account>()];
   readonly #timer = setInterval(() => this.#forget(), MEMORY_TIME).unref();
   /** Not saved, because clients get a new token for each connection, also after a restart. */
@@ -85,10 +81,7 @@ export class Accounts {
     return account;
   }
 
-  /**
-   * Returns a new login token. Earlier ones stay valid, because clients repeat slow requests and may use any of the
-   * responses.
-   */
+  /** Returns a new login token. Earlier ones stay valid, because clients repeat slow requests. */
   newToken(account: Account): string {
     const token = randomBytes(24).toString('base64url');
     this.#tokens.set(account, [...(this.#tokens.get(account) ?? []), token].slice(-VALID_TOKENS));

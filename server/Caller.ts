@@ -1,8 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 
-/**
- * The sender of an HTTP request. `host` is the host name that the client used. Addresses in the response use it too.
- */
+/** The sender of an HTTP request. Responses contain addresses with the same `host` as the request. */
 export interface Caller {
   address: string;
   host: string;

@@ -23,9 +23,7 @@ import { Refusal } from './Refusal.ts';
 const LOGIN_TIME = 10_000;
 const PING_INTERVAL = 15_000;
 const RUBBISH_LIMIT = 20;
-/**
- * Messages that a client may send at once. The game sends one for each unread mail, and about 20 a second in a room.
- */
+/** Messages accepted at once. The game sends one for each unread mail, and about 20 a second in a room. */
 const BURST = 300;
 const MESSAGES_PER_SECOND = 60;
 /** Bytes that may wait for a client to read them. This is far more than any login sends. */
@@ -154,10 +152,7 @@ export class Connection {
     for (const done of this.#awaitingSign.splice(0)) done();
   }
 
-  /**
-   * Closes the connection if the last ping wasn't answered. A lack of heartbeats doesn't mean that it is dead, because
-   * hidden pages send none.
-   */
+  /** Closes dead connections. Missing heartbeats can't show them, because hidden pages send none. */
   #ping() {
     if (!this.#alive) this.#socket.terminate();
     this.#alive = false;
@@ -225,10 +220,7 @@ export class Connection {
     });
   }
 
-  /**
-   * Throws if the handler fails. A `Refusal` is sent as a normal response, because handlers throw it before they change
-   * anything.
-   */
+  /** Throws if the handler fails. A `Refusal` doesn't count: it is thrown before anything has changed. */
   #handle(id: RequestId, message: object) {
     try {
       const planned = this.game.faults.nextRefusal(id, message);

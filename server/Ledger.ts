@@ -103,9 +103,7 @@ export class Ledger {
     return this.#round?.before.has(entry) ? this.#roundEnd : undefined;
   }
 
-  /**
-   * Sends a message to an entry's player. Messages keep their order, and wait until the changes before them are saved.
-   */
+  /** Sends a message to an entry's player, in order, and not before the changes are saved. */
   tell(entry: Entry | undefined, tell: () => void) {
     if (this.#progress) this.#progress.messages.push(tell);
     else if (entry && this.#round?.before.has(entry)) this.#round.messages.push({ tell, isOfWork: false });

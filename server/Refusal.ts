@@ -1,7 +1,4 @@
-/**
- * Thrown by handlers to refuse a request. The client shows the text that `KyMsgCode` has for the code, or nothing if
- * there is none.
- */
+/** Thrown by handlers to refuse a request. The player sees the code's text in `KyMsgCode`, if it has one. */
 export class Refusal extends Error {
   readonly code: number;
 

@@ -20,10 +20,7 @@ type Files = Map<string, Buffer>;
  */
 export class Releases {
   readonly #page: string;
-  /**
-   * Part of the manifest. A new value makes the phone simulator reinstall the app, because a new server has forgotten
-   * all releases.
-   */
+  /** A new value in the manifest makes the phone simulator reinstall the app. */
   readonly #started = Date.now();
   #count = 0;
   /** Contents of released files that differ from the built page, by path. */

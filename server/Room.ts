@@ -13,9 +13,7 @@ import { wavesOf } from './tables.ts';
 
 const WAVE_LENGTH = 6000;
 const TIMED_WAVE_LENGTH = 3600;
-/**
- * Frame at which the first wave starts when the player first enters, so that its first targets are already in sight.
- */
+/** Frame at which a new room starts, so that the first targets are already in sight. */
 const FIRST_FRAME = 140;
 /** Frames by which the client's wave may be ahead of the server's. */
 const MAX_CLIENT_LEAD = 200;
@@ -27,10 +25,7 @@ const STORM_DELAY = 20;
  */
 const LATE_HIT_TIME = 500;
 
-/**
- * A storm stops a target from frame `from` until frame `until` of its wave. `before` counts the frames of earlier
- * stops.
- */
+/** A storm stops a target between two frames of its wave. `before` counts the frames of earlier stops. */
 interface Standing {
   before: number;
   from: number;
@@ -71,10 +66,7 @@ export class Room {
     return { wave: this.#wave, frame: this.clock.frame };
   }
 
-  /**
-   * Starts a wave, and forgets what happened to its targets last time: when a wave is repeated, its targets have the
-   * same ids.
-   */
+  /** Starts a wave. A repeated wave has the same target ids, so what happened to them is forgotten. */
   #begin(wave: number | undefined) {
     this.#wave = wave;
     const isOfWave = (id: string) => id.startsWith(`${wave}_`);

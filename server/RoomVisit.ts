@@ -11,10 +11,7 @@ import type { RunShots } from './prizes.ts';
 import type { Room } from './Room.ts';
 import { tables } from './tables.ts';
 
-/**
- * Milliseconds added to a rage, because the client starts it later: after the response has arrived and the skill's name
- * was shown.
- */
+/** Milliseconds added to a rage, because the client starts it later, after showing the skill's name. */
 const RAGE_DELAY = 3000;
 
 /** A player's visit to a room, from the accepted entry until the player leaves or the connection closes. */
@@ -35,10 +32,7 @@ export class RoomVisit {
   #goldAtFirst = 0;
   #foreignGold = 0;
   #timer: NodeJS.Timeout | undefined;
-  /**
-   * True if the run's time is up but nothing has arrived from the client since, so the player may not have seen the
-   * end.
-   */
+  /** True if the run's time is up, but the player may not have seen the end: the client is silent. */
   #endIsUnseen = false;
 
   constructor(player: Player, room: Room) {
@@ -84,9 +78,7 @@ export class RoomVisit {
     return performance.now() < until ? 1000 / interval : undefined;
   }
 
-  /**
-   * The player's last treasure run in this room, which can last for several visits. Undefined outside the timed room.
-   */
+  /** The player's treasure run, which can last for several visits. Undefined outside the timed room. */
   get #run() {
     return this.player.account.xjdb_rooms.find(({ room_type }) => room_type === this.room.type);
   }

@@ -107,10 +107,7 @@ export class TestCommands {
       return {};
     },
 
-    /**
-     * Delays the next responses with this message id, or to addresses that contain `path`. Without `seconds`, they are
-     * never sent.
-     */
+    /** Delays the next responses with this `id`, or to addresses with this `path`; without `seconds`, forever. */
     hold: ({
       id,
       path,

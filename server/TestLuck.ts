@@ -2,9 +2,7 @@ import { seededRandom } from '../math/index.ts';
 import type { ItemCount } from '../src/game/data/tableValues.ts';
 import { Luck } from './Luck.ts';
 
-/**
- * Lets tests decide what is otherwise left to chance. The server only uses this class if it is started with `--test`.
- */
+/** Lets tests decide what is otherwise left to chance. Only used if the server is started with `--test`. */
 export class TestLuck extends Luck {
   /** Number of hits that are certain to kill, beginning with the next one. */
   sureKills = 0;

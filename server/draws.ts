@@ -3,10 +3,7 @@ import type { Account } from './Account.ts';
 import type { Luck } from './Luck.ts';
 import { tables } from './tables.ts';
 
-/**
- * Rooms in which shooting earns draws on the prize wheel, which pays phone credit. Each room has several tiers, and
- * each tier earns one draw.
- */
+/** Rooms in which shooting earns draws on the prize wheel: one for each of the room's tiers. */
 const rooms = [...tables.m_roomMap.values()].filter(({ draw }) => draw.length > 0);
 
 export const drawConfigs: PBDrawConfigInfo[] = rooms.map(({ ROOM_TYPE, draw_fire_cost, draw }) => ({
@@ -15,10 +12,7 @@ export const drawConfigs: PBDrawConfigInfo[] = rooms.map(({ ROOM_TYPE, draw_fire
   rand_item_arr: draw.map(({ value }) => ({ item_count: value })),
 }));
 
-/**
- * Progress of a new player. `draw_lv` is the current tier, beginning with 1. While `rewarded` is false, a draw is
- * waiting for the player.
- */
+/** Progress of a new player. `draw_lv` begins with 1. While `rewarded` is false, a draw is waiting. */
 export const noDraws = (): PBPlayerCollectRoomDrawItem[] =>
   rooms.map(({ ROOM_TYPE }) => ({ room_type: ROOM_TYPE, rewarded: true, draw_lv: 1, draw_cost: 0 }));
 
@@ -30,10 +24,7 @@ function tierCost({ room_type, draw_lv }: PBPlayerCollectRoomDrawItem): number {
   return (tiers[draw_lv - 1] ?? 0) - (tiers[draw_lv - 2] ?? 0);
 }
 
-/**
- * Counts a shot towards the current tier, which earns a draw when it is complete. While a draw is waiting, the next
- * tier can't be completed.
- */
+/** Counts a shot towards the current tier. The next one can't be completed while a draw is waiting. */
 export function collectShot(account: Account, room: number, bet: number) {
   const record = drawOf(account, room);
   const cost = record ? tierCost(record) : 0;

@@ -12,9 +12,7 @@ const NO_LIMIT = -1;
 
 const rowOf = (id: number) => tables.getDicExchangeVoById(id) as TDicExChangeVo;
 
-/**
- * Phone credit of 1元 and 10元, which the table hides. Most players never win enough reward money for any other prize.
- */
+/** Phone credit of 1元 and 10元, hidden in the table. Most players can't afford the other amounts. */
 const smallCredits = [601, 604].map((id, order) => ({
   ...rowOf(id),
   shopType: 4,

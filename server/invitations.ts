@@ -33,9 +33,7 @@ const itemOf = ({ uid, user, invitation }: Account): PBShareInfoItem => ({
   share_data: { reward_vip_level: invitation.reward_vip_level },
 });
 
-/**
- * Most players that one account can invite. The login reads all their accounts, and all other players wait meanwhile.
- */
+/** Most players that one account can invite. The login reads all their accounts while others wait. */
 const MOST_FRIENDS = 1000;
 
 const inviteesOf = ({ accounts, directory }: Game, { uid }: Account) =>
@@ -45,10 +43,7 @@ const inviteesOf = ({ accounts, directory }: Game, { uid }: Account) =>
     .flatMap((friend) => accounts.find(friend) ?? [])
     .filter(({ invitation }) => invitation.inviter === uid);
 
-/**
- * Returns the account with this invite code, which is its user id in base 36. Lower case is fine, because friends type
- * the code on phone keyboards.
- */
+/** Returns the account with this invite code. Upper and lower case are the same, since friends type it. */
 export function inviterWithCode({ accounts }: Game, text: string): Account | undefined {
   const code = text.trim().toUpperCase();
   const account = accounts.find(Number.parseInt(code, 36) || 0);

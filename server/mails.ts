@@ -16,10 +16,7 @@ interface Letter {
   attachs?: ItemCount[];
   /** Plain text, so don't escape it. */
   sender_name?: string;
-  /**
-   * Seconds until the mail and its items are deleted. Leave it out for gifts, prizes and purchases, which must never be
-   * lost.
-   */
+  /** Seconds until the mail and its items are deleted. Never use it for gifts, prizes and purchases. */
   lifetime?: number;
 }
 

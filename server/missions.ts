@@ -81,9 +81,7 @@ const entryOf = ({ counts, claimed }: MissionProgress, { id }: MissionRow) => ({
   reward: claimed.includes(id),
 });
 
-/**
- * Returns the missions for the login response, and begins to count time online. The client counts it too from then on.
- */
+/** Returns the missions for the login response. From then on, server and client count time online. */
 export function beginOnlineTime(account: Account, clock: ServerClock) {
   settleMissions(account, clock);
   account.missions.online_since = clock.seconds();

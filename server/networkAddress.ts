@@ -6,10 +6,7 @@ import encodeQR from 'qr';
 /** Any address outside the local network. Nothing is sent to it. */
 const OUTSIDE = '198.51.100.1';
 
-/**
- * Returns the address that this computer uses for connections to the outside. It never belongs to a network of
- * containers or virtual machines.
- */
+/** Returns the address for connections to the outside, not that of a container or virtual machine. */
 async function outboundAddress(): Promise<string | undefined> {
   const socket = createSocket('udp4');
   try {

@@ -5,10 +5,7 @@ import { AccountStore } from './AccountStore.ts';
 import { NOTES_UID, type Notes } from './Accounts.ts';
 import type { Score } from './rankings.ts';
 
-/**
- * An account from accounts.json, the file that older versions used. Each score says whether its ranking period is
- * closed.
- */
+/** An account in accounts.json, which older versions used. Its scores say if their period is closed. */
 type OldAccount = Omit<Account, 'scores'> & { scores?: (Score & { isSettled: boolean })[] };
 
 /** True if any player has shot or paid. Otherwise, nothing is lost if the accounts are replaced. */
@@ -20,9 +17,7 @@ function isInUse(store: AccountStore): boolean {
   return false;
 }
 
-/**
- * Opens the accounts in a folder. Imports those from accounts.json, unless players have played since. That file stays.
- */
+/** Opens the accounts in a folder. Imports an old accounts.json, unless players have played since. */
 export function openAccountStore(folder: string): AccountStore {
   const store = new AccountStore(join(folder, 'accounts'));
   const old = join(folder, 'accounts.json');

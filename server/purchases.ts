@@ -109,10 +109,7 @@ function countPayment(account: Account, fen: number) {
   return unlockBets(account);
 }
 
-/**
- * Delivers a paid order once, even if the product has reached its limit meanwhile. Returns false if there is no such
- * order.
- */
+/** Delivers a paid order once, even beyond the product's limit. Returns false if it doesn't exist. */
 export function confirmOrder(game: Game, account: Account, orderId: string): boolean {
   const order = Object.hasOwn(account.orders, orderId) ? account.orders[orderId] : undefined;
   const product = order && productFor(ITEM_ID.PAY_RMB, order.product_id);

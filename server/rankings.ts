@@ -78,10 +78,7 @@ function prizeOf({ prizes: { first, maps, gold } }: Period, place: number): Item
   return place <= PRIZE_PLACES ? { item_id: ITEM_ID.GOLD, item_count: gold } : undefined;
 }
 
-/**
- * Returns the item that is paid for a prize. An item like "50元" of phone credit only names an amount, so the player
- * gets that amount.
- */
+/** Returns what the player gets for a prize: for an item like "50元" of phone credit, that amount. */
 function payableOf({ item_id, item_count }: ItemCount): ItemCount {
   const yuan =
     item_id >= 300 && item_id < 350 ? Number.parseInt(tables.getDicItemById(item_id)?.describe ?? '', 10) : 0;
@@ -105,10 +102,7 @@ function reopen({ accounts: { ledger, notes } }: Game, rtype: number, period: nu
 
 // the lists
 
-/**
- * Last scores that an account keeps for each ranking. They are enough to pay each prize once if the clock is wrong by
- * up to three days.
- */
+/** Last scores that an account keeps for each ranking: enough if the clock is wrong by three days. */
 const KEPT = 4;
 
 /** Adds the gold of a kill to the player's scores, with the bonus of the VIP level. */
@@ -154,10 +148,7 @@ function entryOf(
 /** Returns the number of the current day, plus the part of it that has passed. */
 const exactDay = (clock: ServerClock) => (clock.now() / 1000 - clock.dayStart(0)) / DAY_SECONDS;
 
-/**
- * Returns the ranking of one period, in which real and made-up players compete. With equal scores, real players are
- * ahead.
- */
+/** The ranking of one period, with real and made-up players. With equal scores, real players are ahead. */
 function rankingOf({ accounts, clock, directory }: Game, period: Period, number: number) {
   const [start, end] = [number, number + 1].map((of) => period.firstDay(clock, of));
   const others = madeUpScores(start, end, exactDay(clock)).filter(({ score }) => score > 0);
@@ -199,10 +190,7 @@ export function rankingsFor({ account, game }: Player, rtype: number, count: num
 
 // the end of a period
 
-/**
- * Sends the prizes of all periods that are over, and closes these periods. Both are saved together, so that no prize is
- * lost or sent twice.
- */
+/** Sends the prizes and closes the periods in one commit, so that no prize is lost or sent twice. */
 function closeRankings(game: Game) {
   const { accounts, clock, directory } = game;
   const { ledger, notes } = accounts;

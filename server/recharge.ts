@@ -12,10 +12,7 @@ const { GOLD, VIOLENT_SKLL: RAGE, FROZEN_SKILL: STORM, STAR_MAP } = ITEM_ID;
 const items = (...counts: [item_id: number, item_count: number][]): ItemCount[] =>
   counts.map(([item_id, item_count]) => ({ item_id, item_count }));
 
-/**
- * Extra rewards for the payments of a day, by their sum in fen. They are worth about a tenth of the gold that this
- * money buys.
- */
+/** Rewards for a day's payments, by their sum in fen: about a tenth of the gold that this money buys. */
 const tiers = [
   { money: 600, reward_items: items([GOLD, 4000], [STORM, 1]) },
   { money: 3000, reward_items: items([GOLD, 15_000], [RAGE, 1], [STORM, 5]) },
@@ -32,10 +29,7 @@ const waitingTiers = ({ recharge }: Account) =>
 export const claimableTier = (account: Account, money: number) =>
   waitingTiers(account).find((tier) => tier.money === money);
 
-/**
- * Begins a new day if the last one is over, and sends its unclaimed rewards by mail. Must be called before `recharge`
- * is read or changed.
- */
+/** Begins a new day if necessary, and mails unclaimed rewards. Must be called before using `recharge`. */
 export function settleRecharge(game: Game, account: Account) {
   const today = game.clock.day();
   if (account.recharge.day === today) return;
@@ -65,10 +59,7 @@ export function tellRecharge(player: Player) {
   });
 }
 
-/**
- * Sends the rewards for payments, which are a new activity each month. Clients keep the old activity until they are
- * told that it has ended.
- */
+/** Sends this month's activity. Clients keep the last one until they are told that it has ended. */
 export function announceRecharge(player: Player) {
   const { clock } = player.game;
   const month = clock.month();

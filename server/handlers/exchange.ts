@@ -76,10 +76,7 @@ function checkAddress({ name, phone, address }: PBExchangeAddress) {
   if (!address || address.length > LONGEST_ADDRESS) throw new Refusal(CODE_DB_OPR_ERROR);
 }
 
-/**
- * Saves the delivery address, which can't be changed later. Sending the same address again succeeds, because the first
- * response may have been lost.
- */
+/** Saves the delivery address for good. Repeated requests succeed, since the first response may be lost. */
 function saveAddress(player: Player, given: PBExchangeAddress | null) {
   const { account } = player;
   const [name, phone, address] = [given?.name, given?.phone, given?.address].map((text = '') => text.trim());

@@ -40,9 +40,7 @@ function useItem(player: Player, request: UseRequest) {
   });
 }
 
-/**
- * Launches missiles. Their gold isn't won by shooting, so neither missions nor the result of a treasure run count it.
- */
+/** Launches missiles. Their gold doesn't count as won, neither for missions nor for a treasure run. */
 function launchMissiles(player: Player, visit: RoomVisit, { item_id, item_count }: UseRequest): Outcome {
   const { account, game } = player;
   if (!Number.isInteger(item_count) || item_count < 1 || item_count > countOf(account, item_id)) {
@@ -84,10 +82,7 @@ function priceOf({ account }: Player, item_id: number, { need_diamond }: SkillEn
   return { item_id: ITEM_ID.DIAMOND, item_count: need_diamond };
 }
 
-/**
- * Chooses the targets that a storm stops from those that the player sees. The larger a target, the more likely it is
- * chosen.
- */
+/** Chooses which of the visible targets a storm stops. Large ones are more likely. */
 function drawTargets({ room }: RoomVisit, { scene_fish_ids }: UseRequest, entry: SkillEntry, luck: Luck) {
   const { attack_min_num = 0, attack_max_num = 0 } = entry;
   const left = new Map(

@@ -9,9 +9,7 @@ const { CODE_SET_REAL_NAME_ALREADY, CODE_CHANGE_REAL_NAME_EMPTY, CODE_CHANGE_REA
   emResponseCode;
 
 export const realNameHandlers = {
-  /**
-   * Checks name and identity number. Only the first character of the name is saved, so that the player recognizes it.
-   */
+  /** Only the first character of the name is saved, which is enough for the player to recognize it. */
   [CS_MSG_GAME_REAL_NAME_AUTH]: (player, { name, identity }) => {
     const { user } = player.account;
     if (user.real_name) throw new Refusal(CODE_SET_REAL_NAME_ALREADY);

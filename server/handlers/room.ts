@@ -23,9 +23,7 @@ const {
   CODE_ITEM_NOT_ENOUGH,
 } = emResponseCode;
 
-/**
- * Handles three requests that share one message: to enter a room, to start playing once it has loaded, and to leave it.
- */
+/** Handles three requests in one message: to enter a room, to start when it has loaded, and to leave. */
 function enterRoom(player: Player, request: EnterRequest) {
   if (!request.enter) player.visit?.end();
   else if (request.ready) begin(player, request.room_type);

@@ -20,10 +20,7 @@ import type { Handlers } from './index.ts';
 const { CS_MSG_ROOM_CHANGE_PAO, CS_MSG_ROOM_BULLET, CS_MSG_ROOM_BROAD_BULLET } = ZbNetCommond;
 const { CS_MSG_ROOM_HIT, CS_MSG_ROOM_BROAD_HIT } = ZbNetCommond;
 
-/**
- * Changes the bet if the player may use the new one. The response is sent in any case, because the client doesn't shoot
- * until it arrives.
- */
+/** Responds even if the new bet isn't allowed, because the client doesn't shoot until then. */
 function changeBet(player: Player, pao: number) {
   const { account, visit } = player;
   if (!visit?.isReady) return;

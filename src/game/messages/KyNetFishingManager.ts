@@ -32,10 +32,7 @@ export class KyNetFishingManager implements Steppable {
   nWaitTimeCheckNetHeartbeat = 2;
   nTempWaitTimeCheckNetHeartbeat = 0;
 
-  /**
-   * `flag` is true for steps that catch up with the server. They are ignored, because no time passes in which a
-   * response could arrive.
-   */
+  /** Ignores steps that catch up with the server (`flag`): no response could arrive between them. */
   OnUpdate(fixedDelta: number, _fFixedDelta: number, flag: boolean) {
     if (flag) return;
     if (this.bStartSendKeepHeartbeat) this.#keepAlive(fixedDelta);
@@ -89,10 +86,7 @@ export class KyNetFishingManager implements Steppable {
     if (this.bWaitNetHeartbeatOutTime) this.#endCheck(true);
   }
 
-  /**
-   * Sends a heartbeat after `nWaitTimeBefore` seconds, and reconnects if there is no response within `nWaitTime`
-   * seconds.
-   */
+  /** Sends a heartbeat after `nWaitTimeBefore` seconds, and waits `nWaitTime` seconds for the response. */
   StartCheckNetSendKeepHeartbeat(nWaitTimeBefore: number, nWaitTime: number) {
     this.StopSendKeepHeartbeat();
     this.bStartCheckNetHeartbeat = true;

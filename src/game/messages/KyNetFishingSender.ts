@@ -38,10 +38,7 @@ function sendMasked<Id extends AnsweredId>(
 export const forbidFireWhileLeaving = (isForbidden: boolean) =>
   sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'leaving', isForbidden);
 
-/**
- * Entering and leaving a room use the same message, but the response to one can arrive while the other is pending. So
- * each has its own mask.
- */
+/** Entering and leaving share one message, but have their own masks: both requests can be pending. */
 export const roomRequestMask = (enter: boolean) =>
   `${requestClasses[ZbNetCommond.CS_MSG_GAME_ENTER_ROOM]}_${enter ? 'ENTER' : 'LEAVE'}`;
 
@@ -163,10 +160,7 @@ export const KyNetFishingSender = {
     send(ZbNetCommond.CS_MSG_GAME_MICRO_WECHAT_AUTH, { raw_data: data });
   },
 
-  /**
-   * The caller must then mark the guide as seen in the player's data, because each request contains all guides seen so
-   * far.
-   */
+  /** The caller must then mark the guide as seen, because each request contains all guides so far. */
   sendGuideReq(nGuideType: number) {
     const player = TPlayerInfo.getInstance().getPlayerVo();
     if (player.getGuideDataByType(nGuideType)) {

@@ -132,10 +132,7 @@ export class THallServerResponder {
       reportMissionProgress(MissionClass.USE_ITEM, ITEM_ID.DIAMOND, amount);
   }
 
-  /**
-   * Buys the pack for which the player has just bought diamonds. Taps are blocked meanwhile, because the player could
-   * buy it twice.
-   */
+  /** Buys the pack that the diamonds are for. Taps are blocked, or the player could buy it twice. */
   #deliverWantedPack() {
     Ky.FishingNetMask.ShowMask(DELIVERY_MASK, true);
     after(DELIVERY_DELAY, () => {

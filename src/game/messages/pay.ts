@@ -15,9 +15,7 @@ const LEAST_UNITS = 10;
 /** Name of every product in messages to customer service, which only needs the player and the price. */
 const PRODUCT = '?'.repeat(14);
 
-/**
- * Starts the payment of an order, for which each host has its own way. When it is paid, the server sends the purchase.
- */
+/** Starts the payment of an order in the way of the current host. The server reports the purchase later. */
 export function pay(order: PBPlayerOrderInfo, phoneOrder: string) {
   const orderId = String.fromCharCode(...order.info_id);
   const units = Math.max(order.amount / FEN_A_UNIT, LEAST_UNITS);

@@ -5,10 +5,7 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { ItemCount } from '../data/tableValues.ts';
 
-/**
- * Adds rewards to the player's items. The counters on the screen only change when the panel that shows the rewards is
- * closed.
- */
+/** Adds rewards to the player's items. The counters change when the panel with the rewards closes. */
 export function creditRewards(items: PBGetItemInfo[]) {
   for (const { item_id, item_count } of items) {
     TPlayerInfo.getInstance().roomGetItemAddToCache(item_id, item_count, true);

@@ -77,10 +77,7 @@ function enterRefused(ret: PBResult | null, ready: boolean) {
   else Ky.KyUIWorldShowCommonPopBox(`进入房间失败  ${reasonOf(ret)}`);
 }
 
-/**
- * Called if the player can't leave the room. Forgets the room that should come next, because leaving later may lead to
- * the hall.
- */
+/** The player stays here, so the room that should come next is forgotten. */
 function leaveRefused(ret: PBResult | null) {
   tableLogic().RemoveNextRoomType();
   forbidFireWhileLeaving(false);
@@ -96,10 +93,7 @@ function roomLeft() {
 
 const isTreasureRoom = () => tableLogic().GetCurrentRoomType() === ROOM_STAR_TREASURE;
 
-/**
- * Takes the price of a treasure run from the player's items, as the server has done. Entering again is free while the
- * last run has time left.
- */
+/** Takes the price of a new treasure run, as the server has done. Free while the last run has time left. */
 function payEntry({ room_type, play_second }: PBPlayerXjdbRoomItem) {
   const player = TPlayerInfo.getInstance();
   const room = TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(room_type);

@@ -104,10 +104,7 @@ function launchMissiles(count: number, rewards: PBPlayerItemInfo[]) {
   });
 }
 
-/**
- * Takes the price of a skill, shows its name, and starts it a second later. Players without the item have paid with
- * diamonds.
- */
+/** Shows the skill's name, then starts it. Players without the item have paid with diamonds. */
 function startSkill(item: PBRoomUseItemInfo, skill: TDicSkillVo, held: number) {
   sendEvent(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, item.item_id);
   const price = held > 0 ? 0 : skill.getCurrentSkilInfo(levelOf(), true).need_diamond;

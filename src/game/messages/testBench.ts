@@ -26,10 +26,7 @@ import { KyNetFishingReceiver } from './KyNetFishingReceiver.ts';
 
 const tables = allTables();
 
-/**
- * Opens the game's messages and data without scenes and panels. The test sends the server's messages and moves the
- * clock.
- */
+/** Opens messages and data without scenes and panels. The test acts as the server and moves the clock. */
 export function openGame() {
   const bench = openBench();
   const { network, events } = bench;
