@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { Sharpness } from './Sharpness.ts';
 
-/** Plays for so many seconds, and gives each sharpness that the picture had. */
+/** Plays for some seconds and returns each resolution that was used. */
 function play(sharpness: Sharpness, rateAt: (pixels: number) => number, seconds: number) {
   const had = [sharpness.now];
   for (let time = 0; time < seconds; ) {
@@ -13,31 +13,31 @@ function play(sharpness: Sharpness, rateAt: (pixels: number) => number, seconds:
   return had;
 }
 
-/** A card that draws so many frames a second at three pixels to a point. */
+/** A graphics card that draws `rate` frames per second at three pixels per host unit. */
 const card = (rate: number) => (pixels: number) => rate * (3 / pixels) ** 2;
 
 test.each([
-  ['a good card', 3, card(90), [3]],
-  ['a weak card', 3, card(28), [3, 2]],
-  ['a very weak card', 3, card(7), [3, 1.5]],
+  ['a fast graphics card', 3, card(90), [3]],
+  ['a weak graphics card', 3, card(28), [3, 2]],
+  ['a very weak graphics card', 3, card(7), [3, 1.5]],
   [
-    'a card that wins less than it should',
+    'a graphics card that gains less than expected',
     3,
     (pixels: number) => [60, 50, 38, 28][Math.floor(pixels)],
     [3, 2, 1.5],
   ],
-  ['a weak card and a screen of fewer pixels', 2.1, card(12), [2.1, 1.5]],
-  ['a weak card and a plain screen', 1, card(3), [1]],
+  ['a weak graphics card and a screen with medium resolution', 2.1, card(12), [2.1, 1.5]],
+  ['a weak graphics card and a screen with few pixels', 1, card(3), [1]],
   ['a phone that saves its battery', 3, () => 30, [3, 2, 3]],
-  ['a late processor', 2.6, () => 20, [2.6, 1.5, 2.6]],
-])('%s gets the pixels that it can draw', (_phone, full, rateAt, expected) => {
+  ['a slow processor', 2.6, () => 20, [2.6, 1.5, 2.6]],
+])('chooses the right resolution for %s', (_phone, full, rateAt, expected) => {
   expect(play(new Sharpness(full), rateAt, 60)).toEqual(expected);
 });
 
 test.each([
-  ['a good card', 90, [3]],
-  ['a weak card', 28, [3, 2]],
-])('%s is known while the processor is late now and then, and windows open', (_card, rate, expected) => {
+  ['a fast graphics card', 90, [3]],
+  ['a weak graphics card', 28, [3, 2]],
+])('recognizes %s although windows open and some frames are late', (_card, rate, expected) => {
   const sharpness = new Sharpness(3);
   const had = Array.from({ length: 40 }, (_, i) => {
     const seen = play(sharpness, card(rate), 1.2);
@@ -48,14 +48,14 @@ test.each([
   expect([...new Set(had)]).toEqual(expected);
 });
 
-test('a weak card is known in the end when the processor was late just as fewer pixels were tried', () => {
+test('lowers the resolution again if the processor was busy during the first attempt', () => {
   const sharpness = new Sharpness(3);
   expect(play(sharpness, card(25), 6.5)).toEqual([3, 1.5]);
   expect(play(sharpness, () => 30, 7)).toEqual([1.5, 3]);
   expect(play(sharpness, card(20), 60)).toEqual([3, 1.5]);
 });
 
-test('windows that open one after the other cost no sharpness, though each takes a moment', () => {
+test('keeps the resolution while windows open one after the other', () => {
   const sharpness = new Sharpness(3);
   for (let i = 0; i < 40; i++) {
     sharpness.windowOpens();

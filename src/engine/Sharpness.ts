@@ -1,42 +1,48 @@
-/** Frames a second, below which a picture no longer moves smoothly, and what it should come to. */
+/** Frames per second. Below `least`, the game gets fewer pixels, so that it can reach `wanted`. */
 const SMOOTH = { least: 50, wanted: 60 };
-/** Pixels to a point, for a card that can't draw them all. */
+/** Lower resolutions to choose from, in pixels per host unit. */
 const STEPS = [2, 1.5];
-/** A smaller step would change too little to tell whether it helps. */
+/** A lower resolution is at most this share of the current one. Otherwise, its effect would be too small to measure. */
 const LEAST_STEP = 0.8;
-/** So many times the frames must come of it: else it is the processor that is late, or the phone saves its battery. */
+/**
+ * A lower resolution must raise the frame rate by this factor. Otherwise, something else slows the game down: the
+ * processor, or a phone that saves its battery.
+ */
 const LEAST_GAIN = 1.25;
-/** The best of so many seconds counts: a weak card is never on time, a busy processor now and then. */
+/** Seconds that are compared. If the game ran smoothly in one of them, the graphics card is fast enough. */
 const COMPARED_SECONDS = 6;
-/** Seconds until a window is there with all its texts: until then it is the processor that has much to do. */
+/** Seconds in which frames don't count after a window has opened, because the processor is busy building it. */
 const OPENING_SECONDS = 0.5;
 
 interface Trial {
   sharpness: number;
-  /** Frames a second. */
+  /** Frames per second. */
   rate: number;
 }
 
-/** How sharp the game is drawn. A card that can't keep up gets fewer pixels: better a softer picture than one that jerks. */
+/**
+ * Chooses the resolution in which the game is drawn. If the graphics card can't keep up, the game gets fewer pixels: a
+ * softer picture is better than one that jerks.
+ */
 export class Sharpness {
-  /** Pixels to a point. */
+  /** Pixels per host unit. On a web page, that unit is a CSS pixel. */
   now: number;
   #second = { frames: 0, time: 0 };
-  /** Frames in each of the last seconds. */
+  /** Frame rates of the last seconds. */
   #rates: number[] = [];
-  /** Seconds until the frames count again. */
+  /** Seconds until frames count again after a window has opened. */
   #opening = 0;
-  /** How it was before the last step down, until that has proved its worth. */
+  /** Resolution and frame rate before the last reduction, until the game runs smoothly. */
   #before: Trial | undefined;
-  /** How it was after a step down that didn't help. */
+  /** A lower resolution that didn't help, and its frame rate. */
   #uselessStep: Trial | undefined;
 
-  /** `full` is what the screen can show. */
+  /** `full` is the highest resolution to use. */
   constructor(readonly full: number) {
     this.now = full;
   }
 
-  /** A frame during which nothing but the game went on. */
+  /** Counts a frame. Don't call it while files are loading: they cause slow frames too. */
   note(seconds: number) {
     if (this.#opening > 0) {
       this.#opening -= seconds;
@@ -52,25 +58,26 @@ export class Sharpness {
     else if (this.#rates.length === COMPARED_SECONDS) this.#change();
   }
 
-  /** A window opens. */
+  /** Ignores the next frames, because the processor is busy building the window. */
   windowOpens() {
     this.#opening = OPENING_SECONDS;
   }
 
   #change() {
     const { now } = this;
-    // neither a second that was lost nor one in another place
+    // the median ignores single seconds that were unusually slow or fast
     const rate = this.#rates.sort((one, other) => one - other)[COMPARED_SECONDS / 2];
     this.#rates = [];
     if (this.#uselessStep) {
-      // the processor was late just then, or this is another place: it does help
+      // the lower resolution helps after all: the processor was busy when it was tried, or this room takes longer to
+      // draw
       if (this.#uselessStep.rate >= LEAST_GAIN * rate) this.now = this.#uselessStep.sharpness;
     } else if (this.#before && rate < LEAST_GAIN * this.#before.rate) {
       this.#uselessStep = { sharpness: now, rate };
       this.now = this.#before.sharpness;
     } else {
       const steps = STEPS.filter((step) => step <= LEAST_STEP * now);
-      // the time for a frame goes with its pixels
+      // the time for a frame grows with its pixels
       const enough = steps.find((step) => rate * (now / step) ** 2 >= SMOOTH.wanted);
       this.now = enough ?? steps.at(-1) ?? now;
       this.#before = { sharpness: now, rate };

@@ -1,16 +1,16 @@
-/** The last error of each callback, as a text. */
+/** Text of the last error, by callback. */
 const lastErrors = new WeakMap<object, string>();
 
 export const failures = {
-  /** Tests let them through in place of this. */
+  /** Replaced when the game starts, and in tests, where errors must fail the test. */
   report(error: unknown) {
     console.error(error);
   },
 };
 
 /**
- * Calls what somebody has written on top of the engine. Its failure is logged, though not in every frame anew, and
- * costs nobody else his turn.
+ * Calls a callback that was passed to the engine. If it throws, the error is logged and the engine goes on with the
+ * other callbacks. An error that repeats, for example in every frame, is logged once.
  */
 export function attempt<Values extends unknown[], Result>(
   owner: unknown,

@@ -8,7 +8,7 @@ interface Listener {
   once?: boolean;
 }
 
-/** Named events: the handlers of a name are called at once, in the order in which they were added. */
+/** Named events. `emit` calls the handlers of a name immediately, in the order in which they were added. */
 export class Emitter {
   readonly #listeners = new Map<string, Listener[]>();
 
@@ -21,11 +21,11 @@ export class Emitter {
   }
 
   #add(name: string, listener: Listener) {
-    // a new list each time, so that a running emit isn't disturbed
+    // a new list, because an `emit` may be going through the old one
     this.#listeners.set(name, [...(this.#listeners.get(name) ?? []), listener]);
   }
 
-  /** Takes off one handler, or without `handler` all of the name. */
+  /** Removes one handler, or all handlers of the name if `handler` is missing. */
   off(name: string, handler?: Handler, owner?: unknown) {
     const kept = (this.#listeners.get(name) ?? []).filter(
       (listener) => handler && !(listener.handler === handler && listener.owner === owner),
@@ -45,7 +45,7 @@ export class Emitter {
     }
   }
 
-  /** How many handlers there are. */
+  /** Number of handlers of all events. */
   get size() {
     let size = 0;
     for (const listeners of this.#listeners.values()) size += listeners.length;

@@ -1,56 +1,57 @@
 import { webPage } from './page/webPage.ts';
 import type { Box, Point } from './scene/space.ts';
 
-/** Where on the screen, in the host's own units from the upper-left corner of the game's frame. */
+/** Receives touches. Positions are in the host's own units, from the upper-left corner of the game's frame. */
 export interface TouchHearer {
-  /** `time` is that of the host's steady clock. */
+  /** `time` is in milliseconds of the host's `steady` clock. */
   down(id: number, x: number, y: number, time: number): void;
   move(id: number, x: number, y: number, time: number): void;
   up(id: number, x: number, y: number, time: number): void;
-  /** Nothing more will come of this finger. */
+  /** Called when no more events of a touch can come. Cancels it if its end was never reported. */
   lose(id: number): void;
   cancelAll(): void;
-  /** A mouse that isn't pressed; null when it has left. */
+  /** Position of the mouse while no button is pressed; null when it has left the game. */
   hover(point: Point | null): void;
   wheel(point: Point, distance: number): void;
 }
 
-/** A decoded clip, as only the host knows it. */
+/** A decoded sound, in the host's own format. */
 export interface SoundData {
-  /** Seconds. */
+  /** In seconds. */
   readonly duration: number;
-  /** Seconds until something is heard, as `onsetOf` finds it: each decoder leaves a silence of its own before a clip. */
+  /** Seconds until the sound can be heard, found by `onsetOf`: decoders add some silence at the start. */
   readonly onset: number;
 }
 
-/** What is heard of a decoded clip, in seconds. Music rings on beyond its end, where what follows begins. */
+/** The part of a decoded sound to play, in seconds. Music still sounds after `end`, while the next clip begins. */
 export interface SoundClip {
   data: SoundData;
   start: number;
   end: number;
 }
 
-/** Sounds with one volume that pause and stop together. */
+/** A group of sounds that share a volume and are paused and stopped together. */
 export interface SoundChannel {
-  /** The host allows sounds: see `onSoundAllowed`. */
+  /** Call it when the host allows sounds: see `onSoundAllowed`. */
   open(): void;
   readonly isOpen: boolean;
   isPaused: boolean;
-  /** 0 to 1. */
+  /** From 0 to 1. */
   volume: number;
   /**
-   * From its start to its end, and round again; at a speed of 2 twice as fast and an octave higher. What doesn't go round
-   * and can't be heard now, as during a phone call, isn't heard later either: all of it would come at once.
+   * Plays a clip once, or in a loop. At a `speed` of 2, it is twice as fast and an octave higher. Without `loop`, the
+   * clip is dropped if nothing can be heard now, for example during a phone call. Otherwise, all clips started
+   * meanwhile would sound at once afterwards.
    */
   play(sound: SoundClip, loop: boolean, speed: number): void;
-  /** Goes on with it where the sound that began last ends, and only then round again. */
+  /** Adds a clip to the sound that was started last. It plays after that sound, and a loop then repeats both. */
   add(sound: SoundClip): void;
   stop(): void;
 }
 
 export interface Typeface {
   family: string;
-  /** The characters that are taken from it, as in CSS. */
+  /** The characters that it is used for, as in CSS `unicode-range`. */
   range: string;
   file: ArrayBuffer;
 }
@@ -60,9 +61,9 @@ export interface TextInputOptions {
   placeholder: string;
   maxLength?: number;
   keyboard: 'text' | 'number' | 'phone';
-  /** Shows a dot for each character. */
+  /** True to show dots instead of the characters. */
   hidden: boolean;
-  /** Sizes are design units. */
+  /** Sizes are in design units. */
   look: {
     weight: number;
     size: number;
@@ -71,83 +72,81 @@ export interface TextInputOptions {
     placeholderColor: string;
     margin: number;
   };
-  /** Heard at every change. */
+  /** Called at every change. */
   typed(text: string): void;
-  /** The player is through with it, and goes on to the next box (1), or back to the one before (-1). */
+  /** Called when the player has finished typing. `step` is 1 to go on to the next text box and -1 to go back. */
   done(step?: number): void;
 }
 
-/** `y` is that of the upper edge; `scale` is that of a design unit. */
+/** The box in the host's units, with `x` and `y` at its upper-left corner. `scale` is the size of a design unit. */
 export type TextInputPlace = Box & { scale: number };
 
-/** The host's own text box, over the game's: it knows every keyboard and every way to write Chinese. */
+/** The host's own text box. It is shown over that of the game, because it supports every keyboard and input method. */
 export interface TextInput {
   write(text: string): void;
-  /** In each frame. */
+  /** Called in each frame. */
   place(place: TextInputPlace): void;
-  /** Tells `typed` what it holds by now, and goes. */
+  /** Calls `typed` with the final text, then removes the text box. */
   close(): void;
 }
 
 type Canvas = HTMLCanvasElement | OffscreenCanvas;
 
-/**
- * All that the engine asks of the device and of who shows the game there. Tests put answers of their own in place of
- * these.
- */
+/** Everything that the engine needs from the platform that runs the game. Tests replace parts of it with `setHost`. */
 export interface Host {
-  /** The phone app, the WeChat mini-game or a web page. */
+  /** A web page, the WeChat mini-game or the phone app. */
   readonly kind: 'web' | 'wechat' | 'app';
-  /** Also set in a browser on such a device. */
+  /** The operating system of the device, also in a browser. */
   readonly system: 'ios' | 'android' | 'other';
-  /** Device clock: milliseconds since the epoch. The player can set it back. */
+  /** Milliseconds since 1970 by the device's clock. The player can set it back. */
   now(): number;
-  /** Milliseconds of a clock that never goes back. */
+  /** Milliseconds of a clock that can't be set back. */
   steady(): number;
-  /** From 0 up to, but not including, 1. */
+  /** At least 0 and less than 1. */
   random(): number;
-  /** So many, which nobody can guess. */
+  /** Random digits that nobody can guess. */
   secretDigits(count: number): string;
 
   // the screen
-  /** The screen of the game in the host's own units. */
+  /** Size of the game's frame, in the host's own units. */
   frameSize(): { width: number; height: number };
-  /** Pixels for each of these units. */
+  /** Pixels per host unit. */
   sharpness(): number;
-  /** For the game; not seen before `showCanvas`, which tells from then on that the frame's size has changed. */
+  /** Creates the game's canvas. It is invisible until `showCanvas` is called. */
   makeCanvas(): Canvas;
+  /** Calls `resized` each time the size of the game's frame has changed. */
   showCanvas(canvas: Canvas, resized: () => void): void;
   requestFrame(draw: () => void): number;
   cancelFrame(request: number): void;
-  /** The player can't see the game. */
+  /** True while the player can't see the game. */
   isHidden(): boolean;
-  /** Told of each change. Gives what ends it. */
+  /** Calls `changed` when the game is hidden or shown again. Returns a function that unsubscribes. */
   onHidden(changed: () => void): () => void;
 
   // touch, text, sound
   hearTouches(hearer: TouchHearer): void;
-  /** Only from within a touch. */
+  /** Call it only while handling a touch. At other times, browsers don't open the keyboard. */
   openTextInput(options: TextInputOptions, place: TextInputPlace): TextInput;
-  /** All of them or none. */
+  /** Adds all typefaces, or none if one of them fails. */
   addTypefaces(faces: Typeface[]): Promise<void>;
   decodePicture(file: Blob): Promise<ImageBitmap>;
   decodeSound(file: Blob): Promise<SoundData>;
   makeSoundChannel(): SoundChannel;
-  /** Told of each touch that allows the game to sound, before anybody else hears of it. */
+  /** Calls `allowed` at each touch that allows the game to play sounds, before other code handles the touch. */
   onSoundAllowed(allowed: () => void): void;
 
-  // files and line
-  /** Texts that outlive the run. It can throw, or be missing. */
+  // files and connections
+  /** Texts that are kept after the game is closed. The storage can be missing or throw. */
   storage(): Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> | undefined;
   fetch(address: string, options?: RequestInit): Promise<Response>;
   openSocket(address: string): WebSocket;
-  /** Begins the whole game anew. */
+  /** Restarts the whole game. */
   restart(): void;
 }
 
-/** What a host without a page hands over, before the first script of the game runs. */
+/** A host without a web page. Before the game's first script runs, it must set this object as the global `gameHost`. */
 export interface BareHost extends Host {
-  /** Never seen: texts are painted there. */
+  /** Creates an invisible canvas, for painting texts. */
   makeSmallCanvas(width: number, height: number): OffscreenCanvas;
 }
 
@@ -156,7 +155,7 @@ const given: Host = bareHost ?? webPage;
 
 export const host: Host = { ...given };
 
-/** Replaces some answers, all others go back to those of the real host. */
+/** Replaces parts of the host in tests. All other parts are reset to the real host's. */
 export function setHost(answers: Partial<Host> = {}) {
   Object.assign(host, given, answers);
 }

@@ -1,4 +1,4 @@
-/** The face of the engine: everything that the floors above use of it. */
+/** The engine's public interface. */
 
 export type { Action, RunningAction } from './actions/Action.ts';
 export { actions } from './actions/actions.ts';
@@ -59,6 +59,6 @@ export { openTouch } from './touch/openTouch.ts';
 export type { Touch } from './touch/Touch.ts';
 export { touches } from './touch/touches.ts';
 
-/** Present and not destroyed. Things that aren't the engine's are always valid. */
+/** False if the value is missing or a destroyed object of the engine, such as a node or component. */
 export const isValid = (thing: unknown): boolean =>
   thing != null && (thing as { isValid?: boolean }).isValid !== false;

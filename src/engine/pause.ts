@@ -1,2 +1,2 @@
-/** Without a time it only lets the page hear touches between two long pieces of work. */
+/** Waits. Without a time, it only lets the page handle touches between two long tasks. */
 export const pause = (milliseconds = 0) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));

@@ -1,42 +1,42 @@
-/** The files of the phone app. */
+/** The phone app's file system. */
 export interface PhoneFiles {
-  /** The folder into which the game may write; ends in a slash. */
+  /** The folder that the game can write to, with a slash at the end. */
   readonly writablePath: string;
-  /** Where the game's files are looked for, the first place first. */
+  /** Folders in which the game's files are looked up, in this order. */
   searchPaths: string[];
   exists(path: string): boolean;
-  /** Throws when there is no such file. */
+  /** Throws if the file doesn't exist. */
   read(path: string): string;
-  /** Makes the folders that are missing. False when there is no room. */
+  /** Creates missing folders too. Returns false if the disk is full. */
   write(path: string, content: string | Uint8Array): boolean;
   createFolder(path: string): boolean;
-  /** A folder goes with all that it holds. */
+  /** Removes a file, or a folder with all its files. */
   remove(path: string): boolean;
-  /** At once or not at all; it replaces a file, but no folder. */
+  /** Succeeds completely or changes nothing. Replaces an existing file, but not a folder. */
   rename(from: string, to: string): boolean;
 }
 
 /**
- * What the phone app, a shell round a web view, hands to each page that it shows, before any script runs there. At its
- * start it opens `phone.html`.
+ * The interface of the phone app, which shows the game in a web view. When it starts, it opens `phone.html`. On each
+ * page, it must set this object as the global `phoneShell` before any script runs.
  */
 export interface PhoneShell {
-  /** Calls a static method of the phone's own code. Android wants the descriptor of its types too. */
+  /** Calls a static method of the app's native code. Android also needs the descriptor of its types. */
   call(
     className: string,
     method: string,
     descriptor: string,
     values: readonly (string | null)[],
   ): string | undefined;
-  /** Missing where the app can't replace its own files. */
+  /** Missing if the app can't update its own files. */
   files?: PhoneFiles;
-  /** Every line of the log so far. Only where developers ask for it: the game then hangs out its viewer. */
+  /** All log lines so far. If this method exists, the game shows a log viewer for developers. */
   logLines?(): readonly string[];
-  /** A socket that trusts the app's own certificate, named by its path. */
+  /** Opens a socket that trusts the app's own certificate, given by its path. */
   openSocket?(address: string, protocols: readonly string[], certificate: string): WebSocket;
-  /** Begins the whole application anew. */
+  /** Restarts the whole app. */
   restart?(): void;
 }
 
-/** Only in the phone app. */
+/** Returns undefined outside of the phone app. */
 export const phoneShell = () => (globalThis as { phoneShell?: PhoneShell }).phoneShell;

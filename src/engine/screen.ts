@@ -9,54 +9,61 @@ import { Sharpness } from './Sharpness.ts';
 import { world } from './scene/world.ts';
 import { paintTexts } from './text/Label.ts';
 
-/** Nothing is drawn more often; several things count frames. */
+/** Frames per second, at most. Some animations count frames, so they would run too fast on faster screens. */
 const HIGHEST_RATE = 60;
 
 /**
- * Says "hidden" when the player can't see the game any more, and "seen" when he can again: between the two no frame
- * runs, and frames leave that time out.
+ * Emits "hidden" when the player can't see the game any more, and "seen" when they can again. In between, no frames run
+ * and the game's time stands still.
  */
 export const visibility = new Emitter();
 
 /**
- * So many picture sheets are drawn in one go. For each pixel a weak card looks into all of them: with the sixteen that
- * the renderer would take, a frame takes it twice as long. Fewer than these win nothing more.
+ * Atlases that are drawn in one batch. For each pixel, a weak graphics card checks all of them: with the renderer's
+ * default of 16, a frame takes twice as long. Fewer than 4 are no faster.
  */
 const MOST_SHEETS = 4;
 
-/** Pictures that only the graphics card has. It can lose them all, as while another app is in front. */
+/**
+ * Pictures whose pixels are only in the graphics card's memory. It can lose them all, for example while another app is
+ * in front.
+ */
 export const sentPictures = new Set<PictureFile>();
-/** Above 0 while they are on their way back. Nothing is drawn then: the game would come out of black, piece by piece. */
+/**
+ * Number of running restorations of lost pictures. Meanwhile, nothing is drawn, so that the game doesn't appear piece
+ * by piece.
+ */
 let restorations = 0;
 const nothing = new Container();
 
 let renderer: WebGLRenderer | undefined;
-/** Takes the world to the size of the host's frame, so that the world itself knows nothing but design units. */
+/** Scales the game to the host's frame. Everything inside is in design units. */
 const stage = new Container();
 stage.addChild(world.root.container);
 let view = { width: 750, height: 1334 };
 let frames = 0;
 let stopLoop = () => {};
 
-/** More pixels to a point nobody can tell apart. */
+/** Pixels per host unit, at most. Nobody can see more. */
 const HIGHEST_SHARPNESS = 3;
 let sharpnessControl = new Sharpness(HIGHEST_SHARPNESS);
 
 function sharpness() {
   const full = Math.min(host.sharpness(), HIGHEST_SHARPNESS);
-  // at the start, and when the window was moved to another screen, or zoomed
+  // true at the start, and after the window was zoomed or moved to another screen
   if (full !== sharpnessControl.full) sharpnessControl = new Sharpness(full);
   return sharpnessControl.now;
 }
 
-/** Fits the picture into the host's frame: never stretched, also when the window has changed since. */
+/** Fits the game into the host's frame, without distorting it. */
 function placePicture() {
   const { width, height } = host.frameSize();
   const scale = Math.min(width / view.width, height / view.height);
   stage.scale.set(scale);
   stage.position.set((width - view.width * scale) / 2, (height + view.height * scale) / 2);
   renderer?.resize(width, height, sharpness());
-  // Zoomed by the browser the canvas can keep its pixels, and the renderer would leave it at its old size on the page.
+  // When the browser zooms, the number of pixels can stay the same. The renderer then doesn't adjust the canvas's size
+  // on the page.
   renderer?.view.texture.source.resizeCanvas();
 }
 
@@ -75,32 +82,34 @@ export const screen = {
     placePicture();
   },
 
-  /** From a place in the host's frame to design units, y up from the bottom-left corner. */
+  /** Converts a position in the host's frame to design units, with `y` upwards from the lower-left corner. */
   fromFrame: (x: number, y: number) => ({
     x: (x - stage.x) / stage.scale.x,
     y: (stage.y - y) / stage.scale.y,
   }),
 
-  /** From design units to a place in the host's frame. */
+  /** Converts design units to a position in the host's frame. */
   toFrame: (x: number, y: number) => ({
     x: stage.x + x * stage.scale.x,
     y: stage.y - y * stage.scale.y,
     scale: stage.scale.x,
   }),
 
-  /** To be told, since the processor is late then: it shall not pass for a weak graphics card. */
+  /**
+   * Call when a window opens. The processor causes the slow frames that follow, so they must not lower the resolution.
+   */
   windowOpens: () => sharpnessControl.windowOpens(),
 
   get renderer() {
     return renderer;
   },
-  /** Frames drawn so far. */
+  /** Number of frames drawn so far. */
   get frames() {
     return frames;
   },
 };
 
-// The renderer makes small canvases too, and looks for a page.
+// The renderer creates small canvases too, by default with the web page's functions.
 if (bareHost) {
   const { makeSmallCanvas } = bareHost;
   DOMAdapter.set({
@@ -109,10 +118,10 @@ if (bareHost) {
   });
 }
 
-// With less, some phones find a place in a sheet only to the nearest pixel: texts and outlines fray.
+// With less precision, some phones read the nearest pixel of an atlas only, and texts and outlines look frayed.
 GlProgram.defaultOptions.preferredFragmentPrecision = 'highp';
 
-/** Puts the game's canvas up. */
+/** Creates the renderer and shows the game's canvas. */
 export async function openScreen(background: number) {
   const made = new WebGLRenderer();
   const canvas = host.makeCanvas();
@@ -121,21 +130,21 @@ export async function openScreen(background: number) {
     background,
     antialias: false,
     autoDensity: true,
-    // The renderer's own touches, its help for screen readers and the like: none of it is used here.
+    // The renderer's extensions, such as its own touch handling, aren't used.
     skipExtensionImports: true,
   });
   const setLimits = () => {
     made.limits.maxBatchableTextures = MOST_SHEETS;
   };
   setLimits();
-  // A lost context comes back empty, but the renderer believes its upper texture units to be as they were.
+  // A restored context is empty, but the renderer assumes that the texture units from 16 on haven't changed.
   canvas.addEventListener('webglcontextrestored', async () => {
     setLimits();
     for (let unit = 16; unit < made.limits.maxTextures; unit++) made.texture.bind(Texture.EMPTY, unit);
     restorations++;
     for (const picture of sentPictures) {
       made.texture.initSource(picture);
-      // one after the other: together they would fill a phone's memory
+      // one after the other, or they would fill a phone's memory
       await picture.sent?.catch(console.warn);
     }
     restorations--;
@@ -144,11 +153,11 @@ export async function openScreen(background: number) {
   const paint = (isLate?: () => boolean) => paintTexts(stage.scale.x * sharpness(), isLate);
   const render = () => {
     if (made.context.isLost) return;
-    // only now: it empties the canvas
+    // not earlier, because resizing empties the canvas
     if (made.resolution !== sharpness()) placePicture();
     made.render({ container: restorations > 0 ? nothing : stage });
   };
-  // A new canvas is black, and so is one whose size has changed: fill it before it is seen.
+  // A canvas is black when it is new or resized, so draw before the player sees it.
   host.showCanvas(canvas, () => {
     placePicture();
     paint();
@@ -168,16 +177,17 @@ export async function openScreen(background: number) {
 }
 
 /**
- * A frame that opens a whole place takes long on a weak phone. After so many milliseconds its texts are painted only in
- * the next one, and so is what is left of them then, so that touches are heard in between. All is drawn together.
+ * Milliseconds after which drawing is put off to the next frame. Opening the hall or a room takes long on weak phones.
+ * Their texts are then painted over several frames, so that touches are handled in between, and everything is drawn
+ * together at the end.
  */
 const LONG_FRAME = 50;
-/** In a row: a phone that is always late shows something all the same. */
+/** Frames in a row that can be put off. A phone that is always slow must still show something. */
 const MOST_PUT_OFF = { steps: 2, texts: 6 };
 let putOff = 0;
 let frameBegan = Number.POSITIVE_INFINITY;
 
-/** Runs the world on the host's frames. Time during which the game was hidden counts for nothing. */
+/** Runs the game, one step for each frame of the host. Time in which the game is hidden doesn't count. */
 export function runLoop() {
   let last = host.steady();
   let due = last;
@@ -186,7 +196,7 @@ export function runLoop() {
   const frame = () => {
     frameRequest = host.requestFrame(frame);
     const now = host.steady();
-    // Screens report frames a little early or late: cap the average, not the single frame.
+    // Frames come a little early or late, so limit their average, not each one.
     if (now < due - 2) return;
     due = Math.max(due + 1000 / HIGHEST_RATE, now - 1000 / HIGHEST_RATE);
     const dt = (now - last) / 1000;
@@ -213,7 +223,7 @@ export function runLoop() {
   };
 }
 
-/** So that a developer can step the world by hand. */
+/** Stops the game, so that a developer can step it by hand. */
 export function pauseLoop() {
   stopLoop();
 }

@@ -1,8 +1,8 @@
 import { host } from './host.ts';
 
 /**
- * Texts that outlive the run. Where the device refuses to store (private window, no room left) they last for
- * the run.
+ * Texts that the device refused to store, for example in a private window or on a full disk. They last until the game
+ * is closed.
  */
 const unsaved = new Map<string, string>();
 
@@ -17,7 +17,7 @@ export const storage = {
     }
   },
 
-  /** False when the device refused and the text only lasts for this run. */
+  /** Returns false if the device refused, so that the text only lasts until the game is closed. */
   set(key: string, text: string): boolean {
     try {
       const store = host.storage();
@@ -36,7 +36,7 @@ export const storage = {
     try {
       host.storage()?.removeItem(key);
     } catch {
-      // nothing was stored there either
+      // then nothing was stored either
     }
   },
 };

@@ -1,4 +1,4 @@
-/** Lets so many work at once; all others wait in the order in which they came. */
+/** Runs at most `limit` tasks at once. The others wait in the order in which they came. */
 export class WorkQueue {
   #busy = 0;
   readonly #waiting: (() => void)[] = [];
@@ -12,7 +12,7 @@ export class WorkQueue {
     return this.#busy === 0;
   }
 
-  /** Does the work when it has its turn, or as the next one. */
+  /** Runs a task as soon as there is room for it. With `isNext`, it goes before all waiting tasks. */
   async run<Result>(work: () => Result, isNext = false): Promise<Awaited<Result>> {
     if (this.#busy === this.#limit) {
       await new Promise<void>((resolve) =>

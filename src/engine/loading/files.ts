@@ -2,25 +2,33 @@ import { host } from '../host.ts';
 import { pause } from '../pause.ts';
 import { WorkQueue } from './WorkQueue.ts';
 
-/** Everything that is loaded while the game runs comes through here, in tests and in the gallery from elsewhere. */
+/** Fetches all files that the game loads while it runs. Tests and the gallery replace this function. */
 export const files = {
   fetch: (address: string, signal?: AbortSignal): Promise<Response> => host.fetch(address, { signal }),
 };
 
-/** `total` is only known when the server tells it. Who doesn't want the file any more throws. */
+/**
+ * Called with the loaded bytes and the size of the file. `total` equals `done` if the size is unknown. To cancel the
+ * request, throw an error.
+ */
 export type Progress = (done: number, total: number) => void;
 
-/** The line is good, but the server doesn't give the file: waiting for it can be in vain. */
+/** The server has responded, but refused the file. It may never be available. */
 export class FileRefused extends Error {}
 
 const LONGEST_SILENCE = 10_000;
 
-/** More at a time would only wait in the browser, and be given up for their silence. */
+/**
+ * Files that the game is waiting for. More than four at once would wait in the browser, and be given up because no data
+ * arrives.
+ */
 const needed = new WorkQueue(4);
 
 let freeSince = 0;
 
-/** Does the work that the game waits for when it has its turn, or as the next one. */
+/**
+ * Runs a task that the game is waiting for, when there is room for it. With `isNext`, it goes before all waiting tasks.
+ */
 export async function runQueued<Result>(work: () => Result, isNext = false): Promise<Awaited<Result>> {
   try {
     return await needed.run(work, isNext);
@@ -31,31 +39,37 @@ export async function runQueued<Result>(work: () => Result, isNext = false): Pro
 
 interface EarlyFile {
   file: Promise<Blob>;
-  /** Of who has asked for it meanwhile. */
+  /** Set if the file is requested before it has arrived. */
   progress?: Progress;
 }
-/** They were fetched before anybody needed them. Who asks first takes them. */
+/** Files that are fetched before they are needed, by address. The first request for a file removes it. */
 const early = new Map<string, EarlyFile>();
 
-/** A line that is free for so many milliseconds is not only between two files of a place. */
+/**
+ * Milliseconds without loading after which the loading counts as finished. Between two files of the same screen, the
+ * pauses are shorter.
+ */
 const PAUSE = 200;
 
-/** Nothing that the game waits for is coming in. */
+/** True if the game isn't waiting for any file. Files that are fetched early don't count. */
 export const isNothingLoading = () => needed.isIdle && host.steady() - freeSince >= PAUSE;
 
-/** Two at a time: while one is only asked for, the other comes in. */
+/** Files that will be needed soon. Two at a time: one can transfer data while the other is being requested. */
 const soonNeeded = new WorkQueue(2);
-/** The game goes on without sounds, so they have turns of their own: one that doesn't come holds up no other file. */
+/**
+ * Sounds have queues of their own. The game can go on without them, so a sound that never arrives must not block other
+ * files.
+ */
 const sounds = { needed: new WorkQueue(1), soonNeeded: new WorkQueue(1) };
 
 /**
- * Brings a file that will soon be needed, once nobody waits for any other, in the order of the calls. It ends early when
- * the file isn't wanted any more; if it fails, whoever needs the file asks again.
+ * Fetches a file that will soon be needed, when no other file is loading. Stops if the file isn't wanted any more. If
+ * it fails, the file is fetched again when it is needed.
  */
 export const readEarly = (address: string, isWanted: () => boolean) =>
   soonNeeded.run(() => readWhen(isNothingLoading, address, isWanted));
 
-/** The same for a sound, after all else that will be needed. */
+/** Like `readEarly`, but for sounds, which come after all other files. */
 export const readSoundEarly = (address: string, isWanted: () => boolean) =>
   sounds.soonNeeded.run(() => readWhen(() => isNothingLoading() && soonNeeded.isIdle, address, isWanted));
 
@@ -77,14 +91,14 @@ async function fetchEarly(address: string, isWanted: () => boolean) {
 
 let dataAt = 0;
 
-/** When something of a file came in last, by the steady clock. */
+/** Time when data last arrived, by the host's `steady` clock. */
 export const lastDataAt = () => dataAt;
 
 /**
- * Reports while the file comes in, so that a slow line can be told from a dead one.
+ * Fetches a file. `progress` is called for each part that arrives.
  *
- * A connection that says nothing for `silence` milliseconds is given up. It can have died without a word, and a browser
- * opens only a few: a handful of dead ones would hold up every other request of the game.
+ * The request is given up if no data arrives for `silence` milliseconds. Its connection may be dead without an error,
+ * and browsers open only a few: several dead ones would block all other requests of the game.
  */
 export async function readFile(
   address: string,
@@ -119,7 +133,7 @@ export async function readFile(
     return new Blob(parts, { type: answer.headers.get('content-type') ?? '' });
   } finally {
     clearTimeout(timer);
-    // where it ended early, the rest shall not come
+    // stops the transfer if it isn't complete
     controller.abort();
   }
 }

@@ -37,7 +37,7 @@ afterEach(() => {
   for (const folder of ['config', 'prefab', 'ZbImage']) loader.release(folder);
 });
 
-test('an asset is fetched once, answered later, and fetched again after its release', async () => {
+test('fetches an asset once, and again after its release', async () => {
   const answers: unknown[] = [];
   const progress = vi.fn();
   const request = loader.load('json', '/config/a/one', progress).then((file) => answers.push(file));
@@ -57,7 +57,7 @@ test('an asset is fetched once, answered later, and fetched again after its rele
   expect(asked).toHaveLength(3);
 });
 
-test('what was fetched early is not fetched again, and waits until nothing else is loading', async () => {
+test('fetches files early when nothing else is loading, and not again when they are needed', async () => {
   vi.useFakeTimers();
   let answerOne = () => {};
   const { fetch } = files;
@@ -81,13 +81,13 @@ test('what was fetched early is not fetched again, and waits until nothing else 
   vi.useRealTimers();
 });
 
-test('files come early in the order of the calls, as long as they are wanted', async () => {
+test('fetches early files in the order of the calls, as long as they are wanted', async () => {
   vi.useFakeTimers();
   let isWanted = true;
   files.fetch = async (address, signal) => {
     asked.push(address);
     if (!address.includes('one')) return answer(address);
-    // goes on until it is ended
+    // sends data until the request is aborted
     const { readable, writable } = new TransformStream<Uint8Array, Uint8Array>();
     const writer = writable.getWriter();
     const timer = setInterval(() => writer.write(new Uint8Array(1)), 100);
@@ -107,7 +107,7 @@ test('files come early in the order of the calls, as long as they are wanted', a
   vi.useRealTimers();
 });
 
-test('a request that hangs does not hold up the next one, and both get the same', async () => {
+test('answers a second request while the first one hangs, and returns the same asset to both', async () => {
   const { fetch } = files;
   let answer = () => {};
   files.fetch = (address) => new Promise((resolve) => (answer = () => resolve(fetch(address))));
@@ -118,7 +118,7 @@ test('a request that hangs does not hold up the next one, and both get the same'
   expect(await slow).toBe(fast);
 });
 
-test('a slow line is not asked for everything at once, nor twice for what came meanwhile', async () => {
+test('limits simultaneous requests, and fetches no file that has arrived in the meantime', async () => {
   const { fetch } = files;
   const held: (() => void)[] = [];
   files.fetch = async (address) => {
@@ -136,22 +136,25 @@ test('a slow line is not asked for everything at once, nor twice for what came m
   await Promise.all(slow);
 });
 
-test.each(['decoder', 'line'])('sounds hold up nothing while the %s never answers', async (place) => {
-  vi.spyOn(host, 'decodeSound').mockReturnValue(new Promise(() => {}));
-  const { fetch } = files;
-  files.fetch = (address) =>
-    place === 'line' && address.includes('Sound') ? new Promise(() => {}) : fetch(address);
-  for (const name of ['one', 'two', 'three', 'four', 'five']) {
-    content[`/resources/Sound/${name}.mp3`] = name;
-    loader.load('sound', `Sound/${name}`);
-    loader.fetchEarly('sound', `Sound/${name}`, () => true);
-  }
-  await loader.fetchEarly('json', 'config/a/one', () => true);
-  expect(await loader.load('json', 'config/a/one')).toEqual({ one: 1 });
-  vi.restoreAllMocks();
-});
+test.each(['decoder', 'server'])(
+  'loads other files even if the %s never responds for sounds',
+  async (place) => {
+    vi.spyOn(host, 'decodeSound').mockReturnValue(new Promise(() => {}));
+    const { fetch } = files;
+    files.fetch = (address) =>
+      place === 'server' && address.includes('Sound') ? new Promise(() => {}) : fetch(address);
+    for (const name of ['one', 'two', 'three', 'four', 'five']) {
+      content[`/resources/Sound/${name}.mp3`] = name;
+      loader.load('sound', `Sound/${name}`);
+      loader.fetchEarly('sound', `Sound/${name}`, () => true);
+    }
+    await loader.fetchEarly('json', 'config/a/one', () => true);
+    expect(await loader.load('json', 'config/a/one')).toEqual({ one: 1 });
+    vi.restoreAllMocks();
+  },
+);
 
-test('a connection that has died without a word is given up', async () => {
+test('gives up a connection that sends nothing', async () => {
   vi.useFakeTimers();
   files.fetch = (_address, signal) =>
     new Promise((_resolve, reject) => signal?.addEventListener('abort', () => reject(signal.reason)));
@@ -161,7 +164,7 @@ test('a connection that has died without a word is given up', async () => {
   await given;
 });
 
-test('the rest of a file does not come once nobody wants it', async () => {
+test('aborts the transfer when the progress callback throws', async () => {
   let line: AbortSignal | undefined;
   files.fetch = async (address, signal) => {
     line = signal;
@@ -174,7 +177,7 @@ test('the rest of a file does not come once nobody wants it', async () => {
   expect(line?.aborted).toBe(true);
 });
 
-test('what is missing is an error, and can be there the next time', async () => {
+test('fails for a missing asset, but finds it if it exists the next time', async () => {
   await expect(loader.load('json', 'config/a/none')).rejects.toThrow('404');
   await expect(loader.load('template', 'prefab/none')).rejects.toThrow('prefab/none');
   registerTemplates({ 'prefab/none': { build: () => new SceneNode('late') } });
@@ -182,11 +185,11 @@ test('what is missing is an error, and can be there the next time', async () => 
   expect(template.build()).not.toBe(template.build());
 });
 
-test('a folder comes with the names of its files', async () => {
+test('loads the assets of a folder by their names', async () => {
   expect(await loader.loadFolder('json', 'config/a')).toEqual({ one: { one: 1 }, two: { two: 2 } });
 });
 
-test('what a folder holds is read there, and all else as before', async () => {
+test('reads assets from another folder if that folder has them', async () => {
   content['pack/config/a/one.json'] = 'from the pack';
   loader.readFrom('pack/', (path) => path !== 'config/a/two');
   const found = await Promise.all([loader.load('json', 'config/a/one'), loader.load('json', 'config/a/two')]);
@@ -194,7 +197,7 @@ test('what a folder holds is read there, and all else as before', async () => {
   expect(found).toEqual(['from the pack', { two: 2 }]);
 });
 
-test('the frames of an atlas count design units', async () => {
+test('measures the frames of an atlas in design units', async () => {
   const atlas = await loader.load('atlas', 'ZbImage/coins');
   const coin = atlas.frames.get('coin');
   expect([coin?.width, coin?.height]).toEqual([40, 40]);
@@ -211,13 +214,13 @@ test.each([
       vi.spyOn(files, 'fetch').mockImplementation(async (address) => answer(address.replace('webp', 'none'))),
   ],
   ['broken', () => vi.spyOn(host, 'decodePicture').mockRejectedValue(new Error('broken'))],
-])('an atlas does without its picture while that is %s', async (_, fail) => {
+])('loads an atlas whose picture is %s, and shows the picture when it arrives', async (_, fail) => {
   vi.useFakeTimers();
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   const fault = fail();
   const { source, frames } = await loader.load('atlas', 'ZbImage/coins');
   expect([source.width, source.height, frames.get('coin')?.width]).toEqual([60, 40, 40]);
-  // the graphics card asks for it
+  // called by the renderer
   (source as PictureFile).upload({} as never, { texImage2D() {} } as never);
   const node = new SceneNode();
   node.addComponent(new Sprite(frames.get('coin'), { kind: 'wide' }));
@@ -232,7 +235,7 @@ test.each([
 });
 
 test.each([404, 200])(
-  'an atlas whose description is an error page with status %i is empty',
+  'returns an empty atlas if its description is an error page with status %i',
   async (status) => {
     files.fetch = async (address) => {
       asked.push(address);

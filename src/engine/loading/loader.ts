@@ -1,4 +1,4 @@
-/** Brings content by its path below the resources, without ending, and keeps it until it is released. */
+/** Loads assets by their paths in `resources/`, without file endings, and keeps them until they are released. */
 
 import type { TextStyle } from '../../../art/ui/text.ts';
 import type { Clip } from '../clips/Clip.ts';
@@ -10,7 +10,7 @@ import { type Progress, readEarly, readFile, readSoundEarly, runQueued } from '.
 import { loadAtlas, loadPicture } from './pictures.ts';
 import { findClip, findTemplate, type Template } from './registries.ts';
 
-/** What each kind gives. */
+/** The type of asset that each kind loads. */
 export interface Assets {
   template: Template;
   atlas: Atlas;
@@ -18,7 +18,7 @@ export interface Assets {
   sound: Sound;
   json: unknown;
   picture: Frame;
-  /** A look for labels: their option `style`. */
+  /** A text style, for the option `style` of labels. */
   font: TextStyle;
 }
 export type AssetKind = keyof Assets;
@@ -37,7 +37,7 @@ function found<Thing>(thing: Thing | undefined, path: string): Thing {
 const kinds: {
   [Kind in AssetKind]: {
     load: (path: string, progress?: Progress) => Assets[Kind] | Promise<Assets[Kind]>;
-    /** Endings of its files. */
+    /** Endings of the asset's files. */
     files: readonly string[];
   };
 } = {
@@ -61,32 +61,32 @@ const clean = (path: string) => path.replace(/^\//, '');
 
 export const loader = {
   /**
-   * Each call asks anew unless the asset is there: when a request hangs, a second one can still succeed.
-   * The answer never comes inside the call.
+   * Loads an asset, or returns it if it is already loaded. Until then, each call sends a request of its own, which can
+   * succeed if an earlier one hangs.
    */
   async load<Kind extends AssetKind>(kind: Kind, path: string, progress?: Progress): Promise<Assets[Kind]> {
     const name = clean(path);
     const key = `${kind} ${name}`;
     const load = async () => {
       const loaded = cache.get(key)?.asset ?? (await kinds[kind].load(name, progress));
-      // another request for it may have been faster
+      // another request for the asset may have been faster
       const { asset } = cache.get(key) ?? { asset: loaded };
       cache.set(key, { kind, path: name, asset });
       return asset as Assets[Kind];
     };
-    // some browsers never answer who wants a sound decoded
+    // sounds don't wait in the queue, and can't block it: some browsers never finish decoding one
     const isAwaited = kind !== 'sound' && kinds[kind].files[0] && !cache.has(key);
     return isAwaited ? runQueued(load, kind === 'json') : load();
   },
 
-  /** Brings the files of an asset once nothing else is loading, and only while the asset is wanted. */
+  /** Fetches the files of an asset when nothing else is loading, as long as the asset is wanted. */
   async fetchEarly(kind: AssetKind, path: string, isWanted: () => boolean) {
     const address = addressOf(clean(path));
     const read = kind === 'sound' ? readSoundEarly : readEarly;
     await Promise.all(kinds[kind].files.map((ending) => read(address + ending, isWanted)));
   },
 
-  /** All assets of a kind in a folder, by their names there. */
+  /** Loads all assets of a kind in a folder. Returns them by their names in that folder. */
   async loadFolder<Kind extends AssetKind>(
     kind: Kind,
     folder: string,
@@ -101,12 +101,12 @@ export const loader = {
     return Object.fromEntries(names.map((name, i) => [name, assets[i]]));
   },
 
-  /** From now on what the folder holds is read there: paths below the resources, without their endings. */
+  /** From now on, reads assets from `folder` if `holds` returns true for their path (without file ending). */
   readFrom(folder: string, holds: (path: string) => boolean) {
     addressOf = (path) => (holds(path) ? folder : ROOT) + path;
   },
 
-  /** Forgets the assets of a path or of a whole folder, with all that belongs to them. */
+  /** Releases the asset at a path, or all assets in a folder, and frees their memory. */
   release(path: string) {
     const name = clean(path);
     for (const [key, kept] of cache) {
@@ -116,7 +116,7 @@ export const loader = {
     }
   },
 
-  /** How many files are kept; `ending` as in ".json". */
+  /** Number of loaded files. With `ending`, only those that end like this, for example with ".json". */
   count(ending = '') {
     const endings = [...cache.values()].flatMap(({ kind }) => kinds[kind].files);
     return endings.filter((file) => file.endsWith(ending)).length;

@@ -7,10 +7,13 @@ import { PictureFile } from '../pictures/PictureFile.ts';
 import { screen } from '../screen.ts';
 import { FileRefused, type Progress, readFile } from './files.ts';
 
-/** Pictures with a file of their own have the atlases' pixels for each design unit. */
+/** Pixels per design unit in pictures outside of atlases. The atlases have the same. */
 const PIXELS_PER_UNIT = 1.5;
 
-/** The graphics card has it from the start: at its first drawing it would hold up the game. */
+/**
+ * Sends the picture to the graphics card now. If that happened when it is first drawn, the game would freeze for a
+ * moment.
+ */
 function show(picture: PictureFile) {
   screen.renderer?.texture.initSource(picture);
   return picture;
@@ -24,10 +27,10 @@ async function open(file: Blob, resolution: number) {
 
 const PAUSE = 2000;
 
-/** Asks ever more rarely, until the picture is there and whole. */
+/** Requests a picture at ever longer intervals, until it arrives undamaged. */
 async function retryUntilLoaded(address: string) {
   for (let wait = PAUSE; ; wait *= 2) {
-    console.warn(`${address} is missing, going on without it`);
+    console.warn(`${address} is missing or damaged. The game continues without it and tries again.`);
     await pause(wait);
     try {
       const file = await readFile(address);
@@ -46,14 +49,17 @@ const readUnlessRefused = (address: string, progress?: Progress) =>
 const EMPTY: AtlasFile = { frames: {}, meta: { image: '', size: { w: 1, h: 1 }, scale: '1' } };
 const TRIES = 3;
 
-/** Whoever builds a panel without it won't have the pictures later either, so it is worth a moment. */
+/**
+ * Reads the description of an atlas, in several attempts: a panel that is built without it would never get its
+ * pictures.
+ */
 async function readDescription(address: string, progress?: Progress): Promise<AtlasFile> {
   for (let tries = 1; tries <= TRIES; tries++) {
     const file = await readUnlessRefused(address, progress);
     try {
       if (file) return JSON.parse(await file.text());
     } catch {
-      // as if it weren't there
+      // treated like a missing file
     }
     await pause(PAUSE);
   }
@@ -61,8 +67,8 @@ async function readDescription(address: string, progress?: Progress): Promise<At
 }
 
 /**
- * Nobody is kept from playing by a picture that the server doesn't have, or that is broken: its place stays empty until
- * it comes. A bad line is waited for instead, since it would cost all pictures.
+ * Loads an atlas. If the server refuses its picture or the file is damaged, the game goes on and the picture appears
+ * when it arrives. If the connection fails, the atlas isn't loaded, because it would stay without any pictures.
  */
 export async function loadAtlas(address: string, progress?: Progress) {
   const sheet = `${address}.webp`;
@@ -83,8 +89,8 @@ export async function loadPicture(address: string, progress?: Progress) {
 }
 
 /**
- * A picture from anywhere, as players' portraits are. Nothing keeps it: who asked for it calls `release` on it.
- * Answers may come late and out of order.
+ * Loads a picture from any address, for example a player's portrait. The loader doesn't keep it: call its `release`
+ * when it isn't needed any more. Several pictures can arrive in a different order than requested.
  */
 export async function loadRemotePicture(address: string): Promise<Frame> {
   return new Frame(address, new Texture({ source: await open(await readFile(address), 1) }));

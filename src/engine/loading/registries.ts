@@ -1,29 +1,28 @@
 import type { Clip } from '../clips/Clip.ts';
 import type { SceneNode } from '../scene/SceneNode.ts';
 
-/** Makes a tree of nodes. */
+/** Builds a tree of nodes, for example a panel. */
 export interface Template {
-  /** Atlases that it needs beyond those of the configuration. */
+  /** Atlases that it needs in addition to those in the configuration. */
   atlases?: readonly string[];
-  /** Never released, so it opens at once and again and again. Its pictures have to be there before it. */
+  /** Never released, so that it always opens at once. Its pictures must be loaded before. */
   immediate?: true;
-  /** A fresh tree each time. */
+  /** Returns new nodes each time. */
   build(): SceneNode;
 }
 
 const templates = new Map<string, Template>();
 const clips = new Map<string, () => Clip>();
 
-/** Templates travel with the package that uses them; here it says where they are found. */
+/** Adds templates by their paths. The game package calls this when it is loaded, because it contains the templates. */
 export function registerTemplates(added: Record<string, Template>) {
   for (const [path, template] of Object.entries(added)) templates.set(path, template);
 }
 
-/** A clip is made when it is asked for, because its frames are there only then. */
+/** Adds clips by their paths. A clip is built when it is requested, because its frames may not be loaded earlier. */
 export function registerClips(added: Record<string, () => Clip>) {
   for (const [path, make] of Object.entries(added)) clips.set(path, make);
 }
 
-/** Says at once whether there is one. */
 export const findTemplate = (path: string) => templates.get(path);
 export const findClip = (path: string) => clips.get(path);

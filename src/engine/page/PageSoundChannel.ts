@@ -1,10 +1,12 @@
 import type { SoundChannel, SoundClip, SoundData } from '../host.ts';
 
-/** Seconds until what is stopped has gone: cut off in the middle of a wave, it would click. */
+/** Seconds in which a stopped sound fades out. Without fading, it would end with a click. */
 const FADE = 0.05;
-/** Seconds from the moment in which it is settled what comes next until it begins: the page can be busy then. */
+/** Seconds by which clips are scheduled in advance, because the page can be too busy at the right moment. */
 const SCHEDULED_AHEAD = 3;
-/** Seconds before a loop begins: a source that is told to begin now begins a moment late, and would miss the next. */
+/**
+ * Seconds before a loop starts. If it had to start immediately, it would start a little late and overlap the next clip.
+ */
 const LOOP_DELAY = 0.1;
 
 export class PageSoundChannel implements SoundChannel {
@@ -13,14 +15,14 @@ export class PageSoundChannel implements SoundChannel {
   #volume = 1;
   #isPaused = false;
   readonly #sources = new Set<AudioBufferSourceNode>();
-  /** Of the sound that began last. */
+  /** Clips of the sound that was started last. */
   #pieces: SoundClip[] = [];
 
   constructor() {
     globalThis.document?.addEventListener?.('visibilitychange', () => this.#update());
   }
 
-  /** Browsers allow sound only from within a touch. */
+  /** Browsers allow this only while handling a touch. */
   open() {
     if (!this.#context) {
       this.#context = new AudioContext();
@@ -49,7 +51,7 @@ export class PageSoundChannel implements SoundChannel {
     this.#update();
   }
 
-  /** Silent while it is paused or the page is hidden. */
+  /** Suspends all sounds while the channel is paused or the page is hidden. */
   #update() {
     if (this.#isPaused || document.hidden) this.#context?.suspend();
     else if (this.#context?.state !== 'running') this.#context?.resume();
@@ -67,7 +69,8 @@ export class PageSoundChannel implements SoundChannel {
   play(sound: SoundClip, loop: boolean, speed: number) {
     const [context, gain] = [this.#context, this.#gain];
     if (!context || !gain) return;
-    // Phones stop it for a call: what began meanwhile would all be heard at once. Only the first touch's sound waits.
+    // Phones suspend the context during a call. Sounds started then would all be heard at once afterwards, so drop
+    // them. Only the first sound of all waits, because the context is still starting.
     const isFirst = context.currentTime === 0 && this.#sources.size === 0;
     if (!loop && context.state !== 'running' && !isFirst) return;
     const pieces = [sound];
@@ -75,7 +78,7 @@ export class PageSoundChannel implements SoundChannel {
     let next = 0;
     let time = 0;
     const playOn = () => {
-      // it was stopped
+      // `stop` was called
       if (gain !== this.#gain) return;
       while (time < context.currentTime + SCHEDULED_AHEAD) {
         if (loop) next %= pieces.length;
@@ -106,12 +109,12 @@ export class PageSoundChannel implements SoundChannel {
 
   stop() {
     if (!this.#context || !this.#gain) return;
-    // by then a loop that takes its place is heard
+    // after a loop that replaces this sound has started
     const end = this.#context.currentTime + LOOP_DELAY + FADE;
     this.#gain.gain.setTargetAtTime(0, end, FADE / 5);
     for (const source of this.#sources) source.stop(end + FADE);
     this.#sources.clear();
-    // what plays next doesn't fade with it
+    // a new one, so that the next sound doesn't fade out too
     this.#gain = this.#makeGain(this.#context);
   }
 }

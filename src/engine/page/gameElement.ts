@@ -1,2 +1,2 @@
-/** The page's element that holds the game. */
+/** The element of the page that holds the game. */
 export const gameElement = () => globalThis.document?.getElementById?.('game');

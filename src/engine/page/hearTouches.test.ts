@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { hearTouches } from './hearTouches.ts';
 
-test('a touch whose end the browser did not report is lost when the next first finger comes down', () => {
+test('gives up touches whose end was never reported when a new first finger comes down', () => {
   const heard: Record<string, (event: object) => void> = {};
   const canvas = {
     addEventListener: (name: string, hear: () => void) => Object.assign(heard, { [name]: hear }),

@@ -1,8 +1,8 @@
 import type { TouchHearer } from '../host.ts';
 
 /**
- * Fingers and mouse on the canvas. All is passed on inside the browser's own event: only there may the game copy, sound
- * or open the keyboard.
+ * Passes on the touches and mouse events of the canvas, while the browser's own event is handled. Only then can the
+ * game copy text, start sounds or open the keyboard.
  */
 export function hearTouches(canvas: HTMLCanvasElement, hearer: TouchHearer) {
   const place = (event: MouseEvent) => {
@@ -10,7 +10,7 @@ export function hearTouches(canvas: HTMLCanvasElement, hearer: TouchHearer) {
     return { x: event.clientX - left, y: event.clientY - top };
   };
 
-  /** All pointers since the last one that was alone. */
+  /** Ids of all pointers since the last one that was alone on the screen. */
   const pointers: number[] = [];
 
   canvas.addEventListener('pointerdown', (event) => {
@@ -19,7 +19,7 @@ export function hearTouches(canvas: HTMLCanvasElement, hearer: TouchHearer) {
     // on the screen, so all earlier touches have ended.
     if (event.isPrimary) for (const id of pointers.splice(0)) hearer.lose(id);
     pointers.push(event.pointerId);
-    // so that a finger that leaves the canvas is still heard of
+    // reports the rest of the touch too if the finger leaves the canvas
     canvas.setPointerCapture(event.pointerId);
     const { x, y } = place(event);
     hearer.hover(null);
@@ -30,7 +30,7 @@ export function hearTouches(canvas: HTMLCanvasElement, hearer: TouchHearer) {
       hearer.hover(place(event));
       return;
     }
-    // a busy page is told of a whole stroke at once
+    // a busy page gets several moves in one event
     const steps = event.getCoalescedEvents?.() ?? [];
     for (const step of steps.length > 0 ? steps : [event]) {
       const { x, y } = place(step);
@@ -41,7 +41,7 @@ export function hearTouches(canvas: HTMLCanvasElement, hearer: TouchHearer) {
     const { x, y } = place(event);
     hearer.up(event.pointerId, x, y, event.timeStamp);
   });
-  // Comes after every end; only then is anything left to lose.
+  // Sent after each touch. If the touch has ended normally, `lose` does nothing.
   canvas.addEventListener('lostpointercapture', (event) => hearer.lose(event.pointerId));
   canvas.addEventListener('pointerleave', () => hearer.hover(null));
   canvas.addEventListener('wheel', (event) => hearer.wheel(place(event), event.deltaY), { passive: true });
@@ -49,7 +49,7 @@ export function hearTouches(canvas: HTMLCanvasElement, hearer: TouchHearer) {
   window.addEventListener('blur', hearer.cancelAll);
   document.addEventListener('visibilitychange', () => document.hidden && hearer.cancelAll());
 
-  // The browser's own answers to a finger: magnifier, selection, menu.
+  // Turn off the browser's own reactions to touches: magnifier, selection and menu.
   canvas.addEventListener('touchstart', (event) => event.preventDefault(), { passive: false });
   canvas.addEventListener('contextmenu', (event) => event.preventDefault());
   canvas.style.touchAction = 'none';

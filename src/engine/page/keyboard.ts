@@ -1,16 +1,18 @@
 /**
- * Some browsers shrink the page to make room for the keyboard. The game keeps its size then, and moves up as far as
- * it takes to see what is being typed.
+ * Some browsers shrink the page to make room for the keyboard. The game then keeps its size, and moves up until the
+ * text box is visible.
  */
 
 import { gameElement } from './gameElement.ts';
 
-/** Between the text box and the keyboard. */
+/** Pixels between the text box and the keyboard. */
 const GAP = 8;
-/** The page gets its height back a moment after the last letter, if at all. */
+/**
+ * Milliseconds until the game gets its normal size back after typing, if the browser doesn't resize the page earlier.
+ */
 const LONGEST_CLOSING = 1000;
 
-/** Width of the page while the game is held at its size. */
+/** Width of the page when the game's size was fixed; 0 if it isn't fixed. */
 let pageWidth = 0;
 let lift = 0;
 let closing: ReturnType<typeof setTimeout> | undefined;
@@ -28,10 +30,13 @@ function cancelRestore() {
 }
 
 export const keyboard = {
-  /** In each frame in which the player types. `bottom` is the lower edge of the text box in the game's element. */
+  /**
+   * Call it in each frame while the player types. `bottom` is the lower edge of the text box, relative to the game's
+   * element.
+   */
   makeRoom(bottom: number) {
     const element = gameElement();
-    // beside a mouse there is a real one, and the page changes only with its window
+    // devices with a mouse have a real keyboard, and their page changes only with the window
     if (!element || !matchMedia('(pointer: coarse)').matches) return;
     cancelRestore();
     // the device was turned

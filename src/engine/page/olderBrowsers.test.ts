@@ -16,7 +16,7 @@ function ask() {
   };
 }
 
-it('answers like the browser where functions are missing', async () => {
+it('replaces missing functions with equivalent ones', async () => {
   const file = 'src/engine/page/olderBrowsers.ts';
   const { code } = await transformWithOxc(readFileSync(file, 'utf8'), file);
   const define = new Function(code);
@@ -31,7 +31,7 @@ it('answers like the browser where functions are missing', async () => {
   const kept = owners.map((owner) => Object.getOwnPropertyDescriptors(owner));
   const wanted = ask();
   vi.useFakeTimers();
-  // the test's own tools need them too: nothing else runs until all are back
+  // the test runner needs them too, so nothing else may run until they are restored
   for (const owner of owners) for (const name of names) Reflect.deleteProperty(owner, name);
   const areGone = !('at' in []) && !('timeout' in AbortSignal);
   define();

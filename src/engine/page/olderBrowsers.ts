@@ -1,11 +1,11 @@
 /**
- * Phones whose browser gets no more updates lack these functions: iOS 15, and Android's web views before Chromium 103.
- * Every script that begins on its own imports this file before all else.
+ * Adds functions that are missing in browsers of phones without updates: iOS 15, and Android web views before Chromium
+ * 103. Every entry script imports this file first.
  */
 
 type Test = (item: unknown, index: number, list: ArrayLike<unknown>) => unknown;
 
-/** Like the browser's own, they aren't found when somebody lists what an object has. */
+/** Defines missing functions. Like the browser's own, they don't appear in `for ... in` loops. */
 function define(owner: object, functions: Record<string, unknown>) {
   for (const [name, value] of Object.entries(functions)) {
     if (!(name in owner)) Object.defineProperty(owner, name, { value, writable: true, configurable: true });

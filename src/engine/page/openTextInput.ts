@@ -3,12 +3,12 @@ import { gameElement } from './gameElement.ts';
 import { keyboard } from './keyboard.ts';
 
 const KEYBOARDS = { text: 'text', number: 'numeric', phone: 'tel' };
-/** The browser sets its lines a little lower than the game does. */
+/** Design units by which browsers place text lower than the game does. */
 const LIFT = 4;
-/** Between the ground of the text and the upper and lower edge of its box. */
+/** Padding above and below the text, in design units. */
 const EDGE = 14;
 
-/** A real input element over the game. */
+/** Shows an input element over the game. */
 export function openTextInput(options: TextInputOptions, first: TextInputPlace): TextInput {
   const { look, typed, done } = options;
   const input = document.createElement('input');
@@ -17,21 +17,21 @@ export function openTextInput(options: TextInputOptions, first: TextInputPlace):
   input.value = options.text;
   input.placeholder = options.placeholder;
   input.autocomplete = 'off';
-  // phone keyboards would change accounts and codes: "tom" into "Tom" or into a word that they know
+  // otherwise, phone keyboards would change accounts and codes, for example "tom" to "Tom"
   input.autocapitalize = 'off';
   input.autocorrect = false;
   input.enterKeyHint = 'done';
   if (options.maxLength !== undefined) input.maxLength = options.maxLength;
   input.addEventListener('input', () => typed(input.value));
   input.addEventListener('keydown', (event) => {
-    // a first Enter may only choose a Chinese word
+    // with a Chinese input method, the first Enter only confirms a word
     if (event.key === 'Enter' && !event.isComposing) done();
     if (event.key !== 'Tab') return;
     event.preventDefault();
     done(event.shiftKey ? -1 : 1);
   });
   input.addEventListener('blur', () => done());
-  /** A touch elsewhere finds the whole text: half a word may still have been in the making. */
+  /** Finishes the text before a touch elsewhere is handled. Until then, the last word may be incomplete. */
   const onPointer = (event: PointerEvent) => event.target !== input && done();
   window.addEventListener('pointerdown', onPointer, true);
 
@@ -48,12 +48,12 @@ export function openTextInput(options: TextInputOptions, first: TextInputPlace):
       padding: `${EDGE * scale}px ${look.margin * scale}px ${(EDGE + LIFT) * scale}px`,
       border: 'none',
       outline: 'none',
-      // like the box below it: browsers that darken pages take both, or the text would be white on white
+      // White like the box below it. Browsers that darken pages would otherwise show white text on the white box.
       background: '#fff content-box',
       font: `${look.weight} ${look.size * scale}px ${look.family}`,
       color: look.color,
     });
-    // the page's style sheet gives it to the placeholder, which has no style of its own here
+    // used by page.css, because a placeholder can't be styled here
     input.style.setProperty('--placeholder', look.placeholderColor);
   };
   place(first);

@@ -1,12 +1,12 @@
 /**
- * The first page of the phone app. An update never changes it: it tells the shell where the game's files lie now, then
- * opens the game's page, whichever version that is. So scripts can be replaced too.
+ * The first page of the phone app. Updates never replace it. It tells the app where the game's files are now, then
+ * opens the game's page from there, so that updates can replace all other scripts.
  */
 
 import './olderBrowsers.ts';
 import type { PhoneShell } from '../phoneShell.ts';
 
-/** Written by the update; none, where the value can't be read. */
+/** Returns the folders that the last update stored, or none if the value can't be read. */
 function storedSearchPaths(): string[] {
   try {
     const paths: unknown = JSON.parse(localStorage.getItem('HotUpdateSearchPaths') ?? '');
@@ -17,7 +17,7 @@ function storedSearchPaths(): string[] {
   return [];
 }
 
-// without the engine, which an update may replace
+// doesn't import the engine, because updates can replace it
 const { phoneShell } = globalThis as { phoneShell?: PhoneShell };
 const searchPaths = storedSearchPaths();
 if (phoneShell?.files && searchPaths.length > 0) phoneShell.files.searchPaths = searchPaths;

@@ -3,7 +3,9 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 
 const [, firstScript] = /<script>(.*?)<\/script>/s.exec(readFileSync('index.html', 'utf8')) ?? [];
 
-/** The page as a proxy or the server hands it out; `history` outlasts its reloads. */
+/**
+ * Runs the first script of index.html. `answer` returns what the server sends for the page; `history` outlasts reloads.
+ */
 function openPage(answer: () => string, history = { state: null }) {
   vi.setSystemTime(0);
   const fetch = vi.fn(async (_address: string) => new Response(answer()));
@@ -26,7 +28,7 @@ function openPage(answer: () => string, history = { state: null }) {
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-it('asks every two seconds for a server that is away, however much was lost', async () => {
+it('asks every two seconds whether the server is back, even if several scripts failed to load', async () => {
   let answer = 'Not found';
   const { fetch, reload, startAgain, loseScript } = openPage(() => answer);
   for (let second = 0; second < 10; second++) {
@@ -41,7 +43,7 @@ it('asks every two seconds for a server that is away, however much was lost', as
   expect(reload).toHaveBeenCalledTimes(1);
 });
 
-it('fetches the scripts and reloads at once, but ten seconds later if it has just reloaded', async () => {
+it('fetches the scripts and reloads the page at once, or after ten seconds if it has just reloaded', async () => {
   const answer = () => '<main id="game">';
   const first = openPage(answer);
   first.startAgain();

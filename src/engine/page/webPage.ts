@@ -6,32 +6,35 @@ import { hearTouches } from './hearTouches.ts';
 import { openTextInput } from './openTextInput.ts';
 import { PageSoundChannel } from './PageSoundChannel.ts';
 
-/** That of the clips themselves: a higher one would only fill memory. */
+/** Sample rate of the game's sound files. A higher one would only use more memory. */
 const SAMPLE_RATE = 32_000;
 
 const { userAgent = '', maxTouchPoints = 0 } = globalThis.navigator ?? {};
 
-/** In development the page's address can name them, as in "?kind=app&system=ios". */
+/** In development, the page's address can set `kind` and `system`, as in "?kind=app&system=ios". */
 const parameters = new URLSearchParams(import.meta.env.DEV ? globalThis.location?.search : '');
 const choice = <Answer extends string>(name: string, answers: readonly Answer[]) =>
   answers.find((answer) => answer === parameters.get(name));
 
-/** In the phone app the mini-game's object can be at hand too. */
+/** The phone app comes first, because the mini-game's `wx` can exist there too. */
 function findKind(): Host['kind'] {
   if (phoneShell()) return 'app';
   return 'wx' in globalThis ? 'wechat' : 'web';
 }
 
 function findSystem(): Host['system'] {
-  // an iPad calls itself a Macintosh, but those have no touch screen
+  // iPads call themselves "Macintosh", but real Macs have no touch screen
   if (/iPhone|iPad|iPod/.test(userAgent) || (/Macintosh/.test(userAgent) && maxTouchPoints > 1)) return 'ios';
   return /Android/.test(userAgent) ? 'android' : 'other';
 }
 
-/** Stands in the game's page itself, which needs it before any script has come: it asks first whether anybody answers. */
+/**
+ * Defined in index.html, because it is needed if a script fails to load. Waits until the server responds, then reloads
+ * the page.
+ */
 const { startAgain = () => location.reload() } = globalThis as { startAgain?: () => void };
 
-/** Where a browser page answers. Only this folder knows the page. */
+/** The host if the game runs on a web page. */
 export const webPage: Host = {
   kind: choice('kind', ['web', 'wechat', 'app']) ?? findKind(),
   system: choice('system', ['ios', 'android', 'other']) ?? findSystem(),
@@ -65,16 +68,16 @@ export const webPage: Host = {
   async addTypefaces(faces) {
     const loaded = await Promise.all(
       faces.map(({ family, range, file }) =>
-        // Display has one weight. It is declared for all, or the browser would thicken it by itself.
+        // The typeface "Display" has one weight. Declare it for all, or the browser would thicken it.
         new FontFace(family, file, { unicodeRange: range, weight: '100 900' }).load(),
       ),
     );
-    // a worker has them too
+    // in a worker, `fonts` is a global
     const { fonts } = (globalThis.document ?? globalThis) as { fonts: FontFaceSet };
     for (const face of loaded) fonts.add(face);
   },
   decodePicture: (file) => createImageBitmap(file, { premultiplyAlpha: 'premultiply' }),
-  // needs no permission to sound, so clips can be ready before the first touch
+  // an offline context works before the first touch, so sounds can be ready by then
   async decodeSound(file) {
     const context = new OfflineAudioContext(1, 1, SAMPLE_RATE);
     const sound = await context.decodeAudioData(await file.arrayBuffer());
@@ -82,7 +85,7 @@ export const webPage: Host = {
   },
   makeSoundChannel: () => new PageSoundChannel(),
   onSoundAllowed(allowed) {
-    // Fingers count when they are lifted. A phone call silences the page until the next touch.
+    // Browsers allow sounds when a finger is lifted. After a phone call, they need another touch.
     for (const event of ['pointerup', 'touchend', 'keydown'])
       globalThis.addEventListener?.(event, allowed, true);
   },

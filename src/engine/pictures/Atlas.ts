@@ -8,7 +8,7 @@ interface PixelBox {
   h: number;
 }
 
-/** The file beside the picture. Boxes count pixels, borders and bleed design units. */
+/** The JSON file of an atlas. Boxes are in pixels, borders and bleed in design units. */
 export interface AtlasFile {
   frames: Record<
     string,
@@ -25,7 +25,7 @@ export interface AtlasFile {
   meta: { image: string; size: { w: number; h: number }; scale: string };
 }
 
-/** Many pictures on one sheet. */
+/** Many pictures packed into one image. */
 export class Atlas {
   readonly source: TextureSource;
   readonly frames = new Map<string, Frame>();
@@ -48,7 +48,7 @@ export class Atlas {
     }
   }
 
-  /** Frees the graphics memory. What still shows a frame brings it back. */
+  /** Frees the graphics memory. If a picture of the atlas is still shown, the renderer uploads it again. */
   release() {
     this.source.unload();
   }

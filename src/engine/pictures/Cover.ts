@@ -19,8 +19,8 @@ const FRAGMENT = `
   }`;
 
 /**
- * Fills the node's box with one colour. For what covers the whole screen: a shader that asks no picture takes half the
- * time of a drawn rectangle.
+ * Fills the node's box with one color. Use it for areas as large as the screen: it is drawn twice as fast as a
+ * `Drawing`, because its shader reads no texture.
  */
 export class Cover extends Component {
   static override readonly className: string = 'Cover';

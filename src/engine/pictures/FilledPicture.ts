@@ -2,16 +2,19 @@ import { Mesh, MeshGeometry, Texture } from 'pixi.js';
 import type { Frame } from './Frame.ts';
 
 /**
- * From the left, or clockwise from the top like the hand of a clock; `glint` is a slanted band that crosses the picture
- * from its upper left to its lower right, and isn't there at the start and the end.
+ * `across` fills the picture from the left, `around` clockwise from the top. `glint` is a slanted band that crosses the
+ * picture from the upper left to the lower right. At the start and at the end it is invisible.
  */
 export type Filling = 'across' | 'around' | 'glint';
 
-/** As many as the hand of the clock needs: middle, start, the four corners, end. Those that are too many lie on the end. */
+/**
+ * Corners of the drawn shape. `around` needs the most: the middle, the start, the picture's four corners and the end.
+ * Unused ones are at the same place as the last.
+ */
 const POINTS = 7;
 const TRIANGLES = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6];
 
-/** A picture of which only a share is drawn. */
+/** Draws a part of a picture. */
 export class FilledPicture extends Mesh {
   constructor() {
     const geometry = new MeshGeometry({
@@ -40,7 +43,7 @@ export class FilledPicture extends Mesh {
       const shownY = Math.min(Math.max(y, shown.y), shown.y + shown.height);
       positions[i * 2] = box.x + (shownX - bleed) * scaleX;
       positions[i * 2 + 1] = box.y + (shownY - bleed) * scaleY;
-      // the renderer itself knows what was trimmed off
+      // as if nothing were trimmed off: the renderer corrects that itself
       uvs[i * 2] = shownX / texture.orig.width;
       uvs[i * 2 + 1] = shownY / texture.orig.height;
     });
@@ -53,7 +56,7 @@ interface Size {
   width: number;
   height: number;
 }
-/** In the picture, from its upper left corner. */
+/** A position in the picture, from its upper-left corner. */
 type Place = [x: number, y: number];
 
 function bar(share: number, { width, height }: Size): Place[] {
@@ -76,8 +79,9 @@ function sector(share: number, { width, height }: Size): Place[] {
   return [[x, y], [x, 0], ...reached, end];
 }
 
-/** Of a glint: its breadth as a share of the picture's width, and how far it leans for each unit down. */
+/** Width of a glint, as a share of the picture's width. */
 const BREADTH = 0.34;
+/** Distance that a glint leans to the left for each unit down. */
 const LEAN = 0.5;
 
 function glint(share: number, { width, height }: Size): Place[] {
@@ -95,7 +99,7 @@ function glint(share: number, { width, height }: Size): Place[] {
   return Array.from({ length: POINTS }, (_, i) => lit[i] ?? lit.at(-1) ?? [0, 0]);
 }
 
-/** What is left of a shape where `inside` is above 0. */
+/** Returns the part of a shape where `inside` is above 0. */
 function cut(shape: Place[], inside: (place: Place) => number): Place[] {
   return shape.flatMap((place, i) => {
     const next = shape[(i + 1) % shape.length];
@@ -110,7 +114,7 @@ function cut(shape: Place[], inside: (place: Place) => number): Place[] {
 
 const shapes = { across: bar, around: sector, glint };
 
-/** Where the hand of the clock meets the edge of the box. */
+/** Returns the point where the hand of a clock meets the edge of the box after `share` of a full turn. */
 function onEdge(share: number, width: number, height: number): Place {
   const turn = share * 2 * Math.PI;
   const [sin, cos] = [Math.sin(turn), Math.cos(turn)];

@@ -14,15 +14,18 @@ export interface Part {
   height: number;
 }
 
-/** One picture of an atlas, or one that came alone. All measures are design units. */
+/** A picture of an atlas, or one from a file of its own. All sizes are in design units. */
 export class Frame {
   readonly name: string;
   readonly texture: Texture;
   /** Margin for outline and shadow on each side. A node's box is the picture without it. */
   readonly bleed: number;
-  /** Where to cut a picture that stretches, counted from the edges of the whole picture. */
+  /** Borders that keep their size when the picture is stretched, measured from the edges of the whole picture. */
   readonly slice: Insets | undefined;
-  /** Where a wide picture shows something, in equal squares row by row: the others are blank. */
+  /**
+   * Divides a wide picture into equal squares, with one text for each row. Squares with a space are empty and not
+   * drawn.
+   */
   readonly visibleSquares: readonly string[] | undefined;
   /** Size without the bleed. */
   readonly width: number;
@@ -38,14 +41,17 @@ export class Frame {
     this.height = texture.height - 2 * bleed;
   }
 
-  /** The part of the picture that fills a node: all but the bleed, or only what isn't transparent. */
+  /**
+   * The part of the picture that fills a node: everything but the bleed or, if `trimmed`, everything but transparent
+   * edges.
+   */
   part(trimmed: boolean): Part {
     const { trim } = this.texture;
     if (trimmed && trim) return trim;
     return { x: this.bleed, y: this.bleed, width: this.width, height: this.height };
   }
 
-  /** Frees the graphics memory of the sheet. What still shows it brings it back. */
+  /** Frees the graphics memory of the picture's whole file. If it is still shown, the renderer uploads it again. */
   release() {
     this.texture.source.unload();
   }

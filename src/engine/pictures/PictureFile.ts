@@ -5,21 +5,20 @@ import { screen, sentPictures } from '../screen.ts';
 
 const UPLOADER = 'picture-file';
 
-/** As a bitmap is once it is closed. */
+/** Stands for missing pixels. Like a closed bitmap, it has no size. */
 const NO_PIXELS: ImageBitmap = { width: 0, height: 0, close() {} };
 
-/** The graphics card takes so many pixels at a time: a whole sheet would hold up a weak phone for half a second. */
+/** Pixels that are sent to the graphics card at once. A whole atlas would block a weak phone for half a second. */
 const MOST_PIXELS = 1_500_000;
 
 /**
- * A picture with its file. The pixels of one sheet fill up to 20 MB, so they go as soon as the graphics card has them.
- * Should it lose them, they come out of the file again; until then there is nothing to see.
+ * A picture that keeps its compressed file. The pixels of an atlas take up to 20 MB, so they are freed when the
+ * graphics card has them. If it loses them, they are decoded again, and the picture is invisible until then.
  */
 export class PictureFile extends TextureSource<ImageBitmap> {
   readonly #file: Blob | Promise<Blob>;
-  /** So many have reached the graphics card. */
   #sentRows = 0;
-  /** Settled when all have. */
+  /** Settled when the graphics card has the whole picture. */
   sent: Promise<void> | undefined;
 
   private constructor(
@@ -44,7 +43,7 @@ export class PictureFile extends TextureSource<ImageBitmap> {
     return new PictureFile(file, await host.decodePicture(file), resolution);
   }
 
-  /** One that is still to come, of so many pixels. */
+  /** Creates a picture whose file is still being loaded. `size` is in pixels. */
   static awaited(file: Promise<Blob>, resolution: number, size: { w: number; h: number }) {
     return new PictureFile(file, NO_PIXELS, resolution, size);
   }
@@ -53,15 +52,15 @@ export class PictureFile extends TextureSource<ImageBitmap> {
     return sentPictures.has(this);
   }
 
-  /** The renderer asks for it, again when the graphics card has lost the picture. */
+  /** Called by the renderer, and again when the graphics card has lost the picture. */
   upload({ target, internalFormat, format, type }: GlTexture, gl: WebGL2RenderingContext) {
-    // nothing to see; without this it would be black
+    // creates a transparent texture; otherwise, it would be black
     gl.texImage2D(target, 0, internalFormat, this.pixelWidth, this.pixelHeight, 0, format, type, null);
     this.#sentRows = 0;
     this.sent = this.#send();
   }
 
-  /** In strips, with a moment after each in which touches are heard. */
+  /** Sends the pixels in strips, with pauses in which touches are handled. */
   async #send() {
     if (this.resource.width === 0) {
       const pixels = await host.decodePicture(await this.#file);
@@ -74,11 +73,12 @@ export class PictureFile extends TextureSource<ImageBitmap> {
       const { width, height } = this.resource;
       const { gl, texture } = screen.renderer;
       const { RGBA, TEXTURE_2D, UNSIGNED_BYTE } = gl;
-      // one that is bound already would not be the one that is written to
+      // Bind another texture first. If the renderer believes that this one is already bound, it does nothing, and the
+      // pixels would go to a different texture.
       texture.bind(Texture.EMPTY);
       texture.bind(this);
       if (screen.renderer.context.webGLVersion === 1) {
-        // it knows no strips
+        // WebGL 1 can't send strips
         gl.texSubImage2D(TEXTURE_2D, 0, 0, 0, RGBA, UNSIGNED_BYTE, this.resource);
         this.#sentRows = height;
       } else {

@@ -15,7 +15,7 @@ beforeEach(() => {
 });
 const sizeOf = () => [node.width, node.height];
 
-test('the node has the size of the picture without its bleed, until code sets another', () => {
+test('gives the node the size of the picture without its bleed, until other code sets the size', () => {
   const sprite = node.addComponent(new Sprite(button));
   expect(sizeOf()).toEqual([100, 50]);
   sprite.frame = coin;
@@ -29,7 +29,7 @@ test('the node has the size of the picture without its bleed, until code sets an
   expect(sizeOf()).toEqual([200, 100]);
 });
 
-test('a share of a trimmed picture shows its own part of the sheet', () => {
+test('draws a trimmed picture from its own place in the atlas', () => {
   node.addComponent(new Sprite(coin, { kind: 'across' }));
   const { texture, geometry } = node.container.children[0] as Mesh<MeshGeometry>;
   const places = [...texture.textureMatrix.multiplyUvs(geometry.uvs, new Float32Array(geometry.uvs.length))];
@@ -42,7 +42,7 @@ test('a share of a trimmed picture shows its own part of the sheet', () => {
 });
 
 test.each(['simple', 'sliced', 'wide', 'across', 'around'] as const)(
-  '%s: the bleed lies outside the box',
+  'draws the bleed of a picture of kind "%s" outside of the box',
   (kind) => {
     node.setSize(200, 50);
     node.setAnchor(0, 1);
@@ -56,7 +56,7 @@ test.each(['simple', 'sliced', 'wide', 'across', 'around'] as const)(
   },
 );
 
-test('a wide picture leaves out its gaps', () => {
+test('leaves out the empty squares of a wide picture', () => {
   const { texture } = frame(90, 60);
   node.addComponent(new Sprite(new Frame('', texture, 0, ['# #', '## ']), { kind: 'wide' }));
   const { positions, uvs, indices } = (node.container.children[0] as Mesh<MeshGeometry>).geometry;
@@ -74,7 +74,7 @@ test('a wide picture leaves out its gaps', () => {
   expect([uvs.at(-2), uvs.at(-1)].map((place) => Math.round((place ?? 0) * 500))).toEqual([90, 60]);
 });
 
-test('a sheet forgets the wide pictures that were drawn from it', () => {
+test('removes the listeners that wide pictures add to their atlas', () => {
   const others = source.listenerCount('change');
   const sprites = [0, 1].map(() => node.addComponent(new Sprite(button, { kind: 'wide' })));
   world.root.addChild(node);
@@ -83,11 +83,11 @@ test('a sheet forgets the wide pictures that were drawn from it', () => {
   node.destroy();
   world.step(0);
   expect(source.listenerCount('change')).toBe(others);
-  // what comes late for a sprite that is gone does no harm
+  // a frame that is set after the sprite was destroyed does no harm
   sprites[1].frame = coin;
 });
 
-test('a glint is a band that crosses the picture, and is gone at both ends', () => {
+test('moves a glint across the picture, and hides it at the start and at the end', () => {
   const sprite = node.addComponent(new Sprite(frame(60, 60)));
   sprite.kind = 'glint';
   const { geometry } = node.container.children[0] as Mesh<MeshGeometry>;

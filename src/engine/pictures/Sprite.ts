@@ -6,15 +6,15 @@ import { WidePicture } from './WidePicture.ts';
 
 export interface SpriteOptions {
   /**
-   * `sliced` stretches only the middle; `across`, `around` and `glint` draw the share `filled`; `wide` is for what covers
-   * much of the screen, and `sunlit` the same in daylight.
+   * `sliced` stretches only the middle of the picture. `across`, `around` and `glint` draw the share given by `filled`.
+   * `wide` is for pictures that cover much of the screen, and `sunlit` adds daylight to them.
    */
   kind?: 'simple' | 'sliced' | 'wide' | 'sunlit' | Filling;
-  /** Where the node's size comes from: the picture, the part of it that isn't transparent, or the code. */
+  /** What sets the node's size: the whole picture, its part that isn't transparent, or other code. */
   sizing?: 'whole' | 'trimmed' | 'fixed';
-  /** `add` for light, `none` for what has no clear spot. */
+  /** `add` is for light, `none` for pictures without transparent parts. */
   blend?: Blend;
-  /** 0 to 1. */
+  /** From 0 to 1. */
   filled?: number;
 }
 
@@ -22,8 +22,8 @@ type Blend = 'normal' | 'add' | 'none';
 type View = PlainPicture | NineSliceSprite | FilledPicture | WidePicture;
 
 /**
- * Shows a frame. The node takes the size of the picture; once its size is set by code it keeps that one, and the
- * picture follows.
+ * Shows a picture. The node gets the size of the picture. If other code sets the node's size, the picture is stretched
+ * to it instead.
  */
 export class Sprite extends Component {
   static override readonly className: string = 'Sprite';
@@ -49,7 +49,7 @@ export class Sprite extends Component {
     return this.#frame;
   }
 
-  /** None draws nothing and leaves the size. */
+  /** Without a frame, nothing is drawn, and the node keeps its size. */
   set frame(frame: Frame | null) {
     if (frame === this.#frame) return;
     this.#frame = frame;
@@ -103,7 +103,7 @@ export class Sprite extends Component {
   }
 
   override onAdded() {
-    // a size that was set before is meant to stay
+    // keep a size that was set before
     this.#sizing ??= this.node.width > 0 || this.node.height > 0 ? 'fixed' : 'whole';
     this.#show();
   }
@@ -138,7 +138,7 @@ export class Sprite extends Component {
     this.#place();
   }
 
-  /** Lays the picture over the node's box, with its bleed round it. */
+  /** Fits the picture to the node's box, with the bleed outside of it. */
   #place() {
     const frame = this.#frame;
     if (!frame) return;

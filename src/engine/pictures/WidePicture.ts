@@ -2,13 +2,13 @@ import { GlProgram, Mesh, MeshGeometry, Shader, Texture } from 'pixi.js';
 import type { Frame } from './Frame.ts';
 import { PictureFile } from './PictureFile.ts';
 
-/** Design units: between the corners of such squares the daylight changes evenly. */
+/** Size in design units of the squares in which a picture is drawn. Daylight is calculated at their corners only. */
 const SQUARE = 64;
 
 /**
- * Sun from the upper left and depth at the rim, as they lie over the middle of the layer. They stand still while the
- * picture moves below: over the whole screen once more, they would cost as much as the ground itself.
- * `art/scenery/sky.ts` paints the same into the splash.
+ * Sunlight from the upper left and dark edges, relative to the middle of the layer. They stay in place while the
+ * picture moves. As another picture over the whole screen, they would take as long to draw as the ground itself.
+ * `art/scenery/sky.ts` paints the same light into the picture of the loading screens.
  */
 const DAYLIGHT = `
   vec4 daylight(vec2 place) {
@@ -52,8 +52,8 @@ const FRAGMENT = `
   }`;
 
 /**
- * A picture that covers the screen, or much of it. Weak graphics cards have the most work with these, so it is drawn by
- * itself, with a shader that knows one sheet, and only where it shows something.
+ * A picture that covers much of the screen. Weak graphics cards need most of their time for these, so they are drawn
+ * separately, with a shader for a single texture, and without their empty squares.
  */
 export class WidePicture extends Mesh<MeshGeometry, Shader> {
   #frame: Frame | undefined;
@@ -78,7 +78,7 @@ export class WidePicture extends Mesh<MeshGeometry, Shader> {
     this.position.set(box.x - bleed * scaleX, box.y - bleed * scaleY);
   }
 
-  /** For good: the picture sheet would remember the shader as long as it is there itself. */
+  /** Call it when the picture isn't used any more. Otherwise, the atlas would keep the shader in memory. */
   destroyShader() {
     this.shader?.destroy();
     this.shader = null;
@@ -112,7 +112,7 @@ export class WidePicture extends Mesh<MeshGeometry, Shader> {
     this.#awaitPicture(frame);
   }
 
-  /** Drawn without blending, what the graphics card doesn't have yet would be black. */
+  /** Hides the picture until the graphics card has it. Without blending, it would be black until then. */
   async #awaitPicture(frame: Frame) {
     const { source } = frame.texture;
     this.renderable = !(source instanceof PictureFile) || source.isOnGraphicsCard;

@@ -11,7 +11,7 @@ function greyFilter() {
   return filter;
 }
 
-/** Takes the colour out of a node with all its descendants, or gives it back. */
+/** Shows a node with all its descendants in grey, or in color again. */
 export function setGrey(node: SceneNode, grey: boolean) {
   node.container.filters = grey ? [greyFilter()] : [];
 }

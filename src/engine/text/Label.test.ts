@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Label, RichText, SceneNode, world } from '../index.ts';
 import { paintTexts } from './Label.ts';
 
-// letters are as wide as their size, those of other scripts half as wide
+// in tests, Chinese characters are as wide as the font size, and others half as wide
 const size = { style: 'body', size: 20, lineHeight: 30 } as const;
 
 let node: SceneNode;
@@ -13,7 +13,7 @@ afterEach(() => node.destroy());
 
 const sizeOf = () => [node.width, node.height];
 
-test('the node has the size of the text in the call that sets it', () => {
+test('sets the size of the node in the same call as the text', () => {
   const label = node.addComponent(new Label('金币', size));
   expect(sizeOf()).toEqual([40, 30]);
   label.text = 1234;
@@ -27,12 +27,12 @@ test('the node has the size of the text in the call that sets it', () => {
   expect(sizeOf()).toEqual([0, 30]);
 });
 
-test('a line that is too long is cut off or goes on in the next', () => {
+test('cuts off a line that is too long, or wraps it', () => {
   const label = node.addComponent(new Label('一二三四五六', { ...size, maxWidth: 100 }));
   expect(sizeOf()).toEqual([100, 30]);
   label.set({ wrap: true });
   expect(sizeOf()).toEqual([100, 60]);
-  // neither a word is divided nor does a line begin with a comma
+  // no word is divided, and no line begins with a comma
   label.text = '一二三 hello';
   expect(sizeOf()).toEqual([60, 60]);
   label.text = '一二三四五，六七';
@@ -41,7 +41,7 @@ test('a line that is too long is cut off or goes on in the next', () => {
   expect(sizeOf()).toEqual([100, 60]);
 });
 
-test('an emoji of several characters is never cut in two, unless the browser knows nothing of them', () => {
+test('never splits an emoji of several characters, unless the browser cannot recognize them', () => {
   const cutOff = () => {
     const name = new SceneNode();
     name.addComponent(new Label('云中飞👍🏽大侠', { ...size, maxWidth: 100 }));
@@ -53,13 +53,13 @@ test('an emoji of several characters is never cut in two, unless the browser kno
   vi.unstubAllGlobals();
 });
 
-test('rich text measures what is shown', () => {
+test('measures rich text without its tags', () => {
   const text = node.addComponent(new RichText('<b>一<color=#ff0000>二</c></b><br/>三', size));
   expect(sizeOf()).toEqual([40, 60]);
   expect(node.getComponent(Label)).toBe(text);
 });
 
-test('a text has a picture only while it is in sight', () => {
+test('has a picture only while the text is in sight', () => {
   const row = world.root.addChild(new SceneNode());
   row.addChild(node).addComponent(new Label('金币', size));
   const pictures = () => {
@@ -69,7 +69,7 @@ test('a text has a picture only while it is in sight', () => {
   expect(pictures()).toBe(1);
   row.drawn = false;
   expect(pictures()).toBe(0);
-  // a panel that is hidden and shown brings back nothing that is out of sight
+  // hiding and showing a panel doesn't bring back pictures that are out of sight
   row.active = false;
   row.active = true;
   expect(pictures()).toBe(0);
@@ -78,7 +78,7 @@ test('a text has a picture only while it is in sight', () => {
   row.destroy();
 });
 
-test('texts for which a frame has no time are painted in the next, and none twice', () => {
+test('leaves texts to the next frame when time runs out, and paints none twice', () => {
   const row = world.root.addChild(new SceneNode());
   const texts = ['金币', '钻石', '礼券'].map((text) => {
     const label = row.addChild(new SceneNode()).addComponent(new Label(text, size));
@@ -90,7 +90,7 @@ test('texts for which a frame has no time are painted in the next, and none twic
   expect(painted()).toEqual([1, 1, 0]);
   expect(paintTexts(1)).toBe(true);
   expect(painted()).toEqual([1, 1, 1]);
-  // one that only could be sharper is worth no wait
+  // nothing waits for texts that only lack the right resolution
   expect(paintTexts(2, () => true)).toBe(true);
   expect(painted()).toEqual([1, 1, 1]);
   expect(paintTexts(2)).toBe(true);

@@ -7,35 +7,35 @@ import type { TextRun } from './markup.ts';
 import { type TextBlock, TextPicture } from './TextPicture.ts';
 
 export interface LabelOptions {
-  /** A style of the art, by name or as a record. */
+  /** A text style of `art/ui/text.ts`, by name or as an object. */
   style?: keyof typeof textStyles | TextStyle;
   size?: number;
   weight?: number;
-  /** In place of the style's fill, as "#rrggbb". */
+  /** As "#rrggbb". Replaces the color of the style. */
   color?: string;
   bold?: boolean;
   lineHeight?: number;
-  /** Between letters, in units. */
+  /** Extra space between letters, in design units. */
   letterGap?: number;
-  /** Of the lines to each other; the node's anchor says where the whole text lies. */
+  /** Aligns the lines to each other. The node's anchor determines where the whole text is. */
   align?: 'left' | 'center' | 'right';
-  /** A longer line is cut off, or goes on in the next with `wrap`. */
+  /** Longer lines are cut off, or continued in the next line if `wrap` is set. */
   maxWidth?: number;
   wrap?: boolean;
 }
 
-/** Those on the screen whose picture is out of date. */
+/** Labels on the screen whose picture must be painted again. */
 const outdated = new Set<Label>();
-/** Those whose picture is only sharper than the screen, or less sharp. */
+/** Labels on the screen whose picture shows the right text, but not in the current resolution. */
 const wrongSharpness = new Set<Label>();
 const shown = new Set<Label>();
-/** Pictures of texts that went out of sight. A new one takes much longer to make than to paint. */
+/** Pictures of texts that went out of sight, for reuse. Creating one takes much longer than painting it. */
 const sparePictures: TextPicture[] = [];
 let sharpness = 1;
 
 /**
- * The last thing before drawing, when every text has its place. `pixels` says how many there are for a unit. Once
- * `isLate` says so, the rest is left to the next call; tells whether all can be read.
+ * Paints the texts that have changed. Called right before drawing. `pixels` is the number of pixels per design unit.
+ * When `isLate` returns true, the other texts are left to the next call. Returns false if changed texts are left.
  */
 export function paintTexts(pixels: number, isLate = () => false): boolean {
   if (pixels !== sharpness) {
@@ -56,14 +56,14 @@ export function paintTexts(pixels: number, isLate = () => false): boolean {
   return true;
 }
 
-/** New letters have come: the texts that stand get them, and the sizes that go with them. */
+/** Measures all texts again, and has them painted again, after new typefaces have been loaded. */
 export function measureTexts() {
   world.root.forEach((node) => {
     for (const component of node.components) if (component instanceof Label) component.measure();
   });
 }
 
-/** Shows a text. The node has the text's size from the very call that sets it. */
+/** Shows a text. Setting the text also sets the node's size, in the same call. */
 export class Label extends Component {
   static override readonly className: string = 'Label';
 
@@ -102,7 +102,7 @@ export class Label extends Component {
     return this.#options;
   }
 
-  /** Changes some of the options. */
+  /** Changes the given options and keeps the others. */
   set(options: LabelOptions) {
     const names = Object.keys(options) as (keyof LabelOptions)[];
     if (names.every((name) => options[name] === this.#options[name])) return;
@@ -144,7 +144,7 @@ export class Label extends Component {
     wrongSharpness.delete(this);
   }
 
-  /** Out of sight it has no picture: those of a long list would fill the memory. */
+  /** Removes the picture while the text is out of sight. The pictures of a long list would fill the memory. */
   override onDrawn(drawn: boolean) {
     this.#isDrawn = drawn;
     if (drawn && shown.has(this)) outdated.add(this);
@@ -184,7 +184,7 @@ export class Label extends Component {
     this.node.setSize(this.#block.width, this.#block.height);
   }
 
-  /** Called for what is on the screen. */
+  /** Called only for labels on the screen. */
   paint(pixels: number) {
     if (!this.#block || !this.#isDrawn) return;
     if (!this.#picture) {
@@ -214,7 +214,8 @@ function lookOf(options: LabelOptions): Look {
   const isDisplay = font === 'display';
   const look: Look = {
     family: isDisplay ? DISPLAY_FONT : TEXT_FONT,
-    // the titles' typeface has one weight; letters that it lacks come from another and should not look thin
+    // The display typeface has only one weight. This one is for characters that it lacks: they come from another
+    // typeface and must not look thin.
     weight: options.weight ?? (isDisplay ? 800 : weight),
     size: options.size ?? size,
     fill: color ? [color] : fill,

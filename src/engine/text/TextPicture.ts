@@ -9,16 +9,16 @@ export interface TextBlock {
   height: number;
 }
 
-/** Many phones take no larger picture: it would be a black block. */
+/** Width and height in pixels, at most. On many phones, larger pictures are black. */
 const MOST_PIXELS = 4000;
 
-/** The picture of a text, painted at exactly the pixels that the screen has, unless it is very long. */
+/** The picture of a text, painted in the resolution of the screen. Only very long texts have fewer pixels. */
 export class TextPicture extends Sprite {
   readonly #canvas = DOMAdapter.get().createCanvas(1, 1);
   readonly #source = new CanvasSource({ resource: this.#canvas as HTMLCanvasElement });
-  /** Room round the text for what reaches beyond its lines. */
+  /** Space around the text for outlines and strokes, in design units. */
   margin = 0;
-  /** Pixels for each unit that it was to have, 0 before the first painting. */
+  /** Pixels per design unit that were requested; 0 before the first painting. */
   pixels = 0;
 
   constructor() {
@@ -34,7 +34,7 @@ export class TextPicture extends Sprite {
     this.margin = margin / sharpness;
     this.pixels = pixels;
     Object.assign(this.#canvas, { width: pixelWidth, height: pixelHeight });
-    // the processor paints it and the graphics chip fetches it: without the hint it would go to and fro
+    // Keeps the canvas in the processor's memory. Without this hint, it would be copied to the graphics card and back.
     const context = this.#canvas.getContext('2d', { willReadFrequently: true }) as ICanvasRenderingContext2D;
     context.setTransform(sharpness, 0, 0, sharpness, margin, margin);
     lines.forEach((line, i) => {
@@ -42,13 +42,13 @@ export class TextPicture extends Sprite {
       const x = align === 'left' ? 0 : align === 'right' ? free : free / 2;
       paintLine(context, line, x, (i + 0.5) * lineHeight);
     });
-    // only now, or the empty canvas would be uploaded as well
+    // after painting, or the empty canvas would be uploaded too
     this.#source.resolution = sharpness;
     this.#source.update();
   }
 
   override destroy() {
-    // afterwards it is forgotten
+    // not available after `super.destroy`
     const { texture } = this;
     super.destroy();
     texture.destroy(true);

@@ -1,23 +1,22 @@
-/** Measures letters, breaks them into lines and paints them. All measures are design units. */
+/** Measures texts, breaks them into lines and paints them. All sizes are in design units. */
 
 import { DOMAdapter, type ICanvasRenderingContext2D } from 'pixi.js';
 
 export interface Look {
-  /** Typeface and weight, as in CSS, without the size. */
   weight: number;
   family: string;
   size: number;
-  /** One colour, or two from the upper third to the bottom. */
+  /** One color, or two for a gradient from the upper third to the bottom. */
   fill: readonly string[];
-  /** Width and drop are shares of the size. */
+  /** An outline, and a second one that lies lower by `drop`. Sizes are shares of the font size. */
   edge?: { color: string; width: number; drop: number };
-  /** Between letters. */
+  /** Extra space between letters. */
   gap: number;
-  /** A share of the size. */
+  /** Thickness added to the strokes, as a share of the font size. */
   extraWeight: number;
 }
 
-/** Letters of one look in one line. */
+/** Text with the same look in one line. */
 export interface Letters {
   text: string;
   look: Look;
@@ -25,26 +24,26 @@ export interface Letters {
 }
 export type Line = Letters[];
 
-/** Height of a Chinese letter's middle above the base line, as a share of the size. */
+/** Height of a Chinese character's middle above the baseline, as a share of the font size. */
 const MIDDLE = 0.38;
-/** They never begin a line. */
+/** Matches characters that must not begin a line. */
 export const CLOSING_MARK = /^[，。、；：！？）》〉」』】”’…%·]/;
 
 /**
- * Every text is measured and painted at this size, and scaled: for each size of a typeface a browser begins anew, which
- * takes a weak phone longer than all the rest of a panel.
+ * Every text is measured and painted at this size, and scaled. Browsers prepare each size of a typeface separately,
+ * which on a weak phone takes longer than the rest of a panel.
  */
 const FONT_SIZE = 100;
 
-/** By the font: setting it costs more than measuring. */
+/** Canvases for measuring text, by font. Changing the font of one takes longer than measuring. */
 const rulers = new Map<string, ICanvasRenderingContext2D>();
 
 const fontOf = ({ weight, family }: Look) => `${weight} ${FONT_SIZE}px ${family}`;
 
-/** What a reader takes for one letter: some are made of several characters. */
+/** Splits a text into letters as readers see them. Some, such as emojis, consist of several characters. */
 function lettersOf(text: string): string[] {
   const isPlain = !/\p{M}|\p{Emoji_Modifier}|\p{Regional_Indicator}|\u200d/u.test(text);
-  // older browsers can't tell
+  // older browsers can't recognize them
   if (isPlain || !('Segmenter' in Intl)) return [...text];
   return Array.from(new Intl.Segmenter().segment(text), ({ segment }) => segment);
 }
@@ -70,7 +69,7 @@ export function widthOf(line: Line): number {
   return Math.max(width, 0);
 }
 
-/** Lines wider than `maxWidth` go on in the next line, or are cut off. */
+/** Splits texts into lines. Lines wider than `maxWidth` are continued in the next line if `wrap` is set, or cut off. */
 export function linesOf(runs: { text: string; look: Look }[], maxWidth: number, wrap: boolean): Line[] {
   const lines: Line[] = [[]];
   for (const { text, look } of runs) {
@@ -85,7 +84,7 @@ export function linesOf(runs: { text: string; look: Look }[], maxWidth: number, 
   });
 }
 
-/** Whole words of other scripts, single Chinese letters. */
+/** Splits a text where a line can break: between Chinese characters, and between words in Latin letters. */
 function words({ text, look }: Letters, maxWidth: number): Letters[] {
   const parts = text.split(/([!-~]+)/).flatMap((part, i) => {
     if (i % 2 === 0) return lettersOf(part);
@@ -120,7 +119,7 @@ function cut(line: Line, maxWidth: number): Line {
   return joined([...kept, end]);
 }
 
-/** Fewer pieces to paint. */
+/** Joins neighbors with the same look, so that there is less to paint. */
 function joined(line: Line): Line {
   const result: Line = [];
   for (const { text, look, width } of line) {
@@ -133,14 +132,14 @@ function joined(line: Line): Line {
   return result;
 }
 
-/** How far edge and strokes can reach beyond the lines. */
+/** Distance that outline and strokes can reach beyond the text. */
 export const overhang = ({ size, edge, extraWeight }: Look) =>
   size * (0.12 + extraWeight + (edge ? edge.width + edge.drop : 0));
 
-/** Paints a line from `x`, with its middle at `y`. */
+/** Paints a line that starts at `x` and has its middle at `y`. */
 export function paintLine(context: ICanvasRenderingContext2D, line: Line, x: number, y: number) {
   context.lineJoin = 'round';
-  // all edges first: they would lie on the neighbours' letters
+  // all outlines first, or they would cover neighboring letters
   for (const layer of ['drop', 'edge', 'letters'] as const) {
     let left = x;
     for (const letters of line) {
@@ -184,7 +183,7 @@ function paint(
   context.restore();
 }
 
-/** Letter by letter where there is a gap: not every browser can space them by itself. */
+/** Draws a text letter by letter if it has extra space, because not every browser can add that space. */
 function spaced(look: Look, text: string, draw: (part: string, left: number) => void) {
   if (look.gap === 0) {
     draw(text, 0);

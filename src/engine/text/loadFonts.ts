@@ -3,12 +3,13 @@ import { readEarly, readFile } from '../loading/files.ts';
 import { measureTexts } from './Label.ts';
 
 /**
- * A font file: the length of the index in 4 bytes (little-endian), the index as JSON, then the pieces. Noto Sans SC
- * comes in dozens of pieces, each for its own characters, and a canvas does not wait for them.
+ * A font file consists of the length of its index (4 bytes, little-endian), the index as JSON, and these pieces. Noto
+ * Sans SC is split into dozens of pieces with different characters. All are loaded together, because a canvas doesn't
+ * wait for one that is missing.
  */
 export interface FontPiece {
   family: 'Display' | 'Text';
-  /** The characters in it, as in CSS. */
+  /** The characters in it, as in CSS `unicode-range`. */
   range: string;
   length: number;
 }
@@ -24,8 +25,8 @@ function readPieces(file: ArrayBuffer) {
 }
 
 /**
- * `launch` has the letters of all that can be read up to the first loading screen, `rare` those of long texts and odd
- * names, for which nobody waits, and `game` the others.
+ * `launch` has the characters that are needed up to the first loading screen. `rare` has those of long texts and
+ * unusual names, which the game doesn't wait for. `game` has all others.
  */
 type FontSet = 'launch' | 'game' | 'rare';
 const addressOf = (set: FontSet) => `${import.meta.env.BASE_URL}fonts/${set}.bin`;
@@ -38,21 +39,21 @@ async function load(set: FontSet, silence: number) {
 }
 
 /**
- * Resolves in any case: when the file is missing, or nothing of it has come for so many milliseconds, the game goes on
- * in the system's fonts. The next call tries again.
+ * Loads fonts. Never rejects: if the file is missing, or no data arrives for `silence` milliseconds, the game uses the
+ * system's fonts. The next call tries again.
  */
 export function loadFonts(set: FontSet, silence = 5000): Promise<void> {
   const begun = loads.get(set);
   if (begun) return begun;
   const begins = load(set, silence).catch((error) => {
     loads.delete(set);
-    console.warn(`The ${set} fonts are missing, going on with the system's:`, error);
+    console.warn(`The ${set} fonts could not be loaded. Using the system's fonts instead:`, error);
   });
   loads.set(set, begins);
   return begins;
 }
 
-/** Brings the rare ones when the line is free, if they are still wanted then. */
+/** Loads the rare characters when nothing else is loading, if they are still wanted then. */
 export async function loadRareFonts(isWanted: () => boolean) {
   const isMissing = () => !loads.has('rare') && isWanted();
   await readEarly(addressOf('rare'), isMissing);

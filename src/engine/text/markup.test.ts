@@ -28,10 +28,13 @@ test.each([
   ['1 < 2 <3', [{ text: '1 < 2 <3' }]],
   ['<size=3>a</size> A&B', [{ text: '<size=3>a</size> A&B' }]],
   ['a<br/>b', [{ text: 'a' }, { text: '\n' }, { text: 'b' }]],
-])('%s', (markup, runs) => {
+])('parses %s', (markup, runs) => {
   expect(parseMarkup(markup)).toEqual(runs);
 });
 
-test.each(['<b>A&B</color>', '<color=#ff0000>A&B', '&lt;b&gt; &amp;amp; <'])('%s reads as typed', (text) => {
-  expect(parseMarkup(`${escapeMarkup(text)}<b>!</b>`)).toEqual([{ text }, { text: '!', bold }]);
-});
+test.each(['<b>A&B</color>', '<color=#ff0000>A&B', '&lt;b&gt; &amp;amp; <'])(
+  'shows %s as typed if it is escaped',
+  (text) => {
+    expect(parseMarkup(`${escapeMarkup(text)}<b>!</b>`)).toEqual([{ text }, { text: '!', bold }]);
+  },
+);

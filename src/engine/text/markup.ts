@@ -12,7 +12,10 @@ const ENTITIES: Record<string, string> = { '&lt;': '<', '&gt;': '>', '&amp;': '&
 
 const plain = (text: string) => text.replace(/&(lt|gt|amp);/g, (entity) => ENTITIES[entity]);
 
-/** Runs of text in one look. What isn't a tag reads as written; an open tag holds to the end. */
+/**
+ * Splits markup into runs of text with the same look. Unknown tags are shown as text. A tag that isn't closed applies
+ * up to the end.
+ */
 export function parseMarkup(markup: string): TextRun[] {
   const runs: TextRun[] = [];
   const colors: string[] = [];
@@ -38,7 +41,7 @@ export function parseMarkup(markup: string): TextRun[] {
   return runs;
 }
 
-/** Markup that reads exactly like `text`: for all that a player or another server has written. */
+/** Returns markup that shows exactly `text`. Use it for all texts from players or other servers. */
 export const escapeMarkup = (text: string) =>
   text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;');
 
