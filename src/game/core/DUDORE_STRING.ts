@@ -4,5 +4,5 @@ const texts: Record<string, string | undefined> = {
   room_enter_close: '服务器正在维护中\n请稍作休息',
 };
 
-/** The text of a key; a key without one stands for itself. */
+/** Returns the text of a key, or the key itself if it has no text. */
 export const DUDORE_STRING = (strKey?: string | null) => texts[strKey ?? ''] ?? strKey ?? '';

@@ -9,7 +9,7 @@ export const DuDoreingAsset = {
     return isValid;
   },
 
-  /** Puts a node under its parent, which should be its first. */
+  /** Adds a node that has no parent yet. If it has one, this is logged as an error and the node is moved. */
   KyAddChild(parent: SceneNode, child: SceneNode, nZorder = 0, strTag = child.name) {
     if (child.parent) {
       KyGameUtils.FishError('Ky', `KyAddChild error! ${child.name} is still under ${child.parent.name}`);

@@ -1,4 +1,4 @@
-/** Target types that the game treats in a special way. The rest are known by the fish table alone. */
+/** Types of targets that have special rules in the code. The fish table has all types. */
 export enum DuDoreingFishType {
   nFishType9 = 9,
   nFishType20 = 20,

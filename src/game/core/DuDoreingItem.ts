@@ -1,31 +1,31 @@
-/** Item ids, as the server and the tables use them. */
+/** Item ids, as used by the server and the tables. */
 export enum DuDoreingItem {
   nPropFishGoldID = 5,
   /** A second id for the same gold. */
   nPropFishGoldID1 = 1,
   nPropFishDiamondID = 2,
-  /** A third money, beside gold and diamonds. */
+  /** A third currency, besides gold and diamonds. */
   nThirdMoneyID = 333,
-  /** Phone-bill credit, in ten-thousandths of a yuan. */
+  /** Phone credit, in ten-thousandths of a yuan. */
   nBillTicket = 3,
   nlotteryTicket = 4,
   /** The missile. */
   nSkillItemBullet_2 = 12,
   nExchangeScore = 42,
 
-  // gun skins held for a time
+  // skins of the player's plane, owned for a limited time
   nGunSkinSpringFestivalID = 301,
   nGunSkinRegalID = 302,
   nGunSkinPow1 = 303,
   nGunSkinPow2 = 304,
-  /** A skin of the room alone, which is never the player's own choice. */
+  /** Given by a room. The player can't choose it. */
   nGunSkinRoom141 = 310,
 
-  // buffs held for a time
+  // buffs that last for a limited time
   nJinChanBufferID = 500,
   nMermaidBufferID = 501,
   nNeZhaBuffID = 502,
 
-  /** Mission activity points: known to the client only, so that their icon can fly. */
+  /** Activity points of missions. Only the client uses this id, to let their icon fly to its counter. */
   nPropFishMissionActive = 199999,
 }

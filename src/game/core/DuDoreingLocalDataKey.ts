@@ -1,17 +1,17 @@
-/** Keys of what the device keeps between two runs. */
+/** Keys of the values that are stored on the device. */
 export enum DuDoreingLocalDataKey {
-  /** The user id follows. */
+  /** Followed by the user id. */
   FISHING_LOCAL_DATA_KEY_SKININDEX = 'FISHING_LOCAL_DATA_KEY_SKININDEX_',
   FISHING_LOCAL_DATA_KEY_ENABLE_SOUND = 'FISHING_LOCAL_DATA_KEY_ENABLE_SOUND',
   FISHING_LOCAL_DATA_KEY_ENABLE_EFFECT = 'FISHING_LOCAL_DATA_KEY_ENABLE_EFFECT',
   FISHING_LOCAL_DATA_KEY_STORY_ROOM = 'FISHING_LOCAL_DATA_KEY_STORY_ROOM',
   FISHING_LOCAL_DATA_KEY_MUSIC_VOLUMN = 'FISHING_LOCAL_DATA_KEY_MUSIC_VOLUMN',
   FISHING_LOCAL_DATA_KEY_EFFECT_VOLUMN = 'FISHING_LOCAL_DATA_KEY_EFFECT_VOLUMN',
-  /** The player knows the rules of the timed room. */
+  /** True if the player doesn't want to see the rules of the timed room again. */
   FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE = 'zaderuve_room_XJDB_explane',
   FISHING_LOCAL_DATA_KEY_ENABLE_ADDFRIEND = 'FISHING_LOCAL_DATA_KEY_ENABLE_ADDFRIEND',
   FISHING_LOCAL_DATA_KEY_ENABLE_SHOWPETTIPS = 'FISHING_LOCAL_DATA_KEY_ENABLE_SHOWPETTIPS',
-  /** Two keys, told apart by their case: this one switches the effects. */
+  /** Turns effects on or off. The next key differs only in upper and lower case, but is a different one. */
   FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE = 'FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE',
   FISHING_LOCAL_DATA_KEY_ENABLE_Shake = 'FISHING_LOCAL_DATA_KEY_ENABLE_Shake',
 }

@@ -4,24 +4,24 @@ import { Fish } from './Fish.ts';
 import { KyModule } from './KyModule.ts';
 
 /**
- * A part of the logic with a name and a switch. On a node it enters the root's modules by itself; one made without a
- * node is entered by the root, if it is to be stepped, and hears its events from its constructor on.
+ * A part of the game's logic with a name and a switch. On a node, it registers itself as a module of the game's root.
+ * Without a node, the root registers it if it must be updated, and it listens for events from its constructor on.
  */
 export class DuDoreingModule extends KyModule {
   static override readonly className: string = 'DuDoreingModule';
 
-  /** Set in the constructor. */
+  /** Set in the constructors of the subclasses. */
   moduleName = '';
   bEnable = false;
   readonly #heard: number[] = [];
 
-  /** False when the module is switched off: then a subclass does nothing either. */
+  /** Returns false if the module is switched off. Subclasses then do nothing either. */
   override OnUpdate(fDelta: number, fFixedDelta = 0, flag = false): boolean {
     super.OnUpdate(fDelta, fFixedDelta, flag);
     return this.bEnable;
   }
 
-  /** For as long as the module lives. */
+  /** Listens for an event until the module is destroyed. */
   protected hear<Id extends EventId>(event: Id, handler: EventHandler<Id>) {
     Ky.KyGameWorld.GetEventComponent().AddListener(handler, event, this.moduleName, this);
     this.#heard.push(event);
@@ -35,6 +35,7 @@ export class DuDoreingModule extends KyModule {
     Fish.GetCurrentGameRoot().RegisterModule(this.moduleName, this);
   }
 
+  /** Not called yet. */
   GetModuleName() {
     return this.moduleName;
   }

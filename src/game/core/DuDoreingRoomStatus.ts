@@ -1,6 +1,6 @@
 export enum DuDoreingRoomStatus {
   ROOM_OPEN = 1,
-  /** Also a room that the server did not name. */
+  /** Also used for rooms that the server didn't mention. */
   ROOM_CLOSE,
   ROOM_FULL,
 }

@@ -1,16 +1,17 @@
-/** The server's numbers of the rooms. */
+/** Numbers of the rooms, as used by the server. */
 export const DuDoreingRoomType = {
-  /** In the hall. */
+  /** The player is in the hall. */
   ROOM_UNKNOW: -1,
+  /** Not used yet. */
   ROOM_COMMON: 0,
   ROOM_1: 1,
   ROOM_2: 2,
   ROOM_3: 3,
   ROOM_4: 4,
-  /** Open for a certain time of play. */
+  /** The timed room. */
   ROOM_STAR_TREASURE: 1000,
 
-  /** The normal rooms have the phone-bill draw. */
+  /** True for the normal rooms, in which the player can win phone credit with the prize wheel. */
   IsRoomCanDraw: (nRoomType: number) =>
     nRoomType >= DuDoreingRoomType.ROOM_1 && nRoomType <= DuDoreingRoomType.ROOM_4,
 } as const;

@@ -1,14 +1,13 @@
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 
-/** Sides and geometry of a room, in the units of the targets' field: 720 by 1440, origin at the bottom left. */
+/** Sides and area of a room, in the coordinates of `field.ts`. */
 export const DuDoreingRoomUI = {
-  /** The main player sits at the top of the table: seats 2 and 3. */
+  /** The player sits on the upper side: seats 2 and 3. */
   NODE_POS_UP: 1,
-  /** Seats 0 and 1. */
+  /** The player sits on the lower side: seats 0 and 1. */
   NODE_POS_DOWN: 2,
   /**
-   * A target that waits to enter, or has left, is in the screen again once it lies in here. A screen larger than the
-   * design's has as much more of it.
+   * Targets in this area count as being on the screen. If the screen is larger than the design, the area grows with it.
    */
   get DESIGN_FRAME_FISH_COLLIDE() {
     const { designResolutionSize: design, fixResolutionSize: screen } = KyAppDefine;

@@ -1,4 +1,4 @@
-/** The steps of the fishing scene. */
+/** The procedures of the fishing scene. One of them runs at a time. */
 export enum DuDoreingSceneProcedureDefine {
   // in the hall
   PROCEDURE_WORLDINIT = 'DuDoreingSceneProcedureDefine.PROCEDURE_WORLDINIT',

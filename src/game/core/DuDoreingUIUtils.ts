@@ -3,9 +3,12 @@ import { field } from './field.ts';
 
 const HALF_TURN = 180;
 
-/** For a player who sits at the upper side of the table: he too sees his own side below. */
+/** Turns the field for players on the upper side, so that they also see their own plane at the bottom of the screen. */
 export const DuDoreingUIUtils = {
-  /** Turns a place on the field about the middle of the screen. Without `out` the point itself changes. */
+  /**
+   * Turns a position by 180 degrees around the middle of the screen. Writes the result to `out`, or to `point` itself
+   * if `out` is missing.
+   */
   GetTranslatePos(point: Point, out: Point = point) {
     out.x = field.left + field.right - point.x;
     out.y = field.top - point.y;
@@ -14,8 +17,8 @@ export const DuDoreingUIUtils = {
   GetTranslateAngle: (fAngleValue: number) => fAngleValue + HALF_TURN,
 
   /**
-   * Calls back when a touch on `nodeParent` ends beside `nodeTarget`. With `bFix` the target's rectangle begins at its
-   * place instead of lying around it.
+   * Calls `callBack` when a touch on `nodeParent` ends outside of `nodeTarget`. With `bFix`, the target's area begins
+   * at its position instead of being centered there.
    */
   SetPopUITouchClose(nodeParent: SceneNode, nodeTarget: SceneNode, callBack: () => void, bFix = false) {
     nodeParent.on('touchend', (touch: Point) => {

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { SceneNode, world } from '../../engine/index.ts';
 import { Fish } from './Fish.ts';
 
-it('one shake at a time, back to where the node stood', () => {
+it('shakes a node only once at a time, and returns it to its position', () => {
   const node = world.root.addChild(new SceneNode());
   node.setPosition(3, 4);
   const owner = { bShakeing: false };

@@ -11,7 +11,7 @@ import { DuDoreingRoomUI } from './DuDoreingRoomUI.ts';
 import { DuDoreingSceneProcedureDefine } from './DuDoreingSceneProcedureDefine.ts';
 import { RoomSeats } from './RoomSeats.ts';
 
-/** Steps of a shake, in design units; they add up to nothing. */
+/** Moves of a shake, in design units. `ShakeAction` adds the last one, which leads back to the start. */
 const SHAKE: [number, number][] = [
   [-9, 20],
   [20, 10],
@@ -23,7 +23,7 @@ const SHAKE: [number, number][] = [
 ];
 const SHAKE_SECONDS = 0.035;
 
-/** The way from everywhere in the game to the running game. */
+/** Gives all parts of the game access to the running game. */
 export const Fish = {
   RoomSeats,
   DuDoreingFishType,
@@ -36,15 +36,15 @@ export const Fish = {
 
   DuDoreingRootNode: null as DuDoreingRootLogic | null,
 
-  /** The root's first act, so that all that it makes can reach it. */
+  /** Called by the root before it creates anything, because its parts need access to it. */
   SetCurrentGameRoot(script: DuDoreingRootLogic) {
     Fish.DuDoreingRootNode = script;
   },
 
-  /** There from the game scene's loading on. */
+  /** Available as soon as the game scene is being loaded. */
   GetCurrentGameRoot: () => Fish.DuDoreingRootNode as DuDoreingRootLogic,
 
-  /** There while the root has its module node. */
+  /** Available while the root has its module node. */
   GetServerData: () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.ServerData),
 
   GetLocalData: () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.LocalStorageData),
@@ -53,7 +53,7 @@ export const Fish = {
     Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType() ===
     DuDoreingRoomType.ROOM_UNKNOW,
 
-  /** One shake at a time for each owner. */
+  /** Shakes a node, unless the owner's last shake is still running. Not called yet. */
   ShakeAction(owner: { bShakeing: boolean }, node: SceneNode) {
     if (owner.bShakeing) return;
     owner.bShakeing = true;
@@ -64,7 +64,10 @@ export const Fish = {
     node.runAction(sequence(delay(SHAKE_SECONDS), ...moves, moveBy(2 * SHAKE_SECONDS, 1, -5), ended));
   },
 
-  /** Lets a part of a panel pop in. */
+  /**
+   * Shows a part of a panel by letting it grow. Not called yet: panels use the method with this name in
+   * `KyAnimationUtils`.
+   */
   ScaleToShow2(node: SceneNode, fDelay = 0, callFunc?: () => void) {
     node.scale = 0.7;
     node.opacity = 255;

@@ -12,7 +12,7 @@ const bosses: number[] = [
 ];
 const betsAndRedPackets: number[] = [Type.nFishType27, Type.nFishType28, Type.nFishType9];
 
-/** Which kind of target a type is. */
+/** Tells which kind of target a type belongs to. */
 export const FishTypeFunction = {
   IsSpecailCardFish: (nFishType: number) => specialCards.includes(nFishType),
   IsCashCowTreeFish: (nFishType: number) => nFishType === Type.nFishType37,

@@ -10,15 +10,15 @@ import type { DuDore } from '../targets/DuDore.ts';
 import type { KyLotteryFish } from '../targets/KyLotteryFish.ts';
 import type { DuDoreingEvent as Event } from './DuDoreingEvent.ts';
 
-/** A player's bet: the skin is a configuration index. */
+/** The new bet of a player. `skin` is an index in the configuration of skins. */
 type BetChange = [seat: number, betIndex: number, skin: number | null, bet: number];
 
 type Burst = [place: Point, isMainPlayer: boolean, scale: number, plate: number];
 
 declare module '../../framework/events/EventValues.ts' {
   interface EventValues {
-    // the player, his seat and his bet
-    /** The seat is -1 after a login. */
+    // the player, their seat and their bet
+    /** `seat` is -1 after a login, because the player is in the hall. */
     [Event.EVENT_DATA_FISHING_MAINPLAYER_DATAINIT]: [highestBet: number, seat: number, user: UserId];
     [Event.EVENT_DATA_FISHING_OTHERPLAYER_DATA_INIT]: [highestBet: number, seat: number, user: UserId];
     [Event.EVENT_DATA_FSIHING_GUNINDEX_CHANGE]: BetChange;
@@ -28,7 +28,7 @@ declare module '../../framework/events/EventValues.ts' {
     [Event.EVENT_NOTICE_UI_CHANGE_MAINUI_GUNVALUE]: [];
     [Event.EVENT_WORLD_WECHATAUTHOR_RESULT]: [];
 
-    // into a room and out of it
+    // entering and leaving rooms
     [Event.EVENT_WORLD_LOGIC_ENTERROOMRESULT]: [room: number, result: number];
     [Event.EVENT_SCENE_EXITWORLD]: [];
     [Event.EVENT_FISH_LOGIC_START_ROOM_LOGIC]: [];
@@ -53,22 +53,23 @@ declare module '../../framework/events/EventValues.ts' {
     [Event.EVENT_REMOVE_ALL_FISH]: [];
     [Event.EVENT_WOULD_APPEAR_MYSTERIOUS_FISH]: [type: number | null, secondsLeft: number];
     [Event.EVENT_ROOM_BOSSFISH_IN_SCENE]: [isThere: boolean];
-    /** Types that no longer come, or come again. */
+    /** Types of targets that no longer appear. */
     [Event.EVENT_UI_GAME_CRAD_FISH_INVISIBLE]: [types: number[]];
+    /** Types of targets that appear again. */
     [Event.EVENT_UI_GAME_CRAD_FISH_VISIBLE]: [types: number[]];
     [Event.EVENT_SHOW_FISH_LV_LABEL]: [target: DuDore];
     [Event.EVENT_REMOVE_FISH_LV_LABEL]: [label: SceneNode];
     [Event.EVENT_UI_GAME_EFFCT_FISH_TALKING]: [target: KyLotteryFish];
 
-    // fire
+    // shooting
     [Event.EVENT_UI_ADD_ONE_GUN_TO_SCENE]: [plane: Component, seat: number];
     [Event.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT]: [phase: TouchPhase, place: Point];
-    /** Fire is forbidden while any reason stands. */
+    /** The player can't shoot as long as any reason forbids it. */
     [Event.EVENT_FISH_LOGIC_FORBIDSHOOT]: [reason: string, isForbidden: boolean];
-    /** The reason is for the log. */
+    /** `reason` is only for the log. */
     [Event.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS]: [canShoot: boolean, reason: string];
     [Event.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT]: [shot: ShotFired];
-    /** 0 when it is accepted, else the kind of its failure. */
+    /** `status` is 0 if the server has accepted the shot. Otherwise, it is the kind of error. */
     [Event.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSUCCESS]: [shotId: number, status: number];
     [Event.EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE]: [node: SceneNode];
     [Event.EVENT_CHANGE_AUTO_SHOT_FLAG]: [isSuspended: boolean];
@@ -77,7 +78,10 @@ declare module '../../framework/events/EventValues.ts' {
     [Event.EVENT_HANDLE_REFRESH_USER_RELIEF_TIME]: [left: number];
 
     // skills
-    /** The phase begins or ends it; the time is in steps. */
+    /**
+     * `phase` is 1 when the wave stops and 2 when it goes on. `steps` is how long it stops, in steps of the game's
+     * root.
+     */
     [Event.EVENT_ROOM_LOGIC_SKILL_EFFECT_FREEZE]: [seat: number, phase: number, steps: number];
     [Event.EVENT_ROOM_FROZEN_FISHS]: [targetIds: string[], isFrozen: boolean];
     [Event.EVENT_ROOM_SHOW_FROZEN_FISHS_EFFECT]: [];
@@ -85,7 +89,7 @@ declare module '../../framework/events/EventValues.ts' {
     [Event.EVENT_HIDE_GUN_VIOLENT_EFF]: [];
     [Event.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT]: [item: number];
 
-    // what flies, bursts and counts in a room
+    // effects in rooms
     [Event.EVENT_ROOM_GOLDITEMDROP_EFFECT]: [drop: CoinDrop];
     [Event.EVENT_ROOM_ITEMDROP_BILLING]: [dropId: number, item: number, count: number];
     [Event.EVENT_DROP_ITEM_OVER]: [];
@@ -94,12 +98,12 @@ declare module '../../framework/events/EventValues.ts' {
     [Event.EVENT_ROOM_EFFECT_FISH_DEAD_BOOM]: Burst;
     [Event.EVENT_ROOM_EFFECT_GOLD_BOOM]: Burst;
     [Event.EVENT_ROOM_EFFECT_BOSS_BOOM]: [place: Point, type: number];
-    /** It is over with the last missile's explosion. */
+    /** `over` is called when the last missile has exploded. */
     [Event.EVENT_ROOM_EFFECT_BULLET_SKILL_BOOM]: [missiles: number, over?: () => void];
     [Event.EVENT_UI_DROP_ADD_ONE_DROP_TO_SCENE]: [node: SceneNode, z: number];
     [Event.EVENT_UI_SHOW_ONE_EFFECT_TO_SCENE]: [node: SceneNode, z: number];
     [Event.EVENT_UI_ROOMBGUI_BG_SHANKE]: [];
-    /** Factors of the ground's speed and the clouds'. */
+    /** Factors for the speeds of ground and clouds. */
     [Event.EVENT_SHOW_ROOM_BG_SPEED_UP]: [ground: number, clouds: number];
     [Event.EVENT_SHOW_ROOM_FRAME_LIGHT]: [seconds: number];
     [Event.EVENT_ROOM_POPVIEW_SHOWING]: [isShowing: boolean];
@@ -120,7 +124,7 @@ declare module '../../framework/events/EventValues.ts' {
     [Event.HANDLE_MISSION_GET_POINT_SUCCESS_BEFORE_DATA]: [mission: number];
     [Event.EVENT_WORLD_SHOW_ACTIVITY_DROP_POS]: [from: Point];
 
-    /** By the server's clock, wherever the player is. */
+    /** Sent at midnight by the server's clock, in the hall and in rooms. */
     [Event.EVENT_NEW_DAY]: [];
 
     // the hall

@@ -29,12 +29,12 @@ import type { DuDoreingCommonReconnectLogic } from '../widgets/DuDoreingCommonRe
 import type { KyUICommonNoticeLogic } from '../widgets/KyUICommonNoticeLogic.ts';
 import type { KyUIFishingCommonRewradLogic } from '../widgets/KyUIFishingCommonRewradLogic.ts';
 
-/** What a panel takes is written down once, at the method that gets it. */
+/** The values that a panel is opened with: the parameters of its method `InitUIData`. */
 type Data<Logic extends KyUILogic> = Parameters<Logic['InitUIData']>;
 
 declare module '../../framework/panels/ShownPanel.ts' {
   interface PanelValues {
-    // they are told, but don't need it
+    // these panels are opened with values that they don't use
     [Panel.FISHING_UITYPE_ROOM_BANKRUPT]: [reliefTimes: number];
     [Panel.FISHING_UITYPE_ROOM_PLAYER_LEAVE_BOX]: [reason: number];
     [Panel.FISHING_UITYPE_VIP_INFO]: [from?: Panel];

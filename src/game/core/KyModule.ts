@@ -1,10 +1,10 @@
 import { Component } from '../../engine/index.ts';
 
-/** What the game root steps: twenty times a second, or many times at once to catch up with the server. */
+/** Updated by the game's root twenty times a second, or many times at once to catch up with the server. */
 export interface Steppable {
   /**
-   * `fDelta` is the length of the step and `fFixedDelta` the time by the clock since the root's last update, both in
-   * seconds; `flag` marks a step of a catch-up.
+   * `fDelta` is the length of the step, and `fFixedDelta` the time since the root's last update by the device's clock,
+   * both in seconds. `flag` is true while the game catches up with the server.
    */
   OnUpdate(fDelta: number, fFixedDelta: number, flag: boolean): unknown;
 }

@@ -1,4 +1,3 @@
 export const RoomSeats = {
-  /** Seats of a room. */
   MAX_ROOM_PLAYER: 1,
 } as const;

@@ -2,11 +2,12 @@ import type { Point } from '../../engine/index.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 
 /**
- * Where the field of play lies on the screen. Targets, planes, shots, drops and effects have their places in it, so
- * points pass between their layers as they are.
+ * The field on which targets, planes, shots, drops and effects have their positions. Their layers all use these
+ * coordinates, so positions can be passed between them unchanged.
  *
- * It is 720 by 1440 in design units, with its origin on the lower edge of the screen. A screen wider than the design
- * shows as much more of it on either side. The edges are those of the screen, in the field's own units.
+ * They are design units, measured from the lower-left corner of a screen that is as wide as the design. Wider screens
+ * show more of the field on both sides. `left`, `right`, `bottom` and `top` are the edges of the screen in these
+ * coordinates.
  */
 export const field = {
   get left() {
@@ -20,12 +21,15 @@ export const field = {
     return KyAppDefine.fixResolutionSize.height;
   },
 
-  /** The nearest place from which what reaches so far to its sides, upwards and downwards is whole on the screen. */
+  /**
+   * Moves a position just so far that an object there is completely on the screen. The object reaches `halfWidth` to
+   * both sides, `above` upwards and `below` downwards.
+   */
   keepOnScreen: ({ x, y }: Point, halfWidth: number, above: number, below: number): Point => ({
     x: Math.max(Math.min(x, field.right - halfWidth), field.left + halfWidth),
     y: Math.max(Math.min(y, field.top - above), field.bottom + below),
   }),
 
-  /** From a place on the screen, as touches and `toWorld` give it, measured from its lower left corner. */
+  /** Converts a position on the screen, as given by touches and `toWorld`. Used only by tests. */
   fromScreen: ({ x, y }: Point): Point => ({ x: x + field.left, y }),
 };

@@ -1,7 +1,7 @@
 import { Ky } from '../../framework/Ky.ts';
 import { KyUIIDDefine } from '../../framework/panels/KyUIIDDefine.ts';
 
-/** These take the whole hall, which comes back when they close. */
+/** Panels that cover the whole hall. When they close, the hall appears again. */
 export const fullScreenPanels: readonly KyUIIDDefine[] = [
   KyUIIDDefine.FISHING_UITYPE_COMMON_BAG,
   KyUIIDDefine.FISHING_UITYPE_COMMON_EXCHANGE,
@@ -12,6 +12,6 @@ export const fullScreenPanels: readonly KyUIIDDefine[] = [
   KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM,
 ];
 
-/** One of them is open, or on its way. */
+/** True if one of these panels is open or being loaded. */
 export const isHallCovered = () =>
   fullScreenPanels.some((page) => Ky.KyGameWorld.GetUIComponent().IsOpen(page));

@@ -9,14 +9,14 @@ import { toast } from './shortcuts.ts';
 export const NOT_YET = '敬请期待';
 export const CLOSED = '暂未开启、敬请期待';
 
-/** For a button that leads to a panel: one that can't open on this device says so. */
+/** Opens a panel when its button is tapped. If the panel isn't available, a toast says so. */
 export function openPanel(...panel: ShownPanel) {
   if (Ky.KyGameWorld.GetUIComponent().CanShowUI(panel[0])) {
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, ...panel);
   } else toast(NOT_YET);
 }
 
-/** For a button that leads away from a panel which isn't its own. */
+/** Closes a panel when a button outside of it is tapped. */
 export function closePanel(panel: KyUIIDDefine) {
   Ky.KyGameWorld.GetUIComponent().mapUILogic.get(panel)?.getComponent(KyUILogic)?.close();
 }

@@ -1,6 +1,5 @@
 import type { EventId, EventValues } from '../../framework/events/EventValues.ts';
 import { Ky } from '../../framework/Ky.ts';
 
-/** Tells whoever hears the event. */
 export const sendEvent = <Id extends EventId>(event: Id, ...values: EventValues[Id]) =>
   Ky.KyGameWorld.GetEventComponent().SendEvent(event, ...values);

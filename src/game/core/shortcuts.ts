@@ -1,4 +1,4 @@
-/** The short ways to what all of the game uses. */
+/** Short functions for what all parts of the game use. */
 
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
@@ -13,25 +13,25 @@ import { sendEvent } from './sendEvent.ts';
 
 export const tableLogic = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
 export const currentRoom = () => tableLogic().GetCurrentRoomType();
-/** To another step of the fishing scene. */
+/** Switches the fishing scene to another procedure. */
 export const changeProcedure = (step: DuDoreingSceneProcedureDefine) =>
   sendEvent(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, step);
 
-// data, each null while its module isn't there
+// data modules; each is null while it doesn't exist
 
 const modules = () => Ky.KyGameWorld.GetDataComponent();
 export const mainPlayer = () => modules().GetDataModule(KyModNamS.MainPlayerData);
 export const mailData = () => modules().GetDataModule(KyModNamS.MailSystemData);
 export const activityData = () => modules().GetDataModule(KyModNamS.ActivityData);
 
-// to the player
+// sounds and messages
 
 export const playSound = (name: string) => Ky.KyGameWorld.GetAudioComponent().PlayEffect(name);
-/** Of a button. Panels have it as their own. */
+/** The sound of a button. Panels have a method of their own for it. */
 export const playClick = () => Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
-/** A short line that vanishes by itself. A `quiet` one doesn't replace another. */
+/** Shows a short message that disappears by itself. A `quiet` one is dropped if another is still visible. */
 export const toast = (text: string, quiet = false) => Ky.KyUIWorldShowCommonTips(text, quiet);
 
-/** So much was done of what a mission counts; `what` is the item or the type of target, if it matters. */
+/** Reports progress to the missions of a kind. `what` is the item or the type of target, if it matters. */
 export const reportMissionProgress = (kind: MissionClass, what: number | null, amount: number) =>
   sendEvent(DuDoreingEvent.EVENT_MISSION_PROGRESS_CHANGE, kind, what, amount);

@@ -3,7 +3,10 @@ import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 
 const COIN = 'fishing_drop_icon_1_0';
 
-/** How a coin of light flies: speeds in units a second, and what they lose of it each second. */
+/**
+ * Flight of a `CoinNodeNew`. Speeds are in design units per second; `lossX` and `lossY` are their decrease in each
+ * second.
+ */
 export interface CoinFlight {
   life: number;
   speedX: number;
@@ -14,16 +17,16 @@ export interface CoinFlight {
   rotationLoss?: number;
   gravity?: number;
   endScale?: number;
-  /** The last share of its life in which it fades. */
+  /** Share of its life, at the end, in which it fades out. */
   fadeShare?: number;
 }
 
-/** A coin that slows down, turns and fades until its life is over. */
+/** A coin that slows down, turns and fades out. Not used in the game yet. */
 export class CoinNodeNew extends SceneNode {
   #flight: CoinFlight | null = null;
   #callback: (() => void) | undefined;
   #age = 0;
-  /** What each frame changes, by the length of the first one. */
+  /** Changes in each frame, calculated from the length of the first one. */
   #steps: { x: number; y: number; rotation: number; scale: number; opacity: number } | null = null;
   #speed = { x: 0, y: 0, rotation: 0 };
 
@@ -77,7 +80,7 @@ export class CoinNodeNew extends SceneNode {
   }
 }
 
-/** A throw from a place, with the speeds at its beginning. */
+/** The start of a throw, with the speeds in design units per second. */
 export interface CoinThrow {
   start: Point;
   speedX: number;
@@ -86,11 +89,11 @@ export interface CoinThrow {
   life: number;
   startScale?: number;
   endScale?: number;
-  /** When it begins to fade. */
+  /** Seconds until it begins to fade out. */
   fadeOutStart?: number;
 }
 
-/** A coin that is thrown and falls. */
+/** A coin that is thrown and falls. Not used in the game yet. */
 export class CoinNode extends SceneNode {
   readonly picture = this.addChild(new SceneNode('picture'));
   #path: CoinThrow | null = null;
@@ -110,7 +113,7 @@ export class CoinNode extends SceneNode {
     this.active = true;
   }
 
-  /** Whoever hears that its life is over resets it. */
+  /** Doesn't end the throw by itself: the callback of `throw` must call `Reset`. */
   update(dt: number) {
     if (!this.#path) return;
     const { start, speedX, speedY, gravity, life, startScale = 1, endScale = 1, fadeOutStart } = this.#path;

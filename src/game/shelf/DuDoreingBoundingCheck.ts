@@ -2,9 +2,9 @@ import type { Box, Point } from '../../engine/index.ts';
 
 const distance = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y - other.y);
 
-/** Whether simple shapes touch. */
+/** Checks whether simple shapes touch each other. Not used in the game yet. */
 export const DuDoreingBoundingCheck = {
-  /** By a corner of the rectangle, or by the middle of the circle in one of its size round `targetPos`. */
+  /** True if the circle contains a corner of `rect`, or touches a rectangle of the same size around `targetPos`. */
   CheckCircleWithRectangle(centre: Point, radius: number, targetPos: Point, rect: Box) {
     const corners = [rect.x, rect.x + rect.width].flatMap((x) =>
       [rect.y, rect.y + rect.height].map((y) => ({ x, y })),

@@ -1,11 +1,14 @@
 import { Component, contains, type Point, type Sprite, type Touch } from '../../engine/index.ts';
 import { frame } from '../widgets/frames/index.ts';
 
-/** One choice of a group. The chosen one takes no touch until its owner makes it choosable again. */
+/**
+ * A button of a group in which one is chosen. The chosen one ignores touches until its owner enables it again. Not used
+ * in the game yet.
+ */
 export class DuDoreingCommonButtonLogic extends Component {
   static override readonly className: string = 'DuDoreingCommonButtonLogic';
 
-  // bound by the template; the background's anchor is its left middle
+  // bound by the template; the background's anchor must be in the middle of its left side
   sprBtnBg!: Sprite;
   sprBtnTitle!: Sprite;
 
@@ -15,9 +18,9 @@ export class DuDoreingCommonButtonLogic extends Component {
   strSelectTitleSprite = '';
   nButtonIndex = 0;
   callBack: ((index: number) => void) | null = null;
-  /** False while it is the chosen one. */
+  /** False while this button is the chosen one. */
   bButtonEnable = true;
-  /** Of the title; it depends on the look's pictures. */
+  /** Position of the title. It depends on the size of the pictures. */
   posFix: Point | null = null;
 
   override start() {

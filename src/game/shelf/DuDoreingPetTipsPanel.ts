@@ -1,7 +1,7 @@
 import { Component, type Label, type Sprite } from '../../engine/index.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 
-/** Tells what the skill of a companion does. */
+/** Explains the skill of a companion. Not used in the game yet. */
 export class DuDoreingPetTipsPanel extends Component {
   static override readonly className: string = 'DuDoreingPetTipsPanel';
 

@@ -13,7 +13,7 @@ const { NORMAL, TOURNAMENT, FIXED_CHIP } = DuDoreingUIFuncListPanelModel;
 
 const SECONDS = 0.1;
 
-/** The functions of a room in a list that slides in and out. */
+/** A menu in a room that slides in and out. Not used in the game yet. */
 export class DuDoreingUIFuncListPanelNode extends Component {
   static override readonly className: string = 'DuDoreingUIFuncListPanelNode';
 

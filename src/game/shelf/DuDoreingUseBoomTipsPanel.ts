@@ -1,6 +1,9 @@
 import { ClipPlayer, Component, Label } from '../../engine/index.ts';
 
-/** Asks for the place of a bomb, with the time that is left and a burning fuse. */
+/**
+ * Asks the player to choose a place for a bomb, and shows the remaining time and a burning fuse. Not used in the game
+ * yet.
+ */
 export class DuDoreingUseBoomTipsPanel extends Component {
   static override readonly className: string = 'DuDoreingUseBoomTipsPanel';
 

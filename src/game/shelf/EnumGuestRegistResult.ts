@@ -1,4 +1,4 @@
-/** How the registration of a guest's account ended. */
+/** Result of registering the account of a guest. Not used in the game yet. */
 export enum EnumGuestRegistResult {
   enumGuestRegistResultSucc = 0,
   enumGuestRegistResultGuestAccountNotExist,

@@ -1,4 +1,4 @@
-/** Steps of the guide for new players. */
+/** Steps of the guide for new players. Not used in the game yet. */
 export enum EnumNewGuideStepIndex {
   STEP_BEGIN = 1,
   STEP_NEW_PLAYER_ENTER = STEP_BEGIN,

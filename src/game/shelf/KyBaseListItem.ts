@@ -1,11 +1,11 @@
 import { Component } from '../../engine/index.ts';
 
-/** What every item of a `KyListViewCtrl` is. */
+/** Base class for the items of a `KyListViewCtrl`. Not used in the game yet. */
 export class KyBaseListItem extends Component {
   static override readonly className: string = 'KyBaseListItem';
 
   itemID = 0;
-  /** The place in the data that it shows. */
+  /** Index of the data that the item shows. */
   index = 0;
   callback: unknown = null;
 
@@ -14,7 +14,7 @@ export class KyBaseListItem extends Component {
     this.itemID = itemID;
   }
 
-  /** Hides the item past the end of the data. Kinds of items show their data here too. */
+  /** Hides the item if there is no data for it. Subclasses also show their data here. */
   updateItem(index: number, listData: unknown[], _extraData?: unknown) {
     this.index = index;
     this.node.active = index < listData.length;

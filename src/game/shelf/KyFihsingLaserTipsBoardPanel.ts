@@ -1,6 +1,6 @@
 import { Component, type Label } from '../../engine/index.ts';
 
-/** Counts down the time of a laser. */
+/** Shows the remaining seconds of a laser. Not used in the game yet. */
 export class KyFihsingLaserTipsBoardPanel extends Component {
   static override readonly className: string = 'KyFihsingLaserTipsBoardPanel';
 

@@ -1,9 +1,9 @@
 import { Component, host } from '../../engine/index.ts';
 
-/** Of a screen twice as wide as high. */
+/** Width divided by height of the screen for which the node was designed. */
 const FITTING = 2;
 
-/** Stretches its node, made for one shape of screen, over any other. */
+/** Stretches its node to cover screens with other proportions than it was designed for. Not used in the game yet. */
 export class KyGameStartSpriteLogic extends Component {
   static override readonly className = 'KyGameStartSpriteLogic';
 

@@ -1,13 +1,13 @@
 import { Label } from '../../engine/index.ts';
 import { RollingLabel } from './RollingLabel.ts';
 
-/** Shows the text of its node's label in groups of three, and lets it roll up to a new number. */
+/** Shows a number in groups of three digits, and can count up to a new number. Not used in the game yet. */
 export class KyLabelAtlasSplitWithPoint extends RollingLabel {
   static override readonly className: string = 'KyLabelAtlasSplitWithPoint';
 
-  /** Stands between the groups. */
+  /** Separates the groups. */
   pointChar = '';
-  /** The text without it. */
+  /** The text without separators. */
   strContent: string | null = null;
 
   get label() {
@@ -20,7 +20,7 @@ export class KyLabelAtlasSplitWithPoint extends RollingLabel {
     this.changeTimes = changeTimes;
   }
 
-  /** For the texts to come. */
+  /** Applies from the next text on. */
   SetPointChar(str: string) {
     this.pointChar = str;
   }

@@ -16,7 +16,7 @@ function build() {
   return node;
 }
 
-it('shows a grid of a thousand with twelve items', () => {
+it('shows a thousand entries in a grid with only twelve items', () => {
   const param = new KyListViewParam();
   param.scrollView = ScrollView.build(310, 200);
   param.viewItem = { build };

@@ -4,8 +4,8 @@ import type { KyBaseListItem } from './KyBaseListItem.ts';
 import type { KyListViewParam } from './KyListViewParam.ts';
 
 /**
- * Shows a long list as a grid in a scroll view, with a fixed number of items: those that have gone far out of the
- * view at one end come back at the other. Its owner calls `onUpdate` in every frame.
+ * Shows a long list as a grid in a scroll view, with a fixed number of items. Items that have moved far out of sight
+ * are reused at the other end. The owner must call `onUpdate` in every frame. Not used in the game yet.
  */
 export class KyListViewCtrl {
   scrollView!: ScrollView;
@@ -20,7 +20,7 @@ export class KyListViewCtrl {
   itemHeight = 0;
   listData: unknown[] = [];
   extraData: unknown = null;
-  /** Seconds between two looks at where the items are. */
+  /** Seconds between two checks of the items' positions. */
   updateInterval = 0.5;
   updateTimer = 0;
   lastContentPosY = 0;
@@ -47,7 +47,7 @@ export class KyListViewCtrl {
     this.#fitContent(this.poolNum);
   }
 
-  /** Shows other data, from the top. */
+  /** Shows new data, scrolled to the top. */
   SetListData(listData: unknown[], extraData: unknown = null) {
     this.listData = listData;
     this.extraData = extraData;
@@ -75,7 +75,7 @@ export class KyListViewCtrl {
     }
   }
 
-  /** For an item that the caller appends to the data. */
+  /** Call it after adding an entry to the end of the data. */
   addItem() {
     this.totalCount++;
     this.#fitContent(this.totalCount);
@@ -95,7 +95,7 @@ export class KyListViewCtrl {
     this.scrollView.scrollTo(500, 2);
   }
 
-  /** Measured from the middle of the scroll view. */
+  /** Returns a node's position, measured from the middle of the scroll view. */
   getPositionInView(node: SceneNode): Point {
     return this.scrollView.node.toLocal(node.toWorld({ x: 0, y: 0 }));
   }
@@ -112,7 +112,7 @@ export class KyListViewCtrl {
     return Math.floor(index / this.columnNum);
   }
 
-  /** By as many places as there are items, unless that leads out of the content. */
+  /** Moves an item forward or back by `places` entries, unless it would leave the list. */
   #move(item: KyBaseListItem, places: number) {
     const index = item.index + places;
     if (index >= 0 && this.#rowOf(index) <= this.#rowOf(this.totalCount - 1)) this.#show(item, index);

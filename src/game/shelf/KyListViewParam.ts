@@ -1,19 +1,21 @@
 import type { ScrollView, Template } from '../../engine/index.ts';
 
-/** Settings of a `KyListViewCtrl`. What is 0 or missing takes the list's own. */
+/**
+ * Settings of a `KyListViewCtrl`. For values that are 0 or missing, it uses its own defaults. Not used in the game yet.
+ */
 export class KyListViewParam {
   viewItem!: Pick<Template, 'build'>;
-  /** The written class name of the items' `KyBaseListItem`. */
+  /** `className` of the items' component, which must be a `KyBaseListItem`. */
   compName = '';
-  /** Handed to every item. */
+  /** Passed to every item. */
   callBack: unknown = null;
   scrollView!: ScrollView;
   listData: unknown[] = [];
-  /** How many items there are, whatever the length of the data. */
+  /** Number of items, which doesn't depend on the length of the data. */
   poolNum = 0;
   spacingY = 0;
   spacingX = 0;
   columnNum = 0;
-  /** An item this far from the middle of the view is moved to the other end. */
+  /** Distance from the middle of the view beyond which an item is reused at the other end. */
   bufferZone = 0;
 }

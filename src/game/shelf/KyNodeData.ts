@@ -1,6 +1,6 @@
 import { Component } from '../../engine/index.ts';
 
-/** Keeps a value on a node. */
+/** Stores a value on a node. Not used in the game yet. */
 export class KyNodeData extends Component {
   static override readonly className: string = 'KyNodeData';
 

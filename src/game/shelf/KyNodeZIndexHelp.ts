@@ -1,6 +1,6 @@
 import { Component } from '../../engine/index.ts';
 
-/** Gives its node a fixed place among its siblings. */
+/** Sets the z-order of its node. Not used in the game yet. */
 export class KyNodeZIndexHelp extends Component {
   static override readonly className: string = 'KyNodeZIndexHelp';
 

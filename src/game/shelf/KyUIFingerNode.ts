@@ -25,7 +25,7 @@ const grow = (
   fade?: Easing,
   size: Easing | undefined = fade,
 ) => together(fadeTo(seconds, opacity, fade), scaleTo(seconds, scale, scale, size));
-/** Each begins small and unseen. All rounds are as long, and so they stay in step. */
+/** A ripple starts small and invisible, then repeats. All ripples take the same time, so they stay in step. */
 const ripple = (scale: number, ...steps: Action[]) =>
   sequence(scaleAtOnce(scale), opacityAtOnce(0), forever(sequence(...steps)));
 
@@ -64,7 +64,7 @@ const pressing = sequence(
   forever(sequence(moveTo(0.43, PRESSED.x, PRESSED.y), delay(0.3), moveTo(0.6, AWAY.x, AWAY.y), delay(0.51))),
 );
 
-/** A finger that presses again and again, with ripples where it touches. */
+/** Shows a finger that taps again and again, with ripples where it touches. Not used in the game yet. */
 export class KyUIFingerNode extends Component {
   static override readonly className: string = 'KyUIFingerNode';
 

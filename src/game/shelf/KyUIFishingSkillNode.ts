@@ -4,7 +4,7 @@ import { openPanel } from '../core/openPanel.ts';
 
 const DIGIT = 18;
 
-/** The button of an item that is used in a room, with its count. */
+/** The button of an item that can be used in rooms, with the number of items left. Not used in the game yet. */
 export class KyUIFishingSkillNode extends Component {
   static override readonly className: string = 'KyUIFishingSkillNode';
 

@@ -9,7 +9,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-it('answers with a picture of its own until the file has come, then with one of its list', () => {
+it('returns a default picture until the configuration has loaded, then one of its list', () => {
   const bench = openBench();
   KyAppDefine.shareServerUrl = 'https://share/';
   const own = {

@@ -5,9 +5,9 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { isBaidu, wechat } from '../../framework/wechat.ts';
 import { wire } from '../../network/wire.ts';
 
-/** The share server's file of pictures. */
+/** The share server's configuration of pictures. */
 export interface ShareConfig {
-  /** By the names of their files; "true" marks a picture that is only shown when it is asked for. */
+  /** By file name. If `gudin` is "true", the picture is never chosen at random. */
   list?: Record<string, { describe: string; gudin: string }>;
   address?: { url: { path: string; default: string } };
 }
@@ -30,7 +30,7 @@ let fixed: string[] = [];
 let random: string[] = [];
 let isStoredRead = false;
 
-/** Chooses picture and title for what a player shares. */
+/** Chooses picture and title for shared messages. Not used in the game yet. */
 export const KyWXShareManager = {
   RequstShareConfig() {
     if (!wechat() || isBaidu()) return;

@@ -7,17 +7,17 @@ import {
   type Touch,
 } from '../../engine/index.ts';
 
-/** Before a held touch counts on by itself. */
+/** Seconds until a held touch counts again. */
 const HOLD_SECONDS = 0.5;
 const pulse = sequence(scaleTo(0.03, 0.95), scaleTo(0.03, 1));
 
-/** Counts once when its node is touched, and on and on while it is held. */
+/** Counts once when its node is touched, and repeatedly while the touch is held. Not used in the game yet. */
 export class LongTouchComponent extends Component {
   static override readonly className: string = 'LongTouchComponent';
 
   /** Seconds between two counts. */
   touchInterval = 0.1;
-  /** While set, touches do nothing. */
+  /** While true, touches are ignored. */
   enableMultiTouching = false;
   readonly longTouchEvents: ((count: number) => void)[] = [];
 

@@ -1,19 +1,19 @@
 import { Component } from '../../engine/index.ts';
 
-/** Shows a new number in steps, on the way from the one that it shows. */
+/** Counts from the number that is shown to a new one, in steps. Not used in the game yet. */
 export abstract class RollingLabel extends Component {
   static override readonly className: string = 'RollingLabel';
 
-  /** Where the present roll ends, or the last one did. */
+  /** The last number that was set. */
   finalNum = '';
   isChanggingAction = false;
-  /** Added in each step. */
+  /** Change in each step. */
   onceChangeNum = 0;
-  /** Seconds from step to step. */
+  /** Seconds between two steps. */
   onceTime = 0.1;
-  /** So many steps take the label to its new number. */
+  /** Number of steps to a new number. */
   changeTimes = 11;
-  /** Otherwise a smaller number is shown at once. */
+  /** If false, a smaller number is shown at once. */
   hasReduceAnimation = false;
 
   protected abstract get shownText(): string;
@@ -23,11 +23,11 @@ export abstract class RollingLabel extends Component {
     this.#end();
     this.finalNum = String(final);
     const way = Number(final) - this.#shown;
-    // a text that is no number can't be reached in steps
+    // texts that aren't numbers can't be reached in steps
     const isJump = way === 0 || (way < 0 && !this.hasReduceAnimation) || Number.isNaN(Number(final));
     if (isJump) this.show(this.finalNum);
     if (isJump || Number.isNaN(way)) return;
-    // rounded up, a short way down would never end
+    // for small decreases, `Math.ceil` returns 0, and the label would never reach its number
     this.onceChangeNum = Math.ceil(way / this.changeTimes) || -1;
     this.isChanggingAction = true;
     this.schedule(this.#step, this.onceTime);

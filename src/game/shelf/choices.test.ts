@@ -19,7 +19,7 @@ function square(x: number) {
   return node;
 }
 
-it('a held touch counts at once, after half a second, and then at its interval; the next begins anew', () => {
+it('counts a held touch at once, after half a second, and then at regular intervals', () => {
   const held = square(50).addComponent(new LongTouchComponent());
   held.touchInterval = 0.25;
   const counts: number[] = [];
@@ -39,7 +39,7 @@ it('a held touch counts at once, after half a second, and then at its interval; 
   expect(pass(4)).toEqual([1]);
 });
 
-it('of a group one stays chosen; only an end on the button calls back', () => {
+it('keeps one button of a group chosen, and calls back only if the touch ends on the button', () => {
   const called: number[] = [];
   const group = [0, 1].map((place) => {
     const bg = square(place * 200);
@@ -76,7 +76,7 @@ it('of a group one stays chosen; only an end on the button calls back', () => {
 it.each([
   [750, 1334, 1, 3.557],
   [2400, 1000, 1.2, 1],
-])('a picture for the start covers %i x %i', (width, height, scaleX, scaleY) => {
+])('stretches a picture to cover a screen of %i x %i', (width, height, scaleX, scaleY) => {
   setHost({ frameSize: () => ({ width, height }) });
   const { node } = square(0).addComponent(new KyGameStartSpriteLogic());
   world.step(0);
