@@ -2,15 +2,16 @@ import { defineConfig, type Plugin } from 'vite';
 import { pagePicture } from './tools/content/page-picture.ts';
 
 /**
- * The game package is a script of its own, which the application asks for by its address. Each build has another, also
- * one in which only a price has changed: so a page knows by it whether it is the server's page still.
+ * The game package is a separate script, which the application loads by its address. Each build has a new address, even
+ * if only a price has changed. Pages of an older build don't find theirs any more, and reload.
  */
 const gamePackage = { source: 'src/game/index.ts', built: `assets/game.${Date.now().toString(36)}.js` };
 
 /**
- * Pages that were kept from before the build stood in the package's name still ask for it by this one, for ever. They
- * begin anew too, and get no answer meanwhile: they would ask again and begin anew again, which on a slow line never ends.
- * Where a proxy keeps such a page, it begins anew every ten seconds, as in `index.html`.
+ * Builds once named the game package `assets/game.js`. Pages from that time can still be in caches, so this file
+ * reloads them. It never finishes loading: otherwise, the old page would request it again and restart the reload, which
+ * on a slow connection might never end. If a proxy keeps sending the old page, it reloads only every ten seconds, as in
+ * `index.html`.
  */
 const formerPackage: Plugin = {
   name: 'former-package',
@@ -26,7 +27,7 @@ await new Promise(() => {});
   },
 };
 
-/** The stand-in hosts. The server hands out their folder only when it runs for tests. */
+/** Simulators of the game's other hosts. The server serves their folder only with `--test`. */
 const hosts = {
   'hosts/mini-game': 'hosts/mini-game.html',
   'hosts/mini-game/worker': 'hosts/mini-game/worker.ts',
@@ -35,7 +36,7 @@ const hosts = {
   'hosts/phone/worker': 'hosts/phone/worker.ts',
 };
 
-/** Scripts that come later are announced on the page. Where there is none, they come without. */
+/** The page gets a link to preload each script that is loaded later. A worker has no page, so this is skipped there. */
 const announceOnPage: Plugin = {
   name: 'announce-on-page',
   transform: {
@@ -51,7 +52,7 @@ export default defineConfig(({ command }) => ({
     __GAME_PACKAGE__: JSON.stringify(`/${command === 'serve' ? gamePackage.source : gamePackage.built}`),
   },
   build: {
-    // What is younger than iOS 15 the tests refuse. As a target it would turn all private fields into slow maps.
+    // Tests reject functions that iOS 15 lacks. An older target would turn all private fields into slow maps.
     target: 'es2022',
     cssTarget: ['ios15', 'chrome92'],
     modulePreload: { polyfill: false },

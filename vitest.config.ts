@@ -4,11 +4,11 @@ export default defineConfig({
   test: {
     include: ['{src,server,art,sound,rules,tools,resources}/**/*.test.ts'],
     setupFiles: ['tools/vitest.setup.ts'],
-    // Only a test that hangs should fail of time, on a busy machine too.
+    // Only tests that hang should reach the limit, even on a busy machine.
     testTimeout: 30_000,
-    // the game's log is long; it shows where a test has failed
+    // the game's log is long, so it is shown only if a test fails
     silent: 'passed-only',
-    // One file in place of the renderer's 800, which every test file would load anew.
+    // Bundles the 800 files of the renderer into one. Otherwise, every test file would load them all.
     deps: { optimizer: { ssr: { enabled: true, include: ['pixi.js', 'pixi.js/unsafe-eval'] } } },
   },
 });

@@ -1,16 +1,16 @@
 import './panel.css';
 
-/** Something that went out of the game or came in, as a person reads it. */
+/** A call, request or message between the game and the outside, in readable form. */
 export interface Entry {
   direction: 'out' | 'in';
   title: string;
   note?: string;
   fields?: string;
-  /** Why something was refused. */
+  /** Reason why the request was refused. */
   refusal?: string;
 }
 
-/** Rows of the list. Older ones go. */
+/** Rows in the list, at most. Older ones are removed. */
 const MOST_ROWS = 2000;
 
 export function make<Tag extends keyof HTMLElementTagNameMap>(parent: Element, tag: Tag, text = '') {
@@ -19,7 +19,7 @@ export function make<Tag extends keyof HTMLElementTagNameMap>(parent: Element, t
   return element;
 }
 
-/** Beside the game: controls, and below them what goes and comes, newest first. */
+/** A panel beside the game, with controls and below them a list of entries, newest first. */
 export class ListPanel {
   readonly #panel = make(document.body, 'aside');
   readonly form = make(this.#panel, 'form');

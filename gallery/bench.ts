@@ -1,6 +1,6 @@
 /**
- * What the game costs: the busiest room against the bare renderer, which moves, adds and removes the same pictures.
- * `npm run bench` lets both run in turns.
+ * Measures the game's speed: the busiest room in the engine, compared with the bare renderer that moves, adds and
+ * removes the same pictures. `npm run bench` runs both in turns.
  */
 
 import '../src/engine/page/olderBrowsers.ts';
@@ -22,7 +22,7 @@ import { BULLETS, Fight, KINDS } from './bench/Fight.ts';
 import { openTargets, targetPictures } from './bench/Fleet.ts';
 import { picturesOf, Skills, STORM } from './bench/Skills.ts';
 
-/** Of a burst. */
+/** Coins in each burst. */
 const COINS = 50;
 const CONTROLS = 60;
 const TEXTS = 60;
@@ -34,7 +34,7 @@ const point = () => ({ x: random(0, 750), y: random(0, 1334) });
 const times = <Thing>(count: number, make: (i: number) => Thing) =>
   Array.from({ length: count }, (_, i) => make(i));
 
-/** Something that comes once in each `period`, and goes after `life` seconds. */
+/** Something that appears once in each `period` and stays for `life` seconds. All values are in seconds. */
 interface Visit {
   period: number;
   life: number;
@@ -42,14 +42,14 @@ interface Visit {
 }
 const isThere = ({ period, life, offset }: Visit, time: number) => (time + offset) % period < life;
 
-/** The same as in the engine's room; coins of a burst come together. */
+/** Timing as in the engine's room. The coins of a burst appear together. */
 const visitOf = ({ count, period, life }: (typeof KINDS)[keyof typeof KINDS], i: number): Visit => ({
   period,
   life,
   offset: (period * i) / count,
 });
 
-/** The player's gold changes with every shot and every hit. */
+/** Changes a number as often as the player's gold changes with shots and hits. */
 class Purse extends Component {
   static override readonly className = 'Purse';
   #gold = 1_000_000;
@@ -92,7 +92,7 @@ function fillRoom(room: SceneNode, { controls }: Pictures) {
   });
 }
 
-/** The same pictures, all in one container. */
+/** Shows the same pictures with the bare renderer, all in one container. */
 function bareRoom(
   { bullet, coin, net: flash, controls }: Pictures,
   texts: Texture[],
@@ -110,7 +110,7 @@ function bareRoom(
   const addBlended = ({ frame, blend }: ReturnType<typeof picturesOf>[number]) =>
     Object.assign(add(frame), { blendMode: blend });
   const layers = picturesOf(ground).map(addBlended);
-  // frozen targets stand still
+  // the pictures of frozen targets don't move
   for (const shell of skills.ice) picturesOf(shell).forEach(addBlended);
   const moving = [
     ...layers,
@@ -184,7 +184,7 @@ async function open() {
   const skills = new Skills(fleet);
   addLayer(room, 'skills').addComponent(skills);
   const ground = addGround(room);
-  // its pictures come one after the other, and a slow device needs several steps to paint the texts
+  // the ground loads its pictures one after the other, and slow devices need several steps to paint the texts
   do world.step(SECONDS);
   while (
     ground.arrShowSpriteFrame.length > 0 ||

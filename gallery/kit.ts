@@ -1,4 +1,4 @@
-/** What the pages of the gallery are made of: the game's own parts, and short ways to place them. */
+/** Short functions to build the pages of the gallery from the game's own parts. */
 
 import { type LabelOptions, loader, type SceneNode } from '../src/engine/index.ts';
 import { KyAtlasCached } from '../src/framework/resources/KyAtlasCached.ts';
@@ -13,7 +13,7 @@ for (const { frames } of await Promise.all(atlases)) {
 
 export { frame, group as add } from '../src/game/widgets/frames/index.ts';
 
-/** With a size of its own the picture stretches as its slices say. */
+/** With a width and height, the picture is stretched between its fixed borders. */
 export const picture = (parent: SceneNode, name: string, x: number, y: number, width = 0, height = 0) =>
   parts.picture(parent, name, x, y, { width, height }).node;
 

@@ -1,6 +1,6 @@
 /**
- * The developers' gallery: a page for each group of what the engine can do. The address names the page, as in
- * `/gallery?touch`; the keys of the bar above stop the clock and step it by hand.
+ * The developers' gallery, with a page for each group of the engine's features. The address selects the page, as in
+ * `/gallery?touch`. The buttons beside the game stop the clock and step it by hand.
  */
 
 import '../src/engine/page/olderBrowsers.ts';
@@ -32,14 +32,14 @@ function addBar() {
   }
   const length = bar.appendChild(document.createElement('input'));
   length.value = '0.1';
-  length.title = 'seconds a step';
+  length.title = 'seconds per step';
   let running = true;
   const button = (text: string, click: () => void) => {
     const made = bar.appendChild(document.createElement('button'));
     made.textContent = text;
     made.addEventListener('click', click);
   };
-  button('pause, go on', () => {
+  button('pause / continue', () => {
     running = !running;
     if (running) runLoop();
     else pauseLoop();
@@ -64,7 +64,7 @@ world.addScene('Gallery', async () => (scene) => {
   title.setPosition(screen.width / 2, screen.height - 44);
   title.addComponent(new Label(chosen.title, { style: 'body', size: 34, weight: 800 }));
   Promise.resolve(chosen.build(page)).then(() => {
-    // for whoever takes pictures of it: an empty page is none
+    // tells `npm run look` that the page is complete
     const game = document.getElementById('game') as HTMLElement;
     if (page.children.length > 0) game.dataset.built = '';
   });

@@ -1,4 +1,4 @@
-/** The framework alive on a page of the gallery, with panels to try it on and a line that can be cut. */
+/** Runs the framework on a page of the gallery, with panels to test it and a connection that can be interrupted. */
 
 import { loadGamePackage } from '../src/app/gamePackage.ts';
 import { KyGameApp } from '../src/app/KyGameApp.ts';
@@ -17,12 +17,12 @@ import {
   windowFrame,
 } from '../src/game/widgets/frames/index.ts';
 
-/** The application on a scene of its own, without launch picture and login. */
+/** The application in a scene of its own, without launch picture and login. */
 export class Framework extends KyGameApp {
   ui!: SceneNode;
-  /** Settled when panels can open. */
+  /** Called when panels can be opened. */
   ready!: () => void;
-  /** Who plays. */
+  /** Id of the player. */
   user = 0;
 
   override async onLoad() {
@@ -35,7 +35,7 @@ export class Framework extends KyGameApp {
     attachPanels(this.ui);
     const resources = this.GetResourceComponent();
     resources.InitResourceComponent();
-    // until then no panel has a template
+    // before that, panels have no templates
     const look = () => {
       if (resources.GetPrefabConfigLoadNum() < 2) return;
       this.unschedule(look);
@@ -56,7 +56,7 @@ files.fetch = async (address) => {
   return load(address);
 };
 
-/** What becomes of files that are asked for. Held ones come when the line is open again. */
+/** Decides whether the game gets the files that it requests. Held ones arrive when the state is "open" again. */
 export const connection = {
   get state() {
     return state;
@@ -76,7 +76,7 @@ class TrialPanel extends KyUILogic {
   static override readonly className: string = 'TrialPanel';
 }
 
-/** Two pop-ups of equal height, moved apart so that both are seen. */
+/** A pop-up window. `move` shifts it, so that two of them can be seen at once. */
 const popup = (UIID: KyUIIDDefine, title: string, move: number) =>
   template(TrialPanel, (panel) => {
     Object.assign(panel, { UIID, nViewType: UI_VIEWTYPE_POPUP, nZOrder: 4 });
@@ -91,7 +91,7 @@ const popup = (UIID: KyUIIDDefine, title: string, move: number) =>
     );
   });
 
-/** Higher than both, but on the lowest layer. */
+/** Has a higher z-order than the pop-ups, but lies below them because of its view type. */
 const page = template(
   TrialPanel,
   (panel) => {
@@ -105,7 +105,10 @@ const page = template(
   { atlases: ['ZbImage/zaderuve_common_ui'] },
 );
 
-/** Under names of the configuration, whatever the game itself has there. The first needs pictures of its own. */
+/**
+ * Replaces templates of the game at paths of the configuration. For the first panel, the configuration also lists
+ * atlases.
+ */
 const trials: Record<string, Template> = {
   'prefab/FishingWorld/TVipNode': popup(KyUIIDDefine.FISHING_UITYPE_VIP_INFO, '甲', 0),
   'prefab/FishingWorld/TStarRankNode': popup(KyUIIDDefine.FISHING_UITYPE_WORLD_START, '乙', 60),

@@ -2,26 +2,29 @@ import { ListPanel, make } from '../gallery/ListPanel.ts';
 import { readable } from '../gallery/readable.ts';
 import './hosts.css';
 
-/** What the host makes of a kind of call. */
+/** How the simulated host responds to a call. */
 export type Answer = 'good' | 'refused' | 'late' | 'none';
 const ANSWERS: readonly Answer[] = ['good', 'refused', 'late', 'none'];
 
-/** Milliseconds. */
+/** Milliseconds until a late response. */
 const LATE = 3000;
 
-/** What a call can come to, beside silence. Each gives the values that go back to the game. */
+/**
+ * The possible responses to a call, besides none. Both functions carry out the call and return the values to list on
+ * the page.
+ */
 export interface Outcomes {
   good(): unknown;
   refused?(): unknown;
 }
 
 /**
- * The stand-in host's side of the game: beside it stands each call with its values, and for each kind of call the choice
- * of the answer. The page's address chooses too, as in "?login=refused", and so do scripts:
- * `hostCalls.choose('login', 'late')`.
+ * Lists the game's calls to the simulated host beside the game, and lets a tester choose the response to each kind of
+ * call. The page's address can choose it too, as in "?login=refused", and so can tests, with the method `choose` of the
+ * global `hostCalls`.
  */
 export class HostCalls<Kind extends string = string> {
-  /** Names of all calls so far, for scripts. */
+  /** Names of all calls so far, for tests. */
   readonly names: string[] = [];
   readonly #asked = new URLSearchParams(location.search);
   readonly #panel = new ListPanel();
@@ -36,13 +39,13 @@ export class HostCalls<Kind extends string = string> {
     Object.assign(globalThis, { hostCalls: this });
   }
 
-  /** The answer to a kind of call, or the text of a field. */
+  /** Chooses the response to a kind of call, or sets the text of a field. */
   choose(name: string, value: string) {
     const control = this.#controls.get(name);
     if (control) control.value = value;
   }
 
-  /** A text that the tester sets beside the answers, or by the address. Gives what reads it. */
+  /** Adds a text field, which the page's address can set too. Returns a function that reads it. */
   field(name: string, first: string) {
     const field = this.#addControl(name, 'input');
     field.value = this.#asked.get(name) ?? first;
@@ -55,13 +58,16 @@ export class HostCalls<Kind extends string = string> {
     return control;
   }
 
-  /** Writes a call down. Codes and personal data are hidden by their names; hide what has no name with `HIDDEN`. */
+  /**
+   * Lists a call. Fields with codes and personal data are hidden by their names; replace values without a name by
+   * `HIDDEN`.
+   */
   note(name: string, values?: unknown) {
     this.names.push(name);
     this.#panel.add({ direction: 'out', title: name, fields: readable(values) });
   }
 
-  /** Answers a call that was noted, after it has returned: as chosen for its kind. */
+  /** Responds to a call in the way that was chosen for its kind, after the call has returned. */
   answer(kind: Kind, name: string, { good, refused }: Outcomes) {
     const answer = this.#controls.get(kind)?.value as Answer;
     if (answer === 'none') return;

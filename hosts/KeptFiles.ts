@@ -2,11 +2,14 @@ import { createStore, del, entries, get, set } from 'idb-keyval';
 
 export type Bytes = Uint8Array<ArrayBuffer>;
 
-/** The files of a stand-in host: in memory, since the game reads them without waiting, and in the browser for the next time. */
+/**
+ * The files of a simulated host. They are in memory, because the game reads them synchronously, and also stored in the
+ * browser for the next visit.
+ */
 export class KeptFiles {
   readonly #store;
   #files = new Map<string, Bytes>();
-  /** Changes are stored one after the other, as they were made. */
+  /** Settled when all changes so far are stored. Changes are stored one after the other. */
   #saving: Promise<unknown> = Promise.resolve();
 
   constructor(host: string) {
@@ -17,7 +20,7 @@ export class KeptFiles {
     this.#files = new Map(await entries(this.#store));
   }
 
-  /** Straight from the browser, for whoever did not open them. */
+  /** Reads a file directly from the browser's storage, without `open`. */
   readStored = (path: string) => get<Bytes>(path, this.#store);
 
   read = (path: string) => this.#files.get(path);
@@ -32,12 +35,12 @@ export class KeptFiles {
     return this.#files.delete(path);
   }
 
-  /** What lies at a path, or anywhere below it when it is a folder. */
+  /** Returns the paths of all files in a folder, or the path itself if it is a file. */
   below(path: string) {
     const folder = path.replace(/\/?$/, '/');
     return [...this.#files.keys()].filter((file) => file === path || file.startsWith(folder));
   }
 
-  /** Resolves when all changes so far outlast a reload. */
+  /** Resolves when all changes so far are stored. */
   saved = () => this.#saving;
 }

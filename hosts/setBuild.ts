@@ -1,6 +1,7 @@
 /**
- * Gives the game the build settings that an address names, as in "?GameChannel=GuanWang&bDebugChooseNet=true". Called
- * before its first script, in the page or worker that will run it: they hold from the moment in which they exist.
+ * Sets the game's build settings that are named in an address, as in "?GameChannel=GuanWang&bDebugChooseNet=true". Call
+ * it before the game's first script, in the page or worker that runs the game: the settings are changed as soon as the
+ * game creates them.
  */
 export function setBuild(search: string, scope: object = globalThis) {
   Object.defineProperty(scope, 'KyAppDefine', {

@@ -7,7 +7,7 @@ import { DuDoreDeadFishBoom } from '../../src/game/effects/DuDoreDeadFishBoom.ts
 import { DuDoreingRoomAniResource } from '../../src/game/effects/DuDoreingRoomAniResource.ts';
 import { KySpriteSignNum } from '../../src/game/effects/KySpriteSignNum.ts';
 
-/** How many of each kind there are, how often each of them comes, and how long it stays, in seconds. */
+/** For each kind of effect: how many there are, how often each appears and how long it stays, in seconds. */
 export const KINDS = {
   flashes: { count: 8, period: 0.8, life: 0.27 },
   bursts: { count: 3, period: 1.25, life: 0.9 },
@@ -17,7 +17,7 @@ export const BULLETS = 20;
 
 const anywhere = (): Point => ({ x: 750 * Math.random(), y: 1334 * Math.random() });
 
-/** The effects of a busy room, as the game itself makes and moves them. */
+/** The effects of a busy room, created and moved by the game's own code. */
 export class Fight extends Component {
   static override readonly className = 'Fight';
 
@@ -58,7 +58,7 @@ export class Fight extends Component {
     });
   }
 
-  /** They come one after the other. */
+  /** Starts each of them once per period, at different times. */
   #repeat({ count, period }: { count: number; period: number }, make: () => () => void) {
     for (let i = 0; i < count; i++) {
       const run = make();

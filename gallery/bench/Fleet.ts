@@ -13,24 +13,27 @@ import { DuDoreFactory } from '../../src/game/targets/DuDoreFactory.ts';
 import { DuDoreingFishDataModule } from '../../src/game/targets/DuDoreingFishDataModule.ts';
 import { DuDoreScriptsDataModule } from '../../src/game/targets/DuDoreScriptsDataModule.ts';
 
-/** Sixty: small ones, middle ones with and without rotors, big ones, bosses and tickets. */
+/**
+ * Types of sixty targets: small ones, medium ones with and without rotors, large ones, bosses, and targets with
+ * tickets.
+ */
 const TYPES = [
   ...[101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 201, 202, 203, 204, 205],
   ...[206, 207, 301, 302, 303, 304, 401, 402, 403, 404, 500, 501, 502, 503, 504],
 ].flatMap((type) => [type, type]);
 const STEP = 0.05;
 
-/** Lets real targets fly, each again when its track has ended, in steps as the game takes them. */
+/** Lets the game's own targets fly, in steps as long as in the game. Each starts again when its track has ended. */
 export class Fleet extends Component {
   static override readonly className = 'Fleet';
 
   readonly #factory = new DuDoreFactory();
   readonly fish: DuDore[] = [];
-  /** They stand still. */
+  /** Targets that don't move. */
   held = new Set<DuDore>();
   #passed = 0;
 
-  /** They begin spread over their tracks. */
+  /** Adds the targets, at different points of their tracks. */
   fill(tracks: number[]) {
     for (const [place, type] of TYPES.entries()) {
       const fish = this.#send(type, tracks[place % tracks.length]);
@@ -60,13 +63,13 @@ export class Fleet extends Component {
   }
 }
 
-/** Lets the targets fly on a layer, with as much of the game as they ask for. */
+/** Adds the targets to a layer, with the parts of the game that they need. */
 export async function openTargets(layer: SceneNode, atlases: Atlas[]) {
   const parts = {
     GetEventComponent: new KyEventComponent(),
     GetDataComponent: new KyDataComponent(),
     GetResourceComponent: new KyResourceComponent(),
-    // it makes no sound before it is loaded
+    // silent as long as it isn't loaded
     GetAudioComponent: new KyAudioComponent(),
   };
   const getters = Object.entries(parts).map(([name, part]) => [name, () => part]);
@@ -92,7 +95,7 @@ export async function openTargets(layer: SceneNode, atlases: Atlas[]) {
   return fleet;
 }
 
-/** All that the targets show. */
+/** Returns the pictures of all targets. */
 export const targetPictures = () =>
   TYPES.flatMap((type): Frame[] => {
     const prefix = `fishing_fish_${type >= 500 ? 'lottery' : type}_`;

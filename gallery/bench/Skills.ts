@@ -13,17 +13,17 @@ import { Pool } from '../../src/game/effects/Pool.ts';
 import type { DuDore } from '../../src/game/targets/DuDore.ts';
 import type { Fleet } from './Fleet.ts';
 
-/** How often a skill begins anew, in seconds. */
+/** Seconds from one use of a skill to the next. */
 const RAGE = 9;
 export const STORM = { period: 4, life: 1.5 };
 const ICE = 7;
-/** Targets that a storm holds, and those that are being hit. */
+/** Number of targets that are frozen, and of those that are being hit. */
 const HELD = 6;
 const HIT = 20;
-/** Before the level of a target goes. */
+/** Seconds between hits. After a longer pause, the level of a target would disappear. */
 const HIT_PERIOD = 0.45;
 
-/** A rage, storms, and the levels of twenty targets: as much as a player can have at once. */
+/** A rage, storms, and the levels of twenty targets: everything that a player can use at once. */
 export class Skills extends Component {
   static override readonly className = 'Skills';
 
@@ -43,7 +43,7 @@ export class Skills extends Component {
     const rage = this.rage.getComponent(KyNormalAniAppearManager) as KyNormalAniAppearManager;
     this.#repeat(RAGE, () => rage.ShowEffect());
 
-    // the panel itself wants a whole room
+    // the panel itself works only in a real room
     for (const part of [...stormTemplate.build().children]) {
       part.detach();
       this.storm.addChild(part);
@@ -99,7 +99,7 @@ export class Skills extends Component {
   }
 }
 
-/** All that a node shows. */
+/** Returns the pictures of a node and its descendants. */
 export function picturesOf(node: SceneNode) {
   const pictures: { frame: Frame; blend: Sprite['blend'] }[] = [];
   node.forEach((part) => {

@@ -5,11 +5,11 @@ import { Fish } from '../../src/game/core/Fish.ts';
 import type { DuDoreingRootLogic } from '../../src/game/flow/DuDoreingRootLogic.ts';
 import { KyUIFishingRoomBgView } from '../../src/game/room/KyUIFishingRoomBgView.ts';
 
-/** The ground of the first room, with all that lies over it, runs by as in the game. */
+/** Adds the moving ground of the first room, with everything that lies over it. */
 export function addGround(room: SceneNode) {
   const tableLogic = { GetCurrentRoomType: () => DuDoreingRoomType.ROOM_1 };
   Fish.SetCurrentGameRoot({ GetFishingTableLogicModule: () => tableLogic } as unknown as DuDoreingRootLogic);
-  // the rest of the panel wants a whole room
+  // the rest of the panel works only in a real room
   const parts: SceneNode[] = [];
   roomTemplate.build().forEach((part) => {
     parts.push(part);

@@ -26,7 +26,7 @@ const section: Section = {
     for (const atlas of await Promise.all(ATLASES.map((path) => loader.load('atlas', path)))) {
       for (const [name, frame] of atlas.frames) frames.set(name, frame);
     }
-    // light looks right only over a ground
+    // light effects only look right over a ground
     add(page, 0, -740).addComponent(new Sprite(frames.get('fishing_room_bg_1')));
     page.addChild(plane.build()).setPosition(0, -960);
     SHOTS.forEach((shot, i) => {
@@ -51,7 +51,7 @@ function blowUp(page: SceneNode, type: number) {
   play(page, bossShine, 'FightPlane_Boss_Bomb1');
 }
 
-/** Once, then it is gone. */
+/** Plays a clip once, then removes its node. */
 function play(page: SceneNode, template: Template, clip: string) {
   const node = page.addChild(template.build());
   node.setPosition(0, -430);

@@ -17,7 +17,7 @@ const choices: Section = {
     held.longTouchEvents.push((times) => {
       count.text = String(times);
     });
-    caption(page, 'Counts at once, after half a second, and then five times a second', 0, -240);
+    caption(page, 'Counts at once, after half a second, and then five times per second', 0, -240);
 
     const looks = ['button-small-sky', 'button-small-gold', 'icon-music', 'icon-sound'];
     for (const name of looks) {
@@ -45,10 +45,10 @@ const choices: Section = {
       });
       return choice;
     });
-    caption(page, 'One of them stays chosen. Its node keeps its name', 0, -480);
+    caption(page, 'One of them stays chosen. Its name is stored on its node', 0, -480);
 
     picture(page, 'icon-coin', 0, -680).addComponent(new KyGameStartSpriteLogic());
-    caption(page, 'Stretched to the shape of the screen', 0, -880);
+    caption(page, 'Stretched to the proportions of the screen', 0, -880);
   },
 };
 export default choices;

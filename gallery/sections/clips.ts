@@ -28,7 +28,7 @@ const section: Section = {
 };
 export default section;
 
-/** Frames that differ only in their number make a clip. */
+/** Makes a clip of all frames whose names differ only in their number. */
 function clipsOf({ frames }: Atlas): Clip[] {
   const found = new Map<string, Frame[]>();
   for (const [name, frame] of frames) {
@@ -75,7 +75,7 @@ function addControls(page: SceneNode, clip: Clip, y: number) {
   button(page, 'Slower', 280, y - 44, { width: 150, click: faster(0.5) });
 }
 
-/** Several nodes in one clip. */
+/** Adds a clip that moves several nodes. */
 function addTracks(page: SceneNode, y: number) {
   const prize = picture(page, 'card-special', 0, y, 330, 190);
   const rays = picture(prize, 'burst', 0, 0);

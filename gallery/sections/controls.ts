@@ -40,14 +40,14 @@ function addButtons(page: SceneNode, top: number) {
 
 function addLooks(page: SceneNode, y: number) {
   const looks = [
-    ['icon-shop', 'by scale', -225],
-    ['icon-mail', 'by nothing', 0],
-    ['round-coral', 'by pictures, hover too', 225],
+    ['icon-shop', 'gets smaller', -225],
+    ['icon-mail', 'no effect', 0],
+    ['round-coral', 'pictures, also for hover', 225],
   ] as const;
   for (const [name, title, x] of looks) {
     let clicks = 0;
     const made = picture(page, name, x, y).addComponent(new Button());
-    if (title === 'by scale') made.pressScale = 0.9;
+    if (title === 'gets smaller') made.pressScale = 0.9;
     if (x > 0) {
       made.frames = { normal: frame(name), hover: frame('round-gold'), pressed: frame('round-down-gold') };
     }

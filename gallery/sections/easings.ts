@@ -51,10 +51,10 @@ const section: Section = {
 export default section;
 
 const [LEFT, RIGHT] = [-140, 240];
-/** Room for the one that shoots over its end. */
+/** Space for easings that go beyond their end. */
 const BEYOND = 44;
 
-/** The small marks are equal times apart. */
+/** Shows an easing. The small marks are at equal intervals of time. */
 function addEasing(page: SceneNode, name: string, ease: Easing, y: number) {
   const label = caption(page, name, -330, y);
   label.node.setAnchor(0, 0.5);
@@ -70,7 +70,7 @@ function addEasing(page: SceneNode, name: string, ease: Easing, y: number) {
   );
 }
 
-/** A thing that moves on the way that its marks show. */
+/** Moves icons along paths. The marks show the points of the paths. */
 function addPaths(page: SceneNode) {
   const top = -700;
   const corners = [

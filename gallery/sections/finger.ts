@@ -10,7 +10,7 @@ const FRAME = 1 / 60;
 
 const section: Section = {
   name: 'finger',
-  title: 'Finger, thrown coins and a skill',
+  title: 'Finger, thrown coins and skill',
   async build(page) {
     const { frames } = await loader.load('atlas', 'ZbImage/zaderuve_drop_effect');
     for (const [name, coin] of frames) KyAtlasCached.mapSpriteFrames.set(name, coin);
@@ -33,7 +33,7 @@ const section: Section = {
     finger.nodeBlockInput = add(place, 0, 0);
     place.addComponent(finger);
     finger.NormalAction();
-    caption(page, 'presses again and again', -180, -480);
+    caption(page, 'taps again and again', -180, -480);
 
     const skill = picture(page, 'skill-missile', 180, -260);
     const count = skill.addComponent(new KyUIFishingSkillNode());

@@ -16,7 +16,7 @@ const input: Section = {
     addBox(page, 'Number', -200, { placeholder: '请输入手机号', keyboard: 'phone', maxLength: 11 });
     addBox(page, 'Hidden', -340, { placeholder: '请输入密码', hidden: true });
     addEcho(page, name, -520);
-    button(page, 'Write by code', 0, -760, {
+    button(page, 'Set by code', 0, -760, {
       width: 300,
       click: () => {
         name.text = '<b>A&B</color>';
@@ -32,10 +32,10 @@ function addBox(page: SceneNode, title: string, y: number, options: TextBoxOptio
   return box;
 }
 
-/** What is typed above must read the same in both. */
+/** Shows the typed name in a label and in rich text. Both must look the same. */
 function addEcho(page: SceneNode, name: TextBox, y: number) {
   picture(page, 'page', 0, y - 50, 690, 200);
-  caption(page, 'As a label, and as rich text with bold and red round it', 0, y + 20);
+  caption(page, 'As a label, and as rich text in bold and red', 0, y + 20);
   const plain = text(page, '', 0, y - 30);
   const rich = add(page, 0, y - 90).addComponent(new RichText('', { style: 'body' }));
   name.node.on('text', () => {

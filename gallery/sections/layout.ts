@@ -29,8 +29,8 @@ function addLayouts(page: SceneNode) {
     addLayout(page, -80, -230, 216, { kind: 'grid', gap: 12, fits: true }),
   ];
   const each = (change: (box: SceneNode) => void) => () => boxes.forEach(change);
-  button(page, 'Add', -270, -420, { tone: 'mint', width: 130, click: each(addIcon) });
-  button(page, 'Take', -120, -420, {
+  button(page, 'More', -270, -420, { tone: 'mint', width: 130, click: each(addIcon) });
+  button(page, 'Less', -120, -420, {
     tone: 'coral',
     width: 130,
     click: each((box) => box.children.at(-1)?.destroy()),
@@ -39,7 +39,7 @@ function addLayouts(page: SceneNode) {
     first.active = !first.active;
   });
   button(page, 'Hide', 30, -420, { width: 130, click: hide });
-  caption(page, 'Row, column, grid: as large as what is in them', -60, -480);
+  caption(page, 'Row, column, grid: as large as their contents', -60, -480);
 }
 
 const icons = ['coin', 'gem', 'ticket', 'mail'].map((name) => `icon-${name}`);
@@ -53,7 +53,7 @@ function addIcon(box: SceneNode) {
 function addLayout(page: SceneNode, x: number, y: number, width: number, options: LayoutOptions) {
   const ground = picture(page, 'well', x, y, 10, 10);
   const box = add(page, x, y, width, 64);
-  // the ground is drawn round the box, whatever its size
+  // keeps the background around the box when its size changes
   const surround = () => ground.setSize(box.width + 24, box.height + 24);
   surround();
   box.on('box', surround);
@@ -87,9 +87,9 @@ function addMasks(page: SceneNode, y: number) {
     mask.addComponent(new Mask(inverted));
     const below = picture(mask, 'card-special', 60, 0, 320, 180);
     button(below, '确定', 0, 0, { tone: 'gold', width: 240 });
-    // the picture stands still while the mask goes over it
+    // moves the picture against the mask, so that only the mask seems to move
     mask.runAction(forever(sequence(moveBy(2, 120, 0), moveBy(2, -120, 0))));
     below.runAction(forever(sequence(moveBy(2, -120, 0), moveBy(2, 120, 0))));
   }
-  caption(page, 'Only inside the mask, and only outside of it: touches too', 0, y - 120);
+  caption(page, 'Only inside the mask, and only outside: also for touches', 0, y - 120);
 }

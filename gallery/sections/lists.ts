@@ -19,11 +19,11 @@ const lists: Section = {
     button(page, 'End', 260, -750, { click: () => list.scrollToEnd() });
 
     addList(page, -180, -920, 330, 200, 2);
-    caption(page, 'All is seen: nothing moves', -180, -1045);
+    caption(page, 'Everything fits: nothing scrolls', -180, -1045);
     const outer = addList(page, 180, -920, 330, 200, 8);
     const inner = addList(outer.content, 0, -150, 280, 130, 8);
     inner.node.name = 'inner';
-    caption(page, 'A list within a list', 180, -1045);
+    caption(page, 'A list inside a list', 180, -1045);
   },
 };
 export default lists;

@@ -53,7 +53,7 @@ class Tile extends KyBaseListItem {
 
 const rows = (count: number) => Array.from({ length: count }, (_, i) => `第${i}行`);
 
-/** A card with a text and a button; `anchorY` says which part of it lies at its place. */
+/** A card with a text and a button. `anchorY` determines which part of it is at its position. */
 function card<Kind extends Component & { label: Label }>(logic: Kind, anchorY: number): Kind {
   const node = new SceneNode('card');
   node.setSize(WIDTH - 10, 84);
@@ -110,7 +110,7 @@ function addCommands(page: SceneNode, x: number, scroll: ScrollView, list: Comma
 }
 
 function addTableView(page: SceneNode, x: number) {
-  caption(page, 'TableView: cells keep their rows', x, -10);
+  caption(page, 'TableView: a cell for each row', x, -10);
   picture(page, 'well', x, -35 - HEIGHT / 2, WIDTH + 10, HEIGHT + 10);
   const list = TableView.build(WIDTH, HEIGHT);
   list.makeCell = () => card(new Row(), 0.5);
@@ -122,7 +122,7 @@ function addTableView(page: SceneNode, x: number) {
 }
 
 function addListUtility(page: SceneNode, x: number) {
-  caption(page, 'KyTableViewUtils: items move on', x, -10);
+  caption(page, 'KyTableViewUtils: items are reused', x, -10);
   picture(page, 'well', x, -35 - HEIGHT / 2, WIDTH + 10, HEIGHT + 10);
   const scroll = ScrollView.build(WIDTH, HEIGHT);
   scroll.node.setPosition(x, -35 - HEIGHT / 2);

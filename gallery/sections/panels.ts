@@ -44,7 +44,7 @@ function wait(seconds: number | null) {
   if (seconds !== null) later(seconds, () => Ky.FishingNetMask.HideMask('gallery'));
 }
 
-/** With the pictures held back or refused. */
+/** Opens a panel several times while its files are held back or refused. */
 function openSlowly(state: 'held' | 'refused', seconds: number) {
   connection.state = state;
   for (let i = 0; i < 5; i++) show(FIRST);
@@ -97,7 +97,7 @@ function switchSound(kind: 'music' | 'effects') {
   }
 }
 
-/** Tells what the user has stored, then stores something. */
+/** Shows what the user has stored on the device, then stores something else. */
 function play(user: number) {
   (Ky.KyGameWorld as Framework).user = user;
   const stored = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.LocalStorageData);
@@ -126,13 +126,13 @@ const cases: Record<string, () => void> = {
   },
   'Held for 12 s': () => openSlowly('held', 12),
   'Refused for 5 s': () => openSlowly('refused', 5),
-  'Called off': () => {
+  Canceled: () => {
     openSlowly('held', 5);
     later(1, () => remove(FIRST));
   },
   'Wait 0.2 s': () => wait(0.2),
   'Wait 3 s': () => wait(3),
-  'Wait for ever': () => wait(null),
+  'Wait forever': () => wait(null),
   'Wait and box': () => {
     wait(8);
     box('可以按');
@@ -167,7 +167,7 @@ const cases: Record<string, () => void> = {
   'A box 1000 times': () => openOften(1000),
 };
 
-/** Counts what must not grow. */
+/** Shows numbers that must not grow with time. */
 class Counts extends Component {
   static override readonly className = 'Counts';
 
@@ -181,7 +181,7 @@ class Counts extends Component {
       });
       const { mapListeners } = Ky.KyGameWorld.GetEventComponent();
       const listeners = [...mapListeners.values()].reduce((sum, list) => sum + list.length, 0);
-      // those that were freed leave a gap in the renderer's list
+      // freed textures leave gaps in the renderer's list
       const textures = screen.renderer?.texture.managedTextures.filter(Boolean).length;
       const atlases = KyAtlasCached.arrAtlas.length;
       const counts = { nodes, listeners, timers: timers.count, textures, atlases, files: connection.state };
@@ -214,7 +214,7 @@ const panels: Section = {
     const app = new Framework();
     app.ui = add(scene, x, y, screen.width, screen.height);
     app.ui.name = 'ui';
-    // the line can also be cut while a panel or the mask covers the page
+    // above the page, so that the connection can be interrupted while a panel or the mask covers the page
     const top = add(scene, x, screen.height - 44);
     top.zIndex = 2;
     await new Promise<void>((resolve) => {

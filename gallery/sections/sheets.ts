@@ -17,7 +17,7 @@ const COLUMNS = 8;
 const CELL = 84;
 const MOST = 80;
 
-/** A sheet that was never shown must not hold up what moves meanwhile. */
+/** Shows the longest frame. Loading another atlas must not interrupt the animation. */
 class LongestFrame extends Component {
   static override readonly className = 'LongestFrame';
 
@@ -45,7 +45,7 @@ function showFrames(place: SceneNode, { frames }: Atlas) {
 
 const section: Section = {
   name: 'sheets',
-  title: 'Sheets',
+  title: 'Atlases',
   async build(page) {
     const files = (await loader.load('json', 'files')) as string[];
     const paths = files

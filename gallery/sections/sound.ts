@@ -3,7 +3,7 @@ import { DuDoreingResPath } from '../../src/framework/sound/DuDoreingResPath.ts'
 import { button, caption, text } from '../kit.ts';
 import type { Section } from '../Section.ts';
 
-/** Music is made to be repeated, and each of its pieces lasts much longer. */
+/** True for music: its pieces last much longer than effects. */
 const isMusic = ({ start, end }: Sound) => end - start > 8;
 
 const section: Section = {
@@ -14,7 +14,7 @@ const section: Section = {
     const sounds = await Promise.all(Array.from(names, (name) => loader.load('sound', `Sound/${name}`)));
     const music = sounds.filter(isMusic);
     const effects = sounds.filter((sound) => !isMusic(sound));
-    // asked for before the first touch, and heard from then on
+    // started before the first touch, but heard only after it
     const lobby = music.find(({ name }) => name.endsWith('lobby'));
     if (lobby) audio.playMusic(lobby);
 
@@ -26,7 +26,7 @@ const section: Section = {
         caption(page, describe(sound), x, y - 56);
       });
     };
-    list('Music: one at a time, without a seam', music, -20, (sound) => audio.playMusic(sound));
+    list('Music: one at a time, in a loop without gaps', music, -20, (sound) => audio.playMusic(sound));
     list('Effects: many at once', effects, -340, (sound) => audio.playEffect(sound));
 
     const controls: [string, () => void][] = [
@@ -39,7 +39,7 @@ const section: Section = {
     controls.forEach(([name, click], i) => {
       button(page, name, -232 + (i % 3) * 232, -890 - Math.floor(i / 3) * 96, { width: 210, click });
     });
-    caption(page, 'The music, and the volume of both', 0, -1050);
+    caption(page, 'Controls for the music, and the volume of both', 0, -1050);
   },
 };
 export default section;

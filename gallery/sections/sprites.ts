@@ -52,10 +52,10 @@ function addKinds(page: SceneNode) {
     share = (share + passed / 4) % 1;
     for (const sprite of filled) sprite.filled = share;
   });
-  caption(page, 'Filled by a share', 210, -140);
+  caption(page, 'Partly filled', 210, -140);
 }
 
-/** The frame round a picture is its node's box. */
+/** The red frame around each picture is its node's box. */
 function addSizes(page: SceneNode) {
   const kinds: [string, SpriteOptions][] = [
     ['Whole', {}],
@@ -85,7 +85,7 @@ function addColors(page: SceneNode, flash: Frame | null) {
   put(page, 290, y, frame('icon-coin')).node.opacity = 120;
   caption(page, 'Normal', -270, y - 90);
   caption(page, 'Additive', -140, y - 90);
-  caption(page, 'Colour', 100, y - 90);
+  caption(page, 'Color', 100, y - 90);
   caption(page, 'Opacity', 290, y - 90);
 }
 
@@ -99,7 +99,7 @@ function addGrey(page: SceneNode) {
     grey = !grey;
     setGrey(card, grey);
   }, 1.5);
-  caption(page, 'Grey with all that is in it, and back', -140, y - 90);
+  caption(page, 'Grey with all its contents, and back', -140, y - 90);
 }
 
 function addDrawing(page: SceneNode) {

@@ -6,7 +6,7 @@ import { add, caption } from '../kit.ts';
 import type { Section } from '../Section.ts';
 
 const WIDTH = 720;
-/** From the top: how far down, how large, and which types. */
+/** Rows of targets: position from the top, scale, and types. */
 const rows: [y: number, scale: number, ...types: number[]][] = [
   [-60, 0.8, 101, 102, 103, 104, 105],
   [-200, 0.8, 106, 107, 108, 109, 110],
@@ -20,7 +20,7 @@ const line = { width: 4, color: 0x14245a };
 
 const section: Section = {
   name: 'targets',
-  title: 'Targets, and where they can be hit',
+  title: 'Targets and their hit areas',
   async build(page) {
     const { fish } = (await loader.load('json', 'config/dicJson')) as Tables;
     const types = readFishTable(fish);

@@ -25,7 +25,7 @@ export default section;
 const put = (page: SceneNode, x: number, y: number, content: string, options: LabelOptions) =>
   add(page, x, y).addComponent(new Label(content, options));
 
-/** What a style is for, on the ground that it is for, with the ground's height. */
+/** An example for each style, with the background that it is made for and its height. */
 const EXAMPLES: Partial<Record<keyof typeof textStyles, [text: string, ground?: string, height?: number]>> = {
   title: ['签到', 'title', 84],
   start: ['开始', 'button-large-gold', 124],
@@ -41,7 +41,7 @@ const EXAMPLES: Partial<Record<keyof typeof textStyles, [text: string, ground?: 
   lightMoney: ['25,400', 'plate', 72],
 };
 
-/** Middle of a row, and how far below it the captions stand. */
+/** For each row, the position of its middle and the distance from there down to the captions. */
 const ROWS = [
   [-60, 88],
   [-216, 72],
@@ -65,7 +65,7 @@ function addRichText(page: SceneNode) {
   const question =
     '花费 <color=#d4283a>50</color> 张礼券兑换<br/><b><color=#d4283a>10 元话费</c></b>，确定吗？';
   add(page, -176, -674).addComponent(new RichText(question, { style: 'body' }));
-  caption(page, 'Colour, bold, line feed', -176, -746);
+  caption(page, 'Color, bold, line break', -176, -746);
 
   const typed = '<b>A&B</color>';
   const name = picture(page, 'card', 176, -674, 338, 104);
@@ -80,7 +80,7 @@ function addLines(page: SceneNode) {
   const kinds: [string, LabelOptions][] = [
     ['Cut off', {}],
     ['Left', { wrap: true, align: 'left' }],
-    ['Centre', { wrap: true, align: 'center' }],
+    ['Center', { wrap: true, align: 'center' }],
     ['Right', { wrap: true, align: 'right' }],
   ];
   kinds.forEach(([name, options], i) => {
@@ -96,12 +96,12 @@ function addChanging(page: SceneNode) {
   amount.schedule(() => {
     amount.text = screen.frames * 137;
   }, 0.1);
-  caption(page, 'Ten a second', -264, -1090);
+  caption(page, 'Ten per second', -264, -1090);
   const bold = put(page, 0, -1040, '加粗 Bold 123', { style: 'body' });
   bold.schedule(() => {
     bold.bold = !bold.bold;
   }, 1);
   caption(page, 'Bold and back', 0, -1090);
   put(page, 264, -1040, '𠮷野家 한국 ñ', { style: 'strong' });
-  caption(page, 'System letters', 264, -1090);
+  caption(page, 'System fonts', 264, -1090);
 }

@@ -17,7 +17,7 @@ const touch: Section = {
 };
 export default touch;
 
-/** Shows the last lines, moves of one finger in one line. */
+/** Shows the last events. Repeated ones are shown once. */
 function addLog(page: SceneNode, y: number) {
   picture(page, 'well', 0, y, 690, 240);
   const lines: string[] = [];
@@ -59,17 +59,17 @@ function addLeaver(page: SceneNode, y: number) {
   const back = () => {
     leaver.node.active = true;
   };
-  caption(page, 'Goes after 1 s, and the other buttons are free at once', 0, y - 70);
+  caption(page, 'Disappears after 1 s. Then the other buttons work at once', 0, y - 70);
 }
 
 function addCard(page: SceneNode, y: number, log: (line: string) => void) {
   const card = picture(page, 'card', 0, y, 690, 110);
   for (const event of ['touchstart', 'touchend']) card.on(event, () => log(`card  ${event}`));
   button(card, 'Copy', 230, 4);
-  text(card, 'The card hears its text ...', -120, 16, 'strong').node.on('touchend', () =>
+  text(card, 'Touches reach the card here ...', -120, 16, 'strong').node.on('touchend', () =>
     log('text  touchend'),
   );
-  caption(card, '... but not the button on it', -120, -20);
+  caption(card, '... but not on its button', -120, -20);
 }
 
 function addBlocked(page: SceneNode, y: number) {

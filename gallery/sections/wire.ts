@@ -15,7 +15,7 @@ class Game extends KyGameApp {
 
 const wire: Section = {
   name: 'wire',
-  title: 'Wire',
+  title: 'Requests and messages',
   build(page) {
     new WirePanel();
     page.addChild(new SceneNode('game')).addComponent(Game);

@@ -6,7 +6,7 @@ import { type RequestId, requestClasses } from '../../src/network/schema/message
 import { ListPanel, make } from '../ListPanel.ts';
 import { watchWire } from './watchWire.ts';
 
-/** Beside the game: what goes over the wire, and a way to join in. */
+/** Shows all requests and messages beside the game. Can also send messages and close the connection. */
 export class WirePanel {
   readonly #panel = new ListPanel();
   readonly #cutLine = watchWire((entry) => this.#panel.add(entry));
@@ -26,7 +26,7 @@ export class WirePanel {
     choice.addEventListener('change', showFields);
     fields.addEventListener('input', () => fields.setCustomValidity(''));
     make(form, 'button', 'send');
-    const cut = make(form, 'button', 'cut the line');
+    const cut = make(form, 'button', 'close the connection');
     cut.type = 'button';
     cut.addEventListener('click', this.#cutLine);
     form.addEventListener('submit', (event) => {

@@ -9,7 +9,7 @@ import { wire } from '../../src/network/wire.ts';
 import type { Entry } from '../ListPanel.ts';
 import { HIDDEN, readable } from '../readable.ts';
 
-/** These hold what is the player's own. */
+/** Messages with personal data of the player. */
 const personal = new Set<ClassName | null>([
   'PBCsGameRealNameAuthMsg',
   'PbCsGameExchangeAddInfoReqMsg',
@@ -41,8 +41,8 @@ function entryOf(direction: Entry['direction'], { id, uid, body }: Frame): Entry
 }
 
 /**
- * Tells of every request, answer and message from now on, before the game knows of it. Gives what cuts the line, as
- * when a cable is pulled: the game isn't told.
+ * Calls `tell` for each request, response and message from now on, before the game handles it. Returns a function that
+ * closes the connection without telling the game, as if a cable were unplugged.
  */
 export function watchWire(tell: (entry: Entry) => void) {
   const { get, openSocket } = wire;
@@ -54,7 +54,7 @@ export function watchWire(tell: (entry: Entry) => void) {
     return get(address, (status, text) => {
       tell({
         direction: 'in',
-        title: `${status || 'no answer'} ${pathname}`,
+        title: `${status || 'no response'} ${pathname}`,
         fields: readable(readReply(text)),
       });
       done(status, text);
@@ -66,14 +66,14 @@ export function watchWire(tell: (entry: Entry) => void) {
     const send = opened.send.bind(opened);
     const tellMessage = (direction: Entry['direction'], data: unknown) => {
       const frame = typeof data === 'string' ? undefined : readFrame(new Uint8Array(data as ArrayBuffer));
-      tell(frame ? entryOf(direction, frame) : { direction, title: 'a message that is no frame' });
+      tell(frame ? entryOf(direction, frame) : { direction, title: 'a message that is not a valid frame' });
     };
     opened.send = (data) => {
       tellMessage('out', data);
       send(data);
     };
-    tell({ direction: 'out', title: `socket to ${address}` });
-    opened.addEventListener('open', () => tell({ direction: 'in', title: 'socket open' }));
+    tell({ direction: 'out', title: `opening a socket to ${address}` });
+    opened.addEventListener('open', () => tell({ direction: 'in', title: 'socket opened' }));
     opened.addEventListener('message', ({ data }) => tellMessage('in', data));
     opened.addEventListener('close', () => tell({ direction: 'in', title: 'socket closed' }));
     socket = opened;

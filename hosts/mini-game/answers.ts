@@ -8,7 +8,7 @@ function personOf(player: string): WechatPlayer {
   return { rawData: JSON.stringify(userInfo), signature: `signed-${player}`, userInfo };
 }
 
-/** What the host answers when all goes well, by the kind of call; `player` is who holds the phone. */
+/** Successful responses, by kind of call. `player` is the name that the tester has entered. */
 export const answers = {
   login: (player: string) => ({ code: `wechat-${player}.${Date.now()}` }),
   getUserInfo: personOf,
@@ -31,7 +31,7 @@ export const answers = {
 };
 export type Call = keyof typeof answers;
 
-/** Some refusals are answers too; all others are failures. */
+/** Responses of calls that succeed with another value when they are refused. All other calls fail. */
 export const refusals: Partial<Record<Call, object>> = {
   getSetting: { authSetting: {} },
   getNetworkType: { networkType: 'none' },

@@ -1,11 +1,11 @@
-/** The page's share of what the engine asks of its host: the worker's share is in gameHost.ts. */
+/** The part of the engine's host that needs a web page. The part in the worker is in `gameHost.ts`. */
 
 import { proxy, transfer } from 'comlink';
 import type { SoundData, TextInputOptions, TextInputPlace, TouchHearer } from '../../src/engine/host.ts';
 import { gameElement } from '../../src/engine/page/gameElement.ts';
 import { webPage } from '../../src/engine/page/webPage.ts';
 
-/** Decoded clips can't leave the page: the game has their numbers. */
+/** Decoded sounds, by the numbers that the game uses for them. They can't be sent to the worker. */
 const sounds = new Map<number, SoundData>();
 let lastSound = 0;
 
@@ -29,14 +29,14 @@ export const device = {
     webPage.onHidden(() => changed(webPage.isHidden()));
   },
 
-  /** It shows nothing until the game has drawn. */
+  /** Creates the game's canvas. It is transparent until the game draws. */
   makeCanvas() {
     const canvas = (gameElement() as HTMLElement).appendChild(document.createElement('canvas'));
     const drawn = canvas.transferControlToOffscreen();
     return transfer(drawn, [drawn]);
   },
 
-  /** Each touch reaches the worker as a message of its own, in its order. */
+  /** Sends each touch event to the worker as a separate message, in the right order. */
   hearTouches(heard: (name: keyof TouchHearer, ...values: unknown[]) => void) {
     const tell =
       (name: keyof TouchHearer) =>

@@ -3,24 +3,24 @@ import type { FileSystem, WechatHost } from '../../src/framework/wechat.ts';
 import type { Disk } from './Disk.ts';
 import type { Ask } from './wx.ts';
 
-/** Where the game may write. */
+/** The folder that the game can write to. */
 export const USER_DATA_PATH = 'user-data';
 const DOWNLOADED = 'temporary/download';
 
-/** What the host offers for files. Each call can be refused, as when the device has no room left. */
+/** Returns the host's functions for files. A tester can make each call fail, as on a full disk. */
 export function makeFiles(disk: Disk, ask: Ask): Pick<WechatHost, 'downloadFile' | 'getFileSystemManager'> {
   let downloaded: Uint8Array = new Uint8Array();
 
   const fileSystem: FileSystem = {
     readFile: ask('files', 'readFile', ({ filePath }: { filePath: string }) => {
       const file = disk.read(filePath);
-      if (!file) throw new Error(`there is no file ${filePath}`);
+      if (!file) throw new Error(`The file ${filePath} does not exist.`);
       return { data: new TextDecoder().decode(file) };
     }),
     writeFileSync: (path, text) => disk.write(path, new TextEncoder().encode(text)),
     readdir: ask('files', 'readdir', ({ dirPath }: { dirPath: string }) => {
       const files = disk.entriesOf(dirPath);
-      if (files.length === 0) throw new Error(`there is no folder ${dirPath}`);
+      if (files.length === 0) throw new Error(`The folder ${dirPath} does not exist.`);
       return { files };
     }),
     stat: ask('files', 'stat', ({ path }: { path: string }) => {

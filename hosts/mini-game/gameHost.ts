@@ -1,4 +1,4 @@
-/** What the engine asks of its host, in a worker: what only a page can do, the page round it does. */
+/** The engine's host in a worker. The page around it does what only a page can do. */
 
 import { proxy, type Remote } from 'comlink';
 import type { BareHost, SoundChannel, SoundClip, SoundData, TouchHearer } from '../../src/engine/host.ts';
@@ -12,7 +12,7 @@ interface PageSound extends SoundData {
   id: number;
 }
 
-/** The page keeps a decoded clip for as long as the game knows it. */
+/** Lets the page delete a decoded sound when the game doesn't use it any more. */
 const forgetLater = (page: Page) => new FinalizationRegistry((id: number) => page.forgetSound(id));
 
 class Channel implements SoundChannel {
@@ -63,9 +63,9 @@ class Channel implements SoundChannel {
 
 export interface Start {
   device: DeviceState;
-  /** Where the page's clock begins. */
+  /** Start of the page's clock, in milliseconds since 1970. */
   timeOrigin: number;
-  /** Makes an iPhone of it, as in "?system=ios". */
+  /** Query of the page's address. "?system=ios" simulates an iPhone. */
   search: string;
 }
 
@@ -85,7 +85,7 @@ export async function makeGameHost(page: Page, disk: Disk, start: Start): Promis
   );
 
   return {
-    // clocks, frames, pictures, typefaces and sockets are a worker's too
+    // workers have their own clocks, frames, pictures, typefaces and sockets
     ...webPage,
     kind: 'wechat',
     system: new URLSearchParams(start.search).get('system') === 'ios' ? 'ios' : 'other',
@@ -107,7 +107,7 @@ export async function makeGameHost(page: Page, disk: Disk, start: Start): Promis
       const ahead = start.timeOrigin - performance.timeOrigin;
       page.hearTouches(
         proxy((name: keyof TouchHearer, ...values: unknown[]) => {
-          // those that end in a time
+          // `down`, `move` and `up` end with a time by the page's clock
           if (values.length === 4) values[3] = Number(values[3]) + ahead;
           (hearer[name] as (...values: unknown[]) => void)(...values);
         }),

@@ -1,4 +1,4 @@
-/** The mini-game's host, as far as a browser can stand in for it: the game runs in a worker, which has no page. */
+/** A simulator of the mini-game's host. The game runs in a worker, which has no web page. */
 
 import '../../src/engine/page/olderBrowsers.ts';
 import { expose, proxy } from 'comlink';
@@ -15,7 +15,7 @@ const calls = new HostCalls(Object.keys(answers) as Call[]);
 const player = calls.field('player', '1');
 const worker = new Worker(`/hosts/mini-game/worker.${import.meta.env.DEV ? 'ts' : 'js'}`, { type: 'module' });
 
-/** The script with which the game's own page begins. */
+/** Finds the first script of the game's own page. */
 async function findScript() {
   const page = await (await fetch('/index.html')).text();
   return /<script type="module"[^>]* src="(?!\/@)([^"]+)"/.exec(page)?.[1] ?? '';
@@ -25,7 +25,7 @@ function make<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, look: Partial<H
   return Object.assign(document.createElement(tag), look);
 }
 
-/** What the worker asks of the page. */
+/** Functions of the page that the worker calls. */
 const page = {
   ...device,
 
@@ -38,7 +38,7 @@ const page = {
 
   note: (name: string, values?: unknown) => calls.note(name, values),
 
-  /** Resolves with the answer of the host, or throws when it refuses. */
+  /** Resolves with the host's response, or rejects if the call is refused. */
   ask(kind: Call, name: string, values: object) {
     calls.note(name, values);
     return new Promise<object>((success, fail) =>
@@ -58,7 +58,7 @@ const page = {
     );
   },
 
-  // what the host shows over the game
+  // shown by the host over the game
 
   showModal({ title, content }: { title: string; content: string }) {
     calls.note('showModal', { title, content });
@@ -84,14 +84,14 @@ const page = {
     setTimeout(() => toast.remove(), 1500);
   },
 
-  /** Can't be seen, as that of the real host. */
+  /** Invisible, like the button of the real host. */
   makeButton(style: Record<string, number>, touched: () => void) {
     const button = game.appendChild(make('button', { className: 'host-button', onclick: () => touched() }));
     for (const [name, value] of Object.entries(style)) button.style.setProperty(name, `${value}px`);
     return proxy({ remove: () => button.remove() });
   },
 
-  /** The host's own menu, with which the player shares too. */
+  /** Adds the host's own menu, which the player can use to share the game. */
   offerShare(
     { top, left }: { top: number; left: number },
     answer: () => ShareMessage | Promise<ShareMessage>,
@@ -103,7 +103,7 @@ const page = {
     Object.assign(menu.style, { top: `${top}px`, left: `${left}px` });
   },
 
-  /** Nothing of the game is left. */
+  /** Ends the game, and offers to open it again. */
   exit() {
     calls.note('exitMiniProgram');
     worker.terminate();

@@ -1,4 +1,4 @@
-/** The object that the mini-game's host gives to the game. */
+/** The object `wx`, with which the mini-game's host provides its functions. */
 
 import { proxy, type Remote } from 'comlink';
 import type { LaunchInformation, WechatHost, WechatPlayer } from '../../src/framework/wechat.ts';
@@ -8,7 +8,7 @@ import { makeFiles, USER_DATA_PATH } from './files.ts';
 import type { Start } from './gameHost.ts';
 import type { MiniGamePage } from './main.ts';
 
-/** With the margin beside it. */
+/** Includes the margin beside the menu. */
 const MENU_WIDTH = 88;
 
 interface Request {
@@ -16,7 +16,7 @@ interface Request {
   fail?(reason?: unknown): void;
 }
 
-/** A call whose answer the tester chooses. `carryOut` is what the host does, unless it refuses. */
+/** Creates a function of the host. A tester chooses how it responds. `carryOut` runs unless the call is refused. */
 export type Ask = <Values extends object>(
   kind: Call,
   name?: string,
@@ -37,7 +37,7 @@ export function makeWechat(page: Remote<MiniGamePage>, disk: Disk, { search, dev
 
   const query = Object.fromEntries(new URLSearchParams(search));
   const launch: LaunchInformation = { query, scene: Number(query.scene ?? 1001) };
-  // a notch pushes it down: "?top=48"
+  // a notch moves the menu down: "?top=48"
   const menuButton = { top: Number(query.top ?? 12), left: device.width - MENU_WIDTH };
   const shows: ((launch: LaunchInformation) => void)[] = [];
   const hides: (() => void)[] = [];
@@ -62,7 +62,7 @@ export function makeWechat(page: Remote<MiniGamePage>, disk: Disk, { search, dev
 
     getLaunchOptionsSync: () => launch,
     onShow(heard) {
-      // the first to listen hears of the launch itself
+      // the first listener is also told of the launch itself
       if (shows.push(heard) === 1) setTimeout(heard, 0, launch);
     },
     onHide: (heard) => hides.push(heard),

@@ -1,10 +1,10 @@
 import type { TsBridgeLogic } from '../../src/platform/TsBridgeLogic.ts';
 import type { HostCalls } from '../HostCalls.ts';
 
-/** Huawei's text for a minor, whom the game must turn away. */
+/** Huawei's response for a minor, who isn't allowed to play. */
 const MINOR = 'wcn';
 
-/** The game's page, as the phone finds it. */
+/** The window of the game's page. */
 export type GamePage = Window & typeof globalThis & { TsBridgeLogic: typeof TsBridgeLogic };
 
 interface Order {
@@ -12,7 +12,10 @@ interface Order {
   Uid: string;
 }
 
-/** What outlasts the app: the device's name, and the purchases that Huawei holds open until the game has closed them. */
+/**
+ * Values that are kept when the app is closed: the device's id, and the purchases that Huawei keeps open until the game
+ * has completed them.
+ */
 const kept = {
   get device(): string {
     localStorage.standInDevice ??= crypto.randomUUID();
@@ -30,7 +33,7 @@ async function tellServer(command: string, input: object) {
   return (await fetch(`/test/${command}`, { method: 'POST', body: JSON.stringify(input) })).json();
 }
 
-/** The phone's own code, as far as the game calls it: each method under the name that it has there. */
+/** The app's native code, as far as the game calls it. The methods have the same names as there. */
 export class AppActivity {
   readonly #calls: HostCalls<'login' | 'payment'>;
   readonly #player: () => string;
@@ -59,13 +62,13 @@ export class AppActivity {
     this.#calls.note('openCustomerService', { userId, title, game, token, host, secretKey, appId });
   }
 
-  // sign-in: the game asks for the result in every frame
+  // login: the game asks for the result in every frame
 
   wxLoginRequestCode() {
     this.#calls.note('wxLoginRequestCode');
     this.#calls.answer('login', 'wxLoginRequestCode', {
       good: () => {
-        // what follows the dot only makes it new
+        // the part after the dot only makes the code unique
         this.#wechatCode = `wechat-${this.#player()}.${Date.now()}`;
         return { code: this.#wechatCode };
       },
@@ -90,7 +93,7 @@ export class AppActivity {
 
   getHWPlayerInfo = () => this.#huaweiPlayer;
 
-  // payments: WeChat and Alipay tell the server themselves, Huawei tells the game
+  // payments: WeChat and Alipay notify the server, Huawei notifies the game
 
   wxPayReq(PrepayId?: string) {
     this.#calls.note('wxPayReq', { PrepayId });
@@ -102,7 +105,7 @@ export class AppActivity {
     this.#pay('aliPayReq', new URLSearchParams(orderInfo).get('order') ?? '');
   }
 
-  /** An iPhone's order comes from its own side: it is the player's last. */
+  /** Without an order, as on iPhones, the server takes the player's last one. */
   #pay(method: string, order?: string) {
     this.#calls.answer('payment', method, { good: () => tellServer('pay', { order }) });
   }
@@ -127,7 +130,7 @@ export class AppActivity {
     this.#page.TsBridgeLogic.onHwPayBack(new URLSearchParams({ ...order }).toString());
   }
 
-  /** Whatever has been delivered is closed, and nothing else: the game doesn't say which purchase it means. */
+  /** Completes all purchases that the server has delivered, because the game doesn't say which one it means. */
   async changeOrderStatus(purchaseToken: string) {
     this.#calls.note('changeOrderStatus', { purchaseToken });
     const open = await Promise.all(

@@ -1,22 +1,27 @@
 import type { PhoneFiles } from '../../src/engine/phoneShell.ts';
 import { KeptFiles } from '../KeptFiles.ts';
 
-/** The worker that serves the game reads here too. */
+/** The files of the phone. The worker that serves the game reads them too. */
 export const kept = new KeptFiles('phone');
 
-/** Where the worker looks for the files of the game, as a list in JSON. */
+/** File with the folders in which the worker looks for the game's files, as a JSON list. */
 export const SEARCH_PATHS = '/search-paths';
 
-/** The files that travel with the app. The server has them; here lies only the manifest. */
+/**
+ * Folder of the files that were installed with the app. It contains only the manifest: the server has the other files.
+ */
 export const PACKAGE = '/app/';
 const MANIFEST = `${PACKAGE}project.manifest`;
 
-/** The phone's disk, as the game sees it. */
+/** The phone's file system, as the game uses it. */
 export class Disk implements PhoneFiles {
   readonly writablePath = '/data/';
   #searchPaths = [PACKAGE];
 
-  /** Another build of the app finds an empty disk, as after an installation. True for such a first start. */
+  /**
+   * Opens the disk. Returns true if the app is new or the server has another build of it. The disk is then cleared, as
+   * after an installation.
+   */
   async open() {
     await kept.open();
     const manifest = await (await fetch('/hosts/phone/project.manifest')).text();
@@ -39,11 +44,11 @@ export class Disk implements PhoneFiles {
 
   read(path: string) {
     const content = this.#find(path);
-    if (!content) throw new Error(`there is no file ${path}`);
+    if (!content) throw new Error(`The file ${path} does not exist.`);
     return new TextDecoder().decode(content);
   }
 
-  /** A path without a slash before it is looked for in the search paths. */
+  /** Finds a file. Paths without a leading slash are looked up in the search paths. */
   #find(path: string) {
     const places = path.startsWith('/') ? [''] : this.#searchPaths;
     return places.map((place) => kept.read(place + path)).find(Boolean);
@@ -57,7 +62,7 @@ export class Disk implements PhoneFiles {
     return true;
   }
 
-  /** They come with their files. */
+  /** Folders exist as soon as they contain a file. */
   createFolder = () => true;
 
   remove(path: string) {
@@ -66,7 +71,7 @@ export class Disk implements PhoneFiles {
     return found.length > 0;
   }
 
-  /** First comes all that is new: whoever stops in between loses nothing. */
+  /** Writes all new files before it removes the old ones, so that nothing is lost if it is interrupted. */
   rename(from: string, to: string) {
     const found = kept.below(from);
     for (const file of found)

@@ -1,2 +1,2 @@
-/** Goes before the scripts of each page in the phone, as a web view does with what its shell hands over. */
+/** Runs before the scripts of each page in the phone, so that the simulator can provide the functions of the app. */
 (parent as unknown as { begin(page: object): void }).begin(globalThis);

@@ -1,4 +1,4 @@
-/** The phone app round the game's page, as far as a browser can stand in for it. */
+/** A simulator of the phone app, with the game's page inside. */
 
 import '../../src/engine/page/olderBrowsers.ts';
 import type { PhoneShell } from '../../src/engine/phoneShell.ts';
@@ -9,19 +9,19 @@ import { Disk, kept, PACKAGE } from './Disk.ts';
 
 const asked = new URLSearchParams(location.search);
 const calls = new HostCalls(['login', 'payment']);
-/** Who holds the phone. */
+/** Name of the player, set by the tester. */
 const player = calls.field('player', '1');
 const disk = new Disk();
 const frame = document.createElement('iframe');
 
-/** Each run of the app begins with the files that came with it. */
+/** Starts the app with the files that were installed with it. */
 async function startApp() {
   disk.searchPaths = [PACKAGE];
   await kept.saved();
   frame.src = '/hosts/phone/phone.html';
 }
 
-/** Hands over what a page in the phone has, before any of its scripts. */
+/** Provides the functions of the app to a page, before any of its scripts run. */
 function begin(page: GamePage) {
   const activity = new AppActivity(calls, player, page);
   const shell: PhoneShell = {
@@ -56,11 +56,11 @@ function keepLog(console: Console) {
   return () => lines;
 }
 
-/** From the first run on, the worker answers for the game's files. */
+/** Starts the worker that serves the game's files. */
 async function startWorker() {
   const { serviceWorker } = navigator;
   if (!serviceWorker)
-    throw new Error('Browsers serve the game from a phone only at a safe address, such as localhost.');
+    throw new Error('The simulator needs a service worker. Open this page on localhost or with HTTPS.');
   const { installing, active } = await serviceWorker.register('/hosts/phone/worker.js', { type: 'module' });
   const worker = installing ?? active;
   while (worker?.state !== 'activated') {
@@ -70,7 +70,7 @@ async function startWorker() {
 
 Object.assign(globalThis, { begin });
 const [isInstalled] = await Promise.all([disk.open(), startWorker()]);
-// what an earlier build of the app remembers of its updates
+// removes what an earlier build has stored about its updates
 if (isInstalled) for (const key of ['HotUpdateSearchPaths', 'appHotUpdateUrl']) localStorage.removeItem(key);
 await startApp();
 document.getElementById('game')?.append(frame);

@@ -1,13 +1,13 @@
 /**
- * Serves the game's files from the phone's search paths: those of an update take the place of those that came with the
- * app, scripts too.
+ * Serves the game's files from the phone's search paths. Files of an update, including scripts, replace those that were
+ * installed with the app.
  */
 
 import '../../src/engine/page/olderBrowsers.ts';
 import { contentTypes } from '../../server/contentTypes.ts';
 import { kept, PACKAGE, SEARCH_PATHS } from './Disk.ts';
 
-/** What a worker of this kind has, beside what every script has. */
+/** Functions that only service workers have. */
 interface ServingWorker {
   skipWaiting(): Promise<void>;
   addEventListener(
@@ -19,7 +19,7 @@ const worker = globalThis as unknown as ServingWorker;
 
 const textOf = (bytes: Uint8Array | undefined) => new TextDecoder().decode(bytes);
 
-/** Only what an update has brought: all else the server has. */
+/** Finds a file that was brought by an update. The server has all others. */
 async function findUpdated(path: string) {
   const searchPaths: string[] = JSON.parse(textOf(await kept.readStored(SEARCH_PATHS)));
   for (const place of searchPaths.slice(0, searchPaths.indexOf(PACKAGE))) {
@@ -32,7 +32,7 @@ async function findUpdated(path: string) {
 async function openPage(path: string) {
   const [updated, packaged] = await Promise.all([findUpdated(path), fetch(`/${path}`)]);
   const text = updated ? textOf(updated) : await packaged.text();
-  // an updated page keeps to the same rules
+  // an updated page gets the same security rules
   const headers = ['content-type', 'content-security-policy'].map((name) => [
     name,
     packaged.headers.get(name) ?? '',
@@ -52,7 +52,7 @@ worker.addEventListener('install', () => worker.skipWaiting());
 worker.addEventListener('fetch', (event) => {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);
-  // what the server alone knows has no ending, or lies in its own folder
+  // requests that only the server can answer have no file ending, or are in its own folder
   const isFile = /\.\w+$/.test(pathname) && !pathname.startsWith('/resource/');
   if (request.method !== 'GET' || origin !== location.origin || !isFile) return;
   const path = decodeURI(pathname).replace(/^\/(hosts\/phone\/)?/, '');

@@ -36,7 +36,7 @@ it('comes back when the line was cut, and asks again for what nobody answered, b
   for (const id of [110109, 110003, 110051]) await server.test('hold', { id });
   for (const id of [110109, 110003, 110051]) await send(id);
   await expect.poll(received).toEqual([...before, 110109, 110003, 110051]);
-  await page.click('text="cut the line"');
+  await page.click('text="close the connection"');
   const after = [...before, 110109, 110003, 110051, 100002, 110109, 110051];
   await expect.poll(received, { timeout: 120_000 }).toEqual(after);
 });

@@ -2,7 +2,7 @@ import type { Point } from '../../engine/index.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 
 /**
- * The field on which targets, planes, shots, drops and effects have their positions. Their layers all use these
+ * The field on which targets, planes, bullets, drops and effects have their positions. Their layers all use these
  * coordinates, so positions can be passed between them unchanged.
  *
  * They are design units, measured from the lower-left corner of a screen that is as wide as the design. Wider screens
