@@ -95,7 +95,6 @@ export async function openTargets(layer: SceneNode, atlases: Atlas[]) {
   return fleet;
 }
 
-/** Returns the pictures of all targets. */
 export const targetPictures = () =>
   TYPES.flatMap((type): Frame[] => {
     const prefix = `fishing_fish_${type >= 500 ? 'lottery' : type}_`;

@@ -42,7 +42,7 @@ function addLooks(page: SceneNode, y: number) {
   const looks = [
     ['icon-shop', 'gets smaller', -225],
     ['icon-mail', 'no effect', 0],
-    ['round-coral', 'pictures, also for hover', 225],
+    ['round-coral', 'changes picture', 225],
   ] as const;
   for (const [name, title, x] of looks) {
     let clicks = 0;

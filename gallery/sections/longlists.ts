@@ -110,7 +110,7 @@ function addCommands(page: SceneNode, x: number, scroll: ScrollView, list: Comma
 }
 
 function addTableView(page: SceneNode, x: number) {
-  caption(page, 'TableView: a cell for each row', x, -10);
+  caption(page, 'TableView: rows keep their cell', x, -10);
   picture(page, 'well', x, -35 - HEIGHT / 2, WIDTH + 10, HEIGHT + 10);
   const list = TableView.build(WIDTH, HEIGHT);
   list.makeCell = () => card(new Row(), 0.5);
@@ -122,7 +122,7 @@ function addTableView(page: SceneNode, x: number) {
 }
 
 function addListUtility(page: SceneNode, x: number) {
-  caption(page, 'KyTableViewUtils: items are reused', x, -10);
+  caption(page, 'KyTableViewUtils: items reused', x, -10);
   picture(page, 'well', x, -35 - HEIGHT / 2, WIDTH + 10, HEIGHT + 10);
   const scroll = ScrollView.build(WIDTH, HEIGHT);
   scroll.node.setPosition(x, -35 - HEIGHT / 2);

@@ -58,7 +58,6 @@ export class Sharpness {
     else if (this.#rates.length === COMPARED_SECONDS) this.#change();
   }
 
-  /** Ignores the next frames, because the processor is busy building the window. */
   windowOpens() {
     this.#opening = OPENING_SECONDS;
   }

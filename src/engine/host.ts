@@ -140,7 +140,6 @@ export interface Host {
   storage(): Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> | undefined;
   fetch(address: string, options?: RequestInit): Promise<Response>;
   openSocket(address: string): WebSocket;
-  /** Restarts the whole game. */
   restart(): void;
 }
 

@@ -1,4 +1,3 @@
-/** The phone app's file system. */
 export interface PhoneFiles {
   /** The folder that the game can write to, with a slash at the end. */
   readonly writablePath: string;
@@ -34,7 +33,6 @@ export interface PhoneShell {
   logLines?(): readonly string[];
   /** Opens a socket that trusts the app's own certificate, given by its path. */
   openSocket?(address: string, protocols: readonly string[], certificate: string): WebSocket;
-  /** Restarts the whole app. */
   restart?(): void;
 }
 

@@ -12,7 +12,6 @@ const bosses: number[] = [
 ];
 const betsAndRedPackets: number[] = [Type.nFishType27, Type.nFishType28, Type.nFishType9];
 
-/** Tells which kind of target a type belongs to. */
 export const FishTypeFunction = {
   IsSpecailCardFish: (nFishType: number) => specialCards.includes(nFishType),
   IsCashCowTreeFish: (nFishType: number) => nFishType === Type.nFishType37,
