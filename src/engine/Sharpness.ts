@@ -68,8 +68,7 @@ export class Sharpness {
     const rate = this.#rates.sort((one, other) => one - other)[COMPARED_SECONDS / 2];
     this.#rates = [];
     if (this.#uselessStep) {
-      // the lower resolution helps after all: the processor was busy when it was tried, or this room takes longer to
-      // draw
+      // the lower resolution helps after all: it was tried while the processor was busy, or in a simpler room
       if (this.#uselessStep.rate >= LEAST_GAIN * rate) this.now = this.#uselessStep.sharpness;
     } else if (this.#before && rate < LEAST_GAIN * this.#before.rate) {
       this.#uselessStep = { sharpness: now, rate };

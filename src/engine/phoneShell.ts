@@ -20,7 +20,10 @@ export interface PhoneFiles {
  * page, it must set this object as the global `phoneShell` before any script runs.
  */
 export interface PhoneShell {
-  /** Calls a static method of the app's native code. Android also needs the descriptor of its types. */
+  /**
+   * Calls a static method of the app's native code. For Android, `descriptor` lists the types of its parameters and
+   * result.
+   */
   call(
     className: string,
     method: string,

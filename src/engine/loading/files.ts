@@ -42,7 +42,7 @@ interface EarlyFile {
   /** Set if the file is requested before it has arrived. */
   progress?: Progress;
 }
-/** Files that are fetched before they are needed, by address. The first request for a file removes it. */
+/** Files that are fetched before they are needed, by address. The first request for a file takes it from here. */
 const early = new Map<string, EarlyFile>();
 
 /**
@@ -51,7 +51,7 @@ const early = new Map<string, EarlyFile>();
  */
 const PAUSE = 200;
 
-/** True if the game isn't waiting for any file. Files that are fetched early don't count. */
+/** True if the game isn't waiting for any file. Sounds and files that are fetched early don't count. */
 export const isNothingLoading = () => needed.isIdle && host.steady() - freeSince >= PAUSE;
 
 /** Files that will be needed soon. Two at a time: one can transfer data while the other is being requested. */
