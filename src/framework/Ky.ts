@@ -2,17 +2,20 @@ import type { KyGameApp } from '../app/KyGameApp.ts';
 import { Emitter, type SceneNode } from '../engine/index.ts';
 import { KyADWALLFLAGKEY } from './KyADWALLFLAGKEY.ts';
 
-/** The layer that takes all touches while the client waits. It stands as long as any key is held. */
+/**
+ * The layer that blocks all touches while the game waits for something. It stays until it was hidden for every key for
+ * which it was shown.
+ */
 export interface WaitingMask {
   ShowMask(strMaskKey: string, bShowBusy?: boolean, bUIMask?: boolean): void;
   HideMask(strMaskKey: string): void;
-  /** Lets go of every key. */
+  /** Hides the layer for all keys. */
   RemoveMask(): void;
 }
 
 /**
- * A question or a message. `btnNum` 2 gives a cancel button that only closes; a function in its place is run by
- * that button. After `nDelayTime` seconds the box confirms itself. The content is markup.
+ * Shows a message box. If `btnNum` is 2, it has a cancel button that only closes it; if `btnNum` is a function, the
+ * cancel button calls it. After `nDelayTime` seconds, the box confirms itself. `content` can contain markup.
  */
 export type ShowMessageBox = (
   content: string,
@@ -23,23 +26,29 @@ export type ShowMessageBox = (
   cancelBtnLabel?: string | null,
 ) => void;
 
-/** A short line that vanishes by itself. With `bDelayHide` it doesn't replace one that is on screen. */
+/**
+ * Shows a short text that disappears by itself. If `bDelayHide` is true and another toast is on screen, the new text is
+ * dropped.
+ */
 export type ShowToast = (strContent: string, bDelayHide?: boolean) => void;
 
 function tooEarly(what: string) {
-  return () => console.warn(`[Fishing] [Ky]  ${what} was asked for before the game package was there`);
+  return () => console.warn(`[Fishing] [Ky]  Can't show ${what} before the game package is loaded`);
 }
 
-/** What every floor can reach: the application object, and what the upper floors install here for the lower. */
+/**
+ * Objects that all folders can reach: the application object, and functions that the game package provides to the
+ * folders below it.
+ */
 class Namespace {
-  /** Set by the application object before it makes any component. */
+  /** The application object. Set before any component is created. */
   KyGameWorld!: KyGameApp;
   KyGameAppNode!: SceneNode;
 
-  /** Named events, at most one argument: the resource pack's download, hiding and showing of the mini-game. */
+  /** Events by name, for example for the download of the resource pack, or when the mini-game is shown. */
   readonly notification = new Emitter();
 
-  // installed by the modules of the game package
+  // replaced when the game package is loaded
   FishingNetMask: WaitingMask = {
     ShowMask: tooEarly('the mask'),
     HideMask() {},
@@ -48,17 +57,18 @@ class Namespace {
   KyUIWorldShowCommonPopBox: ShowMessageBox = tooEarly('a message box');
   KyUIWorldShowCommonTips: ShowToast = tooEarly('a toast');
 
-  // hall or room resources are loading
+  // true while the resources of the hall or a room are loading
   bInWorldLoading = false;
   bInRoomLoading = false;
 
-  // how the player came to the mini-game
+  // how the player opened the mini-game
   nReceiveInviteIDInfo: string | null = null;
-  /** 1 advert, 2 another mini program, 3 invitation. */
+  /** 1: advertisement, 2: another mini-program, 3: invitation. */
   nWechatSourceType: 1 | 2 | 3 | null = null;
   strWechatSourceID: string | null = null;
   strClickSharePic: string | null = null;
   bReceiveEnterGameFromTop = false;
+  /** Not used yet. */
   receiveInviteEnterRoomInfo: unknown = null;
 
   readonly KyADWALLFLAGKEY = KyADWALLFLAGKEY;
@@ -66,8 +76,8 @@ class Namespace {
 
 export const Ky = new Namespace();
 
-/** What the phone app's channel does on leaving: with `UserChannelExit` the back key logs out there too. */
+/** True if the back key of the phone should also log the player out of the app's shop. Not used yet. */
 export const KyChannelConfig = { UserChannelExit: false };
 
-// the phone app's callbacks find it by its name
+// the phone app calls the game through this global variable
 Object.assign(globalThis, { Ky });

@@ -1,4 +1,4 @@
-/** Flags by which a channel shows or hides entries. */
+/** Flags with which a shop of the phone app shows or hides parts of the game. Not used yet. */
 export enum KyADWALLFLAGKEY {
   SHOW_LOGIN_NOTOCE = 1,
   SHOW_SEVERCENTER_LOGO,

@@ -16,7 +16,7 @@ afterEach(() => {
 
 describe('the switch file', () => {
   it.each([null, {}, { switchParameter: { single: {} } }])(
-    'changes nothing when it lacks its entry: %j',
+    'changes nothing if its entry is missing: %j',
     (file) => {
       const before = { ...KyAppDefine };
       expect(KyAppDefine.initGameVerifyReleaseInfo(file)).toBe(false);
@@ -24,7 +24,7 @@ describe('the switch file', () => {
     },
   );
 
-  it('takes the entry for the version, and keeps what the entry lacks', () => {
+  it('applies the entry for this version, and keeps settings that the entry does not contain', () => {
     const file = {
       switchParameter: {
         single: { rank_show_num: 1 },
@@ -45,7 +45,7 @@ describe('the switch file', () => {
     expect(KyAppDefine.nHegemonyRankListCount).toBe(1);
   });
 
-  it('replaces the share cards; a title goes by the place in the file', () => {
+  it("replaces the share cards, and finds the title by the card's index in the file", () => {
     const closed = { isOpen: false, shareId: 'a', URL: '' };
     const open = { isOpen: true, shareId: 'b', URL: '' };
     const file = { switchParameter: { double: {} }, shareCard: [closed, open] };
@@ -64,7 +64,7 @@ describe('the switch file', () => {
     { kind: 'wechat', sys: H5, entry: { serverIndex: 0 }, server: 'test', review: true },
     { kind: 'app', sys: Native, entry: { serverIndex_huawei: 1 }, server: 'third', review: false },
     { kind: 'app', sys: Native, entry: { serverIndex_huawei: 0 }, server: 'test', review: true },
-  ] as const)('on $kind with $entry plays on the $server server', ({ kind, sys, entry, server, review }) => {
+  ] as const)('connects $kind with $entry to the $server server', ({ kind, sys, entry, server, review }) => {
     setHost({ kind, random: () => 0.8 });
     KyAppDefine.GameSys = sys;
     KyAppDefine.initGameVerifyReleaseInfo({
@@ -74,7 +74,7 @@ describe('the switch file', () => {
   });
 });
 
-it('takes the version of the shop that the app came from', () => {
+it('uses the version of the shop that distributes the app', () => {
   const file = { app_version_main: 'main', app_version_huawei: 'huawei' };
   const version = (channel: string) => {
     KyAppDefine.GameChannel = channel;

@@ -3,7 +3,7 @@ import { KyEventType } from './events/KyEventType.ts';
 import { Ky } from './Ky.ts';
 import { KyUIIDDefine } from './panels/KyUIIDDefine.ts';
 
-/** Run mode. The web page and the mini-game are both `H5`. */
+/** Kind of build. The web page and the mini-game are both `H5`. */
 export enum EnumGameSys {
   H5,
   Native,
@@ -13,7 +13,7 @@ export enum EnumGameSys {
 
 export enum GameType {
   enumGameTypeUnknown = -1,
-  /** The hall, and the login before it. */
+  /** The login, despite the name. The hall and the rooms have the value below. */
   enumGameTypeWorld = 1,
   enumGameTypeFishingOnline = 193,
 }
@@ -26,7 +26,7 @@ export enum EnumClientType {
 export interface ShareCard {
   isOpen: boolean;
   shareId: string;
-  /** Address of the picture. */
+  /** Address of the card's picture. */
   URL: string;
 }
 
@@ -42,13 +42,13 @@ interface SwitchEntry {
   gameVerifyRelease?: boolean;
   starusers_type_num?: number[];
   starusers_richman_select?: number;
-  // not 0, or missing: play on a release server
+  // the game connects to a release server unless this is 0
   serverIndex?: number;
   serverIndex_huawei?: number;
   serverIndex_app?: number;
 }
 
-/** Switches that the operator can set without a new build. */
+/** Settings that the operator can change without a new build. */
 export interface SwitchFile {
   switchParameter?: {
     single?: SwitchEntry;
@@ -65,7 +65,7 @@ export interface VersionFile {
   app_version_huawei?: string;
 }
 
-/** Titles of the share cards, by the card's place in the switch file. */
+/** Titles of the share cards, by the card's index in the switch file. */
 const SHARE_TITLES = [
   '前方空域发现不明敌机，请求支援！！！',
   '超火爆的战机游戏，最高10万倍炮，爆金翻倍，一炮成王者！',
@@ -75,101 +75,104 @@ const SHARE_TITLES = [
   '一不小心就到排行第一了，无敌是多么寂寞！',
 ];
 
-/** Where the game's servers answer: by default where the page came from. */
+/** Address of the game's servers. By default, the server from which the page was loaded. */
 const server = globalThis.location?.origin ?? '';
 
 class Settings {
   // screen
   designResolutionSize = { width: 750, height: 1334 };
-  /** The design size fitted to the screen; set before the first panel. */
+  /** The design size, extended to the proportions of the screen. Set before the first panel opens. */
   fixResolutionSize = { width: 0, height: 0 };
-  /** Room that hall panels leave clear at the top for a notch. */
+  /** Height that panels of the hall leave free at the top for a notch, in design units. */
   bangsTopValue = 0;
 
-  // where we run
+  // where the game runs
   GameSys = EnumGameSys.H5;
   nCurrentGameType = GameType.enumGameTypeUnknown;
 
-  // chosen for a build
-  /** The phone app's shop: "HW" or "GuanWang". */
+  // settings of a build
+  /** The shop that distributes the phone app: "HW" or "GuanWang". */
   GameChannel = 'HW';
   /** The edition: "MAIN" or "JIFEN". */
   GameAppName = 'MAIN';
   bInnerNet = false;
-  /** Silences the log on the console. */
+  /** True to log nothing to the console. */
   bGameModelRelease = false;
   bOpenUpdate = true;
-  /** Asks for the server to play on before the login. */
+  /** True to let developers choose a server before the login. */
   bDebugChooseNet = false;
-  /** Takes tracks and tables from an internal server. */
+  /** True to test waves: rooms ignore the server's waves, and a debug panel starts them instead. */
   bFrameUseFTP = false;
-  /** Draws the outlines against which hits are tested. */
+  /** True to draw the outline in which each target can be hit. */
   showFishDrawNode = false;
-  /** The page runs inside a portal that has logged the player in. */
+  /** True if the page runs inside a portal in which the player is already logged in. */
   bH5PlatFrom = false;
   nH5GameDefine = '-ios';
 
-  /** Effects on; off for weak devices, or by the player's choice. */
+  /** False on weak devices, or if the player has switched effects off. */
   bEffectOpen = true;
 
   // versions
   nFileVersionCode = 10013;
+  /** Not used yet. */
   nCurrentGameVersionCode = this.bInnerNet ? 12345 : 10022;
-  /** Odd or even picks the entry of the switch file. */
+  /** Selects the entry of the switch file: `single` if it is odd, `double` if it is even. */
   appVersionCodeControl = 4;
+  /** Not used yet. */
   strAppVersion = '19112520';
   strHotUpdateVersion = '1.0.0';
   app_version: string | null = null;
 
-  // addresses; every base ends in a slash
+  // addresses; those to which a path is added end with a slash
   strZipDownUrl = `${server}/resource/yxly/res/`;
   switchParameterJsonUrl = `${server}/resource/yxly/file/zadEruve`;
   appMainVersionJsonUrl = `${server}/resource/yxly/file/appMainVersion`;
   gameInfohttpSvr = `${server}/qa/`;
   gameInfoReleasehttpSvrArr = [`${server}/yxly/`, `${server}/yxly/`, `${server}/yxly/`];
-  /** Between these two developers choose. */
+  /** One of the two servers that `bDebugChooseNet` offers, with `outerTestSvr`. */
   innerTestSvr = `${server}/qa/`;
   outerTestSvr = `${server}/qa/`;
-  /** Has pictures for shared messages; ends in a slash. */
+  /** Server with the pictures for shared messages. */
   shareServerUrl = '';
-  /** Where a player who logs in by a code can register. */
+  /** Page on which players can register, sent to the server with the mini-game's login. */
   registrationPageUrl = `${server}/`;
 
-  /** On the card with which the customer service asks for a payment. */
+  /** Picture of the card with which customer service asks for a payment. */
   paymentPictureUrl = `${server}/resource/yxly/file/payment.png`;
 
-  /** The telephone of the customer service. */
+  /** Phone number of customer service. */
   serviceHotline = '400-000-0000';
 
-  // the phone app's own code
-  /** Where its main activity lies; ends in a slash. */
+  // the phone app
+  /** Path of the app's class `AppActivity`. Ends with a slash. */
   activityPath = '';
-  /** The account with the service that runs its customer chat. */
+  /** The game's account at the provider of the customer service chat. */
   serviceChat = { token: '', host: '', secretKey: '', appId: '' };
 
-  // told to the server at the login
+  // sent to the server at the login
   wxAppid = '';
-  /** The mini-game's rewarded video. */
+  /** Id of the rewarded video that the mini-game shows. */
   adUnitId = '';
-  /** Other mini-games to which the player can go over. */
+  /** App ids of other mini-games to which players can switch. */
   otherMiniGames = ['', '', '', ''];
-  /** The game's account with the mini-game's payment service. */
+  /** The game's id at the payment service of the mini-game's host. */
   paymentOfferId = '';
   nWXLoginType = 16;
   deviceType = 2;
   nADWallVersionCode = 1910;
   strLobbyTag = 'fishwechat0000';
+  /** Not used yet. */
   nFishGameType = GameType.enumGameTypeFishingOnline;
   nPacketClientType = EnumClientType.enumClientTypeNormal;
 
-  // the player as the mini-game's host knows him
+  // the player's picture and name from the mini-game's host
   strPlayerAvatar = '';
   strTempPlayerName = '';
 
   // set by the switch file
-  /** The build that a shop's reviewers see: without ranking, exchange and the like. */
+  /** True in the version that a shop's reviewers see, without rankings, exchange and some other features. */
   gameVerifyRelease = false;
-  /** Real name: 0 asked for at each login, 1 once a run, 2 never. */
+  /** When players are asked for their real name. 0: at every login, 1: once until the game is closed, 2: never. */
   authenticaState = 0;
   vip_group_account = '';
   skint_package_order: number[] | null = null;
@@ -184,7 +187,7 @@ class Settings {
   starusers_type_num: number[] | null = null;
   starusers_richman_select = 0;
   shareCardsArr: ShareCard[] = [];
-  /** By the same positions; a card far down in the file has no title. */
+  /** Title of each card in `shareCardsArr`. Undefined for cards for which there is no title. */
   shareCardTitlesArr: (string | undefined)[] = [];
 
   SetGameType(nGameType: GameType) {
@@ -199,6 +202,7 @@ class Settings {
     return this.#isPhoneApp() && this.GameChannel === 'HW';
   }
 
+  /** Not called yet. */
   ShowAuthorizeLayer(isShowAuthorize: boolean) {
     Ky.KyGameWorld.GetEventComponent().SendEvent(
       KyEventType.EVENT_UI_SHOW_VIEW,
@@ -207,6 +211,7 @@ class Settings {
     );
   }
 
+  /** Not called yet. */
   HideAuthorizeLayer() {
     Ky.KyGameWorld.GetEventComponent().SendEvent(
       KyEventType.EVENT_UI_REMOVE_VIEW,
@@ -214,7 +219,7 @@ class Settings {
     );
   }
 
-  /** False when the file lacks what it must have; nothing is changed then. */
+  /** Applies the switch file. Returns false and changes nothing if the file has no entry for this version. */
   initGameVerifyReleaseInfo(file: SwitchFile | null) {
     const common = file?.switchParameter;
     const entry = this.appVersionCodeControl % 2 === 1 ? common?.single : common?.double;
@@ -248,7 +253,7 @@ class Settings {
     return true;
   }
 
-  /** The version of the phone app for the shop it came from. */
+  /** Sets `app_version` to the newest version of the phone app in its shop. */
   initGameVersionInfo(file: VersionFile | null) {
     const versions: Record<string, string | undefined> = {
       HW: file?.app_version_huawei,
@@ -266,7 +271,7 @@ class Settings {
     return this.GameChannel === 'GuanWang' ? entry.serverIndex_app : 0;
   }
 
-  /** The second of the three servers gets half of the players. */
+  /** Chooses a release server at random. Half of the players get the second one, the others a quarter each. */
   #useReleaseServer() {
     this.gameInfohttpSvr = this.gameInfoReleasehttpSvrArr[Math.round(2 * host.random())];
   }
@@ -281,5 +286,5 @@ class Settings {
 
 export const KyAppDefine = new Settings();
 
-// for a look from the console
+// for debugging in the browser's console
 Object.assign(globalThis, { KyAppDefine });

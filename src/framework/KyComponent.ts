@@ -1,6 +1,9 @@
 import { Component } from '../engine/index.ts';
 
-/** A part of the framework on the application's node. The application object updates them all, in a fixed order. */
+/**
+ * Base class of the framework's components on the application's node. The application object updates them all, in a
+ * fixed order.
+ */
 export class KyComponent extends Component {
   static override readonly className: string = 'KyComponent';
 

@@ -7,7 +7,7 @@ function listOf(...elements: number[]) {
   return list;
 }
 
-/** Head to tail by `each`; backwards by taking the links the other way. */
+/** Returns the elements from first to last, and checks that the backward links match. */
 function contents(list: KyLinkedList<number>) {
   const elements: number[] = [];
   list.each((element) => elements.push(element));
@@ -36,7 +36,7 @@ describe('KyLinkedList', () => {
     { gone: [4], left: [1, 2, 3] },
     { gone: [2, 3], left: [1, 4] },
     { gone: [1, 2, 3, 4], left: [] },
-  ])('drops $gone during a walk that sees every element once', ({ gone, left }) => {
+  ])('removes $gone during a loop that visits every element once', ({ gone, left }) => {
     const list = listOf(1, 2, 3, 4);
     expect(drop(list, (element) => gone.includes(element))).toEqual([1, 2, 3, 4]);
     expect(contents(list)).toEqual(left);
@@ -44,7 +44,7 @@ describe('KyLinkedList', () => {
     expect(contents(list)).toEqual([...left, 5]);
   });
 
-  it('removes by element, position and from the head', () => {
+  it('removes elements by value, by index, and from the start', () => {
     const list = listOf(1, 2, 1, 3);
     list.remove(1);
     list.remove(9);
@@ -56,7 +56,7 @@ describe('KyLinkedList', () => {
     expect(contents(list)).toEqual([]);
   });
 
-  it('goes on when `each` removes the element that it stands on', () => {
+  it('continues `each` if the current element is removed', () => {
     const list = listOf(1, 2, 3);
     const seen: number[] = [];
     list.each((element) => {

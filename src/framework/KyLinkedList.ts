@@ -6,13 +6,14 @@ export class LinkedNode<Element> {
 }
 
 /**
- * A list for pools of living and free things. It holds one cursor, so that the thing just looked at can be taken
- * out during a walk:
+ * A linked list for pools of reusable objects. It has one cursor, so that the current element can be removed during a
+ * loop:
  *
  *     let node = list.begin();
  *     while (node !== list.end()) node = isOver(node.element) ? list.removeStep(node) : list.stepForward();
  *
- * Only one such walk can run over a list at a time; `each` and `search` may run inside it.
+ * Only one such loop can run over a list at a time, but `each` and `search` can be called inside it. No code uses the
+ * cursor yet.
  */
 export class KyLinkedList<Element> {
   _length = 0;
@@ -34,8 +35,8 @@ export class KyLinkedList<Element> {
   }
 
   /**
-   * For a walk of its own, which disturbs no other: `for (let node = list.first; node; node = node.next)`. A node that
-   * is taken out meanwhile still leads on.
+   * The first node, for loops that don't need the cursor: `for (let node = list.first; node; node = node.next)`. A node
+   * that is removed during the loop still leads to the next one.
    */
   get first() {
     return this.#head;
@@ -55,19 +56,20 @@ export class KyLinkedList<Element> {
     return this.#step;
   }
 
-  /** Takes the node out and gives the one after it, where the walk goes on. */
+  /** Removes the node and returns the next one, with which the loop continues. */
   removeStep(node: LinkedNode<Element>) {
     this.#unlink(node);
     if (this.#step === node) this.#step = node.next;
     return node.next;
   }
 
-  /** Takes out the first node that holds this very element. */
+  /** Removes the first node that contains this element. */
   remove(element: Element) {
     const node = this.#find(element);
     if (node) this.#unlink(node);
   }
 
+  /** Not called yet. */
   removeAt(position: number) {
     if (position < 0 || position >= this._length) return false;
     let node = this.#head;
@@ -77,7 +79,7 @@ export class KyLinkedList<Element> {
     return true;
   }
 
-  /** Takes the head, that is, the element that has waited longest. */
+  /** Removes and returns the first element, which is the oldest. */
   pop(): Element | null {
     const node = this.#head;
     if (!node) return null;
@@ -107,7 +109,7 @@ export class KyLinkedList<Element> {
     return node;
   }
 
-  /** The node keeps its own `next`, so that a walk that stands on it can go on. */
+  /** Keeps the node's own `next`, so that a loop that has reached this node can continue. */
   #unlink(node: LinkedNode<Element>) {
     if (node.previous) node.previous.next = node.next;
     else this.#head = node.next;

@@ -1,14 +1,14 @@
 import type { MidasPayment } from '../network/NetworkPlatform.ts';
 import type { WechatSystemInformation } from './data/KyWorldConfDataModule.ts';
 
-/** How the player came to the mini-game. */
+/** How the player opened the mini-game. */
 export interface LaunchInformation {
   query?: {
     pkg_platform?: string;
     uid?: string;
     weixinadinfo?: string;
     weixinInvite?: string | number;
-    /** The share picture that he touched. */
+    /** The shared picture that the player tapped. */
     filename?: string;
     sharetype?: string;
     inviteUID?: string;
@@ -17,22 +17,22 @@ export interface LaunchInformation {
   scene?: number;
 }
 
-/** What the player allows the mini-game to know of him. */
+/** The player's data, which the host gives to the mini-game only with the player's permission. */
 export interface WechatPlayer {
   rawData: string;
   signature: string;
   userInfo: { gender: number; avatarUrl: string; nickName: string };
 }
 
-/** Lies over the game, in the host's own units. Only its touch lets the game know the player. */
+/** A button of the host on top of the game. Only a tap on it gives the game access to the player's data. */
 export interface UserInfoButton {
-  /** Who declines has no data. */
+  /** `player` is empty if the player declined. */
   onTap(heard: (player: Partial<WechatPlayer>) => void): void;
   hide(): void;
   destroy(): void;
 }
 
-/** Exactly one of the two is called, later. */
+/** Callbacks of a request. Exactly one of them is called, after the function that makes the request has returned. */
 interface Answers<Answer = unknown> {
   success?(answer: Answer): void;
   fail?(reason?: unknown): void;
@@ -50,7 +50,7 @@ export interface RewardedVideo {
   show(): Promise<unknown>;
   onLoad(heard: () => void): void;
   onError(heard: (reason: unknown) => void): void;
-  /** Old versions tell nothing. */
+  /** Old versions of the host pass no `result`. */
   onClose(heard: (result?: { isEnded: boolean }) => void): void;
 }
 
@@ -61,7 +61,7 @@ interface UpdateManager {
 }
 
 interface DownloadProgress {
-  /** 0 to 100. */
+  /** In percent. */
   progress: number;
   totalBytesWritten: number;
   totalBytesExpectedToWrite: number;
@@ -69,7 +69,7 @@ interface DownloadProgress {
 
 export interface FileSystem {
   readFile(request: { filePath: string; encoding: 'utf8' } & Answers<{ data: string }>): void;
-  /** Throws when the device has no room. */
+  /** Throws an error if the device's storage is full. */
   writeFileSync(path: string, text: string, encoding: 'utf8'): void;
   readdir(request: { dirPath: string } & Answers<{ files: string[] }>): void;
   stat(request: { path: string } & Answers<{ stats: { isDirectory(): boolean } }>): void;
@@ -77,20 +77,20 @@ export interface FileSystem {
   unzip(request: { zipFilePath: string; targetPath: string } & Answers): void;
 }
 
-/** The host's own log, which its operators can read from afar. */
+/** The host's log, which operators can read remotely. */
 interface RealtimeLog {
   error(...items: unknown[]): void;
   warn(...items: unknown[]): void;
 }
 
-/** All that the game asks of the mini-game's host. What can be missing is so on old versions. */
+/** The functions of the mini-game's host that the game uses. Optional ones are missing in old versions of the host. */
 export interface WechatHost {
   // the device
   getSystemInfo(
     request: Answers<WechatSystemInformation & { windowWidth: number; windowHeight: number }>,
   ): void;
   getNetworkType(request: Answers<{ networkType: string }>): void;
-  /** Of the host's own button at the upper edge. */
+  /** Position of the host's own button at the top of the screen. */
   getMenuButtonBoundingClientRect(): { top: number; left: number };
   getRealtimeLogManager?(): RealtimeLog;
   getUpdateManager?(): UpdateManager;
@@ -99,7 +99,7 @@ export interface WechatHost {
   onMemoryWarning?(heard: (warning: { level: number }) => void): void;
   onAudioInterruptionEnd(heard: () => void): void;
 
-  // coming and going
+  // starting and leaving
   getLaunchOptionsSync(): LaunchInformation;
   onShow(heard: (launch: LaunchInformation) => void): void;
   onHide(heard: () => void): void;
@@ -114,7 +114,7 @@ export interface WechatHost {
     image: string;
     style: { left: number; top: number; width: number; height: number };
   }): UserInfoButton;
-  /** What the player allows, by names such as "scope.userInfo". */
+  /** The player's permissions, by names such as "scope.userInfo". */
   getSetting(question: { success(answer: { authSetting: Record<string, boolean> }): void }): void;
   requestMidasPayment(
     payment: MidasPayment & { success(result: unknown): void; fail(reason: unknown): void },
@@ -129,7 +129,7 @@ export interface WechatHost {
   getClipboardData(request: Answers<{ data: string }>): void;
   createRewardedVideoAd?(place: { adUnitId: string }): RewardedVideo;
 
-  // messages of its own
+  // the host's own message boxes and toasts
   showModal(dialog: { title: string; content: string; complete(answer?: { confirm?: boolean }): void }): void;
   showToast(toast: { title: string }): void;
 
@@ -141,8 +141,8 @@ export interface WechatHost {
   ): { onProgressUpdate?(heard: (progress: DownloadProgress) => void): void } | undefined;
 }
 
-/** The host of the mini-game; only there. */
+/** Returns the mini-game's host, or undefined outside the mini-game. */
 export const wechat = () => (globalThis as unknown as { wx: WechatHost }).wx;
 
-/** Another host that offers the same object. */
+/** True inside another host that has the same functions. */
 export const isBaidu = () => 'swan' in globalThis;

@@ -1,4 +1,4 @@
-/** Lets every n-th call through; with 0 or less every call. */
+/** Lets every n-th call pass. If `nFrames` is 0 or less, every call passes. */
 export class KyFrameInterval {
   nTempFramesCnt = 0;
 

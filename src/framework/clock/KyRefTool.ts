@@ -1,6 +1,6 @@
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 
-/** Something that holds as long as anybody has a reason for it. */
+/** A state that lasts while at least one reason for it is left, for example blocked fire. */
 export class KyRefTool {
   readonly mapRef = new Map<string, number>();
 

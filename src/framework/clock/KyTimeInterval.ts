@@ -1,10 +1,10 @@
 import { host } from '../../engine/index.ts';
 
-/** Lets an action through at most once in an interval, however the player sets the device's clock. */
+/** Lets an action pass at most once per interval. Changing the device's clock has no effect on it. */
 export class KyTimeInterval {
   fTempTime = Number.NEGATIVE_INFINITY;
 
-  /** `fSensitive`: the interval in milliseconds. */
+  /** `fSensitive` is the interval in milliseconds. */
   constructor(public fSensitive: number) {}
 
   TestPassByLocalTime() {
@@ -14,7 +14,7 @@ export class KyTimeInterval {
     return true;
   }
 
-  /** The last pass still counts. */
+  /** Changes the interval, which is still measured from the last pass. */
   ChangeFensitive(ms: number) {
     this.fSensitive = ms;
   }

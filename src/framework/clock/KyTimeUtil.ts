@@ -3,13 +3,13 @@ import { host } from '../../engine/index.ts';
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 
-/** The game's calendar is that of China wherever the device is: read this date with its UTC fields. */
+/** Returns a date whose UTC fields show the time in China. The game uses China's calendar in every time zone. */
 const inChina = (ms: number) => new Date(ms + 8 * HOUR);
 
-/** Days since 1970 in China. */
+/** Number of days since 1970 in China. */
 const dayOf = (ms: number) => Math.floor((ms + 8 * HOUR) / DAY);
 
-/** The first of January 1970 was a Thursday; weeks begin on Monday. */
+/** Number of the week. Weeks begin on Monday, and January 1, 1970 was a Thursday. */
 const weekOf = (ms: number) => Math.floor((dayOf(ms) + 3) / 7);
 
 function serverNow() {
@@ -32,30 +32,33 @@ function partsOf(ms: number) {
 }
 
 /**
- * The server's clock: what it last said, and the time since then by a clock that nobody can set. Times are those of the
- * epoch; days, weeks and date texts are those of China.
+ * The game's clocks and dates. The server's time continues on a steady clock that the player can't change. Timestamps
+ * are Unix time; days, weeks and date texts are those of China.
  */
 export const KyTimeUtil = {
-  /** Milliseconds by which the server's clock is ahead of the steady one. Until it is known, the device's clock counts. */
+  /**
+   * Server time minus steady time, in milliseconds. Null until the server has sent its time; until then, the device's
+   * clock is used.
+   */
   nServerTimeDistance: null as number | null,
 
   SetServerTime(ms: number) {
     KyTimeUtil.nServerTimeDistance = ms - host.steady();
   },
 
-  /** For the time between two moments, with the fraction: nobody can set this clock. */
+  /** Seconds on the steady clock, with fraction. Use it to measure durations, because the player can't change it. */
   GetSteadySeconds: () => host.steady() / 1000,
 
   // the device's clock
 
   GetLocalMilliseconds: () => host.now(),
 
-  /** With the fraction. */
+  /** Includes the fraction. */
   GetLocalSeconds: () => host.now() / 1000,
 
   // the server's clock
 
-  /** A date that shows the clock in China when its local fields are read. */
+  /** Returns a date whose local fields show the server's time in China. Not called yet. */
   GetSeverNowDateWithCorrectZone() {
     const date = inChina(serverNow());
     return new Date(
@@ -69,12 +72,12 @@ export const KyTimeUtil = {
     );
   },
 
-  /** Cut to the whole second. */
+  /** Rounded down to a whole second. */
   GetServerDateMilliSeconds: () => KyTimeUtil.GetServerDateSeconds() * 1000,
 
   GetServerDateSeconds: () => Math.floor(serverNow() / 1000),
 
-  /** Both ends, in seconds, are included. */
+  /** True if the server's time is between `begin` and `end`, inclusive. Both are Unix times in seconds. */
   CheckInServerTimeDuration(begin: number, end: number) {
     const now = serverNow() / 1000;
     return begin <= now && now <= end;
@@ -94,7 +97,7 @@ export const KyTimeUtil = {
     return DAY - (date.getTime() % DAY);
   },
 
-  /** Days left after today, hours left with the present one, and seconds gone of this hour. */
+  /** Full days left this week, hours left today including the current one, and seconds passed in this hour. */
   GetWeekLeftDayAndHours(): [days: number, hours: number, seconds: number] {
     const date = inChina(serverNow());
     const days = 7 - (date.getUTCDay() || 7);
@@ -106,19 +109,19 @@ export const KyTimeUtil = {
 
   // texts
 
-  /** Today, as in "20240317". */
+  /** Today's date, for example "20240317". */
   GetFormatYearMontyDayString() {
     const { year, month, day } = partsOf(serverNow());
     return `${year}${month}${day}`;
   },
 
-  /** As in "2024-03-17" or "2024-03-17 13:20:05". */
+  /** For example "2024-03-17" or "2024-03-17 13:20:05". */
   GetFormatYearMontyDayStringByTime(ms: number, showTimeFlag = false) {
     const { year, month, day, hour, minute, second } = partsOf(ms);
     return `${year}-${month}-${day}${showTimeFlag ? ` ${hour}:${minute}:${second}` : ''}`;
   },
 
-  /** As in "03/17" or "03/17 13:20". */
+  /** For example "03/17" or "03/17 13:20". */
   GetFormatMontyDayStringByTime(ms: number, showTimeFlag = false) {
     const { month, day, hour, minute } = partsOf(ms);
     return `${month}/${day}${showTimeFlag ? ` ${hour}:${minute}` : ''}`;

@@ -7,7 +7,7 @@ import { KyTimeUtil } from './KyTimeUtil.ts';
 
 const error = vi.spyOn(console, 'error').mockImplementation(() => {});
 
-/** A moment by the clock in China. */
+/** Timestamp of a date and time in China. */
 const china = (text: string) => Date.parse(`${text}+08:00`);
 
 function setClock(text: string) {
@@ -21,7 +21,7 @@ afterEach(() => {
 });
 
 describe('KyTimeUtil', () => {
-  it("follows the server's clock, cut to the second, whatever the device's says then; takes windows with both ends", () => {
+  it("follows the server's clock even if the device's clock changes, and includes both ends of a period", () => {
     setClock('2024-03-17T23:59:00.700');
     const second = china('2024-03-17T23:59:00') / 1000;
     expect(KyTimeUtil.GetServerDateSeconds()).toBe(second);
@@ -36,7 +36,7 @@ describe('KyTimeUtil', () => {
     expect(KyTimeUtil.CheckInServerTimeDuration(second, second + 89)).toBe(false);
   });
 
-  it('shows the clock of China in the local fields of a date', () => {
+  it('returns a date whose local fields show the time in China', () => {
     setClock('2024-01-01T05:06:07.089');
     const date = KyTimeUtil.GetSeverNowDateWithCorrectZone();
     expect([date.getFullYear(), date.getMonth(), date.getDate(), date.getHours()]).toEqual([2024, 0, 1, 5]);
@@ -52,7 +52,7 @@ describe('KyTimeUtil', () => {
     ['2024-03-13T10:00:00', false, false],
     ['2024-03-24T23:59:00', false, true],
     ['2024-03-25T00:00:00', false, false],
-  ])('on a Wednesday tells of %s: today %s, this week %s', (text, today, week) => {
+  ])('on a Wednesday, %s is today: %s, and this week: %s', (text, today, week) => {
     setClock('2024-03-20T10:00:00');
     expect([KyTimeUtil.IsToday(china(text)), KyTimeUtil.IsThisWeek(china(text))]).toEqual([today, week]);
   });
@@ -60,13 +60,13 @@ describe('KyTimeUtil', () => {
   it.each([
     ['2024-03-18T00:00:00', [6, 24, 0], 86_400_000],
     ['2024-03-24T23:30:15', [0, 1, 1815], 1_785_000],
-  ])('tells what is left at %s', (text, week, day) => {
+  ])('returns the time left of the week and the day at %s', (text, week, day) => {
     setClock(text);
     expect(KyTimeUtil.GetWeekLeftDayAndHours()).toEqual(week);
     expect(KyTimeUtil.GetTodayLeftMillionSecond()).toBe(day);
   });
 
-  it('writes dates', () => {
+  it('formats dates', () => {
     const time = china('2024-03-07T03:04:05');
     expect(KyTimeUtil.GetFormatYearMontyDayStringByTime(time)).toBe('2024-03-07');
     expect(KyTimeUtil.GetFormatYearMontyDayStringByTime(time, true)).toBe('2024-03-07 03:04:05');
@@ -75,7 +75,7 @@ describe('KyTimeUtil', () => {
   });
 });
 
-it('KyTimeInterval passes once in an interval, at once after the start, and whatever the device clock does', () => {
+it('KyTimeInterval passes at once, then once per interval, even if the device clock changes', () => {
   const interval = new KyTimeInterval(200);
   const passAt = (steady: number) => {
     setHost({ steady: () => steady, now: () => 1e12 - steady });
@@ -86,13 +86,13 @@ it('KyTimeInterval passes once in an interval, at once after the start, and what
   expect([304, 305].map(passAt)).toEqual([false, true]);
 });
 
-it('KyFrameInterval passes every n-th call', () => {
+it('KyFrameInterval lets every n-th call pass', () => {
   const passes = (interval: KyFrameInterval) => [1, 2, 3, 4].map(() => interval.TestPass());
   expect(passes(new KyFrameInterval(2))).toEqual([false, true, false, true]);
   expect(passes(new KyFrameInterval(0))).toEqual([true, true, true, true]);
 });
 
-it('KyRefTool holds while a reason is left', () => {
+it('KyRefTool is valid while a reason is left', () => {
   const reasons = new KyRefTool();
   reasons.AddReference('a');
   reasons.AddReference('a');

@@ -5,8 +5,8 @@ import { Ky } from '../Ky.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 
 /**
- * Long-lived data of one kind. It is found at the data registry from its `onLoad` on; one that hangs on no node
- * calls that itself.
+ * Base class of the data modules. `onLoad` makes the module available in `KyDataComponent`. A module without a node has
+ * to call `onLoad` itself.
  */
 export class KyDataBasicModule extends Component {
   static override readonly className: string = 'KyDataBasicModule';
@@ -23,7 +23,7 @@ export class KyDataBasicModule extends Component {
 
   registerListeners() {}
 
-  /** For as long as the module lives. */
+  /** Calls `handler` at each event until the module is destroyed. */
   protected hear<Id extends EventId>(event: Id, handler: EventHandler<Id>) {
     this.AddEventListener(handler, event, this.className);
   }
@@ -33,14 +33,14 @@ export class KyDataBasicModule extends Component {
     this.#heard.push({ nEvent, strKey });
   }
 
-  /** With the next frame, because one of the events may be on its way. */
+  /** Takes effect in the next frame, because one of these events may be in progress. */
   RemoveEventListeners() {
     const events = Ky.KyGameWorld.GetEventComponent();
     for (const { nEvent, strKey } of this.#heard) events.DelayRemoveListener(nEvent, strKey, this);
     this.#heard = [];
   }
 
-  /** Before the module loads. */
+  /** Must be called before `onLoad`. */
   SetName(strName: string) {
     this.#strName = strName;
   }

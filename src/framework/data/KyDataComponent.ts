@@ -2,13 +2,13 @@ import { KyComponent } from '../KyComponent.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 import type { DataModules } from './KyModNamS.ts';
 
-/** The class name in a component's name, as in "node<class>"; any other name is one already. */
+/** Returns the class name in a component's name, such as "node<class>". Other names are returned unchanged. */
 function classNameIn(strModuleName: string) {
   if (!strModuleName.includes('>')) return strModuleName;
   return strModuleName.slice(strModuleName.lastIndexOf('<') + 1, strModuleName.lastIndexOf('>'));
 }
 
-/** Finds the data modules, which register themselves here. */
+/** The registry in which data modules are found by name. */
 export class KyDataComponent extends KyComponent {
   static override readonly className: string = 'KyDataComponent';
 
@@ -16,7 +16,7 @@ export class KyDataComponent extends KyComponent {
 
   InitDataComponent() {}
 
-  /** False when the name is taken; the first module stays. */
+  /** Returns false if the name is taken. The first module stays registered. */
   RegisterDataModule(strModuleName: string, dataModule: object) {
     const name = classNameIn(strModuleName);
     if (this.mapDataModule.has(name)) {
@@ -27,7 +27,10 @@ export class KyDataComponent extends KyComponent {
     return true;
   }
 
-  /** Goes by the name alone. So make a module's successor only after the old one was destroyed. */
+  /**
+   * Removes the module registered under this name. Destroy a module before you create its successor; otherwise the
+   * successor isn't registered, because the name is still taken.
+   */
   RemoveDataModule(strModuleName: string) {
     const name = classNameIn(strModuleName);
     if (this.mapDataModule.delete(name)) KyGameUtils.FishLog('Ky', `remove dataModule ${name}`);

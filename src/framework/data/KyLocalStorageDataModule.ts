@@ -6,8 +6,8 @@ import { KyModNamS } from './KyModNamS.ts';
 export type LocalValue = string | number | boolean | null | readonly unknown[];
 
 /**
- * Values by key: marks of this run, and settings that outlive it. The device keeps texts only, so after a restart
- * 1 reads "1" and false reads "false". A value in memory wins over the device's.
+ * Values by key, kept in memory and optionally saved on the device. The device saves only strings: after a restart, 1
+ * is read as "1" and false as "false". A value in memory has priority over the saved one.
  */
 export class KyLocalStorageDataModule extends KyDataBasicModule {
   static override readonly className: string = 'KyLocalStorageDataModule';
@@ -21,11 +21,14 @@ export class KyLocalStorageDataModule extends KyDataBasicModule {
     if (!bSaveToLocal) return;
     if (value === null) storage.remove(key);
     else if (!storage.set(key, String(value))) {
-      KyGameUtils.FishWarn('Ky', `The device does not store ${key}; it lasts for this run`);
+      KyGameUtils.FishWarn(
+        'Ky',
+        `The device could not save ${key}. The value is lost when the game is closed`,
+      );
     }
   }
 
-  /** Null when nothing is set; asked again, a key that the device lacks reads as the empty text. */
+  /** Returns null if there is no value. Once a key was looked up on the device without success, it returns "". */
   GetLocalData(strKey: string, bFetchFromLocal = false, bRelateUserID = false): LocalValue {
     const key = this.#storedKey(strKey, bRelateUserID);
     const held = this.mapGlobalData.get(key);
@@ -44,7 +47,7 @@ export class KyLocalStorageDataModule extends KyDataBasicModule {
     return this.GetLocalData(strKey, bFetchFromLocal, bRelateUserID);
   }
 
-  /** The platforms read some of these keys straight from the device. */
+  /** Don't change this format: the platform code reads some of these keys directly from the device. */
   #storedKey(strKey: string, bRelateUserID: boolean) {
     const key = `${this.strAuthor}_Global_${strKey}`;
     if (!bRelateUserID) return key;

@@ -8,7 +8,7 @@ import type { DuDoreScriptsDataModule } from '../../game/targets/DuDoreScriptsDa
 import type { KyLocalStorageDataModule } from './KyLocalStorageDataModule.ts';
 import type { KyWorldConfDataModule } from './KyWorldConfDataModule.ts';
 
-/** The names under which data modules are found. */
+/** Names of the data modules in `KyDataComponent`. Those that are missing in `DataModules` aren't used yet. */
 export const KyModNamS = {
   LocalStorageData: 'KyLocalStorageDataModule',
   WorldConfData: 'KyWorldConfDataModule',
@@ -24,7 +24,7 @@ export const KyModNamS = {
   ActivityData: 'TActivityDataModule',
 } as const;
 
-/** What is found under each name; null where one can ask before it is there. A new module gets its line here. */
+/** The type of each data module. Null if code can ask for it before it exists. Add new modules here. */
 export interface DataModules {
   KyLocalStorageDataModule: KyLocalStorageDataModule;
   KyWorldConfDataModule: KyWorldConfDataModule | null;

@@ -4,7 +4,7 @@ import { KyGameUtils } from '../log/KyGameUtils.ts';
 import { wechat } from '../wechat.ts';
 import { KyDataBasicModule } from './KyDataBasicModule.ts';
 
-/** What the mini-game's host says of the device. */
+/** The host's description of the device. */
 export interface WechatSystemInformation {
   platform: string;
   brand: string;
@@ -12,7 +12,7 @@ export interface WechatSystemInformation {
   system: string;
 }
 
-/** The device on which the mini-game runs; elsewhere the values stay as they are here. */
+/** Platform and model of the device. Only the mini-game fills them in; other hosts keep the defaults. */
 export class KyWorldConfDataModule extends KyDataBasicModule {
   static override readonly className: string = 'KyWorldConfDataModule';
 
@@ -31,7 +31,7 @@ export class KyWorldConfDataModule extends KyDataBasicModule {
     this.strDeviceModel = system.model.replace(/\s/g, '').toUpperCase();
     this.wxSysInfo = system;
     Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().reqRecordGameStateReq('user_download_start');
-    // no fault, but only errors reach the host's own log
+    // not an error, but the host's own log contains only errors and warnings
     const found = `strPlat ${this.strPlat}  strDeviceModel ${this.strDeviceModel}`;
     KyGameUtils.FishError(
       'Ky',

@@ -26,14 +26,14 @@ beforeEach(() => {
 });
 
 describe('data modules', () => {
-  it('are found by their class or by a name of their own; the first keeps the name', () => {
+  it('are found by class name or by a name of their own, and the first module keeps the name', () => {
     const first = new SceneNode('node').addComponent(Mail);
     first.onLoad();
     const second = new Mail();
     second.onLoad();
     expect(registry.GetDataModule(KyModNamS.MailSystemData)).toBe(first);
     expect(registry.GetDataModule('node<KyMailSystemDataModule>')).toBeNull();
-    // goes by the name: the first one is no longer found
+    // the name is removed, so the first module is no longer found
     second.onDestroy();
     expect(registry.GetDataModule(KyModNamS.MailSystemData)).toBeNull();
 
@@ -45,10 +45,10 @@ describe('data modules', () => {
 });
 
 describe('KyLocalStorageDataModule', () => {
-  /** After a restart the memory is empty, the device is not. */
+  /** Simulates a restart: the memory is empty, but the device still has its saved values. */
   const restart = () => new KyLocalStorageDataModule();
 
-  it('keeps marks in memory and settings on the device, as texts', () => {
+  it('keeps values in memory, and saves settings on the device as strings', () => {
     const data = restart();
     data.SetLocalData('mark', 5);
     data.SetLocalData('setting', false, true);
@@ -64,7 +64,7 @@ describe('KyLocalStorageDataModule', () => {
     expect(restart().GetLocalData('setting', true)).toBeNull();
   });
 
-  it('keeps the values of players apart', () => {
+  it('keeps the values of different players apart', () => {
     const data = restart();
     data.SetLocalData('sign', 'nobody', true, true);
     registry.RegisterDataModule(KyModNamS.MainPlayerData, { UserID: () => 10086 });

@@ -5,10 +5,11 @@ import type { StateName } from '../states/KyFSMState.ts';
 import type { KyEventType } from './KyEventType.ts';
 
 /**
- * What each event carries after its id; nobody can send or hear one that isn't here. These are the framework's own. The
- * floors above add theirs by declaring this interface again: see `AnswerEvents.ts` and `GameEvents.ts`.
+ * The values that each event carries after its id. Events that are missing here can't be sent or listened to. Other
+ * folders add their events by declaring this interface again, see `AnswerEvents.ts` and `GameEvents.ts`.
  */
 export interface EventValues {
+  /** Not sent yet. */
   [KyEventType.EVENT_SCENE_CHANGESCENE]: [scene: string];
   [KyEventType.EVENT_SCENE_CHANGEPROCEDURE]: [procedure: StateName, param?: unknown];
 
@@ -28,10 +29,12 @@ export interface EventValues {
   [KyEventType.EVENT_SHOW_ANTHORIZED_BTN]: [];
   [KyEventType.EVENT_UI_DATA_LOGIN_STATUS]: [status: string];
   [KyEventType.EVENT_UI_DATA_LOGIN_SUCCESS]: [code: 0];
-  /** The server's words, or its code when it gives none. */
+  /** `reason` is the server's message, or its error code if there is no message. */
   [KyEventType.EVENT_UI_DATA_LOGIN_FAIL]: [reason: string | number];
 
+  /** Nothing listens to it yet. */
   [KyEventType.EVENT_UI_DATA_KEEP_ALIVE]: [];
+  /** Nothing listens to it yet. */
   [KyEventType.EVENT_ENTER_FOREGROUND_WITH_NET]: [];
   [KyEventType.EVENT_UI_SERVICE_NET_TRYCONNECT_FAIL]: [];
   [KyEventType.EVENT_DATA_OPENSOCKTROOM_ERROR]: [];
@@ -44,18 +47,21 @@ export interface EventValues {
   [KyEventType.EVENT_SHOP_PURCHASE_MESSAGE]: [];
 }
 
-/** The ids as plain numbers: for an id of an enum any `number` would pass, and switch the check off. */
+/** The event ids as numbers. If they were enum members, TypeScript would accept any number and not check the values. */
 export type EventId = `${keyof EventValues}` extends `${infer Id extends number}` ? Id : never;
 
-/** Gets the event's id, then its values: of every panel that is shown, whatever that takes. */
+/**
+ * Receives the event's id, then its values. For `EVENT_UI_SHOW_VIEW`, the type of `data` is unknown, because each panel
+ * has its own.
+ */
 export type EventHandler<Id extends EventId> = (event: Id, ...values: HeardValues<Id>) => void;
 
 export type HeardValues<Id extends EventId> = Id extends KyEventType.EVENT_UI_SHOW_VIEW
   ? [panel: KyUIIDDefine, data?: unknown, closed?: () => void]
   : EventValues[Id];
 
-/** An event as it is sent, for who keeps or carries it. */
+/** An event with its values, for code that stores or forwards events. */
 export type SentEvent = { [Id in EventId]: [event: Id, ...values: EventValues[Id]] }[EventId];
 
-/** For a part that leaves its listening to its owner. */
+/** Adds a listener. Objects that can't listen themselves receive such a function from their owner. */
 export type Hear = <Id extends EventId>(event: Id, handler: EventHandler<Id>) => void;

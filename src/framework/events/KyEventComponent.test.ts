@@ -25,22 +25,25 @@ beforeEach(() => {
   errors.mockClear();
 });
 
-/** Only for the compiler: a fault that it lets through turns its own line red. */
+/**
+ * Never called, only compiled: if TypeScript accepted one of these mistakes, it would report the unused
+ * `@ts-expect-error`.
+ */
 export function faults(anyId: number) {
-  // @ts-expect-error a value too few
+  // @ts-expect-error a value is missing
   events.SendEvent(A);
-  // @ts-expect-error one of another kind
+  // @ts-expect-error a value has the wrong type
   events.SendEvent(A, 5);
-  // @ts-expect-error one too many
+  // @ts-expect-error there is one value too many
   events.SendEvent(B, 'x');
-  // @ts-expect-error an event that carries nobody knows what
+  // @ts-expect-error the values of an unknown event can't be checked
   events.SendEvent(anyId, 'x');
-  // @ts-expect-error a handler that takes something else
+  // @ts-expect-error the handler expects another type
   events.AddListener((_event, _loader: number) => {}, A, 'key', owner);
 }
 
 describe('KyEventComponent', () => {
-  it('calls the owner with id and values, once for each key and owner, in order', () => {
+  it('calls one listener per key and owner, in order, with the id and values of the event', () => {
     const first = {
       calls: [] as unknown[],
       handle(...values: unknown[]) {
@@ -62,7 +65,7 @@ describe('KyEventComponent', () => {
     expect(send()).toBe('third');
   });
 
-  it('refuses changes to an event that is being sent, and takes them in the next frame', () => {
+  it('refuses to change the listeners of an event in progress, and applies delayed changes in the next frame', () => {
     events.AddListener(
       () => {
         heard.push('self');
@@ -86,14 +89,14 @@ describe('KyEventComponent', () => {
     expect(send()).toBe('late');
   });
 
-  it('drops what was both removed and added in one frame, in either order', () => {
+  it('drops a listener that was added and removed in the same frame, in either order', () => {
     events.DelayRemoveListener(A, 'key', owner);
     events.DelayAddListener(hear('x'), A, 'key', owner);
     events.OnUpdate(0);
     expect(send()).toBe('');
   });
 
-  it('sends an event again from inside', () => {
+  it('lets a listener send the same event again', () => {
     let again = true;
     const resend = () => {
       heard.push('first');
@@ -106,7 +109,7 @@ describe('KyEventComponent', () => {
     expect(send()).toBe('first first second second');
   });
 
-  it('goes on after a listener that throws, and past a destroyed owner', () => {
+  it('continues after a listener that throws, and skips listeners of destroyed owners', () => {
     const gone = new Component();
     gone.isValid = false;
     const broken = () => {

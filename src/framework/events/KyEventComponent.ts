@@ -3,11 +3,11 @@ import { KyComponent } from '../KyComponent.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 import type { EventHandler, EventId, EventValues } from './EventValues.ts';
 
-/** A listener is known by its key and its owner together. */
+/** A listener, identified by its event, key and owner. */
 interface KyEventHandler {
   nEvent: number;
   strKey: string;
-  /** It was checked against its event when it came. */
+  /** The types of its values were checked by `AddListener`. */
   funcDelegate: (event: number, ...values: unknown[]) => void;
   caller: object | null;
 }
@@ -15,16 +15,17 @@ interface KyEventHandler {
 type Removal = Omit<KyEventHandler, 'funcDelegate'>;
 
 /**
- * The event bus. Listeners are called at once, in the order in which they came, with their owner as `this`. One
- * whose owner was destroyed is passed over, one without owner is never called.
+ * The event bus. `SendEvent` calls the listeners at once, in the order in which they were added, with their owner as
+ * `this`. It skips listeners without an owner, or whose owner was destroyed.
  *
- * While an event is being sent, its listeners can't change: use the `Delay` forms, which wait for the next frame.
+ * While an event is being sent, its listeners can't change. Use `DelayAddListener` and `DelayRemoveListener`, which
+ * take effect in the next frame.
  */
 export class KyEventComponent extends KyComponent {
   static override readonly className: string = 'KyEventComponent';
 
   readonly mapListeners = new Map<number, KyEventHandler[]>();
-  /** How deep each event is being sent right now. */
+  /** Number of unfinished `SendEvent` calls for each event. More than 1 if a listener sends the same event again. */
   readonly dispatchRef = new Map<number, number>();
   #readyAddListeners: KyEventHandler[] = [];
   #readyRemoveListeners: Removal[] = [];
@@ -93,7 +94,9 @@ export class KyEventComponent extends KyComponent {
     this.dispatchRef.set(event, depth);
   }
 
-  /** All additions come first: a listener that was added and removed in one frame is gone. */
+  /**
+   * Applies the delayed changes. Additions come first, so a listener that was added and removed in one frame is gone.
+   */
   override OnUpdate(_dt: number) {
     const added = this.#readyAddListeners;
     const removed = this.#readyRemoveListeners;

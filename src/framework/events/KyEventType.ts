@@ -1,6 +1,7 @@
 /**
- * Events of the framework; what they carry tells `EventValues`, and one that isn't there is reserved. The game's own ids
- * start at 501, and messages of the server go out under their message ids. Add a new event at the end of its group.
+ * Ids of the framework's events. Their values are listed in `EventValues`; ids that are missing there are reserved and
+ * not sent yet. The game's own ids start at 501, and server messages are sent as events under their message ids. Add a
+ * new event at the end of its group.
  */
 export enum KyEventType {
   EVENT_LOADING_SUCCESS = 2,

@@ -1,4 +1,4 @@
-/** Phases of a touch on the play-field; a cancelled touch counts as ended. */
+/** Phases of a touch in the shooting area of a room. A canceled touch counts as ended. */
 export enum TouchPhase {
   TOUCH_BEGAN = 1,
   TOUCH_MOVED,

@@ -12,7 +12,7 @@ afterEach(() => {
 });
 
 describe('KyGameUtils', () => {
-  it("writes to the console, in a release build only to the host's own log", async () => {
+  it("logs to the console, but in a release build only to the log of the mini-game's host", async () => {
     const realtime = { error: vi.fn(), warn: vi.fn() };
     vi.stubGlobal('wx', { getRealtimeLogManager: () => realtime });
     vi.resetModules();
@@ -32,7 +32,7 @@ describe('KyGameUtils', () => {
     vi.unstubAllGlobals();
   });
 
-  it('answers null for JSON that cannot be read or written, and keeps secrets out of the log', () => {
+  it('returns null if reading or writing JSON fails, and keeps secrets out of the log', () => {
     expect(KyGameUtils.JsonDecode('null')).toBeNull();
     expect(error).not.toHaveBeenCalled();
     const loop: Record<string, unknown> = {};
@@ -54,7 +54,7 @@ describe('KyGameUtils', () => {
     ['abc', 3, [3, -1]],
     ['中a', 1, [3, 0]],
     ['a😀', 3, [5, 2]],
-  ])('measures "%s" up to %i', (text, max, result) => {
+  ])('measures the width of "%s" with the limit %i', (text, max, result) => {
     expect(KyGameUtils.strlen(text, max)).toEqual(result);
   });
 
@@ -66,11 +66,11 @@ describe('KyGameUtils', () => {
     ['1234567', '1,234,567'],
     ['1234.567', '1,234'],
     ['-5', 'invalid value'],
-  ])('groups "%s" as "%s"', (text, result) => {
+  ])('formats "%s" as "%s"', (text, result) => {
     expect(KyGameUtils.converMoney(text)).toBe(result);
   });
 
-  it('draws whole numbers with both bounds', () => {
+  it('returns random integers, including both bounds', () => {
     const draw = (random: number) => {
       setHost({ random: () => random });
       return KyGameUtils.GetRandNum(-1, 1);
@@ -78,7 +78,7 @@ describe('KyGameUtils', () => {
     expect([0, 0.34, 0.999999].map(draw)).toEqual([-1, 0, 1]);
   });
 
-  it('gives a frame only to a sprite that is there', () => {
+  it('sets a picture only if the sprite exists', () => {
     const sprite = { node: { isValid: true } as never, frame: null as string | null };
     KyGameUtils.SetSpriteFrameToNode(null, 'frame');
     KyGameUtils.SetSpriteFrameToNode(sprite, null);

@@ -4,16 +4,16 @@ import { Ky } from '../Ky.ts';
 import { KyAppDefine } from '../KyAppDefine.ts';
 import { wechat } from '../wechat.ts';
 
-/** The mini-game's operators read it from afar. */
+/** The log of the mini-game's host, which operators can read remotely. */
 const realtimeLog = wechat()?.getRealtimeLogManager?.();
 
-/** More of a text that can't be read may hold a token or a phone number. */
+/** Number of characters of invalid JSON that are logged. More could reveal a token or a phone number. */
 const MAX_LOGGED_LENGTH = 40;
 
 const lineOf = (tag: string, text: string) => `[Fishing] [${tag}]  ${text}`;
 
 export const KyGameUtils = {
-  // log; errors and warnings reach the host's log also in a release build
+  // log; in a release build, only errors and warnings are logged, and only to the mini-game's host
 
   FishLog(tag: string, text: string, ...more: unknown[]) {
     if (!KyAppDefine.bGameModelRelease) console.log(lineOf(tag, text), ...more);
@@ -29,7 +29,7 @@ export const KyGameUtils = {
     if (!KyAppDefine.bGameModelRelease) console.warn(lineOf(tag, text), ...more);
   },
 
-  // JSON; null when it fails
+  // JSON; these return null if they fail
 
   JsonEncode(value: unknown): string | null {
     try {
@@ -51,7 +51,7 @@ export const KyGameUtils = {
     }
   },
 
-  /** A copy that shares nothing with the record or list; it holds what JSON can hold. */
+  /** Returns a deep copy of an object or array, without anything that JSON can't represent. Not called yet. */
   CloneSimpleObj<Value>(value: Value): Value | null {
     if (typeof value !== 'object') return null;
     const text = KyGameUtils.JsonEncode(value);
@@ -61,8 +61,8 @@ export const KyGameUtils = {
   // texts and numbers
 
   /**
-   * The width of a text, where a Chinese character counts 2, and the position of the first character that takes it
-   * beyond `max`, or -1.
+   * Returns the width of a text, in which a Chinese character counts as 2, and the index of the first character that
+   * exceeds the width `max`, or -1.
    */
   strlen(text: string, max: number): [width: number, index: number] {
     let width = 0;
@@ -74,20 +74,20 @@ export const KyGameUtils = {
     return [width, index];
   },
 
-  /** "1234567.8" as "1,234,567". */
+  /** Returns "1,234,567" for "1234567.8". */
   converMoney(text: string) {
     if (/[^\d.]/.test(text)) return 'invalid value';
     return text.split('.')[0].replace(/\B(?=(\d{3})+$)/g, ',');
   },
 
-  /** A whole number from `min` to `max`, both included. */
+  /** Returns a random integer from `min` to `max`, inclusive. */
   GetRandNum(min: number, max: number) {
     return min + Math.floor(host.random() * (max - min + 1));
   },
 
   // platform
 
-  /** Set by the platform, which alone knows how its host frees memory. */
+  /** Replaced by the platform, because each host frees memory in its own way. */
   collectGarbage: () => console.log('garbageCollect, pc'),
 
   GC() {

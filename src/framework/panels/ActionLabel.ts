@@ -2,15 +2,15 @@ import { BoldLabel } from './BoldLabel.ts';
 
 const FRAMES_A_SECOND = 60;
 
-/** A number that rolls up to its final value. It counts frames, not time. */
+/** A number that counts up to its final value. Its speed depends on the frame rate: it counts frames, not seconds. */
 export class ActionLabel extends BoldLabel {
   static override readonly className: string = 'ActionLabel';
 
-  /** How often the number changes in a second. */
+  /** Number of changes per second. */
   secondChangeTimes = 20;
-  /** The roll stands still while it is false. */
+  /** False to pause the counting. */
   enableActionUpdate = false;
-  /** Added at each change; 0 while nothing rolls. */
+  /** Amount added at each change, or 0 if the number isn't counting. */
   durationNum = 0;
 
   #framesPerChange = 0;

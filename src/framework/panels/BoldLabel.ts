@@ -1,6 +1,6 @@
 import { Label } from '../../engine/index.ts';
 
-/** A label that can be bold. It has its new weight in the call that sets `bold`. */
+/** A `Label` with a class name of its own, for text that can be bold. */
 export class BoldLabel extends Label {
   static override readonly className: string = 'BoldLabel';
 }

@@ -1,8 +1,8 @@
 import { Component } from '../../engine/index.ts';
 
 /**
- * Fades its node and then takes it away. Not an action: those end when the panels move into another scene, and the
- * picture would stay.
+ * Fades its node out and then destroys it. An action can't do this: actions end when the panels move to another scene,
+ * and the node would stay visible.
  */
 export class Fading extends Component {
   static override readonly className: string = 'Fading';

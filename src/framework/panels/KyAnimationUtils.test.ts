@@ -21,7 +21,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('one way of making clips takes the frames up to the first gap, the other all or none', () => {
+test('CreateAnimationClip uses the pictures up to the first missing one, CreateAnimation needs all of them', () => {
   KyAnimationUtils.CreateAnimationClip('coin', 'coin_', 8);
   expect(mapAniClip.get('coin')).toMatchObject({ frames: { length: 5 }, rate: 5 });
   KyAnimationUtils.CreateAnimation('whole', 'coin_', 8);
@@ -36,7 +36,7 @@ test('one way of making clips takes the frames up to the first gap, the other al
   expect(KyAnimationUtils.PlayAnimationTimes(node, 'empty', 3, 2)).toMatchObject({ mode: 'once', speed: 2 });
 });
 
-test('a panel swings in and out, and tells so at its time', () => {
+test('a panel grows when it opens and shrinks when it closes, and calls back afterwards', () => {
   const done = vi.fn();
   KyAnimationUtils.ScaleToShow2(node, 1, done);
   expect(node.scale).toBe(0.7);
@@ -56,7 +56,7 @@ test('a panel swings in and out, and tells so at its time', () => {
   expect(done).toHaveBeenCalledTimes(3);
 });
 
-test('without effects only the completion runs', () => {
+test('only the callback is called if effects are off', () => {
   KyAppDefine.bEffectOpen = false;
   const done = vi.fn();
   KyAnimationUtils.ScaleToShow2(node, 1, done);
@@ -67,7 +67,7 @@ test('without effects only the completion runs', () => {
   expect([node.scale, done.mock.calls.length]).toEqual([1, 2]);
 });
 
-test('a red dot that is started again takes the size of that moment for its own', () => {
+test('a red dot that is restarted during a pulse takes its current size as its normal size', () => {
   node.scale = 0.5;
   KyAnimationUtils.RunRedPointAct(node);
   world.step(2.15);
@@ -81,7 +81,7 @@ test.each([
   [100, ['0', '0', '0', '0', '3', '3', '3', '6'], '100'],
   [40, ['0', '0', '0', '0', '1', '1', '1', '2'], '40'],
   [0, Array(8).fill('0'), '0'],
-])('a number rolls to %i in fixed steps and stops there', (final, first, last) => {
+])('a number counts up to %i in equal steps and stops there', (final, first, last) => {
   const label = node.addComponent(new ActionLabel());
   label.RunScrollNumAction(2, 0, final);
   world.step(1);

@@ -20,7 +20,7 @@ import { KyAppDefine } from '../KyAppDefine.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 import { KyAtlasCached } from '../resources/KyAtlasCached.ts';
 
-/** The frames `prefix` + 0, 1, 2 and so on, up to the first that is missing. */
+/** Returns the pictures named `prefix` + 0, 1, 2 and so on, up to the first missing one. */
 function framesOf(prefix: string, count: number): Frame[] {
   const frames: Frame[] = [];
   while (frames.length < count) {
@@ -31,14 +31,14 @@ function framesOf(prefix: string, count: number): Frame[] {
   return frames;
 }
 
-/** The moves that give the game its feel, and the clips made of numbered frames. */
+/** Animations for panels, and clips made of numbered pictures. */
 export const KyAnimationUtils = {
-  /** By name, until it is removed. Who takes a clip from here plays it with a player of its own. */
+  /** Clips by name. `PlayAnimationTimes` plays them. */
   mapAniClip: new Map<string, Clip>(),
 
   // clips
 
-  /** Makes do with the frames up to the first gap; one round takes a second. */
+  /** Creates a clip from the pictures up to the first missing one. It takes one second. */
   CreateAnimationClip(name: string, prefix: string, count: number) {
     if (KyAnimationUtils.mapAniClip.has(name)) {
       KyGameUtils.FishWarn('KyAnimationUtils', `[GenerateAnimate] Animation : ${name} is exitsts!`);
@@ -60,7 +60,7 @@ export const KyAnimationUtils = {
     );
   },
 
-  /** Needs all frames. */
+  /** Creates a clip, but only if all pictures exist. Without `sampleRate`, it takes one second. */
   CreateAnimation(name: string, prefix: string, count: number, sampleRate = 0) {
     if (KyAnimationUtils.mapAniClip.has(name)) {
       KyGameUtils.FishLog('Ky', `this animation already exists! ${name}`);
@@ -79,7 +79,7 @@ export const KyAnimationUtils = {
     if (KyAnimationUtils.mapAniClip.delete(name)) KyGameUtils.FishLog('Ky', `remove animation clip${name}`);
   },
 
-  /** Plays it once, however many `times` are asked for. */
+  /** Plays a clip once. `_times` is ignored. */
   PlayAnimationTimes(node: SceneNode, name: string, _times = 1, speed = 0): PlayingClip | null {
     const clip = KyAnimationUtils.mapAniClip.get(name);
     if (!clip) {
@@ -92,7 +92,7 @@ export const KyAnimationUtils = {
     return player.play(name, { mode: 'once', speed });
   },
 
-  // Panels that open and close. Without effects nothing is scaled, and only the last step runs.
+  // Panels that open and close. If effects are off, nothing is scaled and only the callback is called.
 
   ScaleToShow2(node: SceneNode, seconds = 0, callback?: () => void) {
     const opened = call(() => callback?.());
@@ -104,7 +104,7 @@ export const KyAnimationUtils = {
     node.runAction(sequence(scaleTo(0.12, 1.1, 1.1, easeOut), scaleTo(0.1, 1), opened, delay(seconds)));
   },
 
-  /** Swings out further; the completion comes after the wait. */
+  /** Like `ScaleToShow2`, but the panel grows more, and `completion` runs after the delay. */
   ScaleToShow11(node: SceneNode, seconds = 0, completion: Action = delay(0)) {
     if (!KyAppDefine.bEffectOpen) {
       node.runAction(completion);
@@ -114,7 +114,7 @@ export const KyAnimationUtils = {
     node.runAction(sequence(scaleTo(0.12, 1.3, 1.3, easeOut), scaleTo(0.1, 1), delay(seconds), completion));
   },
 
-  /** The wait that callers give has no effect: a panel closes at once. */
+  /** `_seconds` is ignored: the panel closes at once. */
   ScaleToHide(node: SceneNode, _seconds = 0, completion: Action = delay(0)) {
     if (!KyAppDefine.bEffectOpen) {
       node.runAction(completion);
@@ -123,9 +123,12 @@ export const KyAnimationUtils = {
     node.runAction(sequence(scaleTo(0.05, 1.1, 1.1, easeOut), scaleTo(0.1, 0), completion));
   },
 
-  // smaller things
+  // other animations
 
-  /** Beats every three seconds. Started in the middle of a beat, it takes the size of that moment for its own. */
+  /**
+   * Makes a red dot pulse every three seconds. If it is called during a pulse, the dot's current size becomes its
+   * normal size.
+   */
   RunRedPointAct(node: SceneNode) {
     node.stopAllActions();
     const size = node.scaleX;
@@ -134,6 +137,6 @@ export const KyAnimationUtils = {
     node.runAction(forever(sequence(delay(2), ...beats, ...rest)));
   },
 
-  /** A straight move; where it starts is where the node is. */
+  /** Moves in a straight line from the node's position. `_start` is ignored. Not called yet. */
   InitBezierAction: (_start: Point, target: Point): Action => moveTo(0.5, target.x, target.y, cubicOut),
 };

@@ -18,7 +18,7 @@ const { EVENT_UI_SHOW_VIEW, EVENT_UI_HIDE_VIEW, EVENT_UI_REMOVE_VIEW } = KyEvent
 
 const events = new KyEventComponent();
 let panels: KyUIComponent;
-/** What the panels were told, and what was loaded, released and masked. */
+/** Calls to the panels, and templates that were released or canceled, or for which touches were blocked. */
 let log: string[];
 let inOnLoad = () => {};
 let zOrders: Partial<Record<KyUIIDDefine, [KyUIViewType, number]>>;
@@ -55,7 +55,7 @@ const templateOf = (id: KyUIIDDefine): Template => ({
   },
 });
 
-/** Loads that were asked for and have no answer. */
+/** Responses to requests for templates that the test holds back. */
 let loads: (() => void)[];
 let isLoaded: boolean;
 const resources = {
@@ -108,7 +108,7 @@ beforeEach(() => {
   error.mockClear();
 });
 
-it('tells a panel of its life in order, and its opener once of its end', () => {
+it('calls the methods of a panel in order, and its close callback once', () => {
   const close = () => log.push('closed');
   show(BAG, 1, close);
   expect(taken()).toEqual(['load', 'enable', 'data 1']);
@@ -131,7 +131,7 @@ it('tells a panel of its life in order, and its opener once of its end', () => {
   hide(BAG);
   expect(error).toHaveBeenCalledTimes(1);
 
-  // closed and opened again within one frame
+  // the panel is closed and opened again within one frame
   show(BAG);
   remove(BAG);
   show(BAG);
@@ -140,7 +140,7 @@ it('tells a panel of its life in order, and its opener once of its end', () => {
 });
 
 describe('a panel that the player closes', () => {
-  /** Opens it with a window that can pop in and out. */
+  /** Opens the panel with a window that grows and shrinks. */
   function open() {
     show(BAG, 1, () => log.push('closed'));
     const panel = panels.mapUILogic.get(BAG)?.getComponent(Panel) as Panel;
@@ -153,7 +153,7 @@ describe('a panel that the player closes', () => {
     for (let time = 0; time < seconds; time += 0.02) frame();
   };
 
-  it('goes once, however often he presses, and takes his touches until it has gone', () => {
+  it('closes once even after several taps, and blocks touches until it is gone', () => {
     const panel = open();
     const after = vi.fn(() => remove(BAG));
     panel.DelayHideView(after);
@@ -167,10 +167,10 @@ describe('a panel that the player closes', () => {
   });
 
   it.each([
-    ['is asked for anew', () => show(BAG, 2), ['load', 'enable', 'data 2'], true],
-    ['loses its place', () => remove(BAG), [], false],
-    ['moves into another scene', () => KyUIRoot.DetachUIAnchor(), [], false],
-  ])('is gone at once when it %s meanwhile', (_case, happen, told, isOpen) => {
+    ['is opened again', () => show(BAG, 2), ['load', 'enable', 'data 2'], true],
+    ['is removed', () => remove(BAG), [], false],
+    ['moves to another scene', () => KyUIRoot.DetachUIAnchor(), [], false],
+  ])('is gone at once if it %s while closing', (_case, happen, told, isOpen) => {
     const panel = open();
     panel.close();
     frame();
@@ -180,7 +180,7 @@ describe('a panel that the player closes', () => {
     expect([log.includes('closed'), panels.IsOpen(BAG)]).toEqual([true, isOpen]);
   });
 
-  it('comes back whole when it was only hidden', () => {
+  it('can be shown again if it was only hidden', () => {
     const panel = open();
     panel.DelayHideView(() => hide(BAG));
     pass(0.2);
@@ -189,7 +189,7 @@ describe('a panel that the player closes', () => {
   });
 });
 
-it('makes one panel of many requests while its pictures load, and masks once', () => {
+it('opens one panel for several requests while its template loads, and blocks touches once', () => {
   isLoaded = false;
   show(BAG, 1, () => log.push('first'));
   show(BAG, 2, () => log.push('second'));
@@ -197,7 +197,7 @@ it('makes one panel of many requests while its pictures load, and masks once', (
   expect([panels.HasPopUp(), panels.IsCovered()]).toEqual([true, true]);
   loads[0]();
   expect(panels.IsCovered()).toBe(false);
-  // a load can report again
+  // a request can call back twice
   loads[0]();
   expect(taken()).toEqual(['mask TBagNode', 'unmask TBagNode', 'load', 'enable', 'data 2']);
   remove(BAG);
@@ -213,19 +213,19 @@ it.each([
   ['removed', () => remove(BAG)],
   ['hidden', () => hide(BAG)],
   ['reset', () => panels.ResetUIManager()],
-])('never shows a panel that was %s while it loaded', (_, leave) => {
+])('never shows a panel that was %s while it was loading', (_, leave) => {
   isLoaded = false;
   show(BAG);
   leave();
   expect(taken()).toEqual(['mask TBagNode', 'unmask TBagNode', 'cancel TBagNode']);
-  // too late, when another panel waited for the same template
+  // the response still arrives if another panel waits for the same template
   loads[0]();
   loads[0]();
   expect(taken()).toEqual(['give back TBagNode']);
   expect(panels.GetUIViewSize()).toBe(0);
 });
 
-it('opens a panel again whose request was dropped by a reconnect, and tells of the drop', () => {
+it('reports a panel as removed if a reconnect cancels its request, and can open it again', () => {
   isLoaded = false;
   show(BAG);
   const removed = vi.fn();
@@ -238,7 +238,7 @@ it('opens a panel again whose request was dropped by a reconnect, and tells of t
   expect(panels.GetUIViewSize()).toBe(1);
 });
 
-it('removes a panel that asks for it during its creation once that is through', () => {
+it('removes a panel that asks for its removal while it is built, once it is complete', () => {
   inOnLoad = () => remove(BAG);
   show(BAG, 1, () => log.push('closed'));
   frame();
@@ -246,7 +246,7 @@ it('removes a panel that asks for it during its creation once that is through', 
   expect(panels.GetUIViewSize()).toBe(0);
 });
 
-it.each(['onLoad', 'InitUIData'] as const)('leaves nothing of a panel whose %s fails', (method) => {
+it.each(['onLoad', 'InitUIData'] as const)('removes a panel whose %s fails', (method) => {
   const broken = vi.spyOn(Panel.prototype, method).mockImplementationOnce(() => {
     throw new Error('broken');
   });
@@ -262,7 +262,7 @@ it.each(['onLoad', 'InitUIData'] as const)('leaves nothing of a panel whose %s f
   broken.mockRestore();
 });
 
-it('places panels by layer, then height, then time', () => {
+it('orders panels by layer, then z-order, then age', () => {
   zOrders = {
     [BAG]: [KyUIViewType.UI_VIEWTYPE_NORMAL, 9999],
     [VIP]: [KyUIViewType.UI_VIEWTYPE_POPUP, 4],
@@ -277,7 +277,7 @@ it('places panels by layer, then height, then time', () => {
   ]);
 });
 
-it('draws nothing that lies below a page', () => {
+it('draws nothing below a full-screen panel', () => {
   zOrders = {
     [BAG]: [KyUIViewType.UI_VIEWTYPE_NORMAL, 9999],
     [SHOP]: [KyUIViewType.UI_VIEWTYPE_POPUP, 4],
@@ -289,12 +289,12 @@ it('draws nothing that lies below a page', () => {
   (shop.getComponent(KyUILogic) as KyUILogic).fullScreenBackground = shop.addChild(new SceneNode('ground'));
   panels.OnUpdate(0.02);
   expect(covered()).toEqual([true, false, false]);
-  // also when it goes late in a frame
+  // also if the panel is hidden late in a frame
   events.SendEvent(EVENT_UI_HIDE_VIEW, SHOP);
   expect(covered()).toEqual([false, false, false]);
 });
 
-it('knows beforehand what cannot open', () => {
+it('tells in advance which panels can open', () => {
   setHost({ system: 'ios' });
   show(SHOP);
   expect(panels.GetUIViewSize()).toBe(0);

@@ -14,17 +14,17 @@ import { panelTemplates } from './panelTemplates.ts';
 
 type CloseCallback = (() => void) | null;
 
-/** A panel on its way: asked for, but not yet there. */
+/** A panel that was requested but doesn't exist yet. */
 interface PendingPanel {
   template: string;
-  /** Called with the template when that is there. */
+  /** Called when the template is loaded. */
   answer: (template: Template) => void;
   data: unknown;
   closeCallback?: CloseCallback;
   isMasked: boolean;
-  /** What loads can report more than once, and also after the panel was called off. */
+  /** Needed because a request can call back twice, or after the panel was canceled. */
   state: 'loading' | 'canceled' | 'building' | 'over';
-  /** The panel asked for its own end while it was being built. */
+  /** True if the panel asked for its removal while it was being built. */
   removeWhenBuilt: boolean;
 }
 
@@ -43,13 +43,13 @@ function takesTouches(panel: SceneNode) {
 
 const logicOf = (panel: SceneNode) => panel.getComponent(KyUILogic);
 
-/** Opens, hides and removes panels by events, at most one of each id. Nobody else makes one. */
+/** Opens, hides and removes panels when it receives the events for this. There is at most one panel of each id. */
 export class KyUIComponent extends KyComponent {
   static override readonly className: string = 'KyUIComponent';
 
-  /** The panels that are there, in the order in which they came. */
+  /** All existing panels, in the order in which they were created. */
   readonly mapUILogic = new Map<KyUIIDDefine, SceneNode>();
-  /** Those of them that aren't hidden. */
+  /** The existing panels that aren't hidden. */
   readonly mapCurrentShowUILogic = new Map<KyUIIDDefine, SceneNode>();
   uiFactory: KyUIFactory | null = null;
   readonly #pendingPanels = new Map<KyUIIDDefine, PendingPanel>();
@@ -75,7 +75,7 @@ export class KyUIComponent extends KyComponent {
     );
   }
 
-  /** Whether a panel can open on this device, so that a queue of panels can pass over those that can't. */
+  /** True if a panel can open on this device. Queues of panels skip those that can't. */
   CanShowUI(uiType: KyUIIDDefine) {
     const template = panelTemplates[uiType];
     return (
@@ -85,12 +85,12 @@ export class KyUIComponent extends KyComponent {
     );
   }
 
-  /** It is there, or on its way. */
+  /** True if the panel exists, even if it is hidden, or if it is loading. */
   IsOpen(uiType: KyUIIDDefine) {
     return this.mapUILogic.has(uiType) || this.#pendingPanels.has(uiType);
   }
 
-  /** A window or a page lies over all else and takes its touches, or one is on its way. */
+  /** True if a window or full-screen panel blocks all touches below it, or if any panel is loading. */
   HasPopUp() {
     const panels = KyUIRoot.GetAnchor(KyUIAnchor.UI_ANCHOR_POPUP)?.children ?? [];
     return this.#pendingPanels.size > 0 || panels.some(takesTouches);
@@ -111,7 +111,7 @@ export class KyUIComponent extends KyComponent {
     );
   }
 
-  /** Apple takes a share of what is sold: there is no shop on its devices. */
+  /** The shop doesn't open on Apple devices, because Apple takes a share of all sales there. */
   #isRefused(uiType: KyUIIDDefine) {
     return uiType === KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP && host.system === 'ios';
   }
@@ -129,7 +129,7 @@ export class KyUIComponent extends KyComponent {
     if (isShown) KyGameUtils.FishWarn('Ky', `HandleShowUI error! is visible uiType:${uiType}`);
     logicOf(panel)?.InitUIData(uiData);
     logicOf(panel)?.SetCloseCallBack(closeCallback);
-    // it may have closed itself
+    // the panel may have closed itself
     if (isShown || this.mapUILogic.get(uiType) !== panel) return;
     this.mapCurrentShowUILogic.set(uiType, panel);
     panel.active = true;
@@ -160,14 +160,14 @@ export class KyUIComponent extends KyComponent {
     this.#coverPanels();
   }
 
-  /** The requests for templates that wait are dropped with the old connection, and would never answer. */
+  /** A reconnect cancels all requests for templates, so panels that wait for one would never open. */
   HandleReconnect() {
     if (!Ky.bInRoomLoading && !Ky.bInWorldLoading) this.CancelPendingPanels();
   }
 
-  /** Nothing that was asked for opens any more, as when the player leaves the place that it belongs to. */
+  /** Cancels all panels that are still loading, for example when the player leaves the hall. */
   CancelPendingPanels() {
-    // as an event: others may wait until such a panel closes
+    // sent as events, because other code may be waiting until these panels close
     const events: KyEventComponent = Ky.KyGameWorld.GetEventComponent();
     for (const uiType of [...this.#pendingPanels.keys()]) {
       events.SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, uiType);
@@ -175,7 +175,7 @@ export class KyUIComponent extends KyComponent {
   }
 
   CreateUI(uiType: KyUIIDDefine, uiData?: unknown, closeCallback?: CloseCallback) {
-    // Never the data: it can hold names, addresses and phone numbers.
+    // Don't log the data: it can contain names, addresses and phone numbers.
     console.log(`CreateUI : ${uiType}`);
     if (!this.uiFactory) {
       KyGameUtils.FishError('Ky', 'KyUIManager CreateUI error! uiFactory is null!');
@@ -201,7 +201,7 @@ export class KyUIComponent extends KyComponent {
     };
     if (resources.HasPrefab(template)) {
       this.#pendingPanels.set(uiType, pending);
-      // While hall or room load, the loading screen takes the touches, and the panel waits for the whole batch.
+      // While the hall or a room is loading, the loading screen already blocks touches.
       const isLoaded = resources.mapPrefabRes.get(template)?.GetPrefab() != null;
       pending.isMasked = !isLoaded && !Ky.bInWorldLoading && !Ky.bInRoomLoading;
       if (pending.isMasked) Ky.FishingNetMask.ShowMask(template, false, true);
@@ -212,14 +212,14 @@ export class KyUIComponent extends KyComponent {
   #loaded(uiType: KyUIIDDefine, pending: PendingPanel, template: Template) {
     const { state } = pending;
     pending.state = state === 'loading' ? 'building' : 'over';
-    // called off by another panel that got the same template
+    // canceled too late, for example by another panel that received the same template just before
     if (state === 'canceled') Ky.KyGameWorld.GetResourceComponent().ReleasePrefabModuleRes(pending.template);
     if (state !== 'loading') return;
     this.#hideMask(pending);
     try {
       this.#build(uiType, pending, template);
     } catch (error) {
-      // others may wait for its end
+      // other code may be waiting until the panel closes
       pending.closeCallback?.();
       Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, uiType);
       throw error;
@@ -242,7 +242,7 @@ export class KyUIComponent extends KyComponent {
       this.AddViewToScene(panel);
       logic.InitUIData(pending.data);
     } catch (error) {
-      // half open it would take all touches, and nobody could remove it
+      // a half-built panel would block all touches, and nothing could remove it
       panel.destroy();
       throw error;
     }
@@ -252,7 +252,7 @@ export class KyUIComponent extends KyComponent {
     if (takesTouches(panel)) screen.windowOpens();
   }
 
-  /** Places a panel on the layer, and at the height, that it asks for. */
+  /** Adds a panel to the scene, with the layer and the z-order that it asks for. */
   AddViewToScene(uiLogic: SceneNode) {
     const logic = logicOf(uiLogic);
     if (!logic) return;
@@ -262,7 +262,7 @@ export class KyUIComponent extends KyComponent {
     else KyGameUtils.FishError('Ky', `KyUIManager Error Node!!!!!!!${anchor}`, uiLogic.name);
   }
 
-  /** True if there was something to call off. */
+  /** Cancels a panel that is loading. Returns false if there is none. */
   #cancel(uiType: KyUIIDDefine) {
     const pending = this.#pendingPanels.get(uiType);
     if (!pending) return false;
@@ -281,7 +281,7 @@ export class KyUIComponent extends KyComponent {
     pending.isMasked = false;
   }
 
-  /** Removes every panel, and those that are still to come. */
+  /** Removes all panels, and cancels those that are loading. */
   ResetUIManager() {
     for (const uiType of [...this.#pendingPanels.keys()]) this.#cancel(uiType);
     for (const [uiType, panel] of [...this.mapUILogic]) this.#remove(uiType, panel);
@@ -290,13 +290,16 @@ export class KyUIComponent extends KyComponent {
   override OnUpdate(dt: number) {
     for (const [uiType, panel] of [...this.mapUILogic]) {
       const logic = logicOf(panel);
-      // an earlier one may have removed it, and one that is quite new has yet to start
+      // skips panels that were removed during this loop, and new ones that haven't started yet
       if (logic?.life.started && this.mapUILogic.get(uiType) === panel) attempt(logic, logic.KyOnUpdate, dt);
     }
     this.#coverPanels();
   }
 
-  /** Nothing is seen below a page. Weak graphics cards would draw a whole hall or room there. */
+  /**
+   * Stops drawing panels that are hidden by a full-screen panel above them. Otherwise, weak graphics cards would draw
+   * the whole hall or room for nothing.
+   */
   #coverPanels() {
     let isCovered = false;
     for (let layer = KyUIRoot.anchorArr.length - 1; layer >= 0; layer--) {

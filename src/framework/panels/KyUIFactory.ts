@@ -5,7 +5,7 @@ import type { KyUIIDDefine } from './KyUIIDDefine.ts';
 import { panelTemplates } from './panelTemplates.ts';
 
 const DEFAULT_FONT_SIZE = 25;
-/** How small a button that has no picture for it gets while it is pressed. */
+/** Scale of a button while it is pressed. */
 const PRESS_SCALE = 0.94;
 
 function add<Kind extends Component>(parent: SceneNode, name: string, pos: Point, component: Kind): Kind {
@@ -29,7 +29,10 @@ function addLabel<Kind extends Label>(
   return add(parent, name, pos, label);
 }
 
-/** Knows the template of every panel, and makes simple nodes for panels that build their cells themselves. */
+/**
+ * Returns the template's name for each panel, and creates simple nodes for panels that build their cells in code. The
+ * methods that create nodes are not called yet.
+ */
 export class KyUIFactory extends Component {
   static override readonly className: string = 'KyUIFactory';
 
@@ -51,7 +54,7 @@ export class KyUIFactory extends Component {
     return addLabel(parent, 'BoldNode', pos, new BoldLabel('', { bold: true }), fontSize, labelStr);
   }
 
-  /** With `transitionScaleFlag` a press doesn't show in the button's size. */
+  /** If `transitionScaleFlag` is true, the button doesn't shrink while it is pressed. */
   static createButton(parent: SceneNode, pos: Point, transitionScaleFlag = false) {
     const spr = add(parent, 'btnNode', pos, new Sprite());
     const button = spr.node.addComponent(Button);

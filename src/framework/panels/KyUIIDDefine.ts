@@ -1,4 +1,4 @@
-/** The number of each panel: who opens, hides or removes one names it by this. */
+/** The id of each panel, used to open, hide and remove it. */
 export enum KyUIIDDefine {
   FISHING_UITYPE_LOGIN = 0,
   FISHING_UITYPE_WORLDLOADING,

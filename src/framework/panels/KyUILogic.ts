@@ -9,28 +9,28 @@ import { KyAnimationUtils } from './KyAnimationUtils.ts';
 import type { KyUIIDDefine } from './KyUIIDDefine.ts';
 import { KyUIViewType } from './KyUIViewType.ts';
 
-/** Over whatever a panel holds. */
+/** Above everything else in a panel. */
 const COVER_ZORDER = 10_000;
 
 /**
- * What every panel does. For one that is opened by its id the calls come in this order: `onLoad`, `onEnable`,
- * `InitUIData`, `SetCloseCallBack`, `start`, then `KyOnUpdate` in every frame, also while it is hidden.
+ * Base class of all panels. When a panel is opened by its id, its methods are called in this order: `onLoad`,
+ * `onEnable`, `InitUIData`, `SetCloseCallBack`, `start`, then `KyOnUpdate` in every frame, even while it is hidden.
  */
 export class KyUILogic extends Component {
   static override readonly className: string = 'KyUILogic';
 
-  /** None for what no event opens: layers inside a panel, widgets, things that stand in the scene. */
+  /** Null for components that aren't opened by an event, such as layers inside a panel and widgets. */
   UIID: KyUIIDDefine | null = null;
   nViewType = KyUIViewType.UI_VIEWTYPE_NORMAL;
-  /** Within its layer. */
+  /** Order within the panel's layer; higher is on top. */
   nZOrder = 0;
-  /** The key under which the panel hears each event. */
+  /** The key of the panel's listener for each event. */
   readonly mapRegisterListeners = new Map<EventId, string>();
-  /** Pops in and out when the panel opens and closes. */
+  /** Grows when the panel opens and shrinks when it closes. */
   scaleToShowPopUINode: SceneNode | null = null;
-  /** What darkens the screen behind it. */
+  /** Darkens the screen behind a window. */
   shade: SceneNode | null = null;
-  /** What covers the screen behind a page. */
+  /** The background of a full-screen panel. It hides everything below the panel. */
   fullScreenBackground: SceneNode | null = null;
   closeCallback: (() => void) | null = null;
 
@@ -39,7 +39,10 @@ export class KyUILogic extends Component {
     if (fitted.width !== design.width || fitted.height !== design.height) this.fixSceneSizeHandler();
   }
 
-  /** For panels on a screen of other proportions than the design's. Frames of windows fit themselves. */
+  /**
+   * Called if the screen doesn't have the proportions of the design, so that the panel can adapt. The frames of windows
+   * adapt by themselves.
+   */
   fixSceneSizeHandler() {}
 
   override onEnable() {
@@ -48,15 +51,24 @@ export class KyUILogic extends Component {
     else opened();
   }
 
-  /** When the panel has popped in; without anything that pops in, even before `InitUIData`. */
+  /**
+   * Called when the opening animation has ended. Without `scaleToShowPopUINode`, it is called at once, even before
+   * `InitUIData`.
+   */
   ScaleActionCallfunc() {}
 
-  /** `data` is what the sender of the show event gave. It comes again when a panel that is open is asked for. */
+  /**
+   * Called with the data of the event that opened the panel. Called again if the panel is opened while it is already
+   * open.
+   */
   InitUIData(_data?: unknown) {}
 
   KyOnUpdate(_dt: number) {}
 
-  /** Asked once, when the panel is placed, and before `GetZOrder`: here a panel can still choose both. */
+  /**
+   * Called once, before `GetZOrder`, when the panel is added to the scene. A panel can override it to choose its layer
+   * and order at that time.
+   */
   ViewType() {
     return this.nViewType;
   }
@@ -67,12 +79,12 @@ export class KyUILogic extends Component {
 
   // events
 
-  /** For as long as the panel lives. */
+  /** Calls `handler` at each event until the panel is destroyed. */
   protected hear<Id extends EventId>(event: Id, handler: EventHandler<Id>) {
     this.AddEventListener(handler, event, this.className);
   }
 
-  /** At most one listener for each event. */
+  /** Adds a listener. A panel can have only one for each event. */
   AddEventListener<Id extends EventId>(func: EventHandler<Id>, nEvent: Id, strKey: string) {
     if (this.mapRegisterListeners.has(nEvent)) {
       KyGameUtils.FishError('Ky', `KyUILogic AddEventListener Error! Event:${nEvent} Key:${strKey}`);
@@ -82,7 +94,7 @@ export class KyUILogic extends Component {
     this.mapRegisterListeners.set(nEvent, strKey);
   }
 
-  /** Ends them with the next frame: a panel often goes while one of its events is being sent. */
+  /** Takes effect in the next frame, because panels are often removed while one of their events is being sent. */
   RemoveAllListeners() {
     const events = Ky.KyGameWorld.GetEventComponent();
     for (const [nEvent, strKey] of this.mapRegisterListeners) {
@@ -97,7 +109,7 @@ export class KyUILogic extends Component {
     Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
   }
 
-  /** Gives a button that was built in code its one handler: a method of the component of that name on `target`. */
+  /** Replaces the click handlers of a button with a method of a component on `target`. Not called yet. */
   addClickEvent(
     btnNode: SceneNode,
     target: SceneNode,
@@ -112,7 +124,10 @@ export class KyUILogic extends Component {
 
   // closing
 
-  /** Runs once, when the panel is hidden or destroyed. An earlier one that hasn't run never will. */
+  /**
+   * Sets the function that is called once, when the panel is hidden or destroyed. An earlier one is dropped without
+   * being called.
+   */
   SetCloseCallBack(callback?: (() => void) | null) {
     this.closeCallback = callback ?? null;
   }
@@ -127,17 +142,17 @@ export class KyUILogic extends Component {
     this.#runCloseCallback();
   }
 
-  /** What has to be done when a panel that is on its way out has gone. */
+  /** Called when the closing animation ends. Null if the panel isn't closing. */
   #afterClosing: (() => void) | null = null;
 
-  /** The player has closed it: nothing that he presses on it counts any more. */
+  /** True while the closing animation plays. The panel ignores taps then. */
   get isClosing() {
     return this.#afterClosing !== null;
   }
 
   /**
-   * Plays the panel's closing and then calls back, at once if it has none. It does not remove the panel. Who closes it
-   * again meanwhile closes nothing.
+   * Plays the closing animation, if the panel has one, and then calls `callback`, which should hide or remove the
+   * panel. Ignored while the panel is already closing.
    */
   DelayHideView(callback: () => void) {
     if (this.isClosing) return;
@@ -161,7 +176,10 @@ export class KyUILogic extends Component {
     );
   }
 
-  /** A page goes at once, but what lies below it comes gently out of its ground. */
+  /**
+   * Fades out only the background of a full-screen panel, to reveal the panels below. The panel itself disappears at
+   * once.
+   */
   #fadeOutBackground() {
     const { fullScreenBackground: ground, node } = this;
     if (!ground?.isRunning || !KyAppDefine.bEffectOpen) return;
@@ -171,7 +189,7 @@ export class KyUILogic extends Component {
     node.parent?.addChild(ground, node.zIndex);
   }
 
-  /** Takes all touches, beyond the screen too. */
+  /** Blocks all touches, also outside the panel. */
   #cover() {
     const { width, height } = KyAppDefine.fixResolutionSize;
     const cover = new SceneNode('cover');
@@ -180,30 +198,30 @@ export class KyUILogic extends Component {
     return this.node.addChild(cover, COVER_ZORDER);
   }
 
-  /** A panel that is on its way out is gone now: somebody asks for a new one. */
+  /** Ends the closing animation early, for example because the panel is opened again. */
   EndClosing() {
     const goOn = this.#afterClosing;
     this.#afterClosing = null;
     goOn?.();
   }
 
-  /** Hidden, or moved into another scene: nothing that moved on it goes on there. */
+  /** Ends the closing animation, which would stop halfway when the panel is hidden or moves to another scene. */
   override onDisable() {
     if (this.isValid) this.EndClosing();
   }
 
-  /** How a panel goes that the player closes. */
+  /** Closes the panel with its animation. Used when the player closes it. */
   close() {
     this.DelayHideView(() => this.sendRemove());
   }
 
-  /** At once, as when its place is left or the line is cut. */
+  /** Removes the panel without animation, for example when the player leaves the room or the connection is lost. */
   protected sendRemove() {
     if (this.UIID === null) return;
     Ky.KyGameWorld.GetEventComponent().SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, this.UIID);
   }
 
-  /** With `bNotReleaseRes` the template stays loaded for the next time. */
+  /** If `bNotReleaseRes` is true, the template stays loaded for the next time. */
   override onDestroy(bNotReleaseRes = false) {
     this.RemoveAllListeners();
     this.#runCloseCallback();

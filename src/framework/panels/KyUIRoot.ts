@@ -2,17 +2,17 @@ import { SceneNode } from '../../engine/index.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 import { KyUIAnchor } from './KyUIAnchor.ts';
 
-/** Where the panels hang among the other things of the scene. */
+/** Order of the panels among the other nodes of the scene. */
 const UI_ROOT_ZORDER = 99;
 
 const LAYERS = [KyUIAnchor.UI_ANCHOR_NORMAL, KyUIAnchor.UI_ANCHOR_FIXED, KyUIAnchor.UI_ANCHOR_POPUP];
 
-/** The node that holds all panels, on three layers. */
+/** The node that contains all panels, in three layers. */
 export const KyUIRoot = {
   nodeRoot: null as SceneNode | null,
   anchorArr: [] as SceneNode[],
 
-  /** Hangs the layers under `gameRoot`, whose middle is that of every panel. */
+  /** Adds the layers to `gameRoot`. Its center is the center of every panel. */
   AttachUIAnchor(gameRoot: SceneNode) {
     if (!KyUIRoot.nodeRoot) {
       const root = new SceneNode('KyUIRoot');
@@ -49,7 +49,7 @@ export const KyUIRoot = {
 
   GetAnchor: (anchor: KyUIAnchor): SceneNode | null => KyUIRoot.anchorArr[anchor] ?? null,
 
-  /** The next `AttachUIAnchor` makes new layers. */
+  /** Removes the layers. The next `AttachUIAnchor` creates new ones. */
   ReleaseUIAnchor() {
     KyUIRoot.DetachUIAnchor();
     KyUIRoot.nodeRoot = null;

@@ -1,4 +1,4 @@
-/** What kind of layer a panel lies on. */
+/** The layer on which a panel opens. */
 export enum KyUIViewType {
   UI_VIEWTYPE_NORMAL = 1,
   UI_VIEWTYPE_FIXED,

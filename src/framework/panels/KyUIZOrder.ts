@@ -1,6 +1,6 @@
 /**
- * The height of each panel within its layer, and of the layers within a room. Several share one: of equal ones the
- * later placed lies on top.
+ * Order of each panel within its layer, and of the layers within a room. Higher is on top; with equal values, the one
+ * added later is on top.
  */
 export const KyUIZOrder = {
   FISHING_LOGINPANEL_ZORDER: -2,

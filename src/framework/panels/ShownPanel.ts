@@ -1,18 +1,18 @@
 import type { KyUIIDDefine } from './KyUIIDDefine.ts';
 
 /**
- * What a panel is shown with; one that isn't here takes nothing. The game adds its panels by declaring this interface
- * again: see `GamePanels.ts`.
+ * The data with which each panel is opened. Panels that are missing here take no data. The game adds its panels by
+ * declaring this interface again, see `GamePanels.ts`.
  */
-// biome-ignore lint/suspicious/noEmptyInterface: it is filled from above
+// biome-ignore lint/suspicious/noEmptyInterface: the game adds the properties
 export interface PanelValues {}
 
-/** A panel that can be shown without anything. */
+/** A panel that can be opened without data. */
 export type PlainPanel =
   | Exclude<KyUIIDDefine, keyof PanelValues>
   | { [Id in keyof PanelValues]: [] extends PanelValues[Id] ? Id : never }[keyof PanelValues];
 
-/** A panel, what it is shown with, and what is called when it is hidden or gone. */
+/** A panel, its data, and a function that is called when the panel is hidden or removed. */
 export type ShownPanel =
   | { [Id in keyof PanelValues]: [panel: Id, ...PanelValues[Id], closed?: () => void] }[keyof PanelValues]
   | [panel: PlainPanel, nothing?: undefined, closed?: () => void];

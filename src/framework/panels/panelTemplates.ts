@@ -1,8 +1,8 @@
 import { KyUIIDDefine } from './KyUIIDDefine.ts';
 
 /**
- * The template of each panel, by its name in the resource configuration. Ids without one are reserved, or are layers
- * within another panel. A name that the configuration doesn't know belongs to a panel that the game doesn't have.
+ * The name of each panel's template in `KyPrefabConfig.json`. Ids without a template are reserved, or are layers inside
+ * another panel. Names that the configuration doesn't contain belong to panels that don't exist yet.
  */
 export const panelTemplates: { readonly [id in KyUIIDDefine]?: string } = {
   [KyUIIDDefine.FISHING_UITYPE_LOGIN]: 'fishing_login_panel',

@@ -5,18 +5,18 @@ import { KyResource } from './KyResource.ts';
 
 export let nKyAppRoomType = -1;
 
-/** The table logic tells here which room is entered. */
+/** Called by the table logic when the player enters a room. */
 export function SetKyAppRoomType(nRoomID: number) {
   nKyAppRoomType = nRoomID;
 }
 
-/** Rooms that play the waves of another one. */
+/** Rooms that use the waves of another room. */
 const WAVES_OF: Record<number, number> = { 201: 3, 202: 4 };
 
-/** The tracks and waves of the room that is entered. Each table is asked for until it is there. */
+/** The tracks and waves of the room that the player enters. Each table is requested until it arrives. */
 export class DuDoreingRoomScriptsResource extends KyResource<void> {
   readonly fishScriptsData = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.FishScriptsData);
-  /** Tables that are there. */
+  /** Number of loaded tables. */
   nLoadCount = 0;
 
   constructor() {

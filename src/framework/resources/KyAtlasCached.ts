@@ -2,7 +2,7 @@ import type { Frame } from '../../engine/index.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 import type { KyPlistRes } from './KyPlistRes.ts';
 
-/** The frames of all loaded atlases by their names, so that nobody has to know which atlas holds a picture. */
+/** The pictures of all loaded atlases by name, so that callers needn't know which atlas contains a picture. */
 export const KyAtlasCached = {
   arrAtlas: [] as KyPlistRes[],
   mapSpriteFrames: new Map<string, Frame>(),
@@ -22,7 +22,7 @@ export const KyAtlasCached = {
     if (index >= 0) KyAtlasCached.arrAtlas.splice(index, 1);
   },
 
-  /** A ".png" in the name counts for nothing. */
+  /** Ignores ".png" in the name. */
   GetSpriteFrame(strFrameName: string): Frame | null {
     const name = strFrameName.replace('.png', '');
     const frame = KyAtlasCached.mapSpriteFrames.get(name);

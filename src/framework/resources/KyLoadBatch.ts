@@ -3,18 +3,21 @@ import { Ky } from '../Ky.ts';
 import type { KyPrefabRes } from './KyPrefabRes.ts';
 import { type KyResource, LoadStatus } from './KyResource.ts';
 
-/** The things of one kind in a batch. */
+/** All resources of one kind in a batch. */
 class Stage {
   readonly #all = new Set<KyResource>();
   readonly #waiting = new Set<KyResource>();
 
-  /** What is loaded already is loaded again: it may be released before its turn comes. */
+  /** Resources that are already loaded are loaded again, because they may be released before the batch reaches them. */
   add(resource: KyResource) {
     this.#all.add(resource);
     if (!resource.IsLoading()) this.#waiting.add(resource);
   }
 
-  /** What was released meanwhile is left out: a clip could not even be made without its atlas. */
+  /**
+   * Starts the waiting resources, except those that were released before their turn: a clip, for example, can't be
+   * created without its atlas.
+   */
   start() {
     for (const resource of this.#waiting) if (resource.GetReference() > 0) resource.LoadFile();
     this.#waiting.clear();
@@ -28,7 +31,10 @@ class Stage {
     return this.#all.size;
   }
 
-  /** How many are still to come. What nobody holds any more doesn't hold up the rest: it may never come. */
+  /**
+   * Number of resources that are still loading. Released ones don't count: they may never arrive, and would block the
+   * batch.
+   */
   get left() {
     let left = 0;
     for (const resource of this.#all) {
@@ -41,16 +47,16 @@ class Stage {
 }
 
 /**
- * All that is being loaded. Templates find their pictures and clips there, because all atlases come first, then all
- * clips. What is asked for meanwhile joins in.
+ * All resources that are being loaded. Atlases come first, then clips, then templates, because a template needs its
+ * pictures and clips. New requests join the running batch.
  */
 export class KyLoadBatch {
   readonly atlases = new Stage();
   readonly clips = new Stage();
   readonly templates = new Stage();
-  /** These wait for nothing. */
+  /** The tracks and waves of a room. They don't wait for other resources. */
   readonly scripts = new Stage();
-  /** Under this name the events tell how far it is. */
+  /** Name of the batch in the events that report its progress. */
   strCurrentLoaderModuleName = '';
   #isNamedByGroup = false;
 
@@ -61,7 +67,7 @@ export class KyLoadBatch {
     this.#isNamedByGroup = true;
   }
 
-  /** Loading screens wait for the name of their group, whatever is opened meanwhile. */
+  /** Doesn't replace the name of a group of atlases, because loading screens wait for the event with that name. */
   nameAfterTemplate(strPrefabName: string) {
     if (!this.#isNamedByGroup) this.strCurrentLoaderModuleName = strPrefabName;
   }
@@ -80,10 +86,10 @@ export class KyLoadBatch {
     return this.#stages.reduce((sum, stage) => sum + stage.left, 0);
   }
 
-  /** Starts what has its turn and tells how far it all is. */
+  /** Starts the resources whose turn it is, and reports the progress. */
   step() {
     if (this.size === 0) return;
-    // these are small and take a weak phone long to read, which it can do while the pictures come
+    // these files are small but slow to parse on weak phones, which can do that while the pictures load
     this.scripts.start();
     this.atlases.start();
     if (this.atlases.left === 0) this.clips.start();
@@ -95,7 +101,7 @@ export class KyLoadBatch {
       this.size - this.left,
       this.strCurrentLoaderModuleName,
     );
-    // who heard that may have asked for more
+    // a listener may have requested more
     if (this.size === 0 || this.left > 0) return;
     const name = this.strCurrentLoaderModuleName;
     for (const stage of this.#stages) stage.clear();

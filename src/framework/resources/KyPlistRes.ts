@@ -3,7 +3,7 @@ import { KyGameUtils } from '../log/KyGameUtils.ts';
 import { KyAtlasCached } from './KyAtlasCached.ts';
 import { KyResource } from './KyResource.ts';
 
-/** An atlas. Its frames are found by name while it is loaded. */
+/** An atlas. While it is loaded, `KyAtlasCached` contains its pictures. */
 export class KyPlistRes extends KyResource<Atlas> {
   spriteAtlasData: Atlas | null = null;
 
@@ -16,7 +16,7 @@ export class KyPlistRes extends KyResource<Atlas> {
   }
 
   protected store(atlas: Atlas) {
-    // loaded again while it was there
+    // it was already loaded
     if (atlas === this.spriteAtlasData) return;
     this.spriteAtlasData = atlas;
     KyAtlasCached.AddPlistRes(this);

@@ -3,7 +3,7 @@ import type { KyAnimationClipRes } from './KyAnimationClipRes.ts';
 import type { KyPlistRes } from './KyPlistRes.ts';
 import { KyResource, LoadStatus } from './KyResource.ts';
 
-/** A template, with the atlases and clips that have to be there before it. */
+/** A template with the atlases and clips that must be loaded before it. */
 export class KyPrefabRes extends KyResource<Template> {
   resPrefab: Template | null = null;
   readonly #isImmediate: boolean;

@@ -11,23 +11,23 @@ export enum LoadStatus {
   Failed,
 }
 
-/** A load without any progress for so long is started anew. */
+/** Seconds without progress after which a load is started again. */
 const STALLED_SECONDS = 10;
 const MAX_TRIES = 9999999;
 
-/** Something that is loaded when it is needed, counts who needs it, and outlasts a bad line. */
+/** A resource that counts its users. Loads that fail or make no progress are repeated. */
 export abstract class KyResource<Asset = unknown> {
   nRefCounts = 0;
   nResStatus = LoadStatus.Unload;
-  /** Failures and restarts since something last came in. */
+  /** Number of failures and restarts since the last progress. */
   nTryCounts = 0;
-  /** Seconds since something last came in. */
+  /** Seconds since the last progress. */
   nLoadTime = 0;
 
   #completed = 0;
   #attempt = 0;
 
-  /** `strKind` is its name in the log. */
+  /** `strKind` is the kind of resource, for the log. */
   constructor(
     readonly strKind: string,
     readonly strPath: string,
@@ -35,10 +35,10 @@ export abstract class KyResource<Asset = unknown> {
 
   protected abstract fetch(progress: Progress): Promise<Asset>;
   protected abstract store(asset: Asset): void;
-  /** Gives back what it kept. */
+  /** Releases the asset that `store` has received. */
   protected abstract unload(): void;
 
-  /** Starts the load, or starts it again. It never ends within this call. */
+  /** Starts or restarts the load, which never ends before this call returns. */
   LoadFile() {
     const attempt = ++this.#attempt;
     const isCurrent = () => attempt === this.#attempt && this.IsLoading();
@@ -108,7 +108,7 @@ export abstract class KyResource<Asset = unknown> {
     this.nLoadTime = 0;
   }
 
-  /** Watches over a load that somebody waits for. A request that hangs goes on; the first answer counts. */
+  /** Restarts a load that makes no progress. The earlier request continues, and the first response counts. */
   OnUpdate(dt: number) {
     if (!this.IsLoading()) return;
     this.nLoadTime += dt;
@@ -127,7 +127,7 @@ export abstract class KyResource<Asset = unknown> {
     this.LoadFile();
   }
 
-  /** Leaves the game. The mini-game's platform puts a dialog of its host in this place. */
+  /** Leaves the game after the last try. In the mini-game, the platform replaces this with a dialog of its host. */
   static giveUp = () => {
     Ky.KyGameWorld.GetEventComponent().SendEvent(
       KyEventType.EVENT_SCENE_CHANGEPROCEDURE,

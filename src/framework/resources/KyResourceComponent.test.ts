@@ -28,14 +28,14 @@ const files: Record<string, unknown> = {
   },
 };
 
-/** Requests that have no answer yet. */
+/** Requests that the test has to answer. */
 let held: {
   path: string;
   progress?: (done: number, total: number) => void;
   answer(): void;
   refuse(): void;
 }[];
-/** Everything is answered at once but atlases whose path stands here. */
+/** Paths of atlases whose requests are put into `held`. All other requests succeed at once. */
 let slow: string[];
 let asked: string[];
 let reports: string[];
@@ -60,7 +60,7 @@ vi.spyOn(loader, 'load').mockImplementation((kind, path, progress) => {
   });
 });
 
-/** Everything that can be answered is answered, then a frame passes. */
+/** Lets all pending responses arrive before each frame. */
 async function frame(dt = 0.02, count = 1) {
   for (let i = 0; i < count; i++) {
     await new Promise((resolve) => setImmediate(resolve));
@@ -108,7 +108,7 @@ beforeEach(async () => {
   error.mockClear();
 });
 
-it('asks for the configuration until it is there', async () => {
+it('requests the configuration until it arrives', async () => {
   slow = ['config/KyPlistConfig'];
   resources = new KyResourceComponent();
   resources.InitResourceComponent();
@@ -122,7 +122,7 @@ it('asks for the configuration until it is there', async () => {
   expect(resources.GetPrefabConfigLoadNum()).toBe(2);
 });
 
-it('loads atlases, clips, then the template, once for all who ask for it', async () => {
+it('loads atlases, then clips, then the template, only once for several requests', async () => {
   slow = ['letters'];
   const answers: unknown[] = [];
   for (let i = 0; i < 5; i++) resources.LoadPrefabModuleByName('mail', (prefab) => answers.push(i, prefab));
@@ -143,7 +143,7 @@ it('loads atlases, clips, then the template, once for all who ask for it', async
   expect(KyAtlasCached.GetSpriteFrame('letters_1')).toBeFalsy();
 });
 
-it('passes over a template that does not exist', async () => {
+it('skips a template that does not exist', async () => {
   expect([resources.HasPrefab('mail'), resources.HasPrefab('unbuilt')]).toEqual([true, false]);
   const callback = vi.fn();
   resources.LoadPrefabModuleByName('unbuilt', callback);
@@ -154,7 +154,7 @@ it('passes over a template that does not exist', async () => {
   expect([loaded(), reports, callback.mock.calls]).toEqual([['coins 1'], [''], []]);
 });
 
-it('tries again after a refusal, and when nothing comes for 10 s', async () => {
+it('repeats a load that fails or makes no progress for 10 seconds', async () => {
   slow = ['letters'];
   const callback = vi.fn();
   resources.LoadPrefabModuleByName('mail', callback);
@@ -170,7 +170,7 @@ it('tries again after a refusal, and when nothing comes for 10 s', async () => {
   expect(asked).toHaveLength(2);
   await frame(1, 2);
   expect(asked).toHaveLength(3);
-  // the one that hung fails at last: the newer one is still on its way
+  // the stalled request fails at last, but the newer one is still loading
   held[1].refuse();
   await frame(1, 3);
   expect(asked).toHaveLength(3);
@@ -179,7 +179,7 @@ it('tries again after a refusal, and when nothing comes for 10 s', async () => {
   expect(callback).toHaveBeenCalledOnce();
 });
 
-it('keeps what two places share, and reports the end of the place that was asked for', async () => {
+it('keeps atlases that hall and room share, and reports the end of loading under the name of the new group', async () => {
   const change = async (next: string, last?: string) => {
     resources.LoadPrefabByPrefabArr(['reward']);
     resources.LoadPlistModuleByModuleName(next);
@@ -203,7 +203,7 @@ it('keeps what two places share, and reports the end of the place that was asked
   }
 });
 
-it('opens a place without what it may have later, which comes once the line is free', async () => {
+it('opens the hall without its deferred atlases, and loads them once the connection is idle', async () => {
   const line = new EventTarget();
   const isFree = new Promise<void>((resolve) => line.addEventListener('free', () => resolve()));
   vi.spyOn(loader, 'fetchEarly').mockReturnValue(isFree);
@@ -218,7 +218,7 @@ it('opens a place without what it may have later, which comes once the line is f
   expect(loaded()).toEqual([]);
 });
 
-it('gives back an atlas that was released while it was loading', async () => {
+it('releases an atlas whose group was released while it was loading', async () => {
   slow = ['room'];
   resources.LoadPlistModuleByModuleName('room1');
   resources.StartLoadLoadingViewRes();
@@ -229,7 +229,7 @@ it('gives back an atlas that was released while it was loading', async () => {
   expect([loaded(), reports]).toEqual([[], ['room1']]);
 });
 
-it('goes on without a picture that never comes, once nobody wants it any more', async () => {
+it('is no longer blocked by an atlas that never arrives, once its request was canceled', async () => {
   slow = ['letters'];
   const [gone, shown] = [vi.fn(), vi.fn()];
   resources.LoadPrefabModuleByName('mail', gone);
@@ -242,7 +242,7 @@ it('goes on without a picture that never comes, once nobody wants it any more', 
   await frame(0.02, 3);
   expect([shown.mock.calls.length, reports]).toEqual([1, ['hall']]);
   await frame(3, 3);
-  // nobody asks for it in vain, but who opens the panel again does
+  // it isn't requested again until the panel is opened again
   expect(asked.filter((path) => path === 'letters')).toHaveLength(1);
   slow = [];
   resources.LoadPrefabModuleByName('mail', shown);
@@ -251,7 +251,7 @@ it('goes on without a picture that never comes, once nobody wants it any more', 
   expect(loaded()).toEqual(['coins 3', 'common 1', 'hall 1', 'letters 1']);
 });
 
-it('has what every place needs when it says so', async () => {
+it('reports a permanent atlas as ready only when it is loaded', async () => {
   slow = ['interface'];
   const ready = vi.fn();
   resources.LoadPermanently('interface').then(ready);
@@ -265,7 +265,7 @@ it('has what every place needs when it says so', async () => {
   expect(loaded()).toEqual(['interface 1']);
 });
 
-it('opens what needs no pictures while others are held back', async () => {
+it('opens a panel that needs no pictures while another one is loading', async () => {
   slow = ['letters'];
   resources.LoadPrefabModuleByName('mail', () => {});
   const callback = vi.fn();
@@ -275,7 +275,7 @@ it('opens what needs no pictures while others are held back', async () => {
   expect(callback).toHaveBeenCalledTimes(2);
 });
 
-it('drops waiting requests with the connection, but not those of a place that is loading', async () => {
+it('cancels requests at a reconnect, but not while a room is loading', async () => {
   slow = ['letters'];
   const callback = vi.fn();
   Ky.bInRoomLoading = true;
@@ -295,7 +295,7 @@ it('drops waiting requests with the connection, but not those of a place that is
   expect(loaded()).toEqual([]);
 });
 
-it('brings the waves of the room, of another one for the two contests', async () => {
+it('loads the waves of the room, and those of rooms 3 and 4 for the rooms 201 and 202', async () => {
   for (const room of [1, 201, 202, 1000]) {
     SetKyAppRoomType(room);
     resources.LoadFishTrackJson();
@@ -307,7 +307,7 @@ it('brings the waves of the room, of another one for the two contests', async ()
   expect(tables.rooms).toEqual([1, 3, 4, 1000]);
 });
 
-it('waits no longer for the waves of a room that the player has left', async () => {
+it('stops waiting for the waves of a room that the player has left', async () => {
   tables.areLost = true;
   resources.LoadFishTrackJson();
   resources.StartLoadLoadingViewRes();
@@ -320,8 +320,8 @@ it('waits no longer for the waves of a room that the player has left', async () 
 
 it.each([
   ['released', () => resources.ReleasePrefabModuleRes('mail')],
-  ['dropped', () => events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START)],
-])('brings the pictures again for a template that was %s while they loaded', async (_, giveUp) => {
+  ['canceled', () => events.SendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START)],
+])('loads the pictures again for a template that was %s while they were loading', async (_, giveUp) => {
   slow = ['letters'];
   const gone = vi.fn();
   resources.LoadPrefabModuleByName('mail', gone);

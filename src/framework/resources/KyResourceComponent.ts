@@ -13,34 +13,34 @@ import { KyPlistRes } from './KyPlistRes.ts';
 import { KyPrefabRes } from './KyPrefabRes.ts';
 import { type KyResource, LoadStatus } from './KyResource.ts';
 
-/** All are paths below the resources. */
+/** An entry of `KyPrefabConfig.json`. All paths are relative to `resources/`. */
 interface PrefabConfig {
   prefabPath: string;
   plistArr?: string[];
   animationClipArr?: string[];
 }
 
-/** Empty texts count for nothing. */
+/** Removes duplicates and empty paths. */
 const distinct = (paths: readonly string[]) => [...new Set(paths)].filter(Boolean);
 
 export type PrefabCallback = (prefab: Template) => void;
 
 /**
- * Loads templates with their atlases and clips, and groups of atlases, and gives them back when nobody needs them.
+ * Loads templates with their atlases and clips, and groups of atlases, and releases them when they are no longer used.
  *
- * Who changes the place of the game asks for the new things first, then releases the old, then starts the load. So
- * what both places need stays.
+ * When the player changes between hall and rooms, request the new resources first, then release the old ones, then call
+ * `StartLoadLoadingViewRes`. This way, resources that both need stay loaded.
  */
 export class KyResourceComponent extends KyComponent {
   static override readonly className: string = 'KyResourceComponent';
 
-  /** Only templates that exist. */
+  /** Templates by their name in the configuration. Names for which no template exists are left out. */
   readonly mapPrefabRes = new Map<string, KyPrefabRes>();
   readonly mapPlistRes = new Map<string, KyPlistRes>();
   readonly mapAnimationRes = new Map<string, KyAnimationClipRes>();
-  /** The atlases of each group. One that is named twice is held twice. */
+  /** The atlases of each group. If a group lists an atlas twice, it holds two references to it. */
   readonly mapPlistModuleRes = new Map<string, readonly KyPlistRes[]>();
-  /** Who waits for each template that is on its way. */
+  /** The callbacks that wait for each template. */
   readonly mapResourceContainer = new Map<KyPrefabRes, PrefabCallback[]>();
   readonly batch = new KyLoadBatch();
   #configFiles = 0;
@@ -100,12 +100,12 @@ export class KyResourceComponent extends KyComponent {
     return clip;
   }
 
-  /** 2 when both are read and panels can open. */
+  /** Number of configuration files that were read. Panels can open when it is 2. */
   GetPrefabConfigLoadNum() {
     return this.#configFiles;
   }
 
-  /** An atlas that every place needs. It is never released. */
+  /** Loads an atlas that is needed everywhere and is never released. */
   LoadPermanently(strPlistPath: string): Promise<void> {
     const atlas = this.#atlas(strPlistPath);
     atlas.AddReference();
@@ -121,14 +121,17 @@ export class KyResourceComponent extends KyComponent {
     });
   }
 
-  // asking for things
+  // requesting resources
 
-  /** Whether there is such a template at all, loaded or not. */
+  /** True if the template exists, loaded or not. */
   HasPrefab(strPrefabName: string) {
     return this.mapPrefabRes.has(strPrefabName);
   }
 
-  /** Calls back when the template and all that it needs are there; within this call, if the template is loaded. */
+  /**
+   * Calls `callFunc` when the template and all its atlases and clips are loaded. If they already are, this happens
+   * before the method returns.
+   */
   LoadPrefabModuleByName(strPrefabName: string, callFunc: PrefabCallback) {
     const prefab = this.mapPrefabRes.get(strPrefabName);
     if (!prefab) {
@@ -146,7 +149,10 @@ export class KyResourceComponent extends KyComponent {
     this.OnUpdate(0);
   }
 
-  /** For who doesn't want a template any more that is on its way: it may never come, and would hold up all others. */
+  /**
+   * Cancels a request for a template that is still loading. Otherwise, a file that never arrives would block all other
+   * templates.
+   */
   CancelPrefab(strPrefabName: string, callFunc: PrefabCallback) {
     const prefab = this.mapPrefabRes.get(strPrefabName);
     const waiting = prefab && this.mapResourceContainer.get(prefab);
@@ -164,7 +170,7 @@ export class KyResourceComponent extends KyComponent {
     }
   }
 
-  /** Nobody waits for the atlases `arrDeferred`: they come with `LoadDeferredAtlases`. */
+  /** Requests a group of atlases. Those in `arrDeferred` are left for `LoadDeferredAtlases`. */
   LoadPlistModuleByModuleName(strPlistModuleName: string, arrDeferred: readonly string[] = []) {
     const atlases = this.#group(strPlistModuleName);
     if (!atlases) return;
@@ -178,7 +184,10 @@ export class KyResourceComponent extends KyComponent {
 
   #deferredAtlases: readonly KyPlistRes[] = [];
 
-  /** Brings what the place that has opened was allowed to open without. Templates that need it don't wait for this. */
+  /**
+   * Loads the atlases without which the hall or room was allowed to open, once the connection is idle. A template that
+   * needs one of them loads it without waiting for this.
+   */
   LoadDeferredAtlases() {
     for (const atlas of this.#deferredAtlases) {
       const isWanted = () => atlas.GetReference() > 0 && atlas.nResStatus === LoadStatus.Unload;
@@ -187,8 +196,8 @@ export class KyResourceComponent extends KyComponent {
   }
 
   /**
-   * While nothing else is loading, brings the atlases that all these groups have, so that any of them loads faster: all
-   * but those for which it doesn't wait.
+   * While nothing else is loading, downloads the atlases that all these groups share, so that any of the groups loads
+   * faster later. The atlases in `arrDeferred` are left out.
    */
   PrefetchSharedAtlases([first, ...others]: readonly string[], arrDeferred: readonly string[] = []) {
     for (const atlas of new Set(this.#group(first))) {
@@ -198,7 +207,7 @@ export class KyResourceComponent extends KyComponent {
     }
   }
 
-  /** The tracks and waves of the room that `SetKyAppRoomType` was told of. */
+  /** Requests the tracks and waves of the room that was passed to `SetKyAppRoomType`. */
   LoadFishTrackJson() {
     const scripts = new DuDoreingRoomScriptsResource();
     scripts.AddReference();
@@ -208,18 +217,18 @@ export class KyResourceComponent extends KyComponent {
 
   #scripts: DuDoreingRoomScriptsResource | null = null;
 
-  /** Nobody waits for them any more. */
+  /** Stops waiting for the tracks and waves. */
   ReleaseFishTrackJson() {
     this.#scripts?.ReduceRefrence();
     this.#scripts = null;
   }
 
-  /** Starts what was asked for by list and by group. Its end is never reported within this call. */
+  /** Starts loading the requested templates and groups. The end is never reported before this call returns. */
   StartLoadLoadingViewRes() {
     this.OnUpdate(0);
   }
 
-  /** Gives those who wait for the template. */
+  /** Adds a template to the batch. Returns the callbacks that wait for it. */
   #queue(prefab: KyPrefabRes): PrefabCallback[] {
     for (const resource of [prefab, ...prefab.parts]) resource.AddReference();
     this.batch.addTemplate(prefab);
@@ -243,7 +252,7 @@ export class KyResourceComponent extends KyComponent {
     return prefab?.resPrefab ?? null;
   }
 
-  // while they load
+  // loading
 
   override OnUpdate(fDelta: number) {
     this.batch.step();
@@ -258,11 +267,11 @@ export class KyResourceComponent extends KyComponent {
       const { resPrefab } = resource;
       if (resPrefab) for (const callFunc of waiting) attempt(null, callFunc, resPrefab);
     }
-    // it may have been released while it was loading
+    // the resource may have been released while it was loading
     this.#releaseIfUnused(resource);
   }
 
-  /** Whoever waits for a template belongs to what the player has left. A place that is loading needs its own. */
+  /** Cancels all requests for templates, except while the hall or a room is loading, which needs them. */
   HandleReconnectStart() {
     if (Ky.bInRoomLoading || Ky.bInWorldLoading) return;
     for (const [prefab, waiting] of this.mapResourceContainer) {
@@ -272,9 +281,12 @@ export class KyResourceComponent extends KyComponent {
     }
   }
 
-  // giving them back
+  // releasing
 
-  /** With `bForceRelease` the template goes, whoever else holds it. What it needs goes by its references. */
+  /**
+   * Drops one reference to the template and to each of its atlases and clips. If `bForceRelease` is true, the template
+   * itself is released even if it has other references.
+   */
   ReleasePrefabModuleRes(strPrefabName: string, bForceRelease = false) {
     const prefab = this.mapPrefabRes.get(strPrefabName);
     if (!prefab) {
@@ -305,19 +317,19 @@ export class KyResourceComponent extends KyComponent {
 
   #releaseIfUnused(resource: KyResource) {
     if (resource.GetReference() > 0) return;
-    // who waited has released it too
+    // without references, no request is left, so the callbacks must not be called
     if (resource instanceof KyPrefabRes) this.mapResourceContainer.delete(resource);
     if (resource.IsLoaded()) resource.ReleaseRes();
   }
 
   // tables
 
-  /** Tables are asked for until they are there. */
+  /** Loads a table. The request is repeated until it succeeds. */
   LoadJson<Content>(strPath: string, callFunc: (content: Content) => void) {
     this.#loadJson([strPath], `LoadJson err: ${strPath}`, ([content]) => callFunc(content as Content));
   }
 
-  /** Calls back once, with the contents in the order of the paths. */
+  /** Loads several tables. Calls `callFunc` once, with their contents in the order of the paths. */
   LoadJsonArr(arrPath: readonly string[], callFunc: (contents: unknown[]) => void) {
     this.#loadJson(arrPath, `LoadJsonArr err: ${arrPath}`, callFunc);
   }

@@ -1,10 +1,10 @@
 import { after } from '../../engine/index.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 
-/** Until a load that failed is tried again. */
+/** Seconds until a failed load is repeated. */
 export const RETRY_SECONDS = 2;
 
-/** For what nothing goes on without: it is asked for until it is there. */
+/** Repeats a load until it succeeds. Use it for files without which the game can't continue. */
 export async function insist<Asset>(load: () => Promise<Asset>, complaint: string): Promise<Asset> {
   for (;;) {
     try {

@@ -1,9 +1,9 @@
-/** The sounds that the game plays, by their clips. */
+/** The names of the clips for music and effects. */
 export const DuDoreingResPath = {
   // music
   Music_Lobby: 'zaderuve_lobby',
   Music_Loading: 'zaderuve_loading',
-  /** Also of rooms without music of their own. */
+  /** Also used in rooms without their own music. */
   Music_GameBg_1: 'zaderuve_room_1',
   Music_GameBg_2: 'zaderuve_room_2',
   Music_GameBg_3: 'zaderuve_room_3',
@@ -14,11 +14,11 @@ export const DuDoreingResPath = {
   Sound_Shot: 'zaderuve_bullet',
   Sound_Drop_item: 'zaderuve_add_gold',
   Sound_Get_Coin: 'zaderuve_add_gold',
-  /** A plate with a prize slams in. */
+  /** Played when a plate with a prize appears. */
   Sound_Wheel: 'zaderuve_dish',
   Sound_Boss_Warn: 'zaderuve_boss_come',
   Sound_Boss_Bomb: 'zaderuve_boss_bomb',
-  /** A target bursts into coins. */
+  /** Played when a target explodes. */
   Sound_Fish_Bomb: 'zaderuve_plane_bomb',
   Sound_get_reward: 'zaderuve_get_reward',
   Sound_zaderuve_turntable: 'zaderuve_turntable',

@@ -27,7 +27,7 @@ vi.spyOn(loader, 'load').mockImplementation(
       });
     }),
 );
-/** The line is free. */
+/** The connection is always idle. */
 vi.spyOn(loader, 'fetchEarly').mockImplementation(async (_kind, path) => void early.push(path));
 const settle = () => new Promise((resolve) => setImmediate(resolve));
 
@@ -45,7 +45,7 @@ beforeEach(() => {
   storage.remove(EFFECT);
 });
 
-it('remembers both switches, each for itself', () => {
+it('saves the switches for music and effects separately', () => {
   const cases: [music: string | null, effect: string | null, result: unknown[]][] = [
     [null, null, [true, 1, '1', true, 1, '1']],
     ['0', '1', [false, 0, '0', true, 1, '1']],
@@ -66,7 +66,7 @@ it('remembers both switches, each for itself', () => {
   }
 });
 
-it('loads an effect once and plays it when it comes, but never asks again for one that failed', async () => {
+it('loads an effect once and plays it when it arrives, but never requests a failed one again', async () => {
   const component = start();
   component.PlayEffect('coin', true);
   component.PlayEffect('coin');
@@ -84,7 +84,7 @@ it('loads an effect once and plays it when it comes, but never asks again for on
   expect([heard.length, requests.length]).toEqual([2, 2]);
 });
 
-it('has effects ready before they are heard, and asks again for one that did not come then', async () => {
+it('loads effects in advance, and requests one again if that failed', async () => {
   const component = start();
   component.LoadEffects(['coin', 'click']);
   requests[0].refuse();
@@ -114,14 +114,14 @@ it('keeps effects, but only the last music', async () => {
   expect(requests.map(({ path }) => path)).toEqual(['/Sound/hall', '/Sound/room', '/Sound/hall']);
 });
 
-it('asks for music again after a failure, and plays what was asked for last, whichever comes first', async () => {
+it('requests music again after a failure, and plays the music that was requested last, in any order of arrival', async () => {
   const component = start();
   component.PlayMusic('loading');
   component.PlayMusic('hall');
   await settle();
   requests[0].refuse();
   await settle();
-  // no tune of another place stays
+  // the old music doesn't continue
   expect(heard.splice(0)).toEqual(['silence']);
   component.PlayMusic('hall');
   await settle();

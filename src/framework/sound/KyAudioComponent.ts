@@ -10,13 +10,13 @@ const EFFECTS = Object.entries(DuDoreingResPath).flatMap(([key, name]) =>
   key.startsWith('Sound_') ? name : [],
 );
 
-/** "1" is on, anything else off. */
+/** Returns "1" if the sound is on, which is the default. Anything else means off. */
 const storedVolume = (key: string) => storage.get(key) || '1';
 const toVolume = (text: string) => Number.parseInt(text, 10) || 0;
 
 /**
- * Music and effects by the names of their clips, and the player's switches for both. A switch is stored as a volume
- * of 0 or 1, so who turns one sets the volume too.
+ * Plays music and effects by the names of their clips, and has a switch for each. A switch is saved as a volume of 0 or
+ * 1, so change the volume whenever you change the switch.
  */
 export class KyAudioComponent extends KyComponent {
   static override readonly className: string = 'KyAudioComponent';
@@ -26,14 +26,14 @@ export class KyAudioComponent extends KyComponent {
   bMusicCanPlay = true;
   fEffectVolume = 0.5;
   fMusicVolume = 0;
-  /** The effects. */
+  /** Loaded effects. */
   readonly mapAudio = new Map<string, Sound>();
-  /** The last music. Decoded it fills up to 24 MB, so no other is kept. */
+  /** The last music. Only one is kept, because decoded music takes up to 24 MB. */
   #music: Sound | null = null;
   #isMusicOn = false;
-  /** Effects on their way, and those that couldn't be loaded: they aren't asked for again. */
+  /** Effects that are loading, and those that failed to load, which aren't requested again. */
   readonly bLoadOneAudio = new Set<string>();
-  /** Counts who has asked for music, or for its end. */
+  /** Number of calls that started or stopped music. Shows whether a call was replaced by a newer one. */
   #musicCalls = 0;
 
   override onLoad() {
@@ -47,7 +47,7 @@ export class KyAudioComponent extends KyComponent {
     this.SetEffectsVolume(toVolume(effects));
   }
 
-  /** The switch counts now, not when the clip has come. */
+  /** Plays an effect, after loading it if necessary. Whether effects are on is checked only at the call. */
   async PlayEffect(audioName: string, bLoop = false) {
     if (!this.bSoundEnable || !this.bSoundEffectCanPlay) return;
     const known = this.mapAudio.get(audioName);
@@ -64,7 +64,7 @@ export class KyAudioComponent extends KyComponent {
     audio.playEffect(sound, bLoop);
   }
 
-  /** So that the first of each isn't late. Who has switched them off needs none. */
+  /** Loads effects in advance, so that they play without delay the first time. Does nothing if effects are off. */
   async LoadEffects(arrAudioName: readonly string[]) {
     if (!this.bSoundEffectCanPlay) return;
     for (const name of arrAudioName) {
@@ -76,7 +76,7 @@ export class KyAudioComponent extends KyComponent {
     }
   }
 
-  /** All others, when the line is free. */
+  /** Loads all other effects once the connection is idle. */
   PrefetchOtherEffects() {
     if (!this.bSoundEffectCanPlay) return;
     for (const name of EFFECTS) {
@@ -90,9 +90,8 @@ export class KyAudioComponent extends KyComponent {
   }
 
   /**
-   * What plays goes on until the new music is there, and stops if that can't be had; the same music just goes on. It
-   * is long: on a slow line it waits until the pictures of the place are there, and that of the next place doesn't wait
-   * for it.
+   * Replaces the music. The old music continues until the new one is loaded, and stops if that fails. Music files are
+   * large, so they load after the pictures, and a newer call cancels the load.
    */
   async PlayMusic(audioName: string, bLoop = true) {
     if (!this.bSoundEnable || !this.bMusicCanPlay) return;
@@ -115,11 +114,11 @@ export class KyAudioComponent extends KyComponent {
 
   async #load(audioName: string, complaint: string, isWanted = () => true) {
     const goOn = () => {
-      if (!isWanted()) throw new Error('something else plays');
+      if (!isWanted()) throw new Error('other music was requested');
     };
     try {
       const sound = await loader.load('sound', FOLDER + audioName, goOn);
-      // what is needed again is kept here
+      // this class keeps the sounds that are needed again
       loader.release(FOLDER + audioName);
       return sound;
     } catch (error) {
@@ -158,7 +157,7 @@ export class KyAudioComponent extends KyComponent {
     return this.bSoundEffectCanPlay;
   }
 
-  /** 0 to 1, kept on the device. */
+  /** `fVolume` is from 0 to 1. It is saved on the device. */
   SetBackgroundMusicVolume(fVolume: number) {
     this.fMusicVolume = fVolume;
     audio.musicVolume = fVolume;

@@ -3,7 +3,7 @@ import { KyComponent } from '../KyComponent.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 import { KyFSMStateMachine } from './KyFSMStateMachine.ts';
 
-/** Holds all state machines and updates them once a frame. Machines come and go between two updates. */
+/** Updates all state machines once a frame. Machines are added and removed at the start of an update. */
 export class KyFSMComponent extends KyComponent {
   static override readonly className: string = 'KyFSMComponent';
 
@@ -17,7 +17,7 @@ export class KyFSMComponent extends KyComponent {
     this.#removeFSMCache = [];
   }
 
-  /** The machine can be used at once; its updates begin with the next frame. */
+  /** Returns a new machine that can be used at once. Its updates begin with the next `OnUpdate`. */
   AddFSM(strName: string, owner: object): KyFSMStateMachine | null {
     if (this.mapStateMachine.has(strName) || this.#waiting(strName) >= 0) {
       KyGameUtils.FishError('Ky', `KyFSMManager AddFSM Error! the ${strName} already exists!`);

@@ -1,7 +1,7 @@
-/** A state by its name; the number 1 and the text "1" are two names. */
+/** Name of a state. The number 1 and the string "1" are different names. */
 export type StateName = number | string;
 
-/** What a machine can be in. The owner is the object that the state belongs to. */
+/** One state of a state machine. `owner` is the object whose state this is. */
 export class KyFSMState<Owner extends object = object> {
   constructor(
     readonly strName: StateName,
@@ -15,6 +15,6 @@ export class KyFSMState<Owner extends object = object> {
   OnEnter(_param?: unknown) {}
   OnUpdate(_fDelta: number) {}
   OnExit() {}
-  /** Never called: states live as long as the process. */
+  /** Never called, because states exist as long as the game runs. */
   OnDestroy() {}
 }

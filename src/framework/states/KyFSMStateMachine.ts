@@ -4,7 +4,7 @@ import type { KyFSMState, StateName } from './KyFSMState.ts';
 export class KyFSMStateMachine {
   readonly mapStates = new Map<StateName, KyFSMState>();
   currentState: KyFSMState | null = null;
-  /** True only while the machine's own update runs. */
+  /** True while `OnUpdate` is running. */
   bUpdating = false;
 
   constructor(
@@ -39,8 +39,8 @@ export class KyFSMStateMachine {
   }
 
   /**
-   * The new state is current before the old one's `OnExit` runs. Changing to the current state leaves and enters
-   * it again.
+   * Sets the new state before it calls `OnExit` of the old state and `OnEnter` of the new one. Changing to the current
+   * state exits and enters it again.
    */
   ChangeState(strStateName: StateName, param?: unknown) {
     const state = this.mapStates.get(strStateName);

@@ -42,7 +42,7 @@ beforeEach(() => {
 });
 
 describe('KyFSMStateMachine', () => {
-  it('has the new state current before the old one is left, and enters the current one again', () => {
+  it('sets the new state before exiting the old one, and can enter the current state again', () => {
     add(1);
     add('1');
     machine.ChangeState(1);
@@ -54,7 +54,7 @@ describe('KyFSMStateMachine', () => {
     expect(errors).toHaveBeenCalledOnce();
   });
 
-  it('changes inside an update, but removes no state there', () => {
+  it('can change the state during an update, but not remove one', () => {
     add('b');
     const a = add('a');
     a.OnUpdate = () => {
@@ -71,7 +71,7 @@ describe('KyFSMStateMachine', () => {
 });
 
 describe('KyFSMComponent', () => {
-  it('updates a machine from the frame after it was made until it is removed', () => {
+  it('updates a machine from the next frame on until it is removed', () => {
     add('a').OnUpdate = () => {
       steps.push('update a');
       const inner = component.AddFSM('two', component);
@@ -86,7 +86,7 @@ describe('KyFSMComponent', () => {
     expect(taken()).toEqual(['update b']);
   });
 
-  it('updates the others when one fails', () => {
+  it('updates the other machines if one fails', () => {
     const report = vi.spyOn(failures, 'report').mockImplementation(() => {});
     add('a').OnUpdate = () => {
       throw new Error('broken');
@@ -101,7 +101,7 @@ describe('KyFSMComponent', () => {
     report.mockRestore();
   });
 
-  it('refuses a name that is taken or waits, and forgets a machine that still waits', () => {
+  it('refuses a name that is in use, and can remove a machine before its first update', () => {
     expect(component.AddFSM('one', component)).toBeNull();
     component.OnUpdate(0);
     expect(component.AddFSM('one', component)).toBeNull();
