@@ -1,14 +1,17 @@
 import type { SceneNode } from '../scene/SceneNode.ts';
 
-/** One action on its way on one node. */
+/** An action that is running on a node. */
 export interface RunningAction {
   readonly node: SceneNode;
-  /** Set it to end the action where it is; no end call comes. */
+  /** Set it to true to stop the action at its current state. */
   stopped: boolean;
 }
 
-/** Moves on by `dt` seconds; gives what it didn't need of them, or -1 while it goes on. */
+/** Advances the action by `dt` seconds. Returns the seconds that it didn't need, or -1 if it isn't finished. */
 export type Step = (dt: number) => number;
 
-/** What a node can do over time. Built once, it can run many times; it starts from the node's values then. */
+/**
+ * Something that a node does over time, for example a move. The same action can run many times, and starts from the
+ * node's current values each time.
+ */
 export type Action = (run: RunningAction) => Step;

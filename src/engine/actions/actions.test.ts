@@ -29,7 +29,7 @@ afterEach(() => {
   world.step(0);
 });
 
-test('what is left of a frame goes into the next step', () => {
+test('the next action of a sequence gets the rest of the frame', () => {
   let calls = 0;
   node.runAction(
     sequence(
@@ -48,7 +48,7 @@ test('what is left of a frame goes into the next step', () => {
   expect(node.x).toBeCloseTo(150);
 });
 
-test('turning to an angle takes the shorter way, turning by one the whole', () => {
+test('rotateTo turns in the shorter direction, rotateBy by the whole angle', () => {
   node.angle = 350;
   const turn = rotateTo(1, 10);
   node.runAction(turn);
@@ -62,7 +62,7 @@ test('turning to an angle takes the shorter way, turning by one the whole', () =
   expect(node.angle).toBeCloseTo(730);
 });
 
-test('an action waits while its node is hidden, and ends when it is detached', () => {
+test('an action pauses while its node is inactive, and ends when the node is detached', () => {
   node.runAction(moveTo(1, 100, 0));
   world.step(0.5);
   node.active = false;
@@ -78,7 +78,7 @@ test('an action waits while its node is hidden, and ends when it is detached', (
   expect(actions.count).toBe(0);
 });
 
-test('a node destroyed by its own call runs no further step', () => {
+test('an action that destroys its node runs no further steps', () => {
   const lines: string[] = [];
   const other = world.root.addChild(new SceneNode());
   const end = call((ended) => {
@@ -103,7 +103,7 @@ test('a node destroyed by its own call runs no further step', () => {
   expect(lines).toEqual(['ended']);
 });
 
-test('an endless repeat without duration runs once a frame, a counted one at once', () => {
+test('forever runs an action without duration once per frame, repeat runs it all times at once', () => {
   let calls = 0;
   const running = node.runAction(forever(call(() => calls++)));
   world.step(0.1);
@@ -120,7 +120,7 @@ test('an endless repeat without duration runs once a frame, a counted one at onc
   expect(calls).toBe(5);
 });
 
-test('a call that fails is not made again in every frame', () => {
+test('a callback that throws is not called again in the next frame', () => {
   const broken = vi.fn(() => {
     throw new Error('broken');
   });
@@ -133,7 +133,7 @@ test('a call that fails is not made again in every frame', () => {
   report.mockRestore();
 });
 
-test('relative moves add up, and one built action runs many times', () => {
+test('relative moves add up, and the same action can run many times', () => {
   const right = moveBy(1, 100, 0);
   node.runAction(right);
   node.runAction(moveBy(1, 0, 50, backOut));
@@ -145,7 +145,7 @@ test('relative moves add up, and one built action runs many times', () => {
   expect(node.x).toBeCloseTo(200);
 });
 
-test('curves end where they should and pass their points', () => {
+test('curves pass through their points and end at the last one', () => {
   node.runAction(bezierTo(1, { x: 0, y: 100 }, { x: 100, y: 100 }, { x: 100, y: 0 }));
   world.step(0.5);
   expect(node.position).toEqual({ x: expect.closeTo(50), y: expect.closeTo(75) });

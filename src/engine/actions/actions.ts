@@ -20,15 +20,15 @@ export const actions = {
     for (const entry of running) if (entry.node === node) entry.stopped = true;
   },
 
-  /** Those of nodes that aren't active stand still. */
+  /** Advances all actions. Those of inactive nodes are paused. */
   step(dt: number) {
     let ended = false;
-    // those started meanwhile begin with the next frame
+    // actions started during this loop begin in the next frame
     for (let index = 0, count = running.length; index < count; index++) {
       const entry = running[index];
       if (!entry.node.isValid) entry.stopped = true;
       if (!entry.stopped && entry.node.isRunning) {
-        // one that fails is over too
+        // an action that throws an error has ended, too
         const left = attempt(entry, entry.step, dt) ?? 0;
         if (left >= 0) entry.stopped = true;
       }

@@ -1,7 +1,6 @@
 import type { SceneNode } from '../scene/SceneNode.ts';
 import type { Action, Step } from './Action.ts';
 
-/** Waits. */
 export const delay =
   (seconds: number): Action =>
   () => {
@@ -12,7 +11,7 @@ export const delay =
     };
   };
 
-/** A step without duration: a call, a placing, a showing or hiding. */
+/** Calls a function. It takes no time. */
 export const call =
   (callback: (node: SceneNode) => void): Action =>
   ({ node }) =>
@@ -35,11 +34,11 @@ const setHidden = (hidden: boolean) =>
   call((node) => {
     node.hidden = hidden;
   });
-/** These touch the drawing only: a node that isn't active would not go on with its actions. */
+/** `show` and `hide` don't deactivate the node, because the actions of an inactive node are paused. */
 export const show = () => setHidden(false);
 export const hide = () => setHidden(true);
 
-/** One after the other. What an action leaves of a frame goes into the next one. */
+/** Runs actions one after the other. If one ends during a frame, the next one gets the rest of the frame's time. */
 export const sequence =
   (...actions: Action[]): Action =>
   (run) => {
@@ -59,7 +58,7 @@ export const sequence =
     };
   };
 
-/** Side by side, as long as the longest. */
+/** Runs actions at the same time. It ends with the longest. */
 export const together =
   (...actions: Action[]): Action =>
   (run) => {
@@ -93,7 +92,7 @@ export const repeat =
         if (left < 0 || run.stopped) return -1;
         current = undefined;
         count++;
-        // steps without duration would go round for ever: once a frame is enough
+        // actions without duration would repeat endlessly within a frame, so they run once per frame
         if (left === before && times === Number.POSITIVE_INFINITY) return -1;
       }
       return left;

@@ -9,7 +9,7 @@ export const moveTo = (seconds: number, x: number, y: number, ease?: Easing): Ac
     return (share) => node.setPosition(from.x + (x - from.x) * share, from.y + (y - from.y) * share);
   });
 
-/** Adds its share to whatever else moves the node. */
+/** Moves by a distance. Can be combined with other moves of the same node. */
 export const moveBy = (seconds: number, x: number, y: number, ease?: Easing): Action =>
   timed(seconds, ease, (node) => {
     let done = 0;
@@ -19,7 +19,9 @@ export const moveBy = (seconds: number, x: number, y: number, ease?: Easing): Ac
     };
   });
 
-/** A cubic Bézier curve from where the node is, in the parent's coordinates. */
+/**
+ * Moves along a cubic Bézier curve, which begins at the node's position. The points are in the parent's coordinates.
+ */
 export const bezierTo = (seconds: number, first: Point, second: Point, end: Point, ease?: Easing): Action =>
   timed(seconds, ease, (node) => {
     const from = node.position;
@@ -36,7 +38,7 @@ export const bezierTo = (seconds: number, first: Point, second: Point, end: Poin
     };
   });
 
-/** A soft curve through all the points, the same time from each to the next. */
+/** Moves along a smooth curve through all points, with the same time between each two. */
 export const splineThrough = (seconds: number, points: readonly Point[], ease?: Easing): Action =>
   timed(seconds, ease, (node) => (share) => {
     const last = points.length - 1;
@@ -45,7 +47,7 @@ export const splineThrough = (seconds: number, points: readonly Point[], ease?: 
     const from = points[index];
     const to = points[Math.min(index + 1, last)];
     const behind = points[Math.min(index + 2, last)];
-    // how much each of them counts
+    // weights of the points
     const t = share * last - index;
     const leave = (t * (1 - t) * (1 - t)) / 2;
     const arrive = (t * t * (t - 1)) / 2;
@@ -68,7 +70,7 @@ export const scaleTo = (seconds: number, x: number, y = x, ease?: Easing): Actio
     };
   });
 
-/** The shorter way round. */
+/** Turns to an angle, in the shorter direction. */
 export const rotateTo = (seconds: number, angle: number, ease?: Easing): Action =>
   timed(seconds, ease, (node) => {
     const from = node.angle;
@@ -78,7 +80,7 @@ export const rotateTo = (seconds: number, angle: number, ease?: Easing): Action 
     };
   });
 
-/** The whole amount, more than a turn too. */
+/** Turns by an angle, which can be more than 360 degrees. */
 export const rotateBy = (seconds: number, angle: number, ease?: Easing): Action =>
   timed(seconds, ease, (node) => {
     let done = 0;

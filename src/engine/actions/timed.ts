@@ -2,7 +2,10 @@ import type { SceneNode } from '../scene/SceneNode.ts';
 import type { Action } from './Action.ts';
 import { type Easing, linear } from './easings.ts';
 
-/** An action of a given length. `prepare` reads the node's values at the start and answers how to apply a share. */
+/**
+ * Creates an action with a fixed duration. `prepare` reads the node's values at the start, and returns a function that
+ * applies the progress, from 0 to 1.
+ */
 export function timed(
   seconds: number,
   ease: Easing = linear,

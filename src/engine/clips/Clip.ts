@@ -1,10 +1,10 @@
 import type { Easing } from '../actions/easings.ts';
 import type { Frame } from '../pictures/Frame.ts';
 
-/** The easing belongs to the way that leads to the value. */
+/** A value at a time. `ease` applies to the change from the previous value to this one. */
 export type Key = readonly [seconds: number, value: number, ease?: Easing];
 
-/** What happens to one node. */
+/** The animated properties of one node. */
 export interface Tracks {
   x?: readonly Key[];
   y?: readonly Key[];
@@ -13,20 +13,20 @@ export interface Tracks {
   scaleY?: readonly Key[];
   angle?: readonly Key[];
   opacity?: readonly Key[];
-  /** Shown from its time on by the node's sprite. */
+  /** Pictures for the node's sprite, each with the time from which it is shown. */
   frame?: readonly (readonly [seconds: number, frame: Frame | null])[];
 }
 
 export type PlayMode = 'once' | 'loop' | 'backwards';
 
-/** Frames at a rate, tracks, or both. */
+/** An animation made of pictures, of tracks, or of both. */
 export interface Clip {
-  /** Players know it by this name, whatever its file is called. */
+  /** Name for `ClipPlayer.play`. The file can have another name. */
   name: string;
   frames?: readonly Frame[];
-  /** Frames a second; as many as there are if not given, so that a round takes a second. */
+  /** Pictures per second. By default, all pictures together take one second. */
   rate?: number;
-  /** By the path of the node below the player's, which itself is "". */
+  /** Tracks by node path, relative to the player's node. The path of that node itself is "". */
   tracks?: Record<string, Tracks>;
   speed?: number;
   mode?: PlayMode;

@@ -41,7 +41,7 @@ afterEach(() => {
 });
 const shown = () => frames.indexOf(sprite.frame as Frame);
 
-test('a clip shows its first frame at once and ends with the last', () => {
+test('a clip shows its first picture at once and ends with the last', () => {
   player.play('flash');
   expect(shown()).toBe(0);
   world.step(0.25);
@@ -56,7 +56,7 @@ test('a clip shows its first frame at once and ends with the last', () => {
   expect([shown(), finished.length]).toEqual([0, 2]);
 });
 
-test('a loop goes on at the speed it is given, and a stop is no end', () => {
+test('a loop can change its speed, and stopping it does not emit "finished"', () => {
   const play = player.play('flash', { mode: 'loop' });
   world.step(0.5);
   expect(shown()).toBe(1);
@@ -68,7 +68,7 @@ test('a loop goes on at the speed it is given, and a stop is no end', () => {
   expect([shown(), finished]).toEqual([3, []]);
 });
 
-test('tracks move named children, and wait while the node is hidden', () => {
+test('tracks animate children by path, and pause while the node is inactive', () => {
   const light = node.addChild(new SceneNode('Wing')).addChild(new SceneNode('Light'));
   const lightSprite = light.addComponent(new Sprite());
   player.play('swing');
@@ -81,7 +81,7 @@ test('tracks move named children, and wait while the node is hidden', () => {
   expect([node.x, light.opacity, lightSprite.frame]).toEqual([50, 200, frames[2]]);
 });
 
-test('a player starts by itself when its node is first shown', () => {
+test('a player starts its first clip when its node becomes active', () => {
   const late = new SceneNode();
   const lateSprite = late.addComponent(new Sprite());
   late.addComponent(new ClipPlayer([flash], 'flash'));

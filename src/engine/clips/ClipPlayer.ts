@@ -10,20 +10,17 @@ world.onClips((dt) => {
   for (const player of playing) attempt(player, player.step, dt);
 });
 
-/** Plays clips by name on its node, one at a time. It stands still while the node is hidden. */
+/** Plays clips by name on its node, one at a time. Pauses while the node is inactive. */
 export class ClipPlayer extends Component {
   static override readonly className: string = 'ClipPlayer';
 
-  /**
-   * "finished" comes with the clip's name when a clip has played once, forwards or backwards, but not after
-   * `stop`.
-   */
+  /** Emits "finished" with the clip's name when a clip has ended by itself. Loops and stopped clips emit nothing. */
   readonly events = new Emitter();
   readonly #clips = new Map<string, Clip>();
   readonly #first: string | undefined;
   #play: PlayingClip | null = null;
 
-  /** `first` names a clip that starts by itself when the node is first shown. */
+  /** `first` is the name of a clip that starts when the node becomes active for the first time. */
   constructor(clips: readonly Clip[] = [], first?: string) {
     super();
     for (const clip of clips) this.add(clip);
@@ -38,7 +35,7 @@ export class ClipPlayer extends Component {
     return this.#play;
   }
 
-  /** From the first frame, also when it plays already. What isn't given is the clip's own. */
+  /** Plays a clip from its start, even if it is already playing. By default, mode and speed are those of the clip. */
   play(name: string, { mode, speed }: { mode?: PlayMode; speed?: number } = {}): PlayingClip | null {
     const clip = this.#clips.get(name);
     if (!clip) {
@@ -50,7 +47,7 @@ export class ClipPlayer extends Component {
     return this.#play;
   }
 
-  /** Leaves everything as it is. */
+  /** Stops the clip. The node keeps its current picture and values. */
   stop() {
     this.#play = null;
     playing.delete(this);

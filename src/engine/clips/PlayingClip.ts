@@ -5,13 +5,13 @@ import { type Clip, durationOf, type Key, type PlayMode, rateOf } from './Clip.t
 
 type Setter = (time: number) => void;
 
-/** Frame lengths don't add up exactly. */
+/** Tolerance, because sums of frame times aren't exact. */
 const ROUNDING = 1e-6;
 
-/** One clip on its way. */
+/** A clip that is playing on a node. */
 export class PlayingClip {
   readonly clip: Clip;
-  /** Both can change while it plays. */
+  /** Speed and mode can be changed while the clip is playing. */
   speed: number;
   mode: PlayMode;
 
@@ -28,7 +28,7 @@ export class PlayingClip {
     this.step(0);
   }
 
-  /** False when it has come to its end. */
+  /** Advances the clip. Returns false when it has ended. */
   step(dt: number): boolean {
     this.#passed += dt * this.speed;
     const isOver = this.#passed >= this.#duration - ROUNDING;

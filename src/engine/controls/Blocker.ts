@@ -4,7 +4,7 @@ import type { Touch } from '../touch/Touch.ts';
 const EVENTS = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
 const keep = (touch: Touch) => touch.stopPropagation();
 
-/** Takes every touch on its node's area and draws nothing. */
+/** Blocks all touches on its node's area, so that nodes below don't receive them. Draws nothing. */
 export class Blocker extends Component {
   static override readonly className: string = 'Blocker';
 

@@ -7,29 +7,29 @@ import type { Touch } from '../touch/Touch.ts';
 import { topmost } from '../touch/topmost.ts';
 import { type Handler, Handlers, type Hearer } from './Handlers.ts';
 
-/** Without one of its own, a state shows `normal`. */
+/** Pictures for the states of a button. States without a picture show `normal`. */
 export interface ButtonFrames {
   normal: Frame | null;
-  /** Under a mouse that isn't pressed. */
+  /** Shown while the mouse is over the button. */
   hover?: Frame | null;
   pressed?: Frame | null;
   disabled?: Frame | null;
 }
 
-/** How far the label goes down with the face of a pressed button. */
+/** Distance by which the label moves down while the button is pressed, in design units. */
 const SINK = 6;
 
-/** Seconds in which the second half of a double tap comes. Who taps on in one spot, twice a second, means each. */
+/** Longest time between the two taps of a double tap, in seconds. */
 export const DOUBLE_TAP_SECONDS = 0.4;
-/** A finger is this wide. */
+/** Width of a fingertip, in design units. Buttons should be at least this large. */
 export const FINGER_WIDTH = 88;
 
-/** What the player has pressed last, and how. */
+/** The button that was clicked last, and the touch that clicked it. */
 let lastClick: { button: Button; touch: Touch } | undefined;
 
 /**
- * Where the player has just pressed a button which is gone or covered by now. He can't mean what he touches there before
- * he has seen it.
+ * True if this tap quickly follows one in the same spot on a button that is now gone or covered. The player can't have
+ * meant what lies there now. `shownAt` is the time at which the tapped control appeared.
  */
 export function isAccidentalTap({ x, y, time }: Touch, shownAt = 0) {
   if (!lastClick) return false;
@@ -42,27 +42,34 @@ export function isAccidentalTap({ x, y, time }: Touch, shownAt = 0) {
 }
 
 /**
- * Calls its handlers when a touch that began on it ends on it. A press is shown by nothing, by `pressScale`, or
- * by `frames`.
+ * Calls its handlers when a touch begins and ends on it. While pressed, it can change its size (`pressScale`) or its
+ * picture (`frames`).
  */
 export class Button extends Component {
   static override readonly className: string = 'Button';
 
-  /** Size while pressed, as a share. */
+  /** Scale while pressed. 1 means that the size doesn't change. */
   pressScale = 1;
-  /** Closes something: who closes one thing after the other taps fast, and in one spot. */
+  /**
+   * True for close and back buttons. Players close several panels with quick taps in the same spot, so the second tap
+   * is not ignored.
+   */
   isCloseButton = false;
-  /** What one tap opens or switches on, the next one undoes: the second half of a double tap shall not. */
+  /**
+   * True if a second tap undoes the first, for example on a switch. The second half of a double tap is ignored then.
+   */
   isToggle = false;
-  /** Lies on the button's face and moves with it. */
+  /** Moves down while the button is pressed. */
   label: SceneNode | null = null;
-  /** Shows the frames in place of the node's own sprite, so that the touch area can be larger than the picture. */
+  /**
+   * Sprite that shows `frames`, if it isn't the node's own. This way, the touch area can be larger than the picture.
+   */
   face: Sprite | null = null;
 
   #frames: ButtonFrames | null = null;
   #interactable = true;
   #isHovered = false;
-  /** Between the start of a touch and its end. */
+  /** True from the start of a touch until its end, even while the finger is outside the button. */
   #isHeld = false;
   #isDown = false;
   #shownAt = 0;
@@ -77,12 +84,12 @@ export class Button extends Component {
     hoverend: () => this.#hover(false),
   };
 
-  /** Adds a method of a component to those that a click calls, with the button and `text`. */
+  /** Adds a click handler: a method of a component, called with the button and `text`. */
   addClick<Method extends string>(target: Hearer<Button, Method>, method: Method, text = '') {
     this.#clicks.addMethod(target, method, text);
   }
 
-  /** The same in place of all that were there. */
+  /** Replaces all click handlers with this one. */
   setClick<Method extends string>(target: Hearer<Button, Method>, method: Method, text = '') {
     this.#clicks.clear();
     this.addClick(target, method, text);
@@ -92,7 +99,7 @@ export class Button extends Component {
     this.#clicks.add(handler);
   }
 
-  /** What a tap does. */
+  /** Calls the click handlers, like a tap. */
   click() {
     this.#clicks.call(this);
   }
@@ -101,7 +108,7 @@ export class Button extends Component {
     return this.#interactable;
   }
 
-  /** One that isn't still takes touches, so that nothing under it is pressed by mistake. */
+  /** A disabled button still blocks touches, so that players don't tap something below it by mistake. */
   set interactable(interactable: boolean) {
     this.#interactable = interactable;
     this.#release();

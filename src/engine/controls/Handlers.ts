@@ -1,12 +1,12 @@
 import type { Component } from '../scene/Component.ts';
 
-/** What a control calls. Code calls the same methods without a sender. */
+/** A function that a control calls with itself and a text. */
 export type Handler<Sender> = (sender: Sender, text: string) => unknown;
 
-/** A component with such a method. A wrong name, or one for other values, does not compile. */
+/** A component with a method that can be a handler. Wrong method names and parameters don't compile. */
 export type Hearer<Sender, Method extends string> = Component & Record<Method, Handler<Sender>>;
 
-/** All that one control calls. */
+/** The handlers of one control. */
 export class Handlers<Sender> {
   #list: Handler<Sender>[] = [];
 
@@ -14,10 +14,10 @@ export class Handlers<Sender> {
     this.#list.push(handler);
   }
 
-  /** Without `text` the method hears that of the call. */
+  /** Adds a method of a component as a handler. If `text` is missing, it receives the text passed to `call`. */
   addMethod<Method extends string>(target: Hearer<Sender, Method>, method: Method, text?: string) {
     this.add((sender, given) => {
-      // the component may be gone by then
+      // the component may have been destroyed
       if (target.isValid) (target as Record<Method, Handler<Sender>>)[method](sender, text ?? given);
     });
   }

@@ -3,20 +3,20 @@ import type { SceneNode } from '../scene/SceneNode.ts';
 import { world } from '../scene/world.ts';
 
 export interface LayoutOptions {
-  /** From left to right, from top to bottom, or row after row as many as there is room for. */
+  /** Rows go from left to right, columns from top to bottom. Grids fill one row after the other. */
   kind: 'row' | 'column' | 'grid';
   gap?: number;
-  /** Between the rows of a grid, if it isn't `gap`. */
+  /** Space between the rows of a grid. By default, the same as `gap`. */
   rowGap?: number;
-  /** The node takes on the length of a row or column, or the height of a grid. */
+  /** True to resize the node to the length of its row or column, or to the height of its grid. */
   fits?: boolean;
 }
 
-/** Those whose children have changed since the last drawing. */
+/** Layouts whose children have changed since the last frame was drawn. */
 const stale = new Set<Layout>();
-/** Layouts within layouts: the outer ones follow the inner ones. */
+/** Limit for nested layouts: each round can change the size of an inner layout, and with it the outer one. */
 const MOST_ROUNDS = 10;
-/** Three thirds can be a little more than a whole. */
+/** Tolerance, because three thirds can add up to slightly more than the whole width. */
 const ROUNDING = 1e-6;
 
 world.onBeforeDrawing(() => {
@@ -27,7 +27,7 @@ world.onBeforeDrawing(() => {
   }
 });
 
-/** Places the active children of its node. A row leaves them at their height, a column at their side. */
+/** Arranges the active children of its node. Rows don't change the children's y, and columns don't change their x. */
 export class Layout extends Component {
   static override readonly className: string = 'Layout';
 
@@ -53,7 +53,7 @@ export class Layout extends Component {
     if (this.life.shown) stale.add(this);
   }
 
-  /** At once, for those who need the places before the next drawing. */
+  /** Arranges the children now. Without this call, it happens before the next frame is drawn. */
   place() {
     const { kind, gap = 0, rowGap = gap, fits = false } = this.options;
     const children = this.node.children.filter((child) => child.active);

@@ -3,8 +3,8 @@ import { Component } from '../scene/Component.ts';
 import { contains, type Point } from '../scene/space.ts';
 
 /**
- * Shows what is on and under its node only inside the node's rectangle, or the ellipse in it, or inverted, only outside
- * of it. What it cuts off can't be touched either.
+ * Limits its node and all descendants to the node's rectangle, or to the ellipse inside it if `round` is true. If
+ * `inverted` is true, only the area outside remains. The parts cut off are neither visible nor touchable.
  */
 export class Mask extends Component {
   static override readonly className: string = 'Mask';
@@ -16,7 +16,7 @@ export class Mask extends Component {
     readonly round = false,
   ) {
     super();
-    // its edges are those of a square of 100, so that an ellipse becomes smooth
+    // drawn with a size of 100 and then scaled, so that ellipses are smooth
     if (round) this.#shape.circle(50, 50, 50);
     else this.#shape.rect(0, 0, 100, 100);
     this.#shape.fill(0xffffff);

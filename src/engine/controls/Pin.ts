@@ -1,7 +1,7 @@
 import { Component } from '../scene/Component.ts';
 import type { Box } from '../scene/space.ts';
 
-/** Distances between the edges of a node and those of its parent; null where there is none to keep. */
+/** Distances between the edges of a node and those of its parent. Null for edges that aren't pinned. */
 export interface Margins {
   left?: number | null;
   right?: number | null;
@@ -10,8 +10,8 @@ export interface Margins {
 }
 
 /**
- * Keeps distances to the parent's edges. With one on both sides the node stretches between them. It aligns when it
- * loads and when the parent's size changes; in between the node may go where it likes.
+ * Keeps its node at fixed distances from the parent's edges. If opposite edges are pinned, the node is stretched. The
+ * node is aligned when it loads and when the parent's size changes; in between, other code can move it.
  */
 export class Pin extends Component implements Margins {
   static override readonly className: string = 'Pin';
@@ -48,7 +48,7 @@ export class Pin extends Component implements Margins {
     if (box?.width !== last?.width || box?.height !== last?.height) this.align();
   }
 
-  /** Needed after a distance was changed. */
+  /** Aligns the node. Call it after changing a distance. */
   align() {
     const { node, left, right, top, bottom } = this;
     const parent = node.parent?.box;

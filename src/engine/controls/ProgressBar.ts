@@ -1,10 +1,10 @@
 import { Component } from '../scene/Component.ts';
 import type { SceneNode } from '../scene/SceneNode.ts';
 
-/** A narrower fill would lose its round ends. */
+/** Smallest width of the fill, because a narrower one would lose its round ends. */
 const NARROWEST = 36;
 
-/** Draws a share as the width of its `fill`. */
+/** Shows a progress from 0 to 1 as the width of `fill`. */
 export class ProgressBar extends Component {
   static override readonly className: string = 'ProgressBar';
 
@@ -16,7 +16,7 @@ export class ProgressBar extends Component {
     return this.#fill;
   }
 
-  /** Anchored at its left end, and as wide as it is at 1. */
+  /** Must be anchored at its left end, and have its full width when it is set here. */
   set fill(fill: SceneNode | null) {
     this.#fill = fill;
     this.#length = fill?.width ?? 0;
@@ -27,7 +27,7 @@ export class ProgressBar extends Component {
     return this.#progress;
   }
 
-  /** 0 to 1; what lies beyond is drawn as the nearer end. */
+  /** From 0 to 1. Other values are drawn as the nearer of the two. */
   set progress(progress: number) {
     this.#progress = progress;
     this.#show();

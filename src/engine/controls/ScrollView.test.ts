@@ -9,7 +9,7 @@ import { ScrollView } from './ScrollView.ts';
 let time = 0;
 let clicks = 0;
 
-/** Ten buttons of 100 in a view of 300, whose upper left corner is at 0, 300. */
+/** Creates a list of ten buttons, each 100 high. Its view is 300 high, with the upper left corner at (0, 300). */
 function list(parent = world.root) {
   const scroll = ScrollView.build(200, 300);
   scroll.node.setPosition(100, 150);
@@ -30,7 +30,7 @@ function run(seconds: number) {
   for (let passed = 0; passed < seconds; passed += 0.02) world.step(0.02);
 }
 
-/** In steps of 10 ms. */
+/** Moves a finger, with 10 ms between the steps, and doesn't lift it. */
 function drag(from: number, to: number, steps = 10) {
   touches.down(1, 100, from);
   for (let i = 1; i <= steps; i++) {
@@ -50,7 +50,7 @@ afterEach(() => {
   setHost();
 });
 
-test('a tap clicks, a drag scrolls and clicks nothing, and nobody else is touched meanwhile', () => {
+test('a tap clicks, a drag only scrolls, and other touches are ignored during the drag', () => {
   const scroll = list();
   touches.down(1, 100, 150);
   touches.move(1, 100, 158);
@@ -61,7 +61,7 @@ test('a tap clicks, a drag scrolls and clicks nothing, and nobody else is touche
   touches.down(2, 100, 150);
   touches.up(2, 100, 150);
   expect(clicks).toBe(1);
-  // the finger's first way doesn't count
+  // the first step only starts the drag
   expect(scroll.offset).toBe(180);
   time += 200;
   touches.up(1, 100, 250);
@@ -69,7 +69,7 @@ test('a tap clicks, a drag scrolls and clicks nothing, and nobody else is touche
   expect([clicks, scroll.offset]).toEqual([1, 180]);
 });
 
-test('it glides on with the speed of the finger and comes to rest inside its ends', () => {
+test('after a swipe, a list continues at the speed of the finger and stops inside its ends', () => {
   const scroll = list();
   let notices = 0;
   scroll.node.on('scroll', () => notices++);
@@ -93,7 +93,7 @@ test('it glides on with the speed of the finger and comes to rest inside its end
   expect(scroll.offset).toBe(700);
 });
 
-test('pulled past its top it gives way less than the finger moves, and springs back', () => {
+test('a list pulled beyond its top moves less than the finger, and springs back', () => {
   const scroll = list();
   drag(280, 80);
   expect(scroll.offset).toBeLessThan(-50);
@@ -105,7 +105,7 @@ test('pulled past its top it gives way less than the finger moves, and springs b
   expect(scroll.offset).toBe(0);
 });
 
-test('code scrolls at once or in a time, and a growing content keeps its top in place', () => {
+test('code can scroll at once or over time, and growing content keeps its top in place', () => {
   const scroll = list();
   scroll.scrollToEnd();
   expect(scroll.offset).toBe(700);
@@ -123,7 +123,7 @@ test('code scrolls at once or in a time, and a growing content keeps its top in 
   expect(scroll.offset).toBe(0);
 });
 
-test('of two views within each other the inner one scrolls, if there is anything to scroll', () => {
+test('of two nested lists, the inner one scrolls if its content is long enough', () => {
   const outer = list();
   const inner = ScrollView.build(200, 100);
   inner.node.y = -50;
@@ -140,7 +140,7 @@ test('of two views within each other the inner one scrolls, if there is anything
   expect(outer.offset).toBe(0);
 });
 
-test('the wheel scrolls the inner one to its end, and then the outer one', () => {
+test('the wheel scrolls the inner list to its end, then the outer one', () => {
   const outer = list();
   const inner = ScrollView.build(200, 100);
   inner.node.y = -50;
@@ -159,7 +159,7 @@ test('the wheel scrolls the inner one to its end, and then the outer one', () =>
   ]);
 });
 
-test('a list whose touched cell is gone springs back all the same', () => {
+test('a list springs back even if the touched cell was destroyed', () => {
   const scroll = list();
   scroll.content.y += -50;
   touches.down(1, 100, 150);

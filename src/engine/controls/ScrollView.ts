@@ -5,29 +5,29 @@ import type { Touch } from '../touch/Touch.ts';
 import { Mask } from './Mask.ts';
 import { clamp, drift, pulledFor, stretched } from './scrolling.ts';
 
-/** A finger that has gone further wants to scroll, not to press. */
+/** A touch that moves further than this scrolls and no longer taps. In design units. */
 const DRAG_DISTANCE = 10;
-/** The speed of the glide is that of the last moments under the finger, in milliseconds. */
+/** The speed of a swipe is measured in this time before the finger lifts. */
 const RECENT_MILLISECONDS = 80;
-/** Who stops a faster glide doesn't mean to press what is just passing. */
+/** Speed in design units per second. If a touch stops a faster list, it doesn't tap the cell below it. */
 const FAST_SPEED = 300;
 
 /**
- * Scrolls its `content` up and down behind the `view`. The offset is 0 at the top and grows to the end; its node
- * emits 'scroll' at every change. Code may give view and content another size and place at any time.
+ * Scrolls its `content` up and down inside `view`. `offset` is 0 at the top and grows towards the end. The node emits
+ * 'scroll' at every change. Size and position of view and content can be changed at any time.
  */
 export class ScrollView extends Component {
   static override readonly className: string = 'ScrollView';
 
-  /** Cuts off what is outside of it. */
+  /** The visible area. Content outside it is cut off. */
   view!: SceneNode;
-  /** Hangs from its top edge, so that it can grow without moving. */
+  /** The node that is scrolled. It is anchored at its top edge, so that it can grow without moving. */
   content!: SceneNode;
 
   #touch: Touch | null = null;
-  /** Set while the finger moves the list: how far it would be if it didn't give way less and less past an end. */
+  /** The offset that the list would have without the resistance at its ends. Null if no finger is dragging it. */
   #pulled: number | null = null;
-  /** Where the finger was of late, in the view's space. */
+  /** The finger's last positions, in the coordinates of `view`. */
   #recentPoints: { y: number; time: number }[] = [];
   #speed = 0;
   #scrollAnimation: { from: number; to: number; seconds: number; passed: number } | null = null;
@@ -43,7 +43,7 @@ export class ScrollView extends Component {
     wheel: this.#wheel,
   };
 
-  /** Makes a node with a scroll view, or with a kind of its own, and with "view" and "content" in it. */
+  /** Creates a node with a scroll view and its nodes "view" and "content". Also works for subclasses. */
   static build<Kind extends ScrollView>(this: new () => Kind, width: number, height: number): Kind {
     const scroll = new this();
     const node = new SceneNode('scroll');
@@ -61,12 +61,12 @@ export class ScrollView extends Component {
     return node.addComponent(scroll);
   }
 
-  /** How far the content's top edge lies above that of the view. */
+  /** Distance from the view's top edge up to the content's top edge. */
   get offset() {
     return this.#topOf(this.content) + this.content.y - this.#topOf(this.view);
   }
 
-  /** The offset at the end. */
+  /** The largest offset. */
   get end() {
     return Math.max(this.content.height - this.view.height, 0);
   }
@@ -75,7 +75,7 @@ export class ScrollView extends Component {
     return box.y + box.height;
   }
 
-  /** Lets the list stand where it is. */
+  /** Stops the list where it is. */
   stop() {
     this.#speed = 0;
     this.#scrollAnimation = null;
@@ -84,7 +84,7 @@ export class ScrollView extends Component {
   scrollTo(offset: number, seconds = 0) {
     this.stop();
     const to = clamp(offset, this.end);
-    // a finger that holds the list goes on from there
+    // a finger that is dragging the list continues from there
     if (this.#pulled !== null) this.#pulled = to;
     if (seconds > 0) this.#scrollAnimation = { from: this.offset, to, seconds, passed: 0 };
     else this.#moveTo(to);
@@ -109,7 +109,7 @@ export class ScrollView extends Component {
   }
 
   override update(dt: number) {
-    // the end may never have come: what was touched can have gone
+    // the touch can end without an event if the touched node was destroyed
     if (this.#touch?.over) this.#forgetTouch();
     if (this.#touch) return;
     if (this.#scrollAnimation) {
@@ -157,7 +157,7 @@ export class ScrollView extends Component {
     this.#moveTo(edge + stretched(this.#pulled - edge, view.height));
   }
 
-  /** From here on the finger moves the list, and what it had pressed is let go. */
+  /** From now on, the finger drags the list. The node that it touched before receives a cancel. */
   #drag(touch: Touch) {
     const { offset, end, view } = this;
     const edge = clamp(offset, end);
@@ -169,7 +169,7 @@ export class ScrollView extends Component {
   #follow(touch: Touch) {
     const { y } = this.view.toLocal(touch);
     const { time } = touch;
-    // two points at least: a slow device hears little of a finger
+    // keeps at least two points, because slow devices report few moves
     const recent = this.#recentPoints.filter(
       (point, i, { length }) => i === length - 1 || time - point.time < RECENT_MILLISECONDS,
     );
@@ -179,7 +179,7 @@ export class ScrollView extends Component {
   #end({ time }: Touch) {
     const [first] = this.#recentPoints;
     const last = this.#recentPoints.at(-1);
-    // who rests before lifting wants the list to stay
+    // if the finger rests before it lifts, the list stays where it is
     const isFlung = first && last && last.time > first.time && time - last.time < RECENT_MILLISECONDS;
     this.#speed = isFlung ? ((last.y - first.y) / (time - first.time)) * 1000 : 0;
     this.#forgetTouch();
@@ -191,12 +191,12 @@ export class ScrollView extends Component {
     this.#recentPoints = [];
   }
 
-  /** What goes on in the list is nobody else's business. */
+  /** Hides touches that drag the list from the nodes above it. */
   #stopPropagation(touch: Touch) {
     if (touch.node === this.node) touch.stopPropagation();
   }
 
-  /** A list at its end leaves the wheel to the one round it. */
+  /** At the end of the list, the wheel scrolls the list around it. */
   #wheel(turn: { distance: number }) {
     const from = this.#scrollAnimation?.to ?? this.offset;
     const to = clamp(from + turn.distance, this.end);
@@ -206,7 +206,7 @@ export class ScrollView extends Component {
   }
 }
 
-/** The nearest scroll view round a node that has something to scroll. */
+/** Returns the innermost scroll view around a node, without those whose content is too short to scroll. */
 function innermost(from: SceneNode) {
   for (let node: SceneNode | null = from; node; node = node.parent) {
     const scroll = node.getComponent(ScrollView);

@@ -2,16 +2,15 @@ import type { SceneNode } from '../scene/SceneNode.ts';
 import { Button } from './Button.ts';
 import type { Tabs } from './Tabs.ts';
 
-/** One choice of several. */
+/** One button of a group of tabs. */
 export class Tab extends Button {
   static override readonly className: string = 'Tab';
 
-  /** What the group's handlers hear of it. */
+  /** Text that the group's handlers receive. */
   text = '';
-  /** Shown only while it is chosen, and only while it isn't. */
+  /** `chosenLook` is shown while the tab is chosen, `restLook` while it isn't. */
   chosenLook: SceneNode | null = null;
   restLook: SceneNode | null = null;
-  /** The group that it belongs to. */
   tabs: Tabs | null = null;
 
   get isChosen() {
@@ -23,7 +22,7 @@ export class Tab extends Button {
     super.click();
   }
 
-  /** Called by the group when the choice has changed. */
+  /** Updates the look of the tab. Called by the group when another tab is chosen. */
   show() {
     if (this.chosenLook) this.chosenLook.active = this.isChosen;
     if (this.restLook) this.restLook.active = !this.isChosen;

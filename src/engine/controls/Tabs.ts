@@ -2,7 +2,7 @@ import { Component } from '../scene/Component.ts';
 import { type Handler, Handlers, type Hearer } from './Handlers.ts';
 import type { Tab } from './Tab.ts';
 
-/** A group of tabs, of which exactly one is chosen: at first the one that was added first. */
+/** A group of tabs. Exactly one is always chosen; at first, it is the one that was added first. */
 export class Tabs extends Component {
   static override readonly className: string = 'Tabs';
 
@@ -21,7 +21,7 @@ export class Tabs extends Component {
     return this.#chosen;
   }
 
-  /** Does the same as a tap: nothing, if the tab is chosen already. */
+  /** Chooses a tab, like a tap on it. Does nothing if it is already chosen. */
   choose(tab: Tab) {
     if (tab === this.#chosen) return;
     this.#chosen = tab;
@@ -29,7 +29,7 @@ export class Tabs extends Component {
     this.#choices.call(tab, tab.text);
   }
 
-  /** `method` of the component is called with the tab now chosen and its text. */
+  /** Adds a handler: a method of a component, called with the chosen tab and its text. */
   addChoice<Method extends string>(target: Hearer<Tab, Method>, method: Method) {
     this.#choices.addMethod(target, method);
   }

@@ -12,21 +12,24 @@ export interface TextBoxOptions {
   placeholder?: string;
   maxLength?: number;
   keyboard?: 'text' | 'number' | 'phone';
-  /** Shows a dot for each character. */
+  /** True to show a dot for each character, for passwords. */
   hidden?: boolean;
 }
 
-/** Between the text and the sides of the box. */
+/** Space between the text and the sides of the box, in design units. */
 const MARGIN = 20;
 const { body } = textStyles;
 const PLACEHOLDER = { ...body, fill: textStyles.minor.fill };
 
-/** Hosts hold back what is typed beyond the limit, but not Chinese in the making. Never ends in half an emoji. */
+/**
+ * Shortens a text, without leaving half an emoji. Hosts limit the length themselves, but not while Chinese characters
+ * are being composed.
+ */
 const cut = (text: string, length = text.length) => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '');
 
 /**
- * A line of text that the player can change. A tap puts the host's own text box over it, which goes as soon as the
- * player is done. The node emits 'text' at every change.
+ * A line of text that the player can edit. After a tap, the host's own text box covers it until the player has
+ * finished. The node emits 'text' at every change.
  */
 export class TextBox extends Button {
   static override readonly className: string = 'TextBox';
@@ -73,7 +76,7 @@ export class TextBox extends Button {
     this.#label.text = hidden ? '•'.repeat(this.#text.length) || placeholder : this.#text || placeholder;
   }
 
-  /** Opens the keyboard. Browsers allow that only inside a touch. */
+  /** Opens the keyboard. Browsers allow this only in response to a touch. */
   override click() {
     super.click();
     if (this.#input) return;
@@ -98,7 +101,7 @@ export class TextBox extends Button {
     );
   }
 
-  /** Takes the host's text box away and keeps what was written. */
+  /** Closes the host's text box and keeps the text. */
   readonly finish = () => {
     const input = this.#input;
     if (!input) return;

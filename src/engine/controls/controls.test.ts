@@ -29,7 +29,7 @@ afterEach(() => {
   world.step(0);
 });
 
-test('a click calls its handlers with their texts; one call replaces them all; a wrong name does not compile', () => {
+test('a click calls all handlers with their texts, setClick replaces them, and wrong method names do not compile', () => {
   const panel = box(1, 1).addComponent(new Panel());
   const button = box(1, 1).addComponent(new Button());
   button.addClick(panel, 'OnClick', 'a');
@@ -40,7 +40,7 @@ test('a click calls its handlers with their texts; one call replaces them all; a
   expect(panel.heard).toEqual(['a', 'b', 'c']);
   // @ts-expect-error: there is no such method
   button.addClick(panel, 'OnClack');
-  // @ts-expect-error: it wants a number
+  // @ts-expect-error: this method expects a number
   button.addClick(panel, 'update');
   panel.destroy();
   button.setClick(panel, 'OnClick');
@@ -48,7 +48,7 @@ test('a click calls its handlers with their texts; one call replaces them all; a
   expect(panel.heard).toHaveLength(3);
 });
 
-test('exactly one tab is chosen, by a tap or by code; choosing it again runs nothing', () => {
+test('exactly one tab is chosen, by a tap or by code, and choosing it again does nothing', () => {
   const tabs = box(1, 1).addComponent(new Tabs());
   const [day, week] = ['day', 'week'].map((text) => {
     const tab = box(1, 1).addComponent(new Tab());
@@ -69,7 +69,7 @@ test('exactly one tab is chosen, by a tap or by code; choosing it again runs not
   expect(heard).toEqual(['week', 'day']);
 });
 
-test('a progress bar draws what lies beyond as the nearer end, and never a fill without its round ends', () => {
+test('a progress bar limits its progress to 0 to 1, and its fill always keeps its round ends', () => {
   const bar = box(400, 28).addComponent(new ProgressBar());
   const fill = box(400, 28, bar.node);
   bar.fill = fill;
@@ -85,32 +85,35 @@ const layouts: [LayoutOptions, string, [number, number]][] = [
   [{ kind: 'column', gap: 10 }, '5,40 5,10 5,-30', [110, 100]],
   [{ kind: 'grid', gap: 10, fits: true }, '-45,25 15,25 -35,-15', [110, 70]],
 ];
-test.each(layouts)('%o places the active children before the next drawing', (options, places, size) => {
-  const node = box(110, 100);
-  const children = [20, 80, 40].map((width) => {
-    const child = box(width, width === 40 ? 40 : 20, node);
-    child.setPosition(5, 5);
-    return child;
-  });
-  box(500, 500, node).active = false;
-  node.addComponent(new Layout(options));
-  world.step(0);
-  const read = () => children.map(({ x, y }) => `${x},${y}`).join(' ');
-  expect(read()).toBe(places);
-  expect([node.width, node.height]).toEqual(size);
+test.each(layouts)(
+  'a layout with %o arranges the active children before the next frame is drawn',
+  (options, places, size) => {
+    const node = box(110, 100);
+    const children = [20, 80, 40].map((width) => {
+      const child = box(width, width === 40 ? 40 : 20, node);
+      child.setPosition(5, 5);
+      return child;
+    });
+    box(500, 500, node).active = false;
+    node.addComponent(new Layout(options));
+    world.step(0);
+    const read = () => children.map(({ x, y }) => `${x},${y}`).join(' ');
+    expect(read()).toBe(places);
+    expect([node.width, node.height]).toEqual(size);
 
-  // a child that went, came back, and has grown meanwhile
-  children[0].active = false;
-  world.step(0);
-  expect(read()).not.toBe(places);
-  children[0].width = 30;
-  children[0].active = true;
-  children[0].width = 20;
-  world.step(0);
-  expect(read()).toBe(places);
-});
+    // a child that was hidden, resized and shown again
+    children[0].active = false;
+    world.step(0);
+    expect(read()).not.toBe(places);
+    children[0].width = 30;
+    children[0].active = true;
+    children[0].width = 20;
+    world.step(0);
+    expect(read()).toBe(places);
+  },
+);
 
-test('a layout follows one within it that takes on the size of its content', () => {
+test('a layout adapts when a layout inside it changes its size', () => {
   const outer = box(100, 100);
   const inner = box(10, 20, outer);
   const last = box(10, 20, outer);
@@ -127,7 +130,7 @@ const pins: [Margins, string][] = [
   [{ left: 10, right: 30, top: 0, bottom: 0 }, '-340,-50 660x200'],
 ];
 test.each(pins)(
-  'pinned at %o it follows the edges of its parent, and goes where it likes in between',
+  'a node pinned at %o follows the edges of its parent, and can be moved in between',
   (margins, place) => {
     const parent = box(100, 100);
     const node = new SceneNode();
@@ -148,7 +151,7 @@ test.each(pins)(
   },
 );
 
-test('a text box keeps no more than its limit, and no half of an emoji, whatever the browser lets pass', () => {
+test('a text box shortens text that exceeds its limit, without leaving half an emoji', () => {
   const input = { value: '', style: { setProperty() {} }, addEventListener() {}, remove() {}, focus() {} };
   vi.stubGlobal('document', { createElement: () => input, body: { append() {} } });
   vi.stubGlobal('window', new EventTarget());

@@ -1,12 +1,18 @@
-/** How a list gives way under a finger and moves on without one. Seconds and units a second. */
+/**
+ * The movement of lists that are pulled beyond their ends, or continue to scroll after a swipe. Offsets are in design
+ * units, speeds in design units per second.
+ */
 
-/** In this time a glide loses two thirds of its speed. */
+/** Seconds in which a scrolling list loses two thirds of its speed. */
 const GLIDE_SECONDS = 0.325;
-/** Strength of the spring that brings a list back to its end. */
+/** Strength of the spring that pulls a list back to its end. */
 const SPRING = 14;
-/** The hardest glide swings out this share of the view, or nothing of the list would be left in it. */
+/**
+ * How far the fastest list can move beyond its end, as a share of the view's height. Without this limit, it could leave
+ * the view.
+ */
 const MAX_SWING = 0.25;
-/** Slower, or nearer, doesn't show. */
+/** Slower movements and smaller distances are not visible. */
 const SLOWEST = 10;
 const NEAREST = 0.5;
 
@@ -17,16 +23,19 @@ export interface Drift {
 
 export const clamp = (offset: number, end: number) => Math.min(Math.max(offset, 0), end);
 
-/** Past an end the list gives way less and less, and never by more than its own height. */
+/**
+ * Returns how far a list moves beyond its end if a finger pulls it by `pulled`. The resistance grows, so it is always
+ * less than the view's height.
+ */
 export const stretched = (pulled: number, height: number) =>
   (pulled * height) / (Math.abs(pulled) + 2 * height);
-/** How far the finger has pulled when the list is stretched so. */
+/** The reverse of `stretched`: returns how far a finger has pulled if the list is `stretch` beyond its end. */
 export const pulledFor = (stretch: number, height: number) =>
   (2 * height * stretch) / (height - Math.min(Math.abs(stretch), height - 1));
 
 /**
- * Where a list is `dt` later that was left to itself: it glides, and past an end it springs back. `height` is that
- * of the view.
+ * Returns the offset and speed of an untouched list after `dt` seconds. It slows down, and a spring pulls it back from
+ * beyond its ends. `height` is that of the view.
  */
 export function drift({ offset, speed }: Drift, end: number, height: number, dt: number): Drift {
   let edge = clamp(offset, end);
@@ -37,7 +46,7 @@ export function drift({ offset, speed }: Drift, end: number, height: number, dt:
     edge = clamp(next, end);
     if (next === edge) return { offset: next, speed: Math.abs(speed) < SLOWEST ? 0 : speed * kept };
   }
-  // It swings out with the speed that is left and comes back without swinging over.
+  // The list moves beyond its end with the speed that is left, and returns without bouncing.
   const fastest = MAX_SWING * height * SPRING * Math.E;
   const left = Math.min(Math.max(speed, -fastest), fastest);
   const push = left + SPRING * past;

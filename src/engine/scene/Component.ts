@@ -1,18 +1,20 @@
 import type { SceneNode } from './SceneNode.ts';
 import { timers } from './timers.ts';
 
-/** Something that a node does or shows. */
+/** Base class for everything that a node does or shows. */
 export class Component {
-  /** The name under which the class is found; written down, so that minifying doesn't change it. */
+  /**
+   * The name by which the component can be found. It is written out, because minifying changes the names of classes.
+   */
   static readonly className: string = 'Component';
 
-  /** Set before `onLoad`; none for one that was made without a node. */
+  /** Set when the component is added to a node. Undefined for components that are used without one. */
   node!: SceneNode;
-  /** False from the call on that destroys it. */
+  /** False as soon as the component is destroyed. */
   isValid = true;
 
   #enabled = true;
-  /** Steps of its life, kept by the scene. */
+  /** State of the component's life cycle, managed by `life.ts`. */
   readonly life = { loaded: false, shown: false, started: false, frame: 0 };
 
   get className() {
@@ -33,29 +35,32 @@ export class Component {
     this.node?.componentSwitched(this);
   }
 
-  /** In the call that adds it to its node, before anything else: what it shows gives the node its size. */
+  /** Called first, when the component is added to its node. Pictures and texts set the node's size here. */
   onAdded() {}
-  /** After `onAdded`, and when `enabled` has changed, whether the node is active or not: it shows its picture or not. */
+  /**
+   * Called after `onAdded`, and when `enabled` changes, even if the node is inactive. Components show or hide their
+   * picture here.
+   */
   onSwitched() {}
-  /** The node's size or anchor has changed. */
+  /** Called when the node's size or anchor has changed. */
   onBox() {}
-  /** `drawn` of its node, or of one above it, has changed. */
+  /** Called when `drawn` has changed on the node or one of its ancestors. */
   onDrawn(_drawn: boolean) {}
-  /** Once, inside the call that first makes the node active in the running scene. */
+  /** Called once, when the node becomes active in the running scene for the first time. */
   onLoad() {}
-  /** After `onLoad`, and each time the node becomes active again. */
+  /** Called after `onLoad`, and each time the component becomes active again. */
   onEnable() {}
-  /** Before the first update. */
+  /** Called once, before the first `update`. */
   start() {}
-  /** Once a frame while the node is active; `dt` in seconds. */
+  /** Called once per frame while the component is active. `dt` is in seconds. */
   update(_dt: number) {}
   onDisable() {}
-  /** Once, at the end of the frame in which it was destroyed. */
+  /** Called once, at the end of the frame in which the component was destroyed. */
   onDestroy() {}
 
   /**
-   * Calls `callback` each time `interval` seconds have passed, `repeat` times after the first (for ever, if not
-   * given), the first time after `delay` seconds. Scheduling the same function again replaces the earlier one.
+   * Calls `callback` after `delay` seconds, and then `repeat` more times (by default endlessly), every `interval`
+   * seconds. Scheduling the same function again replaces the earlier timer.
    */
   schedule(
     callback: (passed: number) => void,
@@ -82,7 +87,7 @@ export class Component {
     return this.node.getComponent(kind);
   }
 
-  /** Takes the component off its node. */
+  /** Removes the component from its node. */
   destroy() {
     this.node?.removeComponent(this);
   }

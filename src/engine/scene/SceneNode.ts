@@ -6,28 +6,28 @@ import type { Component, ComponentClass } from './Component.ts';
 import { activate, deactivate, discard } from './life.ts';
 import { type Box, type Point, toInner, toOuter } from './space.ts';
 
-/** Out of sight on every screen, at any scale. */
+/** A distance that is off every screen, at any scale. */
 const FAR = 1e7;
 
 /**
- * A place in the scene. It owns its container in the renderer's tree and writes through to it.
+ * A node of the scene. It has a container in the renderer's tree, to which it writes all its changes directly.
  *
- * Units are design units, y up. A position is measured from the parent's anchor point; angles are degrees
- * clockwise from straight up.
+ * Lengths are in design units, and y points up. Positions are measured from the parent's anchor point. Angles are in
+ * degrees, clockwise.
  */
 export class SceneNode {
   static readonly className: string = 'SceneNode';
 
   container = new Container();
   name: string;
-  /** False from the call on that destroys it. */
+  /** False as soon as the node is destroyed. */
   isValid = true;
   parent: SceneNode | null = null;
   readonly children: SceneNode[] = [];
   readonly components: Component[] = [];
-  /** Active with all its ancestors, in the running scene. */
+  /** True while the node and all its ancestors are active and in the running scene. */
   isRunning = false;
-  /** Set by a mask: whether it cuts off this point of the node's space, for eyes and fingers. */
+  /** Set by `Mask`. Returns true for points that the mask cuts off. They are in the node's coordinates. */
   cutsOff: ((point: Point) => boolean) | null = null;
 
   #angle = 0;
@@ -43,14 +43,14 @@ export class SceneNode {
   #anchorX = 0.5;
   #anchorY = 0.5;
   #events: Emitter | undefined;
-  /** What the node itself shows. It lies below the children. */
+  /** The renderer's objects that the node itself shows, below its children. */
   readonly #views: Container[] = [];
 
   constructor(name = '') {
     this.name = name;
   }
 
-  // place
+  // position
 
   get x() {
     return this.container.x;
@@ -92,7 +92,7 @@ export class SceneNode {
     this.container.scale.y = scale;
   }
 
-  /** Of both axes; reads the horizontal one. */
+  /** The scale of both axes. Returns the horizontal one. */
   get scale() {
     return this.scaleX;
   }
@@ -110,7 +110,7 @@ export class SceneNode {
     this.container.rotation = (angle * Math.PI) / 180;
   }
 
-  /** 0 to 255, multiplied down to all descendants. */
+  /** From 0 to 255. Also applies to all descendants. */
   get opacity() {
     return this.#opacity;
   }
@@ -120,7 +120,7 @@ export class SceneNode {
     this.#updateVisibility();
   }
 
-  /** Tints the node's own picture or text. */
+  /** The tint of the node's own picture or text. */
   get color() {
     return this.#color;
   }
@@ -163,7 +163,7 @@ export class SceneNode {
     return this.#anchorY;
   }
 
-  /** The point of the node, in shares of its size from the left and from the bottom, that lies at its position. */
+  /** Sets which point of the node lies at its position: (0, 0) is the lower left corner, (1, 1) the upper right. */
   setAnchor(x: number, y: number) {
     if (x === this.#anchorX && y === this.#anchorY) return;
     this.#anchorX = x;
@@ -177,7 +177,7 @@ export class SceneNode {
     this.parent?.emit('child-box', this);
   }
 
-  /** The node's rectangle in its own space. */
+  /** The node's rectangle in its own coordinates. */
   get box(): Box {
     return {
       x: 0 - this.#anchorX * this.#width,
@@ -187,9 +187,11 @@ export class SceneNode {
     };
   }
 
-  // points between spaces
+  // converting points
 
-  /** From this node's space to the world's, whose origin is the screen's bottom-left corner. */
+  /**
+   * Converts a point from this node's coordinates to the world's, whose origin is the lower left corner of the screen.
+   */
   toWorld(point: Point): Point {
     let result = point;
     for (let node: SceneNode | null = this; node; node = node.parent) result = toOuter(node, result);
@@ -200,7 +202,7 @@ export class SceneNode {
     return toInner(this, this.parent ? this.parent.toLocal(point) : point);
   }
 
-  /** The upright rectangle round the node in the world. */
+  /** The smallest upright rectangle around the node, in world coordinates. */
   get worldBox(): Box {
     const { x, y, width, height } = this.box;
     const corners = [
@@ -235,9 +237,9 @@ export class SceneNode {
   }
 
   /**
-   * For what is shown and hidden all the time: coins, nets, bullets, numbers. Each node that is added, removed or
-   * switched lets the renderer list its whole layer anew. With this set, `active` only makes the node transparent,
-   * which costs next to nothing: so keep such nodes in their layer and switch them.
+   * Set this to true for nodes that often appear and disappear, such as coins and bullets. If `active` is false, such a
+   * node is only transparent. Otherwise, the renderer has to rebuild its list of the whole layer each time a node is
+   * added, removed, shown or hidden.
    */
   get hidesByOpacity() {
     return this.#hidesByOpacity;
@@ -248,7 +250,7 @@ export class SceneNode {
     this.#updateVisibility();
   }
 
-  /** Not seen, whatever its opacity, but alive: its actions go on. */
+  /** True to make the node invisible without pausing its actions. */
   get hidden() {
     return this.#hidden;
   }
@@ -265,13 +267,14 @@ export class SceneNode {
     this.container.alpha = alpha;
     if (this.#isTransparent === (alpha === 0)) return;
     this.#isTransparent = alpha === 0;
-    // the graphics card paints what is clear like anything else
+    // moved off the screen, because the graphics card draws transparent pictures like any other
     this.container.pivot.x = this.#isTransparent ? FAR : 0;
   }
 
   /**
-   * Lists what it draws by itself, so that nothing that comes or goes in it disturbs other layers. For the layers of
-   * a room and of the panels, and for what is moved as one, however much hangs in it.
+   * True to give the node its own list of objects to draw. When nodes in it are added or removed, the renderer doesn't
+   * have to rebuild other layers. Use it for the layers of a room and of the panels, and for large groups that move
+   * together.
    */
   get isLayer() {
     return this.container.isRenderGroup;
@@ -281,7 +284,7 @@ export class SceneNode {
     this.container.isRenderGroup = isLayer;
   }
 
-  /** Gives back the buffers of a layer that was destroyed: they would stay for good. */
+  /** Releases the renderer's buffers of a destroyed layer, which would stay in memory otherwise. */
   freeLayer() {
     const { container } = this;
     if (!container.isRenderGroup) return;
@@ -289,7 +292,7 @@ export class SceneNode {
     container.destroy();
   }
 
-  /** Off for what is out of sight: it costs nothing to draw, but lives on. */
+  /** False for nodes that are out of sight. They aren't drawn, but remain active. */
   get drawn() {
     return !this.container.culled;
   }
@@ -302,7 +305,10 @@ export class SceneNode {
     });
   }
 
-  /** Under something that hides all of it: it isn't drawn, but its texts stay ready, for it may be seen again at once. */
+  /**
+   * True for nodes that are hidden by something above them. Like `drawn = false`, but the node's texts stay ready,
+   * because it can become visible again at any time.
+   */
   get covered() {
     return !this.container.renderable;
   }
@@ -311,7 +317,7 @@ export class SceneNode {
     if (covered !== this.covered) this.container.renderable = !covered;
   }
 
-  /** Order among the siblings: higher lies on top, of equal ones the later added. */
+  /** Order among siblings. Higher is on top; with equal values, the one added later is on top. */
   get zIndex() {
     return this.#zIndex;
   }
@@ -333,7 +339,7 @@ export class SceneNode {
     this.container.addChildAt(child.container, this.#views.length + index);
   }
 
-  /** Refused, with an error line, while the child still has a parent. */
+  /** Adds a child. Logs an error instead if the child already has a parent or was destroyed. */
   addChild<Child extends SceneNode>(child: Child, zIndex = child.zIndex): Child {
     if (child.parent || !child.isValid) {
       console.error(`The node "${child.name}" ${child.parent ? 'already has a parent' : 'was destroyed'}.`);
@@ -347,7 +353,7 @@ export class SceneNode {
     return child;
   }
 
-  /** Takes the node out of its parent and stops its actions and timers. It can be added again. */
+  /** Removes the node from its parent and stops its actions and timers. It can be added again. */
   detach() {
     const { parent } = this;
     if (!parent) return;
@@ -367,7 +373,7 @@ export class SceneNode {
     for (const child of [...this.children]) child.destroy();
   }
 
-  /** Takes the node away at once; `onDestroy` comes at the end of the frame. */
+  /** Removes the node at once. `onDestroy` is called at the end of the frame. */
   destroy() {
     if (!this.isValid) return;
     this.forEach((node) => {
@@ -378,13 +384,13 @@ export class SceneNode {
     discard(this);
   }
 
-  /** The node itself, then all its descendants, parents before children. */
+  /** Calls `visit` for the node and all its descendants, parents before children. */
   forEach(visit: (node: SceneNode) => void) {
     visit(this);
     for (const child of [...this.children]) child.forEach(visit);
   }
 
-  /** A child by name, or a descendant by path, as in "Background/Label". */
+  /** Returns a child by its name, or a descendant by its path, for example "Background/Label". */
   find(path: string): SceneNode | null {
     let node: SceneNode | undefined = this;
     for (const name of path.split('/')) node = node?.children.find((child) => child.name === name);
@@ -403,7 +409,7 @@ export class SceneNode {
     return added;
   }
 
-  /** The first component of a class, or of the class with this written name. */
+  /** Returns the first component of a class, or with this `className`. */
   getComponent<Kind extends Component>(kind: ComponentClass<Kind> | string): Kind | null {
     const found = this.components.find((component) =>
       typeof kind === 'string' ? component.className === kind : component instanceof kind,
@@ -421,7 +427,7 @@ export class SceneNode {
     discard(component);
   }
 
-  /** Called by a component whose `enabled` has changed. */
+  /** Called by a component when its `enabled` has changed. */
   componentSwitched(component: Component) {
     component.onSwitched();
     if (!this.isRunning) return;
@@ -429,7 +435,7 @@ export class SceneNode {
     else deactivate(this, component);
   }
 
-  // what it shows
+  // the renderer's objects
 
   addView(view: Container) {
     if (this.#views.includes(view)) return;
@@ -459,7 +465,7 @@ export class SceneNode {
     actions.stopAll(this);
   }
 
-  // events: touches, "box" (its size or anchor changed), "child-box" (a child came, went, or changed size or activity)
+  // events: touches, "box" (size or anchor changed), "child-box" (a child was added, removed, resized, shown or hidden)
 
   get events() {
     this.#events ??= new Emitter();

@@ -51,7 +51,7 @@ afterEach(() => {
   lines = [];
 });
 
-test('a tree loads whole before anything in it is enabled, and starts in the next frame', () => {
+test('a tree loads completely before anything in it is enabled, and starts in the next frame', () => {
   const hidden = noisy('hidden');
   hidden.active = false;
   const tree = noisy('parent', noisy('child'), hidden);
@@ -70,7 +70,7 @@ test('a tree loads whole before anything in it is enabled, and starts in the nex
   expect(heard()).toBe('enable parent, enable child, enable hidden');
 });
 
-test('what hides itself while loading is enabled and started when it is first shown', () => {
+test('a node that deactivates itself while loading is enabled and started when it becomes active', () => {
   class Shy extends Noisy {
     override onLoad() {
       super.onLoad();
@@ -87,7 +87,7 @@ test('what hides itself while loading is enabled and started when it is first sh
   expect(heard()).toBe('enable shy, start shy, update shy');
 });
 
-test('what is added in an update has loaded when the adding call returns, and starts in the next frame', () => {
+test('a node added during an update loads at once and starts in the next frame', () => {
   class Maker extends Component {
     static override readonly className = 'Maker';
     override update() {
@@ -105,7 +105,7 @@ test('what is added in an update has loaded when the adding call returns, and st
   expect(heard()).toBe('start made, update made');
 });
 
-test('a destroyed thing is invalid at once and buried once, at the end of the frame', () => {
+test('a destroyed node is invalid at once, and onDestroy is called once at the end of the frame', () => {
   const child = noisy('child');
   const parent = noisy('parent', child);
   const component = child.getComponent('Noisy');
@@ -121,7 +121,7 @@ test('a destroyed thing is invalid at once and buried once, at the end of the fr
   expect(heard()).toBe('destroy child, destroy parent');
 });
 
-test('detaching keeps a node usable: it is enabled again, not loaded again', () => {
+test('a detached node can be added again: it is enabled again, but not loaded again', () => {
   const node = world.root.addChild(noisy('node'));
   node.detach();
   const other = world.root.addChild(new SceneNode('other'));
@@ -129,7 +129,7 @@ test('detaching keeps a node usable: it is enabled again, not loaded again', () 
   expect(heard()).toBe('load node, enable node, disable node, enable node');
 });
 
-test('siblings lie in the order of their z, later ones on top, in the drawing too', () => {
+test('siblings are ordered and drawn by zIndex, with later ones on top', () => {
   const parent = new SceneNode();
   const names = () => parent.children.map((child) => child.name).join('');
   const [a, b, c] = ['a', 'b', 'c'].map((name) => new SceneNode(name));
@@ -144,7 +144,7 @@ test('siblings lie in the order of their z, later ones on top, in the drawing to
   expect(parent.container.children).toEqual([c, a, b].map((node) => node.container));
 });
 
-test('a coin that comes and goes is switched without a new list of what its layer draws', () => {
+test('hiding a node by opacity does not make the renderer rebuild its layer', () => {
   const layer = new SceneNode('layer');
   const coin = new SceneNode('coin');
   layer.isLayer = true;
@@ -155,7 +155,7 @@ test('a coin that comes and goes is switched without a new list of what its laye
   world.root.addChild(layer).addChild(coin);
   const { renderGroup } = layer.container;
   paintTexts(1);
-  // as the renderer does when it has drawn
+  // like the renderer after it has drawn a frame
   renderGroup.structureDidChange = false;
   coin.active = false;
   expect([coin.container.alpha, coin.isRunning]).toEqual([0, false]);
@@ -171,21 +171,21 @@ test('a coin that comes and goes is switched without a new list of what its laye
   expect(renderGroup.structureDidChange).toBe(true);
 });
 
-test('points pass between turned, scaled and shifted spaces', () => {
+test('points are converted between rotated, scaled and moved nodes', () => {
   const outer = world.root.addChild(new SceneNode());
   outer.setPosition(100, 50);
   outer.angle = 90;
   const inner = outer.addChild(new SceneNode());
   inner.setPosition(0, 10);
   inner.scale = 2;
-  // straight up within, to the right outside
+  // up in the inner node is right in the world
   expect(inner.toWorld({ x: 0, y: 5 }).x).toBeCloseTo(120);
   expect(inner.toWorld({ x: 0, y: 5 }).y).toBeCloseTo(50);
   const back = inner.toLocal({ x: 120, y: 50 });
   expect([back.x, back.y]).toEqual([expect.closeTo(0), expect.closeTo(5)]);
 });
 
-test('timers fire at most once a frame with the time passed, and end with their component', () => {
+test('timers fire at most once per frame, receive the time passed, and end with their component', () => {
   const node = world.root.addChild(noisy('node'));
   const component = node.getComponent('Noisy');
   const passed: number[] = [];
@@ -210,7 +210,7 @@ test.each([
   ['onDestroy', 1],
   ['timer', 3],
   ['clip', 1],
-])('%s: what fails costs nobody else his turn, and is reported once', (place, calls) => {
+])('an error in %s is reported once and does not stop other components', (place, calls) => {
   const fail = vi.fn(() => {
     throw error;
   });
@@ -239,7 +239,7 @@ test.each([
   world.draw = () => {};
 });
 
-test('an answer that comes late can be written to a panel that is gone', () => {
+test('a late response can still be written to a destroyed panel', () => {
   const panel = world.root.addChild(new SceneNode('panel'));
   const scroll = ScrollView.build(100, 100);
   panel.addChild(scroll.node);
@@ -270,7 +270,7 @@ test('an answer that comes late can be written to a panel that is gone', () => {
   paintTexts(2);
 });
 
-test('a node destroyed outside of the scene leaves nothing running, nor what its code starts afterwards', () => {
+test('a node destroyed outside of the scene leaves no timers or actions running, even if its code starts new ones', () => {
   const node = noisy('pooled');
   const component = node.getComponent('Noisy');
   const tick = vi.fn();

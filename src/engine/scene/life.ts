@@ -1,16 +1,16 @@
-/** Who lives in the running scene: loading, showing, starting, updating and destroying of components. */
+/** The life cycle of components: they are loaded, enabled, started, updated and destroyed here. */
 
 import { attempt } from '../attempt.ts';
 import { Component } from './Component.ts';
 import type { SceneNode } from './SceneNode.ts';
 
-/** In the order in which they became active. */
+/** Components with an `update`, in the order in which they became active. */
 const updated = new Set<Component>();
 let frame = 0;
 let starting: Component[] = [];
 let discarded: (SceneNode | Component)[] = [];
 
-/** Told of every node that is hidden, detached or destroyed. */
+/** Called with every node that is deactivated, detached or destroyed. */
 const deactivationListeners: ((node: SceneNode) => void)[] = [];
 export const onNodeDeactivated = (listener: (node: SceneNode) => void) =>
   deactivationListeners.push(listener);
@@ -18,9 +18,9 @@ export const onNodeDeactivated = (listener: (node: SceneNode) => void) =>
 const hasUpdate = (component: Component) => component.update !== Component.prototype.update;
 
 /**
- * Brings a node to life with all its active descendants: first every `onLoad`, parents before children, then
- * every `onEnable`. What is hidden when its turn comes waits until it is shown. `only` names a component that
- * was added to a node that lives already.
+ * Activates a node and its active descendants: first calls every `onLoad`, parents before children, then every
+ * `onEnable`. Nodes that are deactivated during this continue when they are active again. `only` is a component that
+ * was added to an active node.
  */
 export function activate(node: SceneNode, only?: Component) {
   if (!node.active || !(node.parent?.isRunning || node.isRunning)) return;
@@ -47,7 +47,7 @@ function collect(node: SceneNode, components: Component[]) {
   for (const child of node.children) if (child.active) collect(child, components);
 }
 
-/** Puts a node with its descendants to rest, or only one of its components. */
+/** Deactivates a node and its descendants, or only one of its components. */
 export function deactivate(node: SceneNode, only?: Component) {
   if (!node.isRunning) return;
   if (!only) {
@@ -68,12 +68,12 @@ export function discard(thing: SceneNode | Component) {
 }
 
 export const life = {
-  /** What is made meanwhile starts in the next frame. */
+  /** Starts new components. Those created during this start in the next frame. */
   start() {
     const due = starting;
     starting = [];
     for (const component of due) {
-      // hidden meanwhile: it comes again when it is shown
+      // a deactivated component is added again when it becomes active
       if (!component.life.shown || component.life.started || !component.isValid) continue;
       component.life.started = true;
       attempt(component, component.start);
@@ -84,14 +84,14 @@ export const life = {
     frame++;
     for (const component of updated) {
       const { life } = component;
-      // one that is hidden and shown again meanwhile comes round twice
+      // a component that is deactivated and activated during this loop is reached twice
       if (!life.started || life.frame === frame) continue;
       life.frame = frame;
       attempt(component, component.update, dt);
     }
   },
 
-  /** `onDestroy` may destroy and open other things; these are gone in the same frame too. */
+  /** Calls `onDestroy` of all destroyed nodes and components, including those that are destroyed during this. */
   destroy() {
     while (discarded.length > 0) {
       const gone = discarded;
@@ -105,7 +105,7 @@ export const life = {
   },
 };
 
-/** The renderer's things live on, so that an answer that comes late can still be written to what is gone. */
+/** Keeps the renderer's objects, so that code that receives a late response can still write to a destroyed node. */
 function callOnDestroy(thing: SceneNode | Component) {
   if (thing instanceof Component) {
     if (thing.life.loaded) attempt(thing, thing.onDestroy);

@@ -15,7 +15,7 @@ interface Placed extends Point {
   scaleY: number;
 }
 
-/** From the space of something placed to the one in which it is placed. */
+/** Converts a point from a node's coordinates to those of its parent. */
 export function toOuter({ x, y, angle, scaleX, scaleY }: Placed, point: Point): Point {
   const [px, py] = [point.x * scaleX, point.y * scaleY];
   if (angle === 0) return { x: x + px, y: y + py };
@@ -31,6 +31,6 @@ export function toInner({ x, y, angle, scaleX, scaleY }: Placed, point: Point): 
   return { x: (cos * px - sin * py) / scaleX, y: (sin * px + cos * py) / scaleY };
 }
 
-/** Edges included. */
+/** True if the point is inside the box or on its edge. */
 export const contains = (box: Box, point: Point) =>
   point.x >= box.x && point.x <= box.x + box.width && point.y >= box.y && point.y <= box.y + box.height;

@@ -1,15 +1,18 @@
 import { attempt } from '../attempt.ts';
 
-/** Timers on frame time. They also run while their component's node is inactive, and end with the component. */
+/**
+ * Timers that advance with each frame. They also run while the component's node is inactive, and end when the component
+ * is destroyed.
+ */
 
 interface Timer {
-  /** None for a single delay that outlives its maker. */
+  /** Null for delays that continue even if the code that started them is gone. */
   owner: { readonly isValid: boolean } | null;
   callback: (passed: number) => void;
   interval: number;
-  /** Calls after the first. */
+  /** Number of calls after the first. */
   repeat: number;
-  /** Before the first call. */
+  /** Seconds until the first call. */
   delay: number;
 }
 
@@ -19,7 +22,7 @@ interface Running extends Timer {
   ended: boolean;
 }
 
-/** Frame lengths don't add up exactly: six sixtieths are a little less than a tenth. */
+/** Tolerance, because sums of frame times aren't exact: six sixtieths are slightly less than a tenth. */
 const ROUNDING = 1e-6;
 
 let running: Running[] = [];
@@ -47,9 +50,9 @@ export const timers = {
   },
 
   step(dt: number) {
-    // those added meanwhile begin with the next frame
+    // timers added during this loop begin in the next frame
     for (const timer of [...running]) {
-      // code may go on for a while after its component was destroyed, and start new ones
+      // the code of a destroyed component can continue for a while and start new timers
       if (timer.owner?.isValid === false) timer.ended = true;
       if (timer.ended) continue;
       timer.passed += dt;
@@ -64,7 +67,7 @@ export const timers = {
   },
 };
 
-/** Calls once after `seconds` of frame time, whatever becomes of the caller. */
+/** Calls `callback` once after `seconds`, even if the caller was destroyed by then. */
 export function after(seconds: number, callback: () => void) {
   timers.add({ owner: null, callback: () => callback(), interval: 0, repeat: 0, delay: seconds });
 }

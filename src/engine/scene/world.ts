@@ -3,18 +3,24 @@ import { life } from './life.ts';
 import { SceneNode } from './SceneNode.ts';
 import { timers } from './timers.ts';
 
-/** Above everything; its origin is the screen's bottom-left corner. */
+/** The root of all nodes. Its origin is the lower left corner of the screen. */
 const root = new SceneNode('world');
 root.setAnchor(0, 0);
 root.isRunning = true;
 
-/** Makes the nodes of a scene. The scene's node is the screen's size, its origin the bottom-left corner. */
+/**
+ * Creates the nodes of a scene. The scene's own node has the size of the screen, and its origin in the lower left
+ * corner.
+ */
 type SceneMaker = (scene: SceneNode) => void;
 
 const scenes = new Map<string, () => Promise<SceneMaker>>();
 let scene: SceneNode | undefined;
 
-/** What else has a share of the frame, before destruction (clips) and before drawing (layouts). */
+/**
+ * Functions that are called in each frame: for clips, before nodes are destroyed, and for layouts, before the frame is
+ * drawn.
+ */
 const clips: ((dt: number) => void)[] = [];
 const beforeDrawing: (() => void)[] = [];
 let draw: () => void = () => {};
@@ -33,19 +39,19 @@ export const world = {
     draw = drawing;
   },
 
-  /** `load` brings what the scene needs; it is asked again each time until the scene is shown. */
+  /** `load` loads the files of the scene. It is called by every `preloadScene` and `loadScene`. */
   addScene(name: string, load: () => Promise<SceneMaker>) {
     scenes.set(name, load);
   },
 
-  /** Answers once, with the error if there was one. */
+  /** Calls `answer` once, with the error if loading failed. */
   preloadScene(name: string, answer: (error?: unknown) => void) {
     const load = scenes.get(name);
     if (!load) throw new Error(`There is no scene "${name}".`);
     load().then(() => answer(), answer);
   },
 
-  /** Replaces the present scene. What `keep` was told of goes on undisturbed. */
+  /** Replaces the current scene. Nodes passed to `keepAcrossScenes` stay. */
   async loadScene(name: string) {
     const make = await scenes.get(name)?.();
     if (!make) throw new Error(`There is no scene "${name}".`);
@@ -53,12 +59,12 @@ export const world = {
     scene = new SceneNode(name);
     scene.setAnchor(0, 0);
     scene.setSize(root.width, root.height);
-    // the tree is complete before its components load
+    // builds the whole tree before its components load
     make(scene);
     root.addChild(scene);
   },
 
-  /** Takes a node out of its scene, so that it outlives it with its components, actions and timers. */
+  /** Moves a node out of its scene. It stays when the scene changes, with its components, actions and timers. */
   keepAcrossScenes(node: SceneNode) {
     const { parent } = node;
     if (!parent || parent === root) return;
@@ -68,7 +74,7 @@ export const world = {
     root.container.addChild(node.container);
   },
 
-  /** One whole frame. */
+  /** Runs one frame. */
   step(dt: number) {
     life.start();
     life.update(dt);

@@ -3,15 +3,18 @@ import { type Progress, readFile, readSound, readSoundEarly } from '../loading/f
 
 export interface Sound extends SoundClip {
   name: string;
-  /** Long music comes in pieces, each in a file of its own: brings the one after this, once the line is free. */
+  /** Loads the next part of the music, once the connection is idle. Long music is split into several files. */
   loadNext?(isWanted: () => boolean): Promise<Sound>;
 }
 
-/** Where a clip lies in its decoded file; `onset`: where it is first heard there; `next`: the piece after it. */
+/**
+ * Start and end of each clip in its decoded file, in seconds. `onset` is the time of its first audible sound, `next`
+ * the name of the next part.
+ */
 type Marks = Record<string, { start: number; end: number; onset?: number; next?: string } | undefined>;
 const marks = new Map<string, Promise<Marks>>();
 
-/** The marks of all clips of a folder, from one file. */
+/** Loads the marks of all clips in a folder, which are in one file. */
 function marksOf(folder: string): Promise<Marks> {
   let found = marks.get(folder);
   if (!found) {
@@ -35,12 +38,12 @@ export async function loadSound(address: string, progress?: Progress): Promise<S
   return { name, data, start: start + late, end: end + late, loadNext };
 }
 
-/** What has come is kept with the piece before it. */
+/** Returns a function that loads a sound at the first call, and returns the same sound at later ones. */
 function loadOnce(address: string) {
   let sound: Sound | undefined;
   return async (isWanted: () => boolean) => {
     const goOn = () => {
-      if (!isWanted()) throw new Error(`${address} isn't wanted any more`);
+      if (!isWanted()) throw new Error(`${address} is no longer needed`);
     };
     if (!sound) {
       await readSoundEarly(`${address}.mp3`, isWanted);

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { Sound } from '../index.ts';
 
-/** What sounds now, by the names of its clips. */
+/** Names of the clips that are playing. */
 let sounding: string[];
 let page: EventTarget & { hidden: boolean };
 let contexts: StandIn[];
 let speeds: number[];
-/** Each start with its second. */
+/** Names of the clips that were started, each with its start time in seconds. */
 let starts: [string, number][];
 
 class StandIn {
@@ -71,7 +71,7 @@ beforeEach(() => {
   vi.stubGlobal('addEventListener', listeners.addEventListener.bind(listeners));
 });
 
-test('all is silent until the first touch, which starts the music last asked for', async () => {
+test('nothing plays until the first touch, which starts the music that was requested last', async () => {
   const { audio, world } = await openEngine();
   audio.playEffect(click);
   audio.playMusic(lobby);
@@ -84,7 +84,7 @@ test('all is silent until the first touch, which starts the music last asked for
   expect(sounding).toEqual(['lobby']);
 });
 
-test('an effect sounds once a frame, and all of them stop together', async () => {
+test('an effect starts at most once per frame, and all effects stop together', async () => {
   const { audio, world } = await openEngine();
   touch();
   audio.playEffect(coins);
@@ -98,7 +98,7 @@ test('an effect sounds once a frame, and all of them stop together', async () =>
   expect(sounding).toEqual([]);
 });
 
-test('what is heard all the time never sounds quite the same; longer effects and music do', async () => {
+test('short effects vary in speed, longer effects and music do not', async () => {
   const { audio, setHost } = await openEngine();
   const randoms = [0, 0.5, 0.99];
   setHost({ random: () => randoms.shift() ?? 0 });
@@ -123,7 +123,7 @@ test('a hidden page is silent, and paused music stays paused', async () => {
   expect(states()).toEqual(['suspended', 'running']);
 });
 
-test('what would have sounded during a call is not heard after it, but the first touch and the music are', async () => {
+test('effects requested during a phone call are not played after it, but the music and the effect of the first touch are', async () => {
   const { audio } = await openEngine();
   const resume = vi.spyOn(StandIn.prototype, 'resume').mockImplementation(() => {});
   touch();
@@ -138,7 +138,7 @@ test('what would have sounded during a call is not heard after it, but the first
   expect(sounding).toEqual(['room']);
 });
 
-test('a tune plays in the order of its pieces, and goes on with those that are there while one is missing', async () => {
+test('music plays its parts in order, and repeats the loaded ones while one is missing', async () => {
   vi.useFakeTimers();
   const { audio, loader, setHost } = await openEngine();
   const pieces = ['one', 'two', 'three'];
@@ -171,7 +171,7 @@ test('a tune plays in the order of its pieces, and goes on with those that are t
   expect(starts).toEqual(
     ['one', 'one', 'two', 'three', 'one', 'two', 'three'].map((name, i) => [name, 1 + 10 * i]),
   );
-  // what has come is there at once
+  // loaded parts are played at once
   audio.stopMusic();
   starts = [];
   audio.playMusic(await tune);
@@ -182,7 +182,7 @@ test('a tune plays in the order of its pieces, and goes on with those that are t
   vi.useRealTimers();
 });
 
-test('an effect begins at its first sound, whatever silence the decoder leaves before it', async () => {
+test('an effect starts at its first sound, even if the decoder adds silence before it', async () => {
   const { loader, setHost } = await openEngine();
   const files: Record<string, unknown> = {
     'sounds.json': { shot: { start: 0.05, end: 0.18, onset: 0.052 }, tune: { start: 0.2, end: 20.2 } },

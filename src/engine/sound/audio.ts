@@ -5,13 +5,16 @@ import type { Sound } from './Sound.ts';
 
 const music = host.makeSoundChannel();
 const effects = host.makeSoundChannel();
-/** Waits for the first touch. */
+/** Music that was requested before the first touch. Browsers allow no sound until then. */
 let waitingMusic: { sound: Sound; loop: boolean } | null = null;
-/** Counts who has asked for music, or for its end. */
+/** Number of calls that started or stopped music. Shows whether a call was replaced by a newer one. */
 let musicCalls = 0;
 const playedThisFrame = new Set<Sound>();
 
-/** Seconds. Shorter effects come again and again: always the same, they would tire the ear. */
+/**
+ * Effects shorter than this many seconds are heard very often. Their speed varies slightly, so that they sound less
+ * monotonous.
+ */
 const SHORT_EFFECT_SECONDS = 0.5;
 const SPEED_VARIATION = 0.03;
 
@@ -19,10 +22,12 @@ function speedOf({ start, end }: Sound) {
   return end - start < SHORT_EFFECT_SECONDS ? 1 + SPEED_VARIATION * (2 * host.random() - 1) : 1;
 }
 
-/** Milliseconds until a piece of music that didn't come is asked for again. */
+/** Milliseconds until a missing part of the music is requested again. */
 const RETRY = 10_000;
 
-/** The first piece begins at once. The others come one after the other, while those that are there go round. */
+/**
+ * Plays the first part at once and loads the others one after the other. Until they arrive, the loaded parts repeat.
+ */
 async function startMusic(sound: Sound, loop: boolean) {
   const call = ++musicCalls;
   const isWanted = () => call === musicCalls;
@@ -38,7 +43,7 @@ async function startMusic(sound: Sound, loop: boolean) {
 }
 
 export const audio = {
-  /** Replaces what plays. Before the first touch the last one asked for waits for it. */
+  /** Replaces the music. Before the first touch, the last requested music waits for it. */
   playMusic(sound: Sound, loop = true) {
     audio.stopMusic();
     if (music.isOpen) startMusic(sound, loop);
@@ -64,12 +69,12 @@ export const audio = {
     return music.volume;
   },
 
-  /** 0 to 1. */
+  /** From 0 to 1. */
   set musicVolume(volume: number) {
     music.volume = volume;
   },
 
-  /** Several calls for one sound in a frame would only be louder: it sounds once. */
+  /** Plays an effect. Further calls in the same frame are ignored, because they would only make it louder. */
   playEffect(sound: Sound, loop = false) {
     if (playedThisFrame.has(sound) || effects.isPaused || host.isHidden()) return;
     playedThisFrame.add(sound);
@@ -81,6 +86,7 @@ export const audio = {
     effects.isPaused = false;
   },
 
+  /** Not called yet. */
   pauseEffects() {
     effects.isPaused = true;
   },

@@ -1,6 +1,9 @@
-/** Above what an encoder smears in front of a clip, and below the first moment of every clip that is played on time. */
+/**
+ * Smallest audible amplitude. It is above the noise that encoders add before a clip, and below the start of all clips
+ * for which timing matters.
+ */
 const HEARD = 0.02;
 
-/** Seconds until something is heard. */
+/** Returns the seconds of silence at the start of a sound. */
 export const onsetOf = (samples: Float32Array, rate: number) =>
   samples.findIndex((sample) => Math.abs(sample) > HEARD) / rate;

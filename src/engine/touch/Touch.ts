@@ -3,17 +3,21 @@ import { contains, type Point } from '../scene/space.ts';
 import { filter, type TouchEvent } from './filter.ts';
 
 /**
- * A finger, or the mouse with its button down. All its events go to the node on which it began: down through
- * the parents as 'capture-touchstart' and so on, then as 'touchstart' to the node and up again.
+ * A finger on the screen, or the mouse with its button down. All its events go to the node on which it began. Each
+ * event is first sent as 'capture-touchstart' and so on from the root down to the node, then as 'touchstart' and so on
+ * from the node up to the root.
  */
 export class Touch implements Point {
-  /** In design units from the screen's bottom-left corner. */
+  /** In design units from the lower left corner of the screen. */
   x: number;
   y: number;
   readonly start: Point;
-  /** Of the last event, on the host's steady clock. Under load it comes to the game a good deal later. */
+  /**
+   * Time of the last event in milliseconds, on the host's steady clock. On a busy device, the game receives the event
+   * much later.
+   */
   time = 0;
-  /** Lifted or lost, or its node is gone: nothing more comes of it. */
+  /** True if the touch has ended or its node is gone. No more events follow. */
   over = false;
   #node: SceneNode;
   readonly #scale: Point;
@@ -35,21 +39,23 @@ export class Touch implements Point {
     return this.#node;
   }
 
-  /** On its node's rectangle, edges included. A node that shrinks while it is pressed keeps its area. */
+  /**
+   * True if the touch is on its node or on the node's edge. If the node shrinks while it is pressed, its original area
+   * counts.
+   */
   get isInside() {
     const { x, y } = this.#node.toLocal(this);
     const { scaleX, scaleY, box } = this.#node;
     return contains(box, { x: (x * scaleX) / this.#scale.x, y: (y * scaleY) / this.#scale.y });
   }
 
-  /** Nothing further up hears the present event. */
+  /** Hides the current event from the nodes above. */
   stopPropagation() {
     this.#isStopped = true;
   }
 
   /**
-   * From now on the touch belongs to `node`, which lies above the one that had it. What was pressed hears a
-   * cancel and nothing more.
+   * Gives the touch to `node`, an ancestor of its current node. The current node receives a cancel and no more events.
    */
   takeOver(node: SceneNode) {
     const pressed = this.#node;
@@ -79,7 +85,7 @@ export class Touch implements Point {
   }
 }
 
-/** The node and what lies above it, without `end`. */
+/** Returns the node and its ancestors, up to but without `end`. */
 function pathUp(from: SceneNode, end: SceneNode | null = null) {
   const path: SceneNode[] = [];
   for (let node: SceneNode | null = from; node && node !== end; node = node.parent) path.push(node);

@@ -4,14 +4,14 @@ import type { Touch } from './Touch.ts';
 
 export type TouchEvent = 'touchstart' | 'touchmove' | 'touchend' | 'touchcancel';
 
-/** The one touch that the whole game listens to. */
+/** The only touch that the game reacts to at the moment. */
 let activeTouch: Touch | null = null;
-/** By node, the touch that was admitted to it last. */
+/** The last touch that was delivered to each node. */
 const lastAdmitted = new WeakMap<SceneNode, Touch>();
 
 /**
- * One touch at a time: every touch event comes by here before anything hears it. A finger that was refused when
- * it came down gets its turn with its first move after the slot has become free.
+ * Lets only one touch at a time through; every touch event is checked here first. A second finger is ignored until the
+ * first touch has ended. Then it counts from its next move on.
  */
 export const filter = {
   admits(event: TouchEvent, touch: Touch): boolean {
@@ -21,14 +21,14 @@ export const filter = {
       activeTouch = touch;
       lastAdmitted.set(node, touch);
     }
-    // What follows a cancel still reaches the node, but the slot may be another finger's by then.
+    // Events after a cancel still reach the node, but another finger may be the active touch by then.
     const admitted = lastAdmitted.get(node) === touch;
     if (!begins && activeTouch === touch) activeTouch = null;
     if (admitted && event === 'touchend') lastAdmitted.delete(node);
     return admitted;
   },
 
-  /** The touch goes on at another node and keeps the slot. */
+  /** Moves a touch to another node. It remains the active touch. */
   pass(touch: Touch, node: SceneNode) {
     lastAdmitted.delete(touch.node);
     lastAdmitted.set(node, touch);

@@ -2,7 +2,7 @@ import { host } from '../host.ts';
 import { screen } from '../screen.ts';
 import { touches } from './touches.ts';
 
-/** From now on the game hears the player's fingers. */
+/** Starts sending the player's touches to the game. */
 export function openTouch() {
   type Heard = (id: number, x: number, y: number, time: number) => void;
   const inUnits =

@@ -9,7 +9,7 @@ const EVENTS = ['touchstart', 'touchmove', 'touchend', 'touchcancel'].flatMap((e
 
 const listens = (node: SceneNode) => EVENTS.some((event) => node.hasListener(event));
 
-/** `point` is in the space of the node's parent. */
+/** `point` is in the coordinates of the node's parent. */
 function search(node: SceneNode, point: Point): SceneNode | null {
   if (!node.isRunning) return null;
   const inner = toInner(node, point);
@@ -22,5 +22,8 @@ function search(node: SceneNode, point: Point): SceneNode | null {
   return contains(node.box, inner) && listens(node) ? node : null;
 }
 
-/** The node that a touch at this point of the screen goes to: the topmost that listens, seen or not. */
+/**
+ * Returns the node that receives a touch at this point of the screen: the topmost one that listens to touches, even if
+ * it is transparent.
+ */
 export const topmost = (point: Point) => search(world.root, point);

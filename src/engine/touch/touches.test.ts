@@ -12,7 +12,7 @@ let now = 0;
 let heard: string[] = [];
 const news = () => heard.splice(0).join(' ');
 
-/** A square of 100 with its middle at `x`, 50. */
+/** Creates a node of 100 x 100 with its center at (`x`, 50). */
 function square(name: string, x: number, parent = world.root) {
   const node = new SceneNode(name);
   node.setSize(100, 100);
@@ -37,7 +37,7 @@ function button(name: string, x: number, parent = world.root) {
 beforeEach(() => {
   world.root.setSize(750, 1334);
   heard = [];
-  // nobody taps fast
+  // each event comes a second later, so that nothing is a double tap
   setHost({
     steady: () => {
       now += 1000;
@@ -52,7 +52,7 @@ afterEach(() => {
   world.step(0);
 });
 
-test('a press lifted on its button clicks, one lifted beside it does not, and the next counts', () => {
+test('a touch clicks a button only if it ends on it, and the next touch works again', () => {
   const made = button('ok', 50);
   made.pressScale = 0.5;
   touches.down(1, 100, 50);
@@ -72,7 +72,7 @@ test('a press lifted on its button clicks, one lifted beside it does not, and th
   expect(news()).toBe('');
 });
 
-test('events go down through the parents and up again, unless a button keeps them', () => {
+test('events go from the root to the node and back, unless a button stops them', () => {
   const card = listening('card', 50);
   card.on('capture-touchstart', () => heard.push('card-first'));
   listening('text', 0, card).y = 0;
@@ -85,7 +85,7 @@ test('events go down through the parents and up again, unless a button keeps the
   expect(news()).toBe('card-first copy');
 });
 
-test('the topmost listener gets the touch: transparent ones too, but none that is hidden or cut off', () => {
+test('the topmost listening node gets the touch, even if transparent, but not if it is inactive or cut off', () => {
   listening('below', 50);
   const above = listening('above', 50);
   square('deaf', 50);
@@ -112,7 +112,7 @@ test('the topmost listener gets the touch: transparent ones too, but none that i
   expect(tap()).toBe('');
 });
 
-test('one touch at a time: a refused finger gets its turn when it moves after the first is gone', () => {
+test('a second finger is ignored until it moves after the first was lifted', () => {
   listening('a', 50);
   listening('b', 250);
   touches.down(1, 50, 50);
@@ -125,7 +125,7 @@ test('one touch at a time: a refused finger gets its turn when it moves after th
   expect(news()).toBe('a-end1 b-move2 b-end2');
 });
 
-test('the rest of a cancelled touch reaches its node, but does not free the slot of another finger', () => {
+test('events after a cancel reach their node, but do not end the touch of another finger', () => {
   listening('a', 50);
   listening('b', 250);
   touches.down(1, 50, 50);
@@ -158,7 +158,7 @@ test.each([
     },
   ],
   ['destroyed', (node: SceneNode) => node.destroy()],
-])('a panel that is %s while its button is held frees the slot at once', (_, leave) => {
+])('a panel that is %s while its button is held does not block the next touch', (_, leave) => {
   const panel = square('panel', 50);
   const held = button('held', 0, panel);
   held.node.y = 0;
@@ -173,7 +173,7 @@ test.each([
   expect(news()).toBe('other');
 });
 
-test('a second tap presses nothing that has just come or lay below, but who taps fast loses no other', () => {
+test('a quick second tap ignores buttons that have just appeared or were covered, but no others', () => {
   setHost({ steady: () => now });
   const tapAfter = (milliseconds: number, x = 50) => {
     now += milliseconds;

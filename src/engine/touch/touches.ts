@@ -5,18 +5,19 @@ import type { Point } from '../scene/space.ts';
 import { Touch } from './Touch.ts';
 import { topmost } from './topmost.ts';
 
-/** Fingers on the screen, by the browser's number for them. */
+/** The current touches, by the browser's id. */
 const held = new Map<number, Touch>();
 /** The node under a mouse that isn't pressed. */
 let hovered: SceneNode | null = null;
 
 /**
- * The way of all touches into the game. Points are in design units from the screen's bottom-left corner, times
- * those of the host's steady clock.
+ * Receives all touches from the host. Positions are in design units from the lower left corner of the screen, times in
+ * milliseconds on the host's steady clock.
  */
 export const touches = {
   down(id: number, x: number, y: number, time = host.steady()) {
-    // Hosts can fail to report the end of a touch. It would keep the slot, and the game would ignore all others.
+    // Hosts can fail to report the end of a touch. It would remain the active one, and the game would ignore all
+    // others.
     touches.lose(id);
     const node = topmost({ x, y });
     if (!node) return;
@@ -33,7 +34,7 @@ export const touches = {
     touch.deliver('touchmove');
   },
 
-  /** Lifted inside its node it is an end, else a cancel. */
+  /** Ends a touch, with 'touchend' if it is still on its node, otherwise with 'touchcancel'. */
   up(id: number, x: number, y: number, time = host.steady()) {
     const touch = end(id);
     if (!touch) return;
@@ -41,7 +42,7 @@ export const touches = {
     touch.deliver(touch.isInside ? 'touchend' : 'touchcancel');
   },
 
-  /** It doesn't count any longer, but the finger may still be there and be heard of. */
+  /** Cancels a touch. The finger may still be on the screen and cause further events. */
   cancel(id: number) {
     held.get(id)?.deliver('touchcancel');
   },
@@ -50,12 +51,12 @@ export const touches = {
     for (const id of [...held.keys()]) touches.cancel(id);
   },
 
-  /** The browser will say no more of this finger. */
+  /** Cancels a touch about which the browser reports nothing more. */
   lose(id: number) {
     end(id)?.deliver('touchcancel');
   },
 
-  /** Where the mouse is while it isn't pressed. */
+  /** Reports the position of the mouse while its button isn't pressed. */
   hover(point: Point | null) {
     const node = point && topmost(point);
     if (node === hovered) return;
@@ -65,7 +66,10 @@ export const touches = {
     node?.emit('hoverstart');
   },
 
-  /** Turns the mouse wheel; `distance` grows towards the end of what is scrolled. Who scrolls by it sets it to 0. */
+  /**
+   * Reports a turn of the mouse wheel. A positive `distance` scrolls towards the end. A node that scrolls sets it to 0,
+   * so that the nodes above don't scroll.
+   */
   wheel(point: Point, distance: number) {
     const turn = { distance };
     for (let node = topmost(point); node && turn.distance !== 0; node = node.parent) node.emit('wheel', turn);
