@@ -10,13 +10,13 @@ import { loadDuringLogin } from '../hall/loadDuringLogin.ts';
 import { KyNetFishingReceiver } from '../messages/KyNetFishingReceiver.ts';
 import { DuDoreingScene } from './DuDoreingScene.ts';
 
-/** The ways from the login into the game and back. */
+/** Starts the game, enters the hall after the login, and returns to the login. */
 export const DuDoreingGameEnterLogic = {
-  /** Once a run: begins with the login. */
+  /** Called once, when the application has started. Opens the login. */
   StartFishGame() {
     KySceneWorldProcedureInit.areTablesRead = () => TDicDatdaManager.getInstance().bLoaded;
     Ky.KyGameWorld.GetResourceComponent().InitResourceComponent();
-    // no panel would do it there
+    // usually, the login panel calls this, but these hosts log in without one
     if (KyPlatformUtils.IsPlatform) loadDuringLogin();
     const scenes = Ky.KyGameWorld.GetSceneComponent();
     scenes.AddScene('SCENE_WORLD_LOGIN');
@@ -24,10 +24,10 @@ export const DuDoreingGameEnterLogic = {
     scenes.SwitchScene('SCENE_WORLD_LOGIN');
   },
 
-  /** When a login has begun: the hall loads meanwhile. */
+  /** Called when a login begins, so that the hall loads during the login. */
   StartWorldLoading: enterLoadingView,
 
-  /** When the login was answered: the messages that were held back arrive within this call. */
+  /** Called when a login has succeeded. Messages that were held back until then are delivered before this returns. */
   EnterGame() {
     KyAppDefine.SetGameType(GameType.enumGameTypeFishingOnline);
     const receiver = Ky.KyGameWorld.GetNetWorkComponent().GetNetReceiver();
@@ -41,11 +41,11 @@ export const DuDoreingGameEnterLogic = {
     Ky.KyGameWorld.GetSceneComponent().SwitchScene('SCENE_WORLD_LOGIN');
     const panels = Ky.KyGameWorld.GetUIComponent();
     if (panels.GetUIViewSize() > 0) {
-      KyGameUtils.FishError('Ky', 'ExitFishGame: panels are left');
+      KyGameUtils.FishError('Ky', 'ExitFishGame: some panels are still open');
       panels.DebugInfo();
     }
     const network = Ky.KyGameWorld.GetNetWorkComponent();
-    // a login that was refused would be tried again, with nobody there to take it; so would one that the host still owes
+    // otherwise, a refused login would be repeated, and a late response of the host would log the player in again
     KyPlatformUtils.EndLogins();
     network.GetChannel().Rest();
     network.GetNetReceiver().SetFishNetReciver(null);

@@ -26,34 +26,40 @@ import { attachPanels } from '../widgets/attachPanels.ts';
 import { DuDoreingWorldRootLogic } from './DuDoreingWorldRootLogic.ts';
 
 /**
- * The root of the game: makes its managers and steps their logic twenty times a second, whatever the frame rate. A long
- * frame leaves steps owed, which are made up for one by one in the frames that follow.
+ * The root of the game. It creates the managers, and steps the game logic 20 times a second at any frame rate. Steps
+ * missed in a long frame are made up one by one in the next frames.
  */
 export class DuDoreingRootLogic extends Component {
   static override readonly className: string = 'DuDoreingRootLogic';
 
-  /** Where the panels hang; bound by the scene. */
+  /** The parent of all panels. Set by the scene. */
   layout_ui!: SceneNode;
 
-  /** What is stepped, in the order in which it was registered. */
+  /** The modules that are stepped, in the order in which they were registered. */
   readonly mapModule = new Map<string, Steppable>();
 
-  // Frame time in seconds: what has passed, and up to where it was stepped.
+  // Time in seconds: the sum of all frames, and the part of it for which steps were made.
   fCurTime = 0;
   fLastUpdateTime = 0;
   readonly fFrameDelta = 0.05;
-  /** The next steps are longer by `fDelayTime`, or shorter, to get in line with the server. */
+  /**
+   * Number of steps that are longer by `fDelayTime` (or shorter, if it is negative), to get back in sync with the
+   * server.
+   */
   nDelayFrames = 0;
   fDelayTime = 0;
   #lastFrame = 0;
   /** The device's clock at the last update, in seconds. */
   fFixedTime = 0;
 
-  /** Table logic, effects and data: made anew each time the player has left the game. */
+  /**
+   * The modules for table logic, effects and data. They are created again each time the player has left the game for
+   * the login.
+   */
   nodeModule: SceneNode | null = null;
   bInRelease = false;
 
-  // these stay
+  // these exist as long as the game runs
   netFishingManager!: KyNetFishingManager;
   hallServerResponder!: THallServerResponder;
   fishManager!: DuDoreManager;
@@ -64,7 +70,7 @@ export class DuDoreingRootLogic extends Component {
   fishShotManagerCtrl!: KyShotManagerCtrl;
   skillManager!: TSkillManager;
 
-  /** Those made first hear events first. */
+  /** The order matters: managers that are created first receive events first. */
   override onLoad() {
     Fish.SetCurrentGameRoot(this);
     attachPanels(this.layout_ui);
@@ -87,7 +93,7 @@ export class DuDoreingRootLogic extends Component {
   CreateModuleNode() {
     if (this.nodeModule) return;
     this.nodeModule = this.node.addChild(new SceneNode('modules'));
-    // each loads within its line
+    // each module loads within its line
     this.nodeModule.addComponent(DuDoreingTableLogicManager);
     this.nodeModule.addComponent(DuDoreStageEffectManager);
     this.nodeModule.addComponent(DuDoreingFishDataModule);
@@ -100,7 +106,7 @@ export class DuDoreingRootLogic extends Component {
     TDicDatdaManager.getInstance().loadJson();
   }
 
-  /** The modules are gone at the end of the frame. Only then can new ones be made. */
+  /** Destroys the modules at the end of the frame. New ones can't be created before. */
   ReleaseModuleNode() {
     if (!this.nodeModule) return;
     this.bInRelease = true;
@@ -126,11 +132,12 @@ export class DuDoreingRootLogic extends Component {
     return module ?? null;
   }
 
-  // The first two are there while the module node is.
+  // The first two modules exist only while `nodeModule` does.
 
   GetFishingTableLogicModule() {
     return this.GetModuleByName(DuDoreingTableLogicManager.className) as DuDoreingTableLogicManager;
   }
+  /** Not called yet. */
   GetFishEffectModule() {
     return this.GetModuleByName(DuDoreStageEffectManager.className) as DuDoreStageEffectManager;
   }
@@ -158,7 +165,10 @@ export class DuDoreingRootLogic extends Component {
 
   // time
 
-  /** Once a frame while the fishing scene is current. With `flag` it is one step of a catch-up and nothing else. */
+  /**
+   * Called once per frame while the game's scene is current. If `flag` is true, it makes one step to catch up with the
+   * server, and nothing else.
+   */
   OnUpdate(fDelta: number, flag = false) {
     if (this.bInRelease) return;
     this.fCurTime += fDelta;
@@ -179,7 +189,10 @@ export class DuDoreingRootLogic extends Component {
     this.fishShotManager.updateLivingShotMove(fDelta);
   }
 
-  /** One, but on a device whose frames are all longer than a step: there the game would fall behind the server. */
+  /**
+   * Returns the largest number of steps in this frame. It is 1, unless all frames are longer than a step: then, the
+   * game would fall behind the server.
+   */
   #maxSteps(fDelta: number) {
     const shorter = Math.min(fDelta, this.#lastFrame);
     this.#lastFrame = fDelta;
@@ -197,7 +210,7 @@ export class DuDoreingRootLogic extends Component {
     if (this.nDelayFrames > 0 && --this.nDelayFrames === 0) this.fDelayTime = 0;
   }
 
-  /** The player can set his clock back. */
+  /** Seconds since the last update on the device's clock. 0 if the player has set the clock back. */
   #clockDelta() {
     const now = KyTimeUtil.GetLocalSeconds();
     const delta = this.fFixedTime > 0 ? Math.max(now - this.fFixedTime, 0) : 0;
@@ -205,14 +218,17 @@ export class DuDoreingRootLogic extends Component {
     return delta;
   }
 
-  /** Once after each step, in the next frame: also where every frame has a step, or bullets would never hit. */
+  /**
+   * Checks whether bullets hit, once after each step, in the frame that follows. That frame can have a step itself: on
+   * slow devices, every frame has one.
+   */
   #testHits() {
     if (KyShotManager.CHECK_STEP !== 1) return;
     KyShotManager.CHECK_STEP = 2;
     this.fishShotManager.OnUpdate(this.#fStep);
   }
 
-  /** One step of the logic. */
+  /** Runs one step of the game logic. */
   GameUpdate(fDelta: number, fFixedDelta: number, flag: boolean) {
     KyShotManager.CHECK_STEP = 1;
     for (const module of this.mapModule.values()) {
@@ -225,7 +241,7 @@ export class DuDoreingRootLogic extends Component {
     this.fDelayTime = fDelayTime;
   }
 
-  /** Steps that are owed are dropped. */
+  /** Resets the timing. Missed steps are dropped. */
   ReSetSysAdjustInfo() {
     this.SetSynFramesInfo(0, 0);
     this.fCurTime = 0;
@@ -233,7 +249,7 @@ export class DuDoreingRootLogic extends Component {
     this.#lastFrame = 0;
   }
 
-  /** Makes up at once for so many steps that the server is ahead. */
+  /** Makes `times` steps at once, if the server is ahead by that many. */
   UpdateFishModuleTimes(times: number) {
     this.ReSetSysAdjustInfo();
     for (let count = 0; count < times; count++) this.OnUpdate(this.fFrameDelta, true);

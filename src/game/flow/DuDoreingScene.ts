@@ -16,7 +16,7 @@ import { KySceneFishingProcedureWorldMain } from './procedures/KySceneFishingPro
 import { KySceneFishingProcedureWorldReadyEnterRoom } from './procedures/KySceneFishingProcedureWorldReadyEnterRoom.ts';
 import { KySceneFishingProcedureWorldReconnect } from './procedures/KySceneFishingProcedureWorldReconnect.ts';
 
-/** The game itself, from the hall's loading on. Hall and rooms are steps of this one scene. */
+/** The scene of the game itself, from loading the hall on. The hall and the rooms are procedures of this scene. */
 export class DuDoreingScene extends KyScene {
   constructor(strName: string, owner: object) {
     super(strName, owner);
@@ -43,7 +43,7 @@ export class DuDoreingScene extends KyScene {
     );
   }
 
-  /** A login has just begun. */
+  /** Called when a login has begun. */
   override OnEnter() {
     KySceneWorldProcedureLogin.strLoginFailure = null;
     this.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDINIT);

@@ -15,13 +15,13 @@ import { DuDoreingGameEnterLogic } from './DuDoreingGameEnterLogic.ts';
 
 const POLL_SECONDS = 0.05;
 
-/** Starts the game, takes it over from the login, and lets the hall's pop-ups come one after another. */
+/** Starts the game, enters the hall after the login, and opens the welcome windows one after the other. */
 export class DuDoreingWorldRootLogic extends Component {
   static override readonly className: string = 'DuDoreingWorldRootLogic';
 
-  /** The first is on screen, or the next to come. */
+  /** Queue of welcome windows. The first one is open, or opens next. */
   allShouldPopUIArr: ShownPanel[] = [];
-  /** The last that was shown, while it is open. */
+  /** The welcome window that is open. */
   nCurrentShowUI: KyUIIDDefine | null = null;
   bCanCheckPopUICanShow = false;
   bOneViewShowing = false;
@@ -53,12 +53,12 @@ export class DuDoreingWorldRootLogic extends Component {
     sendEvent(DuDoreingEvent.EVENT_NEW_DAY);
   };
 
-  /** In a reconnect the game is there already. */
+  /** Enters the game. At a reconnect, the player is already in it. */
   HandleLoginSuccess() {
     KySceneWorldProcedureLogin.strLoginFailure = null;
     if (KyAppDefine.GetGameType() !== GameType.enumGameTypeWorld) return;
     DuDoreingGameEnterLogic.EnterGame();
-    // elsewhere the hall loads since the login has begun
+    // on other hosts, the hall has been loading since the login began
     const { Native, NativeTest } = EnumGameSys;
     if ([Native, NativeTest].includes(KyAppDefine.GameSys)) DuDoreingGameEnterLogic.StartWorldLoading();
   }
@@ -67,24 +67,24 @@ export class DuDoreingWorldRootLogic extends Component {
     KySceneWorldProcedureLogin.strLoginFailure = String(reason);
   }
 
-  // pop-ups
+  // welcome windows
 
   HandleGetPopUIID(_event: number, ...popUp: ShownPanel) {
     if (this.allShouldPopUIArr.some(([uiType]) => uiType === popUp[0])) {
-      KyGameUtils.FishError('Ky', `the pop-up ${popUp[0]} waits already`);
+      KyGameUtils.FishError('Ky', `the panel ${popUp[0]} is already in the queue of welcome windows`);
       return;
     }
     this.allShouldPopUIArr.push(popUp);
     if (!this.bOneViewShowing) this.bCanCheckPopUICanShow = true;
   }
 
-  /** Before all others. */
+  /** Adds a window at the front of the queue. */
   HandleGetPopUIIDForward(_event: number, ...popUp: ShownPanel) {
     this.allShouldPopUIArr.unshift(popUp);
     if (!this.bOneViewShowing) this.bCanCheckPopUICanShow = true;
   }
 
-  /** Any panel has closed. */
+  /** Called when any panel closes. If it was the open welcome window, the next one can open. */
   HandleRemovePopUI(_event: number, uiType: KyUIIDDefine) {
     if (uiType !== this.nCurrentShowUI) return;
     const index = this.allShouldPopUIArr.findIndex(([popUp]) => popUp === uiType);
@@ -95,7 +95,7 @@ export class DuDoreingWorldRootLogic extends Component {
   }
 
   KyOnUpdate = () => {
-    // the player may have opened a page meanwhile: it waits until he is back
+    // while the player has a full-screen panel open, the next window waits
     if (!this.bCanCheckPopUICanShow || isHallCovered()) return;
     this.bCanCheckPopUICanShow = false;
     const [next] = this.allShouldPopUIArr;
@@ -104,18 +104,21 @@ export class DuDoreingWorldRootLogic extends Component {
     this.nCurrentShowUI = uiType;
     this.bOneViewShowing = true;
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, ...next);
-    // one that can't open here would never close, and hold up the others
+    // a window that can't open would never close, and would block the others
     if (!Ky.KyGameWorld.GetUIComponent().CanShowUI(uiType)) {
       this.HandleRemovePopUI(KyEventType.EVENT_UI_REMOVE_VIEW, uiType);
     }
   };
 
-  /** The hall or a room is left. A pop-up that is still on screen holds up the next ones until it closes. */
+  /**
+   * Called when the player leaves the hall or a room. Empties the queue. If a window is still open, new ones wait until
+   * it closes.
+   */
   HandleRemoveView() {
     this.allShouldPopUIArr = [];
   }
 
-  /** The game is left. */
+  /** Called when the player leaves the game. */
   HandleResetPopArr() {
     this.allShouldPopUIArr = [];
     this.nCurrentShowUI = null;

@@ -7,7 +7,7 @@ import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { Fish } from '../core/Fish.ts';
 import { openApp } from './testBench.ts';
 
-it('fits the game to a frame that changes its shape, once everything that is open can follow', async () => {
+it('adapts the game when the proportions of its frame change, once all open panels can adapt', async () => {
   const game = await openApp();
   await game.step();
   const middle = () => Object.values(Fish.GetCurrentGameRoot().layout_ui.toWorld({ x: 0, y: 0 }));
@@ -24,7 +24,7 @@ it('fits the game to a frame that changes its shape, once everything that is ope
   expect(await turnTo(375, 500)).toEqual([1000.5, 1334, 500.25, 667]);
 });
 
-it('has the picture of the loading screens between two places, also when it came after the first of them', async () => {
+it('shows the picture of the loading screen between hall and room, even if it was loaded late', async () => {
   const panels = Ky.KyGameWorld.GetUIComponent().mapUILogic;
   panels.set(KyUIIDDefine.FISHING_UITYPE_WORLD_BG, new SceneNode('hall'));
   world.step(0);

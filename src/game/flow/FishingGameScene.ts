@@ -10,7 +10,7 @@ import { ScreenLayer } from '../widgets/frames/ScreenLayer.ts';
 import { hasSplash, splash } from '../widgets/splash.ts';
 import { DuDoreingRootLogic } from './DuDoreingRootLogic.ts';
 
-/** Each of them covers the whole screen. */
+/** The hall, the rooms and their loading screens. Each covers the whole screen. */
 const FULL_SCREEN_PANELS = [
   KyUIIDDefine.FISHING_UITYPE_WORLDLOADING,
   KyUIIDDefine.FISHING_UITYPE_WORLD_BG,
@@ -19,8 +19,8 @@ const FULL_SCREEN_PANELS = [
 ];
 
 /**
- * What stands behind the login costs nothing while hall or rooms lie over it. On the way from one to the other nothing
- * does for a moment: then the picture of the loading screen is there already.
+ * Draws the launch picture behind the login, but not while the hall or a room covers it. Between hall and room, nothing
+ * covers it for a moment; then, the picture of the loading screen is shown instead.
  */
 class Backdrop extends Component {
   static override readonly className: string = 'Backdrop';
@@ -45,8 +45,8 @@ class Backdrop extends Component {
 }
 
 /**
- * Fits the game anew when its frame has changed its shape, as on phones that turn or fold. What can't follow goes on as
- * it is, and the screen waits until it has closed.
+ * Adapts the game when the proportions of its frame change, for example on phones that rotate or fold. If an open panel
+ * can't adapt, this waits until it has closed.
  */
 class ScreenWatch extends Component {
   static override readonly className: string = 'ScreenWatch';
@@ -58,13 +58,13 @@ class ScreenWatch extends Component {
   }
 }
 
-/** The scene in which the whole game takes place, from the login on. */
+/** Creates the scene that contains the whole game, from the login on. */
 export const loadFishingGameScene = async () => (scene: SceneNode) => {
   fitScreen();
   scene.addComponent(new Pin({ left: 0, right: 0, top: 0, bottom: 0 }));
   scene.addComponent(ScreenWatch);
   const canvas = edge(scene, 0, 0, 'Canvas');
-  // what the player has seen so far stays, and comes to life
+  // the launch picture remains, and begins to move
   const { sky, plane } = addLaunchPicture(canvas);
   addDriftingClouds(sky);
   hover(plane);

@@ -32,9 +32,9 @@ const running = {
   ...{ id: 1, status: 0, level: 0, atype: null, write_time: NOW - 9, end_time: NOW, title: '', text: '' },
 };
 
-// One player's way, from the first frame on: each test begins where the one before has ended.
+// One player's session. Each test continues where the previous one has ended.
 
-it('waits for the tables before anybody can log in', async () => {
+it('waits for the tables before the login', async () => {
   await game.step(SECOND);
   expect(game.procedure()).toBe(String(Login.PROCEDURE_INIT));
   game.tablesArrive();
@@ -42,7 +42,7 @@ it('waits for the tables before anybody can log in', async () => {
   expect(game.procedure()).toBe(String(Login.PROCEDURE_NOTICE));
 });
 
-it('asks for announcements until they come, and the player only now and then', async () => {
+it('requests announcements until they arrive, and shows a message box after several failures', async () => {
   const { FISHING_UITYPE_COMMON_COMMONBOX } = KyUIIDDefine;
   const asked = () => game.taken(game.asked).length;
   await game.step(5.5 * SECOND);
@@ -53,7 +53,7 @@ it('asks for announcements until they come, and the player only now and then', a
   expect(asked()).toBe(1);
   await game.step(7 * SECOND);
   expect([asked(), game.boxes.length]).toEqual([2, 2]);
-  // another box takes the place of this one
+  // another message box replaces this one
   game.send(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_COMMONBOX, '');
   await game.step(1);
   expect(asked()).toBe(1);
@@ -65,11 +65,11 @@ it.each([
   ['of another kind', { atype: 1 }, false],
   ['that ended a second ago', { end_time: NOW - 1 }, false],
   ['that begins in a second', { write_time: NOW + 1, end_time: NOW + 9 }, false],
-])('an announcement %s', (_name, changes, blocks) => {
+])('an announcement %s (%j) blocks the login: %s', (_name, changes, blocks) => {
   expect(findBlockingNotice([{ atype: 2 }, { ...running, ...changes }]) !== undefined).toBe(blocks);
 });
 
-it('holds the player back during a maintenance, asks each minute, and lets him in when it is over', async () => {
+it('keeps players out during maintenance, checks every minute, and shows the login when it is over', async () => {
   const tell = (white: boolean, ...list: PBSysAnnouncementItem[]) =>
     game.send(KyEventType.EVENT_WEB_NOTICE, list, white);
   tell(false, running);
@@ -88,7 +88,7 @@ it('holds the player back during a maintenance, asks each minute, and lets him i
   expect(KyAppDefine.GetGameType()).toBe(GameType.enumGameTypeWorld);
 });
 
-it('enters the game with the login, and then gets what came before its answer in order', async () => {
+it('enters the game after the login, and delivers earlier messages in order', async () => {
   const received: number[] = [];
   const { OnNetMessage } = KyNetFishingReceiver.prototype;
   vi.spyOn(KyNetFishingReceiver.prototype, 'OnNetMessage').mockImplementation(function (
@@ -127,7 +127,7 @@ it('enters the game with the login, and then gets what came before its answer in
   expect(KyAppDefine.GetGameType()).toBe(GameType.enumGameTypeFishingOnline);
 });
 
-it('goes from the hall into a room that took him in', () => {
+it('changes from the hall to a room only if the server lets the player in', () => {
   game.send(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, Game.PROCEDURE_WORLDMAIN);
   expect(game.taken(game.shown)).toEqual(['FISHING_UITYPE_WORLD_BG']);
   game.send(DuDoreingEvent.EVENT_WORLD_LOGIC_ENTERROOMRESULT, 2, 1);
@@ -144,7 +144,7 @@ it('goes from the hall into a room that took him in', () => {
   expect(Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType()).toBe(2);
 });
 
-it('reconnects in the hall without a heartbeat going out', () => {
+it('sends no heartbeat while it reconnects in the hall', () => {
   const heartbeats = Fish.GetCurrentGameRoot().GetFishingNetManager();
   expect(heartbeats.bStartSendKeepHeartbeat).toBe(true);
   game.send(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, Game.PROCEDURE_WORLDRECONNECT);
@@ -152,7 +152,7 @@ it('reconnects in the hall without a heartbeat going out', () => {
   expect(game.taken(game.shown)).toEqual(['FISHING_UITYPE_COMMON_RECONNECT']);
 });
 
-it('leaves the game in four frames, and stays logged out until the player wants to play again', async () => {
+it('leaves the game in four frames, and stays logged out until the player logs in again', async () => {
   const modules = () => [...Fish.GetCurrentGameRoot().mapModule.keys()];
   const [tableLogic, effects, ...others] = modules();
   const oldServerData = Fish.GetServerData();
@@ -161,7 +161,7 @@ it('leaves the game in four frames, and stays logged out until the player wants 
   Ky.KyGameWorld.GetNetWorkComponent().GetChannel().Run();
   game.taken(game.asked);
   errors.mockClear();
-  // he has just come out of a room
+  // the player has just left a room
   Fish.GetCurrentGameRoot().GetFishingTableLogicModule().SetLastRoomType(2);
   Fish.GetCurrentGameRoot().GetFishingTableLogicModule().SetCurrentRoomType(-1);
   const givenBack = vi.spyOn(Ky.KyGameWorld.GetResourceComponent(), 'ReleasePlistModuleByModuleName');

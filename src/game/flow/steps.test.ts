@@ -21,7 +21,7 @@ beforeAll(async () => {
 });
 
 describe('the steps of the game', () => {
-  /** What happened, a letter each: Step, Catch-up step, hit Test, frame end. */
+  /** What happened, as letters: S is a step, C a step to catch up, T a hit test, and a dot the end of a frame. */
   let happened = '';
   const lengths: number[] = [];
 
@@ -59,11 +59,11 @@ describe('the steps of the game', () => {
     // a step in every frame, and sometimes two
     [16, 'S.TS.TS.TS.TSS.TS.'],
     [8, 'S.TSSS.TSSS.'],
-  ])('come twenty times a second, each with its test for hits, at %i frames a second', (rate, expected) => {
+  ])('run 20 times a second, each followed by a hit test, at %i frames a second', (rate, expected) => {
     expect(run(rate, 1 / rate).slice(0, expected.length)).toBe(expected);
   });
 
-  it('are made up for one by one after a long frame, or dropped', () => {
+  it('are made up one by one after a long frame, or dropped if the timing is reset', () => {
     expect(run(1, 0.21) + run(3, 0)).toBe('S.S.TS.TS.TS.');
     run(1, 0.21);
     root.ReSetSysAdjustInfo();
@@ -71,20 +71,20 @@ describe('the steps of the game', () => {
     expect(run(4, 0.015)).toBe('T...S.');
   });
 
-  it('catch up with the server at once, without time passing for anything else', () => {
+  it('catch up with the server at once, without moving the bullets', () => {
     const frameWork = vi.spyOn(root.fishShotManager, 'updateLivingShotMove');
     root.UpdateFishModuleTimes(250);
     expect([happened, frameWork.mock.calls.length]).toEqual(['C'.repeat(250), 0]);
     expect(run(2, 0.01)).toBe(`${'C'.repeat(250)}T..`);
   });
 
-  it('are longer for a while to let the server catch up', () => {
+  it('are longer for a while so that the server can catch up', () => {
     root.SetSynFramesInfo(20, 0.05);
     run(90, 0.0251);
     expect(lengths.slice(0, 22)).toEqual([...Array(20).fill(0.1), 0.05, 0.05]);
   });
 
-  it('reach the modules in the order in which they came, once each', () => {
+  it('update each module once, in the order of registration', () => {
     errors.mockClear();
     const order: string[] = [];
     for (const [name, module] of root.mapModule) {
@@ -103,7 +103,7 @@ describe('the steps of the game', () => {
     ]);
   });
 
-  it('go on for all others when one of them fails', () => {
+  it('update the other modules if one fails', () => {
     const report = vi.spyOn(failures, 'report').mockImplementation(() => {});
     vi.spyOn(root.fishManager, 'OnUpdate').mockImplementationOnce(() => {
       throw new Error('broken');
@@ -114,7 +114,7 @@ describe('the steps of the game', () => {
   });
 });
 
-describe('pop-ups of the hall', () => {
+describe('welcome windows', () => {
   const { FISHING_UITYPE_WORLD_FIRSTCHARGE: A, FISHING_UITYPE_WORLD_RANK_START: B } = KyUIIDDefine;
   const { FISHING_UITYPE_VIP_INFO: C, FISHING_UITYPE_COMMON_SHOP: D } = KyUIIDDefine;
   const { EVENT_UI_ADD_POPUIID: ADD, EVENT_UI_ADD_POPUIID_FORWARD: ADD_FIRST } = DuDoreingEvent;
@@ -127,7 +127,7 @@ describe('pop-ups of the hall', () => {
     vi.spyOn(Ky.KyGameWorld.GetUIComponent(), 'CanShowUI').mockImplementation((panel) => panel !== D);
   });
 
-  /** Sends the events one after another, and tells after each which panels have come. */
+  /** Sends the events one after the other, and returns the panels that opened after each. */
   async function after(...events: SentEvent[]) {
     const shown: string[] = [];
     game.taken(game.shown);
@@ -142,7 +142,7 @@ describe('pop-ups of the hall', () => {
 
   it.each<[string, SentEvent[], string]>([
     [
-      'come one after another',
+      'open one after the other',
       [
         [ADD, A],
         [ADD, B],
@@ -153,7 +153,7 @@ describe('pop-ups of the hall', () => {
       'A - - B -',
     ],
     [
-      'can go before all others',
+      'can be added at the front of the queue',
       [
         [ADD, A],
         [ADD, B],
@@ -163,23 +163,35 @@ describe('pop-ups of the hall', () => {
       ],
       'A - - C B',
     ],
-    ['are forgotten with the hall', [[ADD, A], [ADD, B], [LEAVE_HALL], [REMOVE, A]], 'A - - -'],
-    ['wait for the one that outlives the hall', [[ADD, A], [LEAVE_HALL], [ADD, B], [REMOVE, A]], 'A - - B'],
     [
-      "don't wait for one that can't open",
+      'are dropped when the player leaves the hall',
+      [[ADD, A], [ADD, B], [LEAVE_HALL], [REMOVE, A]],
+      'A - - -',
+    ],
+    [
+      'wait for a window that is still open after the player has left the hall',
+      [[ADD, A], [LEAVE_HALL], [ADD, B], [REMOVE, A]],
+      'A - - B',
+    ],
+    [
+      "don't wait for a window that can't open",
       [
         [ADD, D],
         [ADD, A],
       ],
       'D A',
     ],
-    ['begin anew after the game was left', [[ADD, A], [ADD, B], [LEAVE_GAME], [ADD, C]], 'A - - C'],
+    [
+      'start again after the player has left the game',
+      [[ADD, A], [ADD, B], [LEAVE_GAME], [ADD, C]],
+      'A - - C',
+    ],
   ])('%s', async (_name, events, expected) => {
     game.send(LEAVE_GAME);
     expect(await after(...events)).toBe(expected);
   });
 
-  it('wait while the player has a page open', async () => {
+  it('wait while the player has a full-screen panel open', async () => {
     game.send(LEAVE_GAME);
     const isOpen = vi.spyOn(Ky.KyGameWorld.GetUIComponent(), 'IsOpen').mockReturnValue(true);
     expect(await after([ADD, A])).toBe('-');
@@ -187,7 +199,7 @@ describe('pop-ups of the hall', () => {
     expect(await after([REMOVE, D])).toBe('A');
   });
 
-  it('are queued once', async () => {
+  it('are queued only once', async () => {
     game.send(LEAVE_GAME);
     errors.mockClear();
     game.send(ADD, A);

@@ -21,7 +21,7 @@ class App extends KyGameApp {
 
 const waves: Record<string, unknown> = { ...waveTables() };
 
-/** What the loader asks for; there are no pictures. */
+/** Returns the content of a file that the game requests. There are no pictures. */
 function read(path: string) {
   const name = path.replace(/^.*config\/|\.json$/g, '');
   if (name === 'dicJson') return allTables();
@@ -32,25 +32,24 @@ function read(path: string) {
 }
 
 /**
- * The whole game, from its scene's loading on, with the real application below it and no panels. The test steps the
- * clock and plays the server.
+ * Opens the whole game and the real application, but without panels. The test advances the time and acts as the server.
  */
 export async function openApp() {
   const game = {
-    /** Paths of the HTTP requests since the last look. */
+    /** Paths of the HTTP requests since they were last taken. */
     asked: [] as string[],
-    /** What the service answers, by the end of the path; nothing at first. */
+    /** Responses of the web service, by the end of the path. Other requests get no response. */
     answers: {} as Record<string, unknown>,
     sockets: [] as FakeSocket[],
-    /** Panels asked for since the last look. */
+    /** Panels opened since they were last taken. */
     shown: [] as string[],
-    /** Tables arrive from now on. */
+    /** From this call on, tables can be loaded. */
     tablesArrive: () => {},
-    /** Texts of the message boxes, and what confirms the last one. */
+    /** Texts of the message boxes. `confirm` confirms the last one. */
     boxes: [] as string[],
     confirm: () => {},
 
-    /** So many frames, each with the time in which what was asked for can arrive. */
+    /** Runs a number of frames. Responses can arrive after each of them. */
     async step(frames = 1, dt = 1 / 64) {
       for (let frame = 0; frame < frames; frame++) {
         world.step(dt);
@@ -85,11 +84,11 @@ export async function openApp() {
     return socket as unknown as WebSocket;
   };
 
-  // a page in the background, which makes no sound
+  // a page in the background, so that no sound is played
   vi.stubGlobal('document', { hidden: true, getElementById: () => null });
   world.root.addChild(new SceneNode('app')).addComponent(App);
   Ky.KyGameWorld.GetAudioComponent().SetSoundEffectCanPlay(false);
-  // without panels there is nothing to give back
+  // without panels, there is nothing to release
   vi.spyOn(Ky.KyGameWorld.GetResourceComponent(), 'ReleasePrefabByPrefabArr').mockReturnValue();
   world.addScene('FishingGame', loadFishingGameScene);
   Ky.KyGameWorld.GetEventComponent().AddListener(

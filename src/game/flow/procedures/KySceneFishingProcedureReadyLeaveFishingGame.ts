@@ -16,18 +16,18 @@ import { DuDoreingGameEnterLogic } from '../DuDoreingGameEnterLogic.ts';
 const LAST_UPDATE = 4;
 
 /**
- * Takes the game down and goes back to the login, from wherever the player was. It takes four frames, because what is
- * destroyed in one is only gone when that has ended.
+ * Closes the game and returns to the login, from the hall or from a room. This takes four frames, because destroyed
+ * nodes exist until the end of their frame.
  */
 export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
   nUpdateCnt = 0;
 
   override OnEnter() {
-    // asked for again on the way out
+    // ignores further calls while it is leaving
     if (this.nUpdateCnt > 0 && this.nUpdateCnt < LAST_UPDATE) return;
     this.nUpdateCnt = 0;
     const root = Fish.GetCurrentGameRoot();
-    // neither a message nor its absence may lead anywhere else now
+    // from now on, no message and no missing heartbeat may change the procedure
     Ky.KyGameWorld.GetNetWorkComponent().GetNetReceiver().SetFishNetReciver(null);
     root.GetFishingNetManager().StopSendKeepHeartbeat();
     sendEvent(DuDoreingEvent.EVENT_RESET_POPVIEW);
@@ -37,7 +37,7 @@ export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
       sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT);
     }
     Ky.FishingNetMask.RemoveMask();
-    // what he waits for is not sent again for whoever logs in next
+    // requests without a response must not be sent again after the next login
     TNetWorkWaitLogic.instance?.HandleRoomClearMap();
   }
 
@@ -48,7 +48,7 @@ export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
       Ky.KyGameWorld.GetUIComponent().ResetUIManager();
       this.ReleaseResource();
     } else if (this.nUpdateCnt === 2) {
-      // some that were to follow others have opened when those were gone
+      // removes panels that opened when others were closed
       Ky.KyGameWorld.GetUIComponent().ResetUIManager();
       root.RemoveModulesListener();
       root.ReleaseModuleNode();
@@ -59,7 +59,7 @@ export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
   }
 
   ReleaseResource() {
-    // on his way the player has left a place whose pictures are still there
+    // the player may have left a room whose resources are still loaded
     const room = tableLogic().GetLastRoomType();
     if (room === DuDoreingRoomType.ROOM_UNKNOW) releaseHall();
     else {

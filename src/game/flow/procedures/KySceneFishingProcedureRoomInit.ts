@@ -7,11 +7,11 @@ import { currentRoom, mainPlayer } from '../../core/shortcuts.ts';
 import { TDrawInfoCacheData } from '../../data/TDrawInfoCacheData.ts';
 import { DuDoreScriptsDataModule } from '../../targets/DuDoreScriptsDataModule.ts';
 
-/** The place that the player leaves has a frame to go. */
+/** Waits for one frame, in which the hall or the previous room is destroyed, and then loads the next room. */
 export class KySceneFishingProcedureRoomInit extends KyProcedure {
   override OnUpdate() {
     const modules = Ky.KyGameWorld.GetDataComponent();
-    // it stays for all rooms
+    // created once for all rooms
     if (!modules.mapDataModule.has(KyModNamS.FishScriptsData)) new DuDoreScriptsDataModule();
     mainPlayer()?.ResetInitRoomPlayerDataInfoFlag();
     const room = currentRoom();

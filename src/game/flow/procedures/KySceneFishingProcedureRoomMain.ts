@@ -17,7 +17,10 @@ import { loadWhenIdle } from '../../widgets/loadWhenIdle.ts';
 const LISTENER = 'KySceneFishingProcedureRoomMain_HandleEnterRoomResult';
 const { FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE: RULES_SEEN } = DuDoreingLocalDataKey;
 
-/** Seconds. By then the plane has come in and fires, on a slow line too: it gets no more than it needs until then. */
+/**
+ * Seconds after entering the room until less urgent files are loaded. By then, the plane can fire even on a slow
+ * connection.
+ */
 const FIRST_SHOTS_SECONDS = 5;
 
 /** The player is in a room. */
@@ -41,7 +44,7 @@ export class KySceneFishingProcedureRoomMain extends KyProcedure {
     );
   }
 
-  /** From the lowest to the highest. */
+  /** The panels of the room, from the lowest to the highest. */
   #panels(): readonly PlainPanel[] {
     const panels: PlainPanel[] = [
       KyUIIDDefine.FISHING_UITYPE_ROOM_ROOTNODE,
@@ -58,7 +61,7 @@ export class KySceneFishingProcedureRoomMain extends KyProcedure {
     return [...panels, KyUIIDDefine.FISHING_UITYPE_XJDB_ROOM_TIME];
   }
 
-  /** On the way into another room this one was left, and the next one has let the player in. */
+  /** Called when the server lets the player change from this room directly to another one. */
   HandleEnterRoomResult(_event: number, nRoomType: number) {
     const table = tableLogic();
     if (table.GetNextEnterRoomType() === DuDoreingRoomType.ROOM_UNKNOW) return;
@@ -67,7 +70,7 @@ export class KySceneFishingProcedureRoomMain extends KyProcedure {
     this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMINIT);
   }
 
-  /** That very event may be on its way through its listeners. */
+  /** Removed in the next frame, because this event may be in progress. */
   override OnExit() {
     Ky.KyGameWorld.GetEventComponent().DelayRemoveListener(
       DuDoreingEvent.EVENT_WORLD_LOGIC_ENTERROOMRESULT,

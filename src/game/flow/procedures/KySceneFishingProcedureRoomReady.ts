@@ -1,7 +1,7 @@
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
 import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedureDefine.ts';
 
-/** All that the room needs is there. */
+/** Reached when everything that the room needs is loaded. */
 export class KySceneFishingProcedureRoomReady extends KyProcedure {
   override OnEnter() {
     this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMMAIN);

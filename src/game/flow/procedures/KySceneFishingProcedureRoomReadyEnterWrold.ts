@@ -5,11 +5,11 @@ import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedur
 import { sendEvent } from '../../core/sendEvent.ts';
 import { tableLogic } from '../../core/shortcuts.ts';
 
-/** Closes the room on the way to the hall. Whoever hears of it still sees which room it was. */
+/** Closes the room when the player returns to the hall. Listeners to its event can still read which room it was. */
 export class KySceneFishingProcedureRoomReadyEnterWrold extends KyProcedure {
   override OnEnter() {
     Ky.KyGameWorld.GetAudioComponent().StopAllEffects();
-    // the player may have been sent out on his way to another room
+    // the player may have been sent to the hall while changing to another room
     tableLogic().RemoveNextRoomType();
     this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDLOADING);
   }

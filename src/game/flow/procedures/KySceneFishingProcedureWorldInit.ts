@@ -1,7 +1,7 @@
 import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
 import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedureDefine.ts';
 
-/** The way into the hall begins with the next frame. */
+/** Starts loading the hall in the next frame. */
 export class KySceneFishingProcedureWorldInit extends KyProcedure {
   override OnUpdate() {
     this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDLOADING);

@@ -7,7 +7,7 @@ import { tableLogic } from '../../core/shortcuts.ts';
 
 const UPDATES_BEFORE_PANEL = 2;
 
-/** The hall's loading panel does the work, and moves the scene on. */
+/** Opens the hall's loading panel, which loads the hall and then changes the procedure. */
 export class KySceneFishingProcedureWorldLoading extends KyProcedure {
   nFrameWaiting = 0;
 

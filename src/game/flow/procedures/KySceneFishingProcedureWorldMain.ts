@@ -35,7 +35,10 @@ export class KySceneFishingProcedureWorldMain extends KyProcedure {
     this.#loadWhatComesNext();
   }
 
-  /** On a slow line most of the way into a room is waiting, so what its first moments need comes first. */
+  /**
+   * Loads files for the rooms in advance, so that players with a slow connection wait less when they enter one. The
+   * files that are needed first come first.
+   */
   #loadWhatComesNext() {
     const audio = Ky.KyGameWorld.GetAudioComponent();
     const resources = Ky.KyGameWorld.GetResourceComponent();
@@ -50,7 +53,7 @@ export class KySceneFishingProcedureWorldMain extends KyProcedure {
     return this.owner.procedureStateMachine?.CurrentState() === this;
   }
 
-  /** Rooms hear the same event when the player goes from one to the next. */
+  /** Ignored outside the hall, because the event is also sent when the player changes from one room to another. */
   HandleEnterRoomResult(_event: number, nRoomType: number, nResult: number) {
     if (nResult !== 0 || !this.#isHere()) return;
     tableLogic().SetCurrentRoomType(nRoomType);

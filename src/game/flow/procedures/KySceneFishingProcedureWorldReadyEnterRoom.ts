@@ -4,7 +4,7 @@ import { DuDoreingEvent } from '../../core/DuDoreingEvent.ts';
 import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedureDefine.ts';
 import { sendEvent } from '../../core/sendEvent.ts';
 
-/** Closes the hall on the way into a room. */
+/** Closes the hall when the player enters a room. */
 export class KySceneFishingProcedureWorldReadyEnterRoom extends KyProcedure {
   override OnEnter() {
     this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMINIT);
@@ -12,7 +12,7 @@ export class KySceneFishingProcedureWorldReadyEnterRoom extends KyProcedure {
 
   override OnExit() {
     sendEvent(DuDoreingEvent.EVENT_SCENE_EXITWORLD);
-    // what is open has closed itself
+    // open panels have closed themselves at this event, but not those that are still loading
     Ky.KyGameWorld.GetUIComponent().CancelPendingPanels();
   }
 }

@@ -4,13 +4,13 @@ import { KyProcedure } from '../../../framework/states/KyProcedure.ts';
 import { Fish } from '../../core/Fish.ts';
 import { sendEvent } from '../../core/sendEvent.ts';
 
-/** The line was lost in the hall. The reconnect panel logs in again, and moves the scene on. */
+/** The connection was lost in the hall. The reconnect panel logs in again and then changes the procedure. */
 export class KySceneFishingProcedureWorldReconnect extends KyProcedure {
   override OnEnter() {
     Fish.GetCurrentGameRoot().GetFishingNetManager().StopSendKeepHeartbeat();
     Fish.GetServerData().ResetReceiveLobbyData();
     sendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
-    // the second value says that it happens in the hall
+    // the second value is true only in the hall
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT, [false, true]);
   }
 }
