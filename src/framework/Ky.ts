@@ -2,14 +2,10 @@ import type { KyGameApp } from '../app/KyGameApp.ts';
 import { Emitter, type SceneNode } from '../engine/index.ts';
 import { KyADWALLFLAGKEY } from './KyADWALLFLAGKEY.ts';
 
-/**
- * The layer that blocks all touches while the game waits for something. It stays until it was hidden for every key for
- * which it was shown.
- */
+/** The layer that blocks all touches while the game waits. It stays until the key of each `ShowMask` was hidden. */
 export interface WaitingMask {
   ShowMask(strMaskKey: string, bShowBusy?: boolean, bUIMask?: boolean): void;
   HideMask(strMaskKey: string): void;
-  /** Hides the layer for all keys. */
   RemoveMask(): void;
 }
 
@@ -26,22 +22,15 @@ export type ShowMessageBox = (
   cancelBtnLabel?: string | null,
 ) => void;
 
-/**
- * Shows a short text that disappears by itself. If `bDelayHide` is true and another toast is on screen, the new text is
- * dropped.
- */
+/** Shows a short text for a moment. With `bDelayHide`, the text is dropped if another toast is on screen. */
 export type ShowToast = (strContent: string, bDelayHide?: boolean) => void;
 
 function tooEarly(what: string) {
   return () => console.warn(`[Fishing] [Ky]  Can't show ${what} before the game package is loaded`);
 }
 
-/**
- * Objects that all folders can reach: the application object, and functions that the game package provides to the
- * folders below it.
- */
+/** Reachable from all folders: the application object, and functions that the game package provides. */
 class Namespace {
-  /** The application object. Set before any component is created. */
   KyGameWorld!: KyGameApp;
   KyGameAppNode!: SceneNode;
 

@@ -132,30 +132,22 @@ class Settings {
   /** One of the two servers that `bDebugChooseNet` offers, with `outerTestSvr`. */
   innerTestSvr = `${server}/qa/`;
   outerTestSvr = `${server}/qa/`;
-  /** Server with the pictures for shared messages. */
   shareServerUrl = '';
-  /** Page on which players can register, sent to the server with the mini-game's login. */
   registrationPageUrl = `${server}/`;
 
-  /** Picture of the card with which customer service asks for a payment. */
+  // customer service
   paymentPictureUrl = `${server}/resource/yxly/file/payment.png`;
-
-  /** Phone number of customer service. */
   serviceHotline = '400-000-0000';
 
   // the phone app
   /** Path of the app's class `AppActivity`. Ends with a slash. */
   activityPath = '';
-  /** The game's account at the provider of the customer service chat. */
   serviceChat = { token: '', host: '', secretKey: '', appId: '' };
 
-  // sent to the server at the login
+  // the mini-game, and values that are sent to the server at the login
   wxAppid = '';
-  /** Id of the rewarded video that the mini-game shows. */
   adUnitId = '';
-  /** App ids of other mini-games to which players can switch. */
   otherMiniGames = ['', '', '', ''];
-  /** The game's id at the payment service of the mini-game's host. */
   paymentOfferId = '';
   nWXLoginType = 16;
   deviceType = 2;
@@ -165,7 +157,6 @@ class Settings {
   nFishGameType = GameType.enumGameTypeFishingOnline;
   nPacketClientType = EnumClientType.enumClientTypeNormal;
 
-  // the player's picture and name from the mini-game's host
   strPlayerAvatar = '';
   strTempPlayerName = '';
 

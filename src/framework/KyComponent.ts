@@ -1,9 +1,6 @@
 import { Component } from '../engine/index.ts';
 
-/**
- * Base class of the framework's components on the application's node. The application object updates them all, in a
- * fixed order.
- */
+/** A component of the application's node. The application object updates all of them in a fixed order. */
 export class KyComponent extends Component {
   static override readonly className: string = 'KyComponent';
 

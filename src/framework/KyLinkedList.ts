@@ -63,7 +63,6 @@ export class KyLinkedList<Element> {
     return node.next;
   }
 
-  /** Removes the first node that contains this element. */
   remove(element: Element) {
     const node = this.#find(element);
     if (node) this.#unlink(node);

@@ -1,7 +1,6 @@
 import type { MidasPayment } from '../network/NetworkPlatform.ts';
 import type { WechatSystemInformation } from './data/KyWorldConfDataModule.ts';
 
-/** How the player opened the mini-game. */
 export interface LaunchInformation {
   query?: {
     pkg_platform?: string;
@@ -77,7 +76,6 @@ export interface FileSystem {
   unzip(request: { zipFilePath: string; targetPath: string } & Answers): void;
 }
 
-/** The host's log, which operators can read remotely. */
 interface RealtimeLog {
   error(...items: unknown[]): void;
   warn(...items: unknown[]): void;

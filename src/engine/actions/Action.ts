@@ -1,6 +1,5 @@
 import type { SceneNode } from '../scene/SceneNode.ts';
 
-/** An action that is running on a node. */
 export interface RunningAction {
   readonly node: SceneNode;
   /** Set it to true to stop the action at its current state. */
@@ -10,8 +9,5 @@ export interface RunningAction {
 /** Advances the action by `dt` seconds. Returns the seconds that it didn't need, or -1 if it isn't finished. */
 export type Step = (dt: number) => number;
 
-/**
- * Something that a node does over time, for example a move. The same action can run many times, and starts from the
- * node's current values each time.
- */
+/** Something that a node does over time. It can run many times, each time from the node's current values. */
 export type Action = (run: RunningAction) => Step;

@@ -11,7 +11,6 @@ export const delay =
     };
   };
 
-/** Calls a function. It takes no time. */
 export const call =
   (callback: (node: SceneNode) => void): Action =>
   ({ node }) =>

@@ -19,9 +19,7 @@ export const moveBy = (seconds: number, x: number, y: number, ease?: Easing): Ac
     };
   });
 
-/**
- * Moves along a cubic Bézier curve, which begins at the node's position. The points are in the parent's coordinates.
- */
+/** Moves along a cubic Bézier curve from the node's position. The points are in the parent's coordinates. */
 export const bezierTo = (seconds: number, first: Point, second: Point, end: Point, ease?: Easing): Action =>
   timed(seconds, ease, (node) => {
     const from = node.position;

@@ -2,10 +2,7 @@ import type { SceneNode } from '../scene/SceneNode.ts';
 import type { Action } from './Action.ts';
 import { type Easing, linear } from './easings.ts';
 
-/**
- * Creates an action with a fixed duration. `prepare` reads the node's values at the start, and returns a function that
- * applies the progress, from 0 to 1.
- */
+/** An action with a fixed duration. `prepare` is called at its start, and the returned function at each step. */
 export function timed(
   seconds: number,
   ease: Easing = linear,

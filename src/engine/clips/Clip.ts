@@ -4,7 +4,6 @@ import type { Frame } from '../pictures/Frame.ts';
 /** A value at a time. `ease` applies to the change from the previous value to this one. */
 export type Key = readonly [seconds: number, value: number, ease?: Easing];
 
-/** The animated properties of one node. */
 export interface Tracks {
   x?: readonly Key[];
   y?: readonly Key[];

@@ -47,7 +47,6 @@ export class ClipPlayer extends Component {
     return this.#play;
   }
 
-  /** Stops the clip. The node keeps its current picture and values. */
   stop() {
     this.#play = null;
     playing.delete(this);

@@ -8,7 +8,6 @@ type Setter = (time: number) => void;
 /** Tolerance, because sums of frame times aren't exact. */
 const ROUNDING = 1e-6;
 
-/** A clip that is playing on a node. */
 export class PlayingClip {
   readonly clip: Clip;
   /** Speed and mode can be changed while the clip is playing. */

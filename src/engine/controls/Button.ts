@@ -10,7 +10,6 @@ import { type Handler, Handlers, type Hearer } from './Handlers.ts';
 /** Pictures for the states of a button. States without a picture show `normal`. */
 export interface ButtonFrames {
   normal: Frame | null;
-  /** Shown while the mouse is over the button. */
   hover?: Frame | null;
   pressed?: Frame | null;
   disabled?: Frame | null;
@@ -24,7 +23,6 @@ export const DOUBLE_TAP_SECONDS = 0.4;
 /** Width of a fingertip, in design units. Buttons should be at least this large. */
 export const FINGER_WIDTH = 88;
 
-/** The button that was clicked last, and the touch that clicked it. */
 let lastClick: { button: Button; touch: Touch } | undefined;
 
 /**
@@ -48,22 +46,14 @@ export function isAccidentalTap({ x, y, time }: Touch, shownAt = 0) {
 export class Button extends Component {
   static override readonly className: string = 'Button';
 
-  /** Scale while pressed. 1 means that the size doesn't change. */
   pressScale = 1;
-  /**
-   * True for close and back buttons. Players close several panels with quick taps in the same spot, so the second tap
-   * is not ignored.
-   */
+  /** True for close and back buttons: players close several panels with quick taps in the same spot. */
   isCloseButton = false;
-  /**
-   * True if a second tap undoes the first, for example on a switch. The second half of a double tap is ignored then.
-   */
+  /** True for switches: a second tap undoes the first, so the second half of a double tap is ignored. */
   isToggle = false;
   /** Moves down while the button is pressed. */
   label: SceneNode | null = null;
-  /**
-   * Sprite that shows `frames`, if it isn't the node's own. This way, the touch area can be larger than the picture.
-   */
+  /** Shows `frames` instead of the node's own sprite, so that the touch area can be larger than the picture. */
   face: Sprite | null = null;
 
   #frames: ButtonFrames | null = null;
@@ -99,7 +89,6 @@ export class Button extends Component {
     this.#clicks.add(handler);
   }
 
-  /** Calls the click handlers, like a tap. */
   click() {
     this.#clicks.call(this);
   }

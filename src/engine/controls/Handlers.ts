@@ -1,12 +1,10 @@
 import type { Component } from '../scene/Component.ts';
 
-/** A function that a control calls with itself and a text. */
 export type Handler<Sender> = (sender: Sender, text: string) => unknown;
 
 /** A component with a method that can be a handler. Wrong method names and parameters don't compile. */
 export type Hearer<Sender, Method extends string> = Component & Record<Method, Handler<Sender>>;
 
-/** The handlers of one control. */
 export class Handlers<Sender> {
   #list: Handler<Sender>[] = [];
 

@@ -48,7 +48,7 @@ export class Pin extends Component implements Margins {
     if (box?.width !== last?.width || box?.height !== last?.height) this.align();
   }
 
-  /** Aligns the node. Call it after changing a distance. */
+  /** Must be called after a distance has changed. */
   align() {
     const { node, left, right, top, bottom } = this;
     const parent = node.parent?.box;

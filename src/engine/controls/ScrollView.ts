@@ -66,7 +66,6 @@ export class ScrollView extends Component {
     return this.#topOf(this.content) + this.content.y - this.#topOf(this.view);
   }
 
-  /** The largest offset. */
   get end() {
     return Math.max(this.content.height - this.view.height, 0);
   }
@@ -75,7 +74,6 @@ export class ScrollView extends Component {
     return box.y + box.height;
   }
 
-  /** Stops the list where it is. */
   stop() {
     this.#speed = 0;
     this.#scrollAnimation = null;

@@ -2,7 +2,6 @@ import type { SceneNode } from '../scene/SceneNode.ts';
 import { Button } from './Button.ts';
 import type { Tabs } from './Tabs.ts';
 
-/** One button of a group of tabs. */
 export class Tab extends Button {
   static override readonly className: string = 'Tab';
 
@@ -22,7 +21,7 @@ export class Tab extends Button {
     super.click();
   }
 
-  /** Updates the look of the tab. Called by the group when another tab is chosen. */
+  /** Called by the group when another tab is chosen. */
   show() {
     if (this.chosenLook) this.chosenLook.active = this.isChosen;
     if (this.restLook) this.restLook.active = !this.isChosen;

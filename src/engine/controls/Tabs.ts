@@ -29,7 +29,6 @@ export class Tabs extends Component {
     this.#choices.call(tab, tab.text);
   }
 
-  /** Adds a handler: a method of a component, called with the chosen tab and its text. */
   addChoice<Method extends string>(target: Hearer<Tab, Method>, method: Method) {
     this.#choices.addMethod(target, method);
   }

@@ -16,15 +16,11 @@ export interface TextBoxOptions {
   hidden?: boolean;
 }
 
-/** Space between the text and the sides of the box, in design units. */
 const MARGIN = 20;
 const { body } = textStyles;
 const PLACEHOLDER = { ...body, fill: textStyles.minor.fill };
 
-/**
- * Shortens a text, without leaving half an emoji. Hosts limit the length themselves, but not while Chinese characters
- * are being composed.
- */
+/** Needed because hosts don't limit the length while Chinese is being typed. Never leaves half an emoji. */
 const cut = (text: string, length = text.length) => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '');
 
 /**

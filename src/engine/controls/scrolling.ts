@@ -1,16 +1,10 @@
-/**
- * The movement of lists that are pulled beyond their ends, or continue to scroll after a swipe. Offsets are in design
- * units, speeds in design units per second.
- */
+/** How lists move at their ends and after a swipe. In seconds, design units, and design units per second. */
 
 /** Seconds in which a scrolling list loses two thirds of its speed. */
 const GLIDE_SECONDS = 0.325;
 /** Strength of the spring that pulls a list back to its end. */
 const SPRING = 14;
-/**
- * How far the fastest list can move beyond its end, as a share of the view's height. Without this limit, it could leave
- * the view.
- */
+/** How far the fastest list moves beyond its end, as a share of the view. More could empty the view. */
 const MAX_SWING = 0.25;
 /** Slower movements and smaller distances are not visible. */
 const SLOWEST = 10;
@@ -23,13 +17,10 @@ export interface Drift {
 
 export const clamp = (offset: number, end: number) => Math.min(Math.max(offset, 0), end);
 
-/**
- * Returns how far a list moves beyond its end if a finger pulls it by `pulled`. The resistance grows, so it is always
- * less than the view's height.
- */
+/** How far a list moves beyond its end if a finger pulls it by `pulled`: less and less, at most `height`. */
 export const stretched = (pulled: number, height: number) =>
   (pulled * height) / (Math.abs(pulled) + 2 * height);
-/** The reverse of `stretched`: returns how far a finger has pulled if the list is `stretch` beyond its end. */
+/** The reverse of `stretched`. */
 export const pulledFor = (stretch: number, height: number) =>
   (2 * height * stretch) / (height - Math.min(Math.abs(stretch), height - 1));
 

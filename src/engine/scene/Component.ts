@@ -3,9 +3,7 @@ import { timers } from './timers.ts';
 
 /** Base class for everything that a node does or shows. */
 export class Component {
-  /**
-   * The name by which the component can be found. It is written out, because minifying changes the names of classes.
-   */
+  /** Name for finding the component. The class's own name doesn't work, because minifying changes it. */
   static readonly className: string = 'Component';
 
   /** Set when the component is added to a node. Undefined for components that are used without one. */
@@ -37,10 +35,7 @@ export class Component {
 
   /** Called first, when the component is added to its node. Pictures and texts set the node's size here. */
   onAdded() {}
-  /**
-   * Called after `onAdded`, and when `enabled` changes, even if the node is inactive. Components show or hide their
-   * picture here.
-   */
+  /** Called after `onAdded` and when `enabled` changes, even if the node is inactive. Shows or hides pictures. */
   onSwitched() {}
   /** Called when the node's size or anchor has changed. */
   onBox() {}
@@ -87,7 +82,6 @@ export class Component {
     return this.node.getComponent(kind);
   }
 
-  /** Removes the component from its node. */
   destroy() {
     this.node?.removeComponent(this);
   }

@@ -120,7 +120,6 @@ export class SceneNode {
     this.#updateVisibility();
   }
 
-  /** The tint of the node's own picture or text. */
   get color() {
     return this.#color;
   }
@@ -189,9 +188,7 @@ export class SceneNode {
 
   // converting points
 
-  /**
-   * Converts a point from this node's coordinates to the world's, whose origin is the lower left corner of the screen.
-   */
+  /** Converts a point to world coordinates, whose origin is the lower left corner of the screen. */
   toWorld(point: Point): Point {
     let result = point;
     for (let node: SceneNode | null = this; node; node = node.parent) result = toOuter(node, result);
@@ -305,10 +302,7 @@ export class SceneNode {
     });
   }
 
-  /**
-   * True for nodes that are hidden by something above them. Like `drawn = false`, but the node's texts stay ready,
-   * because it can become visible again at any time.
-   */
+  /** True if something hides the whole node. It isn't drawn, but its texts stay ready to be shown again. */
   get covered() {
     return !this.container.renderable;
   }
@@ -409,7 +403,6 @@ export class SceneNode {
     return added;
   }
 
-  /** Returns the first component of a class, or with this `className`. */
   getComponent<Kind extends Component>(kind: ComponentClass<Kind> | string): Kind | null {
     const found = this.components.find((component) =>
       typeof kind === 'string' ? component.className === kind : component instanceof kind,
@@ -427,7 +420,6 @@ export class SceneNode {
     discard(component);
   }
 
-  /** Called by a component when its `enabled` has changed. */
   componentSwitched(component: Component) {
     component.onSwitched();
     if (!this.isRunning) return;

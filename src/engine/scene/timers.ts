@@ -1,9 +1,6 @@
 import { attempt } from '../attempt.ts';
 
-/**
- * Timers that advance with each frame. They also run while the component's node is inactive, and end when the component
- * is destroyed.
- */
+/** Timers that advance with the frames, even while their component's node is inactive. */
 
 interface Timer {
   /** Null for delays that continue even if the code that started them is gone. */
@@ -12,7 +9,6 @@ interface Timer {
   interval: number;
   /** Number of calls after the first. */
   repeat: number;
-  /** Seconds until the first call. */
   delay: number;
 }
 

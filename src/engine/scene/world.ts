@@ -8,19 +8,13 @@ const root = new SceneNode('world');
 root.setAnchor(0, 0);
 root.isRunning = true;
 
-/**
- * Creates the nodes of a scene. The scene's own node has the size of the screen, and its origin in the lower left
- * corner.
- */
+/** Creates the nodes of a scene in `scene`, which is as large as the screen. Its origin is the lower left corner. */
 type SceneMaker = (scene: SceneNode) => void;
 
 const scenes = new Map<string, () => Promise<SceneMaker>>();
 let scene: SceneNode | undefined;
 
-/**
- * Functions that are called in each frame: for clips, before nodes are destroyed, and for layouts, before the frame is
- * drawn.
- */
+/** Called in each frame: `clips` before nodes are destroyed, `beforeDrawing` after that. */
 const clips: ((dt: number) => void)[] = [];
 const beforeDrawing: (() => void)[] = [];
 let draw: () => void = () => {};
@@ -74,7 +68,6 @@ export const world = {
     root.container.addChild(node.container);
   },
 
-  /** Runs one frame. */
   step(dt: number) {
     life.start();
     life.update(dt);

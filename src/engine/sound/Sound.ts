@@ -7,14 +7,10 @@ export interface Sound extends SoundClip {
   loadNext?(isWanted: () => boolean): Promise<Sound>;
 }
 
-/**
- * Start and end of each clip in its decoded file, in seconds. `onset` is the time of its first audible sound, `next`
- * the name of the next part.
- */
+/** Where a clip is in its decoded file, in seconds. `onset`: its first audible sound. `next`: the next part. */
 type Marks = Record<string, { start: number; end: number; onset?: number; next?: string } | undefined>;
 const marks = new Map<string, Promise<Marks>>();
 
-/** Loads the marks of all clips in a folder, which are in one file. */
 function marksOf(folder: string): Promise<Marks> {
   let found = marks.get(folder);
   if (!found) {
@@ -38,7 +34,7 @@ export async function loadSound(address: string, progress?: Progress): Promise<S
   return { name, data, start: start + late, end: end + late, loadNext };
 }
 
-/** Returns a function that loads a sound at the first call, and returns the same sound at later ones. */
+/** The returned function loads the sound only once. */
 function loadOnce(address: string) {
   let sound: Sound | undefined;
   return async (isWanted: () => boolean) => {

@@ -11,10 +11,7 @@ let waitingMusic: { sound: Sound; loop: boolean } | null = null;
 let musicCalls = 0;
 const playedThisFrame = new Set<Sound>();
 
-/**
- * Effects shorter than this many seconds are heard very often. Their speed varies slightly, so that they sound less
- * monotonous.
- */
+/** Shorter effects are heard very often. Their speed varies slightly, so that they sound less monotonous. */
 const SHORT_EFFECT_SECONDS = 0.5;
 const SPEED_VARIATION = 0.03;
 
@@ -25,9 +22,7 @@ function speedOf({ start, end }: Sound) {
 /** Milliseconds until a missing part of the music is requested again. */
 const RETRY = 10_000;
 
-/**
- * Plays the first part at once and loads the others one after the other. Until they arrive, the loaded parts repeat.
- */
+/** Plays the first part at once and loads the others. Until they arrive, the loaded parts repeat. */
 async function startMusic(sound: Sound, loop: boolean) {
   const call = ++musicCalls;
   const isWanted = () => call === musicCalls;

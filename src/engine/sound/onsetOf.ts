@@ -1,7 +1,4 @@
-/**
- * Smallest audible amplitude. It is above the noise that encoders add before a clip, and below the start of all clips
- * for which timing matters.
- */
+/** Smallest audible amplitude. Encoders add weaker noise before a clip, which must not count as its start. */
 const HEARD = 0.02;
 
 /** Returns the seconds of silence at the start of a sound. */

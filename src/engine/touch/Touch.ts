@@ -12,10 +12,7 @@ export class Touch implements Point {
   x: number;
   y: number;
   readonly start: Point;
-  /**
-   * Time of the last event in milliseconds, on the host's steady clock. On a busy device, the game receives the event
-   * much later.
-   */
+  /** Time of the last event on the host's steady clock. On a busy device, the game receives the event later. */
   time = 0;
   /** True if the touch has ended or its node is gone. No more events follow. */
   over = false;
@@ -39,10 +36,7 @@ export class Touch implements Point {
     return this.#node;
   }
 
-  /**
-   * True if the touch is on its node or on the node's edge. If the node shrinks while it is pressed, its original area
-   * counts.
-   */
+  /** True if the touch is on its node. If the node shrinks while pressed, its original area counts. */
   get isInside() {
     const { x, y } = this.#node.toLocal(this);
     const { scaleX, scaleY, box } = this.#node;

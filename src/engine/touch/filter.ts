@@ -4,7 +4,6 @@ import type { Touch } from './Touch.ts';
 
 export type TouchEvent = 'touchstart' | 'touchmove' | 'touchend' | 'touchcancel';
 
-/** The only touch that the game reacts to at the moment. */
 let activeTouch: Touch | null = null;
 /** The last touch that was delivered to each node. */
 const lastAdmitted = new WeakMap<SceneNode, Touch>();

@@ -22,8 +22,5 @@ function search(node: SceneNode, point: Point): SceneNode | null {
   return contains(node.box, inner) && listens(node) ? node : null;
 }
 
-/**
- * Returns the node that receives a touch at this point of the screen: the topmost one that listens to touches, even if
- * it is transparent.
- */
+/** The node that receives a touch at this point: the topmost that listens to touches, even if transparent. */
 export const topmost = (point: Point) => search(world.root, point);

@@ -66,10 +66,7 @@ export const touches = {
     node?.emit('hoverstart');
   },
 
-  /**
-   * Reports a turn of the mouse wheel. A positive `distance` scrolls towards the end. A node that scrolls sets it to 0,
-   * so that the nodes above don't scroll.
-   */
+  /** A positive `distance` scrolls towards the end. The node that scrolls sets it to 0, to stop the nodes above. */
   wheel(point: Point, distance: number) {
     const turn = { distance };
     for (let node = topmost(point); node && turn.distance !== 0; node = node.parent) node.emit('wheel', turn);

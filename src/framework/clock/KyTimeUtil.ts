@@ -36,10 +36,7 @@ function partsOf(ms: number) {
  * are Unix time; days, weeks and date texts are those of China.
  */
 export const KyTimeUtil = {
-  /**
-   * Server time minus steady time, in milliseconds. Null until the server has sent its time; until then, the device's
-   * clock is used.
-   */
+  /** Server time minus steady time. Null until the server has sent its time; the device's clock is used then. */
   nServerTimeDistance: null as number | null,
 
   SetServerTime(ms: number) {
@@ -53,7 +50,6 @@ export const KyTimeUtil = {
 
   GetLocalMilliseconds: () => host.now(),
 
-  /** Includes the fraction. */
   GetLocalSeconds: () => host.now() / 1000,
 
   // the server's clock

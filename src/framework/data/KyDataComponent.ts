@@ -27,10 +27,7 @@ export class KyDataComponent extends KyComponent {
     return true;
   }
 
-  /**
-   * Removes the module registered under this name. Destroy a module before you create its successor; otherwise the
-   * successor isn't registered, because the name is still taken.
-   */
+  /** Destroy a module before you create its successor. While its name is taken, no other can be registered. */
   RemoveDataModule(strModuleName: string) {
     const name = classNameIn(strModuleName);
     if (this.mapDataModule.delete(name)) KyGameUtils.FishLog('Ky', `remove dataModule ${name}`);

@@ -4,7 +4,6 @@ import { KyGameUtils } from '../log/KyGameUtils.ts';
 import { wechat } from '../wechat.ts';
 import { KyDataBasicModule } from './KyDataBasicModule.ts';
 
-/** The host's description of the device. */
 export interface WechatSystemInformation {
   platform: string;
   brand: string;

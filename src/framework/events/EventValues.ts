@@ -50,10 +50,7 @@ export interface EventValues {
 /** The event ids as numbers. If they were enum members, TypeScript would accept any number and not check the values. */
 export type EventId = `${keyof EventValues}` extends `${infer Id extends number}` ? Id : never;
 
-/**
- * Receives the event's id, then its values. For `EVENT_UI_SHOW_VIEW`, the type of `data` is unknown, because each panel
- * has its own.
- */
+/** Receives the event's id and values. For `EVENT_UI_SHOW_VIEW`, `data` is unknown: it depends on the panel. */
 export type EventHandler<Id extends EventId> = (event: Id, ...values: HeardValues<Id>) => void;
 
 export type HeardValues<Id extends EventId> = Id extends KyEventType.EVENT_UI_SHOW_VIEW

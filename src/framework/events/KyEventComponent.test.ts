@@ -25,10 +25,7 @@ beforeEach(() => {
   errors.mockClear();
 });
 
-/**
- * Never called, only compiled: if TypeScript accepted one of these mistakes, it would report the unused
- * `@ts-expect-error`.
- */
+/** Never called, only compiled: an `@ts-expect-error` without an error is an error itself. */
 export function faults(anyId: number) {
   // @ts-expect-error a value is missing
   events.SendEvent(A);

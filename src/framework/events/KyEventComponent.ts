@@ -94,9 +94,7 @@ export class KyEventComponent extends KyComponent {
     this.dispatchRef.set(event, depth);
   }
 
-  /**
-   * Applies the delayed changes. Additions come first, so a listener that was added and removed in one frame is gone.
-   */
+  /** Additions come first, so a listener that was added and removed in one frame is gone. */
   override OnUpdate(_dt: number) {
     const added = this.#readyAddListeners;
     const removed = this.#readyRemoveListeners;

@@ -33,7 +33,6 @@ function framesOf(prefix: string, count: number): Frame[] {
 
 /** Animations for panels, and clips made of numbered pictures. */
 export const KyAnimationUtils = {
-  /** Clips by name. `PlayAnimationTimes` plays them. */
   mapAniClip: new Map<string, Clip>(),
 
   // clips
@@ -125,10 +124,7 @@ export const KyAnimationUtils = {
 
   // other animations
 
-  /**
-   * Makes a red dot pulse every three seconds. If it is called during a pulse, the dot's current size becomes its
-   * normal size.
-   */
+  /** Pulses every three seconds. If called during a pulse, the dot's current size becomes its normal size. */
   RunRedPointAct(node: SceneNode) {
     node.stopAllActions();
     const size = node.scaleX;

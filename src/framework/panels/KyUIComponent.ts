@@ -14,17 +14,14 @@ import { panelTemplates } from './panelTemplates.ts';
 
 type CloseCallback = (() => void) | null;
 
-/** A panel that was requested but doesn't exist yet. */
 interface PendingPanel {
   template: string;
-  /** Called when the template is loaded. */
   answer: (template: Template) => void;
   data: unknown;
   closeCallback?: CloseCallback;
   isMasked: boolean;
   /** Needed because a request can call back twice, or after the panel was canceled. */
   state: 'loading' | 'canceled' | 'building' | 'over';
-  /** True if the panel asked for its removal while it was being built. */
   removeWhenBuilt: boolean;
 }
 
@@ -165,7 +162,6 @@ export class KyUIComponent extends KyComponent {
     if (!Ky.bInRoomLoading && !Ky.bInWorldLoading) this.CancelPendingPanels();
   }
 
-  /** Cancels all panels that are still loading, for example when the player leaves the hall. */
   CancelPendingPanels() {
     // sent as events, because other code may be waiting until these panels close
     const events: KyEventComponent = Ky.KyGameWorld.GetEventComponent();
@@ -252,7 +248,6 @@ export class KyUIComponent extends KyComponent {
     if (takesTouches(panel)) screen.windowOpens();
   }
 
-  /** Adds a panel to the scene, with the layer and the z-order that it asks for. */
   AddViewToScene(uiLogic: SceneNode) {
     const logic = logicOf(uiLogic);
     if (!logic) return;
@@ -296,10 +291,7 @@ export class KyUIComponent extends KyComponent {
     this.#coverPanels();
   }
 
-  /**
-   * Stops drawing panels that are hidden by a full-screen panel above them. Otherwise, weak graphics cards would draw
-   * the whole hall or room for nothing.
-   */
+  /** Nothing below a full-screen panel is drawn. Otherwise, weak graphics cards would draw a hidden hall or room. */
   #coverPanels() {
     let isCovered = false;
     for (let layer = KyUIRoot.anchorArr.length - 1; layer >= 0; layer--) {

@@ -5,7 +5,6 @@ import type { KyUIIDDefine } from './KyUIIDDefine.ts';
 import { panelTemplates } from './panelTemplates.ts';
 
 const DEFAULT_FONT_SIZE = 25;
-/** Scale of a button while it is pressed. */
 const PRESS_SCALE = 0.94;
 
 function add<Kind extends Component>(parent: SceneNode, name: string, pos: Point, component: Kind): Kind {
@@ -29,10 +28,7 @@ function addLabel<Kind extends Label>(
   return add(parent, name, pos, label);
 }
 
-/**
- * Returns the template's name for each panel, and creates simple nodes for panels that build their cells in code. The
- * methods that create nodes are not called yet.
- */
+/** Names the template of each panel. The methods that create nodes are not called yet. */
 export class KyUIFactory extends Component {
   static override readonly className: string = 'KyUIFactory';
 

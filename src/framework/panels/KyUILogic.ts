@@ -9,7 +9,6 @@ import { KyAnimationUtils } from './KyAnimationUtils.ts';
 import type { KyUIIDDefine } from './KyUIIDDefine.ts';
 import { KyUIViewType } from './KyUIViewType.ts';
 
-/** Above everything else in a panel. */
 const COVER_ZORDER = 10_000;
 
 /**
@@ -24,7 +23,6 @@ export class KyUILogic extends Component {
   nViewType = KyUIViewType.UI_VIEWTYPE_NORMAL;
   /** Order within the panel's layer; higher is on top. */
   nZOrder = 0;
-  /** The key of the panel's listener for each event. */
   readonly mapRegisterListeners = new Map<EventId, string>();
   /** Grows when the panel opens and shrinks when it closes. */
   scaleToShowPopUINode: SceneNode | null = null;
@@ -39,10 +37,7 @@ export class KyUILogic extends Component {
     if (fitted.width !== design.width || fitted.height !== design.height) this.fixSceneSizeHandler();
   }
 
-  /**
-   * Called if the screen doesn't have the proportions of the design, so that the panel can adapt. The frames of windows
-   * adapt by themselves.
-   */
+  /** Adapts the panel to a screen with other proportions than the design. Window frames adapt by themselves. */
   fixSceneSizeHandler() {}
 
   override onEnable() {
@@ -51,24 +46,15 @@ export class KyUILogic extends Component {
     else opened();
   }
 
-  /**
-   * Called when the opening animation has ended. Without `scaleToShowPopUINode`, it is called at once, even before
-   * `InitUIData`.
-   */
+  /** Called after the opening animation. Without `scaleToShowPopUINode`, called even before `InitUIData`. */
   ScaleActionCallfunc() {}
 
-  /**
-   * Called with the data of the event that opened the panel. Called again if the panel is opened while it is already
-   * open.
-   */
+  /** Called with the data of the event that opens the panel, again if the panel is already open. */
   InitUIData(_data?: unknown) {}
 
   KyOnUpdate(_dt: number) {}
 
-  /**
-   * Called once, before `GetZOrder`, when the panel is added to the scene. A panel can override it to choose its layer
-   * and order at that time.
-   */
+  /** Called once before `GetZOrder`, so that the panel can choose its layer and order when it opens. */
   ViewType() {
     return this.nViewType;
   }
@@ -124,10 +110,7 @@ export class KyUILogic extends Component {
 
   // closing
 
-  /**
-   * Sets the function that is called once, when the panel is hidden or destroyed. An earlier one is dropped without
-   * being called.
-   */
+  /** `callback` is called once, when the panel is hidden or destroyed. It replaces an earlier one. */
   SetCloseCallBack(callback?: (() => void) | null) {
     this.closeCallback = callback ?? null;
   }
@@ -145,7 +128,6 @@ export class KyUILogic extends Component {
   /** Called when the closing animation ends. Null if the panel isn't closing. */
   #afterClosing: (() => void) | null = null;
 
-  /** True while the closing animation plays. The panel ignores taps then. */
   get isClosing() {
     return this.#afterClosing !== null;
   }
@@ -176,10 +158,7 @@ export class KyUILogic extends Component {
     );
   }
 
-  /**
-   * Fades out only the background of a full-screen panel, to reveal the panels below. The panel itself disappears at
-   * once.
-   */
+  /** A full-screen panel disappears at once, but its background fades out, to reveal the panels below. */
   #fadeOutBackground() {
     const { fullScreenBackground: ground, node } = this;
     if (!ground?.isRunning || !KyAppDefine.bEffectOpen) return;

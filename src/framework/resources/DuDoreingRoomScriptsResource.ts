@@ -16,7 +16,6 @@ const WAVES_OF: Record<number, number> = { 201: 3, 202: 4 };
 /** The tracks and waves of the room that the player enters. Each table is requested until it arrives. */
 export class DuDoreingRoomScriptsResource extends KyResource<void> {
   readonly fishScriptsData = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.FishScriptsData);
-  /** Number of loaded tables. */
   nLoadCount = 0;
 
   constructor() {

@@ -14,10 +14,7 @@ class Stage {
     if (!resource.IsLoading()) this.#waiting.add(resource);
   }
 
-  /**
-   * Starts the waiting resources, except those that were released before their turn: a clip, for example, can't be
-   * created without its atlas.
-   */
+  /** Skips resources that were released: a clip, for example, can't be created without its atlas. */
   start() {
     for (const resource of this.#waiting) if (resource.GetReference() > 0) resource.LoadFile();
     this.#waiting.clear();
@@ -31,10 +28,7 @@ class Stage {
     return this.#all.size;
   }
 
-  /**
-   * Number of resources that are still loading. Released ones don't count: they may never arrive, and would block the
-   * batch.
-   */
+  /** Resources that are still loading. Released ones don't count, because they may never arrive. */
   get left() {
     let left = 0;
     for (const resource of this.#all) {

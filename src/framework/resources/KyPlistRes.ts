@@ -16,7 +16,6 @@ export class KyPlistRes extends KyResource<Atlas> {
   }
 
   protected store(atlas: Atlas) {
-    // it was already loaded
     if (atlas === this.spriteAtlasData) return;
     this.spriteAtlasData = atlas;
     KyAtlasCached.AddPlistRes(this);

@@ -11,7 +11,6 @@ export enum LoadStatus {
   Failed,
 }
 
-/** Seconds without progress after which a load is started again. */
 const STALLED_SECONDS = 10;
 const MAX_TRIES = 9999999;
 
@@ -27,7 +26,6 @@ export abstract class KyResource<Asset = unknown> {
   #completed = 0;
   #attempt = 0;
 
-  /** `strKind` is the kind of resource, for the log. */
   constructor(
     readonly strKind: string,
     readonly strPath: string,
@@ -35,7 +33,6 @@ export abstract class KyResource<Asset = unknown> {
 
   protected abstract fetch(progress: Progress): Promise<Asset>;
   protected abstract store(asset: Asset): void;
-  /** Releases the asset that `store` has received. */
   protected abstract unload(): void;
 
   /** Starts or restarts the load, which never ends before this call returns. */

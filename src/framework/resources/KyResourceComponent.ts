@@ -20,7 +20,6 @@ interface PrefabConfig {
   animationClipArr?: string[];
 }
 
-/** Removes duplicates and empty paths. */
 const distinct = (paths: readonly string[]) => [...new Set(paths)].filter(Boolean);
 
 export type PrefabCallback = (prefab: Template) => void;
@@ -105,7 +104,6 @@ export class KyResourceComponent extends KyComponent {
     return this.#configFiles;
   }
 
-  /** Loads an atlas that is needed everywhere and is never released. */
   LoadPermanently(strPlistPath: string): Promise<void> {
     const atlas = this.#atlas(strPlistPath);
     atlas.AddReference();
@@ -128,10 +126,7 @@ export class KyResourceComponent extends KyComponent {
     return this.mapPrefabRes.has(strPrefabName);
   }
 
-  /**
-   * Calls `callFunc` when the template and all its atlases and clips are loaded. If they already are, this happens
-   * before the method returns.
-   */
+  /** Calls `callFunc` when the template, its atlases and clips are loaded: at once, if they already are. */
   LoadPrefabModuleByName(strPrefabName: string, callFunc: PrefabCallback) {
     const prefab = this.mapPrefabRes.get(strPrefabName);
     if (!prefab) {
@@ -149,10 +144,7 @@ export class KyResourceComponent extends KyComponent {
     this.OnUpdate(0);
   }
 
-  /**
-   * Cancels a request for a template that is still loading. Otherwise, a file that never arrives would block all other
-   * templates.
-   */
+  /** Needed because a template that never arrives would block all others. */
   CancelPrefab(strPrefabName: string, callFunc: PrefabCallback) {
     const prefab = this.mapPrefabRes.get(strPrefabName);
     const waiting = prefab && this.mapResourceContainer.get(prefab);
@@ -184,10 +176,7 @@ export class KyResourceComponent extends KyComponent {
 
   #deferredAtlases: readonly KyPlistRes[] = [];
 
-  /**
-   * Loads the atlases without which the hall or room was allowed to open, once the connection is idle. A template that
-   * needs one of them loads it without waiting for this.
-   */
+  /** Loads the atlases that the hall or room could open without, once the connection is idle. */
   LoadDeferredAtlases() {
     for (const atlas of this.#deferredAtlases) {
       const isWanted = () => atlas.GetReference() > 0 && atlas.nResStatus === LoadStatus.Unload;
@@ -284,8 +273,7 @@ export class KyResourceComponent extends KyComponent {
   // releasing
 
   /**
-   * Drops one reference to the template and to each of its atlases and clips. If `bForceRelease` is true, the template
-   * itself is released even if it has other references.
+   * Releases the template and its pictures if nothing else uses them; with `bForceRelease`, the template in any case.
    */
   ReleasePrefabModuleRes(strPrefabName: string, bForceRelease = false) {
     const prefab = this.mapPrefabRes.get(strPrefabName);

@@ -1,7 +1,6 @@
 import { after } from '../../engine/index.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 
-/** Seconds until a failed load is repeated. */
 export const RETRY_SECONDS = 2;
 
 /** Repeats a load until it succeeds. Use it for files without which the game can't continue. */

@@ -76,7 +76,6 @@ export class KyAudioComponent extends KyComponent {
     }
   }
 
-  /** Loads all other effects once the connection is idle. */
   PrefetchOtherEffects() {
     if (!this.bSoundEffectCanPlay) return;
     for (const name of EFFECTS) {

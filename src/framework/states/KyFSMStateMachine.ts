@@ -4,7 +4,6 @@ import type { KyFSMState, StateName } from './KyFSMState.ts';
 export class KyFSMStateMachine {
   readonly mapStates = new Map<StateName, KyFSMState>();
   currentState: KyFSMState | null = null;
-  /** True while `OnUpdate` is running. */
   bUpdating = false;
 
   constructor(

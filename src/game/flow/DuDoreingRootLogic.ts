@@ -42,20 +42,14 @@ export class DuDoreingRootLogic extends Component {
   fCurTime = 0;
   fLastUpdateTime = 0;
   readonly fFrameDelta = 0.05;
-  /**
-   * Number of steps that are longer by `fDelayTime` (or shorter, if it is negative), to get back in sync with the
-   * server.
-   */
+  /** The next steps are longer by `fDelayTime`, or shorter if it is negative, to get in sync with the server. */
   nDelayFrames = 0;
   fDelayTime = 0;
   #lastFrame = 0;
   /** The device's clock at the last update, in seconds. */
   fFixedTime = 0;
 
-  /**
-   * The modules for table logic, effects and data. They are created again each time the player has left the game for
-   * the login.
-   */
+  /** Contains table logic, effects and data. Created again each time the player returns to the login. */
   nodeModule: SceneNode | null = null;
   bInRelease = false;
 
@@ -165,10 +159,7 @@ export class DuDoreingRootLogic extends Component {
 
   // time
 
-  /**
-   * Called once per frame while the game's scene is current. If `flag` is true, it makes one step to catch up with the
-   * server, and nothing else.
-   */
+  /** Called once per frame. With `flag`, it only makes one step, to catch up with the server. */
   OnUpdate(fDelta: number, flag = false) {
     if (this.bInRelease) return;
     this.fCurTime += fDelta;
@@ -189,10 +180,7 @@ export class DuDoreingRootLogic extends Component {
     this.fishShotManager.updateLivingShotMove(fDelta);
   }
 
-  /**
-   * Returns the largest number of steps in this frame. It is 1, unless all frames are longer than a step: then, the
-   * game would fall behind the server.
-   */
+  /** 1, unless all frames are longer than a step: then, the game would fall behind the server. */
   #maxSteps(fDelta: number) {
     const shorter = Math.min(fDelta, this.#lastFrame);
     this.#lastFrame = fDelta;
@@ -218,17 +206,13 @@ export class DuDoreingRootLogic extends Component {
     return delta;
   }
 
-  /**
-   * Checks whether bullets hit, once after each step, in the frame that follows. That frame can have a step itself: on
-   * slow devices, every frame has one.
-   */
+  /** Tests hits once after each step, in the next frame, even if that has a step itself, as on slow devices. */
   #testHits() {
     if (KyShotManager.CHECK_STEP !== 1) return;
     KyShotManager.CHECK_STEP = 2;
     this.fishShotManager.OnUpdate(this.#fStep);
   }
 
-  /** Runs one step of the game logic. */
   GameUpdate(fDelta: number, fFixedDelta: number, flag: boolean) {
     KyShotManager.CHECK_STEP = 1;
     for (const module of this.mapModule.values()) {

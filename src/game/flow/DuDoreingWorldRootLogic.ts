@@ -78,7 +78,6 @@ export class DuDoreingWorldRootLogic extends Component {
     if (!this.bOneViewShowing) this.bCanCheckPopUICanShow = true;
   }
 
-  /** Adds a window at the front of the queue. */
   HandleGetPopUIIDForward(_event: number, ...popUp: ShownPanel) {
     this.allShouldPopUIArr.unshift(popUp);
     if (!this.bOneViewShowing) this.bCanCheckPopUICanShow = true;
@@ -110,10 +109,7 @@ export class DuDoreingWorldRootLogic extends Component {
     }
   };
 
-  /**
-   * Called when the player leaves the hall or a room. Empties the queue. If a window is still open, new ones wait until
-   * it closes.
-   */
+  /** The player leaves the hall or a room. If a window is still open, new ones wait until it closes. */
   HandleRemoveView() {
     this.allShouldPopUIArr = [];
   }

@@ -17,10 +17,7 @@ import { loadWhenIdle } from '../../widgets/loadWhenIdle.ts';
 const LISTENER = 'KySceneFishingProcedureRoomMain_HandleEnterRoomResult';
 const { FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE: RULES_SEEN } = DuDoreingLocalDataKey;
 
-/**
- * Seconds after entering the room until less urgent files are loaded. By then, the plane can fire even on a slow
- * connection.
- */
+/** Less urgent files are loaded after this time. By then, the plane can fire even on a slow connection. */
 const FIRST_SHOTS_SECONDS = 5;
 
 /** The player is in a room. */

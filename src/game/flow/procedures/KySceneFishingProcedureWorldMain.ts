@@ -35,10 +35,7 @@ export class KySceneFishingProcedureWorldMain extends KyProcedure {
     this.#loadWhatComesNext();
   }
 
-  /**
-   * Loads files for the rooms in advance, so that players with a slow connection wait less when they enter one. The
-   * files that are needed first come first.
-   */
+  /** Starts with the files that players need first in a room: on a slow connection, they would wait for them there. */
   #loadWhatComesNext() {
     const audio = Ky.KyGameWorld.GetAudioComponent();
     const resources = Ky.KyGameWorld.GetResourceComponent();
