@@ -27,20 +27,17 @@ import type { TrackItem } from './WaveTables.ts';
 
 const { FISH_STATUS_READY, FISH_STATUS_IN_SCREEN, FISH_STATUS_OUT_SCREEN } = DuDoreStatus;
 
-/** Below all targets. */
+/** Shadows lie below all targets. */
 const SHADOW_Z = -1;
-/** Steps in which a shadow comes and goes: it can be in sight while its target isn't yet, or no longer. */
+/** Steps in which a shadow fades in and out. It can be on the screen while its target isn't. */
 const SHADOW_FADE_STEPS = 15;
-/** Steps from one look whether it is in the screen to the next. */
+/** Steps between two checks whether the target is on the screen. */
 const SCREEN_CHECK_STEPS = 4;
-/** Steps for which a hit or a freeze is seen. */
+/** Steps for which a target shines after a hit or a freeze. */
 const HIT_STEPS = 10;
 const FROZEN_STEPS = 20;
 
-/**
- * A target that flies along its track, nose first. Only its picture turns, so that whatever is hung on the target
- * stays upright.
- */
+/** A target that flies along its track, nose first. Only its picture turns, so that its label and ice stay upright. */
 export class DuDore extends DuDoreingBasicFish {
   static override readonly className: string = 'DuDore';
 
@@ -50,9 +47,9 @@ export class DuDore extends DuDoreingBasicFish {
   readonly #glide = this.addComponent(new Glide(this.nodeFish, this.nodeShadow));
   readonly #debug = KyAppDefine.bFrameUseFTP || KyAppDefine.showFishDrawNode ? new FishDebugNode() : null;
 
-  /** The player sits at the upper side. */
+  /** True if the player sits at the upper edge of the field, which is then shown turned by 180 degrees. */
   readonly bNeedTranslate = mainPlayer()?.IsNeedTranslate() ?? false;
-  /** Steps until the shine goes off, and until the level label does. */
+  /** Steps until the shine ends, and until the label with the level disappears. */
   fBeShotColorTime = 0;
   fBeShotLabelTime = 0;
   checkFlagStep = SCREEN_CHECK_STEPS - 1;
@@ -87,7 +84,7 @@ export class DuDore extends DuDoreingBasicFish {
     return hasTrack;
   }
 
-  /** One that was there before stays on its layer. */
+  /** A target that is used again stays on its layer. */
   AddFishToScene() {
     const nZOrder = this.singleFishInfo?.nFishZOrder ?? 0;
     if (this.parent) this.zIndex = nZOrder;
@@ -110,7 +107,7 @@ export class DuDore extends DuDoreingBasicFish {
     this.nDisplayedFrameIndex = 0;
   }
 
-  /** Who comes into a room while a boss flies there can be a moment before its picture. */
+  /** True until the atlas is loaded. That can be late if the player enters a room while a boss flies there. */
   #isPictureMissing = false;
 
   #frameName(part: string) {
@@ -123,7 +120,7 @@ export class DuDore extends DuDoreingBasicFish {
 
   // steps
 
-  /** `fDelt` is 0 while it makes up for steps that it missed. */
+  /** One step. `fDelt` is 0 while the target catches up on missed steps. */
   override FishUpdate(fDelt: number, bFrozen = false) {
     if (this.IsFishDead()) return false;
     if (this.fBeShotColorTime > 0 && --this.fBeShotColorTime === 0) this.RecoveryFishColor();
@@ -162,12 +159,12 @@ export class DuDore extends DuDoreingBasicFish {
     if (this.bNeedTranslate) DuDoreingUIUtils.GetTranslatePos(this.fishTransPos);
   }
 
-  /** How it is seen where its track has this angle. */
+  /** Angle in which the picture is shown, for a given angle of the track. */
   HeadingAt(fAngle: number) {
     return this.bNeedTranslate ? DuDoreingUIUtils.GetTranslateAngle(fAngle) : fAngle;
   }
 
-  /** Looks now and then whether it has come into the screen or left it. */
+  /** Checks every few steps whether the target has entered or left the screen. */
   UpdateFishStatus() {
     if (this.checkFlagStep > 0) {
       this.checkFlagStep--;
@@ -200,7 +197,7 @@ export class DuDore extends DuDoreingBasicFish {
     this.fBeShotLabelTime = HIT_STEPS;
   }
 
-  /** Whoever shows its level hands over the label. */
+  /** Called by the code that shows the level label. */
   SetLvNode(lvNode: SceneNode | null) {
     this.lvNode = lvNode;
   }
@@ -219,7 +216,7 @@ export class DuDore extends DuDoreingBasicFish {
     this.nodeFish.SetShining(false);
   }
 
-  /** It stands still already: the ice shakes it, and then it shines. */
+  /** Shakes the target, then lets it shine. Frozen targets don't fly, so nothing else moves it meanwhile. */
   FrozenThisFish() {
     this.#stopShaking();
     this.#shaking = this.runAction(
@@ -240,9 +237,9 @@ export class DuDore extends DuDoreingBasicFish {
     this.#shaking = null;
   }
 
-  // its end
+  // the end of a target
 
-  /** The wave is over. False when it is dead already. */
+  /** Called when the wave ends. Returns false if the target is already dead. */
   FadeOut() {
     if (this.IsFishDead()) return false;
     this.fishStatus = DuDoreStatus.FISH_STATUS_FADE_OUT;
@@ -256,7 +253,7 @@ export class DuDore extends DuDoreingBasicFish {
     return true;
   }
 
-  /** The server says so. */
+  /** Called when the server reports that the target was shot down. */
   FishDead() {
     this.fishStatus = DuDoreStatus.FISH_STATUS_DEAD;
     this.FishDeadCallBack();
@@ -267,7 +264,7 @@ export class DuDore extends DuDoreingBasicFish {
     Fish.GetCurrentGameRoot().GetFishManager().RemoveOneLivingFish(this);
   }
 
-  /** Out of sight, and out of all that knows it. */
+  /** Hides the target and ends its label, its ice and, for a boss, the boss state of the room. */
   RemoveFish() {
     this.#glide.stop();
     this.stopAllActions();

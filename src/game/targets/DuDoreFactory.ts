@@ -18,12 +18,12 @@ const classes: Record<number, new () => DuDore> = {
   [FISH_CHOPPER]: KyChopperFish,
 };
 
-/** Makes targets and formations, and keeps those that are over for the next ones. A target can become any of its class. */
+/** Creates targets and formations, and reuses old ones. A target can be reused for any type of the same class. */
 export class DuDoreFactory {
   readonly mapFreeFish = new Map<number, KyLinkedList<DuDore>>();
   readonly freeFishGroup = new KyLinkedList<DuDoreGroup>();
 
-  /** Null when no target of this type can fly. */
+  /** Returns null if targets of this type can't be created. */
   GetFreeFish(nFishType: number): DuDore | null {
     const nClass = this.GetFishTypeKey(nFishType);
     if (nClass === undefined) return null;
@@ -33,7 +33,7 @@ export class DuDoreFactory {
   }
 
   CreateNewFish(nFishType: number, nFishClassType: number): DuDore | null {
-    // reviewers see no prizes
+    // app store reviewers must not see prizes
     if (nFishClassType === FISH_LOTTERY && KyAppDefine.gameVerifyRelease) return null;
     const Class = classes[nFishClassType];
     if (!Class) {
@@ -66,7 +66,7 @@ export class DuDoreFactory {
     this.freeFishGroup.append(group);
   }
 
-  /** Their nodes go with the room. */
+  /** Forgets all unused targets. Their nodes are destroyed with the room. */
   ReleaseFishFactory() {
     this.mapFreeFish.clear();
     this.freeFishGroup.clear();

@@ -5,35 +5,36 @@ import type { ScriptItem } from './WaveTables.ts';
 
 const MOST_MEMBERS = 30;
 
-/** A formation that is due. */
+/** A formation that appears now. */
 export interface GroupPlacement {
   nRandSwatchID: number;
   nFishMainID: number;
   nScriptID: number;
-  /** The frame of its wave at which it was due. */
+  /** Step of the wave at which the formation appears. */
   nAppearFrame: number;
 }
 
-/** Brings in the members of a formation, each at its own frame, and knows which of them live. */
+/** Creates the members of a formation, each at its own step, and knows which of them are still flying. */
 export class DuDoreGroup {
   nRandSwatchID = 0;
   nGroupMainID = 0;
   nScriptID = 0;
   nAppearFrame = 0;
-  /** Steps by which the formation came too late. */
+  /** Steps by which the formation started too late. */
   nNeedUpdateFrames = 0;
-  /** The last member that had its turn; they count from 1. */
+  /** Number of the last member that was created or skipped. The first one is 1. */
   nNowSubFishID = 0;
   bAllFishCreated = false;
-  /** By sub id - 1. */
+  /** True for each member that is flying; member 1 is at index 0. */
   readonly nSubLiveFlagArr: boolean[] = Array(MOST_MEMBERS).fill(false);
   readonly duDoreScript = new DuDoreScript();
-  /** Due now; used again for each frame. */
+  /** Members that appear in this step. Reused, so that steps allocate nothing. */
   readonly #due: ScriptItem[] = [];
 
   /**
-   * One that starts late makes up for so many frames. Then only those members come whose bit is set in `nGroupFlag`,
-   * and they are as far on their way as if nothing had happened; without it all of them begin at the beginning.
+   * A formation that starts late runs through the missed steps at once. With `nGroupFlag`, it creates only the members
+   * whose bit is set, at the place that they would have reached by now. Without it, it creates all of them at the start
+   * of their tracks.
    */
   InitFishGroupInfo(group: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
     this.ResetFishGroupInfo();
@@ -57,7 +58,7 @@ export class DuDoreGroup {
     this.duDoreScript.ResetScriptInfo();
   }
 
-  /** One frame of the formation. */
+  /** One step of the formation. */
   FishUpdate(nGroupFlag?: number) {
     if (this.bAllFishCreated) return;
     this.duDoreScript.UpdateScript();
@@ -85,13 +86,13 @@ export class DuDoreGroup {
     else KyGameUtils.FishError('Ky', `SubId Error! FishScriptID:${nScriptID} GroupID:${nFishMainID}`);
   }
 
-  /** A member has left, alive or not. */
+  /** Called when a member was shot down or has reached the end of its track. */
   GroupFishDead(nSubID: number) {
     if (nSubID >= 1 && nSubID <= MOST_MEMBERS) this.nSubLiveFlagArr[nSubID - 1] = false;
     else KyGameUtils.FishError('Ky', `GroupFishDead SubID Error! SubID:${nSubID}`);
   }
 
-  /** All have come and gone. */
+  /** True if all members have appeared and none is left. */
   CheckCanEraseFishGroup() {
     return this.bAllFishCreated && !this.nSubLiveFlagArr.includes(true);
   }

@@ -2,7 +2,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { scriptsData } from './DuDoreScriptsDataModule.ts';
 import type { LineupInfo, ScriptInLineupInfo } from './WaveTables.ts';
 
-/** Formations that take the place of a wave's own items for a while. Most waves have none. */
+/** Formations that replace a part of a wave. Most waves have none. */
 export class DuDoreLineup {
   nLineupID = 0;
   lineupInfo: LineupInfo | undefined;
@@ -18,7 +18,7 @@ export class DuDoreLineup {
     this.lineupInfo = undefined;
   }
 
-  /** Adds to the list what is due at the frame. True while formations have the place of the wave's items. */
+  /** Adds the formations that appear at this step. Returns true while formations replace the wave's own items. */
   GetCurFrameCreateLineupInfo(nFrame: number, list: ScriptInLineupInfo[]) {
     let isInSection = false;
     for (const { nStartFrame, nEndFrame, scriptInLineupArr } of this.lineupInfo?.sectionLineupArr ?? []) {

@@ -15,26 +15,26 @@ import { FrozenEffects } from './FrozenEffects.ts';
 import { LivingFish } from './LivingFish.ts';
 import { type TargetNumbers, targetIdOf } from './targetId.ts';
 
-/** A wave change that begins with the end of the last wave. */
+/** Status of a wave change in which the targets of the last wave disappear. */
 const WAVE_ENDS = 1;
 
-/** Brings targets and formations into the room, steps them, and takes them out. */
+/** Creates the room's targets and formations, moves them, and removes them. */
 export class DuDoreManager extends LivingFish {
   static override readonly className: string = 'DuDoreManager';
   override moduleName = DuDoreManager.className;
 
   readonly lisLivingFishGroup = new KyLinkedList<DuDoreGroup>();
   readonly fishFactory = new DuDoreFactory();
-  /** How many freezes hold a target, by its id. */
+  /** Number of freezes that hold each target, by its id. */
   readonly mapFrozenFishRef = new Map<string, number>();
   readonly frozenEffects = new FrozenEffects();
-  /** Ids of targets that the server told dead before they appeared here. */
+  /** Ids of targets that were shot down on the server before they appeared here. */
   notFindDeadFishList: string[] = [];
-  /** Types that don't appear; one that was hidden twice is here twice. */
+  /** Types of targets that are hidden. A type that was hidden twice is listed twice. */
   readonly removeSpecialFishTypeArr: number[] = [];
-  /** There is room for one boss. */
+  /** True while a boss flies. A second one doesn't appear in that time. */
   bBossFishInScene = false;
-  /** It has come, but nobody was told yet. */
+  /** True from the moment when a boss appears until the boss warning opens. */
   #isBossUnannounced = false;
 
   constructor() {
@@ -84,7 +84,10 @@ export class DuDoreManager extends LivingFish {
     return true;
   }
 
-  /** Not while steps are made up for: one that came and left meanwhile was never seen. */
+  /**
+   * Opens the boss warning, when the boss is already flying. Waits until missed steps are caught up, because the boss
+   * may be gone by then.
+   */
   #announceBoss() {
     if (!this.#isBossUnannounced) return;
     this.#isBossUnannounced = false;
@@ -103,7 +106,7 @@ export class DuDoreManager extends LivingFish {
     }
   }
 
-  /** New members move with the next step. While a developer holds the wave, none come. */
+  /** Creates the members of formations, which start to move in the next step. A developer can pause this. */
   UpdateFishGroup() {
     if (Fish.GetCurrentGameRoot().GetFishScriptManager().curTollgate.IsStopUpdate()) return;
     for (let node = this.lisLivingFishGroup.first; node; node = node.next) {
@@ -115,9 +118,9 @@ export class DuDoreManager extends LivingFish {
     }
   }
 
-  // coming
+  // creating
 
-  /** `nNeedUpdateFrames` are the steps that it comes too late. A second boss never comes. */
+  /** Creates a single target that is late by `nNeedUpdateFrames` steps. Ignores bosses while another boss flies. */
   CreateSingleTrackFish(place: FishPlacement, nNeedUpdateFrames = 0) {
     if (this.removeSpecialFishTypeArr.includes(place.nFishType)) return;
     const isBoss = fishInfoOf(place.nFishType)?.bIsBossType ?? false;
@@ -133,7 +136,7 @@ export class DuDoreManager extends LivingFish {
     this.lisLivingFishGroup.append(group);
   }
 
-  /** A member of a formation, which is one point ahead of its step. False when there is none. */
+  /** Creates a member of a formation, which starts at the second point of its track. Returns false if there is none. */
   CreateSingleTrackGroupFish(place: FishPlacement, nNeedUpdateFrames = 0) {
     if (this.CheckFishIsAlreadyDead(place)) return false;
     return this.#create(place, 1 + nNeedUpdateFrames);
@@ -155,7 +158,7 @@ export class DuDoreManager extends LivingFish {
     return true;
   }
 
-  /** It was shot down before it came, so it must not come. Tells it once. */
+  /** True if the target was shot down before it appeared, so that it must not appear. Forgets the target's id then. */
   CheckFishIsAlreadyDead(numbers: TargetNumbers) {
     if (this.notFindDeadFishList.length === 0) return false;
     const place = this.notFindDeadFishList.indexOf(targetIdOf(numbers));
@@ -182,9 +185,9 @@ export class DuDoreManager extends LivingFish {
     this.bBossFishInScene = bInScene;
   }
 
-  // going
+  // removing
 
-  /** It is out of sight already. */
+  /** Removes a target that is already hidden. */
   RemoveOneLivingFish(fish: DuDore) {
     this.lisLivingFish.remove(fish);
     this.fishFactory.RecyleFish(fish);
@@ -216,12 +219,12 @@ export class DuDoreManager extends LivingFish {
     this.lisLivingFishGroup.clear();
   }
 
-  /** The same wave comes again and again, with the same ids. */
+  /** Forgets targets of earlier runs of the same wave: they have the same ids. */
   HandleInitTollgate(_event: number, { nRandSwatchID }: WaveStart) {
     this.notFindDeadFishList = this.notFindDeadFishList.filter((id) => !id.startsWith(`${nRandSwatchID}_`));
   }
 
-  /** The targets of the last wave fade away. */
+  /** Fades out the targets of the last wave. The event isn't sent yet: targets fly on when the next wave begins. */
   HandleChangeTollgate(_event: number, nStatus: number) {
     if (nStatus !== WAVE_ENDS) return;
     this.lisLivingFish.each((fish) => fish.FadeOut());
@@ -242,7 +245,7 @@ export class DuDoreManager extends LivingFish {
     return this.mapFrozenFishRef.size > 0 && this.mapFrozenFishRef.has(strFishID);
   }
 
-  /** Each freeze ends for itself. A target that leaves ends one of its own. */
+  /** Starts or ends one freeze of each target. A target that is removed ends one of its own. */
   HandleFrozenFishs(_event: number, ids: string[], bFrozen: boolean) {
     for (const id of ids) {
       const count = (this.mapFrozenFishRef.get(id) ?? 0) + (bFrozen ? 1 : -1);
@@ -252,7 +255,7 @@ export class DuDoreManager extends LivingFish {
     if (!bFrozen) this.frozenEffects.melt((fish) => fish.active && this.IsFishFrozen(fish));
   }
 
-  /** Those that were frozen before shake only if another freeze holds them now. */
+  /** Shows ice on all frozen targets. Those that already had ice shake only if another freeze was added. */
   ShowFrozenEffectOnFish() {
     for (let node = this.lisLivingFish.first; node; node = node.next) {
       const fish = node.element;

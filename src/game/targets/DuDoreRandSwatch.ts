@@ -6,15 +6,15 @@ import { scriptsData } from './DuDoreScriptsDataModule.ts';
 import type { RandSwatchInfo, RandSwatchItem } from './WaveTables.ts';
 import { findWaveTarget } from './waveTargets.ts';
 
-/** Frames for which a mysterious target is announced ahead: a minute. */
+/** A mysterious target is announced this many steps before it appears: one minute. */
 const ANNOUNCED_FRAMES = 1200;
 const FRAMES_PER_SECOND = 20;
 
-/** Which items of a wave are due. It is asked for one frame after another. */
+/** Finds the items of a wave that appear at a step. Call it for one step after another. */
 export class DuDoreRandSwatch {
   nCurRandSwatchID = 0;
   randSwatchInfo: RandSwatchInfo | undefined;
-  /** All items before it are over. */
+  /** Index of the last item that has appeared. */
   nIndexInSwatch = 0;
 
   InitRandSwatch(nRandSwatchID: number) {
@@ -31,7 +31,7 @@ export class DuDoreRandSwatch {
     this.nIndexInSwatch = 0;
   }
 
-  /** Adds to the list what is due at the frame. What was due before the first frame asked for never comes. */
+  /** Adds the items that appear at this step. Items of earlier steps never appear if those steps were skipped. */
   GetFrameNeedCreateFishInfo(nFrame: number, list: RandSwatchItem[]) {
     const items = this.randSwatchInfo?.randSwatchItemArr ?? [];
     for (let place = this.nIndexInSwatch; place < items.length; place++) {
@@ -43,7 +43,7 @@ export class DuDoreRandSwatch {
     }
   }
 
-  /** Announces the next mysterious target, or that there is none. */
+  /** Announces the next mysterious target, or that there is none. Nothing listens to the event yet. */
   GetFrameWouldCreateFishInfo(nFrame: number) {
     if (!this.randSwatchInfo) return;
     const next = this.randSwatchInfo.randSwatchItemArr.find(
@@ -59,7 +59,7 @@ export class DuDoreRandSwatch {
     );
   }
 
-  /** The type of a target that need not have appeared yet; 0 when the wave has none of these ids. */
+  /** Returns the type of a target, even before it appears, or 0 if the wave has no such target. Not called yet. */
   FindOneFishOnRandSwatchByMainIdAndSubId(nFishMainID: number, nFishSubID = 0) {
     if (!this.randSwatchInfo) return 0;
     const numbers = { nRandSwatchID: this.nCurRandSwatchID, nFishMainID, nFishSubID };

@@ -2,7 +2,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { scriptsData } from './DuDoreScriptsDataModule.ts';
 import type { ScriptInfo, ScriptItem } from './WaveTables.ts';
 
-/** Which members of a formation are due. Their frames count from 1. */
+/** Finds the members of a formation that appear at the current step. The first step is 1. */
 export class DuDoreScript {
   nScriptID = 0;
   _nCurScriptUpdateIndex = 0;
@@ -33,7 +33,7 @@ export class DuDoreScript {
     return this._scriptInfo?.scriptArr.length ?? 0;
   }
 
-  /** Adds to the list what is due now. */
+  /** Adds the members that appear at the current step. */
   GetCurFrameCreateScriptInfo(list: ScriptItem[]) {
     for (const member of this._scriptInfo?.scriptArr ?? []) {
       if (member.nAppearFrame === this._nCurScriptUpdateIndex) list.push(member);

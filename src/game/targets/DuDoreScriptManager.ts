@@ -8,20 +8,20 @@ import { KyNormalTollgate, TOLLGATE_STATUS } from './KyNormalTollgate.ts';
 
 const { TOLL_STATUS_SUSPEND, TOLL_STATUS_REST, TOLL_STATUS_RUNNING } = TOLLGATE_STATUS;
 
-/** Of a wave: it waits. */
+/** Status of a wave that waits. */
 const WAVE_RESTS = 1;
-/** Of a freeze. */
+/** Values of the event that freezes a whole wave. */
 const [FREEZE_BEGINS, FREEZE_ENDS] = [1, 2];
 
-/** Plays the room's waves as the server names them. A wave goes on until the next one is named. */
+/** Plays the waves that the server names. Each wave goes on until the server names the next one. */
 export class DuDoreScriptManager extends DuDoreingModule {
   static override readonly className: string = 'DuDoreScriptManager';
   override moduleName = DuDoreScriptManager.className;
 
   readonly curTollgate = new KyNormalTollgate();
-  /** Steps left of a freeze of the whole wave. */
+  /** Steps until the frozen wave goes on. */
   nFreezeStatusLastTime = 0;
-  /** The player flies in; until he is there nothing comes. */
+  /** True while the player's plane flies in. Until it has arrived, no targets appear. */
   bInEnterRoomAnimationStatus = false;
 
   constructor() {
@@ -39,7 +39,7 @@ export class DuDoreScriptManager extends DuDoreingModule {
     this.SetModuleEnable(true);
   }
 
-  /** Another room must not go on with this one's wave, nor wait for an animation that was cut short. */
+  /** Stops the wave and forgets an interrupted arrival. Otherwise both would go on in the next room. */
   HandleMainPlayerLeaveRoom() {
     this.SetModuleEnable(false);
     this.ResetFishScriptManager();
@@ -78,7 +78,7 @@ export class DuDoreScriptManager extends DuDoreingModule {
     return true;
   }
 
-  /** Nothing comes for so many steps. */
+  /** Freezes the whole wave for some steps: no new targets appear. The event that starts it isn't sent yet. */
   HandleSkillFreezeTollgate(_event: number, _nSeatID: number, nAppearType: number, nSteps: number) {
     if (nAppearType === FREEZE_BEGINS) {
       this.nFreezeStatusLastTime = nSteps;

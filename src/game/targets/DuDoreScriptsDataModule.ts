@@ -21,14 +21,14 @@ import {
 const FOLDER = 'config/randSwatch';
 const TRACKS = ['TrackNormal', 'TrackNormalX', 'TrackNormalY', 'TrackNormalA'] as const;
 
-/** The tracks, formations and waves of the room that is entered. Nobody changes a record: targets fly by it. */
+/** Tracks, formations and waves of the current room. Don't change the records: all targets share them. */
 export class DuDoreScriptsDataModule extends KyDataBasicModule implements WaveTables {
   static override readonly className: string = 'DuDoreScriptsDataModule';
 
   mapNormalTrackInfo = new Map<number, TrackInfo>();
   mapScriptInfo = new Map<number, ScriptInfo>();
   mapLineupInfo = new Map<number, LineupInfo>();
-  /** Those of one room only. */
+  /** Waves of the current room only. */
   mapRandSwatchInfo = new Map<number, RandSwatchInfo>();
   #nRoomType = -1;
 
@@ -47,7 +47,7 @@ export class DuDoreScriptsDataModule extends KyDataBasicModule implements WaveTa
     });
   }
 
-  /** Formations and lineups are the same in all rooms. */
+  /** Formations and lineups are the same in all rooms, so they are loaded once. */
   LoadScriptInfo(callback: () => void) {
     if (this.mapScriptInfo.size > 0) callback();
     else {
@@ -72,13 +72,13 @@ export class DuDoreScriptsDataModule extends KyDataBasicModule implements WaveTa
     this.mapRandSwatchInfo = new Map();
     this.#nRoomType = nRoomType;
     this.#load([`RandSwatch_${nRoomType}`], ([table]) => {
-      // the player may be on his way to another room by now
+      // the player may have entered another room in the meantime
       if (nRoomType === this.#nRoomType) this.mapRandSwatchInfo = readWaves(table as RandSwatchTable);
       callback();
     });
   }
 
-  /** Only the records stay in memory. */
+  /** Reads the tables and releases their files. */
   #load(names: readonly string[], read: (tables: unknown[]) => void) {
     const resources = Ky.KyGameWorld.GetResourceComponent();
     const paths = names.map((name) => `${FOLDER}/${name}`);
@@ -113,5 +113,5 @@ export class DuDoreScriptsDataModule extends KyDataBasicModule implements WaveTa
   }
 }
 
-/** There in every room. */
+/** Set in every room. */
 export const scriptsData = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.FishScriptsData);

@@ -2,10 +2,10 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { scriptsData } from './DuDoreScriptsDataModule.ts';
 import type { TrackInfo, TrackItem } from './WaveTables.ts';
 
-/** Where on its track a target is. */
+/** The position of a target on its track. */
 export class DuDoreTrack {
   nTrackID = 0;
-  /** The current point, from 0 on. */
+  /** Index of the current point. */
   _nCurTrackUpdateIndex = 0;
   _trackInfo: TrackInfo | undefined;
 
@@ -26,7 +26,7 @@ export class DuDoreTrack {
     return this._nCurTrackUpdateIndex;
   }
 
-  /** From the last point back to the first. */
+  /** After the last point, the track starts again. */
   UpdateToNextStep() {
     this._nCurTrackUpdateIndex++;
     if (this._nCurTrackUpdateIndex >= this.GetTrackPointSize()) this._nCurTrackUpdateIndex = 0;

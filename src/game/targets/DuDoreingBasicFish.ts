@@ -6,19 +6,19 @@ import { DuDoreTrack } from './DuDoreTrack.ts';
 import type { SingleFishInfo } from './SingleFishInfo.ts';
 import { type TargetNumbers, targetIdOf } from './targetId.ts';
 
-/** What a target becomes when it is placed. */
+/** The values that a target gets when it appears. */
 export interface FishPlacement extends TargetNumbers {
   nFishType: number;
   nTrackID: number;
-  /** The frame of its wave at which it was due. */
+  /** Step of the wave at which the target appears. */
   nAppearFrame: number;
-  /** Of a member of a formation. */
+  /** Set for members of a formation only, like the offsets. */
   nScriptID?: number;
   nOffsetX?: number;
   nOffsetY?: number;
 }
 
-/** What every target is, whatever it looks like: its numbers, its place and its life. */
+/** Ids, position and status of a target, without its pictures. */
 export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
   static override readonly className: string = 'DuDoreingBasicFish';
 
@@ -26,10 +26,10 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
   nRandSwatchID = 0;
   nFishMainID = 0;
   nFishSubID = 0;
-  /** The text that both ends of the wire know it by. */
+  /** The id that client and server use for the target. */
   strFishID = '';
   nFishType = 0;
-  /** What the fish table says of its type. */
+  /** The values of the target's type, from the fish table. */
   singleFishInfo: SingleFishInfo | null = null;
   /** 0 for a single target. */
   nScriptID = 0;
@@ -38,18 +38,18 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
   nOffsetY = 0;
 
   readonly fishTrack = new DuDoreTrack();
-  /** In the field. These follow it until it is placed anew. */
+  /** Position in the field. The object changes with each step, until the target is used again and gets a new one. */
   fishPos: Point = { x: 0, y: 0 };
-  /** As this player sees it: he may sit at the upper side. */
+  /** Position as this player sees it: turned by 180 degrees if the player sits at the upper edge. */
   fishTransPos: Point = { x: 0, y: 0 };
   fTransAngle = 0;
 
   fishStatus: number = DuDoreStatus.FISH_STATUS_READY;
-  /** Steps since it was placed, and those of its whole life. */
+  /** Steps since the target appeared, and the length of its whole flight in steps. */
   nExitFrames = 0;
   nLifeTimeFrames = 0;
   nCurFrameIndex = 0;
-  /** Seconds towards the next picture. */
+  /** Seconds since the last change of the animation's picture. */
   fChangeFrameTiming = 0;
 
   get nFishGoldValue() {
@@ -60,7 +60,7 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
     return this.singleFishInfo?.bIsBossType ?? false;
   }
 
-  /** False when there is no such track. */
+  /** Returns false if the track doesn't exist. */
   InitFishInfo(fish: FishPlacement): boolean {
     this.ResetFishInfo();
     this.nRandSwatchID = fish.nRandSwatchID;
@@ -80,7 +80,7 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
     return this.nLifeTimeFrames > 0;
   }
 
-  /** Whoever took its place keeps it. */
+  /** Creates new position objects: effects may still use the old ones. */
   ResetFishInfo() {
     this.fishPos = { x: 0, y: 0 };
     this.fishTransPos = { x: 0, y: 0 };
@@ -92,7 +92,7 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
     this.fChangeFrameTiming = 0;
   }
 
-  /** One step. False when it neither moves nor animates. */
+  /** One step. Returns false if the target neither moved nor changed its picture. */
   FishUpdate(fDelt: number, _bFrozen = false): boolean {
     this.UpdateSpriteFrame(fDelt);
     return true;
@@ -137,9 +137,9 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
     return this.nFishClassType === DuDoreingFishClass.FISH_LOTTERY;
   }
 
-  // where it can be hit
+  // hit area
 
-  /** 0 circle, 1 box. */
+  /** 0 is a circle, 1 a box. */
   GetCollisionType() {
     return this.singleFishInfo?.nCollisionType ?? 0;
   }
@@ -152,7 +152,6 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
     return this.singleFishInfo?.nFishHeight ?? 0;
   }
 
-  /** Of a circle. */
   GetFishRadius() {
     return this.GetCollisionWidth();
   }

@@ -5,11 +5,11 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type { Tables } from '../data/Tables.ts';
 import { type FishTable, readFishTable, type SingleFishInfo } from './SingleFishInfo.ts';
 
-/** Knows every type of target. */
+/** The fish table: the values of all types of targets. */
 export class DuDoreingFishDataModule extends KyDataBasicModule {
   static override readonly className: string = 'DuDoreingFishDataModule';
 
-  /** Empty until the table is there. */
+  /** Empty until the table is loaded. */
   mapFishInfo = new Map<number, SingleFishInfo>();
 
   override onLoad() {

@@ -24,7 +24,7 @@ function shine() {
   return { picture, sprite, after };
 }
 
-it('a target that is hit flashes; in the phone app a band of light crosses it, once for each hit', async () => {
+it('flashes after each hit; in the phone app, a band of light crosses the picture instead', async () => {
   const flash = shine();
   expect([flash.sprite.kind, flash.after(0.1)]).toEqual(['simple', [1, 172.5]]);
   new FishPicture('').addComponent(new ShaderHelper()).SetProgramByName('HighLight');

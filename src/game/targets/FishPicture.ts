@@ -2,12 +2,12 @@ import { type Frame, SceneNode, Sprite } from '../../engine/index.ts';
 import { ShaderHelper } from '../widgets/ShaderHelper.ts';
 import { ShaderTime } from '../widgets/ShaderTime.ts';
 
-/** A picture that can light up. */
+/** A picture that can shine. */
 export class FishPicture extends SceneNode {
   static override readonly className: string = 'FishPicture';
 
   readonly #sprite = this.addComponent(new Sprite());
-  /** The same again, added to what is there. */
+  /** The same picture again, added on top to make it brighter. */
   readonly #light = this.addChild(new SceneNode('light'));
   readonly #lightSprite = this.#light.addComponent(new Sprite(null, { blend: 'add' }));
   readonly #flash = this.#light.addComponent(ShaderTime);

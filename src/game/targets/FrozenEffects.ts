@@ -6,7 +6,7 @@ const ABOVE_ALL = 99;
 const LOTTERY = 'Fishing_fish_ottery_ele';
 const SMALL = 'Fishing_fish_107_1_ele';
 
-/** By the types that they fit. */
+/** Each template with the types of targets that it fits. */
 const templates: [name: string, ...types: number[]][] = [
   ['Fishing_fish_404_ele', 404, 424],
   ['Fishing_fish_403_ele', 403, 423],
@@ -17,13 +17,13 @@ const templates: [name: string, ...types: number[]][] = [
   ['Fishing_fish_207_1_ele', 201, 202, 203, 204, 205, 206, 207],
 ];
 
-/** The template, and its clip. */
+/** Returns the name of the template, which is also the name of its clip. */
 function GetFrozenAnimtionNameByType(fish: DuDoreingBasicFish) {
   if (fish.IsLotteryFish()) return LOTTERY;
   return templates.find(([, ...types]) => types.includes(fish.nFishType))?.[0] ?? SMALL;
 }
 
-/** The ice on frozen targets. Shells that have melted wait for the next target of their size. */
+/** The ice on frozen targets. Melted ice is reused for the next target of the same size. */
 export class FrozenEffects {
   readonly livingFrozenEff = new Map<DuDoreingBasicFish, { name: string; node: SceneNode }>();
   readonly freeFrozenEff = new Map<string, SceneNode[]>();
@@ -32,7 +32,7 @@ export class FrozenEffects {
     return this.livingFrozenEff.has(fish);
   }
 
-  /** From the beginning, if it is there already. */
+  /** Adds the ice and plays its clip from the beginning. */
   show(fish: DuDoreingBasicFish) {
     const name = GetFrozenAnimtionNameByType(fish);
     const node = this.livingFrozenEff.get(fish)?.node ?? this.#take(name);

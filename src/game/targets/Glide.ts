@@ -1,24 +1,23 @@
 import { Component, type SceneNode } from '../../engine/index.ts';
 
-/** Where the ground shows the shadow. */
 const SHADOW_OFFSET = { x: 75, y: -100 };
 
 /**
- * Carries a target, with its shadow, from each point of its track to the next. It moves sixty of them all the time, so
- * it makes nothing anew.
+ * Moves a target and its shadow smoothly from one point of its track to the next. About sixty of them run all the time,
+ * so their updates allocate nothing.
  *
- * Frames come when they like, and a step is made in the first one after it was due. So the way begins at that time and
- * not with the frame: otherwise each target would be seen to stutter.
+ * Each step is calculated in the first frame after it was due. The movement still starts at the due time: if it started
+ * with the frame, targets would stutter.
  */
 export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
-  /** Seconds from when the step that is being made was due to the beginning of the frame. As a rule it is negative. */
+  /** Start of this frame minus the due time of the current step, in seconds. Usually negative. */
   static late = 0;
 
   readonly #body: SceneNode;
   readonly #shadow: SceneNode;
-  /** Seconds since the step was due, and those that it lasts. */
+  /** Seconds since the step was due, and the duration of the movement in seconds. */
   #elapsed = 0;
   #duration = 0;
   #fromX = 0;
@@ -34,13 +33,13 @@ export class Glide extends Component {
     this.#shadow = shadow;
   }
 
-  /** At once. */
+  /** Jumps to the point. */
   place(x: number, y: number, angle: number) {
     this.to(x, y, angle, 0);
     this.#set(1);
   }
 
-  /** From the last point, wherever it is on the way there. */
+  /** Starts to move to a point, in `duration` seconds. */
   to(x: number, y: number, angle: number, duration: number) {
     this.#fromX = this.#x;
     this.#fromY = this.#y;

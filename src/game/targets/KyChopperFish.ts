@@ -5,7 +5,7 @@ import { FishPicture } from './FishPicture.ts';
 
 const turning = forever(rotateBy(0.2, 360));
 
-/** A target with a rotor, which turns whatever happens to it. */
+/** A target with a rotor, which turns all the time. */
 export class KyChopperFish extends DuDore {
   static override readonly className: string = 'KyChopperFish';
 

@@ -20,13 +20,13 @@ import { KyStandFish } from './KyStandFish.ts';
 
 const FONT = 'ZbImage/num/lotteryNum';
 const RINGS = 3;
-/** A ring swells for so long; they follow each other by a second. */
+/** Seconds in which a ring grows. The rings start one second after another. */
 const RING_SECONDS = 3;
 const swelling = forever(
   sequence(scaleAtOnce(0.5), opacityAtOnce(255), together(scaleTo(RING_SECONDS, 2), fadeOut(RING_SECONDS))),
 );
 
-/** Prize tickets: all types look alike and say how many there are. */
+/** Prize tickets. All types have the same picture, with the number of tickets below. */
 export class KyLotteryFish extends KyStandFish {
   static override readonly className: string = 'KyLotteryFish';
 
@@ -36,7 +36,7 @@ export class KyLotteryFish extends KyStandFish {
     return ring;
   });
   readonly labelScore = this.addChild(new SceneNode('score'), 1).addComponent(new Label('', { size: 40 }));
-  /** It has asked for a speech bubble, which hasn't ended yet. */
+  /** True while its speech bubble is shown. */
   bInTalking = false;
 
   constructor() {
@@ -63,14 +63,14 @@ export class KyLotteryFish extends KyStandFish {
     this.CheckFishTalk();
   }
 
-  /** Four hits of ten make it talk. */
+  /** Shows a speech bubble after 40% of the hits. */
   CheckFishTalk() {
     if (this.bInTalking || KyGameUtils.GetRandNum(1, 10) > 4) return;
     this.bInTalking = true;
     sendEvent(DuDoreingEvent.EVENT_UI_GAME_EFFCT_FISH_TALKING, this);
   }
 
-  /** The bubble has ended. */
+  /** Called when the speech bubble has disappeared. */
   SetInTalking(isTalking: boolean) {
     this.bInTalking = isTalking;
   }

@@ -6,9 +6,9 @@ import { FISH_GROUP, type RandSwatchItem, type ScriptInLineupInfo } from './Wave
 
 export const TOLLGATE_STATUS = {
   TOLL_STATUS_UNSTART: 0,
-  /** Frozen. */
+  /** The wave is frozen. */
   TOLL_STATUS_SUSPEND: 1,
-  /** There is a wave, but it waits. */
+  /** The wave waits. */
   TOLL_STATUS_REST: 2,
   TOLL_STATUS_RUNNING: 3,
 } as const;
@@ -16,24 +16,24 @@ export const TOLLGATE_STATUS = {
 const { TOLL_STATUS_UNSTART, TOLL_STATUS_RUNNING } = TOLLGATE_STATUS;
 const FRAMES_PER_SECOND = 20;
 
-/** Plays a wave: each target and formation comes at the frame that the tables name, as it does on the server. */
+/** Plays a wave: each target and formation appears at the step given in the tables, exactly as on the server. */
 export class KyNormalTollgate {
   nCurTollgateID = 0;
-  /** The last frame that was played. */
+  /** The last step that was played. */
   nCurRunningFrameIndex = 0;
   nTollgateStatus: number = TOLL_STATUS_UNSTART;
-  /** A developer holds the wave. */
+  /** True while a developer pauses the wave. */
   stopUpdate = false;
-  /** Frames in a step; more than one only for developers. */
+  /** Wave steps for each step of the game. Only developers set more than one. */
   nSpeed = 1;
 
   readonly randSwatch = new DuDoreRandSwatch();
   readonly fishLineup = new DuDoreLineup();
-  // what is due, used again for each frame
+  // items that appear in this step; reused, so that steps allocate nothing
   readonly curFrameNeedCreateFishInfo: RandSwatchItem[] = [];
   readonly curFrameNeedCreateLineupInfo: ScriptInLineupInfo[] = [];
 
-  /** What was due up to the running frame is not made up for. */
+  /** Starts a wave at a given step. Items that should have appeared by then don't appear. */
   InitTollgateInfo(nTollgateID: number, nRandSwatchID: number, nLineupID: number | null, nFrame: number) {
     this.ResetTollgateInfo();
     if (!(nTollgateID > 0)) {
@@ -55,13 +55,13 @@ export class KyNormalTollgate {
     this.nTollgateStatus = TOLL_STATUS_UNSTART;
   }
 
-  /** One step of the logic. */
+  /** One step of the game. */
   FishUpdate() {
     if (this.nTollgateStatus !== TOLL_STATUS_RUNNING || this.stopUpdate) return;
     for (let count = 0; count < this.nSpeed; count++) this.UpdateNormalTollgate();
   }
 
-  /** One frame of the wave. */
+  /** One step of the wave. */
   UpdateNormalTollgate() {
     const frame = ++this.nCurRunningFrameIndex;
     if (frame % FRAMES_PER_SECOND === 0) this.randSwatch.GetFrameWouldCreateFishInfo(frame);

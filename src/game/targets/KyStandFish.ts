@@ -2,7 +2,7 @@ import { DuDore } from './DuDore.ts';
 
 const NOSE_DOWN = 180;
 
-/** A big target: it is lit for one heading and keeps it wherever it goes. */
+/** A big target. Its nose always points down, because its picture is lit for that direction. */
 export class KyStandFish extends DuDore {
   static override readonly className: string = 'KyStandFish';
 

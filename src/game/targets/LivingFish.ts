@@ -12,14 +12,14 @@ const BOX = 1;
 const GOLD_TYPES = [38, 49, 71, 72];
 const RED_PACKETS: number[] = [DuDoreingFishType.nFishType27, DuDoreingFishType.nFishType28];
 
-/** What a target counts when the best is chosen, if that is more than what it pays. */
+/** Priority of special targets when the most valuable target is chosen. Others count with their prize. */
 function specialPriorityOf({ nFishType }: DuDore) {
   if (IsSpecailCardFish(nFishType)) return 250;
   if (IsCashCowTreeFish(nFishType)) return 80;
   return IsNormalBossFish(nFishType) ? 1000 : 0;
 }
 
-/** The targets in flight, the oldest first, and the ways to find one. Only those in the screen can be shot. */
+/** All flying targets, from the oldest to the newest. Most functions that find one have no caller yet. */
 export class LivingFish extends DuDoreingModule {
   static override readonly className: string = 'LivingFish';
 
@@ -49,13 +49,13 @@ export class LivingFish extends DuDoreingModule {
     return this.#shootable().map((fish) => fish.strFishID);
   }
 
-  /** Whether it can be shot or not. */
+  /** Also finds targets that can't be shot at the moment. */
   GetFishByMainIDAndSubID(numbers: TargetNumbers) {
     const id = targetIdOf(numbers);
     return this.#first((fish) => fish.strFishID === id);
   }
 
-  /** The first so many that are worth as much. */
+  /** Returns the first `nCount` targets that are worth at least `nGold` bets. */
   GetFishAscByGold(nCount: number, nGold: number) {
     return this.#shootable((fish) => fish.nFishGoldValue >= nGold, nCount);
   }
@@ -68,7 +68,7 @@ export class LivingFish extends DuDoreingModule {
     return this.#first((fish) => fish.IsFishCanBeShot() && fish.nFishType === nFishType);
   }
 
-  /** The best within reach of a point; a special one is taken at once. */
+  /** Returns the most valuable target within reach of a point, or the first special one. */
   GetOneHitFish(point: Point, nRadius: number) {
     let best: DuDore | null = null;
     for (const fish of this.#shootable()) {
@@ -81,7 +81,7 @@ export class LivingFish extends DuDoreingModule {
     return best;
   }
 
-  /** Of those that pay alike, the youngest. */
+  /** Returns the most valuable target; of equal ones, the newest. */
   GetMaxScoreFish() {
     let best: DuDore | null = null;
     let worth = 0;
@@ -95,7 +95,7 @@ export class LivingFish extends DuDoreingModule {
     return best;
   }
 
-  /** The target at which all bullets fly. Who sets it takes it back when it is gone. */
+  /** Sets the target that all bullets fly to. Only cleared so far, never set. */
   SetCurrentLockFish(fish: DuDore | null) {
     this.curLockingFish = fish;
   }

@@ -1,4 +1,4 @@
-/** A row of the table "fish". Sizes are those of the targets' field, 720 by 1440. */
+/** A row of the fish table. Sizes are in units of the field, which is 720 wide and 1440 high. */
 export interface FishRow {
   FISH_TYPE: number;
   /** 1 small, 2 middle, 3 big, 30 boss, 40 prize tickets. */
@@ -6,7 +6,7 @@ export interface FishRow {
   FISH_NAME: string;
   FISH_FACTORY_CLASS?: number;
   show_type: number;
-  /** How hard it is to shoot down: what it takes, in bets, on the average. */
+  /** Prize tickets only: the average cost of shooting one down lies between these two, in bets. */
   BaseScore_0: number;
   BaseScore_1: number;
   FISH_GOLD_VALUE: number;
@@ -19,45 +19,44 @@ export interface FishRow {
   FISH_HEIGHT: number;
   FISH_ANIMATE_INTERVAL: number;
   FISH_Z_ORDER: number;
-  /** How readily a storm picks it. */
+  /** The higher, the more likely a storm freezes it. */
   skill_fixed_weight: number;
-  /** What it pays, in bets; for prize tickets, in tickets a bet. */
+  /** Lowest and highest prize, in bets; for prize tickets, the tickets for each gold of the bet. */
   RealScore_0: number;
   RealScore_1: number;
 }
 
-/** By "FISH_" and the type. */
+/** Rows by "FISH_" and the type, such as "FISH_101". */
 export type FishTable = Record<string, FishRow>;
 
 const BOSS = 30;
-/** Bosses are shown larger than their pictures. */
 export const BOSS_SCALE = 1.43;
 
-/** What all targets of one type have in common. */
+/** The values of one type of target. */
 export class SingleFishInfo {
   readonly nFishTypeID: number;
   readonly strFishName: string;
-  /** What it is worth in bets; of prize tickets, their face value. */
+  /** Prize in bets; for prize tickets, the tickets for each gold of the bet. */
   readonly nFishGoldValue: number;
-  /** Seconds for each picture of the animation; picture i is the frame `strFishFrameName` and i. */
+  /** Seconds for each picture of the animation. The pictures are named `strFishFrameName` + 0, 1, 2 ... */
   readonly fFishFrameInterval: number;
   readonly strFishFrameName: string;
   readonly nFishFrameCount: number;
-  /** Which class of target flies it, a `DuDoreingFishClass`. */
+  /** A `DuDoreingFishClass`. */
   readonly nFishFactoryClass: number;
-  /** Where it can be hit. The width is the radius of a circle. */
+  /** Size of the hit area. For circles, the width is the radius. */
   readonly nFishWidth: number;
   readonly nFishHeight: number;
-  /** 0 circle, 1 box. */
+  /** 0 is a circle, 1 a box. */
   readonly nCollisionType: number;
-  /** The level shown above a target that was hit. */
+  /** Level shown above the target after a hit. */
   readonly nFlipLvShow: number;
-  /** The flight of its coins: kind, rows and columns. */
+  /** How its coins fly to the counter: kind, rows and columns. */
   readonly nFishEffectArr: string[];
   readonly nFishZOrder: number;
   readonly nFishMinScore: number;
   readonly nFishMaxScore: number;
-  /** The plate that tells the prize, a `GoldDishEnumType`. */
+  /** The plate that shows the prize, a `GoldDishEnumType`. */
   readonly nDishType: number;
   readonly bIsBossType: boolean;
 
@@ -82,6 +81,6 @@ export class SingleFishInfo {
   }
 }
 
-/** The records of the table, by type. Client and server share this. */
+/** Returns the table's rows by type. Used by client and server. */
 export const readFishTable = (table: FishTable) =>
   new Map(Object.values(table).map((row) => [row.FISH_TYPE, new SingleFishInfo(row)]));

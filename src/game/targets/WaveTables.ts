@@ -1,5 +1,6 @@
-// The tables of `config/randSwatch` lie in columns: ids of the records, how many items each has, and the items of all
-// records one after another. Frames and track points count steps of the logic, twenty a second.
+// The tables in `config/randSwatch` consist of columns: the ids of the records, the number of items in each record, and
+// the items of all records one after another. "Frame" in their names means a step of the game; there are 20 steps per
+// second.
 
 export interface TrackTables {
   TrackNormal: { TrackIDArr: number[]; TrackSizeArr: number[] };
@@ -20,11 +21,11 @@ export interface ScriptTable {
 
 export interface LineupTable {
   LineupIDArr: number[];
-  /** Sections of each lineup. */
+  /** Number of sections in each lineup. */
   LineupSizeArr: number[];
   LineupStartFrameArr: number[];
   LineupEndFrameArr: number[];
-  /** Formations of each section. */
+  /** Number of formations in each section. */
   LineupOnSectionLineupSizeArr: number[];
   LineupScriptIDArr: number[];
   LineupScriptAppearFrameArr: number[];
@@ -42,18 +43,18 @@ export interface RandSwatchTable {
   FishMainIDArr: number[];
 }
 
-/** Where a target is for one step: a place in the field, and the heading in degrees clockwise from straight up. */
+/** Position and direction of a target for one step. Angles are in degrees, clockwise; 0 is straight up. */
 export interface TrackItem {
   nX: number;
   nY: number;
   fAngle: number;
 }
-/** A target lives as many steps as its track has points. */
+/** A target moves one point further with each step, and disappears at the last one. */
 export interface TrackInfo {
   trackInfoArr: TrackItem[];
 }
 
-/** A member of a formation: when it enters, counted from 1, and how far beside its track it flies. */
+/** A member of a formation: the step at which it appears (the first is 1), and its distance from its track. */
 export interface ScriptItem {
   nAppearFrame: number;
   nTrackID: number;
@@ -65,10 +66,10 @@ export interface ScriptInfo {
   scriptArr: ScriptItem[];
 }
 
-/** What a wave's item holds in place of the type of a target. */
+/** Stands for a formation in the place of a target's type. */
 export const FISH_GROUP = -1;
 
-/** A target or a formation that is due at a frame of the wave. */
+/** A target or formation that appears at a step of the wave. */
 export interface RandSwatchItem {
   nFishType: number;
   nTrackID: number;
@@ -77,7 +78,7 @@ export interface RandSwatchItem {
   nAppearFrame: number;
   nFishMainID: number;
 }
-/** The items in the order in which they are due. */
+/** The items are sorted by the step at which they appear. */
 export interface RandSwatchInfo {
   randSwatchItemArr: RandSwatchItem[];
 }
@@ -87,7 +88,7 @@ export interface ScriptInLineupInfo {
   nAppearFrame: number;
   nFishMainID: number;
 }
-/** Frames of a wave in which these formations fly in place of its items. */
+/** Steps of a wave in which these formations replace the wave's own items. */
 export interface SectionLineupInfo {
   nStartFrame: number;
   nEndFrame: number;
@@ -97,14 +98,14 @@ export interface LineupInfo {
   sectionLineupArr: SectionLineupInfo[];
 }
 
-/** What tells where every target of a room is at any time. Client and server share all that is read from it. */
+/** Everything that is needed to calculate the position of every target at any time. Used by client and server. */
 export interface WaveTables {
   mapNormalTrackInfo: Map<number, TrackInfo>;
   mapScriptInfo: Map<number, ScriptInfo>;
   mapRandSwatchInfo: Map<number, RandSwatchInfo>;
 }
 
-/** Gives the items of one record after another. */
+/** Returns a function that reads the items of the next record. */
 function itemsInTurn<Item>(itemAt: (place: number) => Item) {
   let place = 0;
   return (size: number) => Array.from({ length: size }, () => itemAt(place++));
@@ -150,7 +151,7 @@ export function readWaves(table: RandSwatchTable): Map<number, RandSwatchInfo> {
   );
 }
 
-/** Added to the main ids of a lineup's formations, which would else be those of the wave's own items. */
+/** Added to the main ids of a lineup's formations. Otherwise they would equal those of the wave's own items. */
 const LINEUP_MAIN_IDS = 10_000;
 
 export function readLineups(table: LineupTable): Map<number, LineupInfo> {

@@ -1,7 +1,7 @@
 import { backOut, type Clip, ClipPlayer, SceneNode, type Template, type Tracks } from '../../engine/index.ts';
 import { frame, picture } from '../widgets/frames/index.ts';
 
-/** Neighbouring crystals differ: size, and how far each leans over. */
+/** Size and tilt of the crystals. Neighbors differ. */
 const SHAPES = [
   [1.15, -6],
   [0.62, 14],
@@ -14,13 +14,13 @@ const SHAPES = [
 const MOST_CRYSTALS = 20;
 const SPARKS = 3;
 
-/** Longer than any target stays frozen. */
+/** Flashes of each spark: enough for the longest freeze. */
 const FLASHES = 9;
 const FLICKER_SECONDS = 0.06;
 
 type Key = readonly [seconds: number, value: number];
 
-/** Ice in the size of the targets that it holds. It lies level, however they have turned. */
+/** Ice that covers targets of a certain size. It stays level when the target turns. */
 export const frozenShell = (name: string, width: number, height: number): Template => ({
   build() {
     const shell = new SceneNode(name);
@@ -38,7 +38,7 @@ export const frozenShell = (name: string, width: number, height: number): Templa
         anchor: [0.5, 0.24],
       }).node;
       crystal.name = `crystal-${i}`;
-      // away from the middle, also on a long rim
+      // points away from the center, also on the long sides
       crystal.angle = (Math.atan2(Math.sin(turn) * rimY, Math.cos(turn) * rimX) * 180) / Math.PI + lean;
     }
     const reach = Math.min(width, 1.4 * height) * 0.62;
@@ -57,7 +57,7 @@ export const frozenShell = (name: string, width: number, height: number): Templa
   },
 });
 
-/** The sheet closes, crystals shoot up round it, and sparks run over it from time to time. */
+/** The ice closes, crystals grow around it, and sparks cross it from time to time. */
 export const freezing = (name: string) => (): Clip => {
   const tracks: Record<string, Tracks> = {
     ice: {
@@ -84,7 +84,7 @@ export const freezing = (name: string) => (): Clip => {
   return { name, tracks };
 };
 
-/** The same in reverse. */
+/** The clip `freezing` in reverse. Not played yet: melted ice disappears at once. */
 export const melting = (name: string) => (): Clip => ({ ...freezing(name)(), name, mode: 'backwards' });
 
 function crackling(order: number): Tracks {

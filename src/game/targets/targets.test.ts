@@ -72,7 +72,7 @@ function step(steps = 1) {
   }
 }
 
-/** The living targets by their ids, with something of each. */
+/** Returns a value of each flying target, by its id. */
 function living<Value>(look: (fish: ReturnType<typeof find>) => Value) {
   const found: Record<string, Value> = {};
   targets.GetLivingFish().each((fish) => {
@@ -87,7 +87,7 @@ function find(id: string) {
   return fish;
 }
 
-/** What a wave has in flight, with the points that are left. */
+/** Returns the targets that the tables predict, with the number of points left on their tracks. */
 const foreseen = (wave: number, frame: number) =>
   flyingTargets(tables, wave, frame).map((target) => ({ target, left: pointsLeft(target, frame) }));
 
@@ -101,13 +101,13 @@ describe.each([
   beforeEach(() => enterRoom(room));
   afterEach(leaveRoom);
 
-  it('shows all that its waves bring, exactly where the server has it', () => {
+  it('shows the same targets as the server, at the same positions', () => {
     const ids = [...tables.mapRandSwatchInfo.keys()];
     ids.forEach((wave, place) => {
       startWave(wave);
       for (let frame = 1; frame <= length; frame++) {
         step();
-        // every target flies for longer than that
+        // all targets fly for more than 100 steps
         if (frame % 100 > 0) continue;
         const last = place === 0 ? [] : foreseen(ids[place - 1], frame + length);
         const expected = [...last, ...foreseen(wave, frame)].map(({ target, left }) => [
@@ -125,7 +125,7 @@ describe('in a room', () => {
   beforeEach(() => enterRoom(1));
   afterEach(leaveRoom);
 
-  it('who comes later finds every target where the others see it', () => {
+  it('shows players who enter later every target at its current position', () => {
     startWave(2);
     step(2000);
     const before = living((fish) => fish.fishPos);
@@ -145,7 +145,7 @@ describe('in a room', () => {
     expect(waves.CurrentRunningFrames()).toBe(2001);
   });
 
-  /** Lets a target fly in, on a track of 131 points from left to right. */
+  /** Creates a target on a track of 131 points, from left to right. */
   function send(id: string, nFishType: number, nTrackID = 11) {
     targets.CreateSingleTrackFish({ ...parseTargetId(id), nFishType, nTrackID, nAppearFrame: 1 });
   }
@@ -157,7 +157,7 @@ describe('in a room', () => {
   }
   const ids = () => Object.keys(living(() => true));
 
-  it('a target flies its track point by point and can be hit only in sight', () => {
+  it('moves a target along its track, and lets it be hit only on the screen', () => {
     send('9_1', 101);
     const fish = find('9_1');
     const seen: number[] = [];
@@ -168,7 +168,7 @@ describe('in a room', () => {
       if (count < 131)
         expect([fish.x, fish.y, fish.nodeFish.angle]).toEqual([...Object.values(fish.fishPos), 90]);
     }
-    // from -90 to 810 on the field, looked at in every fourth step
+    // it enters at x = -90 and leaves at 810; its status is checked every fourth step
     expect([seen[0], seen[seen.length - 1] + 1]).toEqual([24, 112]);
     expect([ids(), fish.active]).toEqual([[], false]);
     send('9_2', 205);
@@ -176,7 +176,7 @@ describe('in a room', () => {
     expect(fish.IsFishCanBeShot()).toBe(false);
   });
 
-  it.each([60, 45, 30, 15])('a target moves evenly at %i frames a second', (rate) => {
+  it.each([60, 45, 30, 15])('moves targets evenly at %i frames per second', (rate) => {
     root.ReSetSysAdjustInfo();
     send('9_1', 201, 51);
     const fish = find('9_1');
@@ -188,7 +188,7 @@ describe('in a room', () => {
       world.step(dt);
       speeds.push((before - fish.x) / dt);
     }
-    // whole numbers make the points of a track uneven by a unit
+    // points have whole numbers, so the distance between them varies by one unit
     for (const speed of speeds.slice(rate / 5)) expect(Math.abs(speed - 187)).toBeLessThan(15);
   });
 
@@ -198,7 +198,7 @@ describe('in a room', () => {
     [301, 'KyStandFish', 180, 1],
     [402, 'KyStandFish', 180, 1.43],
     [544, 'KyLotteryFish', 180, 1],
-  ])('a target of type %i is a %s that heads for %i', (type, className, angle, scale) => {
+  ])('creates a target of type %i as %s with the angle %i', (type, className, angle, scale) => {
     send('9_1', type);
     step(2);
     const fish = find('9_1');
@@ -207,14 +207,14 @@ describe('in a room', () => {
     if (fish instanceof KyLotteryFish) expect(fish.labelScore.text).toBe('x100');
   });
 
-  it('reviewers see no prizes', () => {
+  it('hides prize tickets from app store reviewers', () => {
     KyAppDefine.gameVerifyRelease = true;
     send('9_1', 500);
     KyAppDefine.gameVerifyRelease = false;
     expect(ids()).toEqual([]);
   });
 
-  it('a prize ticket asks for one speech bubble at a time', () => {
+  it('shows one speech bubble of a prize ticket at a time', () => {
     const talks = hear(Event.EVENT_UI_GAME_EFFCT_FISH_TALKING);
     send('9_1', 500);
     const fish = find('9_1') as KyLotteryFish;
@@ -225,11 +225,11 @@ describe('in a room', () => {
     expect(talks.length).toBe(2);
   });
 
-  it('one boss comes at a time, with its banner', () => {
+  it('lets one boss fly at a time, and opens the boss warning for each', () => {
     const [panels, speeds] = [hear(KyEventType.EVENT_UI_SHOW_VIEW), hear(Event.EVENT_SHOW_ROOM_BG_SPEED_UP)];
     send('9_1', 401);
     send('9_2', 411);
-    // steps that are made up for
+    // while steps are caught up
     targets.OnUpdate(0.05, 0, true);
     expect([ids(), panels]).toEqual([['9_1'], []]);
     step();
@@ -240,11 +240,11 @@ describe('in a room', () => {
     find('9_3').FishDead();
     send('9_4', 402);
     step();
-    // nobody has seen the third
+    // the third boss was shot down before its warning
     expect([ids(), panels.length, speeds.length]).toEqual([['9_4'], 2, 1]);
   });
 
-  it('a hit shows the level until ten steps after the last one', () => {
+  it('shows the level label until ten steps after the last hit', () => {
     const [shown, returned] = [hear(Event.EVENT_SHOW_FISH_LV_LABEL), hear(Event.EVENT_REMOVE_FISH_LV_LABEL)];
     send('9_1', 201);
     const [fish, label] = [find('9_1'), new SceneNode('label')];
@@ -262,7 +262,7 @@ describe('in a room', () => {
     expect(returned).toEqual([[label], [label]]);
   });
 
-  it('a frozen target stands still until the last freeze has ended', () => {
+  it('stops a frozen target until its last freeze ends', () => {
     const freeze = (id: string, bFrozen: boolean) => game.send(Event.EVENT_ROOM_FROZEN_FISHS, [id], bFrozen);
     send('9_1', 101);
     step();
@@ -281,20 +281,20 @@ describe('in a room', () => {
     expect(at()).toBe(1);
   });
 
-  it('what was shot down before it came never comes, but its namesakes in other waves do', () => {
+  it('does not create a target that was already shot down, but creates it when the wave runs again', () => {
     startWave(1);
     for (const id of ['1_1', '2_2']) targets.AddNotFindDeadFish(parseTargetId(id));
     step(3);
     expect(ids()).toEqual(['1_2']);
     targets.ClearAllLivingFish();
-    // it was gone here already; the wave comes round again
+    // reported as shot down after it was removed here; then the wave starts again
     targets.AddNotFindDeadFish(parseTargetId('1_2'));
     startWave(1);
     step(3);
     expect(ids()).toEqual(['1_1', '1_2']);
   });
 
-  it('a frozen wave sends nothing, and goes on where it was', () => {
+  it('stops a frozen wave, then continues at the same step', () => {
     startWave(3);
     step(10);
     game.send(Event.EVENT_ROOM_LOGIC_SKILL_EFFECT_FREEZE, 0, 1, 40);
@@ -304,7 +304,7 @@ describe('in a room', () => {
     expect(waves.CurrentRunningFrames()).toBe(11);
   });
 
-  it('leaving a room forgets its wave, also while the player was flying in', async () => {
+  it('forgets the wave when the player leaves the room, even during the arrival', async () => {
     startWave(3, 500);
     game.send(Event.EVENT_ENTER_ROOM_ANIMATION_BEGIN);
     step(10);
@@ -319,13 +319,13 @@ describe('in a room', () => {
   });
 
   it.each([
-    // members enter at the frames 1, 5 and 28
+    // the members appear at the steps 1, 5 and 28
     { late: 0, mask: undefined, there: {}, after: 28, later: { 1: 28, 2: 24, 3: 1 } },
     { late: 10, mask: 0b101, there: { 1: 10 }, after: 18, later: { 1: 28, 3: 1 } },
     { late: 30, mask: 0b011, there: { 1: 30, 2: 26 }, after: 1, later: { 1: 31, 2: 27 } },
     { late: 30, mask: undefined, there: { 1: 1, 2: 1, 3: 1 }, after: 1, later: { 1: 2, 2: 2, 3: 2 } },
   ])(
-    'a formation that is $late frames late brings its members $there',
+    'creates the members $there of a formation that is $late steps late',
     ({ late, mask, there, after, later }) => {
       const group = { nRandSwatchID: 9, nFishMainID: 7, nScriptID: 10102, nAppearFrame: 1 };
       targets.CreateFishGroup(group, late, mask);
@@ -343,7 +343,7 @@ describe('in a room', () => {
     },
   );
 
-  it('lets a developer hold a wave, go on, and start another one anywhere', () => {
+  it('lets developers pause a wave, continue it, and start another one at any step', () => {
     const panel = debugPanel.build().getComponent(KyUIFishingDebugFrameView) as KyUIFishingDebugFrameView;
     const run = (wave: string, frame: string, speed: string) => {
       panel.randSwatchEditBox.text = wave;
@@ -358,7 +358,7 @@ describe('in a room', () => {
     startWave(1);
     step(20);
     panel.HandleClickStop();
-    // the formations that have begun stand too
+    // formations that have begun stop too
     const flying = Object.keys(living(() => true));
     step(100);
     expect(Object.keys(living(() => true))).toEqual(flying);
@@ -372,7 +372,7 @@ describe('in a room', () => {
     step();
     expect(waves.CurrentRunningFrames()).toBe(133);
     panel.HandleClickStop();
-    // no such wave, no frame, no speed
+    // without a valid wave, step or speed, the old wave restarts at normal speed
     expect(run('99', '', 'x')).toEqual([2, '10']);
   });
 });

@@ -3,7 +3,7 @@ import { parseTargetId, targetIdOf } from './targetId.ts';
 import { readScripts, readTracks, readWaves, type WaveTables } from './WaveTables.ts';
 import { findWaveTarget, flyingTargets, pointsLeft } from './waveTargets.ts';
 
-/** Track 1 has 40 points, track 2 has 3. Wave 12 begins with a single target and a formation of three. */
+/** Track 1 has 40 points, track 2 has 3. Wave 12 begins with a single target and a formation of three members. */
 const tables: WaveTables = {
   mapNormalTrackInfo: readTracks({
     TrackNormal: { TrackIDArr: [1, 2], TrackSizeArr: [40, 3] },
@@ -32,7 +32,7 @@ const tables: WaveTables = {
   }),
 };
 
-test('tables are read column by column', () => {
+test('reads the columns of the tables', () => {
   expect(tables.mapNormalTrackInfo.get(2)?.trackInfoArr[0]).toEqual({ nX: 40, nY: 0, fAngle: 90 });
   expect(tables.mapScriptInfo.get(10102)?.scriptArr[2]).toEqual({
     nAppearFrame: 1,
@@ -44,7 +44,7 @@ test('tables are read column by column', () => {
 });
 
 test.each([
-  // the members count as they enter, not as they are listed
+  // members are numbered as they appear, not as the table lists them
   ['12_1', 201, 2],
   ['12_2_1', 103, 1],
   ['12_2_3', 101, 1],
@@ -53,7 +53,7 @@ test.each([
   ['12_2_4', undefined, undefined],
   ['12_1_1', undefined, undefined],
   ['13_1', undefined, undefined],
-])('target %s is of type %s on track %s', (id, nFishType, nTrackID) => {
+])('finds target %s with type %s on track %s', (id, nFishType, nTrackID) => {
   const target = findWaveTarget(tables, parseTargetId(id));
   expect([target?.nFishType, target?.nTrackID]).toEqual([nFishType, nTrackID]);
   if (target) expect(targetIdOf(target)).toBe(id);
@@ -69,9 +69,9 @@ test.each([
   [15, { '12_2_1': 35, '12_2_2': 39 }],
   [49, { '12_2_1': 1, '12_2_2': 5, '12_2_3': 28 }],
   [50, { '12_2_2': 4, '12_2_3': 27 }],
-  // long after the next wave has begun
+  // the next wave has begun long ago
   [77, {}],
-])('at frame %i these fly, with so many points left: %o', (frame, left) => {
+])('at step %i, lists the flying targets with the points left on their tracks: %o', (frame, left) => {
   const flying = flyingTargets(tables, 12, frame);
   expect(Object.fromEntries(flying.map((target) => [targetIdOf(target), pointsLeft(target, frame)]))).toEqual(
     left,

@@ -1,28 +1,28 @@
 import type { TargetNumbers } from './targetId.ts';
 import { FISH_GROUP, type RandSwatchItem, type ScriptInfo, type WaveTables } from './WaveTables.ts';
 
-/** A target as the tables foresee it: a single one, or a member of a formation. */
+/** A target that the tables predict: a single one, or a member of a formation. */
 export interface WaveTarget extends TargetNumbers {
   nFishType: number;
   nTrackID: number;
-  /** The frame of its wave from which on it is there. */
+  /** Step of the wave at which the target appears. */
   nDueFrame: number;
-  /** Points of its track. */
+  /** Number of points on its track. */
   nTrackPoints: number;
-  /** Those that are behind it when it appears: a member of a formation starts one further. */
+  /** Index of the point at which it appears. Members of a formation start at the second one. */
   nFirstPoint: 0 | 1;
-  /** How far beside its track it flies. */
+  /** Distance from its track. */
   nOffsetX: number;
   nOffsetY: number;
 }
 
-/** The members of a formation by their sub ids, which count from 1 as they enter, not as the table lists them. */
+/** The members of a formation, sorted by the step at which they appear. Their sub ids count from 1 in this order. */
 const membersInOrder = ({ scriptArr }: ScriptInfo) =>
   [...scriptArr].sort((one, other) => one.nAppearFrame - other.nAppearFrame);
 
 type Flights = Pick<WaveTables, 'mapNormalTrackInfo' | 'mapScriptInfo'>;
 
-/** A single target, or all members of a formation. */
+/** Returns a single target, or all members of a formation. */
 export function targetsOfItem(tables: Flights, nRandSwatchID: number, item: RandSwatchItem): WaveTarget[] {
   const { nFishMainID, nAppearFrame } = item;
   const pointsOf = (nTrackID: number) => tables.mapNormalTrackInfo.get(nTrackID)?.trackInfoArr.length ?? 0;
@@ -58,7 +58,7 @@ export function targetsOfItem(tables: Flights, nRandSwatchID: number, item: Rand
   }));
 }
 
-/** Undefined when the wave has no such target. */
+/** Returns undefined if the wave has no such target. */
 export function findWaveTarget(tables: WaveTables, numbers: TargetNumbers): WaveTarget | undefined {
   const { nRandSwatchID, nFishMainID, nFishSubID } = numbers;
   const wave = tables.mapRandSwatchInfo.get(nRandSwatchID);
@@ -68,15 +68,18 @@ export function findWaveTarget(tables: WaveTables, numbers: TargetNumbers): Wave
 }
 
 /**
- * How many points of its track a target has still to fly: 0 before it appears and after it has left. The frame counts
- * from the beginning of the target's own wave, also when the next one has begun.
+ * Returns the number of points that a target still has to fly: 0 before it appears and after it has left. `nFrame`
+ * counts from the start of the target's own wave, even after the next one has begun.
  */
 export function pointsLeft(target: WaveTarget, nFrame: number) {
   const age = nFrame - target.nDueFrame;
   return age < 0 ? 0 : Math.max(target.nTrackPoints - target.nFirstPoint - age, 0);
 }
 
-/** All targets of a wave that fly at a frame of it, unless they were shot down. Some have stood for a while. */
+/**
+ * Returns the targets that fly at a step of the wave, including those that were shot down. `frozenFrames` returns the
+ * steps for which a target was frozen.
+ */
 export function flyingTargets(
   tables: WaveTables,
   nRandSwatchID: number,
