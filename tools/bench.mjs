@@ -1,4 +1,4 @@
-// npm run bench: what the busiest room costs in our engine, beside the bare renderer.
+// npm run bench: measures the busiest room in our engine and, for comparison, in the bare renderer.
 
 import { needChromium } from './chromium.mjs';
 import { buildContent, buildPage, exitOnFailure, install, run, TYPESCRIPT } from './steps.mjs';

@@ -1,4 +1,4 @@
-/** The game in a real browser, for journeys, pictures and measurements. */
+/** Opens and controls the game in a real browser, for end-to-end tests, screenshots and measurements. */
 
 import { spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
@@ -14,12 +14,12 @@ import { KyUIIDDefine } from '../src/framework/panels/KyUIIDDefine.ts';
 
 export interface RunningServer {
   address: string;
-  /** Runs a test command of the server's. */
+  /** Runs one of the server's test commands. */
   test<Result>(command: string, input?: object): Promise<Result>;
   stop(): Promise<void>;
 }
 
-/** The local server as for tests, on a free port, with accounts of its own. */
+/** Starts the server for tests, on a free port and with new accounts. */
 export async function startServer(): Promise<RunningServer> {
   const data = mkdtempSync(join(tmpdir(), 'game-data-'));
   const options = ['--test', '--port', '0', '--page', 'dist', '--data', data];
@@ -47,18 +47,18 @@ async function runCommand(address: string, command: string, input = {}) {
   return answer.json();
 }
 
-/** `npm test` and the like look for the program, and install it where they can. */
+/** The scripts behind the npm commands set CHROMIUM, and install the browser if they can. */
 export function openBrowser() {
   return chromium.launch({
     executablePath: process.env.CHROMIUM || '/usr/bin/chromium',
-    // Draws without a graphics card too.
+    // lets Chromium draw without a graphics card
     args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
   });
 }
 
 /**
- * From its next opening on the page moves 15 times a second, and draws for its pictures only: without a graphics card,
- * drawing takes nearly all of the machine.
+ * Limits a page to 15 frames per second, and draws them only for screenshots. Without a graphics card, drawing would
+ * keep the whole machine busy. Takes effect when the page is loaded next.
  */
 export async function reduceDrawing(page: Page) {
   await page.addInitScript(() => {
@@ -73,7 +73,7 @@ export async function reduceDrawing(page: Page) {
       };
     }
   });
-  // the stand-in for the phone app shows the game in a frame
+  // the phone app's simulator shows the game in an iframe
   const tell = (text: string) => Promise.all(page.frames().map((frame) => frame.evaluate(text)));
   const takePicture = page.screenshot.bind(page);
   page.screenshot = async (options) => {
@@ -85,7 +85,7 @@ export async function reduceDrawing(page: Page) {
   };
 }
 
-/** Everything that goes wrong on the page from now on. */
+/** Collects all errors of the page from now on. */
 export function errorsOf(page: Page): string[] {
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(String(error)));
@@ -95,9 +95,9 @@ export function errorsOf(page: Page): string[] {
   return errors;
 }
 
-/** Where a game runs: the stand-in for the phone app shows it in a frame. */
+/** The page with the game. In the phone app's simulator, that is an iframe. */
 type GamePage = Page | Frame;
-/** The stand-in for the mini-game's host runs it in a worker. */
+/** The mini-game's simulator runs the game in a worker. */
 type Game = Pick<Worker, 'evaluate'>;
 
 function isOpen(panel: KyUIIDDefine) {
@@ -105,7 +105,7 @@ function isOpen(panel: KyUIIDDefine) {
   return ky?.KyGameWorld?.GetUIComponent()?.mapUILogic.has(panel);
 }
 
-/** A panel has opened, and its first moments are over. */
+/** Waits until a panel is open and its opening animation has ended. */
 export async function waitForPanel(game: GamePage | Worker, panel: KyUIIDDefine) {
   if ('waitForFunction' in game) await game.waitForFunction(isOpen, panel);
   else while (!(await game.evaluate(isOpen, panel))) await wait(100);
@@ -113,26 +113,26 @@ export async function waitForPanel(game: GamePage | Worker, panel: KyUIIDDefine)
   await waitForFrames(game, 6);
 }
 
-/** A script that sends events, one after the other. Written as JSON, a value that is left out has become null. */
+/** Returns a script that sends these events. JSON turns missing values into null, so the script turns them back. */
 export const eventScript = (events: readonly SentEvent[]) => `for (const event of ${JSON.stringify(events)}) {
   Ky.KyGameWorld.GetEventComponent().SendEvent(...event.map((value) => value ?? undefined));
 }`;
 
 export const sendEvents = (page: Page, events: readonly SentEvent[]) => page.evaluate(eventScript(events));
 
-/** Opens a panel with as much of its data as it needs, and waits until it is there. */
+/** Opens a panel and waits for it. `data` needs only the fields that the panel reads. */
 export async function openPanel(page: Page, panel: KyUIIDDefine, data?: unknown) {
   await sendEvents(page, [[KyEventType.EVENT_UI_SHOW_VIEW, panel, data] as SentEvent]);
   await waitForPanel(page, panel);
 }
 
-/** Waits for so many frames: on a busy machine a second can pass without any. */
+/** Waits for a number of frames. A fixed time isn't enough: a busy machine may not draw any frame in it. */
 export const waitForFrames = (game: Game, count: number) =>
   game.evaluate(async (all) => {
     for (let i = 0; i < all; i++) await new Promise((resolve) => requestAnimationFrame(resolve));
   }, count);
 
-/** What a button of a panel calls, or one of something within it, with the button's text. */
+/** Calls a method of a panel as its button would, without looking for the button. `text` is the button's data. */
 export const callHandler = (game: Game, panel: KyUIIDDefine, method: string, text = '') =>
   game.evaluate(
     ([id, name, data]) => {
@@ -148,20 +148,20 @@ export const callHandler = (game: Game, panel: KyUIIDDefine, method: string, tex
     [panel, method, text] as const,
   );
 
-/** From the page's opening to the hall. */
+/** Waits for the login, taps its button, and waits for the hall. */
 export async function enterHall(page: GamePage) {
   await waitForPanel(page, KyUIIDDefine.FISHING_UITYPE_LOGIN);
   await callHandler(page, KyUIIDDefine.FISHING_UITYPE_LOGIN, 'OnClickLoginBtn');
   await waitForPanel(page, KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN);
 }
 
-/** Runs a test command of the server's for the player on the page. What it changes in his account he sees after a reload. */
+/** Runs a test command of the server for the page's player. The page shows a changed account after a reload. */
 export async function runCommandFor(page: GamePage, name: string, input: object) {
   const uid = await page.evaluate('Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().tGameData.uid');
   return runCommand(new URL('/', page.url()).href, name, { uid, ...input });
 }
 
-/** The game in the stand-in for the mini-game's host, as it begins; settings as for `openPhone`. */
+/** Opens the mini-game's simulator and returns the worker with the game. `settings` are those of `openPhone`. */
 export async function openMiniGame(page: Page, address: string, settings = ''): Promise<Worker> {
   const begins = page.waitForEvent('worker');
   await page.goto(`${address}hosts/mini-game?${settings}`);
@@ -169,8 +169,8 @@ export async function openMiniGame(page: Page, address: string, settings = ''): 
 }
 
 /**
- * The game in the stand-in for the phone app, as it begins, with build settings and answers as in
- * "GameChannel=GuanWang&login=late".
+ * Opens the phone app's simulator and returns the iframe with the game. `settings` are build settings and responses of
+ * the app, such as "GameChannel=GuanWang&login=late".
  */
 export async function openPhone(page: Page, address: string, settings: string) {
   await page.goto(`${address}hosts/phone?${settings}`);
@@ -179,21 +179,21 @@ export async function openPhone(page: Page, address: string, settings: string) {
 
 async function frameOfPhone(page: Page) {
   const game = await (await page.waitForSelector('iframe')).contentFrame();
-  if (!game) throw new Error('The phone shows no game.');
+  if (!game) throw new Error('The simulator of the phone app shows no game.');
   return game;
 }
 
-/** From the opening of that page to the game's first panel. */
+/** Waits for the first panel of the game in the phone app's simulator. */
 export async function gameOfPhone(page: Page) {
   const game = await frameOfPhone(page);
   await waitForPanel(game, KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW);
   return game;
 }
 
-/** Enough for every room. */
+/** An account that may enter every room. */
 const RICH = { user: { gold: 1_000_000, pay_pao2: 100_000, b_first_login: false }, items: { 12: 7, 44: 8 } };
 
-/** From the page's opening into a room, with its first wave at a frame, until a panel of the room is there. */
+/** Enters a room and waits for one of its panels. The room's first wave starts at step `frame`. */
 export async function enterRoom(
   page: Page,
   room: number,
@@ -210,7 +210,7 @@ export async function enterRoom(
   await waitForPanel(page, panel);
 }
 
-/** From the page's next opening on, `livingOn` finds its textures too. */
+/** Lets `countObjects` count textures. Takes effect when the page is loaded next. */
 export const trackTextures = (page: Page) =>
   page.addInitScript(() => {
     const textures = new Set<WebGLTexture | null>();
@@ -227,7 +227,7 @@ export const trackTextures = (page: Page) =>
     };
   });
 
-/** What lives in the game, and on the graphics card. */
+/** Counts nodes, listeners and textures, to find memory leaks. */
 export const countObjects = (page: Page) =>
   page.evaluate(() => {
     const { Ky: ky, textures } = globalThis as unknown as { Ky: typeof Ky; textures: Set<unknown> };

@@ -1,12 +1,15 @@
-// The browser that the journeys, the pictures and the measurements need, and Safari's engine for one journey. Playing
-// needs neither.
+// Finds or installs Chromium, which end-to-end tests, screenshots and measurements need, and Safari's engine, which one
+// end-to-end test needs. Players and the server need neither.
 
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
 const PROGRAM_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
-/** The last two draw and decode sounds for it: it doesn't bring them along, and crashes without `libgles2`. */
+/**
+ * The last two aren't installed with the others. Without `libgles2` the browser crashes, and without the plugins it
+ * can't decode sounds.
+ */
 const SAFARI_PACKAGES = ['cog', 'wpewebkit-driver', 'libgles2', 'gstreamer1.0-plugins-good'];
 
 function find() {
@@ -19,7 +22,10 @@ function canInstall() {
   return process.getuid?.() === 0 && existsSync(about) && /^ID=debian$/m.test(readFileSync(about, 'utf8'));
 }
 
-/** What isn't needed has two minutes to come. Nothing is cut short while it is set up: that would break apt. */
+/**
+ * Optional packages must be downloaded within two minutes. The installation itself has no limit: stopping it would
+ * break apt.
+ */
 function install(name, packages, isNeeded) {
   console.log(`Installing ${name} ...`);
   const get = `apt-get -qq install -y --no-install-recommends ${packages.join(' ')}`;
@@ -31,19 +37,19 @@ function install(name, packages, isNeeded) {
   });
 }
 
-/** Leaves its place in the setting CHROMIUM, for everything that is started from here. */
+/** Finds Chromium, or installs it, and sets CHROMIUM to its path for all processes started from here. */
 export function needChromium() {
   if (!process.env.CHROMIUM && !find() && canInstall())
     install('Chromium', ['chromium', 'fonts-noto-cjk'], true);
   const program = process.env.CHROMIUM || find();
   if (!program || !existsSync(program)) {
-    console.error('No Chromium found: install it, or name its program in the setting CHROMIUM.');
+    console.error('Chromium was not found. Install it, or set CHROMIUM to the path of the program.');
     process.exit(1);
   }
   process.env.CHROMIUM = program;
 }
 
-/** All iPhones have this engine. Where it can't be had or doesn't start, its journey is left out. */
+/** All browsers on iPhones use this engine. If it can't be installed or started, its test is skipped. */
 export function tryInstallSafari() {
   if (!canInstall() || spawnSync('dpkg', ['--status', ...SAFARI_PACKAGES]).status === 0) return;
   install("Safari's engine", SAFARI_PACKAGES, false);

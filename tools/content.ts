@@ -1,4 +1,4 @@
-/** Builds everything that the game loads beside its script, to `generated/`. Each part skips what hasn't changed. */
+/** Builds everything that the game loads besides its scripts, into `generated/`. Skips what hasn't changed. */
 
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmdirSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
@@ -13,10 +13,10 @@ import { buildTables } from './content/tables.ts';
 
 const BUILT = 'generated';
 const RESOURCES = `${BUILT}/resources`;
-/** They come to the game in one file. */
+/** The game loads these tables as one file. */
 const TABLES = 'config/dicJson/';
 
-/** An untouched file tells that the page needn't be built again. */
+/** Writes a file only if its content has changed. Otherwise, the page would be built again for nothing. */
 function write(path: string, content: string | Buffer) {
   const data = Buffer.from(content);
   if (existsSync(path) && readFileSync(path).equals(data)) return;
@@ -30,7 +30,7 @@ function copyTables() {
   return copies;
 }
 
-/** What nobody has made any more goes, with the folders that it leaves empty. */
+/** Removes files that the build no longer makes, and empty folders. */
 function removeOutdated(folder: string, made: ReadonlySet<string>) {
   for (const entry of readdirSync(folder, { withFileTypes: true })) {
     const path = `${folder}/${entry.name}`;
@@ -44,14 +44,14 @@ buildSchema(console.log);
 const building: (string[] | Promise<string[]>)[] = [];
 for (const build of [buildSounds, buildPictures, buildTables, buildFonts]) {
   const files = build(console.log);
-  // side by side they take more memory than a small machine has
+  // one after the other on small machines, which don't have enough memory for all at once
   building.push(processCount() === 1 ? await files : files);
 }
 const [sounds, pictures, tables, fonts] = await Promise.all(building);
 const files = [...copyTables(), ...pictures, ...sounds, ...tables].sort();
-// so that the game can load a whole folder
+// lets the game load whole folders
 write(`${RESOURCES}/files.json`, JSON.stringify(files));
-// the home screens of iPhones take no other kind of picture
+// home screens of iPhones show PNG only
 const icon = `${BUILT}/icon.png`;
 write(icon, await sharp(`${RESOURCES}/launch/icon.webp`).png({ palette: true }).toBuffer());
 removeOutdated(

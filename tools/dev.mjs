@@ -1,4 +1,4 @@
-// npm run dev: the page reloads when anything that it is made of changes; the game server starts anew.
+// npm run dev: serves the game, reloads the page after changes, and restarts the game server after changes of its code.
 
 import { relative } from 'node:path';
 import { buildContent, exitOnFailure, install, launch } from './steps.mjs';
@@ -8,17 +8,17 @@ exitOnFailure('content', await buildContent({ show: true }));
 const { createLogger, createServer } = await import('vite');
 
 const GAME_PORT = 8079;
-// Accounts of its own: `npm start` may run beside it.
+// A data folder of its own, because `npm start` may be running too.
 const options = ['--port', GAME_PORT, '--data', 'data/dev', ...process.argv.slice(2)];
 const watched = ['server/main.ts', ...options];
 const server = launch(['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', ...watched], {
   stdio: ['ignore', 'pipe', 'inherit'],
 });
-// Its own address shows the page as it was last built.
+// Leaves out the server's own address, which shows the page of the last build.
 server.stdout.on('data', (text) => process.stdout.write(String(text).replace(/^Open .*\n/m, '')));
 const game = `http://localhost:${GAME_PORT}`;
 
-/** An address that the proxy could not reach is printed without its values: a guest's code is like a password. */
+/** Removes query strings from proxy errors: they contain guests' login codes, which work like passwords. */
 const customLogger = createLogger();
 const { error } = customLogger;
 customLogger.error = (text, options) => error(text.replace(/(proxy error: [^?\s]*)\?\S*/, '$1'), options);
@@ -30,7 +30,7 @@ const page = await createServer({
       '^/+(resource|qa|yxly|api|svr|pay|test)/': { target: game },
       '/gate': { target: game, ws: true },
     },
-    // Only these, not the folders of the same name in the source.
+    // Ignores these folders at the top level only: some folders in `src` have the same names.
     watch: { ignored: (path) => /^(\.cache|data|dist|pictures)\b/.test(relative('.', path)) },
   },
 });
@@ -40,7 +40,7 @@ page.printUrls();
 let building = false;
 let changed = false;
 
-/** The content depends on code too: the typefaces hold only the characters that are used somewhere. */
+/** Rebuilds the content after every change, even of code: the fonts contain only characters that are used somewhere. */
 async function rebuild() {
   changed = true;
   if (building) return;

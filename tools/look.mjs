@@ -1,4 +1,4 @@
-// npm run look -- NAME...: writes pictures of the game to pictures/. Without a name it lists them all.
+// npm run look -- NAME...: saves screenshots of the game to pictures/. Without a name, it lists all screens.
 
 import { needChromium } from './chromium.mjs';
 import { buildContent, buildPage, exitOnFailure, install, run, TYPESCRIPT } from './steps.mjs';
@@ -6,7 +6,7 @@ import { buildContent, buildPage, exitOnFailure, install, run, TYPESCRIPT } from
 const options = process.argv.slice(2);
 await install();
 needChromium();
-// A page that runs already, as that of `npm run dev`, needs no building.
+// With --at, a server is already running, for example `npm run dev`.
 if (!options.some((option) => option.startsWith('--at'))) {
   exitOnFailure('content', await buildContent());
   exitOnFailure('page', await buildPage());

@@ -1,5 +1,5 @@
-// npm start: installs, builds and serves the game. What follows `--` goes to the server, as in
-// `npm start -- --port 8090`.
+// npm start: installs packages, builds and serves the game.
+// Options after `--` go to the server, as in `npm start -- --port 8090`.
 
 import { existsSync } from 'node:fs';
 import { buildContent, buildPage, exitOnFailure, install, launch, TYPESCRIPT } from './steps.mjs';

@@ -1,5 +1,5 @@
-// What the scripts behind the npm commands share. On a fresh clone nothing is installed when they begin:
-// plain JavaScript, no packages.
+// Functions for the scripts behind the npm commands. These scripts install the packages, so they can't use any
+// themselves, and have to be plain JavaScript.
 
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
@@ -7,39 +7,39 @@ import { existsSync, readdirSync, readFileSync, statSync, utimesSync } from 'nod
 import { join } from 'node:path';
 
 const [major, minor] = process.versions.node.split('.').map(Number);
-// npm leaves out the bundler's program on others, and doesn't say so
+// With other versions, npm silently skips the bundler's native program.
 if (!(major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19))) {
-  console.error(`This is Node ${process.versions.node}. The game needs 20.19 or later, or from 22.12 on.`);
+  console.error(`This is Node ${process.versions.node}. The game needs Node 20.19+ or 22.12+.`);
   process.exit(1);
 }
 
 process.chdir(join(import.meta.dirname, '..'));
 
-/** Runs a TypeScript file when put before its name. */
+/** Arguments that let Node run a TypeScript file. */
 export const TYPESCRIPT = ['--import', 'tsx'];
 
 const isWindows = process.platform === 'win32';
 const children = new Set();
 let stopping = false;
 
-/** Without a signal when whoever started us is gone. */
+/** Ends all child processes. Called without a signal if the parent process is gone. */
 function stop(signal) {
   stopping = true;
-  // On Windows a kill is abrupt, and the console has told the children of the signal too.
+  // On Windows, the console has already sent the signal to the children, and a kill would not let them finish.
   if (!isWindows || !signal) for (const child of children) child.kill();
   if (children.size === 0) process.exit(1);
 }
 
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
-// One step can end the script while others are under way.
+// The script can end in one step while children of others are still running.
 process.on('exit', () => {
   for (const child of children) child.kill();
 });
-// A shell between npm and us dies of such a signal without passing it on.
+// npm starts this script in a shell. These signals end the shell, which doesn't pass them on.
 const parent = process.ppid;
 setInterval(() => process.ppid !== parent && stop(), 300).unref();
 
-/** Starts Node with these arguments. The child ends with this script. */
+/** Starts Node with these arguments. The process is ended together with this script. */
 export function launch(args, options = {}) {
   const child = spawn(process.execPath, args, { stdio: 'inherit', ...options });
   children.add(child);
@@ -50,7 +50,7 @@ export function launch(args, options = {}) {
   return child;
 }
 
-/** Ends with the exit code and, unless the output went to the terminal, with what was printed. */
+/** Runs Node with these arguments. Returns the exit code and, unless `show` is set, everything that was printed. */
 export function run(args, { env = {}, show = false } = {}) {
   const stdio = show ? 'inherit' : ['ignore', 'pipe', 'pipe'];
   const colors = process.stdout.isTTY ? { FORCE_COLOR: '1' } : { NO_COLOR: '1' };
@@ -66,7 +66,7 @@ export function run(args, { env = {}, show = false } = {}) {
   });
 }
 
-/** For a step without which nothing else makes sense: its failure ends the script. */
+/** Ends this script if the step has failed. */
 export function exitOnFailure(name, { code, output }) {
   if (code === 0) return;
   console.error(`${output}\nFailed: ${name}`);
@@ -75,7 +75,7 @@ export function exitOnFailure(name, { code, output }) {
 
 const readPackages = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
 
-/** What is installed differs from what the lock file asks for. Optional packages depend on the machine. */
+/** True if the installed packages differ from the lock file. Ignores optional ones, which depend on the machine. */
 function packagesAreOld() {
   const installed = 'node_modules/.package-lock.json';
   if (!existsSync(installed)) return true;
@@ -91,7 +91,8 @@ export async function install() {
   const npm = spawn('npm ci --include=dev --loglevel=error', {
     shell: true,
     stdio: ['ignore', 'inherit', 'inherit'],
-    // it would take seconds to stop at Ctrl+C, and tell of it: apart, it hears nothing and is ended with us
+    // In its own process group, npm doesn't get Ctrl+C, which it would take seconds to handle. It is killed on exit
+    // instead.
     detached: !isWindows,
   });
   const end = () => isWindows || process.kill(-npm.pid, 'SIGKILL');
@@ -103,7 +104,7 @@ export async function install() {
 
 export const buildContent = (options) => run([...TYPESCRIPT, 'tools/content.ts'], options);
 
-/** Everything that the page is made of. */
+/** Files and folders that the page is built from. */
 const PAGE_SOURCES = [
   ...['src', 'resources', 'art', 'sound', 'math', 'rules', 'gallery', 'hosts', 'generated', 'tools/content'],
   ...[
@@ -117,7 +118,7 @@ const PAGE_SOURCES = [
   ],
 ];
 
-/** The last change below a path. Folders count too: they change when a file is taken away. */
+/** Returns the time of the last change in a path. Includes folders, which change when a file is deleted. */
 function lastChange(path) {
   if (!existsSync(path)) return 0;
   const about = statSync(path);
@@ -132,7 +133,7 @@ export async function buildPage() {
   if (!isPageOld()) return { code: 0, output: '' };
   const begun = new Date();
   const result = await run(['node_modules/vite/bin/vite.js', 'build', '--logLevel', 'warn']);
-  // What changed while it was being built counts as newer.
+  // Changes during the build must count as newer than it.
   if (result.code === 0) utimesSync(BUILT, begun, begun);
   return result;
 }

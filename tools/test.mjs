@@ -1,12 +1,11 @@
-// npm test: everything that has to hold before a change is taken in. Each step says how it went; what a step
-// printed is shown when it fails.
+// npm test: runs all checks and tests. Prints the result of each step, and the output of those that failed.
 
 import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 import { needChromium, tryInstallSafari } from './chromium.mjs';
 import { buildContent, buildPage, install, run } from './steps.mjs';
 
-/** Compressed script that may load before the game can draw. */
+/** Largest compressed size of the scripts that load before the first frame, in bytes. */
 const MAX_SCRIPT_SIZE = 300_000;
 
 const count = { passed: 0, failed: 0 };
@@ -18,7 +17,7 @@ async function step(name, work) {
   const seconds = ((Date.now() - begun) / 1000).toFixed(1);
   console.log(`${code === 0 ? 'ok    ' : 'FAILED'} ${name}${note && `: ${note}`} (${seconds} s)`);
   count.passed += tests.passed;
-  // A step can fail without a failing test, as when a file doesn't compile.
+  // A step can also fail without a failing test, for example if a file doesn't compile.
   if (code !== 0) count.failed += Math.max(1, tests.failed);
   if (code === 0) return true;
   failedSteps.push(name);
@@ -41,11 +40,11 @@ async function vitest(report, options, env) {
   const results = JSON.parse(readFileSync(file, 'utf8'));
   const { numPassedTests: passed, numFailedTests: failed } = results;
   const tests = results.testResults.flatMap(({ assertionResults }) => assertionResults);
-  for (const { status, title } of tests) if (status === 'skipped') console.log(`Left out: ${title}`);
+  for (const { status, title } of tests) if (status === 'skipped') console.log(`Skipped: ${title}`);
   return { ...result, tests: { passed, failed }, note: `${passed} passed` };
 }
 
-/** The page names every script that it loads before it can run. */
+/** The page lists all scripts that it loads before it can start. */
 function weighScript() {
   const scripts = [...readFileSync('dist/index.html', 'utf8').matchAll(/"\/(assets\/[^"]+\.js)"/g)];
   const weight = scripts.reduce((sum, [, file]) => sum + gzipSync(readFileSync(`dist/${file}`)).length, 0);
@@ -69,7 +68,7 @@ const [built] = await Promise.all([
 ]);
 if (built) {
   await step('script before the first frame', weighScript);
-  // Alone, so that nothing else slows the browser down.
-  await step('journeys', () => vitest('journeys', ['--config', 'tools/journeys/vitest.config.ts']));
+  // Not at the same time as other steps, which would slow down the browser.
+  await step('end-to-end tests', () => vitest('journeys', ['--config', 'tools/journeys/vitest.config.ts']));
 }
 finish();

@@ -1,12 +1,12 @@
-// The fast tests run in Node. The renderer looks for a browser when it is imported, and measures text on a
-// canvas; a small stand-in with letters of a fixed width is all that the tests need.
+// Prepares the fast tests, which run in Node. The renderer expects a browser and measures texts on a canvas, so this
+// file provides a simple canvas with letters of equal width.
 import { vi } from 'vitest';
 
 vi.stubGlobal('navigator', { userAgent: 'node', platform: 'node', maxTouchPoints: 0 });
 
 const { DOMAdapter } = await import('pixi.js');
 
-// A test should fail of what players don't notice.
+// The game only logs these errors. In tests they are thrown, so that the test fails.
 const { failures } = await import('../src/engine/attempt.ts');
 failures.report = (error) => {
   throw error;

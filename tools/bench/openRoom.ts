@@ -2,11 +2,11 @@ import type { Browser, BrowserContextOptions } from 'playwright-core';
 import type { Bench } from '../../gallery/bench.ts';
 
 declare global {
-  /** On the page of the busiest room. */
+  /** Defined by the page `bench.html`. */
   var bench: Bench;
 }
 
-/** `prepare` runs before any script of the page. */
+/** Opens the bench page. `prepare` runs there before all other scripts. */
 export async function openRoom(
   browser: Browser,
   address: string,

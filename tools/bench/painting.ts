@@ -1,12 +1,12 @@
-/** How much the busiest room asks of a graphics card. */
+/** Measures how much work the busiest room is for a graphics card. */
 
 import type { Browser } from 'playwright-core';
 import { openRoom } from './openRoom.ts';
 
-/** Two units to a point: the room fills it. */
+/** Half of the design size, so that the room fills the screen. */
 const PHONE = { width: 375, height: 667 };
 
-/** Frames a second in a browser without a graphics card, on a phone's sharp screen. */
+/** Returns the frames per second in a browser without a graphics card, on a screen as sharp as a phone's. */
 export async function measureSoftwareFrameRate(browser: Browser, address: string) {
   const page = await openRoom(browser, address, { viewport: PHONE, deviceScaleFactor: 3 });
   const play = (seconds: number) =>
@@ -19,14 +19,14 @@ export async function measureSoftwareFrameRate(browser: Browser, address: string
       }
       return (1000 * frames) / (performance.now() - began);
     }, 1000 * seconds);
-  // the first frames find nothing in their way
+  // leave out the first frames: they are faster than the others
   await play(2);
   const rate = await play(8);
   await page.close();
   return rate;
 }
 
-/** On the page: whatever is painted adds one step of light to each of its pixels. */
+/** Runs on the page. Makes everything that is painted add one level of brightness to its pixels. */
 function countPaint() {
   const card = WebGL2RenderingContext.prototype;
   const { shaderSource, blendFunc, clearColor, disable } = card;
@@ -45,7 +45,7 @@ function countPaint() {
   };
 }
 
-/** How often a pixel is painted in a frame, on average. */
+/** Returns how often a pixel is painted in each frame, on average. */
 export async function measureOverdraw(browser: Browser, address: string) {
   const page = await openRoom(browser, address, { viewport: PHONE }, countPaint);
   const layers = await page.evaluate(() => {
@@ -55,7 +55,7 @@ export async function measureOverdraw(browser: Browser, address: string) {
     const FRAMES = 50;
     let light = 0;
     for (let frame = 0; frame < FRAMES; frame++) {
-      // they lie far enough apart to see all that comes and goes
+      // with ten frames between two samples, these include effects that come and go
       bench.engine(10);
       card.readPixels(0, 0, width, height, card.RGBA, card.UNSIGNED_BYTE, pixels);
       for (let pixel = 0; pixel < pixels.length; pixel += 4) light += pixels[pixel];

@@ -4,7 +4,7 @@ import { openRoom } from './openRoom.ts';
 const ROUNDS = 20;
 const FRAMES = 120;
 
-/** Milliseconds for which the page's own thread has worked: waiting, for a drawing or for other programs, is left out. */
+/** Returns a function that tells how long the page's main thread has worked, in milliseconds. Waiting doesn't count. */
 async function watchThread(page: Page) {
   const session = await page.context().newCDPSession(page);
   await session.send('Performance.enable', { timeDomain: 'threadTicks' });
@@ -14,12 +14,12 @@ async function watchThread(page: Page) {
   };
 }
 
-/** Other programs slow both sides down, and not evenly: the least disturbed round counts. */
+/** Other programs slow down both sides, but not evenly. The fastest round was disturbed least. */
 const least = (times: number[]) => Math.min(...times);
 
-/** Milliseconds that the page is busy with a frame: of the engine's room, and of the same pictures in the bare renderer. */
+/** Returns the script time per frame in milliseconds, for our engine and for the same pictures in the bare renderer. */
 export async function measureScriptTimes(browser: Browser, address: string) {
-  // Only the script counts. Without a graphics card a large picture would keep it waiting.
+  // A small screen, because only the script counts: without a graphics card, it would have to wait for large pictures.
   const page = await openRoom(browser, address, { viewport: { width: 75, height: 133 } });
   const workedTime = await watchThread(page);
   const times = { engine: [] as number[], renderer: [] as number[] };

@@ -6,7 +6,7 @@ import { buildTable, type PictureBuild } from './atlases.ts';
 const caches = resolve(import.meta.dirname, '../../.cache');
 let folder: string;
 let place: PictureBuild;
-/** By the last build. */
+/** Returned by the last build. */
 let files: string[];
 
 beforeAll(async () => {
@@ -19,7 +19,7 @@ afterAll(() => rm(folder, { recursive: true }));
 
 type Disc = [color: string, density?: number, gaps?: true];
 
-/** Atlases with their frames, each a disc in the middle of 40 x 20 units: its colour, and maybe more of its traits. */
+/** Builds atlases from a table. Each of their pictures is a disc in the middle of 40 x 20 units. */
 async function build(atlases: Record<string, Record<string, Disc>>) {
   const code = `
     const disc = ([color, density, gaps]) => ({ width: 40, height: 20, bleed: 0, density, gaps, draw: () =>
@@ -37,7 +37,7 @@ async function build(atlases: Record<string, Record<string, Disc>>) {
   return lines.join('\n').replace(/, [\d.]+ s$/, '');
 }
 
-test('only what has changed is drawn and packed again', { timeout: 60_000 }, async () => {
+test('draws and packs only pictures that have changed', { timeout: 60_000 }, async () => {
   const planes: Record<string, Disc> = { red: ['#f00'], blue: ['#00f', 0.75], large: ['#0f0', 12, true] };
   const atlases = { 'a/planes': planes, coins: { gold: ['#fc0'] as [string] }, empty: {} };
   const output = (file: string) => join(place.output, file);
@@ -46,13 +46,13 @@ test('only what has changed is drawn and packed again', { timeout: 60_000 }, asy
 
   const { frames, meta } = JSON.parse(await readFile(output('a/planes.json'), 'utf8'));
   expect(meta).toMatchObject({ image: 'planes.webp', scale: '1.5' });
-  // the renderer divides by the scale: 60 pixels are the 40 units of the drawing
+  // the renderer divides by the scale, so 60 pixels are the 40 units of the drawing
   expect(frames.red).toMatchObject({ trimmed: true, sourceSize: { w: 60, h: 30 } });
   expect(frames.red.frame.w).toBeLessThan(40);
-  // half as many pixels, shown as large
+  // half as many pixels, shown at the same size
   expect(frames.blue.sourceSize).toEqual(frames.red.sourceSize);
   expect(frames.blue.spriteSourceSize.w).toBe(2 * frames.blue.frame.w);
-  // a disc doesn't reach the corners
+  // the disc doesn't reach the corners
   expect([0, 4, 8].map((row) => frames.large.filled[row])).toEqual([' ####### ', '#########', ' ####### ']);
 
   const { empty, ...rest } = { ...atlases, coins: { gold: ['#fd0'] as [string] } };
@@ -60,11 +60,11 @@ test('only what has changed is drawn and packed again', { timeout: 60_000 }, asy
   expect(files).toEqual(['a/planes.webp', 'a/planes.json', 'coins.webp', 'coins.json']);
 
   await expect(build({ ...atlases, coins: { blue: ['#00f'] } })).rejects.toThrow(
-    'Two atlases hold a frame "blue": "a/planes" and "coins".',
+    'Two atlases contain a picture "blue": "a/planes" and "coins".',
   );
 });
 
-test('what a build has left that was stopped half-way is made again', { timeout: 60_000 }, async () => {
+test('repeats the unfinished part of a build that was stopped', { timeout: 60_000 }, async () => {
   const first: Record<string, Record<string, Disc>> = {
     planes: { red: ['#f00'] },
     coins: { gold: ['#fc0'] },

@@ -1,6 +1,6 @@
 /**
- * Builds the atlases and pictures that `art/atlases.ts` lists. Run alone: `npx tsx tools/content/atlases.ts`.
- * Only what has changed is drawn again; when no source has changed, nothing is even looked at.
+ * Builds the atlases and pictures that `art/atlases.ts` lists. Draws only pictures that have changed. To run it alone:
+ * `npx tsx tools/content/atlases.ts`.
  */
 
 import { createHash } from 'node:crypto';
@@ -19,7 +19,7 @@ const root = resolve(import.meta.dirname, '../..');
 export interface PictureBuild {
   /** The module that exports `atlases` and `singles`. */
   table: string;
-  /** Folders and files that the pictures depend on, beside this code. */
+  /** Folders and files that the pictures are made from, besides the scripts in this folder. */
   sources: string[];
   cache: string;
   output: string;
@@ -38,15 +38,15 @@ export const buildPictures = (log: (line: string) => void) =>
     log,
   );
 
-/** What the last build has left: the state of the sources, and of each picture what it was made from. */
+/** The record of the last build: hashes of all sources and of each file's pictures. */
 interface Built {
   sources: string;
   files: Record<string, string>;
-  /** Names, with the descriptions of the atlases. */
+  /** Names of all files, including the descriptions of the atlases. */
   written: string[];
 }
 
-/** Gives the names of all its files. */
+/** Returns the names of all files that the table describes, whether they had to be written or not. */
 export async function buildTable(
   { table, sources, cache, output }: PictureBuild,
   log: (line: string) => void,
@@ -66,19 +66,19 @@ export async function buildTable(
 
   await mkdir(cache, { recursive: true });
   const drawn = await drawPictures(pathToFileURL(table), cache);
-  // the image library takes its time to load, and most builds don't need it
+  // loaded only when needed, because loading the image library takes long
   const { packAtlas, toWebp } = await import('./picture-sheet.ts');
   const wanted = filesOf(drawn);
   const built: Built = { sources: now, files: {}, written: [] };
   let written = 0;
-  // a build can be stopped half-way: the next one must not take them for done
+  // if this build is stopped, the next one must not believe that it was finished
   await rm(recordFile, { force: true });
   const entries = wanted.entries();
   const write = async () => {
-    // all take from the same list
+    // all workers take from the same iterator
     for (const [path, { frames, isAtlas }] of entries) {
       const kind = drawn.kinds[path];
-      // without their folder: a clone that is moved keeps its pictures
+      // without the folder, so that moving the clone doesn't change the hashes
       const unplaced = frames.map((frame) => ({ ...frame, file: basename(frame.file) }));
       built.files[path] = digest(JSON.stringify([tools, isAtlas, kind, unplaced]));
       const files = isAtlas ? [`${path}.webp`, `${path}.json`] : [`${path}.webp`];

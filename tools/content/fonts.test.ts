@@ -4,7 +4,7 @@ import { packFonts } from './fonts.ts';
 
 afterEach(() => vi.unstubAllGlobals());
 
-test('the pieces of a font file arrive whole, each for its own characters', async () => {
+test('loads each piece of a font file completely, for its own characters', async () => {
   const added: { family: string; data: ArrayBuffer; unicodeRange: string }[] = [];
   class Face {
     constructor(
@@ -39,7 +39,7 @@ test.each([
     (_: string, { signal }: { signal: AbortSignal }) =>
       new Promise((_, fail) => signal.addEventListener('abort', () => fail(signal.reason))),
   ],
-])('the start goes on when the file %s', async (_, fetch) => {
+])('continues the start if the file %s', async (_, fetch) => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   vi.stubGlobal('fetch', fetch);
   await loadFonts('launch', 30);

@@ -1,4 +1,4 @@
-/** Cuts the two typefaces down to the characters that the game shows: generated/fonts/launch.bin and game.bin. */
+/** Writes the fonts in generated/fonts/: two typefaces, reduced to the characters that the game shows. */
 
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
@@ -7,10 +7,10 @@ import subsetFont from 'subset-font';
 import type { FontPiece } from '../../src/engine/text/loadFonts.ts';
 
 const FOLDER = 'generated/fonts';
-/** Says from what each file was made. */
+/** Holds a hash of what each file was made from. */
 const CACHE = '.cache/fonts';
 const GAME_TEXTS = [...['index.html', 'gallery.html', 'gallery', 'resources', 'rules', 'server', 'src']];
-/** All that can be read up to the first loading screen. Its letters come first: the login waits for them. */
+/** Texts that players can see before the first loading screen. The login waits only for their characters. */
 const LAUNCH_TEXTS = [
   ...['index.html', 'src/app', 'src/platform', 'src/network/KyNetSender.ts', 'src/network/states'],
   ...['DuDoreingCommonBoxLogic.ts', 'LoadingPanel.ts', 'frames'].map((name) => `src/game/widgets/${name}`),
@@ -21,7 +21,7 @@ const LAUNCH_TEXTS = [
   'resources/prefab/FishingWorld/fishing_common_notice_panel.ts',
 ];
 
-/** Long texts that hardly anybody opens in his first minute. */
+/** Long texts that players hardly ever open in their first minute. */
 const RARE_TEXTS = [
   ...['gallery', 'gallery.html', 'src/game/shelf'],
   ...['notice', 'text'].map((name) => `resources/config/dicJson/${name}.json`),
@@ -32,16 +32,16 @@ const TYPEFACES = [
   { family: 'Text', package: '@fontsource-variable/noto-sans-sc', file: 'noto-sans-sc-*-wght-normal' },
 ] as const;
 
-/** Vertical writing and rules for letters that the game doesn't have: a third of the weight of a small piece. */
+/** Tables for vertical writing and for letters that the game doesn't use. They are a third of a small font's size. */
 const UNUSED_TABLES = ['BASE', 'GDEF', 'GSUB', 'STAT', 'VVAR', 'vhea', 'vmtx'];
 
 const between = (first: number, last: number) =>
   String.fromCodePoint(...Array.from({ length: last - first + 1 }, (_, i) => first + i));
-/** With the mark for a text that was cut off. */
+/** The last one marks texts that were cut off. */
 const BASIC_CHARACTERS = `${between(0x20, 0x7e)}…`;
-/** Players and the server may use these, whatever stands in the code. */
+/** Players and the server may use these even if they don't occur in the code. */
 const PUNCTUATION = `·×÷°¥—–…‘’“”、。〈〉《》「」『』【】￥`;
-/** Few of them stand in a name or a text. */
+/** Names and texts rarely contain these. */
 const FULL_WIDTH_CHARACTERS = between(0xff01, 0xff5e);
 
 function textFiles(path: string): string[] {
@@ -49,7 +49,7 @@ function textFiles(path: string): string[] {
   return /(?<!\.test)\.(ts|json|csv|html)$/.test(path) ? [path] : [];
 }
 
-/** In a fixed order, so that the same characters always make the same file. */
+/** Returns each character once, sorted, so that the same characters always make the same file. */
 function charactersOf(texts: string[]) {
   return [...new Set(texts.join(''))]
     .filter((character) => character >= ' ')
@@ -75,7 +75,7 @@ async function cutTypeface(typeface: (typeof TYPEFACES)[number], characters: str
   const ranges: Record<string, string> = JSON.parse(readFileSync(`${folder}/unicode.json`, 'utf8'));
   const wanted = new Set(characters);
   const pieces: { about: FontPiece; data: Buffer }[] = [];
-  // Some characters are in two pieces; as in CSS, the last one counts.
+  // Some characters are in two pieces of the typeface. As in CSS, the last one counts.
   for (const [name, range] of Object.entries(ranges).reverse()) {
     const found = codesOf(range).filter((character) => wanted.delete(character));
     if (found.length === 0) continue;
@@ -85,9 +85,9 @@ async function cutTypeface(typeface: (typeof TYPEFACES)[number], characters: str
       targetFormat: 'truetype',
       dropTables: UNUSED_TABLES,
     });
-    // Only blanks, or characters that the typeface lacks: browsers refuse such a font.
+    // The piece has no visible characters. Browsers refuse such fonts.
     if (table(font, 'glyf').length < 2) continue;
-    // The same notices in every piece; LICENSE.txt holds them once.
+    // The license texts, which LICENSE.txt already contains.
     table(font, 'name').fill(0);
     const data = await subsetFont(font, characters, { targetFormat: 'woff2' });
     const cutRange = found.map((character) => `U+${character.codePointAt(0)?.toString(16)}`).join();
@@ -96,10 +96,10 @@ async function cutTypeface(typeface: (typeof TYPEFACES)[number], characters: str
   return pieces;
 }
 
-/** In the titles' typeface digits slant, Latin letters are hard to tell, and the signs for money are small. */
+/** In the titles' typeface, digits are slanted, Latin letters are hard to read, and currency signs are too small. */
 const NEVER_IN_TITLES = /[0-9A-Za-z¥￥]/g;
 
-/** The file that `loadFonts` reads. */
+/** Returns the content of a file for `loadFonts`. */
 export async function packFonts(characters: string) {
   const sets = { Display: characters.replace(NEVER_IN_TITLES, ''), Text: characters };
   const cuts = TYPEFACES.map((typeface) => cutTypeface(typeface, sets[typeface.family]));
@@ -110,7 +110,7 @@ export async function packFonts(characters: string) {
   return Buffer.concat([length, index, ...pieces.map((piece) => piece.data)]);
 }
 
-/** Gives the names of all its files. */
+/** Returns the names of all files. */
 export async function buildFonts(log: (line: string) => void) {
   const read = (names: string[]) => names.map((name) => readFileSync(name, 'utf8'));
   const rareFiles = RARE_TEXTS.flatMap(textFiles);

@@ -3,6 +3,6 @@ import { listFiles } from './listFiles.ts';
 
 vi.mock('node:path', async (load) => (await load<typeof import('node:path')>()).win32);
 
-it('spells paths on Windows as everywhere', () => {
+it('lists paths with slashes on Windows too', () => {
   expect(listFiles('sound')).toContain('effects/blasts.ts');
 });

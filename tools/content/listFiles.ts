@@ -1,7 +1,10 @@
 import { readdirSync } from 'node:fs';
 import { join, relative, sep } from 'node:path';
 
-/** The files below a folder, as paths from there on. They have slashes on Windows too. */
+/**
+ * Returns the paths of all files in a folder and its subfolders, relative to the folder. They have slashes on Windows
+ * too.
+ */
 export const listFiles = (folder: string) =>
   readdirSync(folder, { recursive: true, withFileTypes: true })
     .filter((entry) => entry.isFile())

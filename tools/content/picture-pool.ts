@@ -1,4 +1,4 @@
-/** Draws all pictures of a table on all cores. */
+/** Draws all pictures of a table in several processes. */
 
 import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
@@ -8,7 +8,7 @@ import { checkTable, type TableListing } from './picture-table.ts';
 import { processCount, reasonOf } from './processes.ts';
 
 export interface DrawnPictures extends TableListing {
-  /** The file of each picture, in their order. */
+  /** The file of each picture, in the same order. */
   files: string[];
   rendered: number;
 }
@@ -19,13 +19,10 @@ interface Answer {
   error?: string;
 }
 
-/** One more process is worth its start when it finds this much to do. */
+/** Starting another process is worth it for at least this many pictures. */
 const MIN_PICTURES_PER_PROCESS = 8;
 
-/**
- * Each worker is a process of its own that reads the table afresh, so a server that runs on sees every change
- * to the drawings.
- */
+/** Each worker is a new process that reads the table again. That way, `npm run dev` sees changes of the drawings. */
 export async function drawPictures(table: URL, cache: string): Promise<DrawnPictures> {
   const workers: ChildProcess[] = [];
   const start = async () => {
@@ -41,11 +38,11 @@ export async function drawPictures(table: URL, cache: string): Promise<DrawnPict
     const { pictures } = first.listing;
     checkTable(first.listing);
     const answers: Answer[] = [];
-    // the largest first: a fresh process takes less memory for them, and the last one would keep the others waiting
+    // largest first: new processes need less memory for them, and at the end one would hold up all others
     const sizes = pictures.map(({ width, height }) => width * height);
     const order = [...pictures.keys()].sort((one, other) => sizes[other] - sizes[one]).values();
     const work = async ({ worker }: { worker: ChildProcess }) => {
-      // all take from the same list
+      // all workers take from the same iterator
       for (const index of order) {
         worker.send(index);
         const answer = await answerOf<Answer>(worker);
@@ -70,7 +67,7 @@ async function answerOf<Message>(worker: ChildProcess): Promise<Message> {
   const [message] = await Promise.race([
     once(worker, 'message', ended),
     once(worker, 'exit', ended).then(([, signal]) => {
-      throw new Error(`A process that draws pictures has ended early: ${reasonOf(signal)}.`);
+      throw new Error(`A process that draws pictures ended too early: ${reasonOf(signal)}.`);
     }),
   ]).finally(() => ended.abort());
   return message;

@@ -1,4 +1,4 @@
-/** Lays the frames of an atlas on one sheet, in the format of the renderer's spritesheets. */
+/** Packs pictures into an atlas, in the format of the renderer's spritesheets. */
 
 import { basename } from 'node:path';
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
@@ -6,9 +6,9 @@ import sharp, { type CreateRaw, type WebpOptions } from 'sharp';
 import { times } from '../../art/kit/math.ts';
 import { type PictureEntry, type PictureKind, SCALE } from './picture-table.ts';
 
-/** What every phone's graphics chip can hold. */
+/** Largest texture that all phones support, in pixels. */
 const MAX_SIZE = 4096;
-/** Edge pixels are repeated outwards, because a scaled picture mixes in what lies next to it. */
+/** Pixels around each picture that repeat its edge. Otherwise, scaling would mix in its neighbors. */
 const BORDER = 2;
 
 export interface DrawnFrame extends PictureEntry {
@@ -20,7 +20,7 @@ interface Box {
   width: number;
   height: number;
 }
-/** On the sheet, with the room around the picture. */
+/** Position in the atlas, including the border. */
 interface Place extends Box {
   /** The part of the drawing that is shown. */
   shown: Box;
@@ -29,7 +29,7 @@ interface Place extends Box {
 }
 
 export async function packAtlas(path: string, frames: readonly DrawnFrame[], kind?: PictureKind) {
-  // several names for one drawing share its place
+  // pictures with the same drawing share one place
   const places = new Map<string, Place>();
   for (const frame of frames) {
     if (!places.has(frame.file)) places.set(frame.file, await cutOut(frame));
@@ -37,9 +37,11 @@ export async function packAtlas(path: string, frames: readonly DrawnFrame[], kin
   const packer = new MaxRectsPacker<Place>(MAX_SIZE, MAX_SIZE, 0, { smart: true, pot: false, square: false });
   packer.addArray([...places.values()]);
   if (packer.bins.length > 1) {
-    throw new Error(`The atlas "${path}" needs more than ${MAX_SIZE} x ${MAX_SIZE} pixels: divide it.`);
+    throw new Error(
+      `The atlas "${path}" needs more than ${MAX_SIZE} x ${MAX_SIZE} pixels. Divide it into two.`,
+    );
   }
-  // an empty atlas still has a picture, so that it loads like any other
+  // an empty atlas still gets a picture, so that it loads like all others
   const { width, height } = packer.bins[0] ?? { width: 1, height: 1 };
   const sheet = Buffer.alloc(width * height * 4);
   for (const place of places.values()) {
@@ -63,7 +65,9 @@ export async function packAtlas(path: string, frames: readonly DrawnFrame[], kin
   return { image: await toWebp(sheet, kind, { width, height, channels: 4 }), description };
 }
 
-/** 32 steps of transparency are enough for any edge and for light that moves, 64 for light that rests. */
+/**
+ * Alpha quality 72 keeps 32 levels of transparency: enough for edges and moving light. 76 keeps 64, for other light.
+ */
 const LOSSY: WebpOptions = { alphaQuality: 72, smartSubsample: true, smartDeblock: true };
 const FORMATS: Record<PictureKind, WebpOptions> = {
   crisp: { ...LOSSY, quality: 75, alphaQuality: 76 },
@@ -77,8 +81,8 @@ export const toWebp = (image: Buffer | string, kind: PictureKind = 'crisp', raw?
     .toBuffer();
 
 /**
- * Pixels everywhere but in the slices and the bleed, which the renderer wants in design units. A frame with a
- * density of its own has its true place on the sheet, and is stretched to the size that it would have without.
+ * Describes a picture as the renderer expects it: slices and bleed in design units, all other sizes in pixels. A
+ * picture with its own density is stretched to the size that it would have with the usual one.
  */
 function describe(
   { width, height, bleed, slice, density = SCALE }: PictureEntry,
@@ -101,7 +105,7 @@ function describe(
   };
 }
 
-/** Leaves out the empty margin, but for pictures that stretch or repeat: theirs is part of the measure. */
+/** Cuts off the transparent margin, except for pictures that are stretched or repeated: it belongs to their size. */
 async function cutOut({ file, slice, tile, gaps }: DrawnFrame): Promise<Place> {
   const { data, info } = await sharp(file).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
   const { width, height } = info;
@@ -116,10 +120,10 @@ async function cutOut({ file, slice, tile, gaps }: DrawnFrame): Promise<Place> {
   return { x: 0, y: 0, ...size, shown, pixels, ...(gaps && { filled: filledSquares(pixels, size) }) };
 }
 
-/** Of 255. What is this clear has few shades to choose from, so its own colour is little more than rounding. */
+/** Alpha (0-255) below which a pixel's own color hardly counts. */
 const FAINT_ALPHA = 32;
 
-/** Faint pixels take the colour of what lies round them: nobody can tell, and effects weigh a seventh less. */
+/** Gives faint pixels the average color of their neighbors. Nobody sees the difference, and effects get 14% smaller. */
 function recolorFaintPixels(pixels: Buffer, width: number, height: number) {
   const own = Buffer.from(pixels);
   for (let y = 0; y < height; y++) {
@@ -145,17 +149,17 @@ function recolorFaintPixels(pixels: Buffer, width: number, height: number) {
   }
 }
 
-/** Pixels from side to side: smaller ones leave out more, but are more to draw. */
+/** Pixels. Smaller squares leave out more of the picture's gaps, but are more work to draw. */
 const SQUARE_SIZE = 24;
-/** Of 255: nobody sees what is this clear. */
+/** Alpha (0-255) up to which a pixel counts as blank. */
 const MAX_INVISIBLE_ALPHA = 3;
 
-/** Equal squares over the picture, row by row: "#" where it shows something, a space where it is blank. */
+/** Divides the picture into equal squares. Returns their rows, with "#" for each square that shows something. */
 function filledSquares(pixels: Buffer, size: { width: number; height: number }) {
   const [width, height] = [size.width - 2 * BORDER, size.height - 2 * BORDER];
   const [columns, rows] = [Math.ceil(width / SQUARE_SIZE), Math.ceil(height / SQUARE_SIZE)];
   const isFilled = (column: number, row: number) => {
-    // a scaled picture mixes in the next pixel
+    // includes neighboring pixels, because scaling mixes them in
     const [left, right] = [column, column + 1].map((edge) => BORDER + Math.round((edge * width) / columns));
     const [top, bottom] = [row, row + 1].map((edge) => BORDER + Math.round((edge * height) / rows));
     for (let y = top - 1; y <= bottom; y++) {

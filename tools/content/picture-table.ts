@@ -1,30 +1,30 @@
-/** What the build reads from `art/atlases.ts`, and how its workers tell the rest about it. */
+/** The format of `art/atlases.ts`, and of the list that the workers make from it. */
 
 import type { Picture } from '../../art/kit/picture.ts';
 
-/** Pixels for each design unit, unless a picture asks for others: sharp on phones, and half the weight of two. */
+/** Pixels per design unit, unless a picture has its own density. This is sharp on phones, and half the size of 2. */
 export const SCALE = 1.5;
 
 /**
- * What the eye forgives a sheet: little where it reads and rests, more where things move, glow or lie behind others,
- * and nothing where a few pixels fill a whole card.
+ * How an atlas is compressed. "crisp": lightly, for texts and icons. "scene": more, for pictures that move, glow or lie
+ * in the background. "stretched": nearly without loss, because a few pixels fill a large area.
  */
 export type PictureKind = 'crisp' | 'scene' | 'stretched';
 
 export interface PictureTable {
-  /** Frames by name, in atlases by their path below the resources. */
+  /** Pictures by name, in atlases by their path below `resources`. */
   atlases: Record<string, Record<string, Picture>>;
-  /** Pictures with a file of their own, by its path. */
+  /** Pictures with a file of their own, by path. */
   singles: Record<string, Picture>;
-  /** Of atlases and single pictures, by path. All others are crisp. */
+  /** Kinds of atlases and single pictures, by path. All others are crisp. */
   kinds: Record<string, PictureKind>;
 }
 
-/** A picture without its drawing: a number in this list names it for all workers. */
+/** A picture without its drawing. Workers find the drawing by the index in this list. */
 export interface PictureEntry extends Omit<Picture, 'draw' | 'oversampling'> {
-  /** Missing for a picture with a file of its own. */
+  /** Undefined for a picture with its own file. */
   atlas?: string;
-  /** Of the frame, or the path of the file. */
+  /** Name of the picture, or the path of its file. */
   name: string;
 }
 export interface TableListing {
@@ -33,20 +33,21 @@ export interface TableListing {
   pictures: PictureEntry[];
 }
 
-/** Every loaded frame is found by its name alone, so a second one would hide the first. */
+/** Checks sizes and names. Names must be unique in all atlases, because the game finds pictures by name alone. */
 export function checkTable({ pictures }: TableListing) {
   const places = new Map<string, string>();
   for (const { atlas, name, width, height, density = SCALE } of pictures) {
     const place = atlas ? `"${name}" in "${atlas}"` : `"${name}"`;
     if (!Number.isInteger(width * density) || !Number.isInteger(height * density)) {
       throw new Error(
-        `The picture ${place} is ${width} x ${height}: at ${density} pixels a unit it doesn't fill whole pixels.`,
+        `The picture ${place} is ${width} x ${height}: at ${density} pixels per unit, that isn't a whole number of pixels.`,
       );
     }
-    if (!atlas && density !== SCALE) throw new Error(`Only frames of an atlas have a density: ${place}.`);
+    if (!atlas && density !== SCALE)
+      throw new Error(`Only pictures in an atlas can have a density: ${place}.`);
     if (!atlas) continue;
     const other = places.get(name);
-    if (other) throw new Error(`Two atlases hold a frame "${name}": "${other}" and "${atlas}".`);
+    if (other) throw new Error(`Two atlases contain a picture "${name}": "${other}" and "${atlas}".`);
     places.set(name, atlas);
   }
 }

@@ -1,6 +1,6 @@
 /**
- * Draws pictures in a process of its own. Started with the address of the table and the folder of the cache, it
- * first says what the table holds; then it draws the picture with each number that it is sent.
+ * Draws pictures in its own process. Gets the URL of the table and the cache folder as arguments. First sends a list of
+ * all pictures, then draws the picture with each index that it receives.
  */
 
 import { createHash } from 'node:crypto';
@@ -13,10 +13,10 @@ import { render } from '../../art/kit/render.ts';
 import { type PictureTable, SCALE } from './picture-table.ts';
 
 const [table, cache] = process.argv.slice(2);
-// the workers share the machine already
+// the workers already use all cores
 sharp.concurrency(1);
 
-/** Another way to draw the same SVG text gives another picture too. */
+/** Part of each picture's hash, because another renderer draws the same SVG text differently. */
 const renderer = await readFile(new URL('../../art/kit/render.ts', import.meta.url));
 
 const { atlases, singles, kinds } = (await import(table)) as PictureTable;
@@ -44,14 +44,14 @@ process.send?.({
   })),
 });
 
-/** The same SVG text at the same scale always gives the same file, so it is drawn only once. */
+/** Returns the picture's file. Draws it only if the cache has no file for the same SVG text and scale. */
 async function draw(picture: Picture) {
   const { width, height, oversampling, density = SCALE } = picture;
   const hash = createHash('sha256').update(renderer);
   hash.update(JSON.stringify([density, width, height, oversampling])).update(picture.draw(density));
   const file = join(cache, `${hash.digest('hex').slice(0, 32)}.png`);
   if (existsSync(file)) return { file, rendered: false };
-  // under its name only when it is whole: a build may be stopped half-way
+  // renamed when complete, because a build may be stopped
   const unfinished = `${file}.${process.pid}`;
   await writeFile(unfinished, await render(picture, density));
   await rename(unfinished, file);

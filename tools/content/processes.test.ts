@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { expect, test } from 'vitest';
 import { waitForSuccess } from './processes.ts';
 
-test('a process has done its work only when it ends by itself and without an error', async () => {
+test('fails if a process is killed or ends with an error', async () => {
   const start = (code: string) => spawn(process.execPath, ['-e', code]);
   await waitForSuccess(start(''));
   await expect(waitForSuccess(start('process.exit(1)'))).rejects.toThrow('message');

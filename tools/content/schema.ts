@@ -4,7 +4,7 @@ import protobuf from 'protobufjs';
 const source = 'src/network/schema/World.proto';
 const target = 'src/network/schema/World.ts';
 
-/** One letter for each kind of value that the codec knows, and its type in TypeScript. */
+/** Types of values in World.proto, with their letter in the codec's table and their TypeScript type. */
 const kinds: Record<string, { letter: string; type: string }> = {
   int64: { letter: 'n', type: 'number' },
   uint64: { letter: 'u', type: 'UserId' },
@@ -13,7 +13,7 @@ const kinds: Record<string, { letter: string; type: string }> = {
   bytes: { letter: 'y', type: 'Uint8Array' },
 };
 
-/** World.ts as it follows from World.proto: types for the compiler, a table of fields for the codec. */
+/** Generates World.ts from World.proto: types for the compiler, and a table of all fields for the codec. */
 export function schemaModule(): string {
   const { root } = protobuf.parse(readFileSync(source, 'utf8'), {
     keepCase: true,
@@ -83,5 +83,5 @@ export function buildSchema(log: (line: string) => void) {
   const text = schemaModule();
   if (readFileSync(target, 'utf8') === text) return;
   writeFileSync(target, text);
-  log(`${target} written anew from ${source}`);
+  log(`${target} updated from ${source}`);
 }

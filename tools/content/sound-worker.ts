@@ -1,4 +1,4 @@
-/** Plays and encodes the clips named when it is started, and says where each begins and ends in its file. */
+/** Generates and encodes the clips named in the arguments, and reports where each starts and ends in its file. */
 
 import { writeFileSync } from 'node:fs';
 import { Mp3Encoder } from '@breezystack/lamejs';
@@ -8,11 +8,11 @@ import { RATE, type Signal } from '../../sound/kit/signal.ts';
 import { onsetOf } from '../../src/engine/sound/onsetOf.ts';
 import type { SoundIndex } from './sounds.ts';
 
-/** Encoder and decoder together put this many samples of silence before a clip. */
+/** Samples of silence that encoder and decoder add at the start. */
 const ENCODER_DELAY = 1105;
-/** Where a clip begins, in seconds: past the delay, and on a whole sample at every usual rate. */
+/** Start of the sound in each file, in seconds: after the silence, and on a whole sample at all usual rates. */
 const CLIP_START = 0.05;
-/** Seconds in which each tune has gone through its chords, once of several times. A piece is half of that. */
+/** Seconds in which a tune plays its chords once. Each file holds half of that. */
 const CHORDS_SECONDS = 32;
 
 const [folder, ...names] = process.argv.slice(2);
@@ -38,7 +38,7 @@ function writeMusic(name: string) {
   const nameOf = (piece: number) => (piece > 0 ? `${name}_${piece + 1}` : name);
   for (let i = 0; i < count; i++) {
     const next = i + 1 < count ? nameOf(i + 1) : undefined;
-    // from the start of the file: the silence there is as long in each piece, whatever the decoder makes of it
+    // Includes the silence at the start: decoders differ in its length, but it is the same for all pieces.
     const place = { start: 0, end: seconds / count, next };
     write(
       nameOf(i),

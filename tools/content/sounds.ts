@@ -1,4 +1,4 @@
-/** Plays the music and effects of sound/ into generated/resources/Sound, each an MP3. */
+/** Generates all music and effects of `sound/` as MP3 files in generated/resources/Sound. */
 
 import { fork } from 'node:child_process';
 import { createHash } from 'node:crypto';
@@ -11,14 +11,14 @@ import { processCount, waitForSuccess } from './processes.ts';
 
 const FOLDER = 'generated/resources/Sound';
 const INDEX = `${FOLDER}/sounds.json`;
-/** Says from what the clips were made. */
+/** Holds a hash of what the clips were made from. */
 const CACHE = '.cache/sounds';
 const WORKER = join(import.meta.dirname, 'sound-worker.ts');
 
 /**
- * Seconds within the decoded file, because MP3 adds silence at both ends. Decoders differ in that silence: an effect is
- * found by its `onset`, where it is first heard. Music rings on beyond its `end`, where it begins again or its `next`
- * piece does.
+ * Where each sound starts and ends in its decoded file, in seconds. MP3 adds silence at both ends, and decoders differ
+ * in its length, so effects also have an `onset`: the moment when they are first heard. At the `end` of a piece of
+ * music, its `next` piece starts, or the same one again.
  */
 export type SoundIndex = Record<string, { start: number; end: number; onset?: number; next?: string }>;
 
@@ -28,7 +28,7 @@ const filesOf = (index: SoundIndex) => [
   ...Object.keys(index).map((name) => `Sound/${name}.mp3`),
 ];
 
-/** Some clips share most of their code and all are made within seconds, so a change makes them all anew. */
+/** One hash for all clips: they share most of their code, and making all of them takes only seconds. */
 function sourceHash() {
   const sources = listFiles('sound')
     .filter((file) => /(?<!\.test)\.ts$/.test(file))
@@ -49,10 +49,10 @@ async function make(names: string[], failure: AbortSignal) {
   return made;
 }
 
-/** Gives the names of all its files. */
+/** Returns the names of all files. */
 export async function buildSounds(log: (line: string) => void) {
   const source = sourceHash();
-  // Music first: each is a hundred times the work of an effect, so it spreads over the processors.
+  // Music first, so that it is spread evenly over the processes: a tune is a hundred times the work of an effect.
   const names = [...Object.keys(music), ...Object.keys(effects)];
   const known = filesOf(readIndex());
   const areThere = known.every((file) => existsSync(`generated/resources/${file}`));
@@ -63,7 +63,7 @@ export async function buildSounds(log: (line: string) => void) {
   const shares = Array.from({ length: workers }, (_, worker) =>
     names.filter((_, i) => i % workers === worker),
   );
-  // a build can be stopped half-way: the next one must not take them for done
+  // if this build is stopped, the next one must not believe that it was finished
   rmSync(CACHE, { force: true });
   const failure = new AbortController();
   const making = shares.map((share) => make(share, failure.signal));
