@@ -5,7 +5,7 @@ import { errorsOf, reduceDrawing } from '../browser.ts';
 import { views } from '../look/views.ts';
 import { browser, server } from './stage.ts';
 
-/** One for all, so that it keeps scripts and pictures. */
+/** Shared by all tests, so that scripts and pictures stay in the browser's cache. */
 let page: Page;
 let errors: string[];
 
@@ -19,16 +19,16 @@ beforeEach(() => {
 });
 afterAll(() => page.close());
 
-/** Only developers open these pages: they would break unseen. */
+/** The developers' pages. No other test would notice if they broke. */
 const pages = Object.entries(views).filter(([, { path }]) => path.startsWith('/gallery'));
 
-it.each(pages)('%s shows something, and nothing fails', async (_name, { path, reach }) => {
+it.each(pages)('opens %s without errors', async (_name, { path, reach }) => {
   await page.goto(new URL(path, server.address).href);
   await reach(page);
   expect(errors).toEqual([]);
 });
 
-it('the bench lets both sides draw', async () => {
+it('draws the bench with both engines', async () => {
   await page.goto(`${server.address}bench`);
   await page.waitForFunction(() => 'bench' in window);
   await page.evaluate(() => {
@@ -39,7 +39,7 @@ it('the bench lets both sides draw', async () => {
   expect(errors).toEqual([]);
 });
 
-it('few frames, however little there is to draw, cost no sharpness for long', async () => {
+it('lowers the resolution at few frames per second, but not for long if there is little to draw', async () => {
   const phone = await browser.newPage({ viewport: { width: 375, height: 667 }, deviceScaleFactor: 3 });
   await reduceDrawing(phone);
   await phone.goto(`${server.address}gallery?text`);

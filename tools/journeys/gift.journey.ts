@@ -13,7 +13,7 @@ const {
 } = KyUIIDDefine;
 const MISSILE = 12;
 
-/** In a browser of his own. */
+/** Opens the hall for a new player, in a separate browser context. */
 async function openHall() {
   const context = await browser.newContext({ viewport: { width: 375, height: 667 } });
   const page = await context.newPage();
@@ -24,7 +24,7 @@ async function openHall() {
 }
 const accountOf = (page: Page) => runCommandFor(page, 'account', {}) as Promise<Account>;
 
-it('carries a gift from one player to another, who claims it', async () => {
+it('sends a gift to another player, who claims it', async () => {
   const [giver, friend] = await Promise.all([openHall(), openHall()]);
   await runCommandFor(giver, 'account', { set: { user: { vip_level: 3 }, items: { [MISSILE]: 3 } } });
   const { uid } = await accountOf(friend);
@@ -33,7 +33,7 @@ it('carries a gift from one player to another, who claims it', async () => {
   await expect.poll(async () => (await accountOf(giver)).items[MISSILE]).toBe(1);
 
   await openPanel(friend, MAILBOX);
-  // the newest comes first
+  // the newest mail comes first
   await callHandler(friend, MAILBOX, 'OnClickMail');
   await waitForPanel(friend, MAIL);
   await callHandler(friend, MAIL, 'OnClickGetReward');

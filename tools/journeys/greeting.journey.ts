@@ -21,7 +21,7 @@ beforeAll(async () => {
   await page.goto(server.address);
 });
 
-/** Which of the greetings are open. */
+/** Returns the welcome windows that are open. */
 const greetings = () =>
   page.evaluate(
     (ids) => {
@@ -38,7 +38,7 @@ const goldShown = () =>
     return Number((bar as unknown as { coinlabel: { text: string } }).coinlabel.text);
   }, KyUIIDDefine.HALL_TOPINFO);
 
-it('greets a new player with his gift, then with the news, and lets him sign in once a day', async () => {
+it('shows new players their gift, then the announcements, and lets them sign in once a day', async () => {
   await enterHall(page);
   await waitForPanel(page, GIFT);
   expect([await greetings(), await goldShown()]).toEqual([[GIFT], 0]);

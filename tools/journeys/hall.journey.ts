@@ -15,17 +15,17 @@ beforeEach(async () => {
 });
 afterEach(() => page.close());
 
-it('logs in once on the way to the hall, and fetches nothing twice', async () => {
+it('logs in once and loads no file twice on the way to the hall', async () => {
   const errors = errorsOf(page);
   const fetched: string[] = [];
   page.on('request', (request) => {
-    // others only ask whether something is there
+    // other requests only ask whether a file exists
     if (request.method() === 'GET') fetched.push(request.url().split('?')[0]);
   });
   page.on('websocket', (socket) => fetched.push(socket.url()));
   await page.goto(server.address);
   await enterHall(page);
-  // after two seconds without an answer the announcements are asked for again
+  // announcements are requested again after two seconds without a response
   const twice = fetched.filter((address, place) => fetched.indexOf(address) !== place);
   expect(twice.filter((address) => !address.endsWith('/api/announcement'))).toEqual([]);
   expect(fetched.filter((address) => /login$|gate$/.test(address))).toHaveLength(2);
@@ -34,7 +34,7 @@ it('logs in once on the way to the hall, and fetches nothing twice', async () =>
   expect(errors).toEqual([]);
 });
 
-/** Into the hall, out of it when the line is lost and the gate stays closed, and back to the login. */
+/** Enters the hall, loses the connection while the server refuses new ones, and returns to the login. */
 async function round() {
   await enterHall(page);
   await server.test('away', { seconds: 60 });
@@ -50,7 +50,7 @@ async function round() {
   await server.test('away');
 }
 
-it('keeps nothing of the rounds between login and hall', async () => {
+it('leaks nothing when players move between login and hall', async () => {
   await trackTextures(page);
   await page.goto(server.address);
   for (const _round of [1, 2]) await round();

@@ -14,14 +14,14 @@ const RICH = {
   items: { 4: 50_000, 12: 9 },
 };
 
-/** The same in each run. */
+/** Random numbers, the same in each run. */
 let seed = 7;
 function random() {
   seed = (seed * 48_271) % 2_147_483_647;
   return seed / 2_147_483_647;
 }
 
-/** The middles of all buttons, covered or not, as shares of the screen, and the panels that are open twice. */
+/** Returns the centers of all buttons as shares of the screen, even of covered ones, and panels that are open twice. */
 const look = (page: Page) =>
   page.evaluate(() => {
     const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
@@ -39,7 +39,7 @@ const look = (page: Page) =>
     return { buttons, twice: panels.filter((panel, place) => panels.indexOf(panel) !== place) };
   });
 
-/** Two buttons at a time, within a third of a second. */
+/** Taps random buttons, each less than 0.3 seconds after the last one. */
 async function hurry(page: Page, seconds: number) {
   for (const end = Date.now() + seconds * 1000; Date.now() < end; ) {
     const { buttons, twice } = await look(page);
@@ -52,7 +52,7 @@ async function hurry(page: Page, seconds: number) {
   }
 }
 
-it('lets a hasty player press what he likes, and shows him what he has', async () => {
+it('survives fast random taps and then shows the right amounts', async () => {
   const page = await browser.newPage({ viewport: SIZE });
   const errors = errorsOf(page);
   await reduceDrawing(page);
@@ -70,7 +70,7 @@ it('lets a hasty player press what he likes, and shows him what he has', async (
   await expect
     .poll(
       async () => {
-        // into the hall, wherever he is; a reward counts when its panel closes
+        // back to the hall from wherever the player is; a reward counts only after its panel closes
         await server.test('kick');
         await callHandler(page, REWARDS, 'OnClickRemoveView').catch(() => {});
         return (await page.evaluate(moneyShown)) === (await money());

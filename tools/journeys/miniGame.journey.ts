@@ -6,7 +6,7 @@ import { browser, server } from './stage.ts';
 const { FISHING_UITYPE_WORLD_MAIN: HALL, FISHING_UITYPE_COMMON_COMMONBOX: BOX } = KyUIIDDefine;
 const openPhone = () => browser.newPage({ viewport: { width: 375, height: 667 } });
 
-it('starts without a page, fetches its resources once, and needs no login panel', async () => {
+it('starts without a web page or a login panel, and downloads its resources once', async () => {
   const page = await openPhone();
   const errors = errorsOf(page);
   let packs = 0;
@@ -20,13 +20,13 @@ it('starts without a page, fetches its resources once, and needs no login panel'
     expect([start, packs, ...missing]).toEqual([start, 1, 'undefined', 'undefined']);
   }
   await page.close();
-  // the host's own log takes nothing but errors, so the normal course is told as one
+  // the host's log only takes errors, so normal messages are logged as errors too
   expect(
     errors.filter((error) => !/^\[Fishing\] \[(Platform|Ky)\] {2}(the |download |KyConf)/.test(error)),
   ).toEqual([]);
 });
 
-it('offers a repair when the host has refused the login, and another try to who declines', async () => {
+it('offers a repair after a refused login, and a retry to players who decline it', async () => {
   const page = await openPhone();
   const game = await openMiniGame(page, server.address, 'login=refused');
   await waitForPanel(game, BOX);

@@ -11,14 +11,14 @@ const {
   FISHING_UITYPE_COMMON_GET_REARDVIEW: REWARDS,
 } = KyUIIDDefine;
 
-/** The points, and whether a bubble tells what is in a box. */
+/** Returns the points, and whether the bubble with a box's contents is shown. */
 const shownOn = (page: Page) =>
   page.evaluate(`(() => {
     const [panel] = Ky.KyGameWorld.GetUIComponent().mapUILogic.get(${MISSIONS}).components;
     return [panel.currentTotalPointLabel.text, panel.rewardBgNode.active];
   })()`);
 
-it('pays points and a box once, and shows the same after the next login', async () => {
+it('pays points and a box once, and still shows both after the next login', async () => {
   const page = await browser.newPage({ viewport: { width: 188, height: 334 } });
   await reduceDrawing(page);
   await page.goto(server.address);
@@ -30,7 +30,7 @@ it('pays points and a box once, and shows the same after the next login', async 
   await enterHall(page);
   await callHandler(page, HALL, 'OnClickMission');
   await waitForPanel(page, MISSIONS);
-  // who has just come has done one mission, which stands first
+  // the first mission is to log in, so new players have already completed it
   await callHandler(page, MISSIONS, 'HandleClickBtn');
   await expect.poll(() => shownOn(page)).toEqual(['35', false]);
   await callHandler(page, MISSIONS, 'HandleClickBox', '0');
@@ -43,7 +43,7 @@ it('pays points and a box once, and shows the same after the next login', async 
   await enterHall(page);
   await callHandler(page, HALL, 'OnClickMission');
   await waitForPanel(page, MISSIONS);
-  // an open box only tells what it held
+  // tapping an open box only shows its contents
   await callHandler(page, MISSIONS, 'HandleClickBox', '0');
   expect(await shownOn(page)).toEqual(['35', true]);
 });

@@ -4,7 +4,7 @@ import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { callHandler, errorsOf, openPhone, reduceDrawing, waitForPanel } from '../browser.ts';
 import { browser, server } from './stage.ts';
 
-it('brings the phone app up to date, with new scripts, and signs in to the hall', async () => {
+it('updates the scripts of the phone app and logs in', async () => {
   const page = await browser.newPage({ viewport: { width: 188, height: 334 } });
   const errors = errorsOf(page);
   await reduceDrawing(page);
@@ -25,7 +25,7 @@ it('brings the phone app up to date, with new scripts, and signs in to the hall'
           ?.forEach((node) => texts.push(...node.components.map(({ text }) => text)));
         texts;
       }`)
-      // the app begins anew with the new version
+      // fails while the app restarts with the new version
       .catch(() => []);
   await expect.poll(texts, { timeout: 30_000 }).toContain('微信进入');
   await expect.poll(() => game.evaluate('KyAppDefine.strHotUpdateVersion')).toBe(version);

@@ -41,7 +41,7 @@ const leave = async () => {
   await waitForPanel(page, HALL);
 };
 
-it('leads a new player from his gift into the first room, and back', async () => {
+it('leads new players from their gift into the first room and back', async () => {
   const errors = errorsOf(page);
   await page.goto(server.address);
   await enterHall(page);
@@ -55,7 +55,7 @@ it('leads a new player from his gift into the first room, and back', async () =>
   expect(errors).toEqual([]);
 });
 
-it('leads by the menu out of a room and into the next', async () => {
+it('leads players from one room to another through the menu', async () => {
   const errors = errorsOf(page);
   await page.goto(server.address);
   await enterRoom(page, 1);
@@ -81,7 +81,7 @@ const sendEvent = (event: DuDoreingEvent, value?: boolean) =>
 
 const accountOf = () => server.test<Account>('account');
 
-/** When nothing is in the air any more, the room shows what the server knows. */
+/** Waits until all coins have landed. Then the room must show the same amount of gold as the server. */
 async function countGold() {
   await sendEvent(DuDoreingEvent.EVENT_CHANGE_AUTO_SHOT_FLAG, true);
   const bar = `Ky.KyGameWorld.GetUIComponent().mapUILogic.get(${BAR}).getComponent('KyUIRoomDownUILogic')`;
@@ -90,21 +90,21 @@ async function countGold() {
   await expect.poll(difference, { timeout: 30_000 }).toBe(0);
 }
 
-it('pays for what a player shoots down, and shows him what he has', async () => {
+it('pays for targets that are shot down, and shows the right amount', async () => {
   const errors = errorsOf(page);
   await page.goto(server.address);
   await enterRoom(page, 1, 700);
   const goldOf = async () => (await accountOf()).user.gold;
   const before = await goldOf();
   await server.test('luck', { kills: 1000 });
-  // then every bullet wins at least twice its bet
+  // now every bullet wins at least twice its bet
   await expect.poll(goldOf, { timeout: 30_000 }).toBeGreaterThan(before);
   await countGold();
   await leave();
   expect(errors).toEqual([]);
 });
 
-it('takes one item for each skill, and shows what a missile has won', async () => {
+it('uses up one item for each skill, and shows the gold that a missile wins', async () => {
   const errors = errorsOf(page);
   await page.goto(server.address);
   await enterRoom(page, 2, 900);
@@ -121,7 +121,7 @@ it('takes one item for each skill, and shows what a missile has won', async () =
   expect(errors).toEqual([]);
 });
 
-it('keeps nothing of the rounds between hall and rooms', async () => {
+it('leaks nothing when players move between hall and rooms', async () => {
   await trackTextures(page);
   await page.goto(server.address);
   await enterHall(page);
@@ -131,7 +131,7 @@ it('keeps nothing of the rounds between hall and rooms', async () => {
   const round = async (room: number) => {
     await page.evaluate(`Fish.GetCurrentGameRoot().GetFishingTableLogicModule().CheckAndEnterRoom(${room})`);
     await waitForPanel(page, ROOM);
-    // in the middle of a fight
+    // leave in the middle of a fight
     await sendEvent(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END);
     await page.waitForTimeout(1000);
     await leave();
@@ -140,7 +140,7 @@ it('keeps nothing of the rounds between hall and rooms', async () => {
   for (const room of [1, 2, 1, 2]) await round(room);
   const before = await countObjects(page);
   for (const room of [1, 2]) await round(room);
-  // the news and the players in them change
+  // the marquee's texts change, and may need up to two more textures
   const textures = expect.toSatisfy((count: number) => count <= before.textures + 2);
   await expect.poll(() => countObjects(page)).toEqual({ ...before, textures });
 });

@@ -14,16 +14,21 @@ const {
   FISHING_UITYPE_FIRST_LOGIN_GIFT: GIFT,
   FISHING_UITYPE_ROOM_ROOTNODE: ROOM,
 } = KyUIIDDefine;
-/** For whatever is waited for, on a busy machine too. */
+/** Milliseconds. Long enough for a busy machine. */
 const timeout = 60_000;
 
-/** Takes commands for a page of 800 x 600. Fails where the engine isn't there, doesn't start or can't draw. */
+/**
+ * Starts Safari's engine with a page of 800 x 600. Returns a function that sends it commands. Throws if the engine
+ * isn't installed, doesn't start or can't draw.
+ */
 async function openSafari() {
   const port = randomInt(10_000, 30_000);
-  // ended alone, the driver would leave the browser behind
+  // `timeout` also ends the browser, which the driver would leave running
   const driver = spawn('timeout', ['180', 'WPEWebDriver', `--port=${port}`], { stdio: 'ignore' });
   onTestFinished(() => void driver.kill());
-  const ended = once(driver, 'exit').then(() => Promise.reject(new Error('The driver has ended.')));
+  const ended = once(driver, 'exit').then(() =>
+    Promise.reject(new Error('The browser driver ended too early.')),
+  );
 
   const ask = async (path: string, input?: object) => {
     const how = input && { method: 'POST', body: JSON.stringify(input) };
@@ -43,11 +48,11 @@ async function openSafari() {
   return safari;
 }
 
-it('leads a new player into a fight in Safari, if its engine starts here', async ({ skip }) => {
+it('leads a new player into a fight in Safari', async ({ skip }) => {
   const safari = await openSafari().catch(() => skip());
   const server = await startServer();
   onTestFinished(server.stop);
-  // what has gone wrong on the page fails the next look at it
+  // throws if an error has occurred on the page
   const evaluate = (work: unknown, value?: unknown) =>
     safari('execute/sync', {
       script: `if (globalThis.failure) throw new Error(failure); return (${work})(...arguments)`,
@@ -79,7 +84,7 @@ it('leads a new player into a fight in Safari, if its engine starts here', async
   const spent = async () => (await server.test<Account>('account')).total_fire_gold;
   await expect.poll(spent, { timeout }).toBeGreaterThan(0);
   const { entropy } = await sharp(Buffer.from(await safari('screenshot'), 'base64')).stats();
-  // above 6 even below the dark of the guide, below 4 where the game draws nothing
+  // above 6 even below the guide's dark layer, below 4 if the game draws nothing
   expect(entropy).toBeGreaterThan(5);
   await evaluate(() => {});
 });

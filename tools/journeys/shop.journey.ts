@@ -44,11 +44,11 @@ beforeEach(async () => {
 });
 afterEach(() => page.close());
 
-it('sells diamonds for money, and with them at once what the player wanted', async () => {
+it('sells missing diamonds for money, then buys the chosen pack with them', async () => {
   const errors = errorsOf(page);
   await callHandler(page, HALL, 'onClickBottomHandler', 'shop');
   await waitForPanel(page, SHOP);
-  // costs 6480
+  // costs 6480 diamonds, 80 more than the player has
   await callHandler(page, SHOP, 'onClick648GiftNode');
   await waitForPanel(page, SHORTFALL);
   await callHandler(page, SHORTFALL, 'onClickHandler', 'buy');
@@ -59,7 +59,7 @@ it('sells diamonds for money, and with them at once what the player wanted', asy
   expect(errors).toEqual([]);
 });
 
-it('keeps nothing of its panels', async () => {
+it('leaks nothing when panels open and close', async () => {
   const round = async () => {
     for (const panel of [SHOP, GIFTS, ACTIVITY, RECHARGE, VIP]) {
       await openPanel(page, panel);

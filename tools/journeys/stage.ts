@@ -1,7 +1,7 @@
 import { afterAll } from 'vitest';
 import { openBrowser, startServer } from '../browser.ts';
 
-/** For the journeys of the file that imports them. */
+/** Server and browser for the tests of the importing file. */
 export const [server, browser] = await Promise.all([startServer(), openBrowser()]);
 
 afterAll(async () => {

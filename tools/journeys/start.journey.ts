@@ -5,7 +5,7 @@ import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { callHandler, errorsOf, waitForPanel } from '../browser.ts';
 import { browser, server } from './stage.ts';
 
-/** Gives the time since the start, in milliseconds. */
+/** Waits for a scene. Returns the time since the start in milliseconds. */
 async function sceneShown(page: Page, name: string) {
   const shown = await page.waitForFunction((wanted) => {
     const { KyGameAppNode, KyGameWorld } = Reflect.get(window, 'Ky') ?? {};
@@ -24,7 +24,7 @@ it('shows the launch picture, then the game scene, in an upright frame', async (
   expect(await page.evaluate('KyAppDefine.fixResolutionSize')).toEqual({ width: 1000.5, height: 1334 });
   expect(await sceneShown(page, 'FishingGame')).toBeGreaterThanOrEqual(1500);
   expect(errors).toEqual([]);
-  // zoomed by the browser: the same pixels, but larger units of the page
+  // Browser zoom: the same number of pixels, but fewer and larger CSS pixels.
   const device = await page.context().newCDPSession(page);
   const zoomed = { width: 1536, height: 864, deviceScaleFactor: 1.25, mobile: false };
   await device.send('Emulation.setDeviceMetricsOverride', zoomed);
@@ -33,7 +33,7 @@ it('shows the launch picture, then the game scene, in an upright frame', async (
   await page.close();
 });
 
-it('starts on an old graphics card and without its fonts, and asks again for scripts that did not come', async () => {
+it('starts without WebGL 2 and without fonts, and retries scripts that failed to load', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   await page.addInitScript(() => {
     const { getContext } = HTMLCanvasElement.prototype;
@@ -42,7 +42,7 @@ it('starts on an old graphics card and without its fonts, and asks again for scr
     } as typeof getContext;
   });
   await page.route('**/fonts/**', (route) => route.abort());
-  // each time the package fails, the page asks whether it is still there
+  // each time the game's script fails, the page checks whether it still exists
   for (const [script, times] of Object.entries({ 'index-*': 1, 'game.*': 4 })) {
     let refusals = times;
     await page.route(`**/assets/${script}`, (route) => (refusals-- > 0 ? route.abort() : route.continue()));
@@ -52,7 +52,7 @@ it('starts on an old graphics card and without its fonts, and asks again for scr
   await page.close();
 });
 
-it('begins anew when an update has taken its scripts away, at the start and at the login', async () => {
+it('reloads the page when an update has removed its scripts, at the start and at the login', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   let isGone = true;
   const gone = (route: Route) => (isGone ? route.fulfill({ status: 404 }) : route.continue());
@@ -68,7 +68,7 @@ it('begins anew when an update has taken its scripts away, at the start and at t
   await page.close();
 });
 
-it('begins anew for a page that knows the package by its former name', async () => {
+it('reloads old pages that request the game package under its former name', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   await page.goto(server.address);
   const anew = page.waitForEvent('load');
@@ -77,9 +77,9 @@ it('begins anew for a page that knows the package by its former name', async () 
   await page.close();
 });
 
-it('shows its picture before any script runs', async () => {
+it('shows the launch picture before any script runs', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
-  // neither answered nor refused
+  // requests for scripts never get a response
   await page.route('**/assets/*.js', () => {});
   await page.goto(server.address, { waitUntil: 'commit' });
   const isThere = () =>
@@ -91,7 +91,7 @@ it('shows its picture before any script runs', async () => {
   await page.close();
 });
 
-it('draws everything again after the graphics card has lost it, and nothing before all pictures are back', async () => {
+it('restores the picture after the graphics card has lost it, once all textures are loaded again', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   await page.goto(server.address);
   await waitForPanel(page, KyUIIDDefine.FISHING_UITYPE_LOGIN);
@@ -118,7 +118,7 @@ it('draws everything again after the graphics card has lost it, and nothing befo
     context?.restoreContext();
     return done;
   });
-  // clouds and plane move, but most of the picture stands
+  // clouds and plane move, but most of the picture stays the same
   const difference = async () => {
     const now = await look();
     return Math.max(...now.map((mean, channel) => Math.abs(mean - before[channel])));
@@ -130,7 +130,7 @@ it('draws everything again after the graphics card has lost it, and nothing befo
   await page.close();
 });
 
-it('keeps the game at its size, and what is typed in sight, when the keyboard takes half of the page', async () => {
+it('keeps the size of the game and shows the text field when the keyboard covers half of the page', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 }, hasTouch: true });
   await page.goto(`${server.address}gallery?input`);
   await page.waitForSelector('#game[data-built]');

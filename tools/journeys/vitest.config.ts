@@ -1,11 +1,11 @@
 import { defineConfig } from 'vitest/config';
 
-/** Whole ways through the game in a real browser, against the built page. */
+/** The end-to-end tests: they play the built page in a real browser. */
 export default defineConfig({
   test: {
     include: ['tools/journeys/*.journey.ts'],
-    // Each draws without a graphics card. More at once would only slow each other down, until the game takes a line
-    // for dead that is not.
+    // Each browser draws without a graphics card. If there were more, the game would take slow connections for lost
+    // ones.
     maxWorkers: 4,
     testTimeout: 180_000,
     hookTimeout: 60_000,

@@ -8,14 +8,14 @@ import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
 import { callHandler, enterHall, reduceDrawing, waitForPanel } from '../browser.ts';
 import { browser, server } from './stage.ts';
 
-/** Up to the first room, in KB: on a slow line a new player waits for each of them. */
+/** Largest download before the first room, in KB. On slow connections, new players wait for all of it. */
 const MAX_WEIGHT = 3200;
-/** What each stage loaded when somebody last looked at it, in KB. `WEIGH=1` before the command writes it anew. */
+/** Download sizes of each stage in KB, as last accepted. To update them, set `WEIGH=1` when running this test. */
 const FIGURES = new URL('weights.json', import.meta.url);
 const MARGIN = 1.03;
-/** Smaller files stand together. */
+/** Smaller files are counted together, in KB. */
 const MIN_LISTED = 5;
-/** These come when the line is free, which on a slow one is after the first room. */
+/** Loaded while nothing else is loading. On slow connections, that is after the first room. */
 const LOADED_LATER = /\/(Sound\/.*|splash\.\w+|zaderuve_(world_choose_room|boss_401)\.\w+|rare\.bin)$/;
 
 const { FISHING_UITYPE_LOGIN: LOGIN, FISHING_UITYPE_WORLD_BG: HALL } = KyUIIDDefine;
@@ -24,7 +24,7 @@ const { FISHING_UITYPE_FIRST_LOGIN_GIFT: GIFT } = KyUIIDDefine;
 type Weights = Record<string, Record<string, number>>;
 const sum = (files: Record<string, number>) => Object.values(files).reduce((all, weight) => all + weight, 0);
 
-/** Remembers when each stage begins. */
+/** Records when each stage begins. */
 const watch = (page: Page) =>
   page.evaluate(
     ([show, room, login, hall]) => {
@@ -40,7 +40,7 @@ const watch = (page: Page) =>
     [KyEventType.EVENT_UI_SHOW_VIEW, DuDoreingEvent.EVENT_BEGAN_TO_SHOW_ROOM_UI, LOGIN, HALL] as const,
   );
 
-/** What was asked for in each stage, without the marks of the build in the names. */
+/** Returns the sizes of all files requested in each stage. Their names come without the hashes of the build. */
 async function weigh(page: Page): Promise<Weights> {
   const [times, files] = await page.evaluate(() => {
     const loaded = ['navigation', 'resource'].flatMap((type) => performance.getEntriesByType(type));
@@ -64,7 +64,7 @@ async function weigh(page: Page): Promise<Weights> {
   return weights;
 }
 
-it('lets a new player shoot before much has come', async () => {
+it('downloads little before a new player can shoot', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   await page.addInitScript(() => performance.setResourceTimingBufferSize(1000));
   await reduceDrawing(page);
@@ -75,7 +75,7 @@ it('lets a new player shoot before much has come', async () => {
   await waitForPanel(page, GIFT);
   await callHandler(page, GIFT, 'OnClickEvent');
   await page.waitForFunction(() => Reflect.get(globalThis, 'times').length === 3);
-  // what was asked for before counts, also if it comes later
+  // wait for files that were requested earlier
   await page.waitForTimeout(1000);
   const weights = await weigh(page);
   await page.close();
@@ -94,6 +94,6 @@ it('lets a new player shoot before much has come', async () => {
   }
   const all = Object.values(weights).reduce((total, files) => total + sum(files), 0);
   expect(all).toBeLessThanOrEqual(MAX_WEIGHT);
-  // nothing was weighed that the page didn't load
+  // otherwise, sizes were not measured
   expect(all).toBeGreaterThan(2000);
 });

@@ -16,7 +16,7 @@ async function send(id: number) {
   await page.click('text="send"');
 }
 
-/** What the player's client has sent, heartbeats aside. */
+/** Returns the ids of all messages that the server has received, except for heartbeats. */
 async function received() {
   const log = await server.test<MessageLogEntry[]>('log');
   return log.filter(({ direction, id }) => direction === 'in' && id !== 1).map(({ id }) => id);
@@ -31,7 +31,7 @@ it('opens the same account after a reload', async () => {
   expect(await answer.textContent()).toMatch(new RegExp(`"uid":${uid},.*"gold":77,`));
 });
 
-it('comes back when the line was cut, and asks again for what nobody answered, but gives nothing twice', async () => {
+it('reconnects and repeats requests without a response, but never sends a gift twice', async () => {
   const before = await received();
   for (const id of [110109, 110003, 110051]) await server.test('hold', { id });
   for (const id of [110109, 110003, 110051]) await send(id);

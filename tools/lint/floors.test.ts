@@ -7,7 +7,7 @@ import { afterAll, expect, it } from 'vitest';
 const folder = mkdtempSync(join(tmpdir(), 'floors-'));
 afterAll(() => rmSync(folder, { recursive: true }));
 
-/** Every line is refused or accepted by itself. */
+/** The linter must report exactly the lines marked "refused". */
 const files = {
   'src/engine/text/Engine.ts': [
     "import { one } from '../../framework/One.ts'; // refused",
@@ -51,7 +51,7 @@ const files = {
   ],
 };
 
-it('names the lines that go up a floor, reach for the renderer, or list paths with backslashes', () => {
+it('reports imports from higher layers, imports of the renderer, and path lists that break on Windows', () => {
   const { vcs: _, ...config } = JSON.parse(readFileSync('biome.json', 'utf8'));
   config.plugins = config.plugins.map((path: string) => resolve(path));
   writeFileSync(join(folder, 'biome.json'), JSON.stringify(config));

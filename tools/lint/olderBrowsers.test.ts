@@ -2,20 +2,20 @@ import compatibility, { type Identifier } from '@mdn/browser-compat-data/forLega
 import { build, parseSync, type Rolldown, Visitor } from 'vite';
 import { expect, it } from 'vitest';
 
-/** Phones with these get no more updates. */
+/** The oldest browsers that the game supports. Phones with these versions get no more updates. */
 const OLDEST = { safari_ios: 15, chrome_android: 92 } as const;
 
-/** `src/engine/page/olderBrowsers.ts` defines them where they are missing. */
+/** Defined in `src/engine/page/olderBrowsers.ts` for browsers without them. */
 const POLYFILLED = ['at', 'findLast', 'findLastIndex', 'Object.hasOwn', 'AbortSignal.timeout'];
 
-/** The packages ask first whether the browser has them. */
+/** Packages use these only after checking that the browser has them. */
 const CHECKED_BEFORE_USE = [
   ...['Error.captureStackTrace', 'convertToBlob'],
   ...['requestVideoFrameCallback', 'cancelVideoFrameCallback'],
   ...['getPreferredCanvasFormat', 'drawBuffersWEBGL'],
 ];
 
-/** Functions of the mini-game's host, not of browsers. */
+/** Functions of the mini-game host that have the same names as new browser functions. */
 const HOST_FUNCTIONS = ['showModal'];
 
 type Features = Record<string, Identifier>;
@@ -26,7 +26,7 @@ const isTooNew = (feature: Identifier) =>
     return !(Number.parseFloat(String(support?.version_added).replace('≤', '')) <= version);
   });
 
-/** What is younger than the oldest browsers: globals and their functions, as in `Object.hasOwn`, and methods. */
+/** Lists everything that the oldest browsers lack: globals, their functions such as `Object.hasOwn`, and methods. */
 function listTooNew() {
   const globals = new Set<string>();
   const methods = new Set<string>();
@@ -46,7 +46,9 @@ function listTooNew() {
 type Node = { type: string; name?: unknown };
 const nameOf = (node: Node) => (node.type === 'Identifier' ? String(node.name) : '');
 
-/** What the scripts use of that. A method that one of them has itself is taken for theirs. */
+/**
+ * Returns everything in the scripts that the oldest browsers lack. Ignores methods that the scripts define themselves.
+ */
 function findTooNew(scripts: readonly string[]) {
   const tooNew = listTooNew();
   const found = new Set<string>();
@@ -72,7 +74,7 @@ function findTooNew(scripts: readonly string[]) {
     StaticBlock: () => void found.add('static {}'),
     Literal(node) {
       const { pattern, flags } = 'regex' in node ? node.regex : { pattern: String(node.value), flags: '' };
-      // one that a browser can't read takes the whole script with it
+      // a browser that can't read such an expression refuses the whole script
       if (/\(\?<[=!]/.test(pattern) || flags.includes('v')) found.add(pattern);
     },
   });
@@ -81,7 +83,7 @@ function findTooNew(scripts: readonly string[]) {
   return [...found];
 }
 
-/** All that the players' pages load, as it is built, with the packages. */
+/** Builds the scripts of the players' pages, including packages. */
 async function buildScripts() {
   const { output } = (await build({
     logLevel: 'error',
@@ -93,14 +95,14 @@ async function buildScripts() {
   for (const name of needed) {
     const chunk = chunks.get(name);
     if (chunk?.type !== 'chunk') continue;
-    // what that one defines isn't there without it
+    // the polyfills themselves may use new functions
     if (!name.includes('olderBrowsers')) scripts.push(chunk.code);
     for (const other of [...chunk.imports, ...chunk.dynamicImports]) needed.add(other);
   }
   return scripts;
 }
 
-it('finds what the oldest phones lack', () => {
+it('finds functions and syntax that the oldest phones lack', () => {
   const scripts = [
     'list.toSorted(); Promise.withResolvers(); new DecompressionStream("gzip"); structuredClone({});',
     'text.match(/(?<=a)b/); class Ship { static { start(); } }',
@@ -116,8 +118,8 @@ it('finds what the oldest phones lack', () => {
   ]);
 });
 
-// it builds the whole page
-it('runs on the oldest phones', { timeout: 120_000 }, async () => {
+// slow, because this builds the whole page
+it('uses nothing that the oldest phones lack', { timeout: 120_000 }, async () => {
   const scripts = await buildScripts();
   expect(scripts.length).toBeGreaterThan(5);
   const known = [...POLYFILLED, ...CHECKED_BEFORE_USE, ...HOST_FUNCTIONS];

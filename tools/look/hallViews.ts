@@ -1,4 +1,4 @@
-/** The hall, and what opens there. */
+/** Screenshots of the hall and its panels. */
 
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
@@ -8,7 +8,7 @@ import { VIP } from './tradeViews.ts';
 
 const { FISHING_UITYPE_COMMON_RECONNECT: RECONNECT } = KyUIIDDefine;
 
-/** 65 points today, and two boxes reached, of which one is open. */
+/** 65 points today. Two boxes are reached, one of them is open. */
 const MISSIONS_IN_PROGRESS = {
   missions: {
     day: {
@@ -32,7 +32,7 @@ const mail = (id: number, title: string, state: number, more: object) => ({
   ...more,
 });
 
-/** New, read and claimed ones. */
+/** New, read and claimed mails. */
 const MAILS = {
   last_mail_id: 9,
   mails: [
@@ -50,7 +50,7 @@ const MAILS = {
   ],
 };
 
-/** A panel in the hall of a player with twelve friends, who have reached up to VIP 3. */
+/** A panel in the hall of a player with twelve friends, some of them with VIP levels up to 3. */
 function withFriends(id: KyUIIDDefine): View {
   const time = Math.floor(Date.now() / 1000);
   const names = [

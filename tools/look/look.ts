@@ -1,4 +1,4 @@
-/** Writes each view in several sizes. Started by `npm run look`. */
+/** Saves screenshots of the chosen views in several sizes. Started by `npm run look`. */
 
 import { mkdir } from 'node:fs/promises';
 import { parseArgs } from 'node:util';
@@ -11,38 +11,38 @@ const { positionals, values } = parseArgs({
   allowPositionals: true,
   options: {
     at: { type: 'string' },
-    /** By default those of a usual phone, a long one and a tablet. One alone takes a busy machine a third of the time. */
+    /** Sizes of a common phone, a long phone and a tablet. On a busy machine, a single one is three times as fast. */
     size: { type: 'string', multiple: true, default: ['750x1334', '750x1624', '1000x1334'] },
-    /** Also puts them side by side into this file, small, in the order of their names here. */
+    /** Also puts small copies of all screenshots side by side into this file, in the order of the names. */
     together: { type: 'string' },
   },
 });
 
-/** A word also stands for all names that begin with it: "gallery" for "gallery-text" and the others. */
+/** True if the word is the name or its beginning: "gallery" stands for "gallery-text" and all others. */
 const isMeant = (word: string, name: string) => name === word || name.startsWith(`${word}-`);
 const names = Object.keys(views);
 const chosen = names.filter((name) => positionals.some((word) => isMeant(word, name)));
-/** Views that fail come to the words that mean none. */
+/** Starts with words that match no view. Views with errors are added. */
 const failed = positionals.filter((word) => !names.some((name) => isMeant(word, name)));
 
-/** Milliseconds. Some wait for what happens by chance. */
+/** Milliseconds. Some views wait for random events. */
 const TIMEOUT = 180_000;
 
-/** Gives everything that went wrong. */
+/** Saves a screenshot and returns all errors. */
 async function takeScreenshot(browser: Browser, address: string, name: string, size: string) {
   const view = views[name];
   const [width, height] = size.split('x').map(Number);
   const page = await browser.newPage({ viewport: { width, height } });
   const errors = errorsOf(page);
-  // whatever still waits then fails; no single step has a limit, since a busy machine is slow with any
+  // The only time limit. Single steps have none, because any of them can be slow on a busy machine.
   const limit = setTimeout(() => page.close(), TIMEOUT);
   page.setDefaultTimeout(0);
   const path = `pictures/${name}-${size}.png`;
   try {
     await reduceDrawing(page);
-    // Neither answered nor refused.
+    // Requests for these files never get a response.
     if (view.hold) await page.route(view.hold, () => {});
-    // a view may hold back what the page itself waits for
+    // don't wait for the whole page: some of its files may be held back
     await page.goto(new URL(view.path, address).href, { waitUntil: 'commit' });
     await view.reach(page);
     await page.screenshot({ path });
@@ -55,7 +55,7 @@ async function takeScreenshot(browser: Browser, address: string, name: string, s
   return errors;
 }
 
-/** In points, with a gap between them. */
+/** Width of each copy and the gap between them, in pixels. */
 const SMALL = { width: 300, gap: 12 };
 
 async function putTogether(names: readonly string[], size: string, file: string) {
@@ -87,7 +87,7 @@ if (chosen.length === 0) {
   const browser = await openBrowser();
   try {
     const address = values.at ?? server?.address ?? '';
-    // Each page draws all the time: more at once would only slow each other down.
+    // One view at a time, because each page draws all the time.
     for (const name of chosen) {
       const errors = await Promise.all(
         values.size.map((size) => takeScreenshot(browser, address, name, size)),

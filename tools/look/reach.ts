@@ -1,4 +1,4 @@
-/** How a picture's moment is reached. */
+/** Functions that bring the page to the moment of a screenshot. */
 
 import type { Page } from 'playwright-core';
 import type { SentEvent } from '../../src/framework/events/EventValues.ts';
@@ -20,15 +20,15 @@ import {
 const { FISHING_UITYPE_LOGIN: LOGIN } = KyUIIDDefine;
 
 export interface View {
-  /** Address on the server. */
+  /** Path on the server. */
   path: string;
-  /** Files that never arrive, so that the game stands still where it waits for them. */
+  /** Files that never arrive, so that the game stays in the state in which it waits for them. */
   hold?: RegExp;
-  /** Brings the page to the moment, from its opening on. */
+  /** Brings the opened page to the moment of the screenshot. */
   reach(page: Page): Promise<unknown>;
 }
 
-/** The hall after a new player has been greeted. */
+/** Enters the hall and closes the window that welcomes new players. */
 export async function enterQuietHall(page: Page) {
   const { FISHING_UITYPE_FIRST_LOGIN_GIFT } = KyUIIDDefine;
   await enterHall(page);
@@ -40,7 +40,7 @@ export async function enterQuietHall(page: Page) {
   await page.waitForTimeout(300);
 }
 
-/** The hall of a player whose account was changed. */
+/** The hall of a player with a changed account. */
 export const hallWithAccount = (account: object): View => ({
   path: '/',
   async reach(page) {
@@ -52,7 +52,7 @@ export const hallWithAccount = (account: object): View => ({
   },
 });
 
-/** A panel in the hall, opened with its data. */
+/** A panel in the hall. `data` is passed to the panel. */
 export function panelInHall(id: KyUIIDDefine, data?: unknown, account?: object): View {
   return {
     path: '/',
@@ -63,7 +63,7 @@ export function panelInHall(id: KyUIIDDefine, data?: unknown, account?: object):
   };
 }
 
-/** A view, and what opens from there. */
+/** A view in which something else is opened. */
 export function thenOpen(view: View, open: (page: Page) => Promise<unknown>): View {
   return {
     ...view,
@@ -75,7 +75,7 @@ export function thenOpen(view: View, open: (page: Page) => Promise<unknown>): Vi
   };
 }
 
-/** In the middle of a wave, when the player has come in, with something opened there. */
+/** The middle of a wave, after the player's arrival, with something opened there. */
 export function inRoom(room: number, open?: (page: Page) => Promise<unknown>, account?: object): View {
   return {
     path: '/',
@@ -88,13 +88,13 @@ export function inRoom(room: number, open?: (page: Page) => Promise<unknown>, ac
   };
 }
 
-/** These events in a room, and so many milliseconds later. */
+/** A room some milliseconds after these events. */
 export const afterEvents = (room: number, milliseconds: number, events: readonly SentEvent[]) =>
   inRoom(room, (page) => runThenFreeze(page, milliseconds, eventScript(events)));
 
 /**
- * Lets something happen as soon as `when` holds, and takes the game over from there: it stands still after so many
- * milliseconds, however slowly the machine draws.
+ * Runs the script `happen` as soon as `when` is true. Then moves the game's clock itself and stops it after some
+ * milliseconds, so that screenshots don't depend on the machine's speed.
  */
 export const runThenFreeze = (page: Page, milliseconds: number, happen: string, when = 'true') =>
   page.evaluate(`(async () => {
@@ -103,12 +103,12 @@ export const runThenFreeze = (page: Page, milliseconds: number, happen: string, 
     const last = now + ${milliseconds};
     performance.now = () => now;
     ${happen}
-    // a frame that was asked for before still comes, and asks for the next one
+    // the game's last request for a frame still runs, and its next one comes here
     await new Promise((done) => {
       window.requestAnimationFrame = (draw) => setTimeout(() => {
         if (now >= last) return done();
         now += 20;
-        // the game may leave out the very last
+        // draw the last 100 ms, because the game may skip the very last frame
         if (now >= last - 100) globalThis.isSeen = true;
         draw(now);
       });
@@ -120,7 +120,7 @@ export async function tapStart(page: Page) {
   await callHandler(page, LOGIN, 'OnClickLoginBtn');
 }
 
-/** From here on panels can open over what the game shows at its start. */
+/** Waits until panels can be opened. */
 const waitForGame = (page: Page) =>
   page.waitForFunction(() => {
     const { Ky: ky, Fish } = globalThis as unknown as { Ky?: typeof Ky; Fish?: object };
@@ -135,7 +135,7 @@ export const panelAtStart = (id: KyUIIDDefine, data?: unknown): View => ({
   },
 });
 
-/** The same for what is no panel, or has a call of its own. */
+/** Calls a function of the game at the start, for everything that isn't opened as a panel. */
 export const callAtStart = (call: (ky: typeof Ky) => void): View => ({
   path: '/',
   async reach(page) {
@@ -145,14 +145,14 @@ export const callAtStart = (call: (ky: typeof Ky) => void): View => ({
   },
 });
 
-/** Fonts and pictures have come, and the first moments are over. */
+/** Waits until fonts and pictures are loaded and the first animations are over. */
 export async function waitForGallery(page: Page) {
   await page.waitForSelector('#game[data-built]');
   await page.waitForLoadState('networkidle');
   await page.waitForTimeout(300);
 }
 
-/** The launch picture without the layer that covers it at first. */
+/** Waits until the white layer over the launch picture has disappeared. */
 export async function waitForLaunchPicture(page: Page) {
   await page.waitForFunction(() => {
     const { Ky: ky } = globalThis as unknown as { Ky?: typeof Ky };

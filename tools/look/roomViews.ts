@@ -1,4 +1,4 @@
-/** The rooms, and what happens there. */
+/** Screenshots of the rooms. */
 
 import type { Page } from 'playwright-core';
 import type { SentEvent } from '../../src/framework/events/EventValues.ts';
@@ -28,7 +28,7 @@ const {
   EVENT_UI_GAME_EFFCT_FISH_TALKING: TALK,
 } = DuDoreingEvent;
 
-/** Where something falls. */
+/** Position of a target that is shot down. */
 const HIT_POSITION = { x: 375, y: 800 };
 
 const coins = (nItemCount: number, nGoldRowNum: number, nGoldColNum: number): SentEvent => [
@@ -43,10 +43,10 @@ const plate = (nDishType: number, nGold: number, nTickets = 0): SentEvent => [
   { nDishType, nGold, nTickets, fishPos: HIT_POSITION, fDelay: 0 },
 ];
 
-/** A quarter of the way to the next bet. */
+/** The player has fired a quarter of the gold that unlocks the next bet. */
 const UNLOCKING = { total_fire_gold: 50_000, user: { gold: 50_000, pay_pao2: 100, b_first_login: false } };
 
-/** A draw of the first room is ready. */
+/** A draw of the first room's prize wheel is ready. */
 const WINNING = {
   user: { gold: 50_000, b_first_login: false },
   draws: [1, 2, 3, 4].map((room_type) => ({
@@ -74,7 +74,7 @@ const rank = (
 
 const OVERTAKEN = [rank(3, '', 300, 1), rank(4, '云端小飞侠', 44, 2)] as const;
 
-/** Those of the star-treasure room, which lie over everything else. */
+/** Closes the rules of the timed room, which cover everything else. */
 const closeRules = (page: Page) =>
   sendEvents(page, [[KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_XJDB_EXPLANE]]);
 
@@ -83,7 +83,7 @@ async function endTreasureRun(page: Page) {
   await runCommandFor(page, 'push', { id: 120011, fields: { kick_code: 3 } });
 }
 
-/** Has lost gold in the first minute of a treasure run. */
+/** A player who lost gold in the first minute of a treasure run. */
 const LOST = {
   user: { gold: 200_000, pay_pao2: 100_000, b_first_login: false },
   xjdb_rooms: [{ room_type: 1000, play_second: 60, total_gold_change: -90_000 }],
@@ -100,7 +100,7 @@ const FLYING = `(() => {
   return flying;
 })()`;
 
-/** A ticket target speaks when it is in the middle of the screen, and all that can be seen show their levels. */
+/** Shows a speech bubble when a prize ticket is in the middle of the screen, and the levels of all visible targets. */
 function talk(page: Page) {
   const speaker = `${FLYING}.find((fish) => fish.IsLotteryFish() && Math.abs(fish.x - 375) < 200)`;
   const happen = `for (const fish of ${FLYING}) fish.BeShot();
@@ -108,7 +108,7 @@ function talk(page: Page) {
   return runThenFreeze(page, 300, happen, speaker);
 }
 
-/** The player shoots with his highest bet while his finger moves to the right. */
+/** Shoots with the highest bet and drags to the right. */
 async function fight(page: Page) {
   await page.evaluate(
     'Fish.GetCurrentGameRoot().GetFishingTableLogicModule().ChangeMainPlayerGunCanUseMax()',

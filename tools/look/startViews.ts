@@ -1,4 +1,4 @@
-/** From the opening of the page to the hall, and what can lie over every screen. */
+/** Screenshots from the opening of the page to the hall, and of panels that can cover every screen. */
 
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { callHandler, gameOfPhone, waitForFrames, waitForPanel } from '../browser.ts';
@@ -12,7 +12,7 @@ const {
 
 const gamePackage = /\/(assets\/game\.|src\/game\/index\.ts)/;
 
-/** The log of a phone: more than anybody reads, and the end of it. */
+/** A long log, with errors and long lines at its end. */
 const LOG = `[
   ...Array.from({ length: 4990 }, (_, i) => '[Fishing] [KyNet]  receive ' + (110000 + i) + ' after ' + (i % 90) + ' ms'),
   '[Fishing] [Ky]  warn: the line was away for 3 s',
@@ -28,7 +28,7 @@ const AGREEMENT = {
 export const startViews: Record<string, View> = {
   page: { path: '/', hold: /\/src\/app\/main|\/assets\/index/, reach: (page) => page.waitForTimeout(500) },
   launch: { path: '/', hold: gamePackage, reach: waitForLaunchPicture },
-  /** The mini-game fetches its resources before anything else. */
+  /** The mini-game downloads its resources first. */
   download: {
     path: '/',
     hold: gamePackage,
@@ -59,7 +59,7 @@ export const startViews: Record<string, View> = {
     path: '/hosts/phone?GameChannel=GuanWang',
     async reach(page) {
       const game = await gameOfPhone(page);
-      // it looks for a real one first
+      // first, the game looks for a real update
       await page.waitForTimeout(2000);
       await game.evaluate(`{
         const view = Ky.KyGameWorld.GetUIComponent().mapUILogic.get(${KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW});

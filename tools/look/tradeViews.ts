@@ -1,4 +1,4 @@
-/** Whatever is bought, owned or exchanged. */
+/** Screenshots of shop, bag and prize exchange. */
 
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
@@ -17,35 +17,35 @@ const {
   FISHING_UITYPE_COMMON_BAG: BAG,
 } = KyUIIDDefine;
 
-/** The shop's pack 12. */
+/** Pack 12 of the shop. */
 const PACK = {
   id: 12,
   needItems: [{ item_id: 2, item_count: 300 }],
   items: [{ item_id: 5, item_count: 300_000 }],
 };
 
-/** As the server counts days. */
+/** The current day, as the server counts. */
 const today = Math.floor((Date.now() / 3_600_000 + 8) / 24);
 
-/** 48 yuan today, with the first reward claimed. */
+/** Paid 48 yuan today, and claimed the first reward. */
 const PAID = { recharge: { day: today, money: 4800, reward_states: [600] } };
 
-/** On his way to the next level. */
+/** Has some of the points for the next VIP level. */
 export const VIP = { user: { vip_level: 3, vip_exp: 120 } };
 
 const OWNED = { user: { vip_level: 3 }, items: { 12: 1001, 44: 8, 901: 3, 902: 12, 903: 1, 4: 25_000 } };
 
-/** Of the slots above. */
+/** Index of the star maps in the bag of `OWNED`. */
 const STAR_MAP_SLOT = '5';
 
 const ADDRESS = {
   name: '李雷',
   phone: '13800138000',
-  // 80 characters
+  // the longest address: 80 characters
   address: '广东省深圳市南山区科技园南区高新南一道九号'.repeat(4).slice(0, 80),
 };
 
-/** With one prize sold out, and a history. */
+/** One prize is sold out for this player, who has exchanged others before. */
 const EXCHANGING = {
   items: { 3: 1_500_000, 43: 2000, 4: 125_000 },
   exchanged: { day: today, counts: { 103: 20 } },
@@ -64,7 +64,7 @@ const EXCHANGING = {
   })),
 };
 
-/** Phone credit for tickets, as the list hands it on. */
+/** Phone credit for tickets, as the list of prizes passes it on. */
 const OFFER = {
   exchange_id: 102,
   left_count: -1,
@@ -84,7 +84,7 @@ export const tradeViews: Record<string, View> = {
   shop: panelInHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP),
   'shop-room': inRoom(1, async (page) => {
     await openPanel(page, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP, true);
-    // all packs are there, and the page moves to the last ones
+    // wait until the list has scrolled to the gold packs at its end
     await page.waitForFunction((id) => {
       const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
       const shop = ky.KyGameWorld.GetUIComponent().mapUILogic.get(id)?.getComponent<TShopLogic>('TShopLogic');

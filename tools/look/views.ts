@@ -1,4 +1,4 @@
-/** Everything that `npm run look` can show: one line for each screen, panel or moment. */
+/** All views that `npm run look` can show. */
 
 import { readdirSync } from 'node:fs';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';

@@ -5,7 +5,7 @@ const CONNECTING = 0;
 const OPEN = 1;
 const CLOSED = 3;
 
-/** The server's end, as far as a `Connection` uses it. */
+/** The server's end: as much of a WebSocket as `Connection` uses. */
 class ServerEnd extends EventEmitter {
   readonly OPEN = OPEN;
   readonly bufferedAmount = 0;
@@ -40,9 +40,9 @@ class ServerEnd extends EventEmitter {
   }
 }
 
-/** A socket with both its ends, on the test's clock. What is sent arrives in its order, or never. */
+/** A WebSocket with both ends, on the test's clock. Messages arrive in order, or never. */
 export class SimulatedConnection {
-  // the game's end
+  // The game's end.
   readyState = CONNECTING;
   binaryType = '';
   onopen = () => {};
@@ -50,11 +50,11 @@ export class SimulatedConnection {
   onerror = () => {};
 
   readonly serverEnd = new ServerEnd(this);
-  /** Milliseconds that a message takes at least, and up to how many more. */
+  /** Shortest travel time of a message, and the largest random delay, in milliseconds. */
   latency = 5;
   extraLatency = 0;
   isLost = false;
-  /** Nothing reaches the game any more. */
+  /** If true, the game no longer receives messages. */
   losesResponses = false;
   #lastArrival = 0;
 
@@ -84,7 +84,7 @@ export class SimulatedConnection {
     this.serverEnd.end();
   }
 
-  /** The game hears nothing of it: its heartbeats find out. */
+  /** Closes the game's end without telling the game, which notices it only by missing heartbeats. */
   end() {
     this.readyState = CLOSED;
   }

@@ -17,14 +17,14 @@ const SCREEN = { width: 750, height: 1334 };
 const FRAME = 1 / 20;
 const HOME = { address: '127.0.0.1', host: 'server', isSecure: false };
 
-/** The application without its launch picture. */
+/** The application without the launch scene. */
 class App extends KyGameApp {
   override onLoad() {
     this.InitGameApp();
   }
 }
 
-/** What goes wrong between game and server, until `calm` is called. */
+/** Settings of the simulated faults, all off. Errors are given as probabilities, `delay` in milliseconds. */
 const noFaults = {
   isOffline: false,
   refusesConnections: false,
@@ -35,17 +35,17 @@ const noFaults = {
 };
 
 /**
- * The whole game with its server, in this process and on one clock: a minute takes a second or two. Chance is that of the
- * seed; only how long the machine takes to read a file can still change what happens.
+ * Runs the whole game and its server in this process and on one simulated clock: a minute takes one or two seconds. All
+ * random numbers depend on the seed. Only the time needed to read files can still make two runs differ.
  */
 export class WholeGame {
   readonly random: () => number;
   readonly #luck = new TestLuck();
   readonly server = new Game(memoryStore(), () => {}, this.#luck);
   readonly faults = { ...noFaults };
-  /** Milliseconds from one end to the other. */
+  /** Travel time of a message in milliseconds. */
   latency = 5;
-  /** How far the device's clock is ahead. */
+  /** Milliseconds by which the device's clock is ahead of the server's. */
   clockError = 0;
   readonly #web = new WebService(this.server, true);
   readonly #connections = new Set<SimulatedConnection>();
@@ -58,13 +58,13 @@ export class WholeGame {
     this.#luck.seed(seed);
   }
 
-  /** From the first script to the login. */
+  /** Starts the game and waits for the login scene. */
   async start(host?: Partial<Host>) {
     vi.useFakeTimers({
       toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
     });
     vi.spyOn(Math, 'random').mockImplementation(this.random);
-    // the page's own would wait for the real clock
+    // the real one doesn't use the simulated clock
     vi.spyOn(AbortSignal, 'timeout').mockImplementation((time) => {
       const control = new AbortController();
       setTimeout(() => control.abort(new Error('timeout')), time);
@@ -83,7 +83,7 @@ export class WholeGame {
       isThere = true;
     });
     while (!isThere) await this.run(FRAME);
-    // how long the scripts took was not the seed's choice
+    // loading the scripts took an unpredictable time, so set the clock again
     vi.setSystemTime('2027-01-04T12:00:00+08:00');
     await world.loadScene('FishingGame');
     await this.run(2);
@@ -113,7 +113,7 @@ export class WholeGame {
     };
   }
 
-  // the line
+  // the network
 
   async #respond(address: string, signal?: AbortSignal | null) {
     const { isOffline, networkErrors, serverErrors, brokenResponses, delay } = this.faults;
@@ -147,13 +147,13 @@ export class WholeGame {
     return connection;
   }
 
-  /** Nobody is told: both ends believe in a good line. */
+  /** Loses all connections without telling the game or the server. */
   loseConnections() {
     for (const connection of this.#connections) connection.isLost = true;
     this.#connections.clear();
   }
 
-  /** What the player asks for still happens, but he never hears of it. */
+  /** From now on, the server still handles requests, but the game gets no responses. */
   loseResponses() {
     for (const connection of this.#connections) connection.losesResponses = true;
   }
@@ -176,7 +176,7 @@ export class WholeGame {
     return Ky.KyGameWorld.GetUIComponent().mapUILogic;
   }
 
-  /** Those that a finger reaches, with the panel that each belongs to. */
+  /** All buttons that aren't covered, with their panels. */
   get buttons() {
     const found: { x: number; y: number; panel: KyUIIDDefine | undefined }[] = [];
     world.root.forEach((node) => {
@@ -196,7 +196,7 @@ export class WholeGame {
     await this.run(1);
   }
 
-  /** Its first button, if it has one that can be reached. */
+  /** Taps the first uncovered button of a panel, if there is one. */
   async tapFirstButton(panel: KyUIIDDefine) {
     const button = this.buttons.find((other) => other.panel === panel);
     if (button) await this.tap(button);

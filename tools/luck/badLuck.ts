@@ -4,7 +4,7 @@ import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { TGameData } from '../../src/platform/TGameData.ts';
 import { WholeGame } from './WholeGame.ts';
 
-/** Others hunt for more: `SEED=12 GAMES=50 npx vitest run tools/luck`. */
+/** `SEED=12 GAMES=50 npx vitest run tools/luck` plays 50 minutes with other random numbers. */
 const { SEED = 1, GAMES = 3 } = process.env;
 const MINUTE = 60_000;
 
@@ -16,7 +16,7 @@ const { random, server, faults } = game;
 const pick = <Item>(items: readonly Item[]) => items[Math.floor(random() * items.length)];
 const player = () => server.player(TGameData.getInstance().uid);
 
-/** Each lasts for some seconds at most. */
+/** Simulated faults. Network faults end when the next fault starts. */
 const possibleFaults = [
   () => game.loseConnections(),
   () => game.loseResponses(),
@@ -35,7 +35,7 @@ const possibleFaults = [
   },
 ];
 
-/** Presses what he sees, and now and then anywhere. */
+/** Taps a random button, or sometimes a random place. */
 async function tapAnything() {
   const place = pick(game.buttons);
   await game.tap(place && random() < 0.8 ? place : { x: 750 * random(), y: 1334 * random() });
@@ -55,13 +55,15 @@ async function play() {
 const isInHall = () =>
   game.buttons.length > 0 && game.buttons.every(({ panel }) => panel !== undefined && HALL.includes(panel));
 
-/** On a good line, whatever is open. Out of a room the server helps him. */
+/**
+ * Turns off all faults and taps until only the hall is open. If that takes long, the server ends the visit to a room.
+ */
 async function returnToHall() {
   game.clearFaults();
-  // by then the game knows if its line is lost
+  // ten seconds are enough for the game to notice a lost connection
   await game.run(10);
   for (let taps = 1; taps <= 400; taps++) {
-    // greetings come late
+    // welcome windows open late
     if (isInHall()) await game.run(3);
     if (isInHall()) return;
     if (taps % 40 === 0) player()?.visit?.kick(0);
@@ -69,7 +71,7 @@ async function returnToHall() {
   }
 }
 
-/** Gold, diamonds and tickets, as the bar of the hall shows them. */
+/** Gold, diamonds and tickets in the hall's top bar. */
 function shownMoney() {
   const [bar] = game.panels.get(HALL_TOPINFO)?.components ?? [];
   const { coinlabel, diamondlabel, ticketlabel } = bar as unknown as Record<string, { text: string }>;
@@ -81,7 +83,9 @@ function ownedMoney() {
   return [user?.gold, user?.diamond, items?.[4] ?? 0];
 }
 
-/** Ends each minute of bad luck in a hall that works, and shows what the player has. */
+/**
+ * Plays minutes with random taps and random faults. After each minute, the hall must work and show the right amounts.
+ */
 export async function playBadLuck(host?: Partial<Host>) {
   await game.start(host);
   for (let round = 1; round <= Number(GAMES); round++) {

@@ -3,12 +3,12 @@ import { Button } from '../../src/engine/index.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { WholeGame } from './WholeGame.ts';
 
-/** `SEED=12 GAMES=50 npx vitest run tools/luck` plays others, and more. */
+/** `SEED=12 GAMES=50 npx vitest run tools/luck` plays more, with other random numbers. */
 const { SEED = 1, GAMES = 3 } = process.env;
 const TAPS_A_GAME = 100;
 const RICH = { gold: 2_000_000, diamond: 50_000, vip_level: 3 };
 
-it('presses one button for a double tap, wherever it falls', async () => {
+it('presses only one button when the player double-taps', async () => {
   const game = new WholeGame(Number(SEED));
   const pressed: Button[] = [];
   const { click } = Button.prototype;
@@ -21,7 +21,7 @@ it('presses one button for a double tap, wherever it falls', async () => {
   for (let taps = 1; taps <= Number(GAMES) * TAPS_A_GAME; taps++) {
     for (const { account } of game.server.players) Object.assign(account.user, RICH);
     const { buttons } = game;
-    // now and then anywhere: some windows close only so
+    // sometimes a random place, because some windows close only there
     const button = buttons[Math.floor(1.2 * game.random() * buttons.length)];
     const place = button ?? { x: 750 * game.random(), y: 1334 * game.random() };
     pressed.length = 0;
@@ -29,7 +29,7 @@ it('presses one button for a double tap, wherever it falls', async () => {
     await game.run(0.05 + 0.2 * game.random());
     await game.tap(place);
     const [first, ...others] = pressed;
-    // who closes one window after the other taps fast
+    // closing several windows with fast taps is allowed
     const isRight = others.every((other) => other === first || (other.isCloseButton && first.isCloseButton));
     expect([SEED, taps, isRight]).toEqual([SEED, taps, true]);
     await game.run(0.5 + game.random());

@@ -13,7 +13,7 @@ const {
 
 const game = new WholeGame(1);
 
-it('leaves no greeting over the login when the line is lost while the reward is open', async () => {
+it('shows no welcome window over the login if the connection was lost while a reward was shown', async () => {
   await game.start();
   await game.waitForPanel(LOGIN);
   await game.tapFirstButton(LOGIN);

@@ -5,7 +5,7 @@ type Heard = (answer?: object) => void;
 type Request = Record<'success' | 'fail', Heard | undefined>;
 const { random } = game;
 
-/** The host answers late now and then, or refuses, or says nothing at all. */
+/** Makes a function of the host that may respond late, fail, or never respond. */
 const ask = (answer: () => object) => (request: Request) => {
   const luck = random();
   const tell = () => (luck < 0.15 ? request.fail?.() : request.success?.(answer()));
@@ -22,10 +22,10 @@ const host: Record<string, unknown> = {
   getNetworkType: ask(() => ({ networkType: 'wifi' })),
   getSetting: ask(() => ({ authSetting: {} })),
   requestMidasPayment: ask(() => ({})),
-  // he would rather try again than leave
+  // chooses to retry, not to leave
   showModal: ({ complete }: { complete: Heard }) => setTimeout(complete, 500, { confirm: false }),
   createUserInfoButton: () => ({ onTap() {}, hide() {}, destroy() {} }),
-  // old versions lack them
+  // missing in old versions of the host
   ...{ getRealtimeLogManager: undefined, getUpdateManager: undefined, createRewardedVideoAd: undefined },
 };
 const doNothing = () => {};
@@ -35,7 +35,7 @@ vi.stubGlobal(
 );
 
 it(
-  'brings an unlucky player of the mini-game back into the hall, whatever its host answers',
+  'returns to a working hall after random faults of network and host in the mini-game',
   () => playBadLuck({ kind: 'wechat' }),
   600_000,
 );

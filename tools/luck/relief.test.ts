@@ -13,11 +13,11 @@ const {
   FISHING_UITYPE_ROOM_BANKRUPT: RELIEF,
 } = KyUIIDDefine;
 
-/** `SEED=12 GAMES=50 npx vitest run tools/luck` plays others, and more. */
+/** `SEED=12 GAMES=50 npx vitest run tools/luck` plays more, with other random numbers. */
 const { SEED = 1, GAMES = 3 } = process.env;
 const TIMES_A_GAME = 10;
 
-it('offers relief on a slow line only to who is broke, and gives it', async () => {
+it('offers relief on a slow connection only to players without gold, and pays it', async () => {
   const game = new WholeGame(Number(SEED));
   game.latency = 125;
   await game.start();
@@ -28,7 +28,7 @@ it('offers relief on a slow line only to who is broke, and gives it', async () =
   await game.waitForPanel(BAR);
   const [{ account }] = game.server.players;
   for (let time = 1; time <= Number(GAMES) * TIMES_A_GAME; time++) {
-    // he was offered all gifts before
+    // as if all gift packs had been offered already
     tableLogic().bankruptGifts.bankruptTimes = 99;
     for (let second = 0; second < 600 && !game.panels.has(RELIEF); second++) {
       account.user.gold = Math.min(account.user.gold, 100);

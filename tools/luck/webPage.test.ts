@@ -1,4 +1,8 @@
 import { it } from 'vitest';
 import { playBadLuck } from './badLuck.ts';
 
-it('brings an unlucky player back into the hall with all that he has', () => playBadLuck(), 600_000);
+it(
+  'returns to a working hall with the right amounts after random network faults',
+  () => playBadLuck(),
+  600_000,
+);

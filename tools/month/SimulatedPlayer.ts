@@ -17,7 +17,7 @@ import type { PBRoomFishInfo } from '../../src/network/schema/World.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
 const SHOTS_PER_SECOND = 5;
-/** Seconds between two looks at the targets. Each takes the server as long as many shots. */
+/** Seconds between two updates of the target list, each of which takes the server as long as many shots. */
 const LOOK_INTERVAL = 10;
 const TICKET_TARGET = 40;
 const TREASURE = 1000;
@@ -70,7 +70,7 @@ export class SimulatedPlayer {
     return this.#bench.game.accounts.openedBy(this.#name, 1);
   }
 
-  /** Undefined if the server refuses. */
+  /** Returns undefined if the server refuses the request. */
   #ask<Reply extends object>(id: Message, request: object): Reply | undefined {
     const answer: unknown = this.#bench.ask(this.#player, id as never, request as never);
     return typeof answer === 'object' ? (answer as Reply) : undefined;
@@ -220,6 +220,6 @@ export async function sleep({ game }: ReturnType<typeof openGame>) {
   const { accounts, clock } = game;
   clock.offset += clock.dayStart(clock.day() + 1) * 1000 + DAY / 2 - clock.now();
   vi.advanceTimersByTime(1000);
-  // done once everything before it is saved
+  // runs after everything before it has been saved
   await accounts.ledger.commit(() => {});
 }
