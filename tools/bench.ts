@@ -16,7 +16,7 @@ try {
   console.log(`ratio: ${(engine / renderer).toFixed(1)} (should be at most 3 when nothing else runs)`);
   const frames = await measureSoftwareFrameRate(browser, address);
   const layers = await measureOverdraw(browser, address);
-  console.log(`without a graphics card, at 3 pixels per point: ${frames.toFixed(1)} frames per second`);
+  console.log(`without a graphics card, at 3 pixels per CSS pixel: ${frames.toFixed(1)} frames per second`);
   console.log(`overdraw: each pixel is painted ${layers.toFixed(1)} times per frame`);
 } finally {
   await browser.close();

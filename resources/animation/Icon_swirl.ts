@@ -2,7 +2,7 @@ import type { Clip } from '../../src/engine/index.ts';
 
 const ROUND = 5;
 
-/** Light winds into the way to the stars. */
+/** The swirl behind the entrance to the timed room turns and pulses. */
 export default (): Clip => ({
   name: 'Icon_swirl',
   mode: 'loop',

@@ -10,7 +10,7 @@ import shop from './dicJson/shop.json' with { type: 'json' };
 import groups from './KyPlistConfig.json' with { type: 'json' };
 import templates from './KyPrefabConfig.json' with { type: 'json' };
 
-/** Atlases that belong only to templates that are never opened. */
+/** Atlases of templates that are never opened. They aren't built. */
 const UNUSED = [
   'LocalRes/LocalImage/fishing_world_ui_security_center',
   'image/world/worldLoginDailyReward/Fishing_world_ui_welfare',
@@ -21,14 +21,14 @@ interface Template {
   animationClipArr?: string[];
 }
 
-test('the configuration names each template once and a group for each room, and every atlas it names is built', () => {
+test('the configuration lists each template once, a group of atlases for each room, and only existing atlases', () => {
   const entries = Object.values<Template>(templates);
   const paths = entries.map(({ prefabPath }) => prefabPath);
   expect(paths.filter((path, place) => paths.indexOf(path) !== place)).toEqual([]);
   const hall = 'fishing_world_ui_plist';
   expect(Object.keys(groups)).toEqual([hall, ...rooms.ROOMCONFIG.map(({ ROOM_TYPE }) => `room${ROOM_TYPE}`)]);
   for (const { pathArr } of Object.values(groups)) {
-    // on purpose: loading a group takes two references, releasing it gives both back
+    // twice on purpose: loading a group takes two references, and releasing it returns both
     expect(pathArr.filter((path) => path === 'ZbImage/zaderuve_item_icon')).toHaveLength(2);
   }
   const named = [...entries, ...Object.values(groups)].flatMap((entry) =>
@@ -37,7 +37,7 @@ test('the configuration names each template once and a group for each room, and 
   expect([...new Set(named)].filter((path) => !(path in atlases)).sort()).toEqual(UNUSED);
 });
 
-test('the compiler knows what each panel is opened with', () => {
+test('the data of each panel has a type in GamePanels.ts', () => {
   const known = readFileSync('src/game/core/GamePanels.ts', 'utf8');
   const unknown = listFiles('src/game').filter((file) => {
     const text = readFileSync(`src/game/${file}`, 'utf8');
@@ -47,7 +47,7 @@ test('the compiler knows what each panel is opened with', () => {
   expect(unknown).toEqual([]);
 });
 
-test('every panel that has an id has a template where the configuration says', () => {
+test('every panel has a template at the configured path', () => {
   const files = listFiles('src').filter((file) => /(?<!\.test)\.ts$/.test(file));
   const ids = files.flatMap((file) =>
     Array.from(
@@ -64,15 +64,15 @@ test('every panel that has an id has a template where the configuration says', (
   expect(lost).toEqual([]);
 });
 
-test('every pack in shop.json is shown, and has a picture', () => {
+test('the shop shows every pack in shop.json, and each has a picture', () => {
   const packs = (type: SHOP_TYPE) =>
     shop.products
       .filter(({ stype }) => stype === type)
       .sort((one, other) => (one.order ?? 0) - (other.order ?? 0));
   const [coins, diamonds] = [packs(SHOP_TYPE.COIN), packs(SHOP_TYPE.DIAMONDS)];
-  // the shop shows six diamond packs; 20 is only offered to players who lack diamonds for something else
+  // the shop shows six diamond packs; pack 20 is offered only to players who lack diamonds for another purchase
   expect(diamonds.splice(6).map(({ id }) => id)).toEqual([20]);
-  // the height of the gift window is fixed
+  // the gift window has room for four
   expect(packs(SHOP_TYPE.PREFERENTIAL).length).toBeLessThanOrEqual(4);
   const pictures = [
     ...coins.map(({ index }) => `shop_coin_${index}`),

@@ -84,7 +84,7 @@ export const tradeViews: Record<string, View> = {
   shop: panelInHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP),
   'shop-room': inRoom(1, async (page) => {
     await openPanel(page, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP, true);
-    // wait until the list has scrolled to the gold packs at its end
+    // wait until the list has scrolled to the diamonds at its end
     await page.waitForFunction((id) => {
       const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
       const shop = ky.KyGameWorld.GetUIComponent().mapUILogic.get(id)?.getComponent<TShopLogic>('TShopLogic');

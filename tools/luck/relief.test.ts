@@ -17,7 +17,7 @@ const {
 const { SEED = 1, GAMES = 3 } = process.env;
 const TIMES_A_GAME = 10;
 
-it('offers relief on a slow connection only to players without gold, and pays it', async () => {
+it('offers relief gold on a slow connection only to players without gold, and pays it', async () => {
   const game = new WholeGame(Number(SEED));
   game.latency = 125;
   await game.start();

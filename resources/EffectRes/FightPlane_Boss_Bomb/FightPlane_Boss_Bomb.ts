@@ -9,7 +9,7 @@ function light(parent: SceneNode, name: string, frame: string, width = 0, height
   added.opacity = 0;
 }
 
-/** The end of a boss lights up the whole field. What lies in "light" starts from where it was hit. */
+/** Light over the whole field when a boss is destroyed. The node "light" is placed where the boss was. */
 export default template(KyBossDeadShineEffect, (effect) => {
   const { node } = effect;
   light(node, 'flash', 'boss-flash', 1200, 2000);
@@ -20,7 +20,7 @@ export default template(KyBossDeadShineEffect, (effect) => {
   light(center, 'wave', 'boss-wave');
   light(center, 'wave-2', 'boss-wave');
   for (let i = 0; i < GLITTERS; i++) {
-    // light would bleach the gold
+    // not blended as light, which would turn the gold white
     const glitter = picture(center, 'boss-glitter').node;
     glitter.name = `glitter-${i}`;
     glitter.scale = 0;

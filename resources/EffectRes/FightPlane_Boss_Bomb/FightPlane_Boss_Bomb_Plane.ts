@@ -4,7 +4,7 @@ import { BOSS_SCALE } from '../../../src/game/targets/SingleFishInfo.ts';
 import { group, picture, template } from '../../../src/game/widgets/frames/index.ts';
 import bursting, { BLASTS, CHUNKS } from './FightPlane_Boss_Bomb_Plane_action/FightPlane_Boss_Bomb_Plane.ts';
 
-/** Over the hull, in the order in which they go off. */
+/** Positions of the explosions on the hull, in the order in which they start. */
 const PLACES = [
   [-120, 30],
   [140, -20],
@@ -16,11 +16,11 @@ const PLACES = [
   [0, 10],
 ] as const;
 
-/** Blows a boss apart. */
+/** The explosion of a boss. */
 export default template(KyBossBombEffect, (effect) => {
   const { node } = effect;
   effect.fishSpr = picture(group(node, 0, 0, 0, 0, 'hull'), null);
-  // as large as the living boss, so that nothing jumps
+  // the same size as the living boss
   effect.fishSpr.node.scale = BOSS_SCALE;
   for (let i = 0; i < CHUNKS; i++) {
     const chunk = picture(node, `boss-chunk-${i % 4}`).node;

@@ -2,7 +2,7 @@ import { ClipPlayer, SceneNode, type Template } from '../../../src/engine/index.
 import { picture } from '../../../src/game/widgets/frames/index.ts';
 import breathe from './FightPlane_ChargeTip_action/FightPlane_ChargeTip.ts';
 
-/** The light round the strip of the draw. Rooms load it for its pictures and clips. */
+/** The glow around the strip with the player's draws. Not shown itself: rooms load it for its atlas and clips. */
 const light: Template = {
   build() {
     const node = new SceneNode('FightPlane_ChargeTip');

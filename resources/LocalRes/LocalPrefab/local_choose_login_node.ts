@@ -11,12 +11,11 @@ import {
 } from '../../../src/game/widgets/frames/index.ts';
 
 const FIELD = { width: 486, height: 88 };
-/** The finger finds them without care: as high as a button. */
+/** Size of an account in the list: as high as a button, so that it is easy to tap. */
 const LINE = { width: 470, height: 88 };
-/** The cut line says that there are more. */
+/** The third line is cut off, which shows that the list can be scrolled. */
 const VISIBLE_LINES = 2.4;
 const MARGIN = 10;
-/** Between the arrow and the text that it must not cover. */
 const ARROW_WIDTH = 66;
 
 export default template(
@@ -35,7 +34,8 @@ export default template(
       click: [panel, 'ShowAccountListView'],
     });
     panel.listButton.isToggle = true;
-    // two people who type the same account share one player; a list of one account covers exactly two lines
+    // Players who type the same account name share one account. An open list with one entry hides exactly two of these
+    // lines.
     const advice = [
       '账号等同于密码：请勿告诉他人，',
       '也不要使用容易被猜到的账号。',
@@ -48,7 +48,7 @@ export default template(
     });
     button(foot, 'gold', 'medium', '登录', 0, 72, { width: 300, click: [panel, 'OnClickLogin'] });
 
-    // over the advice, and as high as its lines need; the button stays free
+    // the list covers this advice but not the button
     const list = picture(foot, 'card', 58, pageHeight - 132, { ...FIELD, anchor: [0.5, 1] }).node;
     panel.accountListView = list;
     const { node, view, content } = ScrollView.build(LINE.width, LINE.height);

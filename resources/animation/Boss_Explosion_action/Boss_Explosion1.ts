@@ -1,7 +1,7 @@
 import type { Clip, Frame } from '../../../src/engine/index.ts';
 import { EXPLOSION_RATE, explosionFrames } from '../../../src/game/effects/explosionFrames.ts';
 
-/** The end of every target but a boss. */
+/** The explosion of all targets except bosses. */
 export default (): Clip => ({
   name: 'BossExplosion1',
   frames: explosionFrames().filter((frame): frame is Frame => frame !== null),

@@ -1,10 +1,10 @@
 import { type Clip, easeIn, quadraticOut } from '../../../src/engine/index.ts';
 
-/** When the ice closes round the targets. */
+/** Seconds until the targets freeze. */
 const TARGETS_FREEZE = 1.1;
 const END = 1.5;
 
-/** The field darkens, the sphere gathers and runs out over everything, and ends in one flash. */
+/** The field gets dark, a sphere of lightning grows over everything, and a flash ends it. */
 export default (): Clip => ({
   name: 'FightPlane_Ele_Sphere',
   tracks: {

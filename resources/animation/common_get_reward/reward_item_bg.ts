@@ -1,6 +1,6 @@
 import { backOut, type Clip } from '../../../src/engine/index.ts';
 
-/** A prize pops up, and its rays go on turning. */
+/** A reward pops up, and its rays keep turning. */
 export default (): Clip => ({
   name: 'reward_item_bg',
   tracks: {

@@ -1,6 +1,6 @@
 import { backOut, type Clip } from '../../../src/engine/index.ts';
 
-/** The light behind a row opens from its middle. */
+/** The light behind a row of rewards spreads from its center. */
 export default (): Clip => ({
   name: 'reward_light_blue',
   tracks: {

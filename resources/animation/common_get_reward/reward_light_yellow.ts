@@ -1,6 +1,6 @@
 import { backOut, type Clip } from '../../../src/engine/index.ts';
 
-/** Rays burst out behind the title, and go on turning. */
+/** The rays behind the title grow and keep turning. */
 export default (): Clip => ({
   name: 'reward_light_yellow',
   tracks: {

@@ -12,13 +12,13 @@ tables.readTables(raw);
 const targets = readFishTable(raw.fish);
 const rooms = [...tables.m_roomMap.values()];
 
-/** In the art. */
+/** Names of all pictures in atlases. */
 const frames = new Set(Object.values(atlases).flatMap((atlas) => Object.keys(atlas)));
 
 const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
 const ascending = (values: number[]) => [...new Set(values)].sort((one, other) => one - other);
 
-/** Everything below `value` that is stored under one of these names. */
+/** Returns all numbers below `value` that are stored under one of these names. */
 function find(value: unknown, names: string[]): number[] {
   if (typeof value !== 'object' || value === null) return [];
   return Object.entries(value).flatMap(([name, inner]) =>
@@ -26,7 +26,7 @@ function find(value: unknown, names: string[]): number[] {
   );
 }
 
-test('no number stands for two rows', () => {
+test('ids are unique in each table', () => {
   const { Item, exchange, shop, Vip, room, skill, task, notice, fish } = raw;
   const lists = {
     Item: [Item.Items, 'itemID'],
@@ -50,7 +50,7 @@ test('no number stands for two rows', () => {
   }
 });
 
-test('what a table names is there', () => {
+test('tables refer only to existing rows', () => {
   const items = find(raw, ['item_id', 'Item_id', 'itemID', 'need_item_id']);
   expect(items.filter((id) => !tables.getDicItemById(id))).toEqual([]);
   expect(find(raw.Item, ['skill_id']).filter((id) => !tables.getDicSkillVoById(id))).toEqual([]);
@@ -83,7 +83,7 @@ test('what a table names is there', () => {
   expect(raw.inform.skint_package_index.filter((id) => !tables.getShopItemById(id))).toEqual([]);
 });
 
-test('rooms: bets, skins, book and draws fit together', () => {
+test('rooms have valid bets, planes, target books and draws', () => {
   const bets = [...tables.roomBetIndexValueVo.betIndexValueMap.values()];
   expect(bets).toEqual(ascending(bets));
   for (const room of rooms) {
@@ -91,13 +91,13 @@ test('rooms: bets, skins, book and draws fit together', () => {
     expect(room.Guns).toEqual(ascending(room.Guns));
     expect(room.GunsSkinIndex).toHaveLength(room.Guns.length);
     const bosses = room.FIshList.filter((type) => targets.get(type)?.bIsBossType);
-    // prize tickets have a card of their own
+    // prize tickets share one card in the target book
     const portraits = room.FIshList.filter(
       (type) => targets.get(type)?.nFishFactoryClass !== DuDoreingFishClass.FISH_LOTTERY,
     ).map((type) => `fish_book_${type}`);
     expect(portraits.filter((portrait) => !frames.has(portrait))).toEqual([]);
     expect(room.boss_desc, `room ${room.ROOM_TYPE} tells of each boss`).toHaveLength(bosses.length);
-    // a timed room has no draw
+    // timed rooms have no draws
     if (room.timeLimite) continue;
     expect(sum(room.draw.map(({ rate }) => rate))).toBe(10_000);
     expect(room.draw_fire_cost.length).toBeGreaterThan(0);
@@ -105,7 +105,7 @@ test('rooms: bets, skins, book and draws fit together', () => {
   }
 });
 
-test('shop and exchange: each place is taken once, and nothing is free', () => {
+test('each pack and prize has its own position and a price', () => {
   const places = [
     ...[...tables.m_shopMap.values()]
       .filter(({ stype }) => stype > 0)
@@ -122,14 +122,14 @@ test('shop and exchange: each place is taken once, and nothing is free', () => {
   expect(
     prices.filter((price) => !price.length || price.some(({ item_count }) => !(item_count > 0))),
   ).toEqual([]);
-  // shown as the text of a prize
+  // their descriptions are shown as the value of the prize
   const amounts = [...tables.m_itemMap.values()].filter(
     ({ itemID }) => itemID >= 10_000 || (itemID >= 300 && itemID <= 349),
   );
   expect(amounts.filter(({ describe }) => !/^\d+元$/.test(describe))).toEqual([]);
 });
 
-test('levels rise, and their texts promise what they give', () => {
+test('VIP levels cost more and more, and give what their texts promise', () => {
   const levels = [...tables.getDicVipMap().values()];
   const charges = levels.map(({ charge }) => charge);
   expect(charges).toEqual(ascending(charges));
@@ -143,7 +143,7 @@ test('levels rise, and their texts promise what they give', () => {
   expect(promises).toEqual([]);
 });
 
-test('missions bring points enough for the last box, and the shares of the news add up', () => {
+test('missions give enough points for the last box, and the weights of the marquee add up to 100%', () => {
   for (const { task, reward } of [raw.task.day_task, raw.task.week_task]) {
     const boxes = reward.map(({ points }) => points);
     expect(boxes).toEqual(ascending(boxes));
@@ -154,7 +154,7 @@ test('missions bring points enough for the last box, and the shares of the news 
   expect(new Set(nickname).size).toBe(nickname.length);
 });
 
-test('targets have all their numbers, a plate, and every picture that they ask for', () => {
+test('targets have valid numbers and all pictures that they need', () => {
   for (const [name, row] of Object.entries(raw.fish)) {
     const { FISH_NAME, FISH_FRAME_NAME, FISH_EFFECT_1, ...numbers } = row;
     const wrong = Object.entries(numbers).filter(([, value]) => typeof value !== 'number');

@@ -2,7 +2,7 @@ import { ClipPlayer, SceneNode, type Template } from '../../../src/engine/index.
 import { picture } from '../../../src/game/widgets/frames/index.ts';
 import wind from '../../animation/Icon_swirl.ts';
 
-/** Turns round the way into the star room. */
+/** The swirl behind the entrance to the timed room. */
 const swirl: Template = {
   build() {
     const node = new SceneNode('lobby_star_room_enter_eff');

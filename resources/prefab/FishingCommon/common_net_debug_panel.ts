@@ -2,13 +2,13 @@ import { Button } from '../../../src/engine/index.ts';
 import { button, group, picture, template, text } from '../../../src/game/widgets/frames/index.ts';
 import { KyUIDdebugChooseNetLogic } from '../../../src/game/widgets/KyUIDdebugChooseNetLogic.ts';
 
-/** At the right edge of the screen, and at the left one when the rest has gone aside. */
+/** At the right edge of the screen, or at the left edge while the bar is hidden. */
 const HANDLE = 344;
 
 export default template(
   KyUIDdebugChooseNetLogic,
   (panel) => {
-    // between what can be pressed at the login, in the hall and in the rooms
+    // covers no buttons of login, hall and rooms
     const bg = group(panel.node, 0, -176);
     panel.bg = bg;
     picture(bg, 'glass', 76, 0, { width: 596, height: 92 });

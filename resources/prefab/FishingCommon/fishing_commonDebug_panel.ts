@@ -5,16 +5,16 @@ import { button, group, picture, template, text } from '../../../src/game/widget
 import line from './fishing_commonDebug_item.ts';
 
 const WIDTH = 1440;
-/** Whole lines. */
+/** A multiple of the height of a line. */
 const LIST_HEIGHT = 1560;
 const DETAIL_HEIGHT = 720;
 const FOOT_HEIGHT = 176;
 
-/** Twice as large as it is to be seen: whoever hangs it somewhere does so at half size. */
+/** The log viewer, at twice its size on the screen: its parent is scaled to 0.5. */
 export default template(DuDoreingDebugLogic, (viewer) => {
   viewer.prefabItem = line;
 
-  // below that of the server chooser; what is open lies over it
+  // below the server chooser's handle; the open log covers this one
   const handle = group(viewer.node, 688, -536, 88, 92);
   handle.scale = 2;
   picture(handle, 'card', 0, 0, { width: 60, height: 92 });

@@ -3,13 +3,12 @@ import { button, picture, template, text, windowFrame } from '../../../src/game/
 import { KyUICommonServerLogic } from '../../../src/game/widgets/KyUICommonServerLogic.ts';
 
 const ROW = { width: 602, height: 96 };
-/** From one row to the next. */
 const ROW_DISTANCE = 108;
 
 export default template(
   KyUICommonServerLogic,
   (panel) => {
-    // the only host with a chat of its own
+    // only this host has its own chat
     const hasChat = host.kind === 'app' && host.system === 'android';
     const { page, foot } = windowFrame(panel, '联系客服', hasChat ? 336 + ROW_DISTANCE : 336, {
       close: [panel, 'OnClickClose'],

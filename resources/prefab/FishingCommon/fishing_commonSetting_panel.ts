@@ -17,7 +17,7 @@ const TROUGH = { width: 218, height: 78 };
 /** A large switch at the end of a row. */
 function addSwitch(row: SceneNode) {
   const node = group(row, 184, 0, TROUGH.width, TROUGH.height);
-  // the knob comes as far to the left as to the right
+  // moved, so that the knob has the same distance to both ends
   picture(node, 'well', -5, 0, TROUGH);
   const knob = picture(node, 'zaderuve_common_addBtnBg');
   const label = picture(knob.node, 'zaderuve_common_zaderuve_setting_label_open', 0, 4);

@@ -15,7 +15,7 @@ const NIGHT = 0x0a143e;
 const DIM = 168;
 const SPOT = 300;
 const BUBBLE = { width: 610, height: 164 };
-/** Beside the aircraft. */
+/** To the right of the plane. */
 const TEXT_X = 62;
 
 export default template(
@@ -40,7 +40,7 @@ export default template(
     panel.nodeZadEruveBg = picture(panel.node, 'card', 0, 0, BUBBLE).node;
     panel.nodeZadEruveBg.addComponent(new Blocker());
     panel.scaleToShowPopUINode = panel.nodeZadEruveBg;
-    // all the rest fades with it
+    // fades out together with the panel
     panel.shade = panel.node;
     const pilot = picture(panel.nodeZadEruveBg, 'zaderuve_room_self_zaderuve_0_C', -232, 14, {
       width: 150,

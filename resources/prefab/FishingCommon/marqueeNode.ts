@@ -11,9 +11,9 @@ import {
 } from '../../../src/game/widgets/frames/index.ts';
 
 const HEIGHT = 40;
-/** Lines come in and go out a little inside of the strip. */
+/** Distance between the ends of the strip and the moving text. */
 const INSET = 14;
-/** Below the player's card, above the nose of his plane. The list of rooms hides it behind the first of them. */
+/** Between the player's card and the nose of the plane. In the list of rooms, the first room covers the marquee. */
 const MIDDLE_BELOW_TOP = 233;
 
 export default template(TMarqueeComponentLogic, (panel) => {

@@ -1,7 +1,7 @@
 import { KyGetGoldDishNode } from '../../../src/game/effects/KyGetGoldDishNode.ts';
 import { group, picture, shrinking, template, text } from '../../../src/game/widgets/frames/index.ts';
 
-/** Room for the amount in the plate's dark field. */
+/** The width of the plate's dark area. */
 const AMOUNT_WIDTH = 290;
 
 export default template(KyGetGoldDishNode, (plate) => {

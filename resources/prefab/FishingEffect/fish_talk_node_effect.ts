@@ -6,7 +6,7 @@ const MAX_WIDTH = 300;
 export default template(DuDoreingFishTalkNode, (bubble) => {
   bubble.sprTalkCell = group(bubble.node, 0, 0, 0, 0, 'sprTalkCell');
   const { sprTalkCell: cell } = bubble;
-  // its place is that of the text, with the margin round it
+  // the position is the text's lower left corner, and the size includes the margin
   cell.setAnchor(0, 0);
   const ground = picture(cell, 'zaderuve_room_ui_fish_talk_cell', -15, 0, {
     width: 100,

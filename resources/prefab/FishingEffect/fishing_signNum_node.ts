@@ -1,7 +1,7 @@
 import { KySpriteSignNum } from '../../../src/game/effects/KySpriteSignNum.ts';
 import { shrinking, template, text } from '../../../src/game/widgets/frames/index.ts';
 
-/** At the counter of a room there is no more to the left. */
+/** The space to the left edge of the screen, when shown at the room's gold counter. */
 const MAX_WIDTH = 260;
 
 export default template(KySpriteSignNum, (amount) => {

@@ -12,13 +12,13 @@ import {
   text,
 } from '../../../src/game/widgets/frames/index.ts';
 
-/** Stands on the scene's own picture, with its plane and title. */
+/** Shows the background, plane and title of the scene behind it. */
 export default template(
   KyLoginPanelLogic,
   (panel) => {
     const { width, height } = layerFrame(panel);
     appear(panel.node);
-    // tall screens have more sky between plane and button
+    // on tall screens, there is more sky between the plane and the button
     const foot = group(panel.node, 0, -0.262 * height);
 
     panel.btnLogin = startButton(glowing(foot, 0xffc531), 0, [panel, 'OnClickLoginBtn']);
@@ -37,7 +37,7 @@ export default template(
     panel.chooseBtn.pressScale = 0.9;
 
     panel.sprTipsBg = picture(foot, 'toast', 0, -222, { width: 460, height: 60 });
-    // a long reason grows downwards, away from the name
+    // long texts grow downwards, so that they don't cover the name
     panel.labelLoginTips = text(foot, '登录中...', 0, -204, {
       style: 'light',
       maxWidth: 680,

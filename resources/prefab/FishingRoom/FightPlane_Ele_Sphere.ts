@@ -28,7 +28,6 @@ export default template(
     const bolts = group(panel.centerNode, 0, 0, 0, 0, 'bolts');
     for (let i = 0; i < BOLTS; i++) {
       const angle = (i / BOLTS) * 360;
-      // outwards from the middle
       const arm = group(bolts);
       arm.angle = angle;
       const bolt = picture(arm, 'storm-bolt-0', 32, 0, { anchor: [0, 0.5], blend: 'add' });

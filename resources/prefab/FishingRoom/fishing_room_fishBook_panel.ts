@@ -13,7 +13,6 @@ import {
 const LIST = { width: 626, margin: 16 };
 const BOSS = { width: 614, height: 196 };
 
-/** A heading between two lines. */
 function addHeading(list: SceneNode, title: string) {
   const heading = group(list, 0, 0, LIST.width, 64);
   divider(heading, 0, 560);
@@ -24,7 +23,7 @@ function addHeading(list: SceneNode, title: string) {
 export default template(KyUIroomFishBookLogic, (panel) => {
   const { page, pageHeight } = windowFrame(panel, '图鉴', 1010, { close: [panel, 'OnCloseView'] });
   const height = pageHeight - 2 * LIST.margin;
-  // the cards at its sides have soft edges
+  // wider than the cards, which have soft edges
   const scroll = ScrollView.build(LIST.width + 8, height);
   scroll.node.y = 0 - pageHeight / 2;
   page.addChild(scroll.node);

@@ -6,11 +6,11 @@ import { button, divider, template, windowFrame } from '../../../src/game/widget
 const WIDTH = 606;
 const MARGIN = 22;
 const GAP = 12;
-/** Of the screen, above and below the window. */
+/** Height of the screen that the window leaves free. */
 const SPACE_OUTSIDE = 320;
 const FOOT_HEIGHT = 120;
 
-/** It can be all that a player sees, while a maintenance keeps him out. */
+/** During maintenance, players may see nothing but this window. */
 export default template(
   TAnnouncementNodeLogic,
   (board) => {

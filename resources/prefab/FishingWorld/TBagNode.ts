@@ -2,7 +2,7 @@ import { ScrollView } from '../../../src/engine/index.ts';
 import { TBagPanel } from '../../../src/game/trade/TBagPanel.ts';
 import { pageFrame, template } from '../../../src/game/widgets/frames/index.ts';
 
-/** Between the edge of the page and the list, which goes on below its foot. */
+/** Distance of the list from the top and the bottom of its background. */
 const MARGIN = { top: 12, foot: 8 };
 
 export default template(TBagPanel, (panel) => {

@@ -4,7 +4,7 @@ import { TExchangeAddressLogic } from '../../../src/game/trade/TExchangeAddressL
 import { button, template, text, windowFrame } from '../../../src/game/widgets/frames/index.ts';
 import { textField } from '../../../src/game/widgets/textField.ts';
 
-/** Longer than a number can be: the player shall see what is wrong with one that he has pasted. */
+/** Longer than a phone number, so that players see what is wrong when they paste too much. */
 const MAX_LENGTH = 16;
 
 export default template(TExchangeAddressLogic, (panel) => {

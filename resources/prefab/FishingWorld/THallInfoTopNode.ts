@@ -12,13 +12,12 @@ import {
   topBarEnd,
 } from '../../../src/game/widgets/frames/index.ts';
 
-/** From the left edge of one purse to that of the next. */
 const PURSE_DISTANCE = 242;
 const WELL = { width: 208, height: 44 };
-/** Its middle above the lower edge of the bar. */
+/** Height of the icons above the lower edge of the bar. */
 const ICON_Y = 38;
 
-/** The node's own place is the icon, where money lands. */
+/** Adds an icon with a number to its right. The node is at the icon, because rewards fly to it. */
 function purse(bar: SceneNode, place: number, icon: string) {
   const node = group(bar, (place - 1) * PURSE_DISTANCE - 92, ICON_Y);
   picture(node, 'well', 92, 0, WELL);
@@ -31,7 +30,7 @@ export default template(THallInfoTopNodeLogic, (bar) => {
   const top = edge(layerFrame(bar, { isFluid: true }), 0, 1);
   const end = topBarEnd(true);
   bar.bgNode = picture(top, 'zaderuve_lobby_hall_topBg', 0, 0 - end, { anchor: [0.5, 0] }).node;
-  // a deep notch pushes it further down than its picture reaches
+  // a deep notch can make the bar higher than its picture
   bar.bgNode.height = Math.max(bar.bgNode.height, end);
   bar.bgNode.addComponent(new Pin({ left: 0, right: 0 }));
   const purses = group(bar.bgNode);

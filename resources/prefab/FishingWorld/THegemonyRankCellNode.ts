@@ -4,18 +4,18 @@ import { picture, template, text } from '../../../src/game/widgets/frames/index.
 const ROW = { width: 682, height: 92 };
 
 export default template(THegemonyRankCellLogic, (cell) => {
-  // its place is the top of the row
+  // rows are positioned by their top edge
   cell.node.setSize(ROW.width, ROW.height);
   cell.node.setAnchor(0.5, 1);
   const middle = 0 - ROW.height / 2;
   cell.sprCellBg = picture(cell.node, 'plate', 0, middle, ROW).node;
   cell.sprCellBgSelf = picture(cell.node, 'card-chosen', 0, middle, ROW).node;
   cell.sprRankIndexBg = picture(cell.node, null, -290, middle, { width: 80, height: 80 });
-  // white takes on the colour of the row
+  // a white style, because the color of each row is applied to it
   const look = { style: 'number', align: 'left' } as const;
   cell.labelRank = text(cell.node, '', -290, middle, { style: 'number', size: 36 });
   cell.sprVip = picture(cell.node, 'vip1', -200, middle);
-  // its wings keep clear of medal and name
+  // small enough to keep a distance to the medal and the name
   cell.sprVip.node.scale = 0.54;
   cell.nickNameLabel = text(cell.node, '', -142, middle + 18, { ...look, size: 26 });
   cell.integralLabel = text(cell.node, '', -142, middle - 20, { ...look, size: 24 });

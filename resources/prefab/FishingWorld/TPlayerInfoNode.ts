@@ -13,7 +13,7 @@ import { PlayerPicture } from '../../../src/game/widgets/PlayerPicture.ts';
 
 const LEFT = -72;
 const AMOUNT = { width: 190, height: 120 };
-/** Below the middle of the screen, where the host's own button lies over this one. */
+/** Below the center of the screen. The host places its own button exactly here, above this one. */
 const AUTHORIZE_Y = -295;
 
 function addAmount(page: SceneNode, place: number, icon: string) {

@@ -10,11 +10,11 @@ import {
   text,
 } from '../../../src/game/widgets/frames/index.ts';
 
-/** As wide as the goods below it. */
+/** As wide as the packs below it. */
 const BANNER = { width: 732, height: 236 };
 const GAP = 12;
 
-/** One large stop for who buys much at once: all of it is a button. */
+/** A large banner for the pack of gold and star maps. The whole banner is a button. */
 function addBanner(list: SceneNode, shop: TShopLogic) {
   const banner = picture(group(list, 0, 0, 750, BANNER.height + 8), 'card-special', 0, 0, BANNER).node;
   banner.name = 'gift648';

@@ -15,7 +15,7 @@ import reward from '../FishingCommon/comonRewardNode.ts';
 
 const WIDTH = 600;
 
-/** A block with its heading. It stands in the middle wherever its own place is. */
+/** Adds a card with a heading. Its node slides in and stops at `PARTS_X`; the card is then in the center. */
 function addPart(body: SceneNode, index: number, y: number, height: number, title: string) {
   const part = group(body, PARTS_X[index], y);
   const card = picture(part, 'card-special', 0 - PARTS_X[index], 0, { width: WIDTH, height }).node;
@@ -28,7 +28,7 @@ export default template(
   TVipLevelUpLogic,
   (panel) => {
     const screen = layerFrame(panel);
-    // the whole panel is one button
+    // a tap anywhere closes the panel
     panel.shade = shade(screen);
     panel.shade.addComponent(new Button()).addClick(panel, 'onClickHandler');
     const body = group(screen);

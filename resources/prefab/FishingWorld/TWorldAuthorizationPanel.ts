@@ -10,7 +10,10 @@ import {
 
 const SLOT = { width: 168, height: 190 };
 
-/** The host's own button covers all that lies lower than 131 below the middle: only the claim may be there. */
+/**
+ * The host places its own button over everything that is more than 131 below the center. Only the claim button may be
+ * there.
+ */
 export default template(TWorldAuthorizationPanelLogic, (panel) => {
   const { page, foot } = windowFrame(panel, '授权有礼', 560, { close: [panel, 'OnClickClose'], wings: true });
   text(page, '授权您的昵称,头像等信息即可领取奖励', 0, -58, { style: 'body' });

@@ -14,7 +14,7 @@ const FOOT = 62;
 
 const line = template(TWorldInviteDetailCellLogic, (cell) => {
   cell.node.setSize(ROW.width, ROW.height);
-  // its place is the top of the row
+  // rows are positioned by their top edge
   cell.node.setAnchor(0.5, 1);
   const ground = picture(cell.node, 'card', 0, 0 - ROW.height / 2, ROW).node;
   cell.labelNickName = text(ground, '', LEFT, 18, {

@@ -70,7 +70,7 @@ function addHeader(panel: Panel, header: SceneNode) {
   panel.leftWeekTimeLabel = text(header, '', 336, 62, { style: 'lightMoney', size: 24, align: 'right' });
 }
 
-/** Hangs below the header, over the list. */
+/** Shows the contents of a box, below the header and over the list. */
 function addBubble(panel: Panel, header: SceneNode) {
   const bubble = picture(header, 'window', 0, -130, { width: 300, height: 150 }).node;
   panel.rewardBgNode = bubble;
@@ -87,7 +87,7 @@ function addBubble(panel: Panel, header: SceneNode) {
   };
 }
 
-/** One mission. */
+/** A row with one mission. */
 const row = template(KyActiveMissionCell, (cell) => {
   const ground = rowFrame(cell.node, WIDTH, ROW.height);
   cell.showGround = (isGot) => {

@@ -5,11 +5,11 @@ import { group, picture, richText, template } from '../../../src/game/widgets/fr
 const ROW = { width: 678, height: 150 };
 const CARD = { width: 670, height: 140 };
 const LEFT = -226;
-/** Many attachments get smaller. */
+/** If the attachments are wider, they are scaled down. */
 const MAX_STRIP_WIDTH = 540;
 
 export default template(DuDoreingWorldMailTitleCellLogic, (cell) => {
-  // its place is the top of the row
+  // rows are positioned by their top edge
   cell.node.setSize(ROW.width, ROW.height);
   cell.node.setAnchor(0.5, 1);
   cell.sprTitleBg = picture(cell.node, 'card', 0, 0 - ROW.height / 2, CARD);

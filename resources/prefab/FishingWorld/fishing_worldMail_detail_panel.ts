@@ -14,7 +14,7 @@ import reward from '../FishingCommon/comonRewardNode.ts';
 
 const WIDTH = 590;
 const HEIGHT = 850;
-/** Room for six lines; a longer letter scrolls. */
+/** High enough for six lines. Longer mails can be scrolled. */
 const LETTER_HEIGHT = 270;
 const PRIZES = { y: -450, height: 128, gap: 12 };
 

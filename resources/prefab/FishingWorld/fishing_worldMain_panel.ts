@@ -33,10 +33,10 @@ import starSwirl from '../AnimationNode/lobby_star_room_enter_eff.ts';
 
 type Panel = DuDoreingWorldMainPanelLogic;
 
-/** Below the upper edge of the screen; card and columns are measured from it. */
+/** Distance of the player's card from the upper edge of the screen. The columns are placed relative to it. */
 const CARD_BELOW_TOP = 180;
 
-/** The engines burn unevenly. */
+/** Adds the plane, with a flickering flame below each engine. */
 function addPlane(parent: SceneNode) {
   addPicture(parent, 'launch/plane', 0);
   if (!KyAppDefine.bEffectOpen) return;
@@ -84,7 +84,7 @@ function addTopMenu(panel: Panel, parent: SceneNode) {
   panel.redPoints.moreMenuRedPoint = more.redPoint;
 }
 
-/** Left of the plane. What is hidden leaves no gap. */
+/** Adds the buttons to the left of the plane. Hidden ones leave no gap. */
 function addColumn(panel: Panel, parent: SceneNode) {
   const column = group(parent, -313, -84, 108, 0, 'btnLayout');
   column.setAnchor(0.5, 1);
@@ -121,7 +121,7 @@ function addStarEntry(panel: Panel, parent: SceneNode) {
 
 const STRIP = { width: 112, height: 386 };
 
-/** Slides in and out at the right edge; its own place is that of the arrow. */
+/** Adds the star players, who slide in and out at the right edge. The node is at the arrow that moves them. */
 function addStarPlayers(panel: Panel, parent: SceneNode) {
   const { starNode } = Object.assign(panel, { starNode: group(parent, 500, 18, 0, 0, 'starNode') });
   panel.starPlate = group(starNode, 0, 0, 0, 0, 'bgSprite');
@@ -139,7 +139,7 @@ function addStarPlayers(panel: Panel, parent: SceneNode) {
     return { picture: place.addComponent(new PlayerPicture(face)), ring: picture(place, 'starPicBlue') };
   });
   stars.pictures = places.map((place) => place.picture);
-  // the hall stays, and many players pass through it
+  // The hall stays open for long. Otherwise, the pictures of all players shown so far would stay in memory.
   for (const picture of stars.pictures) picture.keepsAll = false;
   stars.picFrameSprArr = places.map(({ ring }) => ring);
   panel.starArrowNode = iconButton(starNode, 'sky', 'icon-right', 0, 0, {
@@ -171,7 +171,7 @@ function addDock(panel: Panel, parent: SceneNode) {
   panel.dockButtons = menu.children;
 }
 
-/** It hangs below the strip of the marquee. */
+/** Size and position of the menu, which opens below the marquee. */
 const MORE = { width: 190, row: 86, middle: -72 };
 
 function addMoreMenu(panel: Panel, line: number) {
@@ -211,7 +211,7 @@ export default template(DuDoreingWorldMainPanelLogic, (panel) => {
 
   panel.quickBegainBtn = group(panel.node);
   const start = group(panel.quickBegainBtn);
-  // a tall screen has more sky below the plane
+  // on tall screens, there is more sky below the plane
   const placeStart = () => {
     start.y = -292 - 0.3 * (screen.height - KyAppDefine.designResolutionSize.height);
   };

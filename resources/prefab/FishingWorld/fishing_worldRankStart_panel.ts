@@ -7,7 +7,7 @@ import {
   template,
 } from '../../../src/game/widgets/frames/index.ts';
 
-/** A poster with two buttons: its words are part of the pictures. */
+/** A poster with two buttons. Its texts are part of the picture. */
 export default template(
   DuDoreingWorldRankStartPanelLogic,
   (panel) => {

@@ -16,7 +16,7 @@ const ROW = { width: 622, height: 190 };
 export default template(
   DuDoreingWorldActivityRechargeCellLogic,
   (cell) => {
-    // its place is the top of the row
+    // rows are positioned by their top edge
     cell.node.setSize(ROW.width, ROW.height);
     cell.node.setAnchor(0.5, 1);
     const ground = picture(cell.node, 'plate', 0, 0 - ROW.height / 2, ROW).node;

@@ -15,18 +15,18 @@ import {
 const SLOT = { width: 144, height: 208 };
 const LAST = { width: 304, height: 208 };
 const GLOW = 32;
-/** Middles of the two rows: there the light of the day stands. */
+/** Centers of the two rows. */
 const [UPPER_Y, LOWER_Y] = [1.5, -224];
-/** The last day lies across two columns. */
+/** The last day is two columns wide. */
 const places = [
   ...[-240, -80, 80, 240].map((x) => [x, UPPER_Y, SLOT] as const),
   ...[-240, -80].map((x) => [x, LOWER_Y, SLOT] as const),
   [160, LOWER_Y, LAST] as const,
 ];
-/** From the page's upper edge to the middle of the first row. */
+/** Distance from the top of the window's page to the center of the first row. */
 const FIRST_ROW_BELOW_TOP = 172;
 
-/** Two rewards share the last day. */
+/** Returns the left or right half of the last day, which has two rewards. */
 const half = (day: SceneNode, side: -1 | 1) => group(day, 76 * side, 0, SLOT.width, SLOT.height);
 
 function addMark(slot: SceneNode) {
@@ -50,9 +50,9 @@ export default template(WorldDailySignLogic, (panel) => {
   const slots = panel.slotArr.map(({ node }) => node);
   const last = slots[slots.length - 1];
   const rewards = slots.map((slot, day) => {
-    // reads on violet and, on its day, on gold
+    // readable on violet and on gold
     const style = slot === last ? 'caption' : 'strong';
-    // only strong grounds show the rays
+    // on light cards, the rays are hardly visible
     const rays = slot === last ? 196 : SLOT.width;
     picture(slot, 'burst', 0, 6, { width: rays, height: rays }).node.opacity = 150;
     prizeHeading(slot, `第${day + 1}天`, style);

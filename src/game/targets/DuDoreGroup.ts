@@ -10,17 +10,17 @@ export interface GroupPlacement {
   nRandSwatchID: number;
   nFishMainID: number;
   nScriptID: number;
-  /** Step of the wave at which the formation appears. */
+  /** Frame of the wave at which the formation appears. */
   nAppearFrame: number;
 }
 
-/** Creates the members of a formation, each at its own step, and knows which of them are still flying. */
+/** Creates the members of a formation, each at its own frame, and knows which of them are still flying. */
 export class DuDoreGroup {
   nRandSwatchID = 0;
   nGroupMainID = 0;
   nScriptID = 0;
   nAppearFrame = 0;
-  /** Steps by which the formation started too late. */
+  /** Frames by which the formation started too late. */
   nNeedUpdateFrames = 0;
   /** Number of the last member that was created or skipped. The first one is 1. */
   nNowSubFishID = 0;
@@ -28,11 +28,11 @@ export class DuDoreGroup {
   /** True for each member that is flying; member 1 is at index 0. */
   readonly nSubLiveFlagArr: boolean[] = Array(MOST_MEMBERS).fill(false);
   readonly duDoreScript = new DuDoreScript();
-  /** Members that appear in this step. Reused, so that steps allocate nothing. */
+  /** Members that appear in this frame. Reused, so that frames allocate nothing. */
   readonly #due: ScriptItem[] = [];
 
   /**
-   * A formation that starts late runs through the missed steps at once. With `nGroupFlag`, it creates only the members
+   * A formation that starts late runs through the missed frames at once. With `nGroupFlag`, it creates only the members
    * whose bit is set, at the place that they would have reached by now. Without it, it creates all of them at the start
    * of their tracks.
    */
@@ -58,7 +58,7 @@ export class DuDoreGroup {
     this.duDoreScript.ResetScriptInfo();
   }
 
-  /** One step of the formation. */
+  /** Plays one frame of the formation. */
   FishUpdate(nGroupFlag?: number) {
     if (this.bAllFishCreated) return;
     this.duDoreScript.UpdateScript();

@@ -18,7 +18,7 @@ export class DuDoreLineup {
     this.lineupInfo = undefined;
   }
 
-  /** Adds the formations that appear at this step. Returns true while formations replace the wave's own items. */
+  /** Adds the formations that appear at this frame. Returns true while formations replace the wave's own items. */
   GetCurFrameCreateLineupInfo(nFrame: number, list: ScriptInLineupInfo[]) {
     let isInSection = false;
     for (const { nStartFrame, nEndFrame, scriptInLineupArr } of this.lineupInfo?.sectionLineupArr ?? []) {

@@ -6,11 +6,11 @@ import { scriptsData } from './DuDoreScriptsDataModule.ts';
 import type { RandSwatchInfo, RandSwatchItem } from './WaveTables.ts';
 import { findWaveTarget } from './waveTargets.ts';
 
-/** A mysterious target is announced this many steps before it appears: one minute. */
+/** A mysterious target is announced this many frames before it appears: one minute. */
 const ANNOUNCED_FRAMES = 1200;
 const FRAMES_PER_SECOND = 20;
 
-/** Finds the items of a wave that appear at a step. Call it for one step after another. */
+/** Finds the items of a wave that appear at a frame. Call it for one frame after another. */
 export class DuDoreRandSwatch {
   nCurRandSwatchID = 0;
   randSwatchInfo: RandSwatchInfo | undefined;
@@ -31,7 +31,7 @@ export class DuDoreRandSwatch {
     this.nIndexInSwatch = 0;
   }
 
-  /** Adds the items that appear at this step. Items of earlier steps never appear if those steps were skipped. */
+  /** Adds the items that appear at this frame. Items of earlier frames never appear if those frames were skipped. */
   GetFrameNeedCreateFishInfo(nFrame: number, list: RandSwatchItem[]) {
     const items = this.randSwatchInfo?.randSwatchItemArr ?? [];
     for (let place = this.nIndexInSwatch; place < items.length; place++) {

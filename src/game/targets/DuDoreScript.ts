@@ -2,7 +2,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { scriptsData } from './DuDoreScriptsDataModule.ts';
 import type { ScriptInfo, ScriptItem } from './WaveTables.ts';
 
-/** Finds the members of a formation that appear at the current step. The first step is 1. */
+/** Finds the members of a formation that appear at the current frame. The first frame is 1. */
 export class DuDoreScript {
   nScriptID = 0;
   _nCurScriptUpdateIndex = 0;
@@ -33,7 +33,7 @@ export class DuDoreScript {
     return this._scriptInfo?.scriptArr.length ?? 0;
   }
 
-  /** Adds the members that appear at the current step. */
+  /** Adds the members that appear at the current frame. */
   GetCurFrameCreateScriptInfo(list: ScriptItem[]) {
     for (const member of this._scriptInfo?.scriptArr ?? []) {
       if (member.nAppearFrame === this._nCurScriptUpdateIndex) list.push(member);

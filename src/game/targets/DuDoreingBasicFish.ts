@@ -10,7 +10,7 @@ import { type TargetNumbers, targetIdOf } from './targetId.ts';
 export interface FishPlacement extends TargetNumbers {
   nFishType: number;
   nTrackID: number;
-  /** Step of the wave at which the target appears. */
+  /** Frame of the wave at which the target appears. */
   nAppearFrame: number;
   /** Set for members of a formation only, like the offsets. */
   nScriptID?: number;

@@ -16,24 +16,24 @@ export const TOLLGATE_STATUS = {
 const { TOLL_STATUS_UNSTART, TOLL_STATUS_RUNNING } = TOLLGATE_STATUS;
 const FRAMES_PER_SECOND = 20;
 
-/** Plays a wave: each target and formation appears at the step given in the tables, exactly as on the server. */
+/** Plays a wave: each target and formation appears at the frame given in the tables, exactly as on the server. */
 export class KyNormalTollgate {
   nCurTollgateID = 0;
-  /** The last step that was played. */
+  /** The last frame that was played. */
   nCurRunningFrameIndex = 0;
   nTollgateStatus: number = TOLL_STATUS_UNSTART;
   /** True while a developer pauses the wave. */
   stopUpdate = false;
-  /** Wave steps for each step of the game. Only developers set more than one. */
+  /** Frames of the wave for each step of the game. Only developers set more than one. */
   nSpeed = 1;
 
   readonly randSwatch = new DuDoreRandSwatch();
   readonly fishLineup = new DuDoreLineup();
-  // items that appear in this step; reused, so that steps allocate nothing
+  // items that appear in this frame; reused, so that frames allocate nothing
   readonly curFrameNeedCreateFishInfo: RandSwatchItem[] = [];
   readonly curFrameNeedCreateLineupInfo: ScriptInLineupInfo[] = [];
 
-  /** Starts a wave at a given step. Items that should have appeared by then don't appear. */
+  /** Starts a wave at a given frame. Items that should have appeared by then don't appear. */
   InitTollgateInfo(nTollgateID: number, nRandSwatchID: number, nLineupID: number | null, nFrame: number) {
     this.ResetTollgateInfo();
     if (!(nTollgateID > 0)) {
@@ -61,7 +61,7 @@ export class KyNormalTollgate {
     for (let count = 0; count < this.nSpeed; count++) this.UpdateNormalTollgate();
   }
 
-  /** One step of the wave. */
+  /** One frame of the wave. */
   UpdateNormalTollgate() {
     const frame = ++this.nCurRunningFrameIndex;
     if (frame % FRAMES_PER_SECOND === 0) this.randSwatch.GetFrameWouldCreateFishInfo(frame);

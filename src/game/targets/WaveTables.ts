@@ -1,6 +1,5 @@
 // The tables in `config/randSwatch` consist of columns: the ids of the records, the number of items in each record, and
-// the items of all records one after another. "Frame" in their names means a step of the game; there are 20 steps per
-// second.
+// the items of all records one after another. A frame of a wave lasts one step of the game: there are 20 per second.
 
 export interface TrackTables {
   TrackNormal: { TrackIDArr: number[]; TrackSizeArr: number[] };
@@ -43,18 +42,18 @@ export interface RandSwatchTable {
   FishMainIDArr: number[];
 }
 
-/** Position and direction of a target for one step. Angles are in degrees, clockwise; 0 is straight up. */
+/** Position and direction of a target in one frame. Angles are in degrees, clockwise; 0 is straight up. */
 export interface TrackItem {
   nX: number;
   nY: number;
   fAngle: number;
 }
-/** A target moves one point further with each step, and disappears at the last one. */
+/** A target moves one point further with each frame, and disappears at the last one. */
 export interface TrackInfo {
   trackInfoArr: TrackItem[];
 }
 
-/** A member of a formation: the step at which it appears (the first is 1), and its distance from its track. */
+/** A member of a formation: the frame at which it appears (the first is 1), and its distance from its track. */
 export interface ScriptItem {
   nAppearFrame: number;
   nTrackID: number;
@@ -69,7 +68,7 @@ export interface ScriptInfo {
 /** Stands for a formation in the place of a target's type. */
 export const FISH_GROUP = -1;
 
-/** A target or formation that appears at a step of the wave. */
+/** A target or formation that appears at a frame of the wave. */
 export interface RandSwatchItem {
   nFishType: number;
   nTrackID: number;
@@ -78,7 +77,7 @@ export interface RandSwatchItem {
   nAppearFrame: number;
   nFishMainID: number;
 }
-/** The items are sorted by the step at which they appear. */
+/** The items are sorted by the frame at which they appear. */
 export interface RandSwatchInfo {
   randSwatchItemArr: RandSwatchItem[];
 }
@@ -88,7 +87,7 @@ export interface ScriptInLineupInfo {
   nAppearFrame: number;
   nFishMainID: number;
 }
-/** Steps of a wave in which these formations replace the wave's own items. */
+/** Frames of a wave in which these formations replace the wave's own items. */
 export interface SectionLineupInfo {
   nStartFrame: number;
   nEndFrame: number;

@@ -319,13 +319,13 @@ describe('in a room', () => {
   });
 
   it.each([
-    // the members appear at the steps 1, 5 and 28
+    // the members appear at the frames 1, 5 and 28
     { late: 0, mask: undefined, there: {}, after: 28, later: { 1: 28, 2: 24, 3: 1 } },
     { late: 10, mask: 0b101, there: { 1: 10 }, after: 18, later: { 1: 28, 3: 1 } },
     { late: 30, mask: 0b011, there: { 1: 30, 2: 26 }, after: 1, later: { 1: 31, 2: 27 } },
     { late: 30, mask: undefined, there: { 1: 1, 2: 1, 3: 1 }, after: 1, later: { 1: 2, 2: 2, 3: 2 } },
   ])(
-    'creates the members $there of a formation that is $late steps late',
+    'creates the members $there of a formation that is $late frames late',
     ({ late, mask, there, after, later }) => {
       const group = { nRandSwatchID: 9, nFishMainID: 7, nScriptID: 10102, nAppearFrame: 1 };
       targets.CreateFishGroup(group, late, mask);
@@ -343,7 +343,7 @@ describe('in a room', () => {
     },
   );
 
-  it('lets developers pause a wave, continue it, and start another one at any step', () => {
+  it('lets developers pause a wave, continue it, and start another one at any frame', () => {
     const panel = debugPanel.build().getComponent(KyUIFishingDebugFrameView) as KyUIFishingDebugFrameView;
     const run = (wave: string, frame: string, speed: string) => {
       panel.randSwatchEditBox.text = wave;
@@ -372,7 +372,7 @@ describe('in a room', () => {
     step();
     expect(waves.CurrentRunningFrames()).toBe(133);
     panel.HandleClickStop();
-    // without a valid wave, step or speed, the old wave restarts at normal speed
+    // without a valid wave, frame or speed, the old wave restarts at normal speed
     expect(run('99', '', 'x')).toEqual([2, '10']);
   });
 });

@@ -71,7 +71,7 @@ test.each([
   [50, { '12_2_2': 4, '12_2_3': 27 }],
   // the next wave has begun long ago
   [77, {}],
-])('at step %i, lists the flying targets with the points left on their tracks: %o', (frame, left) => {
+])('at frame %i, lists the flying targets with the points left on their tracks: %o', (frame, left) => {
   const flying = flyingTargets(tables, 12, frame);
   expect(Object.fromEntries(flying.map((target) => [targetIdOf(target), pointsLeft(target, frame)]))).toEqual(
     left,

@@ -5,7 +5,7 @@ import { FISH_GROUP, type RandSwatchItem, type ScriptInfo, type WaveTables } fro
 export interface WaveTarget extends TargetNumbers {
   nFishType: number;
   nTrackID: number;
-  /** Step of the wave at which the target appears. */
+  /** Frame of the wave at which the target appears. */
   nDueFrame: number;
   /** Number of points on its track. */
   nTrackPoints: number;
@@ -16,7 +16,7 @@ export interface WaveTarget extends TargetNumbers {
   nOffsetY: number;
 }
 
-/** The members of a formation, sorted by the step at which they appear. Their sub ids count from 1 in this order. */
+/** The members of a formation, sorted by the frame at which they appear. Their sub ids count from 1 in this order. */
 const membersInOrder = ({ scriptArr }: ScriptInfo) =>
   [...scriptArr].sort((one, other) => one.nAppearFrame - other.nAppearFrame);
 
@@ -77,8 +77,8 @@ export function pointsLeft(target: WaveTarget, nFrame: number) {
 }
 
 /**
- * Returns the targets that fly at a step of the wave, including those that were shot down. `frozenFrames` returns the
- * steps for which a target was frozen.
+ * Returns the targets that fly at a frame of the wave, including those that were shot down. `frozenFrames` returns how
+ * long a target was frozen.
  */
 export function flyingTargets(
   tables: WaveTables,

@@ -1,12 +1,12 @@
 import { type Clip, quadraticOut, type Tracks } from '../../../../src/engine/index.ts';
 import { EXPLOSION_RATE, explosionFrames } from '../../../../src/game/effects/explosionFrames.ts';
 
-/** How many of each the template has, and when the hull breaks. */
+/** Numbers of explosions and hull pieces in the template, and the time when the hull breaks, in seconds. */
 export const BLASTS = 8;
 export const CHUNKS = 14;
 const HULL_BREAKS = 0.9;
 
-/** Explosions run over the shaking hull until it bursts and its pieces fly off. */
+/** Explosions shake the hull until it bursts and its pieces fly away. */
 export default (): Clip => {
   const tracks: Record<string, Tracks> = {
     hull: {

@@ -1,10 +1,10 @@
 import { type Clip, quadraticOut, type Tracks } from '../../../../src/engine/index.ts';
 
 export const GLITTERS = 24;
-/** When the hull breaks. */
+/** Seconds. */
 const HULL_BREAKS = 0.86;
 
-/** A glow that swells with the first explosions, one flash, then rays and gold from the place of the end. */
+/** A glow grows during the first explosions, then comes a flash, and finally rays and gold. */
 export default (): Clip => {
   const tracks: Record<string, Tracks> = {
     flash: {

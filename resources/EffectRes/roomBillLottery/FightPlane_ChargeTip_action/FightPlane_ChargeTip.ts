@@ -1,6 +1,6 @@
 import type { Clip } from '../../../../src/engine/index.ts';
 
-/** The light alone, as it breathes. */
+/** The glow pulses. */
 export default (): Clip => ({
   name: 'FightPlane_ChargeTip',
   mode: 'loop',

@@ -1,6 +1,6 @@
 import type { Clip } from '../../../../src/engine/index.ts';
 
-/** The strip jumps out, and its light comes up. */
+/** The strip pops up and begins to glow. */
 export default (): Clip => ({
   name: 'FightPlane_ChargeTip_Chuxian',
   tracks: {

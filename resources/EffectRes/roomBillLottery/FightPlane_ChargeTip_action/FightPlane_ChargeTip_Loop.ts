@@ -1,6 +1,6 @@
 import type { Clip } from '../../../../src/engine/index.ts';
 
-/** Its light breathes until the player has drawn. */
+/** The strip's glow pulses until the player has used the draw. */
 export default (): Clip => ({
   name: 'FightPlane_ChargeTip_Loop',
   mode: 'loop',

@@ -14,15 +14,15 @@ import {
 } from '../../../../src/game/widgets/frames/index.ts';
 
 const HEIGHT = 916;
-/** Cells and button keep their places on the screen: a guide points at the button. */
+/** If you move the window, cells and button must stay where they are: a guide points at the button. */
 const WINDOW_Y = -112;
 const BUTTON_Y = -440;
-/** Clear of the light round the first cell. */
+/** Above the glow around the first cell. */
 const CREDIT_Y = 242;
 const CELL = { width: 198, height: 222 };
 const ROW = 156;
 
-/** From cell to cell they look richer. */
+/** Cells look more and more valuable. */
 const prizes = [
   ['card', 'icon-phone', 84],
   ['card', 'icon-phone', 96],

@@ -2,14 +2,14 @@ import { KyUIRoomEffectOverUIStageView } from '../../../../src/game/room/KyUIRoo
 import { edge, layerFrame, picture, template } from '../../../../src/game/widgets/frames/index.ts';
 
 const DEPTH = 90;
-/** Beyond both ends of every edge. */
+/** Longer than every edge of the screen. */
 const LENGTH = 2000;
 
 export default template(
   KyUIRoomEffectOverUIStageView,
   (panel) => {
     panel.shiningLightNode = edge(layerFrame(panel, { isFluid: true }), 0, 0);
-    // one strip along each edge, with its bright side outwards
+    // one strip along each edge, with its bright side pointing outwards
     for (const [right, up, angle] of [
       [0, 1, 0],
       [1, 0, 90],

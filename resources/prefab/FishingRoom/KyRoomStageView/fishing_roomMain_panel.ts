@@ -25,13 +25,13 @@ import rankBanner from '../KyRoomSubPanel/nodeRoomRank.ts';
 import phoneBill from '../KyRoomSubPanel/phoneBillNode.ts';
 import cannon from '../KyRoomSubPanel/TCannonUnLockInfoNode.ts';
 
-/** At a corner of the screen, a node that can slide away. */
+/** Adds a node at a corner of the screen that can slide out. */
 const corner = (screen: SceneNode, right: -1 | 1, up: -1 | 1) => group(edge(screen, right, up));
 
-/** The last one ends above the discs. */
+/** Low enough for the last entry to end above the round buttons. */
 const ROW_HEIGHT = 86;
 const MENU = { width: 112, top: 16, head: 92 };
-/** Left of the screen's edge, so that the glass is round on one side only. */
+/** The part outside the screen, which hides the round corners on the left. */
 const HIDDEN_WIDTH = 28;
 
 const entries = [
@@ -42,14 +42,14 @@ const entries = [
   ['btnExit', 'icon-exit', '离开', 'OnClickLeaveRoom'],
 ] as const;
 
-/** A strip of glass at the left edge, which comes out from behind its button. */
+/** A menu that slides out from behind its button at the left edge. */
 function addMenu(parent: SceneNode): KyUIFishingMenuNode {
   const node = group(parent, 0, 0 - MENU.top - notchShift(8), 0, 0, 'topMenuNode');
   const menu = node.addComponent(KyUIFishingMenuNode);
   const height = MENU.head + entries.length * ROW_HEIGHT + 6;
   const pane = { width: MENU.width + HIDDEN_WIDTH, height, anchor: [0, 0.5] } as const;
   menu.menuBgLayout = picture(node, 'glass', 0 - HIDDEN_WIDTH, 0 - height / 2, pane).node;
-  // three panes are as good as a wall: no letter of the news shines through
+  // three layers of glass, so that no text shows through
   picture(menu.menuBgLayout, 'glass', 0, 0, pane);
   picture(menu.menuBgLayout, 'glass', 0, 0, pane);
   const middle = HIDDEN_WIDTH + MENU.width / 2;
@@ -116,7 +116,7 @@ export default template(DuDoreingRoomMainLogic, (panel) => {
   view.giftBtnNode = menuButton(right, 'icon-bargain', '特惠礼包', -68, 316, {
     click: [view, 'HandleClickPreferentialGift'],
   }).node;
-  // each reaches out to the left when it has news
+  // these widen to the left when they have something to show
   const place = (template: Template, name: string, x: number, y: number) => {
     const node = right.addChild(template.build());
     node.name = name;

@@ -17,7 +17,7 @@ const captions = ['1', '5', '10', '50', '100', '全部'];
 export default template(KyUIRoomBulletSkillUseLogic, (panel) => {
   const frame = windowFrame(panel, '导弹', 640, { width: 660, close: [panel, 'OnClickClose'] });
   const { page, foot } = frame;
-  // a tap beside the window closes it
+  // taps outside the window close it, but taps on it don't
   frame.node.addComponent(new Blocker());
   frame.shade.addComponent(new Button()).addClick(panel, 'close');
 
@@ -43,7 +43,7 @@ export default template(KyUIRoomBulletSkillUseLogic, (panel) => {
     text(amount, caption, 0, 1, { style: 'strong', size: 30 });
     return amount;
   });
-  // on top of the chosen one, so that its number shows through
+  // drawn over the chosen button, whose number stays visible
   panel.chooseMark = picture(panel.useNode, 'choice', 0, 0, AMOUNT).node;
   button(group(panel.useNode, 0, 330 - page.height), 'gold', 'medium', '发射', 0, 72, {
     width: 280,

@@ -3,7 +3,7 @@ import { BetCell } from '../../../../src/game/room/BetCell.ts';
 import { picture, shrinking, template, text } from '../../../../src/game/widgets/frames/index.ts';
 
 const SIZE = { width: 216, height: 80 };
-/** The list has no gaps: a finger between two bets still finds one. */
+/** Smaller than the cell. The cells have no gaps between them, so that each tap hits one. */
 const CARD = { width: 208, height: 72 };
 
 export default template(BetCell, (cell) => {
@@ -11,7 +11,6 @@ export default template(BetCell, (cell) => {
   node.setSize(SIZE.width, SIZE.height);
   const card = picture(node, 'card', 0, 0, CARD).node;
   card.name = 'bg';
-  // below the number
   cell.chooseMark = picture(card, 'card-chosen', 0, 0, CARD).node;
   cell.chooseMark.active = false;
   cell.betValueLabel = shrinking(text(card, '', 0, 2, { style: 'strong', size: 34 }), CARD.width - 32);

@@ -17,7 +17,7 @@ const CARD = { width: 500, height: 156 };
 
 function addCard(parent: SceneNode, look: FrameName, arrow: FrameName): RankCard {
   const { node } = picture(parent, look, 0, 0, CARD);
-  // Only the cards stop touches: the player goes on fighting around them.
+  // Only the cards block touches. Around them, the player can go on firing.
   node.addComponent(new Blocker());
   const face = picture(node, 'zaderuve_common_default_avatar', -120, 0, { width: 110, height: 110 });
   picture(node, 'porthole', -120, 0, { width: 138, height: 138 });
@@ -40,7 +40,7 @@ export default template(
     panel.scaleToShowPopUINode = cards;
     plaque(group(cards, 0, 196), '名次上升', { wings: true });
     panel.nodeOtherNode = addCard(cards, 'card', 'rank-down');
-    // in front
+    // in front of the other card
     panel.nodeMyNode = addCard(cards, 'card-chosen', 'rank-up');
   },
   { immediate: true },

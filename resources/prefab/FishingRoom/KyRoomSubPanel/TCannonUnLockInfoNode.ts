@@ -11,7 +11,7 @@ import {
 
 const INFO = { width: 330, height: 136 };
 const BAR = { width: 286, height: 26 };
-/** From the middle of the information, when it is in, to that of the cannon. */
+/** Position of the round button. The information slides in to the left of it. */
 const CANNON_X = 312;
 
 export default template(KyUIRoomUnLockInfoLogic, (panel) => {

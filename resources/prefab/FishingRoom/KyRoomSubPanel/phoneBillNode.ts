@@ -5,13 +5,13 @@ import { group, picture, row, template, text } from '../../../../src/game/widget
 import appear from '../../../EffectRes/roomBillLottery/FightPlane_ChargeTip_action/FightPlane_ChargeTip_Chuxian.ts';
 import loop from '../../../EffectRes/roomBillLottery/FightPlane_ChargeTip_action/FightPlane_ChargeTip_Loop.ts';
 
-/** The strip itself, and the end that stays in sight when it is out. */
+/** Width of the strip, and of the end that stays visible when the strip has slid out. */
 const STRIP_WIDTH = 540;
 const END_WIDTH = 90;
-/** Width of the strip while a draw is ready: that of "立即进行抽奖" at its largest. */
+/** Width of the strip while a draw is ready: the width of "立即进行抽奖" at its largest. */
 const READY_WIDTH = 350;
 const HEIGHT = 116;
-/** Beyond the screen's edge, so that the strip is round on one side only. */
+/** The part outside the screen, which hides the round corners on the right. */
 const HIDDEN_WIDTH = 28;
 const BAR = { width: 430, height: 24 };
 
@@ -30,7 +30,7 @@ function addProgress(parent: SceneNode, bill: TelephoneBillNodeLogic) {
   }).node;
 }
 
-/** Its place is the screen's edge, from where it reaches to the left. */
+/** Placed at the right edge of the screen, and grows to the left. */
 export default template(TelephoneBillNodeLogic, (bill) => {
   const { node } = bill;
   const atEdge = { height: HEIGHT, anchor: [1, 0.5] } as const;

@@ -18,17 +18,17 @@ import {
 
 type Panel = KyUIRoomDownUILogic;
 
-/** The design's left edge, from the middle of the screen. */
+/** Distance of the design's left edge from the center of the screen. */
 const LEFT = -375;
-/** Middle of the bar above the lower edge. Coins and tickets fly to their icons there. */
+/** Height of the icons above the lower edge of the screen. Coins and tickets fly to them. */
 const ICON_Y = 31;
 const [GOLD_X, TICKET_X] = [47, 565];
 const BAR_HEIGHT = 64;
 const PLATE = { width: 276, height: 92 };
-/** Upper edge of the plate with the bet. */
+/** Upper edge of the plate that shows the bet. */
 const PLATE_TOP = 80;
 
-/** An icon at its place, and its number in a well to the right of it. */
+/** Adds an icon with a number to its right. */
 function purse(bar: SceneNode, icon: string, x: number, width: number) {
   const node = group(bar, LEFT + x, ICON_Y);
   picture(node, 'well', 0, 0, { width, height: 44, anchor: [24 / width, 0.5] });
@@ -46,13 +46,13 @@ function addBet(panel: Panel, bar: SceneNode) {
     click: [panel, 'OnShowBetChangeUI'],
   });
   opener.isToggle = true;
-  // the whole plate can be pressed
+  // the whole plate reacts to taps
   opener.node.setAnchor(0.5 + 92 / PLATE.width, 0.5);
   opener.node.setSize(PLATE.width, PLATE.height);
   panel.btnDiscGunBetValue = opener;
 }
 
-/** Rises above the plate, with the highest bet nearest to the thumb. */
+/** The list of bets opens above the plate, with the highest bet at the bottom. */
 function addChoice(panel: Panel, bar: SceneNode) {
   panel.changeBetNode = group(bar, 0, PLATE_TOP);
   const ground = picture(panel.changeBetNode, 'glass', 0, 0, { width: 232, anchor: [0.5, 0] }).node;

@@ -4,7 +4,7 @@ import { button, group, picture, row, template, text } from '../../../../src/gam
 const ROW = { width: 618, height: 150 };
 
 export default template(KyUIRoomUnLockCell, (cell) => {
-  // its place is the top of the row
+  // rows are positioned by their top edge
   cell.node.setSize(ROW.width, ROW.height);
   cell.node.setAnchor(0.5, 1);
   const ground = picture(cell.node, 'card', 0, 0 - ROW.height / 2, ROW).node;

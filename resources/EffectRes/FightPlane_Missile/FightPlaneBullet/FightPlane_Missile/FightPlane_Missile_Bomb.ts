@@ -3,7 +3,7 @@ import { KyBulletSkillBombEff } from '../../../../../src/game/effects/KyBulletSk
 import { picture, template } from '../../../../../src/game/widgets/frames/index.ts';
 import exploding, { FIRES, SPLINTERS } from './FightPlane_Missile_Bomb_action/FightPlane_Missile_Bomb.ts';
 
-/** The game shows it at twice this size. */
+/** The explosion of a missile. The game shows it at twice this size. */
 export default template(KyBulletSkillBombEff, (effect) => {
   const { node } = effect;
   picture(node, 'halo', 0, 0, { width: 300, height: 300, blend: 'add' }).node.name = 'flash';

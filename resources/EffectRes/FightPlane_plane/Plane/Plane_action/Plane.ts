@@ -2,7 +2,7 @@ import type { Clip, Tracks } from '../../../../../src/engine/index.ts';
 
 const ROUND = 3;
 
-/** The engines burn, each at its own beat, and from time to time light runs over the hull. */
+/** The engines flicker, and now and then a reflection crosses the hull. */
 export default (): Clip => ({
   name: 'Plane',
   mode: 'loop',

@@ -2,7 +2,7 @@ import type { Clip } from '../../../../../../src/engine/index.ts';
 
 const ROUND = 2.4;
 
-/** The bag shakes now and then: there is something in it. */
+/** The bag shakes now and then, and the rays behind it turn. */
 export default (): Clip => ({
   name: 'FightPlane_ChargeIcon',
   mode: 'loop',
@@ -25,7 +25,7 @@ export default (): Clip => ({
         [ROUND, 1],
       ],
     },
-    // an eighth of a turn looks like a whole one
+    // the eight rays look the same after each eighth of a turn
     rays: {
       angle: [
         [0, 0],

@@ -1,7 +1,7 @@
 import { type Clip, type Frame, quadraticOut, type Tracks } from '../../../../../../src/engine/index.ts';
 import { explosionFrames } from '../../../../../../src/game/effects/explosionFrames.ts';
 
-/** Places and sizes of the fires, and when each breaks out. */
+/** Position, size and start time of each fire. */
 export const FIRES = [
   [0, 0, 1, 0],
   [-78, 34, 0.62, 0.08],
@@ -14,7 +14,7 @@ export const SPLINTERS = 14;
 
 const FRAME = 0.055;
 
-/** One flash, then fire upon fire, while a wave and gold run out over the field. */
+/** A flash, then several fires, while a shock wave and gold spread over the field. */
 export default (): Clip => {
   const tracks: Record<string, Tracks> = {
     flash: {
