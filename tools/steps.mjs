@@ -66,7 +66,6 @@ export function run(args, { env = {}, show = false } = {}) {
   });
 }
 
-/** Ends this script if the step has failed. */
 export function exitOnFailure(name, { code, output }) {
   if (code === 0) return;
   console.error(`${output}\nFailed: ${name}`);
@@ -104,7 +103,6 @@ export async function install() {
 
 export const buildContent = (options) => run([...TYPESCRIPT, 'tools/content.ts'], options);
 
-/** Files and folders that the page is built from. */
 const PAGE_SOURCES = [
   ...['src', 'resources', 'art', 'sound', 'math', 'rules', 'gallery', 'hosts', 'generated', 'tools/content'],
   ...[
@@ -133,7 +131,7 @@ export async function buildPage() {
   if (!isPageOld()) return { code: 0, output: '' };
   const begun = new Date();
   const result = await run(['node_modules/vite/bin/vite.js', 'build', '--logLevel', 'warn']);
-  // Changes during the build must count as newer than it.
+  // Dated back to the start of the build, so that changes made during it count as newer.
   if (result.code === 0) utimesSync(BUILT, begun, begun);
   return result;
 }

@@ -110,7 +110,7 @@ export async function packFonts(characters: string) {
   return Buffer.concat([length, index, ...pieces.map((piece) => piece.data)]);
 }
 
-/** Returns the names of all files. */
+/** Writes the fonts whose characters have changed. Returns the names of all files. */
 export async function buildFonts(log: (line: string) => void) {
   const read = (names: string[]) => names.map((name) => readFileSync(name, 'utf8'));
   const rareFiles = RARE_TEXTS.flatMap(textFiles);

@@ -19,7 +19,7 @@ interface Answer {
   error?: string;
 }
 
-/** Starting another process is worth it for at least this many pictures. */
+/** Another process is started only for at least this many pictures. */
 const MIN_PICTURES_PER_PROCESS = 8;
 
 /** Each worker is a new process that reads the table again. That way, `npm run dev` sees changes of the drawings. */

@@ -49,7 +49,7 @@ async function make(names: string[], failure: AbortSignal) {
   return made;
 }
 
-/** Returns the names of all files. */
+/** Generates the clips if their code has changed. Returns the names of all files. */
 export async function buildSounds(log: (line: string) => void) {
   const source = sourceHash();
   // Music first, so that it is spread evenly over the processes: a tune is a hundred times the work of an effect.

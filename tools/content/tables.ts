@@ -13,7 +13,7 @@ function write(folder: string, tables: object, log: (line: string) => void) {
   }
 }
 
-/** Returns the names of all files. */
+/** Writes the tables that have changed. Returns the names of all files. */
 export function buildTables(log: (line: string) => void) {
   const folders = { config: { dicJson: allTables() }, 'config/randSwatch': waveTables() };
   return Object.entries(folders).flatMap(([folder, tables]) => {

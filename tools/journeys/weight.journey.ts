@@ -88,7 +88,7 @@ it('downloads little before a new player can shoot', async () => {
       .filter(({ weight, before }) => weight > before * MARGIN + 0.5)
       .sort((one, other) => other.weight - other.before - (one.weight - one.before))
       .map(({ name, weight, before }) => `${name}: ${before} -> ${weight} KB`);
-    expect(sum(files), `up to the ${stage}\n${grown.join('\n')}`).toBeLessThanOrEqual(
+    expect(sum(files), `KB loaded for the ${stage}\n${grown.join('\n')}`).toBeLessThanOrEqual(
       sum(usual[stage]) * MARGIN,
     );
   }

@@ -1,5 +1,3 @@
-/** Screenshots of the hall and its panels. */
-
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { callHandler, enterHall, openPanel, runCommandFor, waitForPanel } from '../browser.ts';

@@ -20,7 +20,6 @@ import {
 const { FISHING_UITYPE_LOGIN: LOGIN } = KyUIIDDefine;
 
 export interface View {
-  /** Path on the server. */
   path: string;
   /** Files that never arrive, so that the game stays in the state in which it waits for them. */
   hold?: RegExp;

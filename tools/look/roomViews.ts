@@ -1,5 +1,3 @@
-/** Screenshots of the rooms. */
-
 import type { Page } from 'playwright-core';
 import type { SentEvent } from '../../src/framework/events/EventValues.ts';
 import { KyEventType } from '../../src/framework/events/KyEventType.ts';

@@ -1,5 +1,3 @@
-/** Screenshots of shop, bag and prize exchange. */
-
 import type { Ky } from '../../src/framework/Ky.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import type { TShopLogic } from '../../src/game/trade/TShopLogic.ts';

@@ -16,7 +16,6 @@ const PLACES = [
   [0, 10],
 ] as const;
 
-/** The explosion of a boss. */
 export default template(KyBossBombEffect, (effect) => {
   const { node } = effect;
   effect.fishSpr = picture(group(node, 0, 0, 0, 0, 'hull'), null);

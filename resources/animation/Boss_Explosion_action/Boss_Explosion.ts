@@ -1,5 +1,4 @@
 import type { Clip } from '../../../src/engine/index.ts';
 import explosion from './Boss_Explosion1.ts';
 
-/** The same explosion, but slower. */
 export default (): Clip => ({ ...explosion(), name: 'BossExplosion', speed: 0.6 });

@@ -5,7 +5,6 @@ export const BOLTS = 7;
 const SHAPES = 4;
 const FLICKER = 0.05;
 
-/** The bolts change their shape all the time. */
 export default (): Clip => ({
   name: 'FightPlane_Ele_Sphere1',
   mode: 'loop',

@@ -96,7 +96,7 @@ test('rooms have valid bets, planes, target books and draws', () => {
       (type) => targets.get(type)?.nFishFactoryClass !== DuDoreingFishClass.FISH_LOTTERY,
     ).map((type) => `fish_book_${type}`);
     expect(portraits.filter((portrait) => !frames.has(portrait))).toEqual([]);
-    expect(room.boss_desc, `room ${room.ROOM_TYPE} tells of each boss`).toHaveLength(bosses.length);
+    expect(room.boss_desc, `room ${room.ROOM_TYPE} describes each boss`).toHaveLength(bosses.length);
     // timed rooms have no draws
     if (room.timeLimite) continue;
     expect(sum(room.draw.map(({ rate }) => rate))).toBe(10_000);
@@ -158,13 +158,13 @@ test('targets have valid numbers and all pictures that they need', () => {
   for (const [name, row] of Object.entries(raw.fish)) {
     const { FISH_NAME, FISH_FRAME_NAME, FISH_EFFECT_1, ...numbers } = row;
     const wrong = Object.entries(numbers).filter(([, value]) => typeof value !== 'number');
-    expect(wrong, `${name}: a column is missing or too many`).toEqual([]);
+    expect(wrong, `${name}: missing or extra columns`).toEqual([]);
     expect([FISH_EFFECT_1.split('|').length, row.show_type in GoldDishEnumType], name).toEqual([3, true]);
     expect(row.RealScore_0, name).toBeLessThanOrEqual(row.RealScore_1);
     const pictures = [`${FISH_FRAME_NAME}0`, `${FISH_FRAME_NAME}shadow`];
     expect(
       pictures.filter((picture) => !frames.has(picture)),
-      `${name} is drawn`,
+      `missing pictures of ${name}`,
     ).toEqual([]);
   }
   const plain = readFishTable({ FISH_101: { ...raw.fish.FISH_101, FISH_FACTORY_CLASS: 0 } });

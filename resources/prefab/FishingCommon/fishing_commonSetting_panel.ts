@@ -14,7 +14,6 @@ import {
 const ROW = 602;
 const TROUGH = { width: 218, height: 78 };
 
-/** A large switch at the end of a row. */
 function addSwitch(row: SceneNode) {
   const node = group(row, 184, 0, TROUGH.width, TROUGH.height);
   // moved, so that the knob has the same distance to both ends

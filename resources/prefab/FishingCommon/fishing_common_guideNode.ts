@@ -15,7 +15,6 @@ const NIGHT = 0x0a143e;
 const DIM = 168;
 const SPOT = 300;
 const BUBBLE = { width: 610, height: 164 };
-/** To the right of the plane. */
 const TEXT_X = 62;
 
 export default template(

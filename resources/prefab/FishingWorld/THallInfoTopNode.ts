@@ -14,7 +14,6 @@ import {
 
 const PURSE_DISTANCE = 242;
 const WELL = { width: 208, height: 44 };
-/** Height of the icons above the lower edge of the bar. */
 const ICON_Y = 38;
 
 /** Adds an icon with a number to its right. The node is at the icon, because rewards fly to it. */

@@ -16,7 +16,6 @@ const PERIODS = ['日榜', '周榜', '月榜'];
 const LIST = { width: 682, top: 186, foot: 142 };
 const BAR = { width: 682, height: 104 };
 
-/** The player's own rank, at the bottom of the panel. */
 function addOwnBar(page: SceneNode, panel: THegemonyRankLogic) {
   const bar = picture(page, 'card-chosen', 0, 0 - page.height + 20 + BAR.height / 2, BAR).node;
   const words = { style: 'body', size: 26, align: 'left' } as const;

@@ -10,7 +10,6 @@ import {
   text,
 } from '../../../src/game/widgets/frames/index.ts';
 
-/** As wide as the packs below it. */
 const BANNER = { width: 732, height: 236 };
 const GAP = 12;
 

@@ -87,7 +87,6 @@ function addBubble(panel: Panel, header: SceneNode) {
   };
 }
 
-/** A row with one mission. */
 const row = template(KyActiveMissionCell, (cell) => {
   const ground = rowFrame(cell.node, WIDTH, ROW.height);
   cell.showGround = (isGot) => {

@@ -15,9 +15,7 @@ import {
 const SLOT = { width: 144, height: 208 };
 const LAST = { width: 304, height: 208 };
 const GLOW = 32;
-/** Centers of the two rows. */
 const [UPPER_Y, LOWER_Y] = [1.5, -224];
-/** The last day is two columns wide. */
 const places = [
   ...[-240, -80, 80, 240].map((x) => [x, UPPER_Y, SLOT] as const),
   ...[-240, -80].map((x) => [x, LOWER_Y, SLOT] as const),

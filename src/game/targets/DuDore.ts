@@ -27,7 +27,6 @@ import type { TrackItem } from './WaveTables.ts';
 
 const { FISH_STATUS_READY, FISH_STATUS_IN_SCREEN, FISH_STATUS_OUT_SCREEN } = DuDoreStatus;
 
-/** Shadows lie below all targets. */
 const SHADOW_Z = -1;
 /** Steps in which a shadow fades in and out. It can be on the screen while its target isn't. */
 const SHADOW_FADE_STEPS = 15;
@@ -264,7 +263,7 @@ export class DuDore extends DuDoreingBasicFish {
     Fish.GetCurrentGameRoot().GetFishManager().RemoveOneLivingFish(this);
   }
 
-  /** Hides the target and ends its label, its ice and, for a boss, the boss state of the room. */
+  /** Hides the target, its shadow and its label. Ends its freeze and, for a boss, lets the next boss appear. */
   RemoveFish() {
     this.#glide.stop();
     this.stopAllActions();

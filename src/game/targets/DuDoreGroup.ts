@@ -5,7 +5,6 @@ import type { ScriptItem } from './WaveTables.ts';
 
 const MOST_MEMBERS = 30;
 
-/** A formation that appears now. */
 export interface GroupPlacement {
   nRandSwatchID: number;
   nFishMainID: number;

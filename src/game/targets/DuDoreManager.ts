@@ -32,7 +32,7 @@ export class DuDoreManager extends LivingFish {
   notFindDeadFishList: string[] = [];
   /** Types of targets that are hidden. A type that was hidden twice is listed twice. */
   readonly removeSpecialFishTypeArr: number[] = [];
-  /** True while a boss flies. A second one doesn't appear in that time. */
+  /** True while a boss flies. Other bosses don't appear in that time. */
   bBossFishInScene = false;
   /** True from the moment when a boss appears until the boss warning opens. */
   #isBossUnannounced = false;

@@ -8,7 +8,6 @@ import { KyNormalTollgate, TOLLGATE_STATUS } from './KyNormalTollgate.ts';
 
 const { TOLL_STATUS_SUSPEND, TOLL_STATUS_REST, TOLL_STATUS_RUNNING } = TOLLGATE_STATUS;
 
-/** Status of a wave that waits. */
 const WAVE_RESTS = 1;
 /** Values of the event that freezes a whole wave. */
 const [FREEZE_BEGINS, FREEZE_ENDS] = [1, 2];

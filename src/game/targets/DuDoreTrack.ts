@@ -5,7 +5,6 @@ import type { TrackInfo, TrackItem } from './WaveTables.ts';
 /** The position of a target on its track. */
 export class DuDoreTrack {
   nTrackID = 0;
-  /** Index of the current point. */
   _nCurTrackUpdateIndex = 0;
   _trackInfo: TrackInfo | undefined;
 

@@ -139,7 +139,6 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
 
   // hit area
 
-  /** 0 is a circle, 1 a box. */
   GetCollisionType() {
     return this.singleFishInfo?.nCollisionType ?? 0;
   }

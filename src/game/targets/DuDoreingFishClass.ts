@@ -5,6 +5,5 @@ export const DuDoreingFishClass = {
   FISH_STAND: 2,
   /** Prize tickets. */
   FISH_LOTTERY: 3,
-  /** Targets with a rotor. */
   FISH_CHOPPER: 4,
 } as const;

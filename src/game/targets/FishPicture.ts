@@ -2,7 +2,6 @@ import { type Frame, SceneNode, Sprite } from '../../engine/index.ts';
 import { ShaderHelper } from '../widgets/ShaderHelper.ts';
 import { ShaderTime } from '../widgets/ShaderTime.ts';
 
-/** A picture that can shine. */
 export class FishPicture extends SceneNode {
   static override readonly className: string = 'FishPicture';
 

@@ -7,7 +7,6 @@ export interface WaveTarget extends TargetNumbers {
   nTrackID: number;
   /** Frame of the wave at which the target appears. */
   nDueFrame: number;
-  /** Number of points on its track. */
   nTrackPoints: number;
   /** Index of the point at which it appears. Members of a formation start at the second one. */
   nFirstPoint: 0 | 1;

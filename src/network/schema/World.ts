@@ -1,7 +1,7 @@
-// Written from World.proto by `npm run content`: change that file, not this one.
+// Generated from World.proto by `npm run content`. Edit that file, not this one.
 // biome-ignore-all format: one line for each class
 
-/** A plain number up to 9007199254740991, above that its decimal digits; 0 is nobody. */
+/** A number up to 9007199254740991, or a larger one as a string of digits. 0 is no player. */
 export type UserId = number | string;
 
 export interface PBResult {
@@ -892,7 +892,7 @@ export interface PBCsWorldActivityTotalRechargeRewardResMsg {
   money: number;
 }
 
-/** Every class under its name. */
+/** All classes by name. */
 export interface Messages {
   PBResult: PBResult;
   PBGetItemInfo: PBGetItemInfo;
@@ -1025,8 +1025,8 @@ export interface Messages {
 }
 
 /**
- * The fields of every class: number, kind and name. The kind is n number, u user id, t text, f flag, y bytes
- * or the name of a record; * marks a list, ? a value that can be absent.
+ * The fields of each class: number, kind and name. Kinds are n (number), u (user id), t (text), f (flag), y (bytes)
+ * and the names of other classes. * marks a list, ? an optional value.
  */
 export const classes: Record<keyof Messages, string> = {
   PBResult: '1 n err_code,2 t err_msg',

@@ -1,7 +1,6 @@
 import { type Clip, quadraticOut, type Tracks } from '../../../../src/engine/index.ts';
 
 export const GLITTERS = 24;
-/** Seconds. */
 const HULL_BREAKS = 0.86;
 
 /** A glow grows during the first explosions, then comes a flash, and finally rays and gold. */

@@ -1,6 +1,5 @@
 import type { Clip } from '../../../../src/engine/index.ts';
 
-/** The glow pulses. */
 export default (): Clip => ({
   name: 'FightPlane_ChargeTip',
   mode: 'loop',

@@ -22,7 +22,6 @@ const CREDIT_Y = 242;
 const CELL = { width: 198, height: 222 };
 const ROW = 156;
 
-/** Cells look more and more valuable. */
 const prizes = [
   ['card', 'icon-phone', 84],
   ['card', 'icon-phone', 96],

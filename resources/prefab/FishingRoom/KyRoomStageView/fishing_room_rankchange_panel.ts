@@ -40,7 +40,6 @@ export default template(
     panel.scaleToShowPopUINode = cards;
     plaque(group(cards, 0, 196), '名次上升', { wings: true });
     panel.nodeOtherNode = addCard(cards, 'card', 'rank-down');
-    // in front of the other card
     panel.nodeMyNode = addCard(cards, 'card-chosen', 'rank-up');
   },
   { immediate: true },

@@ -25,7 +25,6 @@ const ICON_Y = 31;
 const [GOLD_X, TICKET_X] = [47, 565];
 const BAR_HEIGHT = 64;
 const PLATE = { width: 276, height: 92 };
-/** Upper edge of the plate that shows the bet. */
 const PLATE_TOP = 80;
 
 /** Adds an icon with a number to its right. */
