@@ -22,7 +22,9 @@ it('starts without a web page or a login panel, and downloads its resources once
   await page.close();
   // the host's log only takes errors, so normal messages are logged as errors too
   expect(
-    errors.filter((error) => !/^\[Fishing\] \[(Platform|Ky)\] {2}(the |download |KyConf)/.test(error)),
+    errors.filter(
+      (error) => !/^\[Fishing\] \[(Platform|Ky)\] {2}(the |download |resources |KyConf)/.test(error),
+    ),
   ).toEqual([]);
 });
 

@@ -131,7 +131,7 @@ it('leaks nothing when players move between hall and rooms', async () => {
   const round = async (room: number) => {
     await page.evaluate(`Fish.GetCurrentGameRoot().GetFishingTableLogicModule().CheckAndEnterRoom(${room})`);
     await waitForPanel(page, ROOM);
-    // leave in the middle of a fight
+    // skip the arrival, so that the player leaves in the middle of a fight
     await sendEvent(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_END);
     await page.waitForTimeout(1000);
     await leave();

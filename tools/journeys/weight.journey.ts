@@ -13,7 +13,7 @@ const MAX_WEIGHT = 3200;
 /** Download sizes of each stage in KB, as last accepted. To update them, set `WEIGH=1` when running this test. */
 const FIGURES = new URL('weights.json', import.meta.url);
 const MARGIN = 1.03;
-/** Smaller files are counted together, in KB. */
+/** Files below this size, in KB, are counted together. */
 const MIN_LISTED = 5;
 /** Loaded while nothing else is loading. On slow connections, that is after the first room. */
 const LOADED_LATER = /\/(Sound\/.*|splash\.\w+|zaderuve_(world_choose_room|boss_401)\.\w+|rare\.bin)$/;
@@ -94,6 +94,6 @@ it('downloads little before a new player can shoot', async () => {
   }
   const all = Object.values(weights).reduce((total, files) => total + sum(files), 0);
   expect(all).toBeLessThanOrEqual(MAX_WEIGHT);
-  // otherwise, sizes were not measured
+  // less would mean that some sizes are missing
   expect(all).toBeGreaterThan(2000);
 });
