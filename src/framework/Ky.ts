@@ -2,7 +2,7 @@ import type { KyGameApp } from '../app/KyGameApp.ts';
 import { Emitter, type SceneNode } from '../engine/index.ts';
 import { KyADWALLFLAGKEY } from './KyADWALLFLAGKEY.ts';
 
-/** The layer that blocks all touches while the game waits. It stays until the key of each `ShowMask` was hidden. */
+/** Blocks all touches while the game waits. Each `ShowMask` needs a `HideMask` with the same key. */
 export interface WaitingMask {
   ShowMask(strMaskKey: string, bShowBusy?: boolean, bUIMask?: boolean): void;
   HideMask(strMaskKey: string): void;
@@ -10,8 +10,9 @@ export interface WaitingMask {
 }
 
 /**
- * Shows a message box. If `btnNum` is 2, it has a cancel button that only closes it; if `btnNum` is a function, the
- * cancel button calls it. After `nDelayTime` seconds, the box confirms itself. `content` can contain markup.
+ * Shows a message box. If `btnNum` is 2, the box also has a cancel button, which only closes it. If `btnNum` is a
+ * function, the cancel button calls this function. After `nDelayTime` seconds, the box confirms itself. `content` can
+ * contain markup.
  */
 export type ShowMessageBox = (
   content: string,
@@ -29,15 +30,15 @@ function tooEarly(what: string) {
   return () => console.warn(`[Fishing] [Ky]  Can't show ${what} before the game package is loaded`);
 }
 
-/** Reachable from all folders: the application object, and functions that the game package provides. */
+/** Global object for all folders: the application object, and functions that `src/game/` sets when it is loaded. */
 class Namespace {
   KyGameWorld!: KyGameApp;
   KyGameAppNode!: SceneNode;
 
-  /** Events by name, for example for the download of the resource pack, or when the mini-game is shown. */
+  /** Events with names instead of numbers, for example for the download of the resource pack. */
   readonly notification = new Emitter();
 
-  // replaced when the game package is loaded
+  // replaced when `src/game/` is loaded
   FishingNetMask: WaitingMask = {
     ShowMask: tooEarly('the mask'),
     HideMask() {},
@@ -52,7 +53,7 @@ class Namespace {
 
   // how the player opened the mini-game
   nReceiveInviteIDInfo: string | null = null;
-  /** 1: advertisement, 2: another mini-program, 3: invitation. */
+  /** Where the player came from. 1: an advertisement, 2: another mini-program, 3: an invitation. */
   nWechatSourceType: 1 | 2 | 3 | null = null;
   strWechatSourceID: string | null = null;
   strClickSharePic: string | null = null;

@@ -13,7 +13,7 @@ export enum EnumGameSys {
 
 export enum GameType {
   enumGameTypeUnknown = -1,
-  /** The login, despite the name. The hall and the rooms have the value below. */
+  /** The login, despite the name. The hall and the rooms use `enumGameTypeFishingOnline`. */
   enumGameTypeWorld = 1,
   enumGameTypeFishingOnline = 193,
 }
@@ -30,7 +30,7 @@ export interface ShareCard {
   URL: string;
 }
 
-/** One of the two sets of values in the switch file. */
+/** One of the two sets of settings in the switch file. `appVersionCodeControl` selects the set. */
 interface SwitchEntry {
   skint_package_order?: number[];
   skint_package_index?: number[];
@@ -65,7 +65,7 @@ export interface VersionFile {
   app_version_huawei?: string;
 }
 
-/** Titles of the share cards, by the card's index in the switch file. */
+/** Titles of the cards that players can share, in the order of `shareCard` in the switch file. */
 const SHARE_TITLES = [
   '前方空域发现不明敌机，请求支援！！！',
   '超火爆的战机游戏，最高10万倍炮，爆金翻倍，一炮成王者！',
@@ -101,7 +101,7 @@ class Settings {
   bOpenUpdate = true;
   /** True to let developers choose a server before the login. */
   bDebugChooseNet = false;
-  /** True to test waves: rooms ignore the server's waves, and a debug panel starts them instead. */
+  /** True to test waves: rooms ignore the waves of the server, and a debug panel lets developers start any wave. */
   bFrameUseFTP = false;
   /** True to draw the outline in which each target can be hit. */
   showFishDrawNode = false;
@@ -116,20 +116,20 @@ class Settings {
   nFileVersionCode = 10013;
   /** Not used yet. */
   nCurrentGameVersionCode = this.bInnerNet ? 12345 : 10022;
-  /** Selects the entry of the switch file: `single` if it is odd, `double` if it is even. */
+  /** Selects the settings in the switch file: `single` if it is odd, `double` if it is even. */
   appVersionCodeControl = 4;
   /** Not used yet. */
   strAppVersion = '19112520';
   strHotUpdateVersion = '1.0.0';
   app_version: string | null = null;
 
-  // addresses; those to which a path is added end with a slash
+  // addresses, with a slash at the end if the game appends a path
   strZipDownUrl = `${server}/resource/yxly/res/`;
   switchParameterJsonUrl = `${server}/resource/yxly/file/zadEruve`;
   appMainVersionJsonUrl = `${server}/resource/yxly/file/appMainVersion`;
   gameInfohttpSvr = `${server}/qa/`;
   gameInfoReleasehttpSvrArr = [`${server}/yxly/`, `${server}/yxly/`, `${server}/yxly/`];
-  /** One of the two servers that `bDebugChooseNet` offers, with `outerTestSvr`. */
+  /** If `bDebugChooseNet` is true, developers can choose between this server and `outerTestSvr`. */
   innerTestSvr = `${server}/qa/`;
   outerTestSvr = `${server}/qa/`;
   shareServerUrl = '';
@@ -161,7 +161,7 @@ class Settings {
   strTempPlayerName = '';
 
   // set by the switch file
-  /** True in the version that a shop's reviewers see, without rankings, exchange and some other features. */
+  /** True in the version that app shops review. It hides the rankings, the prize exchange and some other features. */
   gameVerifyRelease = false;
   /** When players are asked for their real name. 0: at every login, 1: once until the game is closed, 2: never. */
   authenticaState = 0;
@@ -178,7 +178,7 @@ class Settings {
   starusers_type_num: number[] | null = null;
   starusers_richman_select = 0;
   shareCardsArr: ShareCard[] = [];
-  /** Title of each card in `shareCardsArr`. Undefined for cards for which there is no title. */
+  /** Title of each card in `shareCardsArr`. Undefined for cards without a title. */
   shareCardTitlesArr: (string | undefined)[] = [];
 
   SetGameType(nGameType: GameType) {
@@ -210,7 +210,7 @@ class Settings {
     );
   }
 
-  /** Applies the switch file. Returns false and changes nothing if the file has no entry for this version. */
+  /** Applies the switch file. Returns false and changes nothing if the file has no settings for this version. */
   initGameVerifyReleaseInfo(file: SwitchFile | null) {
     const common = file?.switchParameter;
     const entry = this.appVersionCodeControl % 2 === 1 ? common?.single : common?.double;
@@ -262,7 +262,7 @@ class Settings {
     return this.GameChannel === 'GuanWang' ? entry.serverIndex_app : 0;
   }
 
-  /** Chooses a release server at random. Half of the players get the second one, the others a quarter each. */
+  /** Chooses a release server at random: the second one for half of the players, each other one for a quarter. */
   #useReleaseServer() {
     this.gameInfohttpSvr = this.gameInfoReleasehttpSvrArr[Math.round(2 * host.random())];
   }

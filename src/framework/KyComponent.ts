@@ -1,6 +1,6 @@
 import { Component } from '../engine/index.ts';
 
-/** A component of the application's node. The application object updates all of them in a fixed order. */
+/** Base class of the components on the application's node. The application object updates them in a fixed order. */
 export class KyComponent extends Component {
   static override readonly className: string = 'KyComponent';
 

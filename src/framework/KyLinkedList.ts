@@ -35,8 +35,8 @@ export class KyLinkedList<Element> {
   }
 
   /**
-   * The first node, for loops that don't need the cursor: `for (let node = list.first; node; node = node.next)`. A node
-   * that is removed during the loop still leads to the next one.
+   * The first node, for loops that don't need the cursor: `for (let node = list.first; node; node = node.next)`. Such a
+   * loop continues even if its current node is removed.
    */
   get first() {
     return this.#head;
@@ -108,7 +108,7 @@ export class KyLinkedList<Element> {
     return node;
   }
 
-  /** Keeps the node's own `next`, so that a loop that has reached this node can continue. */
+  /** Removes a node, but keeps its `next`, so that a loop that has reached this node can continue. */
   #unlink(node: LinkedNode<Element>) {
     if (node.previous) node.previous.next = node.next;
     else this.#head = node.next;

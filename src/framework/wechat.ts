@@ -81,7 +81,7 @@ interface RealtimeLog {
   warn(...items: unknown[]): void;
 }
 
-/** The functions of the mini-game's host that the game uses. Optional ones are missing in old versions of the host. */
+/** Functions of the mini-game's host that the game uses. Old versions of the host lack the optional functions. */
 export interface WechatHost {
   // the device
   getSystemInfo(

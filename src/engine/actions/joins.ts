@@ -48,7 +48,7 @@ export const sequence =
       while (index < actions.length) {
         current ??= actions[index](run);
         left = current(left);
-        // a call may have stopped the action or destroyed its node
+        // a callback may have stopped the action or destroyed its node
         if (left < 0 || run.stopped) return -1;
         current = undefined;
         index++;
@@ -57,7 +57,7 @@ export const sequence =
     };
   };
 
-/** Runs actions at the same time. It ends with the longest. */
+/** Runs actions at the same time. Ends when the longest of them ends. */
 export const together =
   (...actions: Action[]): Action =>
   (run) => {

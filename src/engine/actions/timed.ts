@@ -2,7 +2,7 @@ import type { SceneNode } from '../scene/SceneNode.ts';
 import type { Action } from './Action.ts';
 import { type Easing, linear } from './easings.ts';
 
-/** An action with a fixed duration. `prepare` is called at its start, and the returned function at each step. */
+/** Creates an action with a fixed duration. `prepare` returns the function that is called in every frame. */
 export function timed(
   seconds: number,
   ease: Easing = linear,

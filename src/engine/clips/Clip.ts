@@ -1,7 +1,7 @@
 import type { Easing } from '../actions/easings.ts';
 import type { Frame } from '../pictures/Frame.ts';
 
-/** A value at a time. `ease` applies to the change from the previous value to this one. */
+/** The value of a property at a certain time. `ease` applies to the change from the previous value to this one. */
 export type Key = readonly [seconds: number, value: number, ease?: Easing];
 
 export interface Tracks {
@@ -18,14 +18,14 @@ export interface Tracks {
 
 export type PlayMode = 'once' | 'loop' | 'backwards';
 
-/** An animation made of pictures, of tracks, or of both. */
+/** An animation: a series of pictures, changing properties of nodes (`tracks`), or both. */
 export interface Clip {
   /** Name for `ClipPlayer.play`. The file can have another name. */
   name: string;
   frames?: readonly Frame[];
   /** Pictures per second. By default, all pictures together take one second. */
   rate?: number;
-  /** Tracks by node path, relative to the player's node. The path of that node itself is "". */
+  /** Changing properties, by the path of their node. Paths begin at the `ClipPlayer`'s node, whose own path is "". */
   tracks?: Record<string, Tracks>;
   speed?: number;
   mode?: PlayMode;

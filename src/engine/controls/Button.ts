@@ -26,8 +26,8 @@ export const FINGER_WIDTH = 88;
 let lastClick: { button: Button; touch: Touch } | undefined;
 
 /**
- * True if this tap quickly follows one in the same spot on a button that is now gone or covered. The player can't have
- * meant what lies there now. `shownAt` is the time at which the tapped control appeared.
+ * True if the player has just tapped a button in the same spot, and that button is now gone or covered. This tap was
+ * probably meant for that button, too. `shownAt` is the time at which the newly tapped control appeared.
  */
 export function isAccidentalTap({ x, y, time }: Touch, shownAt = 0) {
   if (!lastClick) return false;
@@ -47,13 +47,13 @@ export class Button extends Component {
   static override readonly className: string = 'Button';
 
   pressScale = 1;
-  /** True for close and back buttons: players close several panels with quick taps in the same spot. */
+  /** True for close and back buttons. They accept quick repeated taps, with which players close several panels. */
   isCloseButton = false;
-  /** True for switches: a second tap undoes the first, so the second half of a double tap is ignored. */
+  /** True for switches. They ignore the second tap of a double tap, because it would undo the first. */
   isToggle = false;
   /** Moves down while the button is pressed. */
   label: SceneNode | null = null;
-  /** Shows `frames` instead of the node's own sprite, so that the touch area can be larger than the picture. */
+  /** Shows `frames` instead of the node's own sprite. This way, the touch area can be larger than the picture. */
   face: Sprite | null = null;
 
   #frames: ButtonFrames | null = null;

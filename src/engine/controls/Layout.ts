@@ -16,7 +16,7 @@ export interface LayoutOptions {
 const stale = new Set<Layout>();
 /** Limit for nested layouts: each round can change the size of an inner layout, and with it the outer one. */
 const MOST_ROUNDS = 10;
-/** Tolerance, because three thirds can add up to slightly more than the whole width. */
+/** Tolerance for rounding errors: three thirds can add up to slightly more than the whole width. */
 const ROUNDING = 1e-6;
 
 world.onBeforeDrawing(() => {
@@ -53,7 +53,7 @@ export class Layout extends Component {
     if (this.life.shown) stale.add(this);
   }
 
-  /** Arranges the children now. Without this call, it happens before the next frame is drawn. */
+  /** Arranges the children at once. Otherwise, they are arranged before the next frame is drawn. */
   place() {
     const { kind, gap = 0, rowGap = gap, fits = false } = this.options;
     const children = this.node.children.filter((child) => child.active);

@@ -16,7 +16,7 @@ export class ProgressBar extends Component {
     return this.#fill;
   }
 
-  /** Must be anchored at its left end, and have its full width when it is set here. */
+  /** The node whose width shows the progress. It must be anchored at its left end, and have its full width when set. */
   set fill(fill: SceneNode | null) {
     this.#fill = fill;
     this.#length = fill?.width ?? 0;
@@ -27,7 +27,7 @@ export class ProgressBar extends Component {
     return this.#progress;
   }
 
-  /** From 0 to 1. Other values are drawn as the nearer of the two. */
+  /** From 0 to 1. Smaller values are drawn as 0, larger values as 1. */
   set progress(progress: number) {
     this.#progress = progress;
     this.#show();

@@ -5,11 +5,11 @@ import type { Touch } from '../touch/Touch.ts';
 import { Mask } from './Mask.ts';
 import { clamp, drift, pulledFor, stretched } from './scrolling.ts';
 
-/** A touch that moves further than this scrolls and no longer taps. In design units. */
+/** Distance in design units. A touch that moves further scrolls the list instead of tapping a cell. */
 const DRAG_DISTANCE = 10;
-/** The speed of a swipe is measured in this time before the finger lifts. */
+/** Time before the finger lifts in which the speed of a swipe is measured. */
 const RECENT_MILLISECONDS = 80;
-/** Speed in design units per second. If a touch stops a faster list, it doesn't tap the cell below it. */
+/** Speed in design units per second. A touch that stops a faster list doesn't tap the cell under the finger. */
 const FAST_SPEED = 300;
 
 /**
@@ -25,7 +25,7 @@ export class ScrollView extends Component {
   content!: SceneNode;
 
   #touch: Touch | null = null;
-  /** The offset that the list would have without the resistance at its ends. Null if no finger is dragging it. */
+  /** The offset to which a finger has pulled the list, even beyond its ends. Null if no finger drags the list. */
   #pulled: number | null = null;
   /** The finger's last positions, in the coordinates of `view`. */
   #recentPoints: { y: number; time: number }[] = [];
@@ -155,7 +155,7 @@ export class ScrollView extends Component {
     this.#moveTo(edge + stretched(this.#pulled - edge, view.height));
   }
 
-  /** From now on, the finger drags the list. The node that it touched before receives a cancel. */
+  /** Starts to drag the list. The node that the finger touched before receives 'touchcancel'. */
   #drag(touch: Touch) {
     const { offset, end, view } = this;
     const edge = clamp(offset, end);
@@ -189,12 +189,12 @@ export class ScrollView extends Component {
     this.#recentPoints = [];
   }
 
-  /** Hides touches that drag the list from the nodes above it. */
+  /** Hides touches that drag the list from the list's ancestors. */
   #stopPropagation(touch: Touch) {
     if (touch.node === this.node) touch.stopPropagation();
   }
 
-  /** At the end of the list, the wheel scrolls the list around it. */
+  /** Scrolls the list with the mouse wheel. If the list is already at its end, the list around it scrolls instead. */
   #wheel(turn: { distance: number }) {
     const from = this.#scrollAnimation?.to ?? this.offset;
     const to = clamp(from + turn.distance, this.end);
@@ -204,7 +204,7 @@ export class ScrollView extends Component {
   }
 }
 
-/** Returns the innermost scroll view around a node, without those whose content is too short to scroll. */
+/** Returns the innermost scroll view around a node. Ignores scroll views whose content is too short to scroll. */
 function innermost(from: SceneNode) {
   for (let node: SceneNode | null = from; node; node = node.parent) {
     const scroll = node.getComponent(ScrollView);

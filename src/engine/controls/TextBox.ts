@@ -20,7 +20,7 @@ const MARGIN = 20;
 const { body } = textStyles;
 const PLACEHOLDER = { ...body, fill: textStyles.minor.fill };
 
-/** Needed because hosts don't limit the length while Chinese is being typed. Never leaves half an emoji. */
+/** Shortens a text without cutting an emoji in half. Hosts don't limit the length while Chinese is being typed. */
 const cut = (text: string, length = text.length) => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '');
 
 /**

@@ -38,7 +38,7 @@ test('a click calls all handlers with their texts, setClick replaces them, and w
   button.setClick(panel, 'OnClick', 'c');
   button.click();
   expect(panel.heard).toEqual(['a', 'b', 'c']);
-  // @ts-expect-error: there is no such method
+  // @ts-expect-error: the panel has no method with this name
   button.addClick(panel, 'OnClack');
   // @ts-expect-error: this method expects a number
   button.addClick(panel, 'update');
@@ -101,7 +101,7 @@ test.each(layouts)(
     expect(read()).toBe(places);
     expect([node.width, node.height]).toEqual(size);
 
-    // a child that was hidden, resized and shown again
+    // the layout is the same again after a child was hidden, resized and shown
     children[0].active = false;
     world.step(0);
     expect(read()).not.toBe(places);

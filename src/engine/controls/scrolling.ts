@@ -1,12 +1,12 @@
-/** How lists move at their ends and after a swipe. In seconds, design units, and design units per second. */
+/** How lists move after a swipe and at their ends. Speeds are in design units per second. */
 
 /** Seconds in which a scrolling list loses two thirds of its speed. */
 const GLIDE_SECONDS = 0.325;
 /** Strength of the spring that pulls a list back to its end. */
 const SPRING = 14;
-/** How far the fastest list moves beyond its end, as a share of the view. More could empty the view. */
+/** How far the fastest list moves beyond its end, as a share of the view. More could leave the view empty. */
 const MAX_SWING = 0.25;
-/** Slower movements and smaller distances are not visible. */
+/** Speed below which a list stops. A list that the spring pulls back stops at the distance `NEAREST` from its end. */
 const SLOWEST = 10;
 const NEAREST = 0.5;
 
@@ -17,16 +17,16 @@ export interface Drift {
 
 export const clamp = (offset: number, end: number) => Math.min(Math.max(offset, 0), end);
 
-/** How far a list moves beyond its end if a finger pulls it by `pulled`: less and less, at most `height`. */
+/** Returns how far a list moves beyond its end when a finger pulls it by `pulled`. It is never more than `height`. */
 export const stretched = (pulled: number, height: number) =>
   (pulled * height) / (Math.abs(pulled) + 2 * height);
-/** The reverse of `stretched`. */
+/** Returns how far a finger has to pull a list to move it beyond its end by `stretch`. */
 export const pulledFor = (stretch: number, height: number) =>
   (2 * height * stretch) / (height - Math.min(Math.abs(stretch), height - 1));
 
 /**
- * Returns the offset and speed of an untouched list after `dt` seconds. It slows down, and a spring pulls it back from
- * beyond its ends. `height` is that of the view.
+ * Returns the offset and speed of a list after `dt` seconds without a touch. The list slows down, and a spring pulls it
+ * back if it is beyond one of its ends. `height` is the view's height.
  */
 export function drift({ offset, speed }: Drift, end: number, height: number, dt: number): Drift {
   let edge = clamp(offset, end);

@@ -92,7 +92,7 @@ export class SceneNode {
     this.container.scale.y = scale;
   }
 
-  /** The scale of both axes. Returns the horizontal one. */
+  /** Sets the scale of both axes. When read, returns only the horizontal scale. */
   get scale() {
     return this.scaleX;
   }
@@ -234,9 +234,8 @@ export class SceneNode {
   }
 
   /**
-   * Set this to true for nodes that often appear and disappear, such as coins and bullets. If `active` is false, such a
-   * node is only transparent. Otherwise, the renderer has to rebuild its list of the whole layer each time a node is
-   * added, removed, shown or hidden.
+   * Set this to true for nodes that often appear and disappear, such as coins and bullets. They become transparent when
+   * `active` is false. Other nodes are hidden from the renderer, which then has to rebuild its list of the whole layer.
    */
   get hidesByOpacity() {
     return this.#hidesByOpacity;

@@ -155,7 +155,7 @@ test('hiding a node by opacity does not make the renderer rebuild its layer', ()
   world.root.addChild(layer).addChild(coin);
   const { renderGroup } = layer.container;
   paintTexts(1);
-  // like the renderer after it has drawn a frame
+  // the renderer resets this after each frame
   renderGroup.structureDidChange = false;
   coin.active = false;
   expect([coin.container.alpha, coin.isRunning]).toEqual([0, false]);
@@ -178,7 +178,7 @@ test('points are converted between rotated, scaled and moved nodes', () => {
   const inner = outer.addChild(new SceneNode());
   inner.setPosition(0, 10);
   inner.scale = 2;
-  // up in the inner node is right in the world
+  // `outer` is turned by 90 degrees, so up in `inner` is right in the world
   expect(inner.toWorld({ x: 0, y: 5 }).x).toBeCloseTo(120);
   expect(inner.toWorld({ x: 0, y: 5 }).y).toBeCloseTo(50);
   const back = inner.toLocal({ x: 120, y: 50 });
@@ -193,7 +193,7 @@ test('timers fire at most once per frame, receive the time passed, and end with 
   component?.schedule(tick, 0.02);
   for (let frame = 0; frame < 4; frame++) world.step(1 / 60);
   expect(passed).toEqual([0.033, 0.033]);
-  // the same function again replaces the earlier timer
+  // scheduling the same function again replaces its earlier timer
   component?.schedule(tick, 1, 1, 0.5);
   for (let frame = 0; frame < 5; frame++) world.step(0.5);
   expect(passed).toEqual([0.033, 0.033, 0.5, 1]);

@@ -19,8 +19,8 @@ const hasUpdate = (component: Component) => component.update !== Component.proto
 
 /**
  * Activates a node and its active descendants: first calls every `onLoad`, parents before children, then every
- * `onEnable`. Nodes that are deactivated during this continue when they are active again. `only` is a component that
- * was added to an active node.
+ * `onEnable`. If a node is deactivated by one of these calls, its remaining calls follow when it is active again. With
+ * `only`, activates a single component that was added to an active node.
  */
 export function activate(node: SceneNode, only?: Component) {
   if (!node.active || !(node.parent?.isRunning || node.isRunning)) return;
@@ -68,12 +68,12 @@ export function discard(thing: SceneNode | Component) {
 }
 
 export const life = {
-  /** Starts new components. Those created during this start in the next frame. */
+  /** Starts new components. If this creates further components, they start in the next frame. */
   start() {
     const due = starting;
     starting = [];
     for (const component of due) {
-      // a deactivated component is added again when it becomes active
+      // skips deactivated components, which are added again when they become active
       if (!component.life.shown || component.life.started || !component.isValid) continue;
       component.life.started = true;
       attempt(component, component.start);
@@ -84,14 +84,14 @@ export const life = {
     frame++;
     for (const component of updated) {
       const { life } = component;
-      // a component that is deactivated and activated during this loop is reached twice
+      // the loop reaches a component twice if it is deactivated and activated in the meantime
       if (!life.started || life.frame === frame) continue;
       life.frame = frame;
       attempt(component, component.update, dt);
     }
   },
 
-  /** Calls `onDestroy` of all destroyed nodes and components, including those that are destroyed during this. */
+  /** Calls `onDestroy` of all destroyed nodes and components, including those that these calls destroy. */
   destroy() {
     while (discarded.length > 0) {
       const gone = discarded;
@@ -105,7 +105,7 @@ export const life = {
   },
 };
 
-/** Keeps the renderer's objects, so that code that receives a late response can still write to a destroyed node. */
+/** Keeps the renderer's objects, because code that has waited for a response may still write to a destroyed node. */
 function callOnDestroy(thing: SceneNode | Component) {
   if (thing instanceof Component) {
     if (thing.life.loaded) attempt(thing, thing.onDestroy);

@@ -3,7 +3,7 @@ export interface Point {
   y: number;
 }
 
-/** `x` and `y` are the lower left corner. */
+/** A rectangle. `x` and `y` are its lower left corner. */
 export interface Box extends Point {
   width: number;
   height: number;

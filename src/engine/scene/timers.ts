@@ -3,7 +3,7 @@ import { attempt } from '../attempt.ts';
 /** Timers that advance with the frames, even while their component's node is inactive. */
 
 interface Timer {
-  /** Null for delays that continue even if the code that started them is gone. */
+  /** The timer ends when its owner is destroyed. Null for timers that always continue. */
   owner: { readonly isValid: boolean } | null;
   callback: (passed: number) => void;
   interval: number;

@@ -38,7 +38,7 @@ export const world = {
     scenes.set(name, load);
   },
 
-  /** Calls `answer` once, with the error if loading failed. */
+  /** Loads the files of a scene, then calls `answer`, with an error if that failed. */
   preloadScene(name: string, answer: (error?: unknown) => void) {
     const load = scenes.get(name);
     if (!load) throw new Error(`There is no scene "${name}".`);
@@ -58,7 +58,7 @@ export const world = {
     root.addChild(scene);
   },
 
-  /** Moves a node out of its scene. It stays when the scene changes, with its components, actions and timers. */
+  /** Moves a node out of its scene. The node and its components, actions and timers survive a change of scenes. */
   keepAcrossScenes(node: SceneNode) {
     const { parent } = node;
     if (!parent || parent === root) return;

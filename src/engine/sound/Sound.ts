@@ -7,7 +7,7 @@ export interface Sound extends SoundClip {
   loadNext?(isWanted: () => boolean): Promise<Sound>;
 }
 
-/** Where a clip is in its decoded file, in seconds. `onset`: its first audible sound. `next`: the next part. */
+/** Position of each clip in its file, in seconds. `onset` is its first audible sound, `next` the next part's name. */
 type Marks = Record<string, { start: number; end: number; onset?: number; next?: string } | undefined>;
 const marks = new Map<string, Promise<Marks>>();
 
@@ -34,7 +34,7 @@ export async function loadSound(address: string, progress?: Progress): Promise<S
   return { name, data, start: start + late, end: end + late, loadNext };
 }
 
-/** The returned function loads the sound only once. */
+/** Returns a function that loads a sound at its first call, and returns the same sound at further calls. */
 function loadOnce(address: string) {
   let sound: Sound | undefined;
   return async (isWanted: () => boolean) => {

@@ -38,7 +38,7 @@ async function startMusic(sound: Sound, loop: boolean) {
 }
 
 export const audio = {
-  /** Replaces the music. Before the first touch, the last requested music waits for it. */
+  /** Replaces the music. Before the first touch, browsers allow no sound, so the music starts with that touch. */
   playMusic(sound: Sound, loop = true) {
     audio.stopMusic();
     if (music.isOpen) startMusic(sound, loop);

@@ -3,9 +3,9 @@ import { contains, type Point } from '../scene/space.ts';
 import { filter, type TouchEvent } from './filter.ts';
 
 /**
- * A finger on the screen, or the mouse with its button down. All its events go to the node on which it began. Each
- * event is first sent as 'capture-touchstart' and so on from the root down to the node, then as 'touchstart' and so on
- * from the node up to the root.
+ * A finger on the screen, or the mouse with its button down. All its events go to the node on which it began, and to
+ * the node's ancestors. Each event is sent twice: as 'capture-touchstart' from the root down to the node, then as
+ * 'touchstart' from the node up to the root.
  */
 export class Touch implements Point {
   /** In design units from the lower left corner of the screen. */
@@ -43,7 +43,7 @@ export class Touch implements Point {
     return contains(box, { x: (x * scaleX) / this.#scale.x, y: (y * scaleY) / this.#scale.y });
   }
 
-  /** Hides the current event from the nodes above. */
+  /** Hides the current event from the ancestors of the node that handles it. */
   stopPropagation() {
     this.#isStopped = true;
   }

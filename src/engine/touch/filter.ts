@@ -9,8 +9,8 @@ let activeTouch: Touch | null = null;
 const lastAdmitted = new WeakMap<SceneNode, Touch>();
 
 /**
- * Lets only one touch at a time through; every touch event is checked here first. A second finger is ignored until the
- * first touch has ended. Then it counts from its next move on.
+ * Every touch event is checked here first, because the game reacts to only one touch at a time. It ignores a second
+ * finger until the first touch has ended. After that, the second finger counts as soon as it moves.
  */
 export const filter = {
   admits(event: TouchEvent, touch: Touch): boolean {
@@ -27,7 +27,7 @@ export const filter = {
     return admitted;
   },
 
-  /** Moves a touch to another node. It remains the active touch. */
+  /** Moves a touch to another node. If it is the active touch, it stays active. */
   pass(touch: Touch, node: SceneNode) {
     lastAdmitted.delete(touch.node);
     lastAdmitted.set(node, touch);

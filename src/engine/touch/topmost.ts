@@ -9,7 +9,7 @@ const EVENTS = ['touchstart', 'touchmove', 'touchend', 'touchcancel'].flatMap((e
 
 const listens = (node: SceneNode) => EVENTS.some((event) => node.hasListener(event));
 
-/** `point` is in the coordinates of the node's parent. */
+/** Returns the topmost node at `point` among `node` and its descendants. `point` is in the parent's coordinates. */
 function search(node: SceneNode, point: Point): SceneNode | null {
   if (!node.isRunning) return null;
   const inner = toInner(node, point);

@@ -37,7 +37,7 @@ function button(name: string, x: number, parent = world.root) {
 beforeEach(() => {
   world.root.setSize(750, 1334);
   heard = [];
-  // each event comes a second later, so that nothing is a double tap
+  // the clock advances by a second with each event, so that no two taps are a double tap
   setHost({
     steady: () => {
       now += 1000;

@@ -16,8 +16,7 @@ let hovered: SceneNode | null = null;
  */
 export const touches = {
   down(id: number, x: number, y: number, time = host.steady()) {
-    // Hosts can fail to report the end of a touch. It would remain the active one, and the game would ignore all
-    // others.
+    // Hosts can fail to report the end of a touch. It has to end here, or the game would ignore all others.
     touches.lose(id);
     const node = topmost({ x, y });
     if (!node) return;
@@ -51,7 +50,7 @@ export const touches = {
     for (const id of [...held.keys()]) touches.cancel(id);
   },
 
-  /** Cancels a touch about which the browser reports nothing more. */
+  /** Cancels a touch whose end the host will not report. */
   lose(id: number) {
     end(id)?.deliver('touchcancel');
   },
@@ -66,7 +65,7 @@ export const touches = {
     node?.emit('hoverstart');
   },
 
-  /** A positive `distance` scrolls towards the end. The node that scrolls sets it to 0, to stop the nodes above. */
+  /** Positive distances scroll down. A node that scrolls sets `distance` to 0 to keep its ancestors from scrolling. */
   wheel(point: Point, distance: number) {
     const turn = { distance };
     for (let node = topmost(point); node && turn.distance !== 0; node = node.parent) node.emit('wheel', turn);

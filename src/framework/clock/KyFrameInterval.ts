@@ -1,4 +1,4 @@
-/** Lets every n-th call pass. If `nFrames` is 0 or less, every call passes. */
+/** `TestPass` returns true at every n-th call, or at every call if `nFrames` is 0 or less. */
 export class KyFrameInterval {
   nTempFramesCnt = 0;
 

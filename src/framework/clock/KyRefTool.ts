@@ -1,6 +1,6 @@
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 
-/** A state that lasts while at least one reason for it is left, for example blocked fire. */
+/** A state that lasts until all its reasons are removed. For example, several reasons can stop the plane's fire. */
 export class KyRefTool {
   readonly mapRef = new Map<string, number>();
 

@@ -1,6 +1,6 @@
 import { host } from '../../engine/index.ts';
 
-/** Lets an action pass at most once per interval. Changing the device's clock has no effect on it. */
+/** Limits an action to once per interval. Changes of the device's clock have no effect. */
 export class KyTimeInterval {
   fTempTime = Number.NEGATIVE_INFINITY;
 
@@ -14,7 +14,7 @@ export class KyTimeInterval {
     return true;
   }
 
-  /** Changes the interval, which is still measured from the last pass. */
+  /** Changes the interval. It is still measured from the last time that the action was allowed. */
   ChangeFensitive(ms: number) {
     this.fSensitive = ms;
   }

@@ -6,10 +6,10 @@ const DAY = 24 * HOUR;
 /** Returns a date whose UTC fields show the time in China. The game uses China's calendar in every time zone. */
 const inChina = (ms: number) => new Date(ms + 8 * HOUR);
 
-/** Number of days since 1970 in China. */
+/** Number of days since January 1, 1970, in China's time zone. */
 const dayOf = (ms: number) => Math.floor((ms + 8 * HOUR) / DAY);
 
-/** Number of the week. Weeks begin on Monday, and January 1, 1970 was a Thursday. */
+/** Number of weeks since 1970. Adds 3 days because weeks begin on Monday, and January 1, 1970 was a Thursday. */
 const weekOf = (ms: number) => Math.floor((dayOf(ms) + 3) / 7);
 
 function serverNow() {
@@ -32,18 +32,18 @@ function partsOf(ms: number) {
 }
 
 /**
- * The game's clocks and dates. The server's time continues on a steady clock that the player can't change. Timestamps
- * are Unix time; days, weeks and date texts are those of China.
+ * The game's clocks and dates. Once the server has sent its time, the game continues it with a clock that players can't
+ * change. Timestamps are Unix times. Days, weeks and date texts are those of China's time zone.
  */
 export const KyTimeUtil = {
-  /** Server time minus steady time. Null until the server has sent its time; the device's clock is used then. */
+  /** Server time minus steady time. Null until the server has sent its time; until then, the device's clock is used. */
   nServerTimeDistance: null as number | null,
 
   SetServerTime(ms: number) {
     KyTimeUtil.nServerTimeDistance = ms - host.steady();
   },
 
-  /** Seconds on the steady clock, with fraction. Use it to measure durations, because the player can't change it. */
+  /** Seconds on a clock that players can't change. Use it to measure durations. */
   GetSteadySeconds: () => host.steady() / 1000,
 
   // the device's clock
@@ -68,7 +68,7 @@ export const KyTimeUtil = {
     );
   },
 
-  /** Rounded down to a whole second. */
+  /** The server's time in milliseconds, rounded down to a whole second. */
   GetServerDateMilliSeconds: () => KyTimeUtil.GetServerDateSeconds() * 1000,
 
   GetServerDateSeconds: () => Math.floor(serverNow() / 1000),
@@ -93,7 +93,7 @@ export const KyTimeUtil = {
     return DAY - (date.getTime() % DAY);
   },
 
-  /** Full days left this week, hours left today including the current one, and seconds passed in this hour. */
+  /** Returns the full days left this week, the hours left today (rounded up), and the seconds of this hour so far. */
   GetWeekLeftDayAndHours(): [days: number, hours: number, seconds: number] {
     const date = inChina(serverNow());
     const days = 7 - (date.getUTCDay() || 7);
@@ -111,13 +111,13 @@ export const KyTimeUtil = {
     return `${year}${month}${day}`;
   },
 
-  /** For example "2024-03-17" or "2024-03-17 13:20:05". */
+  /** Returns a date like "2024-03-17", or "2024-03-17 13:20:05" if `showTimeFlag` is true. */
   GetFormatYearMontyDayStringByTime(ms: number, showTimeFlag = false) {
     const { year, month, day, hour, minute, second } = partsOf(ms);
     return `${year}-${month}-${day}${showTimeFlag ? ` ${hour}:${minute}:${second}` : ''}`;
   },
 
-  /** For example "03/17" or "03/17 13:20". */
+  /** Returns a date like "03/17", or "03/17 13:20" if `showTimeFlag` is true. */
   GetFormatMontyDayStringByTime(ms: number, showTimeFlag = false) {
     const { month, day, hour, minute } = partsOf(ms);
     return `${month}/${day}${showTimeFlag ? ` ${hour}:${minute}` : ''}`;

@@ -5,8 +5,8 @@ import { Ky } from '../Ky.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 
 /**
- * Base class of the data modules. `onLoad` makes the module available in `KyDataComponent`. A module without a node has
- * to call `onLoad` itself.
+ * Base class of the data modules. `onLoad` registers the module in `KyDataComponent`. The engine calls `onLoad` only
+ * for modules on a node; other modules have to call it themselves.
  */
 export class KyDataBasicModule extends Component {
   static override readonly className: string = 'KyDataBasicModule';
@@ -23,7 +23,7 @@ export class KyDataBasicModule extends Component {
 
   registerListeners() {}
 
-  /** Calls `handler` at each event until the module is destroyed. */
+  /** Calls `handler` whenever the event is sent, until the module is destroyed. */
   protected hear<Id extends EventId>(event: Id, handler: EventHandler<Id>) {
     this.AddEventListener(handler, event, this.className);
   }
@@ -33,14 +33,14 @@ export class KyDataBasicModule extends Component {
     this.#heard.push({ nEvent, strKey });
   }
 
-  /** Takes effect in the next frame, because one of these events may be in progress. */
+  /** Removes all listeners in the next frame. They can't be removed now if their event is being sent. */
   RemoveEventListeners() {
     const events = Ky.KyGameWorld.GetEventComponent();
     for (const { nEvent, strKey } of this.#heard) events.DelayRemoveListener(nEvent, strKey, this);
     this.#heard = [];
   }
 
-  /** Must be called before `onLoad`. */
+  /** Must be called before `onLoad`, which registers the module under this name. */
   SetName(strName: string) {
     this.#strName = strName;
   }

@@ -27,7 +27,7 @@ export class KyDataComponent extends KyComponent {
     return true;
   }
 
-  /** Destroy a module before you create its successor. While its name is taken, no other can be registered. */
+  /** Makes the name available again. Until then, no other module can be registered under it. */
   RemoveDataModule(strModuleName: string) {
     const name = classNameIn(strModuleName);
     if (this.mapDataModule.delete(name)) KyGameUtils.FishLog('Ky', `remove dataModule ${name}`);

@@ -28,7 +28,7 @@ export class KyLocalStorageDataModule extends KyDataBasicModule {
     }
   }
 
-  /** Returns null if there is no value. Once a key was looked up on the device without success, it returns "". */
+  /** Returns null if there is no value, or "" if an earlier call has already searched for it on the device. */
   GetLocalData(strKey: string, bFetchFromLocal = false, bRelateUserID = false): LocalValue {
     const key = this.#storedKey(strKey, bRelateUserID);
     const held = this.mapGlobalData.get(key);

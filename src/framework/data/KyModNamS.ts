@@ -24,7 +24,7 @@ export const KyModNamS = {
   ActivityData: 'TActivityDataModule',
 } as const;
 
-/** The type of each data module. Null if code can ask for it before it exists. Add new modules here. */
+/** The type of each data module. It includes `null` if the module may not exist yet. Add new modules here. */
 export interface DataModules {
   KyLocalStorageDataModule: KyLocalStorageDataModule;
   KyWorldConfDataModule: KyWorldConfDataModule | null;

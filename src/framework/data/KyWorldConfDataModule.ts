@@ -30,7 +30,7 @@ export class KyWorldConfDataModule extends KyDataBasicModule {
     this.strDeviceModel = system.model.replace(/\s/g, '').toUpperCase();
     this.wxSysInfo = system;
     Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().reqRecordGameStateReq('user_download_start');
-    // not an error, but the host's own log contains only errors and warnings
+    // logged as an error, because the host's log contains only errors and warnings
     const found = `strPlat ${this.strPlat}  strDeviceModel ${this.strDeviceModel}`;
     KyGameUtils.FishError(
       'Ky',

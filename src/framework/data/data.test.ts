@@ -33,7 +33,7 @@ describe('data modules', () => {
     second.onLoad();
     expect(registry.GetDataModule(KyModNamS.MailSystemData)).toBe(first);
     expect(registry.GetDataModule('node<KyMailSystemDataModule>')).toBeNull();
-    // the name is removed, so the first module is no longer found
+    // this also removes the first module, which has the same name
     second.onDestroy();
     expect(registry.GetDataModule(KyModNamS.MailSystemData)).toBeNull();
 

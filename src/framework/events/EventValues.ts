@@ -50,7 +50,7 @@ export interface EventValues {
 /** The event ids as numbers. If they were enum members, TypeScript would accept any number and not check the values. */
 export type EventId = `${keyof EventValues}` extends `${infer Id extends number}` ? Id : never;
 
-/** Receives the event's id and values. For `EVENT_UI_SHOW_VIEW`, `data` is unknown: it depends on the panel. */
+/** Receives the event's id and values. For `EVENT_UI_SHOW_VIEW`, the type of `data` depends on the panel. */
 export type EventHandler<Id extends EventId> = (event: Id, ...values: HeardValues<Id>) => void;
 
 export type HeardValues<Id extends EventId> = Id extends KyEventType.EVENT_UI_SHOW_VIEW
@@ -60,5 +60,5 @@ export type HeardValues<Id extends EventId> = Id extends KyEventType.EVENT_UI_SH
 /** An event with its values, for code that stores or forwards events. */
 export type SentEvent = { [Id in EventId]: [event: Id, ...values: EventValues[Id]] }[EventId];
 
-/** Adds a listener. Objects that can't listen themselves receive such a function from their owner. */
+/** A function that adds a listener. Parts of a panel receive it from the panel, which then owns the listener. */
 export type Hear = <Id extends EventId>(event: Id, handler: EventHandler<Id>) => void;

@@ -25,7 +25,7 @@ beforeEach(() => {
   errors.mockClear();
 });
 
-/** Never called, only compiled: an `@ts-expect-error` without an error is an error itself. */
+/** Never called. The type check fails if the line below an `@ts-expect-error` is correct. */
 export function faults(anyId: number) {
   // @ts-expect-error a value is missing
   events.SendEvent(A);

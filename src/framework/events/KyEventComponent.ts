@@ -7,7 +7,7 @@ import type { EventHandler, EventId, EventValues } from './EventValues.ts';
 interface KyEventHandler {
   nEvent: number;
   strKey: string;
-  /** The types of its values were checked by `AddListener`. */
+  /** Called with the event's id and values, whose types `AddListener` has checked. */
   funcDelegate: (event: number, ...values: unknown[]) => void;
   caller: object | null;
 }
@@ -94,7 +94,7 @@ export class KyEventComponent extends KyComponent {
     this.dispatchRef.set(event, depth);
   }
 
-  /** Additions come first, so a listener that was added and removed in one frame is gone. */
+  /** Adds listeners before it removes others. A listener that was added and removed in the same frame is gone. */
   override OnUpdate(_dt: number) {
     const added = this.#readyAddListeners;
     const removed = this.#readyRemoveListeners;

@@ -61,8 +61,8 @@ export const KyGameUtils = {
   // texts and numbers
 
   /**
-   * Returns the width of a text, in which a Chinese character counts as 2, and the index of the first character that
-   * exceeds the width `max`, or -1.
+   * Returns the width of a text, and the index of the first character that no longer fits into the width `max`, or -1
+   * if all fit. A Chinese character is 2 wide, a Latin letter 1.
    */
   strlen(text: string, max: number): [width: number, index: number] {
     let width = 0;
@@ -87,7 +87,7 @@ export const KyGameUtils = {
 
   // platform
 
-  /** Replaced by the platform, because each host frees memory in its own way. */
+  /** Frees memory. `KyPlatformUtils` replaces this function, because each host frees memory in its own way. */
   collectGarbage: () => console.log('garbageCollect, pc'),
 
   GC() {

@@ -6,9 +6,9 @@ const FRAMES_A_SECOND = 60;
 export class ActionLabel extends BoldLabel {
   static override readonly className: string = 'ActionLabel';
 
-  /** Number of changes per second. */
+  /** Number of changes per second, at 60 frames per second. */
   secondChangeTimes = 20;
-  /** False to pause the counting. */
+  /** The number counts only while this is true. */
   enableActionUpdate = false;
   /** Amount added at each change, or 0 if the number isn't counting. */
   durationNum = 0;

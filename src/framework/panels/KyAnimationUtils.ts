@@ -37,7 +37,7 @@ export const KyAnimationUtils = {
 
   // clips
 
-  /** Creates a clip from the pictures up to the first missing one. It takes one second. */
+  /** Creates a clip of one second from the pictures named `prefix` + 0, 1, 2 and so on, up to the first missing one. */
   CreateAnimationClip(name: string, prefix: string, count: number) {
     if (KyAnimationUtils.mapAniClip.has(name)) {
       KyGameUtils.FishWarn('KyAnimationUtils', `[GenerateAnimate] Animation : ${name} is exitsts!`);
@@ -59,7 +59,7 @@ export const KyAnimationUtils = {
     );
   },
 
-  /** Creates a clip, but only if all pictures exist. Without `sampleRate`, it takes one second. */
+  /** Creates a clip from `count` pictures, but only if all of them exist. Without `sampleRate`, it takes one second. */
   CreateAnimation(name: string, prefix: string, count: number, sampleRate = 0) {
     if (KyAnimationUtils.mapAniClip.has(name)) {
       KyGameUtils.FishLog('Ky', `this animation already exists! ${name}`);
@@ -91,7 +91,7 @@ export const KyAnimationUtils = {
     return player.play(name, { mode: 'once', speed });
   },
 
-  // Panels that open and close. If effects are off, nothing is scaled and only the callback is called.
+  // Animations of panels that open and close. If effects are off, they only call the callback.
 
   ScaleToShow2(node: SceneNode, seconds = 0, callback?: () => void) {
     const opened = call(() => callback?.());
@@ -103,7 +103,7 @@ export const KyAnimationUtils = {
     node.runAction(sequence(scaleTo(0.12, 1.1, 1.1, easeOut), scaleTo(0.1, 1), opened, delay(seconds)));
   },
 
-  /** Like `ScaleToShow2`, but the panel grows more, and `completion` runs after the delay. */
+  /** Like `ScaleToShow2`, but the panel grows more, and `completion` runs only after `seconds`. */
   ScaleToShow11(node: SceneNode, seconds = 0, completion: Action = delay(0)) {
     if (!KyAppDefine.bEffectOpen) {
       node.runAction(completion);
@@ -113,7 +113,7 @@ export const KyAnimationUtils = {
     node.runAction(sequence(scaleTo(0.12, 1.3, 1.3, easeOut), scaleTo(0.1, 1), delay(seconds), completion));
   },
 
-  /** `_seconds` is ignored: the panel closes at once. */
+  /** Shrinks the panel, then runs `completion`. `_seconds` is ignored. */
   ScaleToHide(node: SceneNode, _seconds = 0, completion: Action = delay(0)) {
     if (!KyAppDefine.bEffectOpen) {
       node.runAction(completion);
@@ -124,7 +124,7 @@ export const KyAnimationUtils = {
 
   // other animations
 
-  /** Pulses every three seconds. If called during a pulse, the dot's current size becomes its normal size. */
+  /** Lets a red dot pulse every three seconds. Don't call this during a pulse: the dot would keep the wrong size. */
   RunRedPointAct(node: SceneNode) {
     node.stopAllActions();
     const size = node.scaleX;

@@ -18,7 +18,7 @@ const { EVENT_UI_SHOW_VIEW, EVENT_UI_HIDE_VIEW, EVENT_UI_REMOVE_VIEW } = KyEvent
 
 const events = new KyEventComponent();
 let panels: KyUIComponent;
-/** Calls to the panels, and templates that were released or canceled, or for which touches were blocked. */
+/** Log of method calls of the panels, released and canceled templates, and blocked touches. */
 let log: string[];
 let inOnLoad = () => {};
 let zOrders: Partial<Record<KyUIIDDefine, [KyUIViewType, number]>>;
@@ -55,7 +55,7 @@ const templateOf = (id: KyUIIDDefine): Template => ({
   },
 });
 
-/** Responses to requests for templates that the test holds back. */
+/** Functions that finish loading a template. The tests call them. */
 let loads: (() => void)[];
 let isLoaded: boolean;
 const resources = {
@@ -289,7 +289,7 @@ it('draws nothing below a full-screen panel', () => {
   (shop.getComponent(KyUILogic) as KyUILogic).fullScreenBackground = shop.addChild(new SceneNode('ground'));
   panels.OnUpdate(0.02);
   expect(covered()).toEqual([true, false, false]);
-  // also if the panel is hidden late in a frame
+  // the panels below are visible at once, without waiting for the next update
   events.SendEvent(EVENT_UI_HIDE_VIEW, SHOP);
   expect(covered()).toEqual([false, false, false]);
 });

@@ -20,7 +20,7 @@ interface PendingPanel {
   data: unknown;
   closeCallback?: CloseCallback;
   isMasked: boolean;
-  /** Needed because a request can call back twice, or after the panel was canceled. */
+  /** The template can arrive twice, or after the panel was canceled. It is used only in the state "loading". */
   state: 'loading' | 'canceled' | 'building' | 'over';
   removeWhenBuilt: boolean;
 }
@@ -40,7 +40,7 @@ function takesTouches(panel: SceneNode) {
 
 const logicOf = (panel: SceneNode) => panel.getComponent(KyUILogic);
 
-/** Opens, hides and removes panels when it receives the events for this. There is at most one panel of each id. */
+/** Opens, hides and removes panels on events such as `EVENT_UI_SHOW_VIEW`. Each id has at most one panel. */
 export class KyUIComponent extends KyComponent {
   static override readonly className: string = 'KyUIComponent';
 
@@ -82,7 +82,7 @@ export class KyUIComponent extends KyComponent {
     );
   }
 
-  /** True if the panel exists, even if it is hidden, or if it is loading. */
+  /** True if the panel is open, hidden or still loading. */
   IsOpen(uiType: KyUIIDDefine) {
     return this.mapUILogic.has(uiType) || this.#pendingPanels.has(uiType);
   }
@@ -94,8 +94,8 @@ export class KyUIComponent extends KyComponent {
   }
 
   /**
-   * True while a window or full-screen panel darkens or hides everything below it, and while one is loading and touches
-   * are blocked.
+   * True while a window or full-screen panel darkens or hides everything below it. Also true while touches are blocked
+   * because a panel is loading.
    */
   IsCovered() {
     const isCovering = (panel: SceneNode) => {
@@ -126,7 +126,7 @@ export class KyUIComponent extends KyComponent {
     if (isShown) KyGameUtils.FishWarn('Ky', `HandleShowUI error! is visible uiType:${uiType}`);
     logicOf(panel)?.InitUIData(uiData);
     logicOf(panel)?.SetCloseCallBack(closeCallback);
-    // the panel may have closed itself
+    // `InitUIData` may have closed the panel
     if (isShown || this.mapUILogic.get(uiType) !== panel) return;
     this.mapCurrentShowUILogic.set(uiType, panel);
     panel.active = true;
@@ -157,7 +157,7 @@ export class KyUIComponent extends KyComponent {
     this.#coverPanels();
   }
 
-  /** A reconnect cancels all requests for templates, so panels that wait for one would never open. */
+  /** Cancels panels that are loading, because a reconnect cancels the requests for their templates. */
   HandleReconnect() {
     if (!Ky.bInRoomLoading && !Ky.bInWorldLoading) this.CancelPendingPanels();
   }
@@ -208,7 +208,7 @@ export class KyUIComponent extends KyComponent {
   #loaded(uiType: KyUIIDDefine, pending: PendingPanel, template: Template) {
     const { state } = pending;
     pending.state = state === 'loading' ? 'building' : 'over';
-    // canceled too late, for example by another panel that received the same template just before
+    // the template was already loaded when the panel was canceled, so it has to be released here
     if (state === 'canceled') Ky.KyGameWorld.GetResourceComponent().ReleasePrefabModuleRes(pending.template);
     if (state !== 'loading') return;
     this.#hideMask(pending);
@@ -291,7 +291,7 @@ export class KyUIComponent extends KyComponent {
     this.#coverPanels();
   }
 
-  /** Nothing below a full-screen panel is drawn. Otherwise, weak graphics cards would draw a hidden hall or room. */
+  /** Hides everything below a full-screen panel, so that the graphics card doesn't have to draw it. */
   #coverPanels() {
     let isCovered = false;
     for (let layer = KyUIRoot.anchorArr.length - 1; layer >= 0; layer--) {

@@ -18,13 +18,13 @@ const COVER_ZORDER = 10_000;
 export class KyUILogic extends Component {
   static override readonly className: string = 'KyUILogic';
 
-  /** Null for components that aren't opened by an event, such as layers inside a panel and widgets. */
+  /** The panel's id. Null for components that aren't opened by an event, such as widgets and layers inside a panel. */
   UIID: KyUIIDDefine | null = null;
   nViewType = KyUIViewType.UI_VIEWTYPE_NORMAL;
   /** Order within the panel's layer; higher is on top. */
   nZOrder = 0;
   readonly mapRegisterListeners = new Map<EventId, string>();
-  /** Grows when the panel opens and shrinks when it closes. */
+  /** The node that grows when the panel opens and shrinks when it closes. */
   scaleToShowPopUINode: SceneNode | null = null;
   /** Darkens the screen behind a window. */
   shade: SceneNode | null = null;
@@ -37,7 +37,7 @@ export class KyUILogic extends Component {
     if (fitted.width !== design.width || fitted.height !== design.height) this.fixSceneSizeHandler();
   }
 
-  /** Adapts the panel to a screen with other proportions than the design. Window frames adapt by themselves. */
+  /** Called if the screen has other proportions than the design. Most panels adapt without this method. */
   fixSceneSizeHandler() {}
 
   override onEnable() {
@@ -46,10 +46,10 @@ export class KyUILogic extends Component {
     else opened();
   }
 
-  /** Called after the opening animation. Without `scaleToShowPopUINode`, called even before `InitUIData`. */
+  /** Called after the opening animation. Panels without this animation call it at once, even before `InitUIData`. */
   ScaleActionCallfunc() {}
 
-  /** Called with the data of the event that opens the panel, again if the panel is already open. */
+  /** Called with the data of each event that opens the panel, even if the panel is already open. */
   InitUIData(_data?: unknown) {}
 
   KyOnUpdate(_dt: number) {}
@@ -65,7 +65,7 @@ export class KyUILogic extends Component {
 
   // events
 
-  /** Calls `handler` at each event until the panel is destroyed. */
+  /** Calls `handler` whenever the event is sent, until the panel is destroyed. */
   protected hear<Id extends EventId>(event: Id, handler: EventHandler<Id>) {
     this.AddEventListener(handler, event, this.className);
   }
@@ -80,7 +80,7 @@ export class KyUILogic extends Component {
     this.mapRegisterListeners.set(nEvent, strKey);
   }
 
-  /** Takes effect in the next frame, because panels are often removed while one of their events is being sent. */
+  /** Removes all listeners in the next frame. They can't be removed now if their event is being sent. */
   RemoveAllListeners() {
     const events = Ky.KyGameWorld.GetEventComponent();
     for (const [nEvent, strKey] of this.mapRegisterListeners) {
@@ -158,7 +158,7 @@ export class KyUILogic extends Component {
     );
   }
 
-  /** A full-screen panel disappears at once, but its background fades out, to reveal the panels below. */
+  /** Fades out the background of a full-screen panel, while the panel itself disappears at once. */
   #fadeOutBackground() {
     const { fullScreenBackground: ground, node } = this;
     if (!ground?.isRunning || !KyAppDefine.bEffectOpen) return;
@@ -184,7 +184,7 @@ export class KyUILogic extends Component {
     goOn?.();
   }
 
-  /** Ends the closing animation, which would stop halfway when the panel is hidden or moves to another scene. */
+  /** Ends the closing animation if the panel is hidden or moves to another scene. It would stop halfway otherwise. */
   override onDisable() {
     if (this.isValid) this.EndClosing();
   }

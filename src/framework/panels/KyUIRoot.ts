@@ -2,7 +2,7 @@ import { SceneNode } from '../../engine/index.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 import { KyUIAnchor } from './KyUIAnchor.ts';
 
-/** Order of the panels among the other nodes of the scene. */
+/** Z-order of the node that contains all panels. */
 const UI_ROOT_ZORDER = 99;
 
 const LAYERS = [KyUIAnchor.UI_ANCHOR_NORMAL, KyUIAnchor.UI_ANCHOR_FIXED, KyUIAnchor.UI_ANCHOR_POPUP];
@@ -12,7 +12,7 @@ export const KyUIRoot = {
   nodeRoot: null as SceneNode | null,
   anchorArr: [] as SceneNode[],
 
-  /** Adds the layers to `gameRoot`. Its center is the center of every panel. */
+  /** Adds the layers to `gameRoot`. All panels open at the center of `gameRoot`. */
   AttachUIAnchor(gameRoot: SceneNode) {
     if (!KyUIRoot.nodeRoot) {
       const root = new SceneNode('KyUIRoot');

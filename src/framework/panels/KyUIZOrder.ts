@@ -1,5 +1,5 @@
 /**
- * Order of each panel within its layer, and of the layers within a room. Higher is on top; with equal values, the one
+ * Z-order of each panel within its layer, and of the parts of a room. Higher is on top; with equal values, the one
  * added later is on top.
  */
 export const KyUIZOrder = {

@@ -5,7 +5,7 @@ import { KyResource } from './KyResource.ts';
 
 export let nKyAppRoomType = -1;
 
-/** Called by the table logic when the player enters a room. */
+/** Called when the player enters a room. Selects the room whose waves are loaded next. */
 export function SetKyAppRoomType(nRoomID: number) {
   nKyAppRoomType = nRoomID;
 }

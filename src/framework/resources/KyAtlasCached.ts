@@ -22,7 +22,7 @@ export const KyAtlasCached = {
     if (index >= 0) KyAtlasCached.arrAtlas.splice(index, 1);
   },
 
-  /** Ignores ".png" in the name. */
+  /** Returns a picture by its name, with or without ".png". */
   GetSpriteFrame(strFrameName: string): Frame | null {
     const name = strFrameName.replace('.png', '');
     const frame = KyAtlasCached.mapSpriteFrames.get(name);

@@ -3,18 +3,18 @@ import { Ky } from '../Ky.ts';
 import type { KyPrefabRes } from './KyPrefabRes.ts';
 import { type KyResource, LoadStatus } from './KyResource.ts';
 
-/** All resources of one kind in a batch. */
+/** All resources of one kind in a batch, for example all atlases. */
 class Stage {
   readonly #all = new Set<KyResource>();
   readonly #waiting = new Set<KyResource>();
 
-  /** Resources that are already loaded are loaded again, because they may be released before the batch reaches them. */
+  /** Adds a resource, even if it is already loaded, because it may be released before the batch reaches it. */
   add(resource: KyResource) {
     this.#all.add(resource);
     if (!resource.IsLoading()) this.#waiting.add(resource);
   }
 
-  /** Skips resources that were released: a clip, for example, can't be created without its atlas. */
+  /** Loads the added resources. Skips released ones, because the atlases that they need may be released, too. */
   start() {
     for (const resource of this.#waiting) if (resource.GetReference() > 0) resource.LoadFile();
     this.#waiting.clear();
@@ -28,7 +28,7 @@ class Stage {
     return this.#all.size;
   }
 
-  /** Resources that are still loading. Released ones don't count, because they may never arrive. */
+  /** Number of resources that are still loading. Released ones don't count, because they may never arrive. */
   get left() {
     let left = 0;
     for (const resource of this.#all) {
@@ -61,7 +61,7 @@ export class KyLoadBatch {
     this.#isNamedByGroup = true;
   }
 
-  /** Doesn't replace the name of a group of atlases, because loading screens wait for the event with that name. */
+  /** Names the batch after a template, unless a group has named it: loading screens wait for the name of a group. */
   nameAfterTemplate(strPrefabName: string) {
     if (!this.#isNamedByGroup) this.strCurrentLoaderModuleName = strPrefabName;
   }
@@ -80,10 +80,10 @@ export class KyLoadBatch {
     return this.#stages.reduce((sum, stage) => sum + stage.left, 0);
   }
 
-  /** Starts the resources whose turn it is, and reports the progress. */
+  /** Starts to load the next kind of resources when the previous kind is loaded, and reports the progress. */
   step() {
     if (this.size === 0) return;
-    // these files are small but slow to parse on weak phones, which can do that while the pictures load
+    // tracks and waves start first, because weak phones can parse them while the pictures are loading
     this.scripts.start();
     this.atlases.start();
     if (this.atlases.left === 0) this.clips.start();
@@ -95,7 +95,7 @@ export class KyLoadBatch {
       this.size - this.left,
       this.strCurrentLoaderModuleName,
     );
-    // a listener may have requested more
+    // a listener of this event may have requested more resources
     if (this.size === 0 || this.left > 0) return;
     const name = this.strCurrentLoaderModuleName;
     for (const stage of this.#stages) stage.clear();

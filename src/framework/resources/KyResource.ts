@@ -35,7 +35,7 @@ export abstract class KyResource<Asset = unknown> {
   protected abstract store(asset: Asset): void;
   protected abstract unload(): void;
 
-  /** Starts or restarts the load, which never ends before this call returns. */
+  /** Starts to load the resource, or starts again. The resource is never loaded before this call returns. */
   LoadFile() {
     const attempt = ++this.#attempt;
     const isCurrent = () => attempt === this.#attempt && this.IsLoading();
@@ -105,7 +105,7 @@ export abstract class KyResource<Asset = unknown> {
     this.nLoadTime = 0;
   }
 
-  /** Restarts a load that makes no progress. The earlier request continues, and the first response counts. */
+  /** Repeats a request that makes no progress. The earlier request continues, and the first response is used. */
   OnUpdate(dt: number) {
     if (!this.IsLoading()) return;
     this.nLoadTime += dt;
@@ -124,7 +124,7 @@ export abstract class KyResource<Asset = unknown> {
     this.LoadFile();
   }
 
-  /** Leaves the game after the last try. In the mini-game, the platform replaces this with a dialog of its host. */
+  /** Called when the last try has failed. Returns to the login. In the mini-game, shows a message box instead. */
   static giveUp = () => {
     Ky.KyGameWorld.GetEventComponent().SendEvent(
       KyEventType.EVENT_SCENE_CHANGEPROCEDURE,

@@ -35,7 +35,7 @@ let held: {
   answer(): void;
   refuse(): void;
 }[];
-/** Paths of atlases whose requests are put into `held`. All other requests succeed at once. */
+/** Paths of files whose requests are put into `held`. All other requests succeed at once. */
 let slow: string[];
 let asked: string[];
 let reports: string[];
@@ -60,7 +60,7 @@ vi.spyOn(loader, 'load').mockImplementation((kind, path, progress) => {
   });
 });
 
-/** Lets all pending responses arrive before each frame. */
+/** Runs frames. All pending responses arrive before each frame. */
 async function frame(dt = 0.02, count = 1) {
   for (let i = 0; i < count; i++) {
     await new Promise((resolve) => setImmediate(resolve));
@@ -242,7 +242,7 @@ it('is no longer blocked by an atlas that never arrives, once its request was ca
   await frame(0.02, 3);
   expect([shown.mock.calls.length, reports]).toEqual([1, ['hall']]);
   await frame(3, 3);
-  // it isn't requested again until the panel is opened again
+  // the canceled atlas isn't requested again until a panel needs it
   expect(asked.filter((path) => path === 'letters')).toHaveLength(1);
   slow = [];
   resources.LoadPrefabModuleByName('mail', shown);

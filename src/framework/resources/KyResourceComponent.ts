@@ -13,7 +13,7 @@ import { KyPlistRes } from './KyPlistRes.ts';
 import { KyPrefabRes } from './KyPrefabRes.ts';
 import { type KyResource, LoadStatus } from './KyResource.ts';
 
-/** An entry of `KyPrefabConfig.json`. All paths are relative to `resources/`. */
+/** A template in `KyPrefabConfig.json`. All paths are relative to `resources/`. */
 interface PrefabConfig {
   prefabPath: string;
   plistArr?: string[];
@@ -25,7 +25,7 @@ const distinct = (paths: readonly string[]) => [...new Set(paths)].filter(Boolea
 export type PrefabCallback = (prefab: Template) => void;
 
 /**
- * Loads templates with their atlases and clips, and groups of atlases, and releases them when they are no longer used.
+ * Loads templates with their atlases and clips, and groups of atlases. Releases them when they are no longer used.
  *
  * When the player changes between hall and rooms, request the new resources first, then release the old ones, then call
  * `StartLoadLoadingViewRes`. This way, resources that both need stay loaded.
@@ -37,7 +37,7 @@ export class KyResourceComponent extends KyComponent {
   readonly mapPrefabRes = new Map<string, KyPrefabRes>();
   readonly mapPlistRes = new Map<string, KyPlistRes>();
   readonly mapAnimationRes = new Map<string, KyAnimationClipRes>();
-  /** The atlases of each group. If a group lists an atlas twice, it holds two references to it. */
+  /** The atlases of each group. If a group lists an atlas twice, the atlas counts as used twice. */
   readonly mapPlistModuleRes = new Map<string, readonly KyPlistRes[]>();
   /** The callbacks that wait for each template. */
   readonly mapResourceContainer = new Map<KyPrefabRes, PrefabCallback[]>();
@@ -126,7 +126,7 @@ export class KyResourceComponent extends KyComponent {
     return this.mapPrefabRes.has(strPrefabName);
   }
 
-  /** Calls `callFunc` when the template, its atlases and clips are loaded: at once, if they already are. */
+  /** Loads a template with its atlases and clips, then calls `callFunc`. Calls it at once if all are loaded. */
   LoadPrefabModuleByName(strPrefabName: string, callFunc: PrefabCallback) {
     const prefab = this.mapPrefabRes.get(strPrefabName);
     if (!prefab) {
@@ -144,7 +144,7 @@ export class KyResourceComponent extends KyComponent {
     this.OnUpdate(0);
   }
 
-  /** Needed because a template that never arrives would block all others. */
+  /** Cancels a request for a template. Otherwise, a template that never arrives would block all others. */
   CancelPrefab(strPrefabName: string, callFunc: PrefabCallback) {
     const prefab = this.mapPrefabRes.get(strPrefabName);
     const waiting = prefab && this.mapResourceContainer.get(prefab);
@@ -162,7 +162,7 @@ export class KyResourceComponent extends KyComponent {
     }
   }
 
-  /** Requests a group of atlases. Those in `arrDeferred` are left for `LoadDeferredAtlases`. */
+  /** Requests a group of atlases. `LoadDeferredAtlases` loads those in `arrDeferred` later. */
   LoadPlistModuleByModuleName(strPlistModuleName: string, arrDeferred: readonly string[] = []) {
     const atlases = this.#group(strPlistModuleName);
     if (!atlases) return;
@@ -176,7 +176,7 @@ export class KyResourceComponent extends KyComponent {
 
   #deferredAtlases: readonly KyPlistRes[] = [];
 
-  /** Loads the atlases that the hall or room could open without, once the connection is idle. */
+  /** Loads the deferred atlases once the connection is idle. The hall or room can open without them. */
   LoadDeferredAtlases() {
     for (const atlas of this.#deferredAtlases) {
       const isWanted = () => atlas.GetReference() > 0 && atlas.nResStatus === LoadStatus.Unload;
@@ -212,7 +212,7 @@ export class KyResourceComponent extends KyComponent {
     this.#scripts = null;
   }
 
-  /** Starts loading the requested templates and groups. The end is never reported before this call returns. */
+  /** Starts loading the requested templates and groups. The end is reported only after this call has returned. */
   StartLoadLoadingViewRes() {
     this.OnUpdate(0);
   }
@@ -260,7 +260,7 @@ export class KyResourceComponent extends KyComponent {
     this.#releaseIfUnused(resource);
   }
 
-  /** Cancels all requests for templates, except while the hall or a room is loading, which needs them. */
+  /** Cancels all requests for templates, except while the hall or a room is loading: it needs its templates. */
   HandleReconnectStart() {
     if (Ky.bInRoomLoading || Ky.bInWorldLoading) return;
     for (const [prefab, waiting] of this.mapResourceContainer) {
@@ -273,7 +273,7 @@ export class KyResourceComponent extends KyComponent {
   // releasing
 
   /**
-   * Releases the template and its pictures if nothing else uses them; with `bForceRelease`, the template in any case.
+   * Releases a template and its pictures if nothing else uses them. With `bForceRelease`, always releases the template.
    */
   ReleasePrefabModuleRes(strPrefabName: string, bForceRelease = false) {
     const prefab = this.mapPrefabRes.get(strPrefabName);
@@ -305,7 +305,7 @@ export class KyResourceComponent extends KyComponent {
 
   #releaseIfUnused(resource: KyResource) {
     if (resource.GetReference() > 0) return;
-    // without references, no request is left, so the callbacks must not be called
+    // nothing needs this template any more, so the callbacks must not be called
     if (resource instanceof KyPrefabRes) this.mapResourceContainer.delete(resource);
     if (resource.IsLoaded()) resource.ReleaseRes();
   }

@@ -27,7 +27,7 @@ vi.spyOn(loader, 'load').mockImplementation(
       });
     }),
 );
-/** The connection is always idle. */
+/** Simulates a connection that is always idle. */
 vi.spyOn(loader, 'fetchEarly').mockImplementation(async (_kind, path) => void early.push(path));
 const settle = () => new Promise((resolve) => setImmediate(resolve));
 

@@ -15,8 +15,8 @@ const storedVolume = (key: string) => storage.get(key) || '1';
 const toVolume = (text: string) => Number.parseInt(text, 10) || 0;
 
 /**
- * Plays music and effects by the names of their clips, and has a switch for each. A switch is saved as a volume of 0 or
- * 1, so change the volume whenever you change the switch.
+ * Plays music and effects by the names of their clips. Players can switch music and effects off. Each switch is saved
+ * as a volume of 0 or 1, so change the volume whenever you change the switch.
  */
 export class KyAudioComponent extends KyComponent {
   static override readonly className: string = 'KyAudioComponent';
@@ -31,7 +31,7 @@ export class KyAudioComponent extends KyComponent {
   /** The last music. Only one is kept, because decoded music takes up to 24 MB. */
   #music: Sound | null = null;
   #isMusicOn = false;
-  /** Effects that are loading, and those that failed to load, which aren't requested again. */
+  /** Effects that are loading, and effects that `PlayEffect` couldn't load, which it doesn't request again. */
   readonly bLoadOneAudio = new Set<string>();
   /** Number of calls that started or stopped music. Shows whether a call was replaced by a newer one. */
   #musicCalls = 0;
@@ -47,7 +47,7 @@ export class KyAudioComponent extends KyComponent {
     this.SetEffectsVolume(toVolume(effects));
   }
 
-  /** Plays an effect, after loading it if necessary. Whether effects are on is checked only at the call. */
+  /** Plays an effect. If it isn't loaded yet, loads it first. */
   async PlayEffect(audioName: string, bLoop = false) {
     if (!this.bSoundEnable || !this.bSoundEffectCanPlay) return;
     const known = this.mapAudio.get(audioName);
@@ -117,7 +117,7 @@ export class KyAudioComponent extends KyComponent {
     };
     try {
       const sound = await loader.load('sound', FOLDER + audioName, goOn);
-      // this class keeps the sounds that are needed again
+      // the loader needn't keep the sound, because this class does
       loader.release(FOLDER + audioName);
       return sound;
     } catch (error) {

@@ -3,8 +3,8 @@ import { KyFSMState, type StateName } from './KyFSMState.ts';
 import type { KyFSMStateMachine } from './KyFSMStateMachine.ts';
 
 /**
- * One of the game's two scenes: the login, or the game itself. Its steps are the procedures of a state machine, which
- * the subclass creates in its constructor.
+ * One of the game's two scenes: the login, or the game itself. The subclass creates a state machine in its constructor.
+ * The states of this machine are the steps of the scene, called procedures.
  */
 export class KyScene<Owner extends object = object> extends KyFSMState<Owner> {
   procedureStateMachine: KyFSMStateMachine | null = null;

@@ -16,7 +16,7 @@ export const DuDoreingGameEnterLogic = {
   StartFishGame() {
     KySceneWorldProcedureInit.areTablesRead = () => TDicDatdaManager.getInstance().bLoaded;
     Ky.KyGameWorld.GetResourceComponent().InitResourceComponent();
-    // usually, the login panel calls this, but these hosts log in without one
+    // these hosts log in without the login panel, which usually calls this
     if (KyPlatformUtils.IsPlatform) loadDuringLogin();
     const scenes = Ky.KyGameWorld.GetSceneComponent();
     scenes.AddScene('SCENE_WORLD_LOGIN');
@@ -45,7 +45,7 @@ export const DuDoreingGameEnterLogic = {
       panels.DebugInfo();
     }
     const network = Ky.KyGameWorld.GetNetWorkComponent();
-    // otherwise, a refused login would be repeated, and a late response of the host would log the player in again
+    // otherwise, the game would repeat a refused login, or log the player in again when the host responds
     KyPlatformUtils.EndLogins();
     network.GetChannel().Rest();
     network.GetNetReceiver().SetFishNetReciver(null);

@@ -26,8 +26,8 @@ import { attachPanels } from '../widgets/attachPanels.ts';
 import { DuDoreingWorldRootLogic } from './DuDoreingWorldRootLogic.ts';
 
 /**
- * The root of the game. It creates the managers, and steps the game logic 20 times a second at any frame rate. Steps
- * missed in a long frame are made up one by one in the next frames.
+ * The root of the game. It creates the managers, and advances the game logic by 20 steps a second, at any frame rate.
+ * If a long frame misses several steps, the next frames catch up, with one step each.
  */
 export class DuDoreingRootLogic extends Component {
   static override readonly className: string = 'DuDoreingRootLogic';
@@ -35,21 +35,21 @@ export class DuDoreingRootLogic extends Component {
   /** The parent of all panels. Set by the scene. */
   layout_ui!: SceneNode;
 
-  /** The modules that are stepped, in the order in which they were registered. */
+  /** Modules that are updated in each step, in the order in which they were registered. */
   readonly mapModule = new Map<string, Steppable>();
 
-  // Time in seconds: the sum of all frames, and the part of it for which steps were made.
+  // Seconds that have passed in all frames, and seconds for which the game logic has made steps.
   fCurTime = 0;
   fLastUpdateTime = 0;
   readonly fFrameDelta = 0.05;
-  /** The next steps are longer by `fDelayTime`, or shorter if it is negative, to get in sync with the server. */
+  /** Number of steps that are longer by `fDelayTime`, or shorter if it is negative, to get in sync with the server. */
   nDelayFrames = 0;
   fDelayTime = 0;
   #lastFrame = 0;
   /** The device's clock at the last update, in seconds. */
   fFixedTime = 0;
 
-  /** Contains table logic, effects and data. Created again each time the player returns to the login. */
+  /** The node of the modules that are created again each time the player returns to the login. */
   nodeModule: SceneNode | null = null;
   bInRelease = false;
 
@@ -87,7 +87,7 @@ export class DuDoreingRootLogic extends Component {
   CreateModuleNode() {
     if (this.nodeModule) return;
     this.nodeModule = this.node.addChild(new SceneNode('modules'));
-    // each module loads within its line
+    // `addComponent` loads each module before the next one is added
     this.nodeModule.addComponent(DuDoreingTableLogicManager);
     this.nodeModule.addComponent(DuDoreStageEffectManager);
     this.nodeModule.addComponent(DuDoreingFishDataModule);
@@ -100,7 +100,7 @@ export class DuDoreingRootLogic extends Component {
     TDicDatdaManager.getInstance().loadJson();
   }
 
-  /** Destroys the modules at the end of the frame. New ones can't be created before. */
+  /** Destroys the modules at the end of the frame. New modules can't be created before that. */
   ReleaseModuleNode() {
     if (!this.nodeModule) return;
     this.bInRelease = true;
@@ -126,7 +126,7 @@ export class DuDoreingRootLogic extends Component {
     return module ?? null;
   }
 
-  // The first two modules exist only while `nodeModule` does.
+  // The modules of the first two methods exist only while `nodeModule` exists.
 
   GetFishingTableLogicModule() {
     return this.GetModuleByName(DuDoreingTableLogicManager.className) as DuDoreingTableLogicManager;
@@ -180,7 +180,7 @@ export class DuDoreingRootLogic extends Component {
     this.fishShotManager.updateLivingShotMove(fDelta);
   }
 
-  /** 1, unless all frames are longer than a step: then, the game would fall behind the server. */
+  /** Returns the greatest number of steps for this frame: 1, or more if frames last longer than a step. */
   #maxSteps(fDelta: number) {
     const shorter = Math.min(fDelta, this.#lastFrame);
     this.#lastFrame = fDelta;
@@ -198,7 +198,7 @@ export class DuDoreingRootLogic extends Component {
     if (this.nDelayFrames > 0 && --this.nDelayFrames === 0) this.fDelayTime = 0;
   }
 
-  /** Seconds since the last update on the device's clock. 0 if the player has set the clock back. */
+  /** Seconds that have passed on the device's clock since the last update. 0 if the player has set the clock back. */
   #clockDelta() {
     const now = KyTimeUtil.GetLocalSeconds();
     const delta = this.fFixedTime > 0 ? Math.max(now - this.fFixedTime, 0) : 0;
@@ -206,7 +206,7 @@ export class DuDoreingRootLogic extends Component {
     return delta;
   }
 
-  /** Tests hits once after each step, in the next frame, even if that has a step itself, as on slow devices. */
+  /** In the frame after each step, tests which targets were hit. */
   #testHits() {
     if (KyShotManager.CHECK_STEP !== 1) return;
     KyShotManager.CHECK_STEP = 2;
@@ -233,7 +233,7 @@ export class DuDoreingRootLogic extends Component {
     this.#lastFrame = 0;
   }
 
-  /** Makes `times` steps at once, if the server is ahead by that many. */
+  /** Makes `times` steps at once, to catch up with the server. */
   UpdateFishModuleTimes(times: number) {
     this.ReSetSysAdjustInfo();
     for (let count = 0; count < times; count++) this.OnUpdate(this.fFrameDelta, true);

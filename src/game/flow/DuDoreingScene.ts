@@ -16,7 +16,7 @@ import { KySceneFishingProcedureWorldMain } from './procedures/KySceneFishingPro
 import { KySceneFishingProcedureWorldReadyEnterRoom } from './procedures/KySceneFishingProcedureWorldReadyEnterRoom.ts';
 import { KySceneFishingProcedureWorldReconnect } from './procedures/KySceneFishingProcedureWorldReconnect.ts';
 
-/** The scene of the game itself, from loading the hall on. The hall and the rooms are procedures of this scene. */
+/** The scene that follows the login. Its procedures load and show the hall and the rooms. */
 export class DuDoreingScene extends KyScene {
   constructor(strName: string, owner: object) {
     super(strName, owner);
@@ -43,7 +43,7 @@ export class DuDoreingScene extends KyScene {
     );
   }
 
-  /** Called when a login has begun. */
+  /** Called when a login begins, so that the hall loads during the login. */
   override OnEnter() {
     KySceneWorldProcedureLogin.strLoginFailure = null;
     this.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDINIT);

@@ -53,7 +53,7 @@ export class DuDoreingWorldRootLogic extends Component {
     sendEvent(DuDoreingEvent.EVENT_NEW_DAY);
   };
 
-  /** Enters the game. At a reconnect, the player is already in it. */
+  /** Enters the game. Does nothing after a reconnect, because the player is already in the game. */
   HandleLoginSuccess() {
     KySceneWorldProcedureLogin.strLoginFailure = null;
     if (KyAppDefine.GetGameType() !== GameType.enumGameTypeWorld) return;
@@ -109,7 +109,7 @@ export class DuDoreingWorldRootLogic extends Component {
     }
   };
 
-  /** The player leaves the hall or a room. If a window is still open, new ones wait until it closes. */
+  /** Called when the player leaves the hall or a room. A window that is still open delays new ones until it closes. */
   HandleRemoveView() {
     this.allShouldPopUIArr = [];
   }

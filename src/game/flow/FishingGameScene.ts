@@ -19,8 +19,8 @@ const FULL_SCREEN_PANELS = [
 ];
 
 /**
- * Draws the launch picture behind the login, but not while the hall or a room covers it. Between hall and room, nothing
- * covers it for a moment; then, the picture of the loading screen is shown instead.
+ * Shows the launch picture behind the login. Between the hall and a room, no panel covers the screen for a moment;
+ * then, this shows the picture of the loading screen.
  */
 class Backdrop extends Component {
   static override readonly className: string = 'Backdrop';
@@ -45,8 +45,8 @@ class Backdrop extends Component {
 }
 
 /**
- * Adapts the game when the proportions of its frame change, for example on phones that rotate or fold. If an open panel
- * can't adapt, this waits until it has closed.
+ * Adapts the game when the proportions of the screen change, for example because a phone is rotated or folded. If an
+ * open panel can't adapt, waits until that panel has closed.
  */
 class ScreenWatch extends Component {
   static override readonly className: string = 'ScreenWatch';
@@ -64,7 +64,7 @@ export const loadFishingGameScene = async () => (scene: SceneNode) => {
   scene.addComponent(new Pin({ left: 0, right: 0, top: 0, bottom: 0 }));
   scene.addComponent(ScreenWatch);
   const canvas = edge(scene, 0, 0, 'Canvas');
-  // the launch picture remains, and begins to move
+  // the launch picture stays visible, and its clouds and plane begin to move
   const { sky, plane } = addLaunchPicture(canvas);
   addDriftingClouds(sky);
   hover(plane);

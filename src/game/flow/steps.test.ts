@@ -21,7 +21,7 @@ beforeAll(async () => {
 });
 
 describe('the steps of the game', () => {
-  /** What happened, as letters: S is a step, C a step to catch up, T a hit test, and a dot the end of a frame. */
+  /** A letter for each event: S is a step, C a step to catch up, T a hit test, and a dot the end of a frame. */
   let happened = '';
   const lengths: number[] = [];
 

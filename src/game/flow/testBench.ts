@@ -36,14 +36,14 @@ function read(path: string) {
  */
 export async function openApp() {
   const game = {
-    /** Paths of the HTTP requests since they were last taken. */
+    /** Paths of the HTTP requests. `taken` returns and clears this list. */
     asked: [] as string[],
-    /** Responses of the web service, by the end of the path. Other requests get no response. */
+    /** Responses of the web service, by the end of the request's path. Other requests get no response. */
     answers: {} as Record<string, unknown>,
     sockets: [] as FakeSocket[],
-    /** Panels opened since they were last taken. */
+    /** Names of the panels that were opened. `taken` returns and clears this list. */
     shown: [] as string[],
-    /** From this call on, tables can be loaded. */
+    /** Lets the tables arrive. Until this is called, they are held back. */
     tablesArrive: () => {},
     /** Texts of the message boxes. `confirm` confirms the last one. */
     boxes: [] as string[],
@@ -84,7 +84,7 @@ export async function openApp() {
     return socket as unknown as WebSocket;
   };
 
-  // a page in the background, so that no sound is played
+  // simulates a page in the background, which plays no sound
   vi.stubGlobal('document', { hidden: true, getElementById: () => null });
   world.root.addChild(new SceneNode('app')).addComponent(App);
   Ky.KyGameWorld.GetAudioComponent().SetSoundEffectCanPlay(false);

@@ -23,11 +23,11 @@ export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
   nUpdateCnt = 0;
 
   override OnEnter() {
-    // ignores further calls while it is leaving
+    // ignores further calls while the player is already leaving
     if (this.nUpdateCnt > 0 && this.nUpdateCnt < LAST_UPDATE) return;
     this.nUpdateCnt = 0;
     const root = Fish.GetCurrentGameRoot();
-    // from now on, no message and no missing heartbeat may change the procedure
+    // otherwise, a message or a missing heartbeat could change the procedure again
     Ky.KyGameWorld.GetNetWorkComponent().GetNetReceiver().SetFishNetReciver(null);
     root.GetFishingNetManager().StopSendKeepHeartbeat();
     sendEvent(DuDoreingEvent.EVENT_RESET_POPVIEW);

@@ -17,10 +17,10 @@ import { loadWhenIdle } from '../../widgets/loadWhenIdle.ts';
 const LISTENER = 'KySceneFishingProcedureRoomMain_HandleEnterRoomResult';
 const { FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE: RULES_SEEN } = DuDoreingLocalDataKey;
 
-/** Less urgent files are loaded after this time. By then, the plane can fire even on a slow connection. */
+/** Time after which less urgent files are loaded. By then, the plane can fire even on a slow connection. */
 const FIRST_SHOTS_SECONDS = 5;
 
-/** The player is in a room. */
+/** The procedure while the player is in a room. Opens the panels of the room. */
 export class KySceneFishingProcedureRoomMain extends KyProcedure {
   override OnEnter() {
     const events = Ky.KyGameWorld.GetEventComponent();
@@ -67,7 +67,7 @@ export class KySceneFishingProcedureRoomMain extends KyProcedure {
     this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_ROOMINIT);
   }
 
-  /** Removed in the next frame, because this event may be in progress. */
+  /** Removes the listener in the next frame. It can't be removed now if its event is being sent. */
   override OnExit() {
     Ky.KyGameWorld.GetEventComponent().DelayRemoveListener(
       DuDoreingEvent.EVENT_WORLD_LOGIC_ENTERROOMRESULT,

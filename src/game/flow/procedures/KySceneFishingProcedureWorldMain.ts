@@ -14,7 +14,7 @@ import { loadWhenIdle } from '../../widgets/loadWhenIdle.ts';
 const { Sound_ButtonPress, Sound_Shot, Sound_Get_Coin, Sound_Fish_Bomb } = DuDoreingResPath;
 const FIRST_SOUNDS = [Sound_ButtonPress, Sound_Shot, Sound_Get_Coin, Sound_Fish_Bomb];
 
-/** The player is in the hall. */
+/** The procedure while the player is in the hall. Opens the hall. */
 export class KySceneFishingProcedureWorldMain extends KyProcedure {
   constructor(strName: string, owner: KyScene) {
     super(strName, owner);
@@ -35,7 +35,7 @@ export class KySceneFishingProcedureWorldMain extends KyProcedure {
     this.#loadWhatComesNext();
   }
 
-  /** Starts with the files that players need first in a room: on a slow connection, they would wait for them there. */
+  /** Loads files for the rooms in advance, first those without which players would have to wait there. */
   #loadWhatComesNext() {
     const audio = Ky.KyGameWorld.GetAudioComponent();
     const resources = Ky.KyGameWorld.GetResourceComponent();

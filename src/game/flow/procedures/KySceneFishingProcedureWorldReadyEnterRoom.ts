@@ -12,7 +12,7 @@ export class KySceneFishingProcedureWorldReadyEnterRoom extends KyProcedure {
 
   override OnExit() {
     sendEvent(DuDoreingEvent.EVENT_SCENE_EXITWORLD);
-    // open panels have closed themselves at this event, but not those that are still loading
+    // open panels close themselves at this event, but panels that are still loading don't
     Ky.KyGameWorld.GetUIComponent().CancelPendingPanels();
   }
 }

@@ -10,7 +10,7 @@ export class KySceneFishingProcedureWorldReconnect extends KyProcedure {
     Fish.GetCurrentGameRoot().GetFishingNetManager().StopSendKeepHeartbeat();
     Fish.GetServerData().ResetReceiveLobbyData();
     sendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
-    // the second value is true only in the hall
+    // the second value is true because the connection was lost in the hall
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT, [false, true]);
   }
 }
