@@ -61,7 +61,7 @@ export class KyLoadBatch {
     this.#isNamedByGroup = true;
   }
 
-  /** Names the batch after a template, unless a group has named it: loading screens wait for the name of a group. */
+  /** Names the batch after a template. A group's name stays, because loading screens wait for an event with it. */
   nameAfterTemplate(strPrefabName: string) {
     if (!this.#isNamedByGroup) this.strCurrentLoaderModuleName = strPrefabName;
   }
