@@ -1,4 +1,5 @@
-// npm run bench: measures the busiest room in our engine and, for comparison, in the bare renderer.
+// npm run bench: measures how fast our engine draws the busiest room and, for comparison, how fast PixiJS alone draws
+// it.
 
 import { needChromium } from './chromium.mjs';
 import { buildContent, buildPage, exitOnFailure, install, run, TYPESCRIPT } from './steps.mjs';

@@ -10,9 +10,9 @@ const address = `${server.address}bench`;
 try {
   const { engine, renderer } = await measureScriptTimes(browser, address);
   console.log(
-    `script time per frame: engine ${engine.toFixed(2)} ms, bare renderer ${renderer.toFixed(2)} ms`,
+    `script time per frame: engine ${engine.toFixed(2)} ms, PixiJS alone ${renderer.toFixed(2)} ms`,
   );
-  // 2.4 to 2.7 on a machine that does nothing else
+  // the ratio is 2.4 to 2.7 on a machine that does nothing else
   console.log(`ratio: ${(engine / renderer).toFixed(1)} (should be at most 3 when nothing else runs)`);
   const frames = await measureSoftwareFrameRate(browser, address);
   const layers = await measureOverdraw(browser, address);

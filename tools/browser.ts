@@ -47,7 +47,7 @@ async function runCommand(address: string, command: string, input = {}) {
   return answer.json();
 }
 
-/** The scripts behind the npm commands set CHROMIUM, and install the browser if they can. */
+/** Opens Chromium. The npm commands set its path in CHROMIUM, and install it if they can. */
 export function openBrowser() {
   return chromium.launch({
     executablePath: process.env.CHROMIUM || '/usr/bin/chromium',
@@ -113,7 +113,9 @@ export async function waitForPanel(game: GamePage | Worker, panel: KyUIIDDefine)
   await waitForFrames(game, 6);
 }
 
-/** Returns a script that sends these events. JSON turns missing values into null, so the script turns them back. */
+/**
+ * Returns a script that sends these events in the game. JSON turns undefined into null, so the script reverses that.
+ */
 export const eventScript = (events: readonly SentEvent[]) => `for (const event of ${JSON.stringify(events)}) {
   Ky.KyGameWorld.GetEventComponent().SendEvent(...event.map((value) => value ?? undefined));
 }`;
@@ -126,13 +128,13 @@ export async function openPanel(page: Page, panel: KyUIIDDefine, data?: unknown)
   await waitForPanel(page, panel);
 }
 
-/** Waits for a number of frames. A fixed time isn't enough: a busy machine may not draw any frame in it. */
+/** Waits until the game has drawn this many frames. On a busy machine, no fixed time would be long enough for that. */
 export const waitForFrames = (game: Game, count: number) =>
   game.evaluate(async (all) => {
     for (let i = 0; i < all; i++) await new Promise((resolve) => requestAnimationFrame(resolve));
   }, count);
 
-/** Calls a method of a panel as its button would, without looking for the button. `text` is the button's data. */
+/** Calls a panel's method as one of its buttons would. `text` is the data that the button passes to the method. */
 export const callHandler = (game: Game, panel: KyUIIDDefine, method: string, text = '') =>
   game.evaluate(
     ([id, name, data]) => {
@@ -155,7 +157,7 @@ export async function enterHall(page: GamePage) {
   await waitForPanel(page, KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN);
 }
 
-/** Runs a test command of the server for the page's player. The page shows a changed account after a reload. */
+/** Runs a test command of the server for the page's player. If it changes the account, reload the page to show that. */
 export async function runCommandFor(page: GamePage, name: string, input: object) {
   const uid = await page.evaluate('Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().tGameData.uid');
   return runCommand(new URL('/', page.url()).href, name, { uid, ...input });
@@ -210,7 +212,7 @@ export async function enterRoom(
   await waitForPanel(page, panel);
 }
 
-/** Lets `countObjects` count textures. Takes effect when the page is loaded next. */
+/** Records the page's textures, so that `countObjects` can count them. Takes effect when the page is loaded next. */
 export const trackTextures = (page: Page) =>
   page.addInitScript(() => {
     const textures = new Set<WebGLTexture | null>();

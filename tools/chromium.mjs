@@ -7,8 +7,8 @@ import { delimiter, join } from 'node:path';
 
 const PROGRAM_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 /**
- * The last two aren't installed with the others. Without `libgles2` the browser crashes, and without the plugins it
- * can't decode sounds.
+ * Packages with Safari's engine. The last two must be listed, because the others don't install them: without
+ * `libgles2`, the browser crashes, and without the plugins, it can't decode sounds.
  */
 const SAFARI_PACKAGES = ['cog', 'wpewebkit-driver', 'libgles2', 'gstreamer1.0-plugins-good'];
 
@@ -23,8 +23,8 @@ function canInstall() {
 }
 
 /**
- * Optional packages must be downloaded within two minutes. The installation itself has no limit: stopping it would
- * break apt.
+ * Installs packages with apt. Gives up if optional packages aren't downloaded within two minutes. The installation
+ * itself has no time limit, because stopping it would break apt.
  */
 function install(name, packages, isNeeded) {
   console.log(`Installing ${name} ...`);
@@ -49,7 +49,7 @@ export function needChromium() {
   process.env.CHROMIUM = program;
 }
 
-/** All browsers on iPhones use this engine. If it can't be installed or started, its test is skipped. */
+/** Installs Safari's engine, which all browsers on iPhones use. If that fails, the test that needs it is skipped. */
 export function tryInstallSafari() {
   if (!canInstall() || spawnSync('dpkg', ['--status', ...SAFARI_PACKAGES]).status === 0) return;
   install("Safari's engine", SAFARI_PACKAGES, false);

@@ -13,10 +13,10 @@ import { buildTables } from './content/tables.ts';
 
 const BUILT = 'generated';
 const RESOURCES = `${BUILT}/resources`;
-/** The game loads these tables as one file. */
+/** Folder of the tables that the game loads as one file. */
 const TABLES = 'config/dicJson/';
 
-/** Writes a file only if its content has changed. Otherwise, the page would be built again for nothing. */
+/** Writes a file only if its content has changed. Otherwise, the page would be built again without need. */
 function write(path: string, content: string | Buffer) {
   const data = Buffer.from(content);
   if (existsSync(path) && readFileSync(path).equals(data)) return;
@@ -44,12 +44,12 @@ buildSchema(console.log);
 const building: (string[] | Promise<string[]>)[] = [];
 for (const build of [buildSounds, buildPictures, buildTables, buildFonts]) {
   const files = build(console.log);
-  // one after the other on small machines, which don't have enough memory for all at once
+  // small machines don't have enough memory to build everything at once
   building.push(processCount() === 1 ? await files : files);
 }
 const [sounds, pictures, tables, fonts] = await Promise.all(building);
 const files = [...copyTables(), ...pictures, ...sounds, ...tables].sort();
-// lets the game load whole folders
+// the game reads this list when it loads a whole folder
 write(`${RESOURCES}/files.json`, JSON.stringify(files));
 // home screens of iPhones show PNG only
 const icon = `${BUILT}/icon.png`;

@@ -8,13 +8,13 @@ exitOnFailure('content', await buildContent({ show: true }));
 const { createLogger, createServer } = await import('vite');
 
 const GAME_PORT = 8079;
-// A data folder of its own, because `npm start` may be running too.
+// Uses its own data folder, because `npm start` may be running at the same time.
 const options = ['--port', GAME_PORT, '--data', 'data/dev', ...process.argv.slice(2)];
 const watched = ['server/main.ts', ...options];
 const server = launch(['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', ...watched], {
   stdio: ['ignore', 'pipe', 'inherit'],
 });
-// Leaves out the server's own address, which shows the page of the last build.
+// Doesn't print the server's own address, because the page there is that of the last build.
 server.stdout.on('data', (text) => process.stdout.write(String(text).replace(/^Open .*\n/m, '')));
 const game = `http://localhost:${GAME_PORT}`;
 

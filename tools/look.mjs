@@ -6,7 +6,7 @@ import { buildContent, buildPage, exitOnFailure, install, run, TYPESCRIPT } from
 const options = process.argv.slice(2);
 await install();
 needChromium();
-// With --at, a server is already running, for example `npm run dev`.
+// With --at, the screenshots come from a server that is already running, such as `npm run dev`.
 if (!options.some((option) => option.startsWith('--at'))) {
   exitOnFailure('content', await buildContent());
   exitOnFailure('page', await buildPage());

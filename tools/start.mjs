@@ -10,8 +10,8 @@ await install();
 console.log(`Building ...${existsSync('generated') ? '' : ' The first time takes about a minute.'}`);
 exitOnFailure('content', await buildContent({ show: true }));
 exitOnFailure('page', await buildPage());
-// If an old server is still running, this one names its process and ends. Everything is built by then, so that players
-// have to wait only for seconds after the old server was stopped.
+// If an old server is still running, this one prints the old server's process id and ends. Everything is already built,
+// so that a new server can start within seconds after the old one was stopped.
 launch(server).once('exit', (code) => {
   process.exitCode = code ?? 1;
 });

@@ -1,4 +1,4 @@
-// Functions for the scripts behind the npm commands. These scripts install the packages, so they can't use any
+// Functions for the scripts behind the npm commands. These scripts install the packages, so they can't use any packages
 // themselves, and have to be plain JavaScript.
 
 import { spawn } from 'node:child_process';
@@ -7,7 +7,7 @@ import { existsSync, readdirSync, readFileSync, statSync, utimesSync } from 'nod
 import { join } from 'node:path';
 
 const [major, minor] = process.versions.node.split('.').map(Number);
-// With other versions, npm silently skips the bundler's native program.
+// In other versions of Node, npm doesn't install a native program that the bundler needs, and reports no error.
 if (!(major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19))) {
   console.error(`This is Node ${process.versions.node}. The game needs Node 20.19+ or 22.12+.`);
   process.exit(1);
@@ -22,7 +22,7 @@ const isWindows = process.platform === 'win32';
 const children = new Set();
 let stopping = false;
 
-/** Ends all child processes. Called without a signal if the parent process is gone. */
+/** Ends all child processes, then this one. Called without a signal if the parent process has ended. */
 function stop(signal) {
   stopping = true;
   // On Windows, the console has already sent the signal to the children, and a kill would not let them finish.
@@ -31,15 +31,16 @@ function stop(signal) {
 }
 
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
-// The script can end in one step while children of others are still running.
+// Several steps can run at the same time. If one of them ends this script, the processes of the others are still
+// running.
 process.on('exit', () => {
   for (const child of children) child.kill();
 });
-// npm starts this script in a shell. These signals end the shell, which doesn't pass them on.
+// npm starts this script in a shell. A signal may end only the shell, so this checks whether the shell is still there.
 const parent = process.ppid;
 setInterval(() => process.ppid !== parent && stop(), 300).unref();
 
-/** Starts Node with these arguments. The process is ended together with this script. */
+/** Starts Node with these arguments. The new process ends together with this script. */
 export function launch(args, options = {}) {
   const child = spawn(process.execPath, args, { stdio: 'inherit', ...options });
   children.add(child);
@@ -50,7 +51,10 @@ export function launch(args, options = {}) {
   return child;
 }
 
-/** Runs Node with these arguments. Returns the exit code and, unless `show` is set, everything that was printed. */
+/**
+ * Runs Node with these arguments until it ends. Returns its exit code and everything that it printed. With `show`, its
+ * output is printed at once instead.
+ */
 export function run(args, { env = {}, show = false } = {}) {
   const stdio = show ? 'inherit' : ['ignore', 'pipe', 'pipe'];
   const colors = process.stdout.isTTY ? { FORCE_COLOR: '1' } : { NO_COLOR: '1' };
@@ -74,7 +78,10 @@ export function exitOnFailure(name, { code, output }) {
 
 const readPackages = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
 
-/** True if the installed packages differ from the lock file. Ignores optional ones, which depend on the machine. */
+/**
+ * Returns true if the installed packages differ from the lock file. Ignores optional packages, because they depend on
+ * the machine.
+ */
 function packagesAreOld() {
   const installed = 'node_modules/.package-lock.json';
   if (!existsSync(installed)) return true;
@@ -90,8 +97,8 @@ export async function install() {
   const npm = spawn('npm ci --include=dev --loglevel=error', {
     shell: true,
     stdio: ['ignore', 'inherit', 'inherit'],
-    // In its own process group, npm doesn't get Ctrl+C, which it would take seconds to handle. It is killed on exit
-    // instead.
+    // Ctrl+C doesn't reach npm in its own process group. npm would take seconds to stop, so it is killed when this
+    // script ends.
     detached: !isWindows,
   });
   const end = () => isWindows || process.kill(-npm.pid, 'SIGKILL');
@@ -116,7 +123,10 @@ const PAGE_SOURCES = [
   ],
 ];
 
-/** Returns the time of the last change in a path. Includes folders, which change when a file is deleted. */
+/**
+ * Returns the time of the last change to a file, or to a folder and everything in it. A folder itself changes when a
+ * file in it is deleted.
+ */
 function lastChange(path) {
   if (!existsSync(path)) return 0;
   const about = statSync(path);
@@ -131,7 +141,7 @@ export async function buildPage() {
   if (!isPageOld()) return { code: 0, output: '' };
   const begun = new Date();
   const result = await run(['node_modules/vite/bin/vite.js', 'build', '--logLevel', 'warn']);
-  // Dated back to the start of the build, so that changes made during it count as newer.
+  // The page gets the time at which the build started, so that files changed during the build count as newer.
   if (result.code === 0) utimesSync(BUILT, begun, begun);
   return result;
 }

@@ -17,7 +17,7 @@ async function step(name, work) {
   const seconds = ((Date.now() - begun) / 1000).toFixed(1);
   console.log(`${code === 0 ? 'ok    ' : 'FAILED'} ${name}${note && `: ${note}`} (${seconds} s)`);
   count.passed += tests.passed;
-  // A step can also fail without a failing test, for example if a file doesn't compile.
+  // A step can fail without a failed test, for example if a file doesn't compile. It then counts as one failed test.
   if (code !== 0) count.failed += Math.max(1, tests.failed);
   if (code === 0) return true;
   failedSteps.push(name);
@@ -44,7 +44,7 @@ async function vitest(report, options, env) {
   return { ...result, tests: { passed, failed }, note: `${passed} passed` };
 }
 
-/** The page lists all scripts that it loads before it can start. */
+/** Measures the scripts that load before the first frame. The page lists all of them. */
 function weighScript() {
   const scripts = [...readFileSync('dist/index.html', 'utf8').matchAll(/"\/(assets\/[^"]+\.js)"/g)];
   const weight = scripts.reduce((sum, [, file]) => sum + gzipSync(readFileSync(`dist/${file}`)).length, 0);
@@ -68,7 +68,7 @@ const [built] = await Promise.all([
 ]);
 if (built) {
   await step('script before the first frame', weighScript);
-  // Not at the same time as other steps, which would slow down the browser.
+  // These tests run alone, because other steps would slow down the browser.
   await step('end-to-end tests', () => vitest('journeys', ['--config', 'tools/journeys/vitest.config.ts']));
 }
 finish();

@@ -1,12 +1,12 @@
-// Prepares the fast tests, which run in Node. The renderer expects a browser and measures texts on a canvas, so this
-// file provides a simple canvas with letters of equal width.
+// Prepares the fast tests, which run in Node. PixiJS expects a browser and measures texts on a canvas, so this file
+// provides a simple canvas on which all Latin letters have the same width.
 import { vi } from 'vitest';
 
 vi.stubGlobal('navigator', { userAgent: 'node', platform: 'node', maxTouchPoints: 0 });
 
 const { DOMAdapter } = await import('pixi.js');
 
-// The game only logs these errors. In tests they are thrown, so that the test fails.
+// While it runs for players, the game only logs these errors. Tests throw them, so that they fail.
 const { failures } = await import('../src/engine/attempt.ts');
 failures.report = (error) => {
   throw error;

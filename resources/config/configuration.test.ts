@@ -10,7 +10,7 @@ import shop from './dicJson/shop.json' with { type: 'json' };
 import groups from './KyPlistConfig.json' with { type: 'json' };
 import templates from './KyPrefabConfig.json' with { type: 'json' };
 
-/** Atlases of templates that are never opened. They aren't built. */
+/** Atlases that the configuration lists but the build doesn't make. They belong to templates that are never opened. */
 const UNUSED = [
   'LocalRes/LocalImage/fishing_world_ui_security_center',
   'image/world/worldLoginDailyReward/Fishing_world_ui_welfare',
@@ -28,7 +28,8 @@ test('the configuration lists each template once, a group of atlases for each ro
   const hall = 'fishing_world_ui_plist';
   expect(Object.keys(groups)).toEqual([hall, ...rooms.ROOMCONFIG.map(({ ROOM_TYPE }) => `room${ROOM_TYPE}`)]);
   for (const { pathArr } of Object.values(groups)) {
-    // twice on purpose: loading a group takes two references, and releasing it returns both
+    // this atlas is listed twice on purpose: loading a group adds two references to it, and releasing the group removes
+    // both
     expect(pathArr.filter((path) => path === 'ZbImage/zaderuve_item_icon')).toHaveLength(2);
   }
   const named = [...entries, ...Object.values(groups)].flatMap((entry) =>
@@ -72,7 +73,7 @@ test('the shop shows every pack in shop.json, and each has a picture', () => {
   const [coins, diamonds] = [packs(SHOP_TYPE.COIN), packs(SHOP_TYPE.DIAMONDS)];
   // the shop shows six diamond packs; pack 20 is offered only to players who lack diamonds for another purchase
   expect(diamonds.splice(6).map(({ id }) => id)).toEqual([20]);
-  // the gift window has room for four
+  // the gift window has room for four packs
   expect(packs(SHOP_TYPE.PREFERENTIAL).length).toBeLessThanOrEqual(4);
   const pictures = [
     ...coins.map(({ index }) => `shop_coin_${index}`),

@@ -26,7 +26,10 @@ export async function measureSoftwareFrameRate(browser: Browser, address: string
   return rate;
 }
 
-/** Runs on the page. Makes everything that is painted add one level of brightness to its pixels. */
+/**
+ * Runs on the page. From then on, each time a pixel is painted, it gets one level brighter. Its brightness then tells
+ * how often it was painted.
+ */
 function countPaint() {
   const card = WebGL2RenderingContext.prototype;
   const { shaderSource, blendFunc, clearColor, disable } = card;
@@ -55,7 +58,7 @@ export async function measureOverdraw(browser: Browser, address: string) {
     const FRAMES = 50;
     let light = 0;
     for (let frame = 0; frame < FRAMES; frame++) {
-      // with ten frames between two samples, these include effects that come and go
+      // measures every tenth frame, to include effects that show only from time to time
       bench.engine(10);
       card.readPixels(0, 0, width, height, card.RGBA, card.UNSIGNED_BYTE, pixels);
       for (let pixel = 0; pixel < pixels.length; pixel += 4) light += pixels[pixel];

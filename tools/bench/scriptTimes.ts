@@ -14,12 +14,15 @@ async function watchThread(page: Page) {
   };
 }
 
-/** Other programs slow down both sides, but not evenly. The fastest round was disturbed least. */
+/** Returns the time of the fastest round, because other programs have disturbed it least. */
 const least = (times: number[]) => Math.min(...times);
 
-/** Returns the script time per frame in milliseconds, for our engine and for the same pictures in the bare renderer. */
+/**
+ * Returns the script time per frame in milliseconds, for our engine and for the same pictures drawn by PixiJS alone.
+ */
 export async function measureScriptTimes(browser: Browser, address: string) {
-  // A small screen, because only the script counts: without a graphics card, it would have to wait for large pictures.
+  // The screen is small, because only the script's time counts. Without a graphics card, the script would have to wait
+  // until a large picture is drawn.
   const page = await openRoom(browser, address, { viewport: { width: 75, height: 133 } });
   const workedTime = await watchThread(page);
   const times = { engine: [] as number[], renderer: [] as number[] };

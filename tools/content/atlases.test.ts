@@ -6,7 +6,7 @@ import { buildTable, type PictureBuild } from './atlases.ts';
 const caches = resolve(import.meta.dirname, '../../.cache');
 let folder: string;
 let place: PictureBuild;
-/** Returned by the last build. */
+/** Names of the files that the last build returned. */
 let files: string[];
 
 beforeAll(async () => {
@@ -19,7 +19,7 @@ afterAll(() => rm(folder, { recursive: true }));
 
 type Disc = [color: string, density?: number, gaps?: true];
 
-/** Builds atlases from a table. Each of their pictures is a disc in the middle of 40 x 20 units. */
+/** Builds atlases from a table. Each picture is 40 x 20 units large and shows a disc in the middle. */
 async function build(atlases: Record<string, Record<string, Disc>>) {
   const code = `
     const disc = ([color, density, gaps]) => ({ width: 40, height: 20, bleed: 0, density, gaps, draw: () =>
@@ -49,7 +49,7 @@ test('draws and packs only pictures that have changed', { timeout: 60_000 }, asy
   // the renderer divides by the scale, so 60 pixels are the 40 units of the drawing
   expect(frames.red).toMatchObject({ trimmed: true, sourceSize: { w: 60, h: 30 } });
   expect(frames.red.frame.w).toBeLessThan(40);
-  // half as many pixels, shown at the same size
+  // the blue picture has half as many pixels, but is shown at the same size
   expect(frames.blue.sourceSize).toEqual(frames.red.sourceSize);
   expect(frames.blue.spriteSourceSize.w).toBe(2 * frames.blue.frame.w);
   // the disc doesn't reach the corners

@@ -42,11 +42,13 @@ export const buildPictures = (log: (line: string) => void) =>
 interface Built {
   sources: string;
   files: Record<string, string>;
-  /** Names of all files, including the descriptions of the atlases. */
+  /** Names of all files that the build made, including the descriptions of the atlases. */
   written: string[];
 }
 
-/** Returns the names of all files that the table describes, whether they had to be written or not. */
+/**
+ * Builds the atlases and pictures of a table. Returns the names of all their files, even of those that haven't changed.
+ */
 export async function buildTable(
   { table, sources, cache, output }: PictureBuild,
   log: (line: string) => void,
@@ -75,10 +77,10 @@ export async function buildTable(
   await rm(recordFile, { force: true });
   const entries = wanted.entries();
   const write = async () => {
-    // all workers take from the same iterator
+    // all calls of `write` share this iterator, so that each file is written once
     for (const [path, { frames, isAtlas }] of entries) {
       const kind = drawn.kinds[path];
-      // without the folder, so that moving the clone doesn't change the hashes
+      // leaves out the folder, so that moving the clone doesn't change the hashes
       const unplaced = frames.map((frame) => ({ ...frame, file: basename(frame.file) }));
       built.files[path] = digest(JSON.stringify([tools, isAtlas, kind, unplaced]));
       const files = isAtlas ? [`${path}.webp`, `${path}.json`] : [`${path}.webp`];

@@ -39,7 +39,7 @@ test.each([
     (_: string, { signal }: { signal: AbortSignal }) =>
       new Promise((_, fail) => signal.addEventListener('abort', () => fail(signal.reason))),
   ],
-])('continues the start if the file %s', async (_, fetch) => {
+])('lets the game start if the font file %s', async (_, fetch) => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   vi.stubGlobal('fetch', fetch);
   await loadFonts('launch', 30);

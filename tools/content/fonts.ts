@@ -7,7 +7,7 @@ import subsetFont from 'subset-font';
 import type { FontPiece } from '../../src/engine/text/loadFonts.ts';
 
 const FOLDER = 'generated/fonts';
-/** Holds a hash of what each file was made from. */
+/** Folder with a hash for each font file. Files are built again only if their hash has changed. */
 const CACHE = '.cache/fonts';
 const GAME_TEXTS = [...['index.html', 'gallery.html', 'gallery', 'resources', 'rules', 'server', 'src']];
 /** Texts that players can see before the first loading screen. The login waits only for their characters. */
@@ -21,7 +21,10 @@ const LAUNCH_TEXTS = [
   'resources/prefab/FishingWorld/fishing_common_notice_panel.ts',
 ];
 
-/** Long texts that players hardly ever open in their first minute. */
+/**
+ * Files with texts that players hardly ever see in their first minute. Characters that occur only there are loaded
+ * later.
+ */
 const RARE_TEXTS = [
   ...['gallery', 'gallery.html', 'src/game/shelf'],
   ...['notice', 'text'].map((name) => `resources/config/dicJson/${name}.json`),
@@ -37,11 +40,11 @@ const UNUSED_TABLES = ['BASE', 'GDEF', 'GSUB', 'STAT', 'VVAR', 'vhea', 'vmtx'];
 
 const between = (first: number, last: number) =>
   String.fromCodePoint(...Array.from({ length: last - first + 1 }, (_, i) => first + i));
-/** The last one marks texts that were cut off. */
+/** Letters, digits and signs, and the character that marks texts that were cut off. */
 const BASIC_CHARACTERS = `${between(0x20, 0x7e)}…`;
-/** Players and the server may use these even if they don't occur in the code. */
+/** Punctuation that players and the server may use, even if it doesn't occur in the code. */
 const PUNCTUATION = `·×÷°¥—–…‘’“”、。〈〉《》「」『』【】￥`;
-/** Names and texts rarely contain these. */
+/** Wide forms of Latin letters, digits and signs, which names and texts rarely contain. */
 const FULL_WIDTH_CHARACTERS = between(0xff01, 0xff5e);
 
 function textFiles(path: string): string[] {
@@ -75,7 +78,7 @@ async function cutTypeface(typeface: (typeof TYPEFACES)[number], characters: str
   const ranges: Record<string, string> = JSON.parse(readFileSync(`${folder}/unicode.json`, 'utf8'));
   const wanted = new Set(characters);
   const pieces: { about: FontPiece; data: Buffer }[] = [];
-  // Some characters are in two pieces of the typeface. As in CSS, the last one counts.
+  // Some characters are in two pieces of the typeface. The later piece is used, as in CSS.
   for (const [name, range] of Object.entries(ranges).reverse()) {
     const found = codesOf(range).filter((character) => wanted.delete(character));
     if (found.length === 0) continue;
@@ -85,9 +88,9 @@ async function cutTypeface(typeface: (typeof TYPEFACES)[number], characters: str
       targetFormat: 'truetype',
       dropTables: UNUSED_TABLES,
     });
-    // The piece has no visible characters. Browsers refuse such fonts.
+    // Skips pieces without visible characters, because browsers refuse such fonts.
     if (table(font, 'glyf').length < 2) continue;
-    // The license texts, which LICENSE.txt already contains.
+    // Deletes the license texts, because LICENSE.txt contains them.
     table(font, 'name').fill(0);
     const data = await subsetFont(font, characters, { targetFormat: 'woff2' });
     const cutRange = found.map((character) => `U+${character.codePointAt(0)?.toString(16)}`).join();
@@ -99,7 +102,7 @@ async function cutTypeface(typeface: (typeof TYPEFACES)[number], characters: str
 /** In the titles' typeface, digits are slanted, Latin letters are hard to read, and currency signs are too small. */
 const NEVER_IN_TITLES = /[0-9A-Za-z¥￥]/g;
 
-/** Returns the content of a file for `loadFonts`. */
+/** Returns a file with these characters in both typefaces, in the format that `loadFonts` reads. */
 export async function packFonts(characters: string) {
   const sets = { Display: characters.replace(NEVER_IN_TITLES, ''), Text: characters };
   const cuts = TYPEFACES.map((typeface) => cutTypeface(typeface, sets[typeface.family]));

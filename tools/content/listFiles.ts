@@ -2,8 +2,8 @@ import { readdirSync } from 'node:fs';
 import { join, relative, sep } from 'node:path';
 
 /**
- * Returns the paths of all files in a folder and its subfolders, relative to the folder. They have slashes on Windows
- * too.
+ * Returns the paths of all files in a folder and its subfolders, relative to the folder. The paths contain slashes,
+ * even on Windows.
  */
 export const listFiles = (folder: string) =>
   readdirSync(folder, { recursive: true, withFileTypes: true })

@@ -19,10 +19,13 @@ interface Answer {
   error?: string;
 }
 
-/** Another process is started only for at least this many pictures. */
+/** Smallest number of pictures for which a further process is started. */
 const MIN_PICTURES_PER_PROCESS = 8;
 
-/** Each worker is a new process that reads the table again. That way, `npm run dev` sees changes of the drawings. */
+/**
+ * Draws all pictures of a table. Each worker is a new process, which loads the drawings again. That way, `npm run dev`
+ * notices when they have changed.
+ */
 export async function drawPictures(table: URL, cache: string): Promise<DrawnPictures> {
   const workers: ChildProcess[] = [];
   const start = async () => {
@@ -38,11 +41,12 @@ export async function drawPictures(table: URL, cache: string): Promise<DrawnPict
     const { pictures } = first.listing;
     checkTable(first.listing);
     const answers: Answer[] = [];
-    // largest first: new processes need less memory for them, and at the end one would hold up all others
+    // Draws the largest pictures first: at the end, all other processes would have to wait for them. New processes also
+    // need less memory for them than old ones.
     const sizes = pictures.map(({ width, height }) => width * height);
     const order = [...pictures.keys()].sort((one, other) => sizes[other] - sizes[one]).values();
     const work = async ({ worker }: { worker: ChildProcess }) => {
-      // all workers take from the same iterator
+      // all workers share this iterator, so that each picture is drawn once
       for (const index of order) {
         worker.send(index);
         const answer = await answerOf<Answer>(worker);

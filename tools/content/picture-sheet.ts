@@ -1,4 +1,4 @@
-/** Packs pictures into an atlas, in the format of the renderer's spritesheets. */
+/** Packs pictures into an atlas, in the format that PixiJS reads. */
 
 import { basename } from 'node:path';
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
@@ -8,7 +8,10 @@ import { type PictureEntry, type PictureKind, SCALE } from './picture-table.ts';
 
 /** Largest texture that all phones support, in pixels. */
 const MAX_SIZE = 4096;
-/** Pixels around each picture that repeat its edge. Otherwise, scaling would mix in its neighbors. */
+/**
+ * Width of a border around each picture, in pixels. The border repeats the picture's edge. Otherwise, neighboring
+ * pictures would show at the edge when a picture is scaled.
+ */
 const BORDER = 2;
 
 export interface DrawnFrame extends PictureEntry {
@@ -20,7 +23,7 @@ interface Box {
   width: number;
   height: number;
 }
-/** Position in the atlas, including the border. */
+/** A picture's position in the atlas, including the border. */
 interface Place extends Box {
   /** The part of the drawing that is shown. */
   shown: Box;
@@ -66,7 +69,8 @@ export async function packAtlas(path: string, frames: readonly DrawnFrame[], kin
 }
 
 /**
- * Alpha quality 72 keeps 32 levels of transparency: enough for edges and moving light. 76 keeps 64, for other light.
+ * Alpha quality 72 keeps 32 levels of transparency, which is enough for edges and for light that moves. Light that
+ * stands still needs the 64 levels of quality 76.
  */
 const LOSSY: WebpOptions = { alphaQuality: 72, smartSubsample: true, smartDeblock: true };
 const FORMATS: Record<PictureKind, WebpOptions> = {
@@ -81,8 +85,8 @@ export const toWebp = (image: Buffer | string, kind: PictureKind = 'crisp', raw?
     .toBuffer();
 
 /**
- * Describes a picture as the renderer expects it: slices and bleed in design units, all other sizes in pixels. A
- * picture with its own density is stretched to the size that it would have with the usual one.
+ * Describes a picture as PixiJS expects it: slices and bleed in design units, all other sizes in pixels. A picture with
+ * its own density is stretched to the size that it would have with the usual density.
  */
 function describe(
   { width, height, bleed, slice, density = SCALE }: PictureEntry,
@@ -105,7 +109,10 @@ function describe(
   };
 }
 
-/** Cuts off the transparent margin, except for pictures that are stretched or repeated: it belongs to their size. */
+/**
+ * Cuts off a picture's transparent margin. Pictures that are stretched or repeated keep it, because it is part of their
+ * size.
+ */
 async function cutOut({ file, slice, tile, gaps }: DrawnFrame): Promise<Place> {
   const { data, info } = await sharp(file).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
   const { width, height } = info;
@@ -149,7 +156,10 @@ function recolorFaintPixels(pixels: Buffer, width: number, height: number) {
   }
 }
 
-/** Pixels. Smaller squares leave out more of the picture's gaps, but are more work to draw. */
+/**
+ * Approximate side of a square in pixels. Smaller squares would leave out more of the picture's gaps, but take more
+ * work to draw.
+ */
 const SQUARE_SIZE = 24;
 /** Alpha (0-255) up to which a pixel counts as blank. */
 const MAX_INVISIBLE_ALPHA = 3;
@@ -159,7 +169,7 @@ function filledSquares(pixels: Buffer, size: { width: number; height: number }) 
   const [width, height] = [size.width - 2 * BORDER, size.height - 2 * BORDER];
   const [columns, rows] = [Math.ceil(width / SQUARE_SIZE), Math.ceil(height / SQUARE_SIZE)];
   const isFilled = (column: number, row: number) => {
-    // includes neighboring pixels, because scaling mixes them in
+    // includes the pixels around the square, because scaling mixes them in
     const [left, right] = [column, column + 1].map((edge) => BORDER + Math.round((edge * width) / columns));
     const [top, bottom] = [row, row + 1].map((edge) => BORDER + Math.round((edge * height) / rows));
     for (let y = top - 1; y <= bottom; y++) {

@@ -2,7 +2,10 @@
 
 import type { Picture } from '../../art/kit/picture.ts';
 
-/** Pixels per design unit, unless a picture has its own density. This is sharp on phones, and half the size of 2. */
+/**
+ * Pixels per design unit, unless a picture has its own density. Sharp enough for phones. With 2, pictures would have
+ * almost twice as many pixels.
+ */
 export const SCALE = 1.5;
 
 /**
@@ -12,9 +15,9 @@ export const SCALE = 1.5;
 export type PictureKind = 'crisp' | 'scene' | 'stretched';
 
 export interface PictureTable {
-  /** Pictures by name, in atlases by their path below `resources`. */
+  /** The pictures of each atlas. The keys are the atlas's path below `resources` and the picture's name. */
   atlases: Record<string, Record<string, Picture>>;
-  /** Pictures with a file of their own, by path. */
+  /** Pictures that have a file of their own. The keys are their paths. */
   singles: Record<string, Picture>;
   /** Kinds of atlases and single pictures, by path. All others are crisp. */
   kinds: Record<string, PictureKind>;

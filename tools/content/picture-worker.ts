@@ -1,6 +1,6 @@
 /**
- * Draws pictures in its own process. Gets the URL of the table and the cache folder as arguments. First sends a list of
- * all pictures, then draws the picture with each index that it receives.
+ * A process that draws pictures. Its arguments are the URL of the table and the cache folder. It first sends a list of
+ * all pictures. For each index that it then receives, it draws the picture at this place of the list.
  */
 
 import { createHash } from 'node:crypto';
@@ -16,7 +16,10 @@ const [table, cache] = process.argv.slice(2);
 // the workers already use all cores
 sharp.concurrency(1);
 
-/** Part of each picture's hash, because another renderer draws the same SVG text differently. */
+/**
+ * The code that turns SVG into pixels. It is part of each picture's hash, so that all pictures are drawn again when it
+ * changes.
+ */
 const renderer = await readFile(new URL('../../art/kit/render.ts', import.meta.url));
 
 const { atlases, singles, kinds } = (await import(table)) as PictureTable;
@@ -51,7 +54,8 @@ async function draw(picture: Picture) {
   hash.update(JSON.stringify([density, width, height, oversampling])).update(picture.draw(density));
   const file = join(cache, `${hash.digest('hex').slice(0, 32)}.png`);
   if (existsSync(file)) return { file, rendered: false };
-  // renamed when complete, because a build may be stopped
+  // The file gets its final name when it is complete. Otherwise, a build that was stopped could leave half a picture in
+  // the cache.
   const unfinished = `${file}.${process.pid}`;
   await writeFile(unfinished, await render(picture, density));
   await rename(unfinished, file);

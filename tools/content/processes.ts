@@ -2,7 +2,9 @@ import type { ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
 import { availableParallelism } from 'node:os';
 
-/** Most memory that one process for pictures needs, including its share of the process for sounds, in bytes. */
+/**
+ * Most memory in bytes that a process for pictures needs, together with the process for sounds that may run beside it.
+ */
 const MEMORY = 900e6;
 
 /** Returns how many processes for pictures or sounds can run at once. */
@@ -11,7 +13,7 @@ export const processCount = () =>
 
 /** Explains why a process ended. Linux kills processes without a message when memory runs out. */
 export const reasonOf = (signal: NodeJS.Signals | null) =>
-  signal === 'SIGKILL' ? 'the machine may have too little memory' : 'its own message stands above';
+  signal === 'SIGKILL' ? 'the machine may have too little memory' : 'see its message above';
 
 /** Waits until the process has ended. Throws if it failed. */
 export async function waitForSuccess(process: ChildProcess) {

@@ -1,4 +1,7 @@
-/** Generates and encodes the clips named in the arguments, and reports where each starts and ends in its file. */
+/**
+ * Generates the sounds named in the arguments, writes them as MP3 files, and reports where each sound starts and ends
+ * in its file.
+ */
 
 import { writeFileSync } from 'node:fs';
 import { Mp3Encoder } from '@breezystack/lamejs';
@@ -8,11 +11,14 @@ import { RATE, type Signal } from '../../sound/kit/signal.ts';
 import { onsetOf } from '../../src/engine/sound/onsetOf.ts';
 import type { SoundIndex } from './sounds.ts';
 
-/** Samples of silence that encoder and decoder add at the start. */
+/** Number of silent samples that encoder and decoder add at the start. */
 const ENCODER_DELAY = 1105;
-/** Start of the sound in each file, in seconds: after the silence, and on a whole sample at all usual rates. */
+/**
+ * Seconds before the sound starts in its file. Longer than the silence, and a whole number of samples at all usual
+ * sampling rates.
+ */
 const CLIP_START = 0.05;
-/** Seconds in which a tune plays its chords once. Each file holds half of that. */
+/** Seconds until a tune repeats its chords. Tunes are cut into files of half this length. */
 const CHORDS_SECONDS = 32;
 
 const [folder, ...names] = process.argv.slice(2);
@@ -38,7 +44,8 @@ function writeMusic(name: string) {
   const nameOf = (piece: number) => (piece > 0 ? `${name}_${piece + 1}` : name);
   for (let i = 0; i < count; i++) {
     const next = i + 1 < count ? nameOf(i + 1) : undefined;
-    // Includes the silence at the start: decoders differ in its length, but it is the same for all pieces.
+    // Each piece also contains the silence at the start. Its length depends on the decoder, but is the same for all
+    // pieces.
     const place = { start: 0, end: seconds / count, next };
     write(
       nameOf(i),

@@ -11,7 +11,7 @@ import { processCount, waitForSuccess } from './processes.ts';
 
 const FOLDER = 'generated/resources/Sound';
 const INDEX = `${FOLDER}/sounds.json`;
-/** Holds a hash of what the clips were made from. */
+/** File with a hash of the code that made the sounds. They are generated again only if it has changed. */
 const CACHE = '.cache/sounds';
 const WORKER = join(import.meta.dirname, 'sound-worker.ts');
 
@@ -28,7 +28,9 @@ const filesOf = (index: SoundIndex) => [
   ...Object.keys(index).map((name) => `Sound/${name}.mp3`),
 ];
 
-/** One hash for all clips: they share most of their code, and making all of them takes only seconds. */
+/**
+ * Returns one hash for all sounds, because they share most of their code. Generating all of them takes only seconds.
+ */
 function sourceHash() {
   const sources = listFiles('sound')
     .filter((file) => /(?<!\.test)\.ts$/.test(file))
@@ -49,10 +51,11 @@ async function make(names: string[], failure: AbortSignal) {
   return made;
 }
 
-/** Generates the clips if their code has changed. Returns the names of all files. */
+/** Generates the sounds if their code has changed. Returns the names of all files. */
 export async function buildSounds(log: (line: string) => void) {
   const source = sourceHash();
-  // Music first, so that it is spread evenly over the processes: a tune is a hundred times the work of an effect.
+  // Music comes first, so that each process gets about the same number of tunes. A tune takes a hundred times as long
+  // as an effect.
   const names = [...Object.keys(music), ...Object.keys(effects)];
   const known = filesOf(readIndex());
   const areThere = known.every((file) => existsSync(`generated/resources/${file}`));

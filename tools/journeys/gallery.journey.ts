@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 afterAll(() => page.close());
 
-/** The developers' pages. No other test would notice if they broke. */
+/** The pages for developers. Most of them are opened by no other test. */
 const pages = Object.entries(views).filter(([, { path }]) => path.startsWith('/gallery'));
 
 it.each(pages)('opens %s without errors', async (_name, { path, reach }) => {
@@ -28,7 +28,7 @@ it.each(pages)('opens %s without errors', async (_name, { path, reach }) => {
   expect(errors).toEqual([]);
 });
 
-it('draws the bench with both engines', async () => {
+it('draws the busiest room with our engine and with PixiJS alone', async () => {
   await page.goto(`${server.address}bench`);
   await page.waitForFunction(() => 'bench' in window);
   await page.evaluate(() => {

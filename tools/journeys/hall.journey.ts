@@ -19,7 +19,7 @@ it('logs in once and loads no file twice on the way to the hall', async () => {
   const errors = errorsOf(page);
   const fetched: string[] = [];
   page.on('request', (request) => {
-    // other requests only ask whether a file exists
+    // ignores HEAD requests, which only ask whether a file exists
     if (request.method() === 'GET') fetched.push(request.url().split('?')[0]);
   });
   page.on('websocket', (socket) => fetched.push(socket.url()));

@@ -14,14 +14,17 @@ const RICH = {
   items: { 4: 50_000, 12: 9 },
 };
 
-/** Random numbers, the same in each run. */
+/** Start value of the random numbers, which are the same in each run. */
 let seed = 7;
 function random() {
   seed = (seed * 48_271) % 2_147_483_647;
   return seed / 2_147_483_647;
 }
 
-/** Returns the centers of all buttons as shares of the screen, even of covered ones, and panels that are open twice. */
+/**
+ * Returns the centers of all buttons, even of covered ones, as shares of the screen's size. Also returns the panels
+ * that are open twice.
+ */
 const look = (page: Page) =>
   page.evaluate(() => {
     const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
@@ -70,7 +73,8 @@ it('survives fast random taps and then shows the right amounts', async () => {
   await expect
     .poll(
       async () => {
-        // back to the hall from wherever the player is; a reward counts only after its panel closes
+        // Returns to the hall from a room, and closes the panel with a reward: the hall shows the new amount only after
+        // that.
         await server.test('kick');
         await callHandler(page, REWARDS, 'OnClickRemoveView').catch(() => {});
         return (await page.evaluate(moneyShown)) === (await money());

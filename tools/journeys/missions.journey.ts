@@ -11,14 +11,14 @@ const {
   FISHING_UITYPE_COMMON_GET_REARDVIEW: REWARDS,
 } = KyUIIDDefine;
 
-/** Returns the points, and whether the bubble with a box's contents is shown. */
+/** Returns the mission points that the panel shows, and whether it shows the contents of a reward box. */
 const shownOn = (page: Page) =>
   page.evaluate(`(() => {
     const [panel] = Ky.KyGameWorld.GetUIComponent().mapUILogic.get(${MISSIONS}).components;
     return [panel.currentTotalPointLabel.text, panel.rewardBgNode.active];
   })()`);
 
-it('pays points and a box once, and still shows both after the next login', async () => {
+it('credits the points of a mission and the reward of a box only once, and still shows them after a login', async () => {
   const page = await browser.newPage({ viewport: { width: 188, height: 334 } });
   await reduceDrawing(page);
   await page.goto(server.address);

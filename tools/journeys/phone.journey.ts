@@ -25,7 +25,7 @@ it('updates the scripts of the phone app and logs in', async () => {
           ?.forEach((node) => texts.push(...node.components.map(({ text }) => text)));
         texts;
       }`)
-      // fails while the app restarts with the new version
+      // this fails while the app restarts with the new version
       .catch(() => []);
   await expect.poll(texts, { timeout: 30_000 }).toContain('微信进入');
   await expect.poll(() => game.evaluate('KyAppDefine.strHotUpdateVersion')).toBe(version);

@@ -14,7 +14,7 @@ const {
   FISHING_UITYPE_FIRST_LOGIN_GIFT: GIFT,
   FISHING_UITYPE_ROOM_ROOTNODE: ROOM,
 } = KyUIIDDefine;
-/** Milliseconds. Long enough for a busy machine. */
+/** Time limit for each step in milliseconds. Long enough for a busy machine. */
 const timeout = 60_000;
 
 /**
@@ -84,7 +84,8 @@ it('leads a new player into a fight in Safari', async ({ skip }) => {
   const spent = async () => (await server.test<Account>('account')).total_fire_gold;
   await expect.poll(spent, { timeout }).toBeGreaterThan(0);
   const { entropy } = await sharp(Buffer.from(await safari('screenshot'), 'base64')).stats();
-  // above 6 even below the guide's dark layer, below 4 if the game draws nothing
+  // The screenshot's entropy is above 6, even while the guide darkens the screen. If the game draws nothing, it is
+  // below 4.
   expect(entropy).toBeGreaterThan(5);
   await evaluate(() => {});
 });

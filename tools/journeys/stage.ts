@@ -1,7 +1,7 @@
 import { afterAll } from 'vitest';
 import { openBrowser, startServer } from '../browser.ts';
 
-/** Server and browser for the tests of the importing file. */
+/** A server and a browser, shared by all tests of a file. */
 export const [server, browser] = await Promise.all([startServer(), openBrowser()]);
 
 afterAll(async () => {

@@ -5,7 +5,7 @@ import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { callHandler, errorsOf, waitForPanel } from '../browser.ts';
 import { browser, server } from './stage.ts';
 
-/** Waits for a scene. Returns the time since the start in milliseconds. */
+/** Waits until a scene is shown. Returns the time since the start of the game in milliseconds. */
 async function sceneShown(page: Page, name: string) {
   const shown = await page.waitForFunction((wanted) => {
     const { KyGameAppNode, KyGameWorld } = Reflect.get(window, 'Ky') ?? {};
@@ -24,7 +24,7 @@ it('shows the launch picture, then the game scene, in an upright frame', async (
   expect(await page.evaluate('KyAppDefine.fixResolutionSize')).toEqual({ width: 1000.5, height: 1334 });
   expect(await sceneShown(page, 'FishingGame')).toBeGreaterThanOrEqual(1500);
   expect(errors).toEqual([]);
-  // Browser zoom: the same number of pixels, but fewer and larger CSS pixels.
+  // Zooms the page. The screen keeps its number of pixels, but has fewer and larger CSS pixels.
   const device = await page.context().newCDPSession(page);
   const zoomed = { width: 1536, height: 864, deviceScaleFactor: 1.25, mobile: false };
   await device.send('Emulation.setDeviceMetricsOverride', zoomed);
@@ -42,7 +42,8 @@ it('starts without WebGL 2 and without fonts, and retries scripts that failed to
     } as typeof getContext;
   });
   await page.route('**/fonts/**', (route) => route.abort());
-  // each time the game's script fails, the page checks whether it still exists
+  // Loading the game's script fails twice. Each time, the page also asks whether the file still exists, and that fails,
+  // too.
   for (const [script, times] of Object.entries({ 'index-*': 1, 'game.*': 4 })) {
     let refusals = times;
     await page.route(`**/assets/${script}`, (route) => (refusals-- > 0 ? route.abort() : route.continue()));
@@ -79,7 +80,7 @@ it('reloads old pages that request the game package under its former name', asyn
 
 it('shows the launch picture before any script runs', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
-  // requests for scripts never get a response
+  // the server never responds to requests for scripts
   await page.route('**/assets/*.js', () => {});
   await page.goto(server.address, { waitUntil: 'commit' });
   const isThere = () =>

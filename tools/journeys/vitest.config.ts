@@ -4,8 +4,8 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     include: ['tools/journeys/*.journey.ts'],
-    // Each browser draws without a graphics card. If there were more, the game would take slow connections for lost
-    // ones.
+    // Limits the number of browsers, because each draws without a graphics card. With more of them, the game would get
+    // so slow that it believes the connection is lost.
     maxWorkers: 4,
     testTimeout: 180_000,
     hookTimeout: 60_000,

@@ -8,14 +8,14 @@ import { DuDoreingEvent } from '../../src/game/core/DuDoreingEvent.ts';
 import { callHandler, enterHall, reduceDrawing, waitForPanel } from '../browser.ts';
 import { browser, server } from './stage.ts';
 
-/** Largest download before the first room, in KB. On slow connections, new players wait for all of it. */
+/** Largest total download before the first room, in KB. New players on slow connections have to wait for all of it. */
 const MAX_WEIGHT = 3200;
-/** Download sizes of each stage in KB, as last accepted. To update them, set `WEIGH=1` when running this test. */
+/** File with the accepted download sizes of each stage, in KB. To update it, set `WEIGH=1` when running this test. */
 const FIGURES = new URL('weights.json', import.meta.url);
 const MARGIN = 1.03;
 /** Files below this size, in KB, are counted together. */
 const MIN_LISTED = 5;
-/** Loaded while nothing else is loading. On slow connections, that is after the first room. */
+/** Files that the game loads only while it loads nothing else. On slow connections, that is after the first room. */
 const LOADED_LATER = /\/(Sound\/.*|splash\.\w+|zaderuve_(world_choose_room|boss_401)\.\w+|rare\.bin)$/;
 
 const { FISHING_UITYPE_LOGIN: LOGIN, FISHING_UITYPE_WORLD_BG: HALL } = KyUIIDDefine;
@@ -40,7 +40,9 @@ const watch = (page: Page) =>
     [KyEventType.EVENT_UI_SHOW_VIEW, DuDoreingEvent.EVENT_BEGAN_TO_SHOW_ROOM_UI, LOGIN, HALL] as const,
   );
 
-/** Returns the sizes of all files requested in each stage. Their names come without the hashes of the build. */
+/**
+ * Returns the sizes of all files requested in each stage. The file names don't contain the hashes that the build adds.
+ */
 async function weigh(page: Page): Promise<Weights> {
   const [times, files] = await page.evaluate(() => {
     const loaded = ['navigation', 'resource'].flatMap((type) => performance.getEntriesByType(type));
@@ -94,6 +96,6 @@ it('downloads little before a new player can shoot', async () => {
   }
   const all = Object.values(weights).reduce((total, files) => total + sum(files), 0);
   expect(all).toBeLessThanOrEqual(MAX_WEIGHT);
-  // less would mean that some sizes are missing
+  // a smaller number would mean that some sizes are missing
   expect(all).toBeGreaterThan(2000);
 });

@@ -7,7 +7,7 @@ import { afterAll, expect, it } from 'vitest';
 const folder = mkdtempSync(join(tmpdir(), 'floors-'));
 afterAll(() => rmSync(folder, { recursive: true }));
 
-/** The linter must report exactly the lines marked "refused". */
+/** Files with imports for the linter. It must report exactly the lines marked "refused". */
 const files = {
   'src/engine/text/Engine.ts': [
     "import { one } from '../../framework/One.ts'; // refused",

@@ -5,10 +5,10 @@ import { expect, it } from 'vitest';
 /** The oldest browsers that the game supports. Phones with these versions get no more updates. */
 const OLDEST = { safari_ios: 15, chrome_android: 92 } as const;
 
-/** Defined in `src/engine/page/olderBrowsers.ts` for browsers without them. */
+/** Functions that `src/engine/page/olderBrowsers.ts` defines in browsers that lack them. */
 const POLYFILLED = ['at', 'findLast', 'findLastIndex', 'Object.hasOwn', 'AbortSignal.timeout'];
 
-/** Packages use these only after checking that the browser has them. */
+/** Functions that packages use only after checking that the browser has them. */
 const CHECKED_BEFORE_USE = [
   ...['Error.captureStackTrace', 'convertToBlob'],
   ...['requestVideoFrameCallback', 'cancelVideoFrameCallback'],
@@ -26,7 +26,9 @@ const isTooNew = (feature: Identifier) =>
     return !(Number.parseFloat(String(support?.version_added).replace('≤', '')) <= version);
   });
 
-/** Lists everything that the oldest browsers lack: globals, their functions such as `Object.hasOwn`, and methods. */
+/**
+ * Lists everything that the oldest browsers lack: classes, functions such as `Object.hasOwn`, and methods of objects.
+ */
 function listTooNew() {
   const globals = new Set<string>();
   const methods = new Set<string>();
@@ -74,7 +76,7 @@ function findTooNew(scripts: readonly string[]) {
     StaticBlock: () => void found.add('static {}'),
     Literal(node) {
       const { pattern, flags } = 'regex' in node ? node.regex : { pattern: String(node.value), flags: '' };
-      // a browser that can't read such an expression refuses the whole script
+      // if a browser doesn't know a regular expression's syntax, it refuses the whole script
       if (/\(\?<[=!]/.test(pattern) || flags.includes('v')) found.add(pattern);
     },
   });
@@ -95,7 +97,7 @@ async function buildScripts() {
   for (const name of needed) {
     const chunk = chunks.get(name);
     if (chunk?.type !== 'chunk') continue;
-    // the polyfills themselves may use new functions
+    // skips the polyfills, which may use new functions
     if (!name.includes('olderBrowsers')) scripts.push(chunk.code);
     for (const other of [...chunk.imports, ...chunk.dynamicImports]) needed.add(other);
   }

@@ -6,7 +6,7 @@ import { VIP } from './tradeViews.ts';
 
 const { FISHING_UITYPE_COMMON_RECONNECT: RECONNECT } = KyUIIDDefine;
 
-/** 65 points today. Two boxes are reached, one of them is open. */
+/** A player with 65 mission points today. They are enough for two reward boxes, and one of these is already open. */
 const MISSIONS_IN_PROGRESS = {
   missions: {
     day: {
@@ -30,7 +30,7 @@ const mail = (id: number, title: string, state: number, more: object) => ({
   ...more,
 });
 
-/** New, read and claimed mails. */
+/** A new mail, read mails and a claimed one. */
 const MAILS = {
   last_mail_id: 9,
   mails: [
@@ -48,7 +48,7 @@ const MAILS = {
   ],
 };
 
-/** A panel in the hall of a player with twelve friends, some of them with VIP levels up to 3. */
+/** Opens a panel for a player with twelve friends, some of whom have VIP levels up to 3. */
 function withFriends(id: KyUIIDDefine): View {
   const time = Math.floor(Date.now() / 1000);
   const names = [

@@ -11,30 +11,36 @@ const { positionals, values } = parseArgs({
   allowPositionals: true,
   options: {
     at: { type: 'string' },
-    /** Sizes of a common phone, a long phone and a tablet. On a busy machine, a single one is three times as fast. */
+    /**
+     * Sizes of the screenshots. The default sizes are those of a common phone, a long phone and a tablet. If the
+     * machine is busy, choose a single size: it takes a third of the time.
+     */
     size: { type: 'string', multiple: true, default: ['750x1334', '750x1624', '1000x1334'] },
-    /** Also puts small copies of all screenshots side by side into this file, in the order of the names. */
+    /** File with small copies of all screenshots side by side, in the order in which their names were given. */
     together: { type: 'string' },
   },
 });
 
-/** True if the word is the name or its beginning: "gallery" stands for "gallery-text" and all others. */
+/**
+ * Returns true if the word is the view's name, or the beginning of the name. For example, "gallery" chooses
+ * "gallery-text", too.
+ */
 const isMeant = (word: string, name: string) => name === word || name.startsWith(`${word}-`);
 const names = Object.keys(views);
 const chosen = names.filter((name) => positionals.some((word) => isMeant(word, name)));
-/** Starts with words that match no view. Views with errors are added. */
+/** Words that match no view, and views with errors. */
 const failed = positionals.filter((word) => !names.some((name) => isMeant(word, name)));
 
-/** Milliseconds. Some views wait for random events. */
+/** Time limit for a screenshot in milliseconds. It is long, because some views wait for random events. */
 const TIMEOUT = 180_000;
 
-/** Saves a screenshot and returns all errors. */
+/** Saves a screenshot of a view. Returns all errors that occurred. */
 async function takeScreenshot(browser: Browser, address: string, name: string, size: string) {
   const view = views[name];
   const [width, height] = size.split('x').map(Number);
   const page = await browser.newPage({ viewport: { width, height } });
   const errors = errorsOf(page);
-  // The only time limit. Single steps have none, because any of them can be slow on a busy machine.
+  // Limits only the total time. Single steps have no limit, because any of them can be slow on a busy machine.
   const limit = setTimeout(() => page.close(), TIMEOUT);
   page.setDefaultTimeout(0);
   const path = `pictures/${name}-${size}.png`;
@@ -87,7 +93,7 @@ if (chosen.length === 0) {
   const browser = await openBrowser();
   try {
     const address = values.at ?? server?.address ?? '';
-    // One view at a time, because each page draws all the time.
+    // Takes one view after the other, because each open page draws all the time.
     for (const name of chosen) {
       const errors = await Promise.all(
         values.size.map((size) => takeScreenshot(browser, address, name, size)),

@@ -1,4 +1,4 @@
-/** Functions that bring the page to the moment of a screenshot. */
+/** Functions that open a page and play until the moment of a screenshot. */
 
 import type { Page } from 'playwright-core';
 import type { SentEvent } from '../../src/framework/events/EventValues.ts';
@@ -21,9 +21,9 @@ const { FISHING_UITYPE_LOGIN: LOGIN } = KyUIIDDefine;
 
 export interface View {
   path: string;
-  /** Files that never arrive, so that the game stays in the state in which it waits for them. */
+  /** Files that the server never sends, to show the game while it waits for them. */
   hold?: RegExp;
-  /** Brings the opened page to the moment of the screenshot. */
+  /** Plays on the opened page until the moment of the screenshot. */
   reach(page: Page): Promise<unknown>;
 }
 
@@ -39,7 +39,7 @@ export async function enterQuietHall(page: Page) {
   await page.waitForTimeout(300);
 }
 
-/** The hall of a player with a changed account. */
+/** The hall for a player whose account has these values. */
 export const hallWithAccount = (account: object): View => ({
   path: '/',
   async reach(page) {
@@ -51,7 +51,7 @@ export const hallWithAccount = (account: object): View => ({
   },
 });
 
-/** A panel in the hall. `data` is passed to the panel. */
+/** A panel that is opened in the hall. It receives `data`. */
 export function panelInHall(id: KyUIIDDefine, data?: unknown, account?: object): View {
   return {
     path: '/',
@@ -62,7 +62,7 @@ export function panelInHall(id: KyUIIDDefine, data?: unknown, account?: object):
   };
 }
 
-/** A view in which something else is opened. */
+/** Shows a view, then calls `open` to open something in it. */
 export function thenOpen(view: View, open: (page: Page) => Promise<unknown>): View {
   return {
     ...view,
@@ -74,7 +74,7 @@ export function thenOpen(view: View, open: (page: Page) => Promise<unknown>): Vi
   };
 }
 
-/** The middle of a wave, after the player's arrival, with something opened there. */
+/** A room in the middle of a wave, after the player's plane has arrived. Then calls `open`. */
 export function inRoom(room: number, open?: (page: Page) => Promise<unknown>, account?: object): View {
   return {
     path: '/',
@@ -87,13 +87,13 @@ export function inRoom(room: number, open?: (page: Page) => Promise<unknown>, ac
   };
 }
 
-/** A room some milliseconds after these events. */
+/** A room in which these events are sent. The screenshot shows it some milliseconds later. */
 export const afterEvents = (room: number, milliseconds: number, events: readonly SentEvent[]) =>
   inRoom(room, (page) => runThenFreeze(page, milliseconds, eventScript(events)));
 
 /**
- * Runs the script `happen` as soon as `when` is true. Then moves the game's clock itself and stops it after some
- * milliseconds, so that screenshots don't depend on the machine's speed.
+ * Runs the script `happen` as soon as the condition `when` is true. After that, the game's clock runs for some
+ * milliseconds and then stands still, so that the screenshot doesn't depend on the machine's speed.
  */
 export const runThenFreeze = (page: Page, milliseconds: number, happen: string, when = 'true') =>
   page.evaluate(`(async () => {
@@ -102,12 +102,13 @@ export const runThenFreeze = (page: Page, milliseconds: number, happen: string, 
     const last = now + ${milliseconds};
     performance.now = () => now;
     ${happen}
-    // the game's last request for a frame still runs, and its next one comes here
+    // replaces the function with which the game requests its next frame; the frame that it has already requested is
+    // still drawn
     await new Promise((done) => {
       window.requestAnimationFrame = (draw) => setTimeout(() => {
         if (now >= last) return done();
         now += 20;
-        // draw the last 100 ms, because the game may skip the very last frame
+        // draws only the last 100 ms, because the game may skip the very last frame
         if (now >= last - 100) globalThis.isSeen = true;
         draw(now);
       });
@@ -134,7 +135,7 @@ export const panelAtStart = (id: KyUIIDDefine, data?: unknown): View => ({
   },
 });
 
-/** Calls a function of the game at the start, for everything that isn't opened as a panel. */
+/** Shows something that isn't a panel, by calling a function of the game at its start. */
 export const callAtStart = (call: (ky: typeof Ky) => void): View => ({
   path: '/',
   async reach(page) {

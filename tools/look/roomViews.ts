@@ -41,10 +41,10 @@ const plate = (nDishType: number, nGold: number, nTickets = 0): SentEvent => [
   { nDishType, nGold, nTickets, fishPos: HIT_POSITION, fDelay: 0 },
 ];
 
-/** The player has fired a quarter of the gold that unlocks the next bet. */
+/** A player who has fired a quarter of the gold that unlocks the next bet. */
 const UNLOCKING = { total_fire_gold: 50_000, user: { gold: 50_000, pay_pao2: 100, b_first_login: false } };
 
-/** A draw of the first room's prize wheel is ready. */
+/** A player who can use the first room's prize wheel now. */
 const WINNING = {
   user: { gold: 50_000, b_first_login: false },
   draws: [1, 2, 3, 4].map((room_type) => ({
@@ -72,7 +72,7 @@ const rank = (
 
 const OVERTAKEN = [rank(3, '', 300, 1), rank(4, '云端小飞侠', 44, 2)] as const;
 
-/** Closes the rules of the timed room, which cover everything else. */
+/** Closes the panel with the rules of the timed room, which covers everything else. */
 const closeRules = (page: Page) =>
   sendEvents(page, [[KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_XJDB_EXPLANE]]);
 
@@ -98,7 +98,10 @@ const FLYING = `(() => {
   return flying;
 })()`;
 
-/** Shows a speech bubble when a prize ticket is in the middle of the screen, and the levels of all visible targets. */
+/**
+ * Waits until a ticket target is in the middle of the screen. Then shows its speech bubble, and the levels of all
+ * visible targets.
+ */
 function talk(page: Page) {
   const speaker = `${FLYING}.find((fish) => fish.IsLotteryFish() && Math.abs(fish.x - 375) < 200)`;
   const happen = `for (const fish of ${FLYING}) fish.BeShot();
@@ -106,7 +109,7 @@ function talk(page: Page) {
   return runThenFreeze(page, 300, happen, speaker);
 }
 
-/** Shoots with the highest bet and drags to the right. */
+/** Shoots with the highest bet, and drags the plane to the right. */
 async function fight(page: Page) {
   await page.evaluate(
     'Fish.GetCurrentGameRoot().GetFishingTableLogicModule().ChangeMainPlayerGunCanUseMax()',

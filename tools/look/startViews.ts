@@ -1,4 +1,4 @@
-/** Screenshots from the opening of the page to the hall, and of panels that can cover every screen. */
+/** Screenshots of everything that players see before the hall, and of panels that can cover every screen. */
 
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { callHandler, gameOfPhone, waitForFrames, waitForPanel } from '../browser.ts';
@@ -28,7 +28,7 @@ const AGREEMENT = {
 export const startViews: Record<string, View> = {
   page: { path: '/', hold: /\/src\/app\/main|\/assets\/index/, reach: (page) => page.waitForTimeout(500) },
   launch: { path: '/', hold: gamePackage, reach: waitForLaunchPicture },
-  /** The mini-game downloads its resources first. */
+  /** The mini-game's first start, at which it downloads its resources. */
   download: {
     path: '/',
     hold: gamePackage,
@@ -59,7 +59,7 @@ export const startViews: Record<string, View> = {
     path: '/hosts/phone?GameChannel=GuanWang',
     async reach(page) {
       const game = await gameOfPhone(page);
-      // first, the game looks for a real update
+      // waits until the game has looked for a real update
       await page.waitForTimeout(2000);
       await game.evaluate(`{
         const view = Ky.KyGameWorld.GetUIComponent().mapUILogic.get(${KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW});

@@ -22,13 +22,13 @@ const PACK = {
   items: [{ item_id: 5, item_count: 300_000 }],
 };
 
-/** The current day, as the server counts. */
+/** Number of the current day, as the server counts days. */
 const today = Math.floor((Date.now() / 3_600_000 + 8) / 24);
 
-/** Paid 48 yuan today, and claimed the first reward. */
+/** A player who has paid 48 yuan today and claimed the first reward for that. */
 const PAID = { recharge: { day: today, money: 4800, reward_states: [600] } };
 
-/** Has some of the points for the next VIP level. */
+/** A player with some of the points for the next VIP level. */
 export const VIP = { user: { vip_level: 3, vip_exp: 120 } };
 
 const OWNED = { user: { vip_level: 3 }, items: { 12: 1001, 44: 8, 901: 3, 902: 12, 903: 1, 4: 25_000 } };
@@ -43,7 +43,7 @@ const ADDRESS = {
   address: '广东省深圳市南山区科技园南区高新南一道九号'.repeat(4).slice(0, 80),
 };
 
-/** One prize is sold out for this player, who has exchanged others before. */
+/** A player who has exchanged several prizes, and can't get one of them again today. */
 const EXCHANGING = {
   items: { 3: 1_500_000, 43: 2000, 4: 125_000 },
   exchanged: { day: today, counts: { 103: 20 } },
@@ -62,7 +62,7 @@ const EXCHANGING = {
   })),
 };
 
-/** Phone credit for tickets, as the list of prizes passes it on. */
+/** An offer of phone credit for tickets, in the form in which the prize list passes it to other panels. */
 const OFFER = {
   exchange_id: 102,
   left_count: -1,
@@ -82,7 +82,7 @@ export const tradeViews: Record<string, View> = {
   shop: panelInHall(KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP),
   'shop-room': inRoom(1, async (page) => {
     await openPanel(page, KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP, true);
-    // wait until the list has scrolled to the diamonds at its end
+    // waits until the list has scrolled to the diamonds at its end
     await page.waitForFunction((id) => {
       const { Ky: ky } = globalThis as unknown as { Ky: typeof Ky };
       const shop = ky.KyGameWorld.GetUIComponent().mapUILogic.get(id)?.getComponent<TShopLogic>('TShopLogic');

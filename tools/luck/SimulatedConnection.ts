@@ -5,7 +5,7 @@ const CONNECTING = 0;
 const OPEN = 1;
 const CLOSED = 3;
 
-/** The server's end: as much of a WebSocket as `Connection` uses. */
+/** The server's end of a connection. It has only the parts of a WebSocket that the class `Connection` uses. */
 class ServerEnd extends EventEmitter {
   readonly OPEN = OPEN;
   readonly bufferedAmount = 0;
@@ -40,9 +40,12 @@ class ServerEnd extends EventEmitter {
   }
 }
 
-/** A WebSocket with both ends, on the test's clock. Messages arrive in order, or never. */
+/**
+ * A simulated WebSocket with both ends, which uses the test's clock. Messages arrive in the order in which they were
+ * sent. If the connection is lost, they never arrive.
+ */
 export class SimulatedConnection {
-  // The game's end.
+  // The game's end of the connection, with the fields of a WebSocket that the game uses.
   readyState = CONNECTING;
   binaryType = '';
   onopen = () => {};
@@ -54,7 +57,7 @@ export class SimulatedConnection {
   latency = 5;
   extraLatency = 0;
   isLost = false;
-  /** If true, the game no longer receives messages. */
+  /** True if the game no longer receives messages. The server still does. */
   losesResponses = false;
   #lastArrival = 0;
 
@@ -84,7 +87,7 @@ export class SimulatedConnection {
     this.serverEnd.end();
   }
 
-  /** Closes the game's end without telling the game, which notices it only by missing heartbeats. */
+  /** Closes the game's end. The game isn't told: it notices only that heartbeats are missing. */
   end() {
     this.readyState = CLOSED;
   }

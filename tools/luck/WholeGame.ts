@@ -24,7 +24,7 @@ class App extends KyGameApp {
   }
 }
 
-/** Settings of the simulated faults, all off. Errors are given as probabilities, `delay` in milliseconds. */
+/** Simulated network faults, all turned off. Errors are given as probabilities, and `delay` in milliseconds. */
 const noFaults = {
   isOffline: false,
   refusesConnections: false,
@@ -64,7 +64,7 @@ export class WholeGame {
       toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
     });
     vi.spyOn(Math, 'random').mockImplementation(this.random);
-    // the real one doesn't use the simulated clock
+    // the real function doesn't use the simulated clock
     vi.spyOn(AbortSignal, 'timeout').mockImplementation((time) => {
       const control = new AbortController();
       setTimeout(() => control.abort(new Error('timeout')), time);
@@ -147,7 +147,7 @@ export class WholeGame {
     return connection;
   }
 
-  /** Loses all connections without telling the game or the server. */
+  /** Loses all connections. Neither the game nor the server is told. */
   loseConnections() {
     for (const connection of this.#connections) connection.isLost = true;
     this.#connections.clear();
@@ -176,7 +176,7 @@ export class WholeGame {
     return Ky.KyGameWorld.GetUIComponent().mapUILogic;
   }
 
-  /** All buttons that aren't covered, with their panels. */
+  /** The centers of all buttons that aren't covered, and the panels to which they belong. */
   get buttons() {
     const found: { x: number; y: number; panel: KyUIIDDefine | undefined }[] = [];
     world.root.forEach((node) => {

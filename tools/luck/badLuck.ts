@@ -56,14 +56,15 @@ const isInHall = () =>
   game.buttons.length > 0 && game.buttons.every(({ panel }) => panel !== undefined && HALL.includes(panel));
 
 /**
- * Turns off all faults and taps until only the hall is open. If that takes long, the server ends the visit to a room.
+ * Turns off all faults, then taps at random until only the hall is open. If that takes long, the server ends the
+ * player's visit to a room.
  */
 async function returnToHall() {
   game.clearFaults();
   // ten seconds are enough for the game to notice a lost connection
   await game.run(10);
   for (let taps = 1; taps <= 400; taps++) {
-    // welcome windows open late
+    // welcome windows open a moment after the hall
     if (isInHall()) await game.run(3);
     if (isInHall()) return;
     if (taps % 40 === 0) player()?.visit?.kick(0);

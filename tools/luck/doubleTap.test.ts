@@ -3,7 +3,7 @@ import { Button } from '../../src/engine/index.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { WholeGame } from './WholeGame.ts';
 
-/** `SEED=12 GAMES=50 npx vitest run tools/luck` plays more, with other random numbers. */
+/** `SEED=12 GAMES=50 npx vitest run tools/luck` runs longer, with other random numbers. */
 const { SEED = 1, GAMES = 3 } = process.env;
 const TAPS_A_GAME = 100;
 const RICH = { gold: 2_000_000, diamond: 50_000, vip_level: 3 };
@@ -21,7 +21,7 @@ it('presses only one button when the player double-taps', async () => {
   for (let taps = 1; taps <= Number(GAMES) * TAPS_A_GAME; taps++) {
     for (const { account } of game.server.players) Object.assign(account.user, RICH);
     const { buttons } = game;
-    // sometimes a random place, because some windows close only there
+    // sometimes taps a random place, because some windows close only there
     const button = buttons[Math.floor(1.2 * game.random() * buttons.length)];
     const place = button ?? { x: 750 * game.random(), y: 1334 * game.random() };
     pressed.length = 0;
@@ -29,7 +29,7 @@ it('presses only one button when the player double-taps', async () => {
     await game.run(0.05 + 0.2 * game.random());
     await game.tap(place);
     const [first, ...others] = pressed;
-    // closing several windows with fast taps is allowed
+    // a double tap may close two windows
     const isRight = others.every((other) => other === first || (other.isCloseButton && first.isCloseButton));
     expect([SEED, taps, isRight]).toEqual([SEED, taps, true]);
     await game.run(0.5 + game.random());

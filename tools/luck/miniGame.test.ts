@@ -5,7 +5,7 @@ type Heard = (answer?: object) => void;
 type Request = Record<'success' | 'fail', Heard | undefined>;
 const { random } = game;
 
-/** Makes a function of the host that may respond late, fail, or never respond. */
+/** Returns a simulated function of the host, which may respond late, fail, or never respond. */
 const ask = (answer: () => object) => (request: Request) => {
   const luck = random();
   const tell = () => (luck < 0.15 ? request.fail?.() : request.success?.(answer()));
@@ -22,10 +22,10 @@ const host: Record<string, unknown> = {
   getNetworkType: ask(() => ({ networkType: 'wifi' })),
   getSetting: ask(() => ({ authSetting: {} })),
   requestMidasPayment: ask(() => ({})),
-  // chooses to retry, not to leave
+  // the simulated player chooses to retry, not to leave
   showModal: ({ complete }: { complete: Heard }) => setTimeout(complete, 500, { confirm: false }),
   createUserInfoButton: () => ({ onTap() {}, hide() {}, destroy() {} }),
-  // missing in old versions of the host
+  // old versions of the host lack these functions
   ...{ getRealtimeLogManager: undefined, getUpdateManager: undefined, createRewardedVideoAd: undefined },
 };
 const doNothing = () => {};

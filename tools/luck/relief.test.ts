@@ -13,7 +13,7 @@ const {
   FISHING_UITYPE_ROOM_BANKRUPT: RELIEF,
 } = KyUIIDDefine;
 
-/** `SEED=12 GAMES=50 npx vitest run tools/luck` plays more, with other random numbers. */
+/** `SEED=12 GAMES=50 npx vitest run tools/luck` runs longer, with other random numbers. */
 const { SEED = 1, GAMES = 3 } = process.env;
 const TIMES_A_GAME = 10;
 
@@ -28,7 +28,7 @@ it('offers relief gold on a slow connection only to players without gold, and pa
   await game.waitForPanel(BAR);
   const [{ account }] = game.server.players;
   for (let time = 1; time <= Number(GAMES) * TIMES_A_GAME; time++) {
-    // as if all gift packs had been offered already
+    // Pretends that all gift packs have been offered. Relief gold comes only after them.
     tableLogic().bankruptGifts.bankruptTimes = 99;
     for (let second = 0; second < 600 && !game.panels.has(RELIEF); second++) {
       account.user.gold = Math.min(account.user.gold, 100);

@@ -17,26 +17,32 @@ import type { PBRoomFishInfo } from '../../src/network/schema/World.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
 const SHOTS_PER_SECOND = 5;
-/** Seconds between two updates of the target list, each of which takes the server as long as many shots. */
+/** Seconds after which the player looks for new targets. Doing so more often would slow down the test. */
 const LOOK_INTERVAL = 10;
 const TICKET_TARGET = 40;
 const TREASURE = 1000;
-/** 6480 diamonds, and the daily offer that they buy: the most gold for the money. */
+/**
+ * The purchase of 6480 diamonds, and the daily offer of gold for diamonds. Together, they give the most gold for the
+ * money.
+ */
 const DIAMONDS = { product_id: 26, yuan: 648 };
 const GOLD_OFFER = 104;
 const SKILLS = [ITEM_ID.VIOLENT_NEW_SKLL, ITEM_ID.VIOLENT_SKLL, ITEM_ID.FROZEN_SKILL];
 
 export interface Habits {
   minutesPerDay: number;
-  /** Buys the pack for 648元 on this many days. */
+  /** Number of days on which the player pays 648 yuan. */
   payments: number;
-  /** The bet is as high as the gold allows for this many shots. */
+  /** Number of shots for which the gold must last. The player chooses the highest bet that allows this. */
   shotsInReserve: number;
-  /** Minutes at the start of each day spent on the rankings: tickets don't count there. */
+  /**
+   * Minutes at the start of each day in which the player fires only at targets that count for the rankings. Ticket
+   * targets don't.
+   */
   rankingMinutes: number;
-  /** Fires at ticket targets only while there is more gold than this. */
+  /** Amount of gold above which the player also fires at ticket targets. */
   savings: number;
-  /** Fires at the smallest targets, which lose the least gold in a run of bad luck. */
+  /** True if the player fires at the smallest targets. With these, bad luck costs the least gold. */
   isCareful: boolean;
 }
 
@@ -47,9 +53,9 @@ const priceOf = ({ need_items: [price] }: TDicExChangeVo) => price.item_count;
 const sizeOf = ({ fish_type }: PBRoomFishInfo) => Number(targetRows.get(fish_type)?.RealScore_0);
 const isTicket = ({ fish_type }: PBRoomFishInfo) => targetRows.get(fish_type)?.type === TICKET_TARGET;
 
-/** Plays through the server's own handlers, and exchanges all winnings for phone credit and gift cards. */
+/** A player who sends requests to the server's handlers, and exchanges all winnings for phone credit and gift cards. */
 export class SimulatedPlayer {
-  /** Yuan paid, and the worth of all phone credit and gift cards exchanged. */
+  /** Yuan that the player has paid, and the worth in yuan of all phone credit and gift cards that the player got. */
   paid = 0;
   earned = 0;
   readonly #bench: ReturnType<typeof openGame>;
@@ -70,13 +76,13 @@ export class SimulatedPlayer {
     return this.#bench.game.accounts.openedBy(this.#name, 1);
   }
 
-  /** Returns undefined if the server refuses the request. */
+  /** Sends a request. Returns the response, or undefined if the server refuses the request. */
   #ask<Reply extends object>(id: Message, request: object): Reply | undefined {
     const answer: unknown = this.#bench.ask(this.#player, id as never, request as never);
     return typeof answer === 'object' ? (answer as Reply) : undefined;
   }
 
-  /** Logs in and collects everything that waits in the hall. */
+  /** Logs in and collects all gifts and rewards that are waiting in the hall. */
   arrive(inviter?: SimulatedPlayer) {
     const { account } = this;
     const { game } = this.#bench;
@@ -123,13 +129,16 @@ export class SimulatedPlayer {
       const activity_id = game.clock.month();
       this.#ask(Message.CS_MSG_WORLD_ACTIVITY_TOTAL_RECHARGE_REWARD, { activity_id, money });
     }
-    // gift packs from customer service
+    // customer service gives players the gift packs of their VIP levels
     for (let reached = level + 1; reached <= account.user.vip_level; reached++) {
       changeItems(account, tables.getVipDicVoByLevel(reached)?.rewards ?? []);
     }
   }
 
-  /** Chooses bet and room, and uses draws and missiles. False if there is no gold left today. */
+  /**
+   * Chooses bet and room, and uses prize wheel, missiles and skills. Returns false if the player has too little gold to
+   * go on today.
+   */
   #prepare(): boolean {
     const { account } = this.#player;
     while (this.#ask(Message.CS_MSG_ROOM_PAY_PAO_LEVEL_UP, {}));
@@ -203,7 +212,10 @@ export class SimulatedPlayer {
     }
   }
 
-  /** Exchanges tickets, dragon coins and credit for phone credit and gift cards, the cheapest for their worth first. */
+  /**
+   * Exchanges tickets, dragon coins and phone credit for prizes that are worth money. Starts with those that cost the
+   * least for their worth.
+   */
   exchange() {
     const offers = [...tables.m_exchangeMap.values()]
       .filter(({ isShow, itemType }) => isShow === 1 && itemType !== EXCHANGE_ITEMTYPE.GAME_TYPE)
@@ -215,11 +227,11 @@ export class SimulatedPlayer {
   }
 }
 
-/** Moves the server's clock to noon of the next day. The rankings send their prizes meanwhile. */
+/** Moves the server's clock to noon of the next day. Meanwhile, the rankings send their prizes. */
 export async function sleep({ game }: ReturnType<typeof openGame>) {
   const { accounts, clock } = game;
   clock.offset += clock.dayStart(clock.day() + 1) * 1000 + DAY / 2 - clock.now();
   vi.advanceTimersByTime(1000);
-  // runs after everything before it has been saved
+  // returns only when everything has been saved
   await accounts.ledger.commit(() => {});
 }

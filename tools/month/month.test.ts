@@ -4,7 +4,7 @@ import { type Habits, SimulatedPlayer, sleep } from './SimulatedPlayer.ts';
 
 /** After changing a price or a prize, simulate more players: `PLAYERS=20 npx vitest run tools/month --silent=false`. */
 const { SEED = 1, PLAYERS = 1 } = process.env;
-/** February 2027: exactly four weeks, so that all rankings end with it. */
+/** Start of February 2027, which has exactly four weeks. All rankings end on its last day. */
 const START = '2027-02-01T12:00:00+08:00';
 const DAYS = 28;
 
@@ -20,13 +20,16 @@ const careful = { ...usual, minutesPerDay: 60, shotsInReserve: 300, savings: 100
 const paying = { ...careful, payments: DAYS, shotsInReserve: 2000, rankingMinutes: 15, savings: 0 };
 const onlyRanking = { ...careful, payments: 1, shotsInReserve: 1500, rankingMinutes: 60 };
 
-/** In yuan; `tenAfter` is the day on which the player has exchanged the first 10元. */
+/**
+ * Simulates a month. Returns how many yuan the player paid, and how many yuan both accounts won back. `tenAfter` is the
+ * first day on which the player had won 10 yuan.
+ */
 async function playMonth(habits: Habits, seed: number) {
   const bench = openGame();
   vi.setSystemTime(START);
   bench.luck.seed(seed);
   const player = new SimulatedPlayer(bench, habits, seed, 'player');
-  // the second account of a player who pays
+  // a second account, which the same person uses to invite the first one
   const inviter = new SimulatedPlayer(bench, usual, seed, 'inviter');
   let tenAfter = Number.POSITIVE_INFINITY;
   for (let day = 1; day <= DAYS; day++) {
@@ -66,12 +69,12 @@ it.each([
   ['every day', paying],
   ['once, to win the rankings', onlyRanking],
 ])(
-  'players who pay %s earn back less, even with a second account',
+  'players who pay %s win back less than they paid, even with a second account',
   async (_when, habits) => {
     const months = await playMonths(habits);
     const sumOf = (what: 'paid' | 'earned') => months.reduce((sum, month) => sum + month[what], 0);
     expect(sumOf('paid')).toBe(648 * habits.payments * months.length);
-    // on average: single players can be lucky
+    // compares the sums, because single players can be lucky
     expect(sumOf('earned')).toBeLessThan(sumOf('paid'));
   },
   600_000,

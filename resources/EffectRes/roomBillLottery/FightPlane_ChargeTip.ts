@@ -2,7 +2,10 @@ import { ClipPlayer, SceneNode, type Template } from '../../../src/engine/index.
 import { picture } from '../../../src/game/widgets/frames/index.ts';
 import breathe from './FightPlane_ChargeTip_action/FightPlane_ChargeTip.ts';
 
-/** The glow around the strip with the player's draws. Not shown itself: rooms load it for its atlas and clips. */
+/**
+ * The glow around the strip that offers a draw of the prize wheel. This template is never shown. Rooms load it because
+ * its atlas and clips come with it.
+ */
 const light: Template = {
   build() {
     const node = new SceneNode('FightPlane_ChargeTip');

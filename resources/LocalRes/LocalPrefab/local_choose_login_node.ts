@@ -11,9 +11,9 @@ import {
 } from '../../../src/game/widgets/frames/index.ts';
 
 const FIELD = { width: 486, height: 88 };
-/** Size of an account in the list: as high as a button, so that it is easy to tap. */
+/** Size of a row in the list of accounts. It is as high as a button, so that it is easy to tap. */
 const LINE = { width: 470, height: 88 };
-/** The third line is cut off, which shows that the list can be scrolled. */
+/** Number of rows that fit into the list. The third row is cut off, to show that the list can be scrolled. */
 const VISIBLE_LINES = 2.4;
 const MARGIN = 10;
 const ARROW_WIDTH = 66;
@@ -34,8 +34,8 @@ export default template(
       click: [panel, 'ShowAccountListView'],
     });
     panel.listButton.isToggle = true;
-    // Players who type the same account name share one account. An open list with one entry hides exactly two of these
-    // lines.
+    // Advice for players, because everybody who types the same account name plays with the same account. If the list of
+    // accounts is open and has one row, it hides exactly two of these lines.
     const advice = [
       '账号等同于密码：请勿告诉他人，',
       '也不要使用容易被猜到的账号。',
@@ -48,7 +48,7 @@ export default template(
     });
     button(foot, 'gold', 'medium', '登录', 0, 72, { width: 300, click: [panel, 'OnClickLogin'] });
 
-    // the list covers this advice but not the button
+    // the open list covers the advice but not the button
     const list = picture(foot, 'card', 58, pageHeight - 132, { ...FIELD, anchor: [0.5, 1] }).node;
     panel.accountListView = list;
     const { node, view, content } = ScrollView.build(LINE.width, LINE.height);

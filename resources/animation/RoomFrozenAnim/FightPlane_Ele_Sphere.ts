@@ -4,7 +4,9 @@ import { type Clip, easeIn, quadraticOut } from '../../../src/engine/index.ts';
 const TARGETS_FREEZE = 1.1;
 const END = 1.5;
 
-/** The field gets dark, a sphere of lightning grows over everything, and a flash ends it. */
+/**
+ * The start of a storm: the field gets dark, a sphere of lightning grows over everything, and a flash ends the clip.
+ */
 export default (): Clip => ({
   name: 'FightPlane_Ele_Sphere',
   tracks: {

@@ -12,13 +12,13 @@ tables.readTables(raw);
 const targets = readFishTable(raw.fish);
 const rooms = [...tables.m_roomMap.values()];
 
-/** Names of all pictures in atlases. */
+/** Names of the pictures in all atlases. */
 const frames = new Set(Object.values(atlases).flatMap((atlas) => Object.keys(atlas)));
 
 const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
 const ascending = (values: number[]) => [...new Set(values)].sort((one, other) => one - other);
 
-/** Returns all numbers below `value` that are stored under one of these names. */
+/** Searches a table for these names, at any depth. Returns the numbers stored under them. */
 function find(value: unknown, names: string[]): number[] {
   if (typeof value !== 'object' || value === null) return [];
   return Object.entries(value).flatMap(([name, inner]) =>
@@ -91,13 +91,13 @@ test('rooms have valid bets, planes, target books and draws', () => {
     expect(room.Guns).toEqual(ascending(room.Guns));
     expect(room.GunsSkinIndex).toHaveLength(room.Guns.length);
     const bosses = room.FIshList.filter((type) => targets.get(type)?.bIsBossType);
-    // prize tickets share one card in the target book
+    // all ticket targets share one card in the target book
     const portraits = room.FIshList.filter(
       (type) => targets.get(type)?.nFishFactoryClass !== DuDoreingFishClass.FISH_LOTTERY,
     ).map((type) => `fish_book_${type}`);
     expect(portraits.filter((portrait) => !frames.has(portrait))).toEqual([]);
     expect(room.boss_desc, `room ${room.ROOM_TYPE} describes each boss`).toHaveLength(bosses.length);
-    // timed rooms have no draws
+    // timed rooms have no prize wheel
     if (room.timeLimite) continue;
     expect(sum(room.draw.map(({ rate }) => rate))).toBe(10_000);
     expect(room.draw_fire_cost.length).toBeGreaterThan(0);
@@ -122,7 +122,7 @@ test('each pack and prize has its own position and a price', () => {
   expect(
     prices.filter((price) => !price.length || price.some(({ item_count }) => !(item_count > 0))),
   ).toEqual([]);
-  // their descriptions are shown as the value of the prize
+  // the game shows the descriptions of these items as their value
   const amounts = [...tables.m_itemMap.values()].filter(
     ({ itemID }) => itemID >= 10_000 || (itemID >= 300 && itemID <= 349),
   );

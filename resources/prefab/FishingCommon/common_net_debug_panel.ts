@@ -2,13 +2,15 @@ import { Button } from '../../../src/engine/index.ts';
 import { button, group, picture, template, text } from '../../../src/game/widgets/frames/index.ts';
 import { KyUIDdebugChooseNetLogic } from '../../../src/game/widgets/KyUIDdebugChooseNetLogic.ts';
 
-/** At the right edge of the screen, or at the left edge while the bar is hidden. */
+/**
+ * Position of the handle, which is at the right edge of the screen. While the bar is hidden, it is at the left edge.
+ */
 const HANDLE = 344;
 
 export default template(
   KyUIDdebugChooseNetLogic,
   (panel) => {
-    // covers no buttons of login, hall and rooms
+    // at a height where the bar covers no buttons of login, hall and rooms
     const bg = group(panel.node, 0, -176);
     panel.bg = bg;
     picture(bg, 'glass', 76, 0, { width: 596, height: 92 });

@@ -5,16 +5,16 @@ import { button, group, picture, template, text } from '../../../src/game/widget
 import line from './fishing_commonDebug_item.ts';
 
 const WIDTH = 1440;
-/** A multiple of the height of a line. */
+/** Height of the log. It is a multiple of a line's height, so that no line is cut off. */
 const LIST_HEIGHT = 1560;
 const DETAIL_HEIGHT = 720;
 const FOOT_HEIGHT = 176;
 
-/** The log viewer, at twice its size on the screen: its parent is scaled to 0.5. */
+/** The log viewer. All its sizes are doubled, because its parent is scaled to 0.5. */
 export default template(DuDoreingDebugLogic, (viewer) => {
   viewer.prefabItem = line;
 
-  // below the server chooser's handle; the open log covers this one
+  // The handle is below that of the server chooser. The open log covers it.
   const handle = group(viewer.node, 688, -536, 88, 92);
   handle.scale = 2;
   picture(handle, 'card', 0, 0, { width: 60, height: 92 });

@@ -8,7 +8,7 @@ const ROW_DISTANCE = 108;
 export default template(
   KyUICommonServerLogic,
   (panel) => {
-    // only this host has its own chat
+    // only the Android app has its own chat
     const hasChat = host.kind === 'app' && host.system === 'android';
     const { page, foot } = windowFrame(panel, '联系客服', hasChat ? 336 + ROW_DISTANCE : 336, {
       close: [panel, 'OnClickClose'],

@@ -39,7 +39,7 @@ export default template(
     panel.nodeZadEruveBg = picture(panel.node, 'card', 0, 0, BUBBLE).node;
     panel.nodeZadEruveBg.addComponent(new Blocker());
     panel.scaleToShowPopUINode = panel.nodeZadEruveBg;
-    // fades out together with the panel
+    // everything fades out together with the window
     panel.shade = panel.node;
     const pilot = picture(panel.nodeZadEruveBg, 'zaderuve_room_self_zaderuve_0_C', -232, 14, {
       width: 150,

@@ -13,7 +13,10 @@ import {
 const HEIGHT = 40;
 /** Distance between the ends of the strip and the moving text. */
 const INSET = 14;
-/** Between the player's card and the nose of the plane. In the list of rooms, the first room covers the marquee. */
+/**
+ * Distance of the marquee from the top of the screen. In the hall, this is between the player's card and the nose of
+ * the plane. In the list of rooms, the first room covers the marquee.
+ */
 const MIDDLE_BELOW_TOP = 233;
 
 export default template(TMarqueeComponentLogic, (panel) => {

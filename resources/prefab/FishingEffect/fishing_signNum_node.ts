@@ -1,7 +1,10 @@
 import { KySpriteSignNum } from '../../../src/game/effects/KySpriteSignNum.ts';
 import { shrinking, template, text } from '../../../src/game/widgets/frames/index.ts';
 
-/** The space to the left edge of the screen, when shown at the room's gold counter. */
+/**
+ * Largest width of the number. Above the room's gold counter, it would otherwise reach beyond the left edge of the
+ * screen.
+ */
 const MAX_WIDTH = 260;
 
 export default template(KySpriteSignNum, (amount) => {

@@ -12,7 +12,7 @@ import {
   text,
 } from '../../../src/game/widgets/frames/index.ts';
 
-/** Shows the background, plane and title of the scene behind it. */
+/** The login. It has no background of its own: the scene behind it shows sky, plane and title. */
 export default template(
   KyLoginPanelLogic,
   (panel) => {
@@ -37,7 +37,7 @@ export default template(
     panel.chooseBtn.pressScale = 0.9;
 
     panel.sprTipsBg = picture(foot, 'toast', 0, -222, { width: 460, height: 60 });
-    // long texts grow downwards, so that they don't cover the name
+    // long texts continue below, so that they don't cover the player's name
     panel.labelLoginTips = text(foot, '登录中...', 0, -204, {
       style: 'light',
       maxWidth: 680,

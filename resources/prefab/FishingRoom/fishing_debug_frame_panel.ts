@@ -28,6 +28,6 @@ export default template(KyUIFishingDebugFrameView, (panel) => {
   panel.fixSpeed = addField(body, '加速倍数', 196);
   button(body, 'sky', 'small', 'stop', -80, -92, { click: [panel, 'HandleClickStop'] });
   button(body, 'gold', 'small', '切换', 80, -92, { click: [panel, 'HandleClickChange'] });
-  // outside the body, so that it stays visible when the body is hidden
+  // the close button isn't part of the body, so that it stays visible when the body is hidden
   iconButton(place, 'coral', 'icon-close', 280, 96, { width: 64, click: [panel, 'HandleClickClose'] });
 });

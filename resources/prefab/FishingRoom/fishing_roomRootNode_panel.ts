@@ -17,7 +17,7 @@ import {
   template,
 } from '../../../src/game/widgets/frames/index.ts';
 
-/** The background, without pictures: each room sets its own. */
+/** Adds the sprites of a room's background. Each room sets their pictures. */
 function addGround(layer: SceneNode) {
   const view = layer.addComponent(KyUIFishingRoomBgView);
   layer.addComponent(KyUIFishingRoomBgLogic).view = view;
@@ -29,7 +29,7 @@ function addGround(layer: SceneNode) {
   view.middle = group(layer);
   view.middleLayer = add(view.middle, -210, 0);
   view.middleLayer1 = add(view.middle, 190, PERIOD);
-  // the two stones of a row are half of their path apart
+  // two stones follow each other on the same path, half of its length apart
   view.stoneNode = add(layer, -320, 420);
   view.stoneNode1 = add(layer, 480, 420);
   view.stoneNodeAnotherNode = add(layer, 80, -250);
@@ -41,7 +41,7 @@ function addGround(layer: SceneNode) {
 
 export default template(KyUIRoomRootNode, (root) => {
   const screen = layerFrame(root, { isFluid: true });
-  // adds the layers, from the lowest to the highest
+  // the layers have to be added from the lowest to the highest
   const layer = (name: string) => {
     const node = edge(screen, 0, 0, name);
     node.isLayer = true;
@@ -61,7 +61,7 @@ export default template(KyUIRoomRootNode, (root) => {
 
   const guns = layer('fish_gun_pnel').addComponent(KyUIFishingRoomGunStageLogic);
   guns.shotNodeRoot = fieldOrigin(guns.node);
-  // corners of the design: their horizontal distance is the same on every screen
+  // these nodes are at the corners of the design, so that their horizontal distance is the same on every screen
   const right = KyAppDefine.designResolutionSize.width / 2;
   const [bottom, top] = [edge(guns.node, 0, -1), edge(guns.node, 0, 1)];
   guns.nodeLeftDown = group(bottom, -right);

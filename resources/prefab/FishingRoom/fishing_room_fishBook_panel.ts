@@ -23,7 +23,7 @@ function addHeading(list: SceneNode, title: string) {
 export default template(KyUIroomFishBookLogic, (panel) => {
   const { page, pageHeight } = windowFrame(panel, '图鉴', 1010, { close: [panel, 'OnCloseView'] });
   const height = pageHeight - 2 * LIST.margin;
-  // wider than the cards, which have soft edges
+  // wider than the cards, so that their soft edges aren't cut off
   const scroll = ScrollView.build(LIST.width + 8, height);
   scroll.node.y = 0 - pageHeight / 2;
   page.addChild(scroll.node);

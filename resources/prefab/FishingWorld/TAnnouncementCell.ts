@@ -3,14 +3,14 @@ import { group, picture, richText, template, text } from '../../../src/game/widg
 import { textList } from '../../../src/game/widgets/textList.ts';
 
 const WIDTH = 606;
-/** Wide enough for 20 Chinese characters. */
+/** Size of an announcement's text. Each line has room for 20 Chinese characters. */
 const TEXT = { width: 524, height: 166, size: 26 };
 const FIELD = { width: 574, height: 184 };
 
 export default template(
   TAnnouncementCell,
   (cell) => {
-    // anchored at the top, so that they grow downwards
+    // announcements are anchored at their top, so that they grow downwards
     const size = { width: WIDTH, height: cell.minHeight };
     cell.node.setSize(size.width, size.height);
     cell.node.setAnchor(0.5, 1);

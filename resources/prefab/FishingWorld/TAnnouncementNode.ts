@@ -6,11 +6,11 @@ import { button, divider, template, windowFrame } from '../../../src/game/widget
 const WIDTH = 606;
 const MARGIN = 22;
 const GAP = 12;
-/** Height of the screen that the window leaves free. */
+/** Height of the part of the screen that the window doesn't cover. */
 const SPACE_OUTSIDE = 320;
 const FOOT_HEIGHT = 120;
 
-/** During maintenance, players may see nothing but this window. */
+/** The window with announcements. During maintenance, it may be the only thing that players see. */
 export default template(
   TAnnouncementNodeLogic,
   (board) => {

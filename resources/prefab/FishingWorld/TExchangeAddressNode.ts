@@ -4,7 +4,10 @@ import { TExchangeAddressLogic } from '../../../src/game/trade/TExchangeAddressL
 import { button, template, text, windowFrame } from '../../../src/game/widgets/frames/index.ts';
 import { textField } from '../../../src/game/widgets/textField.ts';
 
-/** Longer than a phone number, so that players see what is wrong when they paste too much. */
+/**
+ * Most characters in the field for the phone number. A phone number is shorter. If players paste too much, they see
+ * what is wrong.
+ */
 const MAX_LENGTH = 16;
 
 export default template(TExchangeAddressLogic, (panel) => {

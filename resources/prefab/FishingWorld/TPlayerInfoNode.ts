@@ -13,7 +13,10 @@ import { PlayerPicture } from '../../../src/game/widgets/PlayerPicture.ts';
 
 const LEFT = -72;
 const AMOUNT = { width: 190, height: 120 };
-/** Below the center of the screen. The host places its own button exactly here, above this one. */
+/**
+ * Position of the authorization button, relative to the center of the screen. The host places its own button exactly
+ * over this one.
+ */
 const AUTHORIZE_Y = -295;
 
 function addAmount(page: SceneNode, place: number, icon: string) {

@@ -12,13 +12,13 @@ import {
   windowFrame,
 } from '../../../src/game/widgets/frames/index.ts';
 
-/** Above the center of the screen, because the first row is high up. */
+/** Vertical position of the window. It is above the center of the screen, because the first row of gifts is high up. */
 const WINDOW_Y = 122;
 const FIRST_ROW_Y = 400;
 const ROW_DISTANCE = 190;
 const ROW = { width: 614, height: 174 };
 
-/** The usual price, crossed out. */
+/** Adds the usual price, crossed out. */
 function addOldPrice(row: SceneNode) {
   const old = group(row, 204, 46, 130, 36, 'totalPriceLayout');
   picture(old, 'icon-gem', -44, 0, { width: 34, height: 34 });
@@ -61,6 +61,6 @@ export default template(TPreferentialGiftLogic, (panel) => {
     Object.assign(row, addBuyButton(node, panel, place));
     return row;
   };
-  // The close button isn't covered: players can always close the window.
+  // Blocks the first touches on the gifts' buttons, but not on the close button: players can always close the window.
   coverAtFirst(frame.foot, { opensByItself: true });
 });

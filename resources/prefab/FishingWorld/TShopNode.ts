@@ -13,7 +13,7 @@ import {
 const BANNER = { width: 732, height: 236 };
 const GAP = 12;
 
-/** A large banner for the pack of gold and star maps. The whole banner is a button. */
+/** Adds a large banner for the pack of gold and star maps. The whole banner is a button. */
 function addBanner(list: SceneNode, shop: TShopLogic) {
   const banner = picture(group(list, 0, 0, 750, BANNER.height + 8), 'card-special', 0, 0, BANNER).node;
   banner.name = 'gift648';
@@ -59,6 +59,7 @@ export default template(TShopLogic, (shop) => {
   shop.coinGroupNode = addGroup(list, 'icon-coin', '金币');
   shop.diamonsGroupNode = addGroup(list, 'icon-gem', '钻石');
   text(group(list, 0, 0, 750, 64), '适度娱乐 理性消费', 0, 6, { style: 'lightMinor', size: 24 });
-  // In a room, the shop opens by itself when the player runs out of gold.
+  // Blocks the first touches, and blocks them longer in rooms. There, the shop opens by itself when the player runs out
+  // of gold.
   coverAtFirst(shop.tScrollView.view, { opensByItself: !Fish.IsInFishingLobby() });
 });

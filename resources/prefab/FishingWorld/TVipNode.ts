@@ -43,7 +43,7 @@ function addPage(page: SceneNode, panel: TVipLogic) {
   text(card, '特权礼包', -216, -112, { style: 'lightMoney', size: 26, align: 'left' });
   cell.makeReward = () => {
     const made = card.addChild(reward.build()).getComponent(KyUIOneRewardNodeLogic) as KyUIOneRewardNodeLogic;
-    // larger than usual, because the rewards are scaled down here
+    // the number is larger than usual, because the rewards are scaled down here
     made.itemNum.set({ size: 28 });
     made.node.setPosition(-190 + cell.rewardArr.length * 106, -182);
     return made;

@@ -11,8 +11,8 @@ import {
 const SLOT = { width: 168, height: 190 };
 
 /**
- * The host places its own button over everything that is more than 131 below the center. Only the claim button may be
- * there.
+ * The host places its own button over everything that is more than 131 units below the center of the screen. Therefore,
+ * the claim button must be the only button there.
  */
 export default template(TWorldAuthorizationPanelLogic, (panel) => {
   const { page, foot } = windowFrame(panel, '授权有礼', 560, { close: [panel, 'OnClickClose'], wings: true });

@@ -70,7 +70,7 @@ function addHeader(panel: Panel, header: SceneNode) {
   panel.leftWeekTimeLabel = text(header, '', 336, 62, { style: 'lightMoney', size: 24, align: 'right' });
 }
 
-/** Shows the contents of a box, below the header and over the list. */
+/** Adds the bubble that shows the contents of a reward box. It is below the header and covers a part of the list. */
 function addBubble(panel: Panel, header: SceneNode) {
   const bubble = picture(header, 'window', 0, -130, { width: 300, height: 150 }).node;
   panel.rewardBgNode = bubble;

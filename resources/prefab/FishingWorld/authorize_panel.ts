@@ -20,7 +20,7 @@ const LETTER = 24;
 const BAR = { width: 480, height: 40 };
 const EDGE = 6;
 
-/** The consent: a check box and a text with two links. */
+/** Adds the player's consent: a check box and a text with two links. */
 function addConsent(foot: SceneNode, panel: DuDoreingAuthorizedLogic) {
   const line = group(foot, 24, -112);
   const pieces = ['已详细阅读并同意', '《用户服务协议》', '和', '《游戏隐私政策》'];
@@ -51,7 +51,8 @@ function addConsent(foot: SceneNode, panel: DuDoreingAuthorizedLogic) {
 }
 
 function addUpdate(foot: SceneNode) {
-  // at the place of the login button, except on Huawei phones, where the start button is always visible
+  // The progress of an update takes the place of the login button. On Huawei phones, it is lower, because the start
+  // button is always visible.
   const node = group(foot, 0, KyAppDefine.IsHWApk() ? 0 : 90, 0, 0, 'THotDataNode');
   const update = node.addComponent(THotUpData);
   update.stateLabel = text(node, '检查更新中。。。', 0, -80, { style: 'caption', size: 26, maxWidth: 700 });
@@ -79,7 +80,7 @@ function addPrint(panel: SceneNode, bottom: number) {
   }
 }
 
-/** Shows the background, plane and title of the scene behind it. */
+/** The login of the phone app. It has no background of its own: the scene behind it shows sky, plane and title. */
 export default template(
   DuDoreingAuthorizedLogic,
   (panel) => {
@@ -107,7 +108,7 @@ export default template(
     iconButton(top, 'sky', 'icon-headset', 0, 0, { width: 76, click: [panel, 'onNativeService'] });
     panel.serviceBtn = top;
 
-    // tall phones have a system bar at the bottom
+    // the permits are higher up on tall phones, which have a system bar at the bottom
     addPrint(panel.node, 0 - height / 2 + Math.max(height - 1334, 0) / 8);
   },
   { immediate: true },

@@ -2,7 +2,7 @@ import { button, divider, template, windowFrame } from '../../../src/game/widget
 import { KyUICommonNoticeLogic } from '../../../src/game/widgets/KyUICommonNoticeLogic.ts';
 import { textList } from '../../../src/game/widgets/textList.ts';
 
-/** Wide enough for 21 Chinese characters. */
+/** Width of the text. Each line has room for 21 Chinese characters. */
 const WIDTH = 588;
 
 export default template(

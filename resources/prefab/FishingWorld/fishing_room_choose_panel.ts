@@ -15,10 +15,10 @@ import {
 const CARD = { width: 704, height: 232 };
 const HEAD = 92;
 const MARGIN = 20;
-/** Largest distance between two rooms, on tall screens. */
+/** Largest distance between the centers of two rooms. Only tall screens have room for it. */
 const MAX_CARD_DISTANCE = 330;
 
-/** A condition for entering the room. */
+/** Adds a condition that players must meet to enter the room. */
 function addTerm(card: SceneNode, icon: string, y: number) {
   const glass = picture(card, 'glass', -316, y, { width: 290, height: 44, anchor: [0, 0.5] }).node;
   picture(glass, icon, 28, 0, { width: 34, height: 34 });
@@ -41,7 +41,7 @@ export default template(
     const first = top - HEAD - MARGIN - CARD.height / 2;
     const last = MARGIN + CARD.height / 2 - height / 2;
     const cardDistance = Math.min((first - last) / 3, MAX_CARD_DISTANCE);
-    // as wide as the screen, so that they slide in from outside
+    // the nodes are as wide as the screen, so that they can slide in from outside
     panel.roomNodeArr = [0, 1, 2, 3].map((i) =>
       group(screen, 0, first - i * cardDistance, width, CARD.height),
     );

@@ -5,7 +5,7 @@ import { group, picture, richText, template } from '../../../src/game/widgets/fr
 const ROW = { width: 678, height: 150 };
 const CARD = { width: 670, height: 140 };
 const LEFT = -226;
-/** If the attachments are wider, they are scaled down. */
+/** Largest width of a mail's attachments. If they are wider, they are scaled down. */
 const MAX_STRIP_WIDTH = 540;
 
 export default template(DuDoreingWorldMailTitleCellLogic, (cell) => {

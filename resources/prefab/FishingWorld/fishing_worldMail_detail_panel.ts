@@ -14,7 +14,7 @@ import reward from '../FishingCommon/comonRewardNode.ts';
 
 const WIDTH = 590;
 const HEIGHT = 850;
-/** High enough for six lines. Longer mails can be scrolled. */
+/** Height of the mail's text. It has room for six lines, and longer texts can be scrolled. */
 const LETTER_HEIGHT = 270;
 const PRIZES = { y: -450, height: 128, gap: 12 };
 

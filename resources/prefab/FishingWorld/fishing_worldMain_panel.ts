@@ -33,7 +33,10 @@ import starSwirl from '../AnimationNode/lobby_star_room_enter_eff.ts';
 
 type Panel = DuDoreingWorldMainPanelLogic;
 
-/** Distance of the player's card from the upper edge of the screen. The columns are placed relative to it. */
+/**
+ * Distance of the player's card from the upper edge of the screen. The columns of buttons are placed relative to the
+ * card.
+ */
 const CARD_BELOW_TOP = 180;
 
 /** Adds the plane, with a flickering flame below each engine. */
@@ -121,7 +124,10 @@ function addStarEntry(panel: Panel, parent: SceneNode) {
 
 const STRIP = { width: 112, height: 386 };
 
-/** Adds the star players, who slide in and out at the right edge. The node is at the arrow that moves them. */
+/**
+ * Adds the strip of star players, which slides in and out at the right edge of the screen. `starNode` is at the arrow
+ * that the player taps for this.
+ */
 function addStarPlayers(panel: Panel, parent: SceneNode) {
   const { starNode } = Object.assign(panel, { starNode: group(parent, 500, 18, 0, 0, 'starNode') });
   panel.starPlate = group(starNode, 0, 0, 0, 0, 'bgSprite');
@@ -139,7 +145,8 @@ function addStarPlayers(panel: Panel, parent: SceneNode) {
     return { picture: place.addComponent(new PlayerPicture(face)), ring: picture(place, 'starPicBlue') };
   });
   stars.pictures = places.map((place) => place.picture);
-  // The hall stays open for long. Otherwise, the pictures of all players shown so far would stay in memory.
+  // Keeps only the visible portraits in memory. Otherwise, those of all players shown so far would stay there as long
+  // as the hall is open.
   for (const picture of stars.pictures) picture.keepsAll = false;
   stars.picFrameSprArr = places.map(({ ring }) => ring);
   panel.starArrowNode = iconButton(starNode, 'sky', 'icon-right', 0, 0, {
@@ -154,7 +161,7 @@ const RIM_WIDTH = 250;
 function addDock(panel: Panel, parent: SceneNode) {
   const shelf = picture(parent, 'shelf', 0, DOCK_HEIGHT / 2, { height: DOCK_HEIGHT }).node;
   shelf.addComponent(new Pin({ left: 0, right: 0 }));
-  // enough for the widest screen
+  // five pieces of cloud are enough for the widest screen
   for (const place of [-2, -1, 0, 1, 2]) picture(parent, 'cloud-rim', place * RIM_WIDTH, 148);
 
   const menu = group(parent, 0, 77);
@@ -211,7 +218,7 @@ export default template(DuDoreingWorldMainPanelLogic, (panel) => {
 
   panel.quickBegainBtn = group(panel.node);
   const start = group(panel.quickBegainBtn);
-  // on tall screens, there is more sky below the plane
+  // on tall screens, the start button is further below the plane
   const placeStart = () => {
     start.y = -292 - 0.3 * (screen.height - KyAppDefine.designResolutionSize.height);
   };

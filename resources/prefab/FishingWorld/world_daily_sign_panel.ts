@@ -21,7 +21,7 @@ const places = [
   ...[-240, -80].map((x) => [x, LOWER_Y, SLOT] as const),
   [160, LOWER_Y, LAST] as const,
 ];
-/** Distance from the top of the window's page to the center of the first row. */
+/** Distance from the top of the window's content to the center of the first row. */
 const FIRST_ROW_BELOW_TOP = 172;
 
 /** Returns the left or right half of the last day, which has two rewards. */
@@ -48,9 +48,9 @@ export default template(WorldDailySignLogic, (panel) => {
   const slots = panel.slotArr.map(({ node }) => node);
   const last = slots[slots.length - 1];
   const rewards = slots.map((slot, day) => {
-    // readable on violet and on gold
+    // the last card can be violet or gold, and its style is readable on both
     const style = slot === last ? 'caption' : 'strong';
-    // on light cards, the rays are hardly visible
+    // only the last card has large rays, because they are hardly visible on light cards
     const rays = slot === last ? 196 : SLOT.width;
     picture(slot, 'burst', 0, 6, { width: rays, height: rays }).node.opacity = 150;
     prizeHeading(slot, `第${day + 1}天`, style);

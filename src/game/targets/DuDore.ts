@@ -28,7 +28,7 @@ import type { TrackItem } from './WaveTables.ts';
 const { FISH_STATUS_READY, FISH_STATUS_IN_SCREEN, FISH_STATUS_OUT_SCREEN } = DuDoreStatus;
 
 const SHADOW_Z = -1;
-/** Steps in which a shadow fades in and out. It can be on the screen while its target isn't. */
+/** Steps in which a target's shadow fades in at the start of the flight, and out at its end. */
 const SHADOW_FADE_STEPS = 15;
 /** Steps between two checks whether the target is on the screen. */
 const SCREEN_CHECK_STEPS = 4;
@@ -48,7 +48,7 @@ export class DuDore extends DuDoreingBasicFish {
 
   /** True if the player sits at the upper edge of the field, which is then shown turned by 180 degrees. */
   readonly bNeedTranslate = mainPlayer()?.IsNeedTranslate() ?? false;
-  /** Steps until the shine ends, and until the label with the level disappears. */
+  /** Steps until the target stops shining, and until its level label disappears. */
   fBeShotColorTime = 0;
   fBeShotLabelTime = 0;
   checkFlagStep = SCREEN_CHECK_STEPS - 1;
@@ -83,7 +83,7 @@ export class DuDore extends DuDoreingBasicFish {
     return hasTrack;
   }
 
-  /** A target that is used again stays on its layer. */
+  /** Adds the target and its shadow to the room's field. A reused target is already there. */
   AddFishToScene() {
     const nZOrder = this.singleFishInfo?.nFishZOrder ?? 0;
     if (this.parent) this.zIndex = nZOrder;
@@ -106,7 +106,10 @@ export class DuDore extends DuDoreingBasicFish {
     this.nDisplayedFrameIndex = 0;
   }
 
-  /** True until the atlas is loaded. That can be late if the player enters a room while a boss flies there. */
+  /**
+   * True until the atlas with the target's pictures is loaded. Players who enter a room while a boss flies there may
+   * have to wait for its pictures.
+   */
   #isPictureMissing = false;
 
   #frameName(part: string) {
@@ -119,7 +122,7 @@ export class DuDore extends DuDoreingBasicFish {
 
   // steps
 
-  /** One step. `fDelt` is 0 while the target catches up on missed steps. */
+  /** Plays one step of the game, which lasts `fDelt` seconds. If it is 0, the target jumps to its next position. */
   override FishUpdate(fDelt: number, bFrozen = false) {
     if (this.IsFishDead()) return false;
     if (this.fBeShotColorTime > 0 && --this.fBeShotColorTime === 0) this.RecoveryFishColor();
@@ -158,7 +161,7 @@ export class DuDore extends DuDoreingBasicFish {
     if (this.bNeedTranslate) DuDoreingUIUtils.GetTranslatePos(this.fishTransPos);
   }
 
-  /** Angle in which the picture is shown, for a given angle of the track. */
+  /** Returns the angle at which the target is drawn, for a given angle of its track. */
   HeadingAt(fAngle: number) {
     return this.bNeedTranslate ? DuDoreingUIUtils.GetTranslateAngle(fAngle) : fAngle;
   }
@@ -215,7 +218,10 @@ export class DuDore extends DuDoreingBasicFish {
     this.nodeFish.SetShining(false);
   }
 
-  /** Shakes the target, then lets it shine. Frozen targets don't fly, so nothing else moves it meanwhile. */
+  /**
+   * Shakes the target, then lets it shine. Only frozen targets can shake, because flying ones get a new position in
+   * each step.
+   */
   FrozenThisFish() {
     this.#stopShaking();
     this.#shaking = this.runAction(
@@ -263,7 +269,7 @@ export class DuDore extends DuDoreingBasicFish {
     Fish.GetCurrentGameRoot().GetFishManager().RemoveOneLivingFish(this);
   }
 
-  /** Hides the target, its shadow and its label. Ends its freeze and, for a boss, lets the next boss appear. */
+  /** Hides the target, its shadow and its label, and ends its freeze. If it was a boss, the next boss can appear. */
   RemoveFish() {
     this.#glide.stop();
     this.stopAllActions();

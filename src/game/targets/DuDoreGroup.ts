@@ -19,7 +19,7 @@ export class DuDoreGroup {
   nGroupMainID = 0;
   nScriptID = 0;
   nAppearFrame = 0;
-  /** Frames by which the formation started too late. */
+  /** Number of the formation's frames that had already passed when it was created. */
   nNeedUpdateFrames = 0;
   /** Number of the last member that was created or skipped. The first one is 1. */
   nNowSubFishID = 0;
@@ -27,13 +27,13 @@ export class DuDoreGroup {
   /** True for each member that is flying; member 1 is at index 0. */
   readonly nSubLiveFlagArr: boolean[] = Array(MOST_MEMBERS).fill(false);
   readonly duDoreScript = new DuDoreScript();
-  /** Members that appear in this frame. Reused, so that frames allocate nothing. */
+  /** Members that appear in the current frame. The array is reused, so that no memory is allocated in each frame. */
   readonly #due: ScriptItem[] = [];
 
   /**
-   * A formation that starts late runs through the missed frames at once. With `nGroupFlag`, it creates only the members
-   * whose bit is set, at the place that they would have reached by now. Without it, it creates all of them at the start
-   * of their tracks.
+   * Starts a formation that should have started `nNeedUpdateFrames` frames ago. Members that were due in that time are
+   * created at the start of their tracks. If `nGroupFlag` is given, only those whose bit is set are created, at the
+   * places that they would have reached by now.
    */
   InitFishGroupInfo(group: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
     this.ResetFishGroupInfo();
@@ -91,7 +91,7 @@ export class DuDoreGroup {
     else KyGameUtils.FishError('Ky', `GroupFishDead SubID Error! SubID:${nSubID}`);
   }
 
-  /** True if all members have appeared and none is left. */
+  /** True if all members have appeared and none of them is still flying. */
   CheckCanEraseFishGroup() {
     return this.bAllFishCreated && !this.nSubLiveFlagArr.includes(true);
   }

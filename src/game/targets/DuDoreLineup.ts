@@ -2,7 +2,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { scriptsData } from './DuDoreScriptsDataModule.ts';
 import type { LineupInfo, ScriptInLineupInfo } from './WaveTables.ts';
 
-/** Formations that replace a part of a wave. Most waves have none. */
+/** Formations that replace a part of a wave. No room uses them yet. */
 export class DuDoreLineup {
   nLineupID = 0;
   lineupInfo: LineupInfo | undefined;
@@ -18,7 +18,10 @@ export class DuDoreLineup {
     this.lineupInfo = undefined;
   }
 
-  /** Adds the formations that appear at this frame. Returns true while formations replace the wave's own items. */
+  /**
+   * Adds the formations that appear at this frame to `list`. Returns true if the wave's own items must not appear at
+   * this frame.
+   */
   GetCurFrameCreateLineupInfo(nFrame: number, list: ScriptInLineupInfo[]) {
     let isInSection = false;
     for (const { nStartFrame, nEndFrame, scriptInLineupArr } of this.lineupInfo?.sectionLineupArr ?? []) {

@@ -15,7 +15,7 @@ import { FrozenEffects } from './FrozenEffects.ts';
 import { LivingFish } from './LivingFish.ts';
 import { type TargetNumbers, targetIdOf } from './targetId.ts';
 
-/** Status of a wave change in which the targets of the last wave disappear. */
+/** Value of `nStatus` in the events that end a wave. It means that the wave's targets must disappear. */
 const WAVE_ENDS = 1;
 
 /** Creates the room's targets and formations, moves them, and removes them. */
@@ -25,14 +25,14 @@ export class DuDoreManager extends LivingFish {
 
   readonly lisLivingFishGroup = new KyLinkedList<DuDoreGroup>();
   readonly fishFactory = new DuDoreFactory();
-  /** Number of freezes that hold each target, by its id. */
+  /** Number of freezes that currently hold each target, by the target's id. */
   readonly mapFrozenFishRef = new Map<string, number>();
   readonly frozenEffects = new FrozenEffects();
   /** Ids of targets that were shot down on the server before they appeared here. */
   notFindDeadFishList: string[] = [];
-  /** Types of targets that are hidden. A type that was hidden twice is listed twice. */
+  /** Types of targets that must not appear at the moment. If two events have hidden a type, it is listed twice. */
   readonly removeSpecialFishTypeArr: number[] = [];
-  /** True while a boss flies. Other bosses don't appear in that time. */
+  /** True while a boss flies. No other boss can appear then. */
   bBossFishInScene = false;
   /** True from the moment when a boss appears until the boss warning opens. */
   #isBossUnannounced = false;
@@ -85,8 +85,8 @@ export class DuDoreManager extends LivingFish {
   }
 
   /**
-   * Opens the boss warning, when the boss is already flying. Waits until missed steps are caught up, because the boss
-   * may be gone by then.
+   * Opens the boss warning after a boss has appeared. Not called while the game catches up on missed steps, because the
+   * boss may be gone when that is done.
    */
   #announceBoss() {
     if (!this.#isBossUnannounced) return;
@@ -106,7 +106,7 @@ export class DuDoreManager extends LivingFish {
     }
   }
 
-  /** Creates the members of formations, which start to move in the next step. A developer can pause this. */
+  /** Creates the members of formations that appear in this step. Does nothing while a developer pauses the wave. */
   UpdateFishGroup() {
     if (Fish.GetCurrentGameRoot().GetFishScriptManager().curTollgate.IsStopUpdate()) return;
     for (let node = this.lisLivingFishGroup.first; node; node = node.next) {
@@ -120,7 +120,10 @@ export class DuDoreManager extends LivingFish {
 
   // creating
 
-  /** Creates a single target that is late by `nNeedUpdateFrames` steps. Ignores bosses while another boss flies. */
+  /**
+   * Creates a target that should have appeared `nNeedUpdateFrames` steps ago, at the place that it would have reached
+   * by now. Ignores bosses while another boss flies.
+   */
   CreateSingleTrackFish(place: FishPlacement, nNeedUpdateFrames = 0) {
     if (this.removeSpecialFishTypeArr.includes(place.nFishType)) return;
     const isBoss = fishInfoOf(place.nFishType)?.bIsBossType ?? false;
@@ -136,7 +139,10 @@ export class DuDoreManager extends LivingFish {
     this.lisLivingFishGroup.append(group);
   }
 
-  /** Creates a member of a formation, which starts at the second point of its track. Returns false if there is none. */
+  /**
+   * Creates a member of a formation, at the second point of its track. Returns false if the member was already shot
+   * down or can't be created.
+   */
   CreateSingleTrackGroupFish(place: FishPlacement, nNeedUpdateFrames = 0) {
     if (this.CheckFishIsAlreadyDead(place)) return false;
     return this.#create(place, 1 + nNeedUpdateFrames);
@@ -158,7 +164,10 @@ export class DuDoreManager extends LivingFish {
     return true;
   }
 
-  /** True if the target was shot down before it appeared, so that it must not appear. Forgets the target's id then. */
+  /**
+   * Returns true if the server reported that the target was shot down before it appeared here. Also deletes the target
+   * from the list of these reports.
+   */
   CheckFishIsAlreadyDead(numbers: TargetNumbers) {
     if (this.notFindDeadFishList.length === 0) return false;
     const place = this.notFindDeadFishList.indexOf(targetIdOf(numbers));
@@ -187,7 +196,7 @@ export class DuDoreManager extends LivingFish {
 
   // removing
 
-  /** Removes a target that is already hidden. */
+  /** Removes a target that `RemoveFish` has hidden from the list of flying targets. */
   RemoveOneLivingFish(fish: DuDore) {
     this.lisLivingFish.remove(fish);
     this.fishFactory.RecyleFish(fish);
@@ -219,12 +228,18 @@ export class DuDoreManager extends LivingFish {
     this.lisLivingFishGroup.clear();
   }
 
-  /** Forgets targets of earlier runs of the same wave: they have the same ids. */
+  /**
+   * Called when a wave starts. Forgets which targets were shot down when the same wave ran before, because the new
+   * targets have the same ids.
+   */
   HandleInitTollgate(_event: number, { nRandSwatchID }: WaveStart) {
     this.notFindDeadFishList = this.notFindDeadFishList.filter((id) => !id.startsWith(`${nRandSwatchID}_`));
   }
 
-  /** Fades out the targets of the last wave. The event isn't sent yet: targets fly on when the next wave begins. */
+  /**
+   * Fades out the targets of the last wave. Nothing sends this event yet, so they keep flying when the next wave
+   * begins.
+   */
   HandleChangeTollgate(_event: number, nStatus: number) {
     if (nStatus !== WAVE_ENDS) return;
     this.lisLivingFish.each((fish) => fish.FadeOut());
@@ -245,7 +260,7 @@ export class DuDoreManager extends LivingFish {
     return this.mapFrozenFishRef.size > 0 && this.mapFrozenFishRef.has(strFishID);
   }
 
-  /** Starts or ends one freeze of each target. A target that is removed ends one of its own. */
+  /** Adds a freeze to each of these targets, or removes one. Several freezes can hold the same target. */
   HandleFrozenFishs(_event: number, ids: string[], bFrozen: boolean) {
     for (const id of ids) {
       const count = (this.mapFrozenFishRef.get(id) ?? 0) + (bFrozen ? 1 : -1);
@@ -255,7 +270,7 @@ export class DuDoreManager extends LivingFish {
     if (!bFrozen) this.frozenEffects.melt((fish) => fish.active && this.IsFishFrozen(fish));
   }
 
-  /** Shows ice on all frozen targets. Those that already had ice shake only if another freeze was added. */
+  /** Shows ice on all frozen targets. Shakes those that had no ice before, and those that several freezes hold. */
   ShowFrozenEffectOnFish() {
     for (let node = this.lisLivingFish.first; node; node = node.next) {
       const fish = node.element;

@@ -6,15 +6,18 @@ import { scriptsData } from './DuDoreScriptsDataModule.ts';
 import type { RandSwatchInfo, RandSwatchItem } from './WaveTables.ts';
 import { findWaveTarget } from './waveTargets.ts';
 
-/** A mysterious target is announced this many frames before it appears: one minute. */
+/** Mysterious targets are announced this many frames before they appear: one minute. */
 const ANNOUNCED_FRAMES = 1200;
 const FRAMES_PER_SECOND = 20;
 
-/** Finds the items of a wave that appear at a frame. Call it for one frame after another. */
+/**
+ * Finds the targets and formations that appear at each frame of a wave. The frames have to be passed in ascending
+ * order.
+ */
 export class DuDoreRandSwatch {
   nCurRandSwatchID = 0;
   randSwatchInfo: RandSwatchInfo | undefined;
-  /** Index of the last item that has appeared. */
+  /** Index of the item that appeared last. */
   nIndexInSwatch = 0;
 
   InitRandSwatch(nRandSwatchID: number) {
@@ -31,7 +34,7 @@ export class DuDoreRandSwatch {
     this.nIndexInSwatch = 0;
   }
 
-  /** Adds the items that appear at this frame. Items of earlier frames never appear if those frames were skipped. */
+  /** Adds the items that appear at exactly this frame to `list`. Skips items of earlier frames. */
   GetFrameNeedCreateFishInfo(nFrame: number, list: RandSwatchItem[]) {
     const items = this.randSwatchInfo?.randSwatchItemArr ?? [];
     for (let place = this.nIndexInSwatch; place < items.length; place++) {
@@ -43,7 +46,10 @@ export class DuDoreRandSwatch {
     }
   }
 
-  /** Announces the next mysterious target, or that there is none. Nothing listens to the event yet. */
+  /**
+   * Sends an event with the type of the next mysterious target and the seconds until it appears. Nothing listens to it
+   * yet.
+   */
   GetFrameWouldCreateFishInfo(nFrame: number) {
     if (!this.randSwatchInfo) return;
     const next = this.randSwatchInfo.randSwatchItemArr.find(

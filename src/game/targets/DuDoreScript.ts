@@ -33,7 +33,7 @@ export class DuDoreScript {
     return this._scriptInfo?.scriptArr.length ?? 0;
   }
 
-  /** Adds the members that appear at the current frame. */
+  /** Adds the members that appear at the current frame to `list`. */
   GetCurFrameCreateScriptInfo(list: ScriptItem[]) {
     for (const member of this._scriptInfo?.scriptArr ?? []) {
       if (member.nAppearFrame === this._nCurScriptUpdateIndex) list.push(member);

@@ -9,18 +9,18 @@ import { KyNormalTollgate, TOLLGATE_STATUS } from './KyNormalTollgate.ts';
 const { TOLL_STATUS_SUSPEND, TOLL_STATUS_REST, TOLL_STATUS_RUNNING } = TOLLGATE_STATUS;
 
 const WAVE_RESTS = 1;
-/** Values of the event that freezes a whole wave. */
+/** Values that `EVENT_ROOM_LOGIC_SKILL_EFFECT_FREEZE` sends when a wave freezes, and when it continues. */
 const [FREEZE_BEGINS, FREEZE_ENDS] = [1, 2];
 
-/** Plays the waves that the server names. Each wave goes on until the server names the next one. */
+/** Plays the wave that the server has started, until the server starts the next one. */
 export class DuDoreScriptManager extends DuDoreingModule {
   static override readonly className: string = 'DuDoreScriptManager';
   override moduleName = DuDoreScriptManager.className;
 
   readonly curTollgate = new KyNormalTollgate();
-  /** Steps until the frozen wave goes on. */
+  /** Steps until the frozen wave continues. */
   nFreezeStatusLastTime = 0;
-  /** True while the player's plane flies in. Until it has arrived, no targets appear. */
+  /** True while the player's plane flies into the room. No targets appear during that time. */
   bInEnterRoomAnimationStatus = false;
 
   constructor() {
@@ -38,7 +38,10 @@ export class DuDoreScriptManager extends DuDoreingModule {
     this.SetModuleEnable(true);
   }
 
-  /** Stops the wave and forgets an interrupted arrival. Otherwise both would go on in the next room. */
+  /**
+   * Stops the wave. If the player's plane is still flying into the room, ends that, too. Otherwise, both would continue
+   * in the next room.
+   */
   HandleMainPlayerLeaveRoom() {
     this.SetModuleEnable(false);
     this.ResetFishScriptManager();
@@ -77,7 +80,10 @@ export class DuDoreScriptManager extends DuDoreingModule {
     return true;
   }
 
-  /** Freezes the whole wave for some steps: no new targets appear. The event that starts it isn't sent yet. */
+  /**
+   * Freezes the whole wave for some steps, so that no new targets appear, or lets it continue. Nothing sends the event
+   * that freezes a wave yet.
+   */
   HandleSkillFreezeTollgate(_event: number, _nSeatID: number, nAppearType: number, nSteps: number) {
     if (nAppearType === FREEZE_BEGINS) {
       this.nFreezeStatusLastTime = nSteps;

@@ -78,7 +78,7 @@ export class DuDoreScriptsDataModule extends KyDataBasicModule implements WaveTa
     });
   }
 
-  /** Reads the tables and releases their files. */
+  /** Loads the tables, passes them to `read`, and releases their files. */
   #load(names: readonly string[], read: (tables: unknown[]) => void) {
     const resources = Ky.KyGameWorld.GetResourceComponent();
     const paths = names.map((name) => `${FOLDER}/${name}`);
@@ -113,5 +113,7 @@ export class DuDoreScriptsDataModule extends KyDataBasicModule implements WaveTa
   }
 }
 
-/** Set in every room. */
+/**
+ * Returns the tracks, formations and waves of the current room. They don't exist before the player first enters a room.
+ */
 export const scriptsData = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.FishScriptsData);

@@ -12,7 +12,7 @@ export interface FishPlacement extends TargetNumbers {
   nTrackID: number;
   /** Frame of the wave at which the target appears. */
   nAppearFrame: number;
-  /** Set for members of a formation only, like the offsets. */
+  /** The target's formation and its distance from the track. Set only for members of a formation. */
   nScriptID?: number;
   nOffsetX?: number;
   nOffsetY?: number;
@@ -31,14 +31,14 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
   nFishType = 0;
   /** The values of the target's type, from the fish table. */
   singleFishInfo: SingleFishInfo | null = null;
-  /** 0 for a single target. */
+  /** The target's formation, or 0 for a single target. */
   nScriptID = 0;
   nAppearFrame = 0;
   nOffsetX = 0;
   nOffsetY = 0;
 
   readonly fishTrack = new DuDoreTrack();
-  /** Position in the field. The object changes with each step, until the target is used again and gets a new one. */
+  /** Position in the field, updated in each step. If the target is reused, it gets a new object. */
   fishPos: Point = { x: 0, y: 0 };
   /** Position as this player sees it: turned by 180 degrees if the player sits at the upper edge. */
   fishTransPos: Point = { x: 0, y: 0 };
@@ -60,7 +60,7 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
     return this.singleFishInfo?.bIsBossType ?? false;
   }
 
-  /** Returns false if the track doesn't exist. */
+  /** Prepares the target for a new flight. Returns false if its track doesn't exist. */
   InitFishInfo(fish: FishPlacement): boolean {
     this.ResetFishInfo();
     this.nRandSwatchID = fish.nRandSwatchID;
@@ -80,7 +80,7 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
     return this.nLifeTimeFrames > 0;
   }
 
-  /** Creates new position objects: effects may still use the old ones. */
+  /** Resets position and status. The position objects are replaced, because effects may still use the old ones. */
   ResetFishInfo() {
     this.fishPos = { x: 0, y: 0 };
     this.fishTransPos = { x: 0, y: 0 };
@@ -92,7 +92,7 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
     this.fChangeFrameTiming = 0;
   }
 
-  /** One step. Returns false if the target neither moved nor changed its picture. */
+  /** Plays one step of the game. Returns false if the target neither moved nor changed its picture. */
   FishUpdate(fDelt: number, _bFrozen = false): boolean {
     this.UpdateSpriteFrame(fDelt);
     return true;

@@ -3,7 +3,7 @@ export const DuDoreingFishClass = {
   FISH_NORMAL: 1,
   /** Big targets and bosses, whose nose always points down. */
   FISH_STAND: 2,
-  /** Prize tickets. */
+  /** Targets that give tickets. */
   FISH_LOTTERY: 3,
   FISH_CHOPPER: 4,
 } as const;

@@ -4,7 +4,7 @@ import type { DuDoreingBasicFish } from './DuDoreingBasicFish.ts';
 
 const CIRCLE = 0;
 
-/** Shows developers the hit area of a target, and the formation or track and the frame that it comes from. */
+/** Shows developers the hit area of a target, the id of its formation or track, and the frame at which it appeared. */
 export class FishDebugNode extends SceneNode {
   static override readonly className: string = 'FishDebugNode';
 

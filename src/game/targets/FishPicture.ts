@@ -6,7 +6,7 @@ export class FishPicture extends SceneNode {
   static override readonly className: string = 'FishPicture';
 
   readonly #sprite = this.addComponent(new Sprite());
-  /** The same picture again, added on top to make it brighter. */
+  /** A copy of the picture. While it is visible, it makes the target brighter. */
   readonly #light = this.addChild(new SceneNode('light'));
   readonly #lightSprite = this.#light.addComponent(new Sprite(null, { blend: 'add' }));
   readonly #flash = this.#light.addComponent(ShaderTime);

@@ -6,7 +6,7 @@ const ABOVE_ALL = 99;
 const LOTTERY = 'Fishing_fish_ottery_ele';
 const SMALL = 'Fishing_fish_107_1_ele';
 
-/** Each template with the types of targets that it fits. */
+/** Templates of the ice, each with the types of targets that it fits. */
 const templates: [name: string, ...types: number[]][] = [
   ['Fishing_fish_404_ele', 404, 424],
   ['Fishing_fish_403_ele', 403, 423],
@@ -17,7 +17,7 @@ const templates: [name: string, ...types: number[]][] = [
   ['Fishing_fish_207_1_ele', 201, 202, 203, 204, 205, 206, 207],
 ];
 
-/** Returns the name of the template, which is also the name of its clip. */
+/** Returns the name of the ice template for a target. The template's clip has the same name. */
 function GetFrozenAnimtionNameByType(fish: DuDoreingBasicFish) {
   if (fish.IsLotteryFish()) return LOTTERY;
   return templates.find(([, ...types]) => types.includes(fish.nFishType))?.[0] ?? SMALL;
@@ -32,7 +32,7 @@ export class FrozenEffects {
     return this.livingFrozenEff.has(fish);
   }
 
-  /** Adds the ice and plays its clip from the beginning. */
+  /** Covers a target with ice, and plays the ice's clip from the beginning. */
   show(fish: DuDoreingBasicFish) {
     const name = GetFrozenAnimtionNameByType(fish);
     const node = this.livingFrozenEff.get(fish)?.node ?? this.#take(name);

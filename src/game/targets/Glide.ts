@@ -3,16 +3,18 @@ import { Component, type SceneNode } from '../../engine/index.ts';
 const SHADOW_OFFSET = { x: 75, y: -100 };
 
 /**
- * Moves a target and its shadow smoothly from one point of its track to the next. About sixty of them run all the time,
- * so their updates allocate nothing.
- *
- * Each step is calculated in the first frame after it was due. The movement still starts at the due time: if it started
- * with the frame, targets would stutter.
+ * Moves a target and its shadow smoothly from one point of its track to the next. The game has 20 steps per second, and
+ * each step sets the next point. A step is played in the first frame after it was due, but the movement is timed from
+ * the moment when it was due. Otherwise, targets would stutter. About sixty targets fly at the same time, so `update`
+ * allocates no memory.
  */
 export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
-  /** Start of this frame minus the due time of the current step, in seconds. Usually negative. */
+  /**
+   * Seconds from the moment when the current step was due to the start of this frame. Negative if the step became due
+   * during the frame.
+   */
   static late = 0;
 
   readonly #body: SceneNode;
@@ -33,13 +35,13 @@ export class Glide extends Component {
     this.#shadow = shadow;
   }
 
-  /** Jumps to the point. */
+  /** Moves the target to a point at once. */
   place(x: number, y: number, angle: number) {
     this.to(x, y, angle, 0);
     this.#set(1);
   }
 
-  /** Starts to move to a point, in `duration` seconds. */
+  /** Starts to move the target to a point, in `duration` seconds. */
   to(x: number, y: number, angle: number, duration: number) {
     this.#fromX = this.#x;
     this.#fromY = this.#y;

@@ -20,13 +20,13 @@ import { KyStandFish } from './KyStandFish.ts';
 
 const FONT = 'ZbImage/num/lotteryNum';
 const RINGS = 3;
-/** Seconds in which a ring grows. The rings start one second after another. */
+/** Seconds in which a ring around the target grows. The rings start one second after another. */
 const RING_SECONDS = 3;
 const swelling = forever(
   sequence(scaleAtOnce(0.5), opacityAtOnce(255), together(scaleTo(RING_SECONDS, 2), fadeOut(RING_SECONDS))),
 );
 
-/** Prize tickets. All types have the same picture, with the number of tickets below. */
+/** A target that gives tickets. All types have the same picture, with the number of tickets below. */
 export class KyLotteryFish extends KyStandFish {
   static override readonly className: string = 'KyLotteryFish';
 
@@ -36,7 +36,7 @@ export class KyLotteryFish extends KyStandFish {
     return ring;
   });
   readonly labelScore = this.addChild(new SceneNode('score'), 1).addComponent(new Label('', { size: 40 }));
-  /** True while its speech bubble is shown. */
+  /** True while the target's speech bubble is shown. */
   bInTalking = false;
 
   constructor() {

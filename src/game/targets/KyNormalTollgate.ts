@@ -8,7 +8,7 @@ export const TOLLGATE_STATUS = {
   TOLL_STATUS_UNSTART: 0,
   /** The wave is frozen. */
   TOLL_STATUS_SUSPEND: 1,
-  /** The wave waits. */
+  /** The server lets the wave wait. */
   TOLL_STATUS_REST: 2,
   TOLL_STATUS_RUNNING: 3,
 } as const;
@@ -24,16 +24,19 @@ export class KyNormalTollgate {
   nTollgateStatus: number = TOLL_STATUS_UNSTART;
   /** True while a developer pauses the wave. */
   stopUpdate = false;
-  /** Frames of the wave for each step of the game. Only developers set more than one. */
+  /** Number of the wave's frames that are played in each step of the game. Only developers change it. */
   nSpeed = 1;
 
   readonly randSwatch = new DuDoreRandSwatch();
   readonly fishLineup = new DuDoreLineup();
-  // items that appear in this frame; reused, so that frames allocate nothing
+  // items that appear in the current frame; the arrays are reused, so that no memory is allocated in each frame
   readonly curFrameNeedCreateFishInfo: RandSwatchItem[] = [];
   readonly curFrameNeedCreateLineupInfo: ScriptInLineupInfo[] = [];
 
-  /** Starts a wave at a given frame. Items that should have appeared by then don't appear. */
+  /**
+   * Starts a wave at a given frame. Skips items that were due earlier: the server lists the targets that are already
+   * flying.
+   */
   InitTollgateInfo(nTollgateID: number, nRandSwatchID: number, nLineupID: number | null, nFrame: number) {
     this.ResetTollgateInfo();
     if (!(nTollgateID > 0)) {
@@ -55,13 +58,13 @@ export class KyNormalTollgate {
     this.nTollgateStatus = TOLL_STATUS_UNSTART;
   }
 
-  /** One step of the game. */
+  /** Plays one step of the game. */
   FishUpdate() {
     if (this.nTollgateStatus !== TOLL_STATUS_RUNNING || this.stopUpdate) return;
     for (let count = 0; count < this.nSpeed; count++) this.UpdateNormalTollgate();
   }
 
-  /** One frame of the wave. */
+  /** Plays one frame of the wave. */
   UpdateNormalTollgate() {
     const frame = ++this.nCurRunningFrameIndex;
     if (frame % FRAMES_PER_SECOND === 0) this.randSwatch.GetFrameWouldCreateFishInfo(frame);

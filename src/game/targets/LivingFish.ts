@@ -12,14 +12,19 @@ const BOX = 1;
 const GOLD_TYPES = [38, 49, 71, 72];
 const RED_PACKETS: number[] = [DuDoreingFishType.nFishType27, DuDoreingFishType.nFishType28];
 
-/** Priority of special targets when the most valuable target is chosen. Others count with their prize. */
+/**
+ * Returns a special target's priority, which `GetMaxScoreFish` compares with the prizes of other targets. Returns 0 for
+ * targets that aren't special.
+ */
 function specialPriorityOf({ nFishType }: DuDore) {
   if (IsSpecailCardFish(nFishType)) return 250;
   if (IsCashCowTreeFish(nFishType)) return 80;
   return IsNormalBossFish(nFishType) ? 1000 : 0;
 }
 
-/** All flying targets, from the oldest to the newest. Most functions that find one have no caller yet. */
+/**
+ * All flying targets, from the oldest to the newest. Most of the functions that search for a target aren't called yet.
+ */
 export class LivingFish extends DuDoreingModule {
   static override readonly className: string = 'LivingFish';
 
@@ -49,13 +54,13 @@ export class LivingFish extends DuDoreingModule {
     return this.#shootable().map((fish) => fish.strFishID);
   }
 
-  /** Also finds targets that can't be shot at the moment. */
+  /** Finds a target even if it can't be shot at the moment. */
   GetFishByMainIDAndSubID(numbers: TargetNumbers) {
     const id = targetIdOf(numbers);
     return this.#first((fish) => fish.strFishID === id);
   }
 
-  /** Returns the first `nCount` targets that are worth at least `nGold` bets. */
+  /** Returns the oldest targets with a prize of at least `nGold` bets, at most `nCount` of them. */
   GetFishAscByGold(nCount: number, nGold: number) {
     return this.#shootable((fish) => fish.nFishGoldValue >= nGold, nCount);
   }
@@ -68,7 +73,7 @@ export class LivingFish extends DuDoreingModule {
     return this.#first((fish) => fish.IsFishCanBeShot() && fish.nFishType === nFishType);
   }
 
-  /** Returns the most valuable target within reach of a point, or the first special one. */
+  /** Returns the most valuable target within reach of a point. Special cards and red packets come before all others. */
   GetOneHitFish(point: Point, nRadius: number) {
     let best: DuDore | null = null;
     for (const fish of this.#shootable()) {
@@ -81,7 +86,7 @@ export class LivingFish extends DuDoreingModule {
     return best;
   }
 
-  /** Returns the most valuable target; of equal ones, the newest. */
+  /** Returns the most valuable target. If several are equal, returns the newest of them. */
   GetMaxScoreFish() {
     let best: DuDore | null = null;
     let worth = 0;
@@ -95,7 +100,7 @@ export class LivingFish extends DuDoreingModule {
     return best;
   }
 
-  /** Sets the target that all bullets fly to. Only cleared so far, never set. */
+  /** Sets the target that all bullets fly to. So far, this is only called with null. */
   SetCurrentLockFish(fish: DuDore | null) {
     this.curLockingFish = fish;
   }

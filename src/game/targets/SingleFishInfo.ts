@@ -6,7 +6,7 @@ export interface FishRow {
   FISH_NAME: string;
   FISH_FACTORY_CLASS?: number;
   show_type: number;
-  /** Prize tickets only: the average cost of shooting one down lies between these two, in bets. */
+  /** Only used for ticket targets. The mean of these two is the average cost of shooting one down, in bets. */
   BaseScore_0: number;
   BaseScore_1: number;
   FISH_GOLD_VALUE: number;
@@ -19,14 +19,14 @@ export interface FishRow {
   FISH_HEIGHT: number;
   FISH_ANIMATE_INTERVAL: number;
   FISH_Z_ORDER: number;
-  /** The higher, the more likely a storm freezes it. */
+  /** The higher this number, the more likely a storm freezes the target. */
   skill_fixed_weight: number;
-  /** Lowest and highest prize, in bets; for prize tickets, the tickets for each gold of the bet. */
+  /** Lowest and highest prize in bets. For ticket targets, the number of tickets for each gold of the bet. */
   RealScore_0: number;
   RealScore_1: number;
 }
 
-/** Rows by "FISH_" and the type, such as "FISH_101". */
+/** The rows of the fish table. Each key is "FISH_" and the target's type, such as "FISH_101". */
 export type FishTable = Record<string, FishRow>;
 
 const BOSS = 30;
@@ -36,7 +36,7 @@ export const BOSS_SCALE = 1.43;
 export class SingleFishInfo {
   readonly nFishTypeID: number;
   readonly strFishName: string;
-  /** Prize in bets; for prize tickets, the tickets for each gold of the bet. */
+  /** Prize in bets. For ticket targets, the number of tickets for each gold of the bet. */
   readonly nFishGoldValue: number;
   /** Seconds for each picture of the animation. The pictures are named `strFishFrameName` + 0, 1, 2 ... */
   readonly fFishFrameInterval: number;
@@ -51,7 +51,7 @@ export class SingleFishInfo {
   readonly nCollisionType: number;
   /** Level shown above the target after a hit. */
   readonly nFlipLvShow: number;
-  /** How its coins fly to the counter: kind, rows and columns. */
+  /** How the target's coins fly to the gold counter: their kind, rows and columns. */
   readonly nFishEffectArr: string[];
   readonly nFishZOrder: number;
   readonly nFishMinScore: number;

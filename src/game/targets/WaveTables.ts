@@ -53,7 +53,7 @@ export interface TrackInfo {
   trackInfoArr: TrackItem[];
 }
 
-/** A member of a formation: the frame at which it appears (the first is 1), and its distance from its track. */
+/** A member of a formation, with the frame at which it appears (counted from 1) and its distance from its track. */
 export interface ScriptItem {
   nAppearFrame: number;
   nTrackID: number;
@@ -65,7 +65,7 @@ export interface ScriptInfo {
   scriptArr: ScriptItem[];
 }
 
-/** Stands for a formation in the place of a target's type. */
+/** Value of `nFishType` if an item of a wave is a formation instead of a single target. */
 export const FISH_GROUP = -1;
 
 /** A target or formation that appears at a frame of the wave. */
@@ -77,7 +77,7 @@ export interface RandSwatchItem {
   nAppearFrame: number;
   nFishMainID: number;
 }
-/** The items are sorted by the frame at which they appear. */
+/** A wave. Its items are sorted by the frame at which they appear. */
 export interface RandSwatchInfo {
   randSwatchItemArr: RandSwatchItem[];
 }
@@ -87,7 +87,7 @@ export interface ScriptInLineupInfo {
   nAppearFrame: number;
   nFishMainID: number;
 }
-/** Frames of a wave in which these formations replace the wave's own items. */
+/** A section of a wave in which these formations replace the wave's own items. */
 export interface SectionLineupInfo {
   nStartFrame: number;
   nEndFrame: number;
@@ -104,7 +104,7 @@ export interface WaveTables {
   mapRandSwatchInfo: Map<number, RandSwatchInfo>;
 }
 
-/** Returns a function that reads the items of the next record. */
+/** Returns a function that reads the next `size` items of a table. Each call continues after the last one. */
 function itemsInTurn<Item>(itemAt: (place: number) => Item) {
   let place = 0;
   return (size: number) => Array.from({ length: size }, () => itemAt(place++));

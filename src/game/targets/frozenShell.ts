@@ -1,7 +1,7 @@
 import { backOut, type Clip, ClipPlayer, SceneNode, type Template, type Tracks } from '../../engine/index.ts';
 import { frame, picture } from '../widgets/frames/index.ts';
 
-/** Size and tilt of the crystals. Neighbors differ. */
+/** Sizes and tilts of the crystals along the edge of the ice. Neighbors differ. */
 const SHAPES = [
   [1.15, -6],
   [0.62, 14],
@@ -14,7 +14,7 @@ const SHAPES = [
 const MOST_CRYSTALS = 20;
 const SPARKS = 3;
 
-/** Flashes of each spark: enough for the longest freeze. */
+/** Number of times that each spark flashes. Enough for the longest freeze. */
 const FLASHES = 9;
 const FLICKER_SECONDS = 0.06;
 
@@ -38,7 +38,7 @@ export const frozenShell = (name: string, width: number, height: number): Templa
         anchor: [0.5, 0.24],
       }).node;
       crystal.name = `crystal-${i}`;
-      // points away from the center, also on the long sides
+      // each crystal points away from the center, also on the long sides
       crystal.angle = (Math.atan2(Math.sin(turn) * rimY, Math.cos(turn) * rimX) * 180) / Math.PI + lean;
     }
     const reach = Math.min(width, 1.4 * height) * 0.62;
@@ -57,7 +57,7 @@ export const frozenShell = (name: string, width: number, height: number): Templa
   },
 });
 
-/** The ice closes, crystals grow around it, and sparks cross it from time to time. */
+/** The ice closes around the target, crystals grow at its edge, and sparks cross it from time to time. */
 export const freezing = (name: string) => (): Clip => {
   const tracks: Record<string, Tracks> = {
     ice: {

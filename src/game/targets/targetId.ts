@@ -1,4 +1,4 @@
-/** Identifies a target. Members of a formation have a sub id above 0. */
+/** Identifies a target. `nFishSubID` is 0 for single targets, and counts the members of a formation from 1. */
 export interface TargetNumbers {
   nRandSwatchID: number;
   nFishMainID: number;
@@ -9,7 +9,7 @@ export interface TargetNumbers {
 export const targetIdOf = ({ nRandSwatchID, nFishMainID, nFishSubID }: TargetNumbers) =>
   `${nRandSwatchID}_${nFishMainID}${nFishSubID ? `_${nFishSubID}` : ''}`;
 
-/** Missing numbers are 0. */
+/** Splits an id into its numbers. Missing numbers are 0. */
 export function parseTargetId(id: string): TargetNumbers {
   const [nRandSwatchID = 0, nFishMainID = 0, nFishSubID = 0] = id.split('_').map(Number);
   return { nRandSwatchID, nFishMainID, nFishSubID };

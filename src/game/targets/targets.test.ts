@@ -72,7 +72,7 @@ function step(steps = 1) {
   }
 }
 
-/** Returns a value of each flying target, by its id. */
+/** Calls `look` for each flying target. Returns the results by the ids of the targets. */
 function living<Value>(look: (fish: ReturnType<typeof find>) => Value) {
   const found: Record<string, Value> = {};
   targets.GetLivingFish().each((fish) => {
@@ -87,7 +87,7 @@ function find(id: string) {
   return fish;
 }
 
-/** Returns the targets that the tables predict, with the number of points left on their tracks. */
+/** Returns the targets that should be flying, with the number of points left on their tracks. */
 const foreseen = (wave: number, frame: number) =>
   flyingTargets(tables, wave, frame).map((target) => ({ target, left: pointsLeft(target, frame) }));
 
@@ -107,7 +107,7 @@ describe.each([
       startWave(wave);
       for (let frame = 1; frame <= length; frame++) {
         step();
-        // all targets fly for more than 100 steps
+        // compares every 100th frame: all targets fly for longer than that
         if (frame % 100 > 0) continue;
         const last = place === 0 ? [] : foreseen(ids[place - 1], frame + length);
         const expected = [...last, ...foreseen(wave, frame)].map(({ target, left }) => [
@@ -145,7 +145,7 @@ describe('in a room', () => {
     expect(waves.CurrentRunningFrames()).toBe(2001);
   });
 
-  /** Creates a target on a track of 131 points, from left to right. */
+  /** Creates a target. Its track has 131 points and goes from left to right, unless another track is given. */
   function send(id: string, nFishType: number, nTrackID = 11) {
     targets.CreateSingleTrackFish({ ...parseTargetId(id), nFishType, nTrackID, nAppearFrame: 1 });
   }
@@ -168,7 +168,7 @@ describe('in a room', () => {
       if (count < 131)
         expect([fish.x, fish.y, fish.nodeFish.angle]).toEqual([...Object.values(fish.fishPos), 90]);
     }
-    // it enters at x = -90 and leaves at 810; its status is checked every fourth step
+    // the target enters the screen at x = -90 and leaves it at 810; its status is checked every fourth step
     expect([seen[0], seen[seen.length - 1] + 1]).toEqual([24, 112]);
     expect([ids(), fish.active]).toEqual([[], false]);
     send('9_2', 205);
@@ -229,7 +229,7 @@ describe('in a room', () => {
     const [panels, speeds] = [hear(KyEventType.EVENT_UI_SHOW_VIEW), hear(Event.EVENT_SHOW_ROOM_BG_SPEED_UP)];
     send('9_1', 401);
     send('9_2', 411);
-    // while steps are caught up
+    // The last argument means that the game is catching up on missed steps. The warning waits until that is done.
     targets.OnUpdate(0.05, 0, true);
     expect([ids(), panels]).toEqual([['9_1'], []]);
     step();
@@ -240,7 +240,7 @@ describe('in a room', () => {
     find('9_3').FishDead();
     send('9_4', 402);
     step();
-    // the third boss was shot down before its warning
+    // no warning for the third boss, because it was shot down at once
     expect([ids(), panels.length, speeds.length]).toEqual([['9_4'], 2, 1]);
   });
 
@@ -358,7 +358,7 @@ describe('in a room', () => {
     startWave(1);
     step(20);
     panel.HandleClickStop();
-    // formations that have begun stop too
+    // formations that have already started don't continue either
     const flying = Object.keys(living(() => true));
     step(100);
     expect(Object.keys(living(() => true))).toEqual(flying);

@@ -69,7 +69,7 @@ test.each([
   [15, { '12_2_1': 35, '12_2_2': 39 }],
   [49, { '12_2_1': 1, '12_2_2': 5, '12_2_3': 28 }],
   [50, { '12_2_2': 4, '12_2_3': 27 }],
-  // the next wave has begun long ago
+  // the last member has reached the end of its track
   [77, {}],
 ])('at frame %i, lists the flying targets with the points left on their tracks: %o', (frame, left) => {
   const flying = flyingTargets(tables, 12, frame);

@@ -1,16 +1,16 @@
 import type { TargetNumbers } from './targetId.ts';
 import { FISH_GROUP, type RandSwatchItem, type ScriptInfo, type WaveTables } from './WaveTables.ts';
 
-/** A target that the tables predict: a single one, or a member of a formation. */
+/** A target as the tables of waves describe it: a single one, or a member of a formation. */
 export interface WaveTarget extends TargetNumbers {
   nFishType: number;
   nTrackID: number;
   /** Frame of the wave at which the target appears. */
   nDueFrame: number;
   nTrackPoints: number;
-  /** Index of the point at which it appears. Members of a formation start at the second one. */
+  /** Index of the track's point at which the target appears. Members of a formation start at the second point. */
   nFirstPoint: 0 | 1;
-  /** Distance from its track. */
+  /** Distance of the target from its track. */
   nOffsetX: number;
   nOffsetY: number;
 }
@@ -21,7 +21,7 @@ const membersInOrder = ({ scriptArr }: ScriptInfo) =>
 
 type Flights = Pick<WaveTables, 'mapNormalTrackInfo' | 'mapScriptInfo'>;
 
-/** Returns a single target, or all members of a formation. */
+/** Returns the targets that an item of a wave creates: a single one, or all members of a formation. */
 export function targetsOfItem(tables: Flights, nRandSwatchID: number, item: RandSwatchItem): WaveTarget[] {
   const { nFishMainID, nAppearFrame } = item;
   const pointsOf = (nTrackID: number) => tables.mapNormalTrackInfo.get(nTrackID)?.trackInfoArr.length ?? 0;
@@ -57,7 +57,7 @@ export function targetsOfItem(tables: Flights, nRandSwatchID: number, item: Rand
   }));
 }
 
-/** Returns undefined if the wave has no such target. */
+/** Finds a target by its numbers. Returns undefined if the wave has no such target. */
 export function findWaveTarget(tables: WaveTables, numbers: TargetNumbers): WaveTarget | undefined {
   const { nRandSwatchID, nFishMainID, nFishSubID } = numbers;
   const wave = tables.mapRandSwatchInfo.get(nRandSwatchID);
@@ -76,8 +76,8 @@ export function pointsLeft(target: WaveTarget, nFrame: number) {
 }
 
 /**
- * Returns the targets that fly at a frame of the wave, including those that were shot down. `frozenFrames` returns how
- * long a target was frozen.
+ * Returns the targets that fly at a frame of the wave if none is shot down. `frozenFrames` returns for how many frames
+ * a target was frozen.
  */
 export function flyingTargets(
   tables: WaveTables,

@@ -1,6 +1,6 @@
 import type { Clip } from '../../../../src/engine/index.ts';
 
-/** The strip's glow pulses until the player has used the draw. */
+/** The glow around the strip that offers a draw of the prize wheel pulses until the player has used the draw. */
 export default (): Clip => ({
   name: 'FightPlane_ChargeTip_Loop',
   mode: 'loop',

@@ -2,7 +2,7 @@ import { KyUIRoomEffectOverUIStageView } from '../../../../src/game/room/KyUIRoo
 import { edge, layerFrame, picture, template } from '../../../../src/game/widgets/frames/index.ts';
 
 const DEPTH = 90;
-/** Longer than every edge of the screen. */
+/** Length of the strips of light. Longer than every edge of the screen. */
 const LENGTH = 2000;
 
 export default template(

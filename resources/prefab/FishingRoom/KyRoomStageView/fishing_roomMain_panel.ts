@@ -25,13 +25,13 @@ import rankBanner from '../KyRoomSubPanel/nodeRoomRank.ts';
 import phoneBill from '../KyRoomSubPanel/phoneBillNode.ts';
 import cannon from '../KyRoomSubPanel/TCannonUnLockInfoNode.ts';
 
-/** Adds a node at a corner of the screen that can slide out. */
+/** Adds a node at a corner of the screen. The node can slide out of the screen. */
 const corner = (screen: SceneNode, right: -1 | 1, up: -1 | 1) => group(edge(screen, right, up));
 
-/** Low enough for the last entry to end above the round buttons. */
+/** Height of an entry of the menu. With higher ones, the menu would cover the round buttons below it. */
 const ROW_HEIGHT = 86;
 const MENU = { width: 112, top: 16, head: 92 };
-/** The part outside the screen, which hides the round corners on the left. */
+/** Width of the menu's part beyond the edge of the screen. It hides the round corners on the left. */
 const HIDDEN_WIDTH = 28;
 
 const entries = [
@@ -116,7 +116,7 @@ export default template(DuDoreingRoomMainLogic, (panel) => {
   view.giftBtnNode = menuButton(right, 'icon-bargain', '特惠礼包', -68, 316, {
     click: [view, 'HandleClickPreferentialGift'],
   }).node;
-  // these widen to the left when they have something to show
+  // these nodes get wider, to the left, when they have something to show
   const place = (template: Template, name: string, x: number, y: number) => {
     const node = right.addChild(template.build());
     node.name = name;

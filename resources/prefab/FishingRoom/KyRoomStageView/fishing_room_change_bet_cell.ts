@@ -3,7 +3,9 @@ import { BetCell } from '../../../../src/game/room/BetCell.ts';
 import { picture, shrinking, template, text } from '../../../../src/game/widgets/frames/index.ts';
 
 const SIZE = { width: 216, height: 80 };
-/** Smaller than the cell. The cells have no gaps between them, so that each tap hits one. */
+/**
+ * Size of the visible card in a cell. The cells are larger and have no gaps between them, so that each tap hits one.
+ */
 const CARD = { width: 208, height: 72 };
 
 export default template(BetCell, (cell) => {

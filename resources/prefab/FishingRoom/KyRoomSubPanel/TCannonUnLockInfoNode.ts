@@ -11,7 +11,10 @@ import {
 
 const INFO = { width: 330, height: 136 };
 const BAR = { width: 286, height: 26 };
-/** Position of the round button. The information slides in to the left of it. */
+/**
+ * Horizontal position of the round button. The information about the next bet slides in from the right, and stops to
+ * the left of the button.
+ */
 const CANNON_X = 312;
 
 export default template(KyUIRoomUnLockInfoLogic, (panel) => {

@@ -4,14 +4,14 @@ import { group, picture, template, text } from '../../../../src/game/widgets/fra
 import { PlayerPicture } from '../../../../src/game/widgets/PlayerPicture.ts';
 
 const SIZE = { width: 300, height: 150 };
-/** The part that stays visible when the banner has slid out. */
+/** Width of the banner's title, which stays visible when the rest of the banner has slid out of the screen. */
 const TITLE_WIDTH = 55;
 
 export default template(RoomRankBanner, (banner) => {
   const { node } = banner;
   picture(node, 'glass', 0, 0, SIZE);
   const left = 0 - SIZE.width / 2;
-  // wider than the title, so that it is easy to tap
+  // the button is wider than the title, so that it is easy to tap
   const edge = group(node, left + TITLE_WIDTH - FINGER_WIDTH / 2, 0, FINGER_WIDTH, SIZE.height, 'title');
   edge.addComponent(new Button()).addClick(banner, 'SetRoomRankNodeShow');
   banner.nodeRoomRankTitle = group(edge, (FINGER_WIDTH - TITLE_WIDTH) / 2 + 2, 0);

@@ -5,13 +5,15 @@ import { group, picture, row, template, text } from '../../../../src/game/widget
 import appear from '../../../EffectRes/roomBillLottery/FightPlane_ChargeTip_action/FightPlane_ChargeTip_Chuxian.ts';
 import loop from '../../../EffectRes/roomBillLottery/FightPlane_ChargeTip_action/FightPlane_ChargeTip_Loop.ts';
 
-/** Width of the strip, and of the end that stays visible when the strip has slid out. */
+/** Width of the strip, and width of its end, which stays visible when the rest has slid out of the screen. */
 const STRIP_WIDTH = 540;
 const END_WIDTH = 90;
-/** Width of the strip while a draw is ready: the width of "立即进行抽奖" at its largest. */
+/**
+ * Width of the strip while a draw is ready. The text "立即进行抽奖" grows and shrinks, and needs this width at its largest.
+ */
 const READY_WIDTH = 350;
 const HEIGHT = 116;
-/** The part outside the screen, which hides the round corners on the right. */
+/** Width of the strip's part beyond the edge of the screen. It hides the round corners on the right. */
 const HIDDEN_WIDTH = 28;
 const BAR = { width: 430, height: 24 };
 
@@ -30,7 +32,10 @@ function addProgress(parent: SceneNode, bill: TelephoneBillNodeLogic) {
   }).node;
 }
 
-/** Placed at the right edge of the screen, and grows to the left. */
+/**
+ * The strip that shows how much the player has to fire until the next draw of the prize wheel. It starts at the right
+ * edge of the screen and reaches to the left.
+ */
 export default template(TelephoneBillNodeLogic, (bill) => {
   const { node } = bill;
   const atEdge = { height: HEIGHT, anchor: [1, 0.5] } as const;

@@ -20,7 +20,7 @@ type Panel = KyUIRoomDownUILogic;
 
 /** Distance of the design's left edge from the center of the screen. */
 const LEFT = -375;
-/** Height of the icons above the lower edge of the screen. Coins and tickets fly to them. */
+/** Height of the icons of gold and tickets above the lower edge of the screen. Coins and tickets fly to these icons. */
 const ICON_Y = 31;
 const [GOLD_X, TICKET_X] = [47, 565];
 const BAR_HEIGHT = 64;
@@ -45,13 +45,13 @@ function addBet(panel: Panel, bar: SceneNode) {
     click: [panel, 'OnShowBetChangeUI'],
   });
   opener.isToggle = true;
-  // the whole plate reacts to taps
+  // the button is as large as the plate, so that the whole plate reacts to taps
   opener.node.setAnchor(0.5 + 92 / PLATE.width, 0.5);
   opener.node.setSize(PLATE.width, PLATE.height);
   panel.btnDiscGunBetValue = opener;
 }
 
-/** The list of bets opens above the plate, with the highest bet at the bottom. */
+/** Adds the list of bets, which opens above the plate. The highest bet is at the bottom. */
 function addChoice(panel: Panel, bar: SceneNode) {
   panel.changeBetNode = group(bar, 0, PLATE_TOP);
   const ground = picture(panel.changeBetNode, 'glass', 0, 0, { width: 232, anchor: [0.5, 0] }).node;

@@ -2,7 +2,7 @@ import { ClipPlayer, SceneNode, type Template } from '../../../../../src/engine/
 import { picture } from '../../../../../src/game/widgets/frames/index.ts';
 import shake from './FightPlane_ChargeIcon_action/FightPlane_ChargeIcon.ts';
 
-/** The animated icon on the button for a player's first payment. */
+/** The animated icon of the button that offers a pack for a player's first payment. */
 const icon: Template = {
   build() {
     const node = new SceneNode('FightPlane_ChargeIcon');

@@ -25,7 +25,7 @@ export default (): Clip => ({
         [ROUND, 1],
       ],
     },
-    // the eight rays look the same after each eighth of a turn
+    // an eighth of a turn is enough, because there are eight equal rays
     rays: {
       angle: [
         [0, 0],
