@@ -2,16 +2,18 @@ import { defineConfig, type Plugin } from 'vite';
 import { pagePicture } from './tools/content/page-picture.ts';
 
 /**
- * The game package is a separate script, which the application loads by its address. Each build has a new address, even
- * if only a price has changed. Pages of an older build don't find theirs any more, and reload.
+ * The game package is a separate script, which the application loads by its address. Each build gives it a new address,
+ * even if only a price has changed. A page of an older build then doesn't find its package any more, and reloads.
  */
 const gamePackage = { source: 'src/game/index.ts', built: `assets/game.${Date.now().toString(36)}.js` };
 
 /**
- * Builds once named the game package `assets/game.js`. Pages from that time can still be in caches, so this file
- * reloads them. It never finishes loading: otherwise, the old page would request it again and restart the reload, which
- * on a slow connection might never end. If a proxy keeps sending the old page, it reloads only every ten seconds, as in
- * `index.html`.
+ * Older builds named the game package `assets/game.js`. Browsers may still have pages of these builds in their caches.
+ * For such a page, this file takes the place of the game package and reloads the page. If a proxy keeps sending the old
+ * page, it reloads only every ten seconds, as in `index.html`.
+ *
+ * The script never finishes loading. Otherwise, the old page would request it again and restart the reload, which might
+ * never end on a slow connection.
  */
 const formerPackage: Plugin = {
   name: 'former-package',
@@ -27,7 +29,7 @@ await new Promise(() => {});
   },
 };
 
-/** Simulators of the game's other hosts. The server serves their folder only with `--test`. */
+/** Simulators of the mini-game and phone hosts. The server serves their folder only with `--test`. */
 const hosts = {
   'hosts/mini-game': 'hosts/mini-game.html',
   'hosts/mini-game/worker': 'hosts/mini-game/worker.ts',
@@ -36,7 +38,10 @@ const hosts = {
   'hosts/phone/worker': 'hosts/phone/worker.ts',
 };
 
-/** The page gets a link to preload each script that is loaded later. A worker has no page, so this is skipped there. */
+/**
+ * Vite adds a link to the page for each script that is loaded later. This plugin turns that off in workers, which have
+ * no page.
+ */
 const announceOnPage: Plugin = {
   name: 'announce-on-page',
   transform: {
@@ -52,7 +57,7 @@ export default defineConfig(({ command }) => ({
     __GAME_PACKAGE__: JSON.stringify(`/${command === 'serve' ? gamePackage.source : gamePackage.built}`),
   },
   build: {
-    // Tests reject functions that iOS 15 lacks. An older target would turn all private fields into slow maps.
+    // Don't lower this for iOS 15: all private fields would become slow maps. Tests reject functions that iOS 15 lacks.
     target: 'es2022',
     cssTarget: ['ios15', 'chrome92'],
     modulePreload: { polyfill: false },

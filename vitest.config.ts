@@ -4,7 +4,7 @@ export default defineConfig({
   test: {
     include: ['{src,server,art,sound,rules,tools,resources}/**/*.test.ts'],
     setupFiles: ['tools/vitest.setup.ts'],
-    // Only tests that hang should reach the limit, even on a busy machine.
+    // long enough that only tests that hang are stopped, even on a busy machine
     testTimeout: 30_000,
     // the game's log is long, so it is shown only if a test fails
     silent: 'passed-only',

@@ -10,7 +10,7 @@ export interface Entry {
   refusal?: string;
 }
 
-/** Rows in the list, at most. Older ones are removed. */
+/** Number of rows in the list. When there are more, the oldest ones are removed. */
 const MOST_ROWS = 2000;
 
 export function make<Tag extends keyof HTMLElementTagNameMap>(parent: Element, tag: Tag, text = '') {
@@ -19,7 +19,7 @@ export function make<Tag extends keyof HTMLElementTagNameMap>(parent: Element, t
   return element;
 }
 
-/** A panel beside the game, with controls and below them a list of entries, newest first. */
+/** A panel beside the game, with a form for controls and a list of entries. The newest entry is at the top. */
 export class ListPanel {
   readonly #panel = make(document.body, 'aside');
   readonly form = make(this.#panel, 'form');

@@ -6,9 +6,8 @@ export interface Section {
   name: string;
   title: string;
   /**
-   * Adds the contents of the page. The origin is the middle of its upper edge: `x` goes from -350 to 350, and `y` down
-   * from 0 to about -1100. A caption under each thing says what it shows. Return a promise if the page takes time to
-   * build.
+   * Adds the contents of the page. The origin is the middle of the page's upper edge: `x` goes from -350 to 350, and
+   * `y` from 0 down to about -1100. Add a caption under each example. Return a promise if the page takes time to build.
    */
   build(page: SceneNode): void | Promise<void>;
 }

@@ -1,6 +1,6 @@
 /**
- * Measures the game's speed: the busiest room in the engine, compared with the bare renderer that moves, adds and
- * removes the same pictures. `npm run bench` runs both in turns.
+ * Measures the time that the engine needs for the busiest room. For comparison, the bare renderer moves, adds and
+ * removes the same pictures without the engine. `npm run bench` runs both in turns.
  */
 
 import '../src/engine/page/olderBrowsers.ts';
@@ -34,7 +34,10 @@ const point = () => ({ x: random(0, 750), y: random(0, 1334) });
 const times = <Thing>(count: number, make: (i: number) => Thing) =>
   Array.from({ length: count }, (_, i) => make(i));
 
-/** Something that appears once in each `period` and stays for `life` seconds. All values are in seconds. */
+/**
+ * The times at which a picture is visible. It appears once in each `period` and stays for `life`. All values are in
+ * seconds.
+ */
 interface Visit {
   period: number;
   life: number;
@@ -42,14 +45,14 @@ interface Visit {
 }
 const isThere = ({ period, life, offset }: Visit, time: number) => (time + offset) % period < life;
 
-/** Timing as in the engine's room. The coins of a burst appear together. */
+/** Returns the times of one effect as in the engine's room: effects of the same kind appear one after the other. */
 const visitOf = ({ count, period, life }: (typeof KINDS)[keyof typeof KINDS], i: number): Visit => ({
   period,
   life,
   offset: (period * i) / count,
 });
 
-/** Changes a number as often as the player's gold changes with shots and hits. */
+/** Changes a number as often as the player's gold changes in a fight. */
 class Purse extends Component {
   static override readonly className = 'Purse';
   #gold = 1_000_000;
@@ -184,7 +187,7 @@ async function open() {
   const skills = new Skills(fleet);
   addLayer(room, 'skills').addComponent(skills);
   const ground = addGround(room);
-  // the ground loads its pictures one after the other, and slow devices need several steps to paint the texts
+  // let the ground load all its pictures, and slow devices paint all texts
   do world.step(SECONDS);
   while (
     ground.arrShowSpriteFrame.length > 0 ||

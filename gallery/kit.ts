@@ -13,7 +13,7 @@ for (const { frames } of await Promise.all(atlases)) {
 
 export { frame, group as add } from '../src/game/widgets/frames/index.ts';
 
-/** With a width and height, the picture is stretched between its fixed borders. */
+/** Adds a picture. With a width and a height, the picture is stretched to that size, except for its borders. */
 export const picture = (parent: SceneNode, name: string, x: number, y: number, width = 0, height = 0) =>
   parts.picture(parent, name, x, y, { width, height }).node;
 

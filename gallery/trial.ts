@@ -35,7 +35,7 @@ export class Framework extends KyGameApp {
     attachPanels(this.ui);
     const resources = this.GetResourceComponent();
     resources.InitResourceComponent();
-    // before that, panels have no templates
+    // panels can be opened when both configuration files are loaded
     const look = () => {
       if (resources.GetPrefabConfigLoadNum() < 2) return;
       this.unschedule(look);
@@ -56,7 +56,10 @@ files.fetch = async (address) => {
   return load(address);
 };
 
-/** Decides whether the game gets the files that it requests. Held ones arrive when the state is "open" again. */
+/**
+ * Simulates the connection for all files that the game requests. Files that are "held" arrive when the state is "open"
+ * again.
+ */
 export const connection = {
   get state() {
     return state;
@@ -76,7 +79,7 @@ class TrialPanel extends KyUILogic {
   static override readonly className: string = 'TrialPanel';
 }
 
-/** A pop-up window. `move` shifts it, so that two of them can be seen at once. */
+/** Returns the template of a pop-up window. `move` shifts the window, so that two of them can be seen at once. */
 const popup = (UIID: KyUIIDDefine, title: string, move: number) =>
   template(TrialPanel, (panel) => {
     Object.assign(panel, { UIID, nViewType: UI_VIEWTYPE_POPUP, nZOrder: 4 });
@@ -91,7 +94,10 @@ const popup = (UIID: KyUIIDDefine, title: string, move: number) =>
     );
   });
 
-/** Has a higher z-order than the pop-ups, but lies below them because of its view type. */
+/**
+ * Template of a full-screen panel. It must lie below the pop-ups in spite of its higher z-order, because of its view
+ * type.
+ */
 const page = template(
   TrialPanel,
   (panel) => {
@@ -106,8 +112,8 @@ const page = template(
 );
 
 /**
- * Replaces templates of the game at paths of the configuration. For the first panel, the configuration also lists
- * atlases.
+ * Templates for testing, by the paths of the game's templates that they replace. For the first path, the game's
+ * configuration also lists atlases.
  */
 const trials: Record<string, Template> = {
   'prefab/FishingWorld/TVipNode': popup(KyUIIDDefine.FISHING_UITYPE_VIP_INFO, '甲', 0),

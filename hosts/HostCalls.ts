@@ -2,15 +2,15 @@ import { ListPanel, make } from '../gallery/ListPanel.ts';
 import { readable } from '../gallery/readable.ts';
 import './hosts.css';
 
-/** How the simulated host responds to a call. */
+/** How the simulated host responds to a call of the game. */
 export type Answer = 'good' | 'refused' | 'late' | 'none';
 const ANSWERS: readonly Answer[] = ['good', 'refused', 'late', 'none'];
 
-/** Milliseconds until a late response. */
+/** Milliseconds until the host responds if "late" was chosen. */
 const LATE = 3000;
 
 /**
- * The possible responses to a call, besides none. Both functions carry out the call and return the values to list on
+ * Functions that carry out a call: `good` if it succeeds, and `refused` if it fails. Both return the values to list on
  * the page.
  */
 export interface Outcomes {
@@ -19,9 +19,9 @@ export interface Outcomes {
 }
 
 /**
- * Lists the game's calls to the simulated host beside the game, and lets a tester choose the response to each kind of
- * call. The page's address can choose it too, as in "?login=refused", and so can tests, with the method `choose` of the
- * global `hostCalls`.
+ * Lists the game's calls to the simulated host beside the game. A tester can choose the response to each kind of call
+ * there, or in the page's address, as in "?login=refused". Automatic tests use the method `choose` of the global
+ * `hostCalls`.
  */
 export class HostCalls<Kind extends string = string> {
   /** Names of all calls so far, for tests. */
@@ -45,7 +45,7 @@ export class HostCalls<Kind extends string = string> {
     if (control) control.value = value;
   }
 
-  /** Adds a text field, which the page's address can set too. Returns a function that reads it. */
+  /** Adds a text field. Its value can also be set in the page's address. Returns a function that reads the field. */
   field(name: string, first: string) {
     const field = this.#addControl(name, 'input');
     field.value = this.#asked.get(name) ?? first;
@@ -59,15 +59,15 @@ export class HostCalls<Kind extends string = string> {
   }
 
   /**
-   * Lists a call. Fields with codes and personal data are hidden by their names; replace values without a name by
-   * `HIDDEN`.
+   * Lists a call. The function `readable` hides codes and personal data, but only in fields whose names it knows.
+   * Replace all other secret values by `HIDDEN`.
    */
   note(name: string, values?: unknown) {
     this.names.push(name);
     this.#panel.add({ direction: 'out', title: name, fields: readable(values) });
   }
 
-  /** Responds to a call in the way that was chosen for its kind, after the call has returned. */
+  /** Responds to a call as the tester has chosen for its kind. The response comes after the call has returned. */
   answer(kind: Kind, name: string, { good, refused }: Outcomes) {
     const answer = this.#controls.get(kind)?.value as Answer;
     if (answer === 'none') return;

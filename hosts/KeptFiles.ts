@@ -3,13 +3,13 @@ import { createStore, del, entries, get, set } from 'idb-keyval';
 export type Bytes = Uint8Array<ArrayBuffer>;
 
 /**
- * The files of a simulated host. They are in memory, because the game reads them synchronously, and also stored in the
- * browser for the next visit.
+ * The files of a simulated host. They are kept in memory, because the game reads them synchronously. They are also
+ * stored in the browser for the next visit.
  */
 export class KeptFiles {
   readonly #store;
   #files = new Map<string, Bytes>();
-  /** Settled when all changes so far are stored. Changes are stored one after the other. */
+  /** Settles when all changes so far are stored. Changes are stored one after the other. */
   #saving: Promise<unknown> = Promise.resolve();
 
   constructor(host: string) {
@@ -20,7 +20,7 @@ export class KeptFiles {
     this.#files = new Map(await entries(this.#store));
   }
 
-  /** Reads a file directly from the browser's storage, without `open`. */
+  /** Reads a file from the browser's storage. This also works without calling `open` first. */
   readStored = (path: string) => get<Bytes>(path, this.#store);
 
   read = (path: string) => this.#files.get(path);

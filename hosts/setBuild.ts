@@ -1,7 +1,7 @@
 /**
- * Sets the game's build settings that are named in an address, as in "?GameChannel=GuanWang&bDebugChooseNet=true". Call
- * it before the game's first script, in the page or worker that runs the game: the settings are changed as soon as the
- * game creates them.
+ * Changes the game's build settings to the values in an address, as in "?GameChannel=GuanWang&bDebugChooseNet=true".
+ * Call this before the game's first script, in the page or worker that runs the game. The values are set as soon as the
+ * game has created its settings.
  */
 export function setBuild(search: string, scope: object = globalThis) {
   Object.defineProperty(scope, 'KyAppDefine', {

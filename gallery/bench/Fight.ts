@@ -58,7 +58,7 @@ export class Fight extends Component {
     });
   }
 
-  /** Starts each of them once per period, at different times. */
+  /** Creates `count` effects, and starts each of them once per period, at different times. */
   #repeat({ count, period }: { count: number; period: number }, make: () => () => void) {
     for (let i = 0; i < count; i++) {
       const run = make();

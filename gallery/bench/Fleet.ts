@@ -14,7 +14,7 @@ import { DuDoreingFishDataModule } from '../../src/game/targets/DuDoreingFishDat
 import { DuDoreScriptsDataModule } from '../../src/game/targets/DuDoreScriptsDataModule.ts';
 
 /**
- * Types of sixty targets: small ones, medium ones with and without rotors, large ones, bosses, and targets with
+ * Types of the sixty targets: small ones, medium ones with and without rotors, large ones, bosses, and targets with
  * tickets.
  */
 const TYPES = [
@@ -23,7 +23,9 @@ const TYPES = [
 ].flatMap((type) => [type, type]);
 const STEP = 0.05;
 
-/** Lets the game's own targets fly, in steps as long as in the game. Each starts again when its track has ended. */
+/**
+ * Lets the game's own targets fly, as fast as in the game. A target that has reached the end of its track starts again.
+ */
 export class Fleet extends Component {
   static override readonly className = 'Fleet';
 
@@ -69,7 +71,7 @@ export async function openTargets(layer: SceneNode, atlases: Atlas[]) {
     GetEventComponent: new KyEventComponent(),
     GetDataComponent: new KyDataComponent(),
     GetResourceComponent: new KyResourceComponent(),
-    // silent as long as it isn't loaded
+    // silent, because its sounds aren't loaded
     GetAudioComponent: new KyAudioComponent(),
   };
   const getters = Object.entries(parts).map(([name, part]) => [name, () => part]);

@@ -13,17 +13,19 @@ import { Pool } from '../../src/game/effects/Pool.ts';
 import type { DuDore } from '../../src/game/targets/DuDore.ts';
 import type { Fleet } from './Fleet.ts';
 
-/** Seconds from one use of a skill to the next. */
+/** Seconds from one rage to the next. */
 const RAGE = 9;
 export const STORM = { period: 4, life: 1.5 };
+/** Seconds until other targets are frozen. */
 const ICE = 7;
-/** Number of targets that are frozen, and of those that are being hit. */
+/** Number of targets that are frozen at the same time. */
 const HELD = 6;
+/** Number of targets that are hit again and again. */
 const HIT = 20;
-/** Seconds between hits. After a longer pause, the level of a target would disappear. */
+/** Seconds between hits. After a longer pause, the label with the target's level would disappear. */
 const HIT_PERIOD = 0.45;
 
-/** A rage, storms, and the levels of twenty targets: everything that a player can use at once. */
+/** Shows all skills that a player can use at once, such as a rage and storms, and the levels of twenty targets. */
 export class Skills extends Component {
   static override readonly className = 'Skills';
 
@@ -43,7 +45,7 @@ export class Skills extends Component {
     const rage = this.rage.getComponent(KyNormalAniAppearManager) as KyNormalAniAppearManager;
     this.#repeat(RAGE, () => rage.ShowEffect());
 
-    // the panel itself works only in a real room
+    // use only the nodes of this panel, because its class works only in a real room
     for (const part of [...stormTemplate.build().children]) {
       part.detach();
       this.storm.addChild(part);

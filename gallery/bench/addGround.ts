@@ -9,7 +9,7 @@ import { KyUIFishingRoomBgView } from '../../src/game/room/KyUIFishingRoomBgView
 export function addGround(room: SceneNode) {
   const tableLogic = { GetCurrentRoomType: () => DuDoreingRoomType.ROOM_1 };
   Fish.SetCurrentGameRoot({ GetFishingTableLogicModule: () => tableLogic } as unknown as DuDoreingRootLogic);
-  // the rest of the panel works only in a real room
+  // use only the ground of this panel, because its other parts work only in a real room
   const parts: SceneNode[] = [];
   roomTemplate.build().forEach((part) => {
     parts.push(part);

@@ -28,7 +28,7 @@ const section: Section = {
 };
 export default section;
 
-/** Makes a clip of all frames whose names differ only in their number. */
+/** Makes a clip from each series of pictures whose names differ only in their number. */
 function clipsOf({ frames }: Atlas): Clip[] {
   const found = new Map<string, Frame[]>();
   for (const [name, frame] of frames) {

@@ -51,10 +51,10 @@ const section: Section = {
 export default section;
 
 const [LEFT, RIGHT] = [-140, 240];
-/** Space for easings that go beyond their end. */
+/** Space at the right, for easings that go too far before they return to the end. */
 const BEYOND = 44;
 
-/** Shows an easing. The small marks are at equal intervals of time. */
+/** Shows an easing. The small marks are its positions at equal intervals of time. */
 function addEasing(page: SceneNode, name: string, ease: Easing, y: number) {
   const label = caption(page, name, -330, y);
   label.node.setAnchor(0, 0.5);

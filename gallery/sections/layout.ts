@@ -53,7 +53,7 @@ function addIcon(box: SceneNode) {
 function addLayout(page: SceneNode, x: number, y: number, width: number, options: LayoutOptions) {
   const ground = picture(page, 'well', x, y, 10, 10);
   const box = add(page, x, y, width, 64);
-  // keeps the background around the box when its size changes
+  // the background gets larger and smaller with the box
   const surround = () => ground.setSize(box.width + 24, box.height + 24);
   surround();
   box.on('box', surround);
@@ -87,7 +87,7 @@ function addMasks(page: SceneNode, y: number) {
     mask.addComponent(new Mask(inverted));
     const below = picture(mask, 'card-special', 60, 0, 320, 180);
     button(below, '确定', 0, 0, { tone: 'gold', width: 240 });
-    // moves the picture against the mask, so that only the mask seems to move
+    // the picture moves in the opposite direction, so that only the mask seems to move
     mask.runAction(forever(sequence(moveBy(2, 120, 0), moveBy(2, -120, 0))));
     below.runAction(forever(sequence(moveBy(2, -120, 0), moveBy(2, 120, 0))));
   }

@@ -53,7 +53,10 @@ class Tile extends KyBaseListItem {
 
 const rows = (count: number) => Array.from({ length: count }, (_, i) => `第${i}行`);
 
-/** A card with a text and a button. `anchorY` determines which part of it is at its position. */
+/**
+ * A card with a text and a button. `anchorY` is 0 if the card's position is at its lower edge, and 1 if it is at its
+ * upper edge.
+ */
 function card<Kind extends Component & { label: Label }>(logic: Kind, anchorY: number): Kind {
   const node = new SceneNode('card');
   node.setSize(WIDTH - 10, 84);

@@ -44,7 +44,7 @@ function wait(seconds: number | null) {
   if (seconds !== null) later(seconds, () => Ky.FishingNetMask.HideMask('gallery'));
 }
 
-/** Opens a panel several times while its files are held back or refused. */
+/** Tries to open a panel several times, while its files are held back or refused. */
 function openSlowly(state: 'held' | 'refused', seconds: number) {
   connection.state = state;
   for (let i = 0; i < 5; i++) show(FIRST);
@@ -97,7 +97,7 @@ function switchSound(kind: 'music' | 'effects') {
   }
 }
 
-/** Shows what the user has stored on the device, then stores something else. */
+/** Shows the text that is stored for a user on this device, then stores another one. */
 function play(user: number) {
   (Ky.KyGameWorld as Framework).user = user;
   const stored = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.LocalStorageData);
@@ -167,7 +167,7 @@ const cases: Record<string, () => void> = {
   'A box 1000 times': () => openOften(1000),
 };
 
-/** Shows numbers that must not grow with time. */
+/** Shows the numbers of nodes, listeners and other objects. If one of them keeps growing, something isn't released. */
 class Counts extends Component {
   static override readonly className = 'Counts';
 
@@ -214,7 +214,7 @@ const panels: Section = {
     const app = new Framework();
     app.ui = add(scene, x, y, screen.width, screen.height);
     app.ui.name = 'ui';
-    // above the page, so that the connection can be interrupted while a panel or the mask covers the page
+    // the buttons for the connection are above the page, because panels and the mask can cover the page
     const top = add(scene, x, screen.height - 44);
     top.zIndex = 2;
     await new Promise<void>((resolve) => {

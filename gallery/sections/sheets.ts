@@ -17,7 +17,7 @@ const COLUMNS = 8;
 const CELL = 84;
 const MOST = 80;
 
-/** Shows the longest frame. Loading another atlas must not interrupt the animation. */
+/** Shows the duration of the longest frame. It must stay short while another atlas is loading. */
 class LongestFrame extends Component {
   static override readonly className = 'LongestFrame';
 

@@ -14,7 +14,7 @@ const section: Section = {
     const sounds = await Promise.all(Array.from(names, (name) => loader.load('sound', `Sound/${name}`)));
     const music = sounds.filter(isMusic);
     const effects = sounds.filter((sound) => !isMusic(sound));
-    // started before the first touch, but heard only after it
+    // this music starts before the first touch, but browsers play it only after that
     const lobby = music.find(({ name }) => name.endsWith('lobby'));
     if (lobby) audio.playMusic(lobby);
 

@@ -55,7 +55,7 @@ function addKinds(page: SceneNode) {
   caption(page, 'Partly filled', 210, -140);
 }
 
-/** The red frame around each picture is its node's box. */
+/** Shows the ways to set a node's size. The red line around each picture is its node's box. */
 function addSizes(page: SceneNode) {
   const kinds: [string, SpriteOptions][] = [
     ['Whole', {}],

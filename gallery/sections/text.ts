@@ -25,7 +25,7 @@ export default section;
 const put = (page: SceneNode, x: number, y: number, content: string, options: LabelOptions) =>
   add(page, x, y).addComponent(new Label(content, options));
 
-/** An example for each style, with the background that it is made for and its height. */
+/** An example for each text style, with the name and height of the background for which the style is made. */
 const EXAMPLES: Partial<Record<keyof typeof textStyles, [text: string, ground?: string, height?: number]>> = {
   title: ['签到', 'title', 84],
   start: ['开始', 'button-large-gold', 124],
@@ -41,7 +41,7 @@ const EXAMPLES: Partial<Record<keyof typeof textStyles, [text: string, ground?: 
   lightMoney: ['25,400', 'plate', 72],
 };
 
-/** For each row, the position of its middle and the distance from there down to the captions. */
+/** For each row of examples: the position of its middle, and the distance from there down to the captions. */
 const ROWS = [
   [-60, 88],
   [-216, 72],

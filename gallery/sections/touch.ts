@@ -17,7 +17,7 @@ const touch: Section = {
 };
 export default touch;
 
-/** Shows the last events. Repeated ones are shown once. */
+/** Shows the last events. An event that is repeated appears only once. */
 function addLog(page: SceneNode, y: number) {
   picture(page, 'well', 0, y, 690, 240);
   const lines: string[] = [];

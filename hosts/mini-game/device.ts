@@ -1,11 +1,17 @@
-/** The part of the engine's host that needs a web page. The part in the worker is in `gameHost.ts`. */
+/**
+ * The part of the simulated host that runs on the web page. The game runs in a worker, where the other part,
+ * `gameHost.ts`, calls these functions.
+ */
 
 import { proxy, transfer } from 'comlink';
 import type { SoundData, TextInputOptions, TextInputPlace, TouchHearer } from '../../src/engine/host.ts';
 import { gameElement } from '../../src/engine/page/gameElement.ts';
 import { webPage } from '../../src/engine/page/webPage.ts';
 
-/** Decoded sounds, by the numbers that the game uses for them. They can't be sent to the worker. */
+/**
+ * Decoded sounds, by the numbers that the game uses for them. The sounds stay on the page, because they can't be sent
+ * to the worker.
+ */
 const sounds = new Map<number, SoundData>();
 let lastSound = 0;
 

@@ -1,4 +1,7 @@
-/** The engine's host in a worker. The page around it does what only a page can do. */
+/**
+ * The part of the simulated host that runs in a worker, together with the game. It calls the web page for everything
+ * that a worker can't do.
+ */
 
 import { proxy, type Remote } from 'comlink';
 import type { BareHost, SoundChannel, SoundClip, SoundData, TouchHearer } from '../../src/engine/host.ts';
@@ -85,7 +88,7 @@ export async function makeGameHost(page: Page, disk: Disk, start: Start): Promis
   );
 
   return {
-    // workers have their own clocks, frames, pictures, typefaces and sockets
+    // in a worker, the web page's functions for clocks, frames, pictures, typefaces and sockets work, too
     ...webPage,
     kind: 'wechat',
     system: new URLSearchParams(start.search).get('system') === 'ios' ? 'ios' : 'other',
@@ -107,7 +110,7 @@ export async function makeGameHost(page: Page, disk: Disk, start: Start): Promis
       const ahead = start.timeOrigin - performance.timeOrigin;
       page.hearTouches(
         proxy((name: keyof TouchHearer, ...values: unknown[]) => {
-          // `down`, `move` and `up` end with a time by the page's clock
+          // the last value of `down`, `move` and `up` is a time by the page's clock, which started before the worker's
           if (values.length === 4) values[3] = Number(values[3]) + ahead;
           (hearer[name] as (...values: unknown[]) => void)(...values);
         }),

@@ -58,7 +58,7 @@ const page = {
     );
   },
 
-  // shown by the host over the game
+  // windows and buttons that the host shows over the game
 
   showModal({ title, content }: { title: string; content: string }) {
     calls.note('showModal', { title, content });
@@ -84,7 +84,7 @@ const page = {
     setTimeout(() => toast.remove(), 1500);
   },
 
-  /** Invisible, like the button of the real host. */
+  /** Adds an invisible button over the game, like the real host. */
   makeButton(style: Record<string, number>, touched: () => void) {
     const button = game.appendChild(make('button', { className: 'host-button', onclick: () => touched() }));
     for (const [name, value] of Object.entries(style)) button.style.setProperty(name, `${value}px`);

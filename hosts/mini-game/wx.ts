@@ -8,7 +8,7 @@ import { makeFiles, USER_DATA_PATH } from './files.ts';
 import type { Start } from './gameHost.ts';
 import type { MiniGamePage } from './main.ts';
 
-/** Includes the margin beside the menu. */
+/** Width of the host's menu, with the margin beside it. */
 const MENU_WIDTH = 88;
 
 interface Request {
@@ -16,7 +16,10 @@ interface Request {
   fail?(reason?: unknown): void;
 }
 
-/** Creates a function of the host. A tester chooses how it responds. `carryOut` runs unless the call is refused. */
+/**
+ * Creates a function of the host that responds as the tester has chosen. `carryOut` does the function's work, unless
+ * the call is refused.
+ */
 export type Ask = <Values extends object>(
   kind: Call,
   name?: string,
@@ -37,7 +40,7 @@ export function makeWechat(page: Remote<MiniGamePage>, disk: Disk, { search, dev
 
   const query = Object.fromEntries(new URLSearchParams(search));
   const launch: LaunchInformation = { query, scene: Number(query.scene ?? 1001) };
-  // a notch moves the menu down: "?top=48"
+  // the address can move the menu down, as on phones with a notch: "?top=48"
   const menuButton = { top: Number(query.top ?? 12), left: device.width - MENU_WIDTH };
   const shows: ((launch: LaunchInformation) => void)[] = [];
   const hides: (() => void)[] = [];
@@ -62,7 +65,7 @@ export function makeWechat(page: Remote<MiniGamePage>, disk: Disk, { search, dev
 
     getLaunchOptionsSync: () => launch,
     onShow(heard) {
-      // the first listener is also told of the launch itself
+      // the first listener is called right after the launch, too
       if (shows.push(heard) === 1) setTimeout(heard, 0, launch);
     },
     onHide: (heard) => hides.push(heard),

@@ -13,8 +13,8 @@ interface Order {
 }
 
 /**
- * Values that are kept when the app is closed: the device's id, and the purchases that Huawei keeps open until the game
- * has completed them.
+ * Values that are kept when the app is closed: the device's id, and the open purchases. At Huawei, a purchase stays
+ * open until the game has completed it.
  */
 const kept = {
   get device(): string {
@@ -33,7 +33,7 @@ async function tellServer(command: string, input: object) {
   return (await fetch(`/test/${command}`, { method: 'POST', body: JSON.stringify(input) })).json();
 }
 
-/** The app's native code, as far as the game calls it. The methods have the same names as there. */
+/** Simulates the app's native code. It has only the methods that the game calls, under the same names. */
 export class AppActivity {
   readonly #calls: HostCalls<'login' | 'payment'>;
   readonly #player: () => string;
@@ -105,7 +105,10 @@ export class AppActivity {
     this.#pay('aliPayReq', new URLSearchParams(orderInfo).get('order') ?? '');
   }
 
-  /** Without an order, as on iPhones, the server takes the player's last one. */
+  /**
+   * Tells the server that an order is paid. On iPhones, the game doesn't name the order, so the server takes the
+   * player's last one.
+   */
   #pay(method: string, order?: string) {
     this.#calls.answer('payment', method, { good: () => tellServer('pay', { order }) });
   }
@@ -130,7 +133,10 @@ export class AppActivity {
     this.#page.TsBridgeLogic.onHwPayBack(new URLSearchParams({ ...order }).toString());
   }
 
-  /** Completes all purchases that the server has delivered, because the game doesn't say which one it means. */
+  /**
+   * Closes every purchase that the server has delivered. The game calls this after each purchase, but doesn't say which
+   * one it was.
+   */
   async changeOrderStatus(purchaseToken: string) {
     this.#calls.note('changeOrderStatus', { purchaseToken });
     const open = await Promise.all(

@@ -8,7 +8,8 @@ export const kept = new KeptFiles('phone');
 export const SEARCH_PATHS = '/search-paths';
 
 /**
- * Folder of the files that were installed with the app. It contains only the manifest: the server has the other files.
+ * Folder of the files that were installed with the app. In this simulator, it contains only the manifest: the server
+ * provides the other files.
  */
 export const PACKAGE = '/app/';
 const MANIFEST = `${PACKAGE}project.manifest`;
@@ -19,8 +20,8 @@ export class Disk implements PhoneFiles {
   #searchPaths = [PACKAGE];
 
   /**
-   * Opens the disk. Returns true if the app is new or the server has another build of it. The disk is then cleared, as
-   * after an installation.
+   * Opens the disk. If the app is new or the server has another build of it, clears the disk, as after an installation,
+   * and returns true.
    */
   async open() {
     await kept.open();
@@ -62,7 +63,7 @@ export class Disk implements PhoneFiles {
     return true;
   }
 
-  /** Folders exist as soon as they contain a file. */
+  /** Does nothing, because folders exist as soon as they contain a file. */
   createFolder = () => true;
 
   remove(path: string) {
@@ -71,7 +72,10 @@ export class Disk implements PhoneFiles {
     return found.length > 0;
   }
 
-  /** Writes all new files before it removes the old ones, so that nothing is lost if it is interrupted. */
+  /**
+   * Moves a file or folder. Writes all new files before it removes the old ones, so that nothing is lost if the page is
+   * closed in between.
+   */
   rename(from: string, to: string) {
     const found = kept.below(from);
     for (const file of found)

@@ -1,2 +1,4 @@
-/** Runs before the scripts of each page in the phone, so that the simulator can provide the functions of the app. */
+/**
+ * Runs on each page of the simulated phone, before the page's own scripts. Lets the simulator add the app's functions.
+ */
 (parent as unknown as { begin(page: object): void }).begin(globalThis);

@@ -1,5 +1,5 @@
 /**
- * Serves the game's files from the phone's search paths. Files of an update, including scripts, replace those that were
+ * Serves the game's files from the phone's search paths. Files from updates, including scripts, replace those that were
  * installed with the app.
  */
 
@@ -19,7 +19,7 @@ const worker = globalThis as unknown as ServingWorker;
 
 const textOf = (bytes: Uint8Array | undefined) => new TextDecoder().decode(bytes);
 
-/** Finds a file that was brought by an update. The server has all others. */
+/** Finds a file that an update has installed. Returns undefined for all other files, which the server has. */
 async function findUpdated(path: string) {
   const searchPaths: string[] = JSON.parse(textOf(await kept.readStored(SEARCH_PATHS)));
   for (const place of searchPaths.slice(0, searchPaths.indexOf(PACKAGE))) {
@@ -32,7 +32,7 @@ async function findUpdated(path: string) {
 async function openPage(path: string) {
   const [updated, packaged] = await Promise.all([findUpdated(path), fetch(`/${path}`)]);
   const text = updated ? textOf(updated) : await packaged.text();
-  // an updated page gets the same security rules
+  // a page from an update gets the same security rules as the server's page
   const headers = ['content-type', 'content-security-policy'].map((name) => [
     name,
     packaged.headers.get(name) ?? '',
@@ -52,7 +52,7 @@ worker.addEventListener('install', () => worker.skipWaiting());
 worker.addEventListener('fetch', (event) => {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);
-  // requests that only the server can answer have no file ending, or are in its own folder
+  // Addresses without a file ending, and those under /resource/, aren't files: only the server can respond to them.
   const isFile = /\.\w+$/.test(pathname) && !pathname.startsWith('/resource/');
   if (request.method !== 'GET' || origin !== location.origin || !isFile) return;
   const path = decodeURI(pathname).replace(/^\/(hosts\/phone\/)?/, '');

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
 import { Sharpness } from './Sharpness.ts';
 
-/** Plays for some seconds and returns each resolution that was used. */
+/**
+ * Runs a game for some seconds and returns each resolution that was used. `rateAt` gives the frame rate at a
+ * resolution.
+ */
 function play(sharpness: Sharpness, rateAt: (pixels: number) => number, seconds: number) {
   const had = [sharpness.now];
   for (let time = 0; time < seconds; ) {

@@ -1,17 +1,23 @@
-/** Frames per second. Below `least`, the game gets fewer pixels, so that it can reach `wanted`. */
+/** Frames per second. If the game draws fewer than `least`, its resolution is lowered, so that it reaches `wanted`. */
 const SMOOTH = { least: 50, wanted: 60 };
-/** Lower resolutions to choose from, in pixels per host unit. */
+/** Lower resolutions to choose from, in pixels per host unit (on web pages, a CSS pixel). */
 const STEPS = [2, 1.5];
-/** A lower resolution is at most this share of the current one. Otherwise, its effect would be too small to measure. */
+/** Each reduction lowers the resolution at least to this share. The effect of a smaller change couldn't be measured. */
 const LEAST_STEP = 0.8;
 /**
- * A lower resolution must raise the frame rate by this factor. Otherwise, something else slows the game down: the
- * processor, or a phone that saves its battery.
+ * A lower resolution is kept only if it raises the frame rate by this factor. Otherwise, something else slows the game
+ * down: the processor, or a phone that saves its battery.
  */
 const LEAST_GAIN = 1.25;
-/** Seconds that are compared. If the game ran smoothly in one of them, the graphics card is fast enough. */
+/**
+ * Number of seconds whose frame rates are compared. If the game ran smoothly in one of them, the graphics card is fast
+ * enough.
+ */
 const COMPARED_SECONDS = 6;
-/** Seconds in which frames don't count after a window has opened, because the processor is busy building it. */
+/**
+ * Seconds after a window opens in which frames aren't counted. They are slow because the processor is building the
+ * window.
+ */
 const OPENING_SECONDS = 0.5;
 
 interface Trial {
@@ -21,20 +27,20 @@ interface Trial {
 }
 
 /**
- * Chooses the resolution in which the game is drawn. If the graphics card can't keep up, the game gets fewer pixels: a
+ * Chooses the resolution in which the game is drawn. If the graphics card can't keep up, the resolution is lowered: a
  * softer picture is better than one that jerks.
  */
 export class Sharpness {
-  /** Pixels per host unit. On a web page, that unit is a CSS pixel. */
+  /** The current resolution, in pixels per host unit. */
   now: number;
   #second = { frames: 0, time: 0 };
   /** Frame rates of the last seconds. */
   #rates: number[] = [];
-  /** Seconds until frames count again after a window has opened. */
+  /** Seconds until frames are counted again after a window has opened. */
   #opening = 0;
-  /** Resolution and frame rate before the last reduction, until the game runs smoothly. */
+  /** Resolution and frame rate before the last reduction. Cleared when the game runs smoothly. */
   #before: Trial | undefined;
-  /** A lower resolution that didn't help, and its frame rate. */
+  /** A lower resolution that was tried and didn't help, with the frame rate at that time. */
   #uselessStep: Trial | undefined;
 
   /** `full` is the highest resolution to use. */
@@ -42,7 +48,10 @@ export class Sharpness {
     this.now = full;
   }
 
-  /** Counts a frame. Don't call it while files are loading: they cause slow frames too. */
+  /**
+   * Counts a frame that took `seconds`. Don't call this while files are loading, because loading slows frames down,
+   * too.
+   */
   note(seconds: number) {
     if (this.#opening > 0) {
       this.#opening -= seconds;
@@ -68,14 +77,15 @@ export class Sharpness {
     const rate = this.#rates.sort((one, other) => one - other)[COMPARED_SECONDS / 2];
     this.#rates = [];
     if (this.#uselessStep) {
-      // the lower resolution helps after all: it was tried while the processor was busy, or in a simpler room
+      // The game is now much slower than when it tried the lower resolution, so that resolution may help after all.
+      // During the trial, the processor may have been busy.
       if (this.#uselessStep.rate >= LEAST_GAIN * rate) this.now = this.#uselessStep.sharpness;
     } else if (this.#before && rate < LEAST_GAIN * this.#before.rate) {
       this.#uselessStep = { sharpness: now, rate };
       this.now = this.#before.sharpness;
     } else {
       const steps = STEPS.filter((step) => step <= LEAST_STEP * now);
-      // the time for a frame grows with its pixels
+      // the time to draw a frame grows with its number of pixels
       const enough = steps.find((step) => rate * (now / step) ** 2 >= SMOOTH.wanted);
       this.now = enough ?? steps.at(-1) ?? now;
       this.#before = { sharpness: now, rate };

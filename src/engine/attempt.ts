@@ -1,8 +1,8 @@
-/** Text of the last error, by callback. */
+/** The last error of each callback, as text. */
 const lastErrors = new WeakMap<object, string>();
 
 export const failures = {
-  /** Replaced when the game starts, and in tests, where errors must fail the test. */
+  /** Logs an error. The game replaces this function with its own log, and tests replace it to fail at every error. */
   report(error: unknown) {
     console.error(error);
   },

@@ -21,7 +21,7 @@ export class Emitter {
   }
 
   #add(name: string, listener: Listener) {
-    // a new list, because an `emit` may be going through the old one
+    // a new list, because `emit` may be looping over the old one
     this.#listeners.set(name, [...(this.#listeners.get(name) ?? []), listener]);
   }
 

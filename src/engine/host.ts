@@ -1,29 +1,32 @@
 import { webPage } from './page/webPage.ts';
 import type { Box, Point } from './scene/space.ts';
 
-/** Receives touches. Positions are in the host's own units, from the upper-left corner of the game's frame. */
+/** Receives touches. Positions are in the host's own units, measured from the upper-left corner of the game. */
 export interface TouchHearer {
-  /** `time` is in milliseconds of the host's `steady` clock. */
+  /** `time` is in milliseconds, by the host's clock `steady`. */
   down(id: number, x: number, y: number, time: number): void;
   move(id: number, x: number, y: number, time: number): void;
   up(id: number, x: number, y: number, time: number): void;
-  /** Called when no more events of a touch can come. Cancels it if its end was never reported. */
+  /** Called when a touch can't send any more events. Cancels the touch if its end was never reported. */
   lose(id: number): void;
   cancelAll(): void;
-  /** Position of the mouse while no button is pressed; null when it has left the game. */
+  /** Receives the position of the mouse while no button is pressed, and null when the mouse leaves the game. */
   hover(point: Point | null): void;
   wheel(point: Point, distance: number): void;
 }
 
 /** A decoded sound, in the host's own format. */
 export interface SoundData {
-  /** In seconds. */
+  /** Length in seconds. */
   readonly duration: number;
-  /** Seconds until the sound can be heard, found by `onsetOf`: decoders add some silence at the start. */
+  /** Seconds of silence at the start, which decoders add. Measured by `onsetOf`. */
   readonly onset: number;
 }
 
-/** The part of a decoded sound to play, in seconds. Music still sounds after `end`, while the next clip begins. */
+/**
+ * A part of a decoded sound; `start` and `end` are in seconds. In music, the next clip begins at `end`, while the last
+ * notes of this one are still heard.
+ */
 export interface SoundClip {
   data: SoundData;
   start: number;
@@ -32,26 +35,26 @@ export interface SoundClip {
 
 /** A group of sounds that share a volume and are paused and stopped together. */
 export interface SoundChannel {
-  /** Call it when the host allows sounds: see `onSoundAllowed`. */
+  /** Makes the channel ready to play. Call this when the host allows sounds: see `onSoundAllowed`. */
   open(): void;
   readonly isOpen: boolean;
   isPaused: boolean;
   /** From 0 to 1. */
   volume: number;
   /**
-   * Plays a clip once, or in a loop. At a `speed` of 2, it is twice as fast and an octave higher. Without `loop`, the
-   * clip is dropped if nothing can be heard now, for example during a phone call. Otherwise, all clips started
-   * meanwhile would sound at once afterwards.
+   * Plays a clip once or, with `loop`, again and again. A `speed` of 2 makes it twice as fast and an octave higher.
+   * While nothing can be heard, for example during a phone call, clips without `loop` are dropped. Otherwise, all of
+   * them would play at once after the call.
    */
   play(sound: SoundClip, loop: boolean, speed: number): void;
-  /** Adds a clip to the sound that was started last. It plays after that sound, and a loop then repeats both. */
+  /** Plays a clip after the one that was started last. If that one is played in a loop, the loop then repeats both. */
   add(sound: SoundClip): void;
   stop(): void;
 }
 
 export interface Typeface {
   family: string;
-  /** The characters that it is used for, as in CSS `unicode-range`. */
+  /** The characters for which this typeface is used, written as in CSS `unicode-range`. */
   range: string;
   file: ArrayBuffer;
 }
@@ -61,7 +64,7 @@ export interface TextInputOptions {
   placeholder: string;
   maxLength?: number;
   keyboard: 'text' | 'number' | 'phone';
-  /** True to show dots instead of the characters. */
+  /** True to show dots instead of the characters, as for passwords. */
   hidden: boolean;
   /** Sizes are in design units. */
   look: {
@@ -72,19 +75,28 @@ export interface TextInputOptions {
     placeholderColor: string;
     margin: number;
   };
-  /** Called at every change. */
+  /** Called when the player has changed the text. */
   typed(text: string): void;
-  /** Called when the player has finished typing. `step` is 1 to go on to the next text box and -1 to go back. */
+  /**
+   * Called when the player has finished typing. `step` is 1 to continue in the next text box, and -1 in the previous
+   * one.
+   */
   done(step?: number): void;
 }
 
-/** The box in the host's units, with `x` and `y` at its upper-left corner. `scale` is the size of a design unit. */
+/**
+ * Place of a text box in the host's units; `x` and `y` are its upper-left corner. `scale` is the number of host units
+ * in a design unit.
+ */
 export type TextInputPlace = Box & { scale: number };
 
-/** The host's own text box. It is shown over that of the game, because it supports every keyboard and input method. */
+/**
+ * The host's own text box. It covers the text box that the game has drawn, because only the host's supports every
+ * keyboard and input method.
+ */
 export interface TextInput {
   write(text: string): void;
-  /** Called in each frame. */
+  /** Moves the text box. Called in each frame. */
   place(place: TextInputPlace): void;
   /** Calls `typed` with the final text, then removes the text box. */
   close(): void;
@@ -98,9 +110,9 @@ export interface Host {
   readonly kind: 'web' | 'wechat' | 'app';
   /** The operating system of the device, also in a browser. */
   readonly system: 'ios' | 'android' | 'other';
-  /** Milliseconds since 1970 by the device's clock. The player can set it back. */
+  /** Milliseconds since 1970, by the device's clock. The player can set that clock back. */
   now(): number;
-  /** Milliseconds of a clock that can't be set back. */
+  /** Milliseconds, by a clock that can't be set back. */
   steady(): number;
   /** At least 0 and less than 1. */
   random(): number;
@@ -108,13 +120,13 @@ export interface Host {
   secretDigits(count: number): string;
 
   // the screen
-  /** Size of the game's frame, in the host's own units. */
+  /** Size of the area in which the game is shown, in the host's own units. */
   frameSize(): { width: number; height: number };
   /** Pixels per host unit. */
   sharpness(): number;
   /** Creates the game's canvas. It is invisible until `showCanvas` is called. */
   makeCanvas(): Canvas;
-  /** Calls `resized` each time the size of the game's frame has changed. */
+  /** Shows the canvas. Calls `resized` each time the size of the game's area has changed. */
   showCanvas(canvas: Canvas, resized: () => void): void;
   requestFrame(draw: () => void): number;
   cancelFrame(request: number): void;
@@ -125,7 +137,9 @@ export interface Host {
 
   // touch, text, sound
   hearTouches(hearer: TouchHearer): void;
-  /** Call it only while handling a touch. At other times, browsers don't open the keyboard. */
+  /**
+   * Opens the host's text box. Call this only while handling a touch: at other times, browsers don't open the keyboard.
+   */
   openTextInput(options: TextInputOptions, place: TextInputPlace): TextInput;
   /** Adds all typefaces, or none if one of them fails. */
   addTypefaces(faces: Typeface[]): Promise<void>;
@@ -136,14 +150,17 @@ export interface Host {
   onSoundAllowed(allowed: () => void): void;
 
   // files and connections
-  /** Texts that are kept after the game is closed. The storage can be missing or throw. */
+  /** Storage for texts that are kept after the game is closed. It can be missing, and its methods can throw. */
   storage(): Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> | undefined;
   fetch(address: string, options?: RequestInit): Promise<Response>;
   openSocket(address: string): WebSocket;
   restart(): void;
 }
 
-/** A host without a web page. Before the game's first script runs, it must set this object as the global `gameHost`. */
+/**
+ * A host that runs the game without a web page. Before the game's first script runs, the host must provide this object
+ * as the global `gameHost`.
+ */
 export interface BareHost extends Host {
   /** Creates an invisible canvas, for painting texts. */
   makeSmallCanvas(width: number, height: number): OffscreenCanvas;

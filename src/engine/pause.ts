@@ -1,2 +1,2 @@
-/** Waits. Without a time, it only lets the page handle touches between two long tasks. */
+/** Waits. Call it without a time between two long tasks, so that the page can handle touches. */
 export const pause = (milliseconds = 0) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));

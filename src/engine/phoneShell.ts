@@ -1,28 +1,28 @@
 export interface PhoneFiles {
-  /** The folder that the game can write to, with a slash at the end. */
+  /** The folder to which the game can write, with a slash at the end. */
   readonly writablePath: string;
-  /** Folders in which the game's files are looked up, in this order. */
+  /** Folders in which the game's files are looked up, from the first to the last. */
   searchPaths: string[];
   exists(path: string): boolean;
   /** Throws if the file doesn't exist. */
   read(path: string): string;
-  /** Creates missing folders too. Returns false if the disk is full. */
+  /** Writes a file, and creates its folder if it is missing. Returns false if the disk is full. */
   write(path: string, content: string | Uint8Array): boolean;
   createFolder(path: string): boolean;
   /** Removes a file, or a folder with all its files. */
   remove(path: string): boolean;
-  /** Succeeds completely or changes nothing. Replaces an existing file, but not a folder. */
+  /** Moves a file or folder completely, or changes nothing. Replaces an existing file, but not a folder. */
   rename(from: string, to: string): boolean;
 }
 
 /**
- * The interface of the phone app, which shows the game in a web view. When it starts, it opens `phone.html`. On each
- * page, it must set this object as the global `phoneShell` before any script runs.
+ * Functions that the phone app provides to the game. The app shows the game in a web view and opens `phone.html` first.
+ * On each page, it must set this object as the global `phoneShell` before any script runs.
  */
 export interface PhoneShell {
   /**
-   * Calls a static method of the app's native code. For Android, `descriptor` lists the types of its parameters and
-   * result.
+   * Calls a static method of the app's native code. On Android, `descriptor` lists the types of the method's parameters
+   * and result.
    */
   call(
     className: string,
@@ -30,7 +30,7 @@ export interface PhoneShell {
     descriptor: string,
     values: readonly (string | null)[],
   ): string | undefined;
-  /** Missing if the app can't update its own files. */
+  /** The phone's files. Missing if the app can't update the game. */
   files?: PhoneFiles;
   /** All log lines so far. If this method exists, the game shows a log viewer for developers. */
   logLines?(): readonly string[];

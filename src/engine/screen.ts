@@ -9,7 +9,7 @@ import { Sharpness } from './Sharpness.ts';
 import { world } from './scene/world.ts';
 import { paintTexts } from './text/Label.ts';
 
-/** Frames per second, at most. Some animations count frames, so they would run too fast on faster screens. */
+/** Highest number of frames per second. Some animations count frames, so they would run too fast on faster screens. */
 const HIGHEST_RATE = 60;
 
 /**
@@ -19,51 +19,51 @@ const HIGHEST_RATE = 60;
 export const visibility = new Emitter();
 
 /**
- * Atlases that are drawn in one batch. For each pixel, a weak graphics card checks all of them: with the renderer's
- * default of 16, a frame takes twice as long. Fewer than 4 are no faster.
+ * Number of atlases whose pictures are drawn in one batch. Weak graphics cards check all of these atlases for each
+ * pixel: with the renderer's default of 16, a frame takes twice as long. Fewer than 4 are no faster.
  */
 const MOST_SHEETS = 4;
 
 /**
- * Pictures whose pixels are only in the graphics card's memory. It can lose them all, for example while another app is
- * in front.
+ * Pictures whose pixels are only in the graphics card's memory. The graphics card can lose all of them, for example
+ * while another app is in front.
  */
 export const sentPictures = new Set<PictureFile>();
 /**
- * Number of running restorations of lost pictures. Meanwhile, nothing is drawn, so that the game doesn't appear piece
- * by piece.
+ * Above 0 while pictures that the graphics card has lost are sent again. Nothing is drawn then, so that the game
+ * doesn't appear piece by piece.
  */
 let restorations = 0;
 const nothing = new Container();
 
 let renderer: WebGLRenderer | undefined;
-/** Scales the game to the host's frame. Everything inside is in design units. */
+/** Contains the whole game. Everything inside is in design units, and this container scales it to host units. */
 const stage = new Container();
 stage.addChild(world.root.container);
 let view = { width: 750, height: 1334 };
 let frames = 0;
 let stopLoop = () => {};
 
-/** Pixels per host unit, at most. Nobody can see more. */
+/** Highest resolution, in pixels per host unit. Players can't see more. */
 const HIGHEST_SHARPNESS = 3;
 let sharpnessControl = new Sharpness(HIGHEST_SHARPNESS);
 
 function sharpness() {
   const full = Math.min(host.sharpness(), HIGHEST_SHARPNESS);
-  // true at the start, and after the window was zoomed or moved to another screen
+  // the highest resolution changes when the page is zoomed or moves to another screen
   if (full !== sharpnessControl.full) sharpnessControl = new Sharpness(full);
   return sharpnessControl.now;
 }
 
-/** Fits the game into the host's frame, without distorting it. */
+/** Fits the game into the area that the host gives it, without distorting it. */
 function placePicture() {
   const { width, height } = host.frameSize();
   const scale = Math.min(width / view.width, height / view.height);
   stage.scale.set(scale);
   stage.position.set((width - view.width * scale) / 2, (height + view.height * scale) / 2);
   renderer?.resize(width, height, sharpness());
-  // When the browser zooms, the number of pixels can stay the same. The renderer then doesn't adjust the canvas's size
-  // on the page.
+  // Adjusts the canvas's size on the page. The renderer does that only if the number of pixels has changed, but it can
+  // stay the same when the browser zooms.
   renderer?.view.texture.source.resizeCanvas();
 }
 
@@ -82,13 +82,13 @@ export const screen = {
     placePicture();
   },
 
-  /** Converts a position in the host's frame to design units, with `y` upwards from the lower-left corner. */
+  /** Converts a position from host units to design units, measured from the lower-left corner with `y` upwards. */
   fromFrame: (x: number, y: number) => ({
     x: (x - stage.x) / stage.scale.x,
     y: (stage.y - y) / stage.scale.y,
   }),
 
-  /** Converts design units to a position in the host's frame. */
+  /** Converts a position from design units to host units. */
   toFrame: (x: number, y: number) => ({
     x: stage.x + x * stage.scale.x,
     y: stage.y - y * stage.scale.y,
@@ -109,7 +109,7 @@ export const screen = {
   },
 };
 
-// The renderer creates small canvases too, by default with the web page's functions.
+// Hosts without a web page have their own function for the small canvases that the renderer creates.
 if (bareHost) {
   const { makeSmallCanvas } = bareHost;
   DOMAdapter.set({
@@ -118,7 +118,8 @@ if (bareHost) {
   });
 }
 
-// With less precision, some phones read the nearest pixel of an atlas only, and texts and outlines look frayed.
+// With less precision, texts and outlines look frayed on some phones, because they read only the nearest pixel of an
+// atlas.
 GlProgram.defaultOptions.preferredFragmentPrecision = 'highp';
 
 /** Creates the renderer and shows the game's canvas. */
@@ -137,14 +138,15 @@ export async function openScreen(background: number) {
     made.limits.maxBatchableTextures = MOST_SHEETS;
   };
   setLimits();
-  // A restored context is empty, but the renderer assumes that the texture units from 16 on haven't changed.
+  // Sent when the graphics card works again after it has lost everything. The renderer assumes that the texture units
+  // from 16 on haven't changed, so they are reset here.
   canvas.addEventListener('webglcontextrestored', async () => {
     setLimits();
     for (let unit = 16; unit < made.limits.maxTextures; unit++) made.texture.bind(Texture.EMPTY, unit);
     restorations++;
     for (const picture of sentPictures) {
       made.texture.initSource(picture);
-      // one after the other, or they would fill a phone's memory
+      // one picture at a time, because all together would fill a phone's memory
       await picture.sent?.catch(console.warn);
     }
     restorations--;
@@ -153,7 +155,7 @@ export async function openScreen(background: number) {
   const paint = (isLate?: () => boolean) => paintTexts(stage.scale.x * sharpness(), isLate);
   const render = () => {
     if (made.context.isLost) return;
-    // not earlier, because resizing empties the canvas
+    // right before drawing, because resizing empties the canvas
     if (made.resolution !== sharpness()) placePicture();
     made.render({ container: restorations > 0 ? nothing : stage });
   };
@@ -177,17 +179,20 @@ export async function openScreen(background: number) {
 }
 
 /**
- * Milliseconds after which drawing is put off to the next frame. Opening the hall or a room takes long on weak phones.
- * Their texts are then painted over several frames, so that touches are handled in between, and everything is drawn
+ * Milliseconds after which drawing is put off to the next frame. On weak phones, opening the hall or a room takes
+ * longer. The texts are then painted over several frames, so that touches are handled in between. Everything is drawn
  * together at the end.
  */
 const LONG_FRAME = 50;
-/** Frames in a row that can be put off. A phone that is always slow must still show something. */
+/**
+ * Number of frames in a row in which drawing can be put off, because of a slow step of the game or because of unpainted
+ * texts. Phones that are always slow would otherwise show nothing.
+ */
 const MOST_PUT_OFF = { steps: 2, texts: 6 };
 let putOff = 0;
 let frameBegan = Number.POSITIVE_INFINITY;
 
-/** Runs the game, one step for each frame of the host. Time in which the game is hidden doesn't count. */
+/** Runs the game, one step for each frame of the host. The game's time stands still while the game is hidden. */
 export function runLoop() {
   let last = host.steady();
   let due = last;
@@ -196,7 +201,7 @@ export function runLoop() {
   const frame = () => {
     frameRequest = host.requestFrame(frame);
     const now = host.steady();
-    // Frames come a little early or late, so limit their average, not each one.
+    // Some frames come a little early and others late, so the average rate is limited, not each single frame.
     if (now < due - 2) return;
     due = Math.max(due + 1000 / HIGHEST_RATE, now - 1000 / HIGHEST_RATE);
     const dt = (now - last) / 1000;

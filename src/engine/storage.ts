@@ -1,8 +1,8 @@
 import { host } from './host.ts';
 
 /**
- * Texts that the device refused to store, for example in a private window or on a full disk. They last until the game
- * is closed.
+ * Texts that the device refused to store, for example in a private window or on a full disk. They are kept until the
+ * game is closed.
  */
 const unsaved = new Map<string, string>();
 
@@ -17,7 +17,7 @@ export const storage = {
     }
   },
 
-  /** Returns false if the device refused, so that the text only lasts until the game is closed. */
+  /** Returns false if the device refuses to store the text. The text is then lost when the game is closed. */
   set(key: string, text: string): boolean {
     try {
       const store = host.storage();
@@ -36,7 +36,7 @@ export const storage = {
     try {
       host.storage()?.removeItem(key);
     } catch {
-      // then nothing was stored either
+      // without a storage, there is nothing to remove
     }
   },
 };

@@ -1,6 +1,6 @@
 /**
- * The game package, which loads behind the launch picture. When it is complete, it publishes `Fish`, for which the
- * application waits.
+ * The game package. It loads while the player sees the launch picture. At the end, it creates the global `Fish`, for
+ * which the application waits.
  */
 
 import { host, loader, loadFonts, world } from '../engine/index.ts';
@@ -16,7 +16,7 @@ import './widgets/DuDoreingCommonTips.ts';
 import './widgets/FishingNetMask.ts';
 import { ShaderHelper } from './widgets/ShaderHelper.ts';
 
-/** The lists of templates and atlases, without which no panel can open, and the game's tables. */
+/** The lists of templates and atlases, and the game's tables. Without the lists, no panel can open. */
 const CONFIGURATION = ['KyPrefabConfig', 'KyPlistConfig', 'dicJson'].map((name) => `config/${name}`);
 
 await Promise.all([
@@ -24,7 +24,7 @@ await Promise.all([
   loadFonts('launch'),
   ...CONFIGURATION.map((path) => insist(() => loader.load('json', path), `${path} did not load:`)),
 ]);
-// not awaited, because they are loaded before the first target appears
+// The start doesn't wait for the effects, because they are loaded before the first target appears.
 if (host.kind === 'app') ShaderHelper.LoadEffects();
 world.addScene('FishingGame', loadFishingGameScene);
 Object.assign(globalThis, { DUDORE_STRING, DuDoreingEvent, Fish });

@@ -10,7 +10,7 @@ const files = import.meta.glob<Template | (() => Clip)>('/resources/{prefab,Loca
   import: 'default',
 });
 
-/** Smallest button that a thumb finds, in design units. */
+/** Smallest size at which a thumb still hits a button, in design units. */
 const SMALLEST = { width: 72, height: 78 };
 
 /** Registers empty pictures of the right size, because some buttons are as large as their picture. */

@@ -1,4 +1,4 @@
-/** Runs at most `limit` tasks at once. The others wait in the order in which they came. */
+/** Runs at most `limit` tasks at once. The other tasks wait in the order in which they were added. */
 export class WorkQueue {
   #busy = 0;
   readonly #waiting: (() => void)[] = [];
@@ -12,7 +12,9 @@ export class WorkQueue {
     return this.#busy === 0;
   }
 
-  /** Runs a task as soon as there is room for it. With `isNext`, it goes before all waiting tasks. */
+  /**
+   * Runs a task as soon as fewer than `limit` others are running. With `isNext`, it starts before all waiting tasks.
+   */
   async run<Result>(work: () => Result, isNext = false): Promise<Awaited<Result>> {
     if (this.#busy === this.#limit) {
       await new Promise<void>((resolve) =>

@@ -8,26 +8,26 @@ export const files = {
 };
 
 /**
- * Called with the loaded bytes and the size of the file. `total` equals `done` if the size is unknown. To cancel the
- * request, throw an error.
+ * Called while a file is loading, with the number of bytes that have arrived and the size of the file. `total` equals
+ * `done` if the size is unknown. To cancel the request, throw an error.
  */
 export type Progress = (done: number, total: number) => void;
 
-/** The server has responded, but refused the file. It may never be available. */
+/** Thrown when the server responds with an error, for example because the file doesn't exist. */
 export class FileRefused extends Error {}
 
 const LONGEST_SILENCE = 10_000;
 
 /**
- * Files that the game is waiting for. More than four at once would wait in the browser, and be given up because no data
- * arrives.
+ * Queue for files that the game is waiting for. With more than four requests at once, the browser would hold some of
+ * them back, and they would be given up because no data arrives.
  */
 const needed = new WorkQueue(4);
 
 let freeSince = 0;
 
 /**
- * Runs a task that the game is waiting for, when there is room for it. With `isNext`, it goes before all waiting tasks.
+ * Runs a task in the queue for files that the game is waiting for. With `isNext`, it starts before all waiting tasks.
  */
 export async function runQueued<Result>(work: () => Result, isNext = false): Promise<Awaited<Result>> {
   try {
@@ -39,22 +39,25 @@ export async function runQueued<Result>(work: () => Result, isNext = false): Pro
 
 interface EarlyFile {
   file: Promise<Blob>;
-  /** Set if the file is requested before it has arrived. */
+  /** Called while the file arrives, if the game has requested it in the meantime. */
   progress?: Progress;
 }
-/** Files that are fetched before they are needed, by address. The first request for a file takes it from here. */
+/** Files that were fetched before the game needed them, by address. The first request for a file takes it from here. */
 const early = new Map<string, EarlyFile>();
 
 /**
- * Milliseconds without loading after which the loading counts as finished. Between two files of the same screen, the
- * pauses are shorter.
+ * Milliseconds without a request after which the game counts as having loaded everything. Between the files of one
+ * screen, the pauses are shorter.
  */
 const PAUSE = 200;
 
-/** True if the game isn't waiting for any file. Sounds and files that are fetched early don't count. */
+/** True if the game isn't waiting for any file. Sounds, and files that are fetched early, don't count. */
 export const isNothingLoading = () => needed.isIdle && host.steady() - freeSince >= PAUSE;
 
-/** Files that will be needed soon. Two at a time: one can transfer data while the other is being requested. */
+/**
+ * Queue for files that will soon be needed. It fetches two at a time: one can transfer data while the other is being
+ * requested.
+ */
 const soonNeeded = new WorkQueue(2);
 /**
  * Sounds have queues of their own. The game can go on without them, so a sound that never arrives must not block other
@@ -63,13 +66,13 @@ const soonNeeded = new WorkQueue(2);
 const sounds = { needed: new WorkQueue(1), soonNeeded: new WorkQueue(1) };
 
 /**
- * Fetches a file that will soon be needed, when no other file is loading. Stops if the file isn't wanted any more. If
- * it fails, the file is fetched again when it is needed.
+ * Waits until nothing else is loading, then fetches a file that will soon be needed. Stops when `isWanted` returns
+ * false. If the request fails, the file is fetched again when the game needs it.
  */
 export const readEarly = (address: string, isWanted: () => boolean) =>
   soonNeeded.run(() => readWhen(isNothingLoading, address, isWanted));
 
-/** Like `readEarly`, but for sounds, which come after all other files. */
+/** Like `readEarly`, but for sounds, which are fetched after all other files. */
 export const readSoundEarly = (address: string, isWanted: () => boolean) =>
   sounds.soonNeeded.run(() => readWhen(() => isNothingLoading() && soonNeeded.isIdle, address, isWanted));
 
@@ -91,14 +94,14 @@ async function fetchEarly(address: string, isWanted: () => boolean) {
 
 let dataAt = 0;
 
-/** Time when data last arrived, by the host's `steady` clock. */
+/** Time when the game last received data of a file, by the host's `steady` clock. */
 export const lastDataAt = () => dataAt;
 
 /**
  * Fetches a file. `progress` is called for each part that arrives.
  *
- * The request is given up if no data arrives for `silence` milliseconds. Its connection may be dead without an error,
- * and browsers open only a few: several dead ones would block all other requests of the game.
+ * Gives up if no data arrives for `silence` milliseconds. A connection can be dead without reporting an error. Browsers
+ * open only a few connections, so several dead ones would block all other requests of the game.
  */
 export async function readFile(
   address: string,

@@ -220,7 +220,7 @@ test.each([
   const fault = fail();
   const { source, frames } = await loader.load('atlas', 'ZbImage/coins');
   expect([source.width, source.height, frames.get('coin')?.width]).toEqual([60, 40, 40]);
-  // called by the renderer
+  // the renderer calls this when it first draws the picture
   (source as PictureFile).upload({} as never, { texImage2D() {} } as never);
   const node = new SceneNode();
   node.addComponent(new Sprite(frames.get('coin'), { kind: 'wide' }));

@@ -10,7 +10,7 @@ import { type Progress, readEarly, readFile, readSoundEarly, runQueued } from '.
 import { loadAtlas, loadPicture } from './pictures.ts';
 import { findClip, findTemplate, type Template } from './registries.ts';
 
-/** The type of asset that each kind loads. */
+/** The kinds of assets, with the type of object that is loaded for each. */
 export interface Assets {
   template: Template;
   atlas: Atlas;
@@ -37,7 +37,7 @@ function found<Thing>(thing: Thing | undefined, path: string): Thing {
 const kinds: {
   [Kind in AssetKind]: {
     load: (path: string, progress?: Progress) => Assets[Kind] | Promise<Assets[Kind]>;
-    /** Endings of the asset's files. */
+    /** Endings of the files that belong to an asset of this kind. */
     files: readonly string[];
   };
 } = {
@@ -61,8 +61,8 @@ const clean = (path: string) => path.replace(/^\//, '');
 
 export const loader = {
   /**
-   * Loads an asset, or returns it if it is already loaded. Until then, each call sends a request of its own, which can
-   * succeed if an earlier one hangs.
+   * Loads an asset, or returns it if it is already loaded. Each call during the loading sends another request, because
+   * the earlier ones may never be answered.
    */
   async load<Kind extends AssetKind>(kind: Kind, path: string, progress?: Progress): Promise<Assets[Kind]> {
     const name = clean(path);
@@ -74,12 +74,12 @@ export const loader = {
       cache.set(key, { kind, path: name, asset });
       return asset as Assets[Kind];
     };
-    // sounds don't wait in the queue, and can't block it: some browsers never finish decoding one
+    // Sounds bypass the queue, because some browsers never finish decoding a sound. It would block all other files.
     const isAwaited = kind !== 'sound' && kinds[kind].files[0] && !cache.has(key);
     return isAwaited ? runQueued(load, kind === 'json') : load();
   },
 
-  /** Fetches the files of an asset when nothing else is loading, as long as the asset is wanted. */
+  /** Waits until nothing else is loading, then fetches the files of an asset. Stops when `isWanted` returns false. */
   async fetchEarly(kind: AssetKind, path: string, isWanted: () => boolean) {
     const address = addressOf(clean(path));
     const read = kind === 'sound' ? readSoundEarly : readEarly;
@@ -101,7 +101,7 @@ export const loader = {
     return Object.fromEntries(names.map((name, i) => [name, assets[i]]));
   },
 
-  /** From now on, reads assets from `folder` if `holds` returns true for their path (without file ending). */
+  /** Changes where assets are read: from `folder` if `holds` returns true for their path (without file ending). */
   readFrom(folder: string, holds: (path: string) => boolean) {
     addressOf = (path) => (holds(path) ? folder : ROOT) + path;
   },
@@ -116,7 +116,7 @@ export const loader = {
     }
   },
 
-  /** Number of loaded files. With `ending`, only those that end like this, for example with ".json". */
+  /** Number of loaded files. With `ending`, only files with this ending are counted, for example ".json". */
   count(ending = '') {
     const endings = [...cache.values()].flatMap(({ kind }) => kinds[kind].files);
     return endings.filter((file) => file.endsWith(ending)).length;

@@ -7,12 +7,12 @@ import { PictureFile } from '../pictures/PictureFile.ts';
 import { screen } from '../screen.ts';
 import { FileRefused, type Progress, readFile } from './files.ts';
 
-/** Pixels per design unit in pictures outside of atlases. The atlases have the same. */
+/** Pixels per design unit in pictures that have a file of their own. Atlases have the same resolution. */
 const PIXELS_PER_UNIT = 1.5;
 
 /**
- * Sends the picture to the graphics card now. If that happened when it is first drawn, the game would freeze for a
- * moment.
+ * Sends a picture to the graphics card before it is drawn for the first time. Otherwise, the game would freeze for a
+ * moment at that point.
  */
 function show(picture: PictureFile) {
   screen.renderer?.texture.initSource(picture);
@@ -50,8 +50,8 @@ const EMPTY: AtlasFile = { frames: {}, meta: { image: '', size: { w: 1, h: 1 }, 
 const TRIES = 3;
 
 /**
- * Reads the description of an atlas, in several attempts: a panel that is built without it would never get its
- * pictures.
+ * Reads the description of an atlas. Tries several times, because panels that are built without it never get the
+ * pictures of this atlas.
  */
 async function readDescription(address: string, progress?: Progress): Promise<AtlasFile> {
   for (let tries = 1; tries <= TRIES; tries++) {
@@ -67,8 +67,8 @@ async function readDescription(address: string, progress?: Progress): Promise<At
 }
 
 /**
- * Loads an atlas. If the server refuses its picture or the file is damaged, the game goes on and the picture appears
- * when it arrives. If the connection fails, the atlas isn't loaded, because it would stay without any pictures.
+ * Loads an atlas. If its image file is missing or damaged, the game continues without it, and the pictures appear when
+ * the file arrives. If the connection fails, the promise is rejected.
  */
 export async function loadAtlas(address: string, progress?: Progress) {
   const sheet = `${address}.webp`;
@@ -89,8 +89,8 @@ export async function loadPicture(address: string, progress?: Progress) {
 }
 
 /**
- * Loads a picture from any address, for example a player's portrait. The loader doesn't keep it: call its `release`
- * when it isn't needed any more. Several pictures can arrive in a different order than requested.
+ * Loads a picture from any address, for example a player's portrait. The loader doesn't keep this picture: call its
+ * `release` when it isn't needed any more. Several pictures can arrive in a different order than requested.
  */
 export async function loadRemotePicture(address: string): Promise<Frame> {
   return new Frame(address, new Texture({ source: await open(await readFile(address), 1) }));

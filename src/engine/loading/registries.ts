@@ -3,9 +3,9 @@ import type { SceneNode } from '../scene/SceneNode.ts';
 
 /** Builds a tree of nodes, for example a panel. */
 export interface Template {
-  /** Atlases that it needs in addition to those in the configuration. */
+  /** Atlases that the template needs, in addition to those listed in the configuration. */
   atlases?: readonly string[];
-  /** Never released, so that it always opens at once. Its pictures must be loaded before. */
+  /** True if the panel must open without waiting for its files. Its pictures must be loaded before it opens. */
   immediate?: true;
   /** Returns new nodes each time. */
   build(): SceneNode;
@@ -19,7 +19,7 @@ export function registerTemplates(added: Record<string, Template>) {
   for (const [path, template] of Object.entries(added)) templates.set(path, template);
 }
 
-/** Adds clips by their paths. A clip is built when it is requested, because its frames may not be loaded earlier. */
+/** Adds clips by their paths. A clip is built only when it is requested, because its pictures must be loaded first. */
 export function registerClips(added: Record<string, () => Clip>) {
   for (const [path, make] of Object.entries(added)) clips.set(path, make);
 }

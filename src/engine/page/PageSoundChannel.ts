@@ -2,10 +2,13 @@ import type { SoundChannel, SoundClip, SoundData } from '../host.ts';
 
 /** Seconds in which a stopped sound fades out. Without fading, it would end with a click. */
 const FADE = 0.05;
-/** Seconds by which clips are scheduled in advance, because the page can be too busy at the right moment. */
+/**
+ * Seconds by which clips are scheduled in advance, because the page may be too busy to start one at the right moment.
+ */
 const SCHEDULED_AHEAD = 3;
 /**
- * Seconds before a loop starts. If it had to start immediately, it would start a little late and overlap the next clip.
+ * Seconds from the call of `play` until a loop starts. Without this delay, its first clip would start a little late and
+ * overlap the next one.
  */
 const LOOP_DELAY = 0.1;
 
@@ -15,14 +18,14 @@ export class PageSoundChannel implements SoundChannel {
   #volume = 1;
   #isPaused = false;
   readonly #sources = new Set<AudioBufferSourceNode>();
-  /** Clips of the sound that was started last. */
+  /** Clips of the sound that was started last, in the order in which they play. */
   #pieces: SoundClip[] = [];
 
   constructor() {
     globalThis.document?.addEventListener?.('visibilitychange', () => this.#update());
   }
 
-  /** Browsers allow this only while handling a touch. */
+  /** Creates the audio context, which browsers allow only while handling a touch. */
   open() {
     if (!this.#context) {
       this.#context = new AudioContext();
@@ -69,8 +72,8 @@ export class PageSoundChannel implements SoundChannel {
   play(sound: SoundClip, loop: boolean, speed: number) {
     const [context, gain] = [this.#context, this.#gain];
     if (!context || !gain) return;
-    // Phones suspend the context during a call. Sounds started then would all be heard at once afterwards, so drop
-    // them. Only the first sound of all waits, because the context is still starting.
+    // Phones suspend the context during a call. Drop sounds that start then: they would all be heard at once
+    // afterwards. The very first sound is kept, because the context is still starting.
     const isFirst = context.currentTime === 0 && this.#sources.size === 0;
     if (!loop && context.state !== 'running' && !isFirst) return;
     const pieces = [sound];
@@ -78,7 +81,7 @@ export class PageSoundChannel implements SoundChannel {
     let next = 0;
     let time = 0;
     const playOn = () => {
-      // `stop` was called
+      // `stop` has replaced the gain node, so this sound has ended
       if (gain !== this.#gain) return;
       while (time < context.currentTime + SCHEDULED_AHEAD) {
         if (loop) next %= pieces.length;
@@ -109,12 +112,12 @@ export class PageSoundChannel implements SoundChannel {
 
   stop() {
     if (!this.#context || !this.#gain) return;
-    // after a loop that replaces this sound has started
+    // late enough for a loop that replaces this sound to start first
     const end = this.#context.currentTime + LOOP_DELAY + FADE;
     this.#gain.gain.setTargetAtTime(0, end, FADE / 5);
     for (const source of this.#sources) source.stop(end + FADE);
     this.#sources.clear();
-    // a new one, so that the next sound doesn't fade out too
+    // the next sound needs a new gain node, or it would fade out, too
     this.#gain = this.#makeGain(this.#context);
   }
 }

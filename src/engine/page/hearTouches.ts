@@ -1,8 +1,8 @@
 import type { TouchHearer } from '../host.ts';
 
 /**
- * Passes on the touches and mouse events of the canvas, while the browser's own event is handled. Only then can the
- * game copy text, start sounds or open the keyboard.
+ * Passes the touches and mouse events of the canvas to the game, while the browser is still handling them. Only during
+ * that time can the game copy text, start sounds or open the keyboard.
  */
 export function hearTouches(canvas: HTMLCanvasElement, hearer: TouchHearer) {
   const place = (event: MouseEvent) => {
@@ -10,16 +10,16 @@ export function hearTouches(canvas: HTMLCanvasElement, hearer: TouchHearer) {
     return { x: event.clientX - left, y: event.clientY - top };
   };
 
-  /** Ids of all pointers since the last one that was alone on the screen. */
+  /** Ids of the touches that may still be on the screen. */
   const pointers: number[] = [];
 
   canvas.addEventListener('pointerdown', (event) => {
     if (event.button !== 0) return;
-    // Browsers can fail to report the end of a touch, and give the next one another id. A primary pointer is the only one
-    // on the screen, so all earlier touches have ended.
+    // Browsers sometimes don't report the end of a touch. A pointer is primary only if no other finger is on the
+    // screen, so all earlier touches have ended.
     if (event.isPrimary) for (const id of pointers.splice(0)) hearer.lose(id);
     pointers.push(event.pointerId);
-    // reports the rest of the touch too if the finger leaves the canvas
+    // the canvas gets the rest of this touch even if the finger leaves it
     canvas.setPointerCapture(event.pointerId);
     const { x, y } = place(event);
     hearer.hover(null);
@@ -30,7 +30,7 @@ export function hearTouches(canvas: HTMLCanvasElement, hearer: TouchHearer) {
       hearer.hover(place(event));
       return;
     }
-    // a busy page gets several moves in one event
+    // when the page is busy, the browser combines several moves in one event
     const steps = event.getCoalescedEvents?.() ?? [];
     for (const step of steps.length > 0 ? steps : [event]) {
       const { x, y } = place(step);
@@ -41,7 +41,7 @@ export function hearTouches(canvas: HTMLCanvasElement, hearer: TouchHearer) {
     const { x, y } = place(event);
     hearer.up(event.pointerId, x, y, event.timeStamp);
   });
-  // Sent after each touch. If the touch has ended normally, `lose` does nothing.
+  // Sent at the end of each touch. If the touch has ended normally, `lose` does nothing.
   canvas.addEventListener('lostpointercapture', (event) => hearer.lose(event.pointerId));
   canvas.addEventListener('pointerleave', () => hearer.hover(null));
   canvas.addEventListener('wheel', (event) => hearer.wheel(place(event), event.deltaY), { passive: true });

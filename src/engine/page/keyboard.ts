@@ -1,6 +1,6 @@
 /**
- * Some browsers shrink the page to make room for the keyboard. The game then keeps its size, and moves up until the
- * text box is visible.
+ * Keeps the text box visible while the keyboard is open. Some browsers shrink the page to make room for the keyboard.
+ * The game then keeps its size and moves up.
  */
 
 import { gameElement } from './gameElement.ts';
@@ -8,7 +8,8 @@ import { gameElement } from './gameElement.ts';
 /** Pixels between the text box and the keyboard. */
 const GAP = 8;
 /**
- * Milliseconds until the game gets its normal size back after typing, if the browser doesn't resize the page earlier.
+ * Milliseconds after typing until the game gets its normal size back. If the browser resizes the page earlier, the game
+ * gets its size back then.
  */
 const LONGEST_CLOSING = 1000;
 
@@ -31,15 +32,15 @@ function cancelRestore() {
 
 export const keyboard = {
   /**
-   * Call it in each frame while the player types. `bottom` is the lower edge of the text box, relative to the game's
-   * element.
+   * Moves the game up if the keyboard would cover the text box. Call this in each frame while the player types.
+   * `bottom` is the lower edge of the text box, relative to the game's element.
    */
   makeRoom(bottom: number) {
     const element = gameElement();
-    // devices with a mouse have a real keyboard, and their page changes only with the window
+    // devices with a mouse have a real keyboard, so the page doesn't shrink
     if (!element || !matchMedia('(pointer: coarse)').matches) return;
     cancelRestore();
-    // the device was turned
+    // the width changes when the player turns the device
     if (pageWidth !== 0 && pageWidth !== window.innerWidth) restoreSize();
     const { width, height, top } = element.getBoundingClientRect();
     if (pageWidth === 0) {

@@ -1,6 +1,6 @@
 /**
- * Adds functions that are missing in browsers of phones without updates: iOS 15, and Android web views before Chromium
- * 103. Every entry script imports this file first.
+ * Adds functions that are missing in the browsers of older phones: iOS 15, and Android web views before Chromium 103.
+ * Every entry script imports this file first.
  */
 
 type Test = (item: unknown, index: number, list: ArrayLike<unknown>) => unknown;

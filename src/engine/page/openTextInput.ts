@@ -3,7 +3,7 @@ import { gameElement } from './gameElement.ts';
 import { keyboard } from './keyboard.ts';
 
 const KEYBOARDS = { text: 'text', number: 'numeric', phone: 'tel' };
-/** Design units by which browsers place text lower than the game does. */
+/** Browsers place text lower than the game does, by this number of design units. */
 const LIFT = 4;
 /** Padding above and below the text, in design units. */
 const EDGE = 14;
@@ -31,7 +31,10 @@ export function openTextInput(options: TextInputOptions, first: TextInputPlace):
     done(event.shiftKey ? -1 : 1);
   });
   input.addEventListener('blur', () => done());
-  /** Finishes the text before a touch elsewhere is handled. Until then, the last word may be incomplete. */
+  /**
+   * Finishes the text when the player touches anything else, before the game handles that touch. Otherwise, the game
+   * might read the text while its last word is incomplete.
+   */
   const onPointer = (event: PointerEvent) => event.target !== input && done();
   window.addEventListener('pointerdown', onPointer, true);
 
@@ -48,12 +51,13 @@ export function openTextInput(options: TextInputOptions, first: TextInputPlace):
       padding: `${EDGE * scale}px ${look.margin * scale}px ${(EDGE + LIFT) * scale}px`,
       border: 'none',
       outline: 'none',
-      // White like the box below it. Browsers that darken pages would otherwise show white text on the white box.
+      // White, like the game's own text box behind this element. Browsers that darken pages would otherwise show white
+      // text on that box.
       background: '#fff content-box',
       font: `${look.weight} ${look.size * scale}px ${look.family}`,
       color: look.color,
     });
-    // used by page.css, because a placeholder can't be styled here
+    // page.css sets this color, because an element's `style` doesn't apply to its placeholder
     input.style.setProperty('--placeholder', look.placeholderColor);
   };
   place(first);

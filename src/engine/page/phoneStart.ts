@@ -1,6 +1,6 @@
 /**
- * The first page of the phone app. Updates never replace it. It tells the app where the game's files are now, then
- * opens the game's page from there, so that updates can replace all other scripts.
+ * Script of the first page that the phone app opens. It tells the app where the game's files are now, then opens the
+ * game's page from there. Updates can replace all other scripts, but never this one.
  */
 
 import './olderBrowsers.ts';
@@ -12,12 +12,12 @@ function storedSearchPaths(): string[] {
     const paths: unknown = JSON.parse(localStorage.getItem('HotUpdateSearchPaths') ?? '');
     if (Array.isArray(paths) && paths.every((path) => typeof path === 'string')) return paths;
   } catch {
-    // as if nothing were stored
+    // an unreadable value is treated like a missing one
   }
   return [];
 }
 
-// doesn't import the engine, because updates can replace it
+// not imported from the engine, because updates can replace the engine but not this script
 const { phoneShell } = globalThis as { phoneShell?: PhoneShell };
 const searchPaths = storedSearchPaths();
 if (phoneShell?.files && searchPaths.length > 0) phoneShell.files.searchPaths = searchPaths;

@@ -16,7 +16,7 @@ const parameters = new URLSearchParams(import.meta.env.DEV ? globalThis.location
 const choice = <Answer extends string>(name: string, answers: readonly Answer[]) =>
   answers.find((answer) => answer === parameters.get(name));
 
-/** The phone app comes first, because the mini-game's `wx` can exist there too. */
+/** Checks for the phone app first, because the mini-game's `wx` can exist there, too. */
 function findKind(): Host['kind'] {
   if (phoneShell()) return 'app';
   return 'wx' in globalThis ? 'wechat' : 'web';
@@ -29,8 +29,8 @@ function findSystem(): Host['system'] {
 }
 
 /**
- * Defined in index.html, because it is needed if a script fails to load. Waits until the server responds, then reloads
- * the page.
+ * Waits until the server responds, then reloads the page. Defined in index.html, because it is also needed if a script
+ * fails to load.
  */
 const { startAgain = () => location.reload() } = globalThis as { startAgain?: () => void };
 
@@ -68,7 +68,8 @@ export const webPage: Host = {
   async addTypefaces(faces) {
     const loaded = await Promise.all(
       faces.map(({ family, range, file }) =>
-        // The typeface "Display" has one weight. Declare it for all, or the browser would thicken it.
+        // The typeface "Display" has only one weight. Use it for all weights, because the browser would thicken it
+        // otherwise.
         new FontFace(family, file, { unicodeRange: range, weight: '100 900' }).load(),
       ),
     );
@@ -77,7 +78,7 @@ export const webPage: Host = {
     for (const face of loaded) fonts.add(face);
   },
   decodePicture: (file) => createImageBitmap(file, { premultiplyAlpha: 'premultiply' }),
-  // an offline context works before the first touch, so sounds can be ready by then
+  // an offline context works even before the first touch, so sounds can be decoded by then
   async decodeSound(file) {
     const context = new OfflineAudioContext(1, 1, SAMPLE_RATE);
     const sound = await context.decodeAudioData(await file.arrayBuffer());
@@ -85,7 +86,7 @@ export const webPage: Host = {
   },
   makeSoundChannel: () => new PageSoundChannel(),
   onSoundAllowed(allowed) {
-    // Browsers allow sounds when a finger is lifted. After a phone call, they need another touch.
+    // Browsers allow sounds when a finger is lifted. After a phone call, they wait for another touch.
     for (const event of ['pointerup', 'touchend', 'keydown'])
       globalThis.addEventListener?.(event, allowed, true);
   },

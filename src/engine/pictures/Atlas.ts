@@ -8,7 +8,7 @@ interface PixelBox {
   h: number;
 }
 
-/** The JSON file of an atlas. Boxes are in pixels, borders and bleed in design units. */
+/** The JSON file of an atlas. Boxes are in pixels; `borders` and `bleed` are in design units. */
 export interface AtlasFile {
   frames: Record<
     string,

@@ -2,14 +2,15 @@ import { Mesh, MeshGeometry, Texture } from 'pixi.js';
 import type { Frame } from './Frame.ts';
 
 /**
- * `across` fills the picture from the left, `around` clockwise from the top. `glint` is a slanted band that crosses the
- * picture from the upper left to the lower right. At the start and at the end it is invisible.
+ * Ways to show a part of a picture. `across` starts at the left edge, `around` goes clockwise from the top. `glint`
+ * shows only a slanted band. It moves from the upper left to the lower right, and is invisible at the start and at the
+ * end.
  */
 export type Filling = 'across' | 'around' | 'glint';
 
 /**
- * Corners of the drawn shape. `around` needs the most: the middle, the start, the picture's four corners and the end.
- * Unused ones are at the same place as the last.
+ * Number of corners of the drawn shape. `around` needs the most: the middle, the start, the picture's four corners and
+ * the end. Shapes with fewer corners have several in the same place.
  */
 const POINTS = 7;
 const TRIANGLES = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6];
@@ -25,7 +26,7 @@ export class FilledPicture extends Mesh {
     super({ geometry, texture: Texture.EMPTY });
   }
 
-  /** Fits the picture into a box whose upper left corner lies at `x`, `y` (y down). */
+  /** Fits the picture into a box. `x` and `y` are the box's upper-left corner, with `y` downwards. */
   fit(
     frame: Frame,
     filling: Filling,
@@ -43,7 +44,7 @@ export class FilledPicture extends Mesh {
       const shownY = Math.min(Math.max(y, shown.y), shown.y + shown.height);
       positions[i * 2] = box.x + (shownX - bleed) * scaleX;
       positions[i * 2 + 1] = box.y + (shownY - bleed) * scaleY;
-      // as if nothing were trimmed off: the renderer corrects that itself
+      // positions in the whole picture: the renderer converts them if transparent edges were trimmed off
       uvs[i * 2] = shownX / texture.orig.width;
       uvs[i * 2 + 1] = shownY / texture.orig.height;
     });
@@ -81,7 +82,7 @@ function sector(share: number, { width, height }: Size): Place[] {
 
 /** Width of a glint, as a share of the picture's width. */
 const BREADTH = 0.34;
-/** Distance that a glint leans to the left for each unit down. */
+/** Distance by which a glint leans to the left, for each unit of height. */
 const LEAN = 0.5;
 
 function glint(share: number, { width, height }: Size): Place[] {

@@ -14,17 +14,17 @@ export interface Part {
   height: number;
 }
 
-/** A picture of an atlas, or one from a file of its own. All sizes are in design units. */
+/** A picture of an atlas, or from a file of its own. All sizes are in design units. */
 export class Frame {
   readonly name: string;
   readonly texture: Texture;
-  /** Margin for outline and shadow on each side. A node's box is the picture without it. */
+  /** Margin on each side for the outline and the shadow. It lies outside of the node's box. */
   readonly bleed: number;
   /** Borders that keep their size when the picture is stretched, measured from the edges of the whole picture. */
   readonly slice: Insets | undefined;
   /**
-   * Divides a wide picture into equal squares, with one text for each row. Squares with a space are empty and not
-   * drawn.
+   * The squares into which a wide picture is divided: a text for each row, with a character for each square. A space
+   * stands for an empty square, which isn't drawn.
    */
   readonly visibleSquares: readonly string[] | undefined;
   /** Size without the bleed. */
@@ -42,8 +42,8 @@ export class Frame {
   }
 
   /**
-   * The part of the picture that fills a node: everything but the bleed or, if `trimmed`, everything but transparent
-   * edges.
+   * Returns the part of the picture that fills the node's box. It excludes the bleed or, with `trimmed`, the
+   * transparent edges.
    */
   part(trimmed: boolean): Part {
     const { trim } = this.texture;
@@ -51,7 +51,10 @@ export class Frame {
     return { x: this.bleed, y: this.bleed, width: this.width, height: this.height };
   }
 
-  /** Frees the graphics memory of the picture's whole file. If it is still shown, the renderer uploads it again. */
+  /**
+   * Frees the graphics memory of the file that contains this picture. If the file is still in use, the renderer uploads
+   * it again.
+   */
   release() {
     this.texture.source.unload();
   }

@@ -5,20 +5,21 @@ import { screen, sentPictures } from '../screen.ts';
 
 const UPLOADER = 'picture-file';
 
-/** Stands for missing pixels. Like a closed bitmap, it has no size. */
+/** Used while the pixels aren't loaded. Its size is 0, like that of a closed bitmap. */
 const NO_PIXELS: ImageBitmap = { width: 0, height: 0, close() {} };
 
-/** Pixels that are sent to the graphics card at once. A whole atlas would block a weak phone for half a second. */
+/** Number of pixels to send to the graphics card at once. A whole atlas would block a weak phone for half a second. */
 const MOST_PIXELS = 1_500_000;
 
 /**
- * A picture that keeps its compressed file. The pixels of an atlas take up to 20 MB, so they are freed when the
- * graphics card has them. If it loses them, they are decoded again, and the picture is invisible until then.
+ * A picture that keeps its compressed file in memory. The pixels of an atlas take up to 20 MB, so they are freed when
+ * the graphics card has them. If the graphics card loses them, the file is decoded again. The picture is invisible
+ * until then.
  */
 export class PictureFile extends TextureSource<ImageBitmap> {
   readonly #file: Blob | Promise<Blob>;
   #sentRows = 0;
-  /** Settled when the graphics card has the whole picture. */
+  /** Settles when the graphics card has the whole picture. */
   sent: Promise<void> | undefined;
 
   private constructor(
@@ -54,7 +55,7 @@ export class PictureFile extends TextureSource<ImageBitmap> {
 
   /** Called by the renderer, and again when the graphics card has lost the picture. */
   upload({ target, internalFormat, format, type }: GlTexture, gl: WebGL2RenderingContext) {
-    // creates a transparent texture; otherwise, it would be black
+    // starts with a transparent texture: without one, the picture would be black until its pixels are sent
     gl.texImage2D(target, 0, internalFormat, this.pixelWidth, this.pixelHeight, 0, format, type, null);
     this.#sentRows = 0;
     this.sent = this.#send();
@@ -73,8 +74,8 @@ export class PictureFile extends TextureSource<ImageBitmap> {
       const { width, height } = this.resource;
       const { gl, texture } = screen.renderer;
       const { RGBA, TEXTURE_2D, UNSIGNED_BYTE } = gl;
-      // Bind another texture first. If the renderer believes that this one is already bound, it does nothing, and the
-      // pixels would go to a different texture.
+      // Bind another texture first. The renderer may believe that this texture is still bound, and do nothing. The
+      // pixels would then go to a different texture.
       texture.bind(Texture.EMPTY);
       texture.bind(this);
       if (screen.renderer.context.webGLVersion === 1) {

@@ -83,7 +83,7 @@ test('removes the listeners that wide pictures add to their atlas', () => {
   node.destroy();
   world.step(0);
   expect(source.listenerCount('change')).toBe(others);
-  // a frame that is set after the sprite was destroyed does no harm
+  // setting the picture of a destroyed sprite must not throw
   sprites[1].frame = coin;
 });
 

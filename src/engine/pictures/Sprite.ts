@@ -6,15 +6,18 @@ import { WidePicture } from './WidePicture.ts';
 
 export interface SpriteOptions {
   /**
-   * `sliced` stretches only the middle of the picture. `across`, `around` and `glint` draw the share given by `filled`.
-   * `wide` is for pictures that cover much of the screen, and `sunlit` adds daylight to them.
+   * `sliced` stretches only the middle of the picture. `across`, `around` and `glint` show a part of the picture, given
+   * by `filled`. `wide` is for pictures that cover much of the screen; `sunlit` is the same with sunlight.
    */
   kind?: 'simple' | 'sliced' | 'wide' | 'sunlit' | Filling;
-  /** What sets the node's size: the whole picture, its part that isn't transparent, or other code. */
+  /**
+   * Determines the node's size: `whole` uses the size of the picture, `trimmed` its size without transparent edges.
+   * With `fixed`, other code sets the size.
+   */
   sizing?: 'whole' | 'trimmed' | 'fixed';
   /** `add` is for light, `none` for pictures without transparent parts. */
   blend?: Blend;
-  /** From 0 to 1. */
+  /** From 0 to 1, for the kinds `across`, `around` and `glint`. */
   filled?: number;
 }
 
@@ -103,7 +106,7 @@ export class Sprite extends Component {
   }
 
   override onAdded() {
-    // keep a size that was set before
+    // keep the node's size if other code has already set it
     this.#sizing ??= this.node.width > 0 || this.node.height > 0 ? 'fixed' : 'whole';
     this.#show();
   }
@@ -138,7 +141,7 @@ export class Sprite extends Component {
     this.#place();
   }
 
-  /** Fits the picture to the node's box, with the bleed outside of it. */
+  /** Fits the picture to the node's box. The picture's bleed lies outside of the box. */
   #place() {
     const frame = this.#frame;
     if (!frame) return;

@@ -2,12 +2,12 @@ import { GlProgram, Mesh, MeshGeometry, Shader, Texture } from 'pixi.js';
 import type { Frame } from './Frame.ts';
 import { PictureFile } from './PictureFile.ts';
 
-/** Size in design units of the squares in which a picture is drawn. Daylight is calculated at their corners only. */
+/** Size of the squares in which a picture is drawn, in design units. Sunlight is calculated only at their corners. */
 const SQUARE = 64;
 
 /**
- * Sunlight from the upper left and dark edges, relative to the middle of the layer. They stay in place while the
- * picture moves. As another picture over the whole screen, they would take as long to draw as the ground itself.
+ * Shader code for sunlight from the upper left, and for darker edges. Both stay in place while the picture moves. They
+ * aren't a picture, because another one over the whole screen would take as long to draw as the ground itself.
  * `art/scenery/sky.ts` paints the same light into the picture of the loading screens.
  */
 const DAYLIGHT = `
@@ -52,8 +52,8 @@ const FRAGMENT = `
   }`;
 
 /**
- * A picture that covers much of the screen. Weak graphics cards need most of their time for these, so they are drawn
- * separately, with a shader for a single texture, and without their empty squares.
+ * A picture that covers much of the screen. Weak graphics cards spend most of their time on such pictures. They are
+ * therefore drawn separately, with a shader for a single texture, and without their empty squares.
  */
 export class WidePicture extends Mesh<MeshGeometry, Shader> {
   #frame: Frame | undefined;
@@ -69,7 +69,7 @@ export class WidePicture extends Mesh<MeshGeometry, Shader> {
     super({ geometry: new MeshGeometry({}), shader });
   }
 
-  /** Fits the picture into a box whose upper left corner lies at `x`, `y` (y down). */
+  /** Fits the picture into a box. `x` and `y` are the box's upper-left corner, with `y` downwards. */
   fit(frame: Frame, box: { x: number; y: number; width: number; height: number }) {
     if (frame !== this.#frame) this.#show(frame);
     const { bleed } = frame;
@@ -78,7 +78,7 @@ export class WidePicture extends Mesh<MeshGeometry, Shader> {
     this.position.set(box.x - bleed * scaleX, box.y - bleed * scaleY);
   }
 
-  /** Call it when the picture isn't used any more. Otherwise, the atlas would keep the shader in memory. */
+  /** Call this when the picture isn't used any more. Otherwise, the atlas would keep the shader in memory. */
   destroyShader() {
     this.shader?.destroy();
     this.shader = null;
@@ -112,7 +112,10 @@ export class WidePicture extends Mesh<MeshGeometry, Shader> {
     this.#awaitPicture(frame);
   }
 
-  /** Hides the picture until the graphics card has it. Without blending, it would be black until then. */
+  /**
+   * Hides the picture until the graphics card has its pixels. If the picture is drawn without blending, it would be
+   * black until then.
+   */
   async #awaitPicture(frame: Frame) {
     const { source } = frame.texture;
     this.renderable = !(source instanceof PictureFile) || source.isOnGraphicsCard;

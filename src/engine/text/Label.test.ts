@@ -32,7 +32,7 @@ test('cuts off a line that is too long, or wraps it', () => {
   expect(sizeOf()).toEqual([100, 30]);
   label.set({ wrap: true });
   expect(sizeOf()).toEqual([100, 60]);
-  // no word is divided, and no line begins with a comma
+  // words aren't divided, and lines don't begin with a comma
   label.text = '一二三 hello';
   expect(sizeOf()).toEqual([60, 60]);
   label.text = '一二三四五，六七';
@@ -69,7 +69,7 @@ test('has a picture only while the text is in sight', () => {
   expect(pictures()).toBe(1);
   row.drawn = false;
   expect(pictures()).toBe(0);
-  // hiding and showing a panel doesn't bring back pictures that are out of sight
+  // a text that is out of sight gets no picture when its panel is hidden and shown again
   row.active = false;
   row.active = true;
   expect(pictures()).toBe(0);
@@ -90,7 +90,7 @@ test('leaves texts to the next frame when time runs out, and paints none twice',
   expect(painted()).toEqual([1, 1, 0]);
   expect(paintTexts(1)).toBe(true);
   expect(painted()).toEqual([1, 1, 1]);
-  // nothing waits for texts that only lack the right resolution
+  // drawing isn't put off for texts that are right but have the wrong resolution
   expect(paintTexts(2, () => true)).toBe(true);
   expect(painted()).toEqual([1, 1, 1]);
   expect(paintTexts(2)).toBe(true);

@@ -19,7 +19,7 @@ export interface LabelOptions {
   letterGap?: number;
   /** Aligns the lines to each other. The node's anchor determines where the whole text is. */
   align?: 'left' | 'center' | 'right';
-  /** Longer lines are cut off, or continued in the next line if `wrap` is set. */
+  /** Longest line, in design units. Longer ones are wrapped if `wrap` is set, and cut off otherwise. */
   maxWidth?: number;
   wrap?: boolean;
 }
@@ -29,13 +29,14 @@ const outdated = new Set<Label>();
 /** Labels on the screen whose picture shows the right text, but not in the current resolution. */
 const wrongSharpness = new Set<Label>();
 const shown = new Set<Label>();
-/** Pictures of texts that went out of sight, for reuse. Creating one takes much longer than painting it. */
+/** Pictures of texts that went out of sight, for reuse. Creating a picture takes much longer than painting it again. */
 const sparePictures: TextPicture[] = [];
 let sharpness = 1;
 
 /**
- * Paints the texts that have changed. Called right before drawing. `pixels` is the number of pixels per design unit.
- * When `isLate` returns true, the other texts are left to the next call. Returns false if changed texts are left.
+ * Paints the texts that have changed, right before the game is drawn. `pixels` is the number of pixels per design unit.
+ * When `isLate` returns true, painting stops, and the next call continues. Returns false if texts that have changed are
+ * still unpainted.
  */
 export function paintTexts(pixels: number, isLate = () => false): boolean {
   if (pixels !== sharpness) {
@@ -56,14 +57,14 @@ export function paintTexts(pixels: number, isLate = () => false): boolean {
   return true;
 }
 
-/** Measures all texts again, and has them painted again, after new typefaces have been loaded. */
+/** Measures all texts again and lets them be painted again. Called when new typefaces have been loaded. */
 export function measureTexts() {
   world.root.forEach((node) => {
     for (const component of node.components) if (component instanceof Label) component.measure();
   });
 }
 
-/** Shows a text. Setting the text also sets the node's size, in the same call. */
+/** Shows a text. When the text is set, the node gets the size of the text at once. */
 export class Label extends Component {
   static override readonly className: string = 'Label';
 
@@ -144,7 +145,9 @@ export class Label extends Component {
     wrongSharpness.delete(this);
   }
 
-  /** Removes the picture while the text is out of sight. The pictures of a long list would fill the memory. */
+  /**
+   * Removes the picture while the text is out of sight. Otherwise, the pictures of a long list would fill the memory.
+   */
   override onDrawn(drawn: boolean) {
     this.#isDrawn = drawn;
     if (drawn && shown.has(this)) outdated.add(this);
@@ -214,8 +217,8 @@ function lookOf(options: LabelOptions): Look {
   const isDisplay = font === 'display';
   const look: Look = {
     family: isDisplay ? DISPLAY_FONT : TEXT_FONT,
-    // The display typeface has only one weight. This one is for characters that it lacks: they come from another
-    // typeface and must not look thin.
+    // The display typeface has only one weight, but lacks some characters. They come from another typeface, in which
+    // this weight keeps them from looking thin.
     weight: options.weight ?? (isDisplay ? 800 : weight),
     size: options.size ?? size,
     fill: color ? [color] : fill,

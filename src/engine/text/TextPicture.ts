@@ -9,16 +9,16 @@ export interface TextBlock {
   height: number;
 }
 
-/** Width and height in pixels, at most. On many phones, larger pictures are black. */
+/** Greatest width and height, in pixels. On many phones, larger pictures are black. */
 const MOST_PIXELS = 4000;
 
-/** The picture of a text, painted in the resolution of the screen. Only very long texts have fewer pixels. */
+/** The picture of a text, painted in the resolution of the screen. Very long texts get a lower resolution. */
 export class TextPicture extends Sprite {
   readonly #canvas = DOMAdapter.get().createCanvas(1, 1);
   readonly #source = new CanvasSource({ resource: this.#canvas as HTMLCanvasElement });
   /** Space around the text for outlines and strokes, in design units. */
   margin = 0;
-  /** Pixels per design unit that were requested; 0 before the first painting. */
+  /** Pixels per design unit that were requested for the last painting; 0 before the first one. */
   pixels = 0;
 
   constructor() {
@@ -42,13 +42,13 @@ export class TextPicture extends Sprite {
       const x = align === 'left' ? 0 : align === 'right' ? free : free / 2;
       paintLine(context, line, x, (i + 0.5) * lineHeight);
     });
-    // after painting, or the empty canvas would be uploaded too
+    // after painting, because the empty canvas would be uploaded, too
     this.#source.resolution = sharpness;
     this.#source.update();
   }
 
   override destroy() {
-    // not available after `super.destroy`
+    // the texture isn't available after `super.destroy`
     const { texture } = this;
     super.destroy();
     texture.destroy(true);

@@ -6,9 +6,9 @@ export interface Look {
   weight: number;
   family: string;
   size: number;
-  /** One color, or two for a gradient from the upper third to the bottom. */
+  /** One color, or two colors for a gradient from the upper third to the bottom. */
   fill: readonly string[];
-  /** An outline, and a second one that lies lower by `drop`. Sizes are shares of the font size. */
+  /** An outline, and a copy of it that is moved down by `drop`. Sizes are shares of the font size. */
   edge?: { color: string; width: number; drop: number };
   /** Extra space between letters. */
   gap: number;
@@ -16,7 +16,7 @@ export interface Look {
   extraWeight: number;
 }
 
-/** Text with the same look in one line. */
+/** A part of a line in which all letters have the same look. */
 export interface Letters {
   text: string;
   look: Look;
@@ -30,12 +30,12 @@ const MIDDLE = 0.38;
 export const CLOSING_MARK = /^[，。、；：！？）》〉」』】”’…%·]/;
 
 /**
- * Every text is measured and painted at this size, and scaled. Browsers prepare each size of a typeface separately,
- * which on a weak phone takes longer than the rest of a panel.
+ * Font size in which every text is measured and painted. The result is then scaled. Browsers prepare each size of a
+ * typeface separately, and on a weak phone, that takes longer than opening the rest of a panel.
  */
 const FONT_SIZE = 100;
 
-/** Canvases for measuring text, by font. Changing the font of one takes longer than measuring. */
+/** Canvases for measuring texts, one for each font. Changing the font of a canvas takes longer than measuring. */
 const rulers = new Map<string, ICanvasRenderingContext2D>();
 
 const fontOf = ({ weight, family }: Look) => `${weight} ${FONT_SIZE}px ${family}`;
@@ -43,7 +43,7 @@ const fontOf = ({ weight, family }: Look) => `${weight} ${FONT_SIZE}px ${family}
 /** Splits a text into letters as readers see them. Some, such as emojis, consist of several characters. */
 function lettersOf(text: string): string[] {
   const isPlain = !/\p{M}|\p{Emoji_Modifier}|\p{Regional_Indicator}|\u200d/u.test(text);
-  // older browsers can't recognize them
+  // older browsers can't tell which characters belong together
   if (isPlain || !('Segmenter' in Intl)) return [...text];
   return Array.from(new Intl.Segmenter().segment(text), ({ segment }) => segment);
 }
@@ -69,7 +69,7 @@ export function widthOf(line: Line): number {
   return Math.max(width, 0);
 }
 
-/** Splits texts into lines. Lines wider than `maxWidth` are continued in the next line if `wrap` is set, or cut off. */
+/** Splits texts into lines. Lines wider than `maxWidth` are wrapped if `wrap` is set, and cut off otherwise. */
 export function linesOf(runs: { text: string; look: Look }[], maxWidth: number, wrap: boolean): Line[] {
   const lines: Line[] = [[]];
   for (const { text, look } of runs) {
@@ -84,7 +84,7 @@ export function linesOf(runs: { text: string; look: Look }[], maxWidth: number, 
   });
 }
 
-/** Splits a text where a line can break: between Chinese characters, and between words in Latin letters. */
+/** Splits a text at each place where a line can break: between Chinese characters, and between Latin words. */
 function words({ text, look }: Letters, maxWidth: number): Letters[] {
   const parts = text.split(/([!-~]+)/).flatMap((part, i) => {
     if (i % 2 === 0) return lettersOf(part);
@@ -119,7 +119,7 @@ function cut(line: Line, maxWidth: number): Line {
   return joined([...kept, end]);
 }
 
-/** Joins neighbors with the same look, so that there is less to paint. */
+/** Joins neighboring letters with the same look, so that there is less to paint. */
 function joined(line: Line): Line {
   const result: Line = [];
   for (const { text, look, width } of line) {
@@ -139,7 +139,7 @@ export const overhang = ({ size, edge, extraWeight }: Look) =>
 /** Paints a line that starts at `x` and has its middle at `y`. */
 export function paintLine(context: ICanvasRenderingContext2D, line: Line, x: number, y: number) {
   context.lineJoin = 'round';
-  // all outlines first, or they would cover neighboring letters
+  // all outlines first, because they would cover neighboring letters otherwise
   for (const layer of ['drop', 'edge', 'letters'] as const) {
     let left = x;
     for (const letters of line) {

@@ -3,13 +3,15 @@ import { readEarly, readFile } from '../loading/files.ts';
 import { measureTexts } from './Label.ts';
 
 /**
- * A font file consists of the length of its index (4 bytes, little-endian), the index as JSON, and these pieces. Noto
- * Sans SC is split into dozens of pieces with different characters. All are loaded together, because a canvas doesn't
- * wait for one that is missing.
+ * A piece of a typeface, as listed in the index of a font file. The file begins with the length of that index (4 bytes,
+ * little-endian), followed by the index as JSON and by all pieces.
+ *
+ * Noto Sans SC is split into dozens of pieces with different characters. All are loaded together, because texts on a
+ * canvas are painted without waiting for a missing piece.
  */
 export interface FontPiece {
   family: 'Display' | 'Text';
-  /** The characters in it, as in CSS `unicode-range`. */
+  /** The characters in this piece, written as in CSS `unicode-range`. */
   range: string;
   length: number;
 }
@@ -25,8 +27,8 @@ function readPieces(file: ArrayBuffer) {
 }
 
 /**
- * `launch` has the characters that are needed up to the first loading screen. `rare` has those of long texts and
- * unusual names, which the game doesn't wait for. `game` has all others.
+ * The font files, by the characters that they contain. `launch` has those that are needed up to the first loading
+ * screen. `rare` has those of long texts and unusual names, for which the game doesn't wait. `game` has all others.
  */
 type FontSet = 'launch' | 'game' | 'rare';
 const addressOf = (set: FontSet) => `${import.meta.env.BASE_URL}fonts/${set}.bin`;
@@ -39,8 +41,8 @@ async function load(set: FontSet, silence: number) {
 }
 
 /**
- * Loads fonts. Never rejects: if the file is missing, or no data arrives for `silence` milliseconds, the game uses the
- * system's fonts. The next call tries again.
+ * Loads a font file. Doesn't fail if the file is missing, or if no data arrives for `silence` milliseconds: the game
+ * then uses the system's fonts, and the next call tries again.
  */
 export function loadFonts(set: FontSet, silence = 5000): Promise<void> {
   const begun = loads.get(set);
@@ -53,7 +55,7 @@ export function loadFonts(set: FontSet, silence = 5000): Promise<void> {
   return begins;
 }
 
-/** Loads the rare characters when nothing else is loading, if they are still wanted then. */
+/** Waits until nothing else is loading, then loads the font file `rare` if `isWanted` still returns true. */
 export async function loadRareFonts(isWanted: () => boolean) {
   const isMissing = () => !loads.has('rare') && isWanted();
   await readEarly(addressOf('rare'), isMissing);

@@ -13,8 +13,8 @@ const ENTITIES: Record<string, string> = { '&lt;': '<', '&gt;': '>', '&amp;': '&
 const plain = (text: string) => text.replace(/&(lt|gt|amp);/g, (entity) => ENTITIES[entity]);
 
 /**
- * Splits markup into runs of text with the same look. Unknown tags are shown as text. A tag that isn't closed applies
- * up to the end.
+ * Splits markup into runs of text with the same look. Unknown tags are shown as text. Tags that are never closed apply
+ * to the rest of the text.
  */
 export function parseMarkup(markup: string): TextRun[] {
   const runs: TextRun[] = [];

@@ -9,7 +9,7 @@ export const DuDoreingAsset = {
     return isValid;
   },
 
-  /** Adds a node that has no parent yet. If it has one, this is logged as an error and the node is moved. */
+  /** Adds a child to a node. If the child still has another parent, logs an error and moves it. */
   KyAddChild(parent: SceneNode, child: SceneNode, nZorder = 0, strTag = child.name) {
     if (child.parent) {
       KyGameUtils.FishError('Ky', `KyAddChild error! ${child.name} is still under ${child.parent.name}`);

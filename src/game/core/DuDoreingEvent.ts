@@ -1,6 +1,6 @@
 /**
- * Events of the game. `GameEvents.ts` declares the values that they carry; events that are missing there are reserved
- * and not used yet. The ids from 501 to 2999 are for this table: give a new event the one after the last.
+ * Events of the game, with ids from 501 to 2999. `GameEvents.ts` declares the values that are sent with each event.
+ * Events that are missing there aren't used yet. Give a new event the id after the last one.
  */
 export enum DuDoreingEvent {
   EVENT_DATA_FSIHING_GUNINDEX_CHANGE_ERROR = 501,

@@ -1,7 +1,7 @@
 /** Item ids, as used by the server and the tables. */
 export enum DuDoreingItem {
   nPropFishGoldID = 5,
-  /** A second id for the same gold. */
+  /** Another id for gold. */
   nPropFishGoldID1 = 1,
   nPropFishDiamondID = 2,
   /** A third currency, besides gold and diamonds. */
@@ -18,7 +18,7 @@ export enum DuDoreingItem {
   nGunSkinRegalID = 302,
   nGunSkinPow1 = 303,
   nGunSkinPow2 = 304,
-  /** Given by a room. The player can't choose it. */
+  /** A skin that a room gives to the player's plane. Players can't choose it. */
   nGunSkinRoom141 = 310,
 
   // buffs that last for a limited time
@@ -26,6 +26,9 @@ export enum DuDoreingItem {
   nMermaidBufferID = 501,
   nNeZhaBuffID = 502,
 
-  /** Activity points of missions. Only the client uses this id, to let their icon fly to its counter. */
+  /**
+   * Activity points, which players get for missions. Only the client uses this id: it lets an icon fly to the counter
+   * of these points.
+   */
   nPropFishMissionActive = 199999,
 }

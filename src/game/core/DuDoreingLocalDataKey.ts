@@ -1,6 +1,6 @@
 /** Keys of the values that are stored on the device. */
 export enum DuDoreingLocalDataKey {
-  /** Followed by the user id. */
+  /** Skin of the player's plane. The user id is added to this key. */
   FISHING_LOCAL_DATA_KEY_SKININDEX = 'FISHING_LOCAL_DATA_KEY_SKININDEX_',
   FISHING_LOCAL_DATA_KEY_ENABLE_SOUND = 'FISHING_LOCAL_DATA_KEY_ENABLE_SOUND',
   FISHING_LOCAL_DATA_KEY_ENABLE_EFFECT = 'FISHING_LOCAL_DATA_KEY_ENABLE_EFFECT',
@@ -11,7 +11,7 @@ export enum DuDoreingLocalDataKey {
   FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE = 'zaderuve_room_XJDB_explane',
   FISHING_LOCAL_DATA_KEY_ENABLE_ADDFRIEND = 'FISHING_LOCAL_DATA_KEY_ENABLE_ADDFRIEND',
   FISHING_LOCAL_DATA_KEY_ENABLE_SHOWPETTIPS = 'FISHING_LOCAL_DATA_KEY_ENABLE_SHOWPETTIPS',
-  /** Turns effects on or off. The next key differs only in upper and lower case, but is a different one. */
+  /** Switch for special effects. The next key differs only in upper and lower case, but belongs to another setting. */
   FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE = 'FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE',
   FISHING_LOCAL_DATA_KEY_ENABLE_Shake = 'FISHING_LOCAL_DATA_KEY_ENABLE_Shake',
 }

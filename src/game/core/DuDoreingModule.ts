@@ -4,8 +4,8 @@ import { Fish } from './Fish.ts';
 import { KyModule } from './KyModule.ts';
 
 /**
- * A part of the game's logic with a name and a switch. On a node, it registers itself as a module of the game's root.
- * Without a node, the root registers it if it must be updated, and it listens for events from its constructor on.
+ * A part of the game's logic that can be switched off. Modules that belong to a node register themselves with the
+ * game's root, which then updates them. The root itself registers those without a node, if they need updates.
  */
 export class DuDoreingModule extends KyModule {
   static override readonly className: string = 'DuDoreingModule';
@@ -15,7 +15,7 @@ export class DuDoreingModule extends KyModule {
   bEnable = false;
   readonly #heard: number[] = [];
 
-  /** Returns false if the module is switched off. Subclasses then do nothing either. */
+  /** Returns false if the module is switched off. Subclasses must then do nothing. */
   override OnUpdate(fDelta: number, fFixedDelta = 0, flag = false): boolean {
     super.OnUpdate(fDelta, fFixedDelta, flag);
     return this.bEnable;

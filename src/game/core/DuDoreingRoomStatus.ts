@@ -1,6 +1,6 @@
 export enum DuDoreingRoomStatus {
   ROOM_OPEN = 1,
-  /** Also used for rooms that the server didn't mention. */
+  /** Also used for rooms whose status the server hasn't sent. */
   ROOM_CLOSE,
   ROOM_FULL,
 }

@@ -1,6 +1,6 @@
 /** Numbers of the rooms, as used by the server. */
 export const DuDoreingRoomType = {
-  /** The player is in the hall. */
+  /** Used while the player is in the hall. */
   ROOM_UNKNOW: -1,
   /** Not used yet. */
   ROOM_COMMON: 0,

@@ -1,10 +1,10 @@
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 
-/** Sides and area of a room, in the coordinates of `field.ts`. */
+/** The two sides of a room, and its area in the coordinates of `field.ts`. */
 export const DuDoreingRoomUI = {
-  /** The player sits on the upper side: seats 2 and 3. */
+  /** The upper side of the room, with the seats 2 and 3. */
   NODE_POS_UP: 1,
-  /** The player sits on the lower side: seats 0 and 1. */
+  /** The lower side of the room, with the seats 0 and 1. */
   NODE_POS_DOWN: 2,
   /**
    * Targets in this area count as being on the screen. If the screen is larger than the design, the area grows with it.

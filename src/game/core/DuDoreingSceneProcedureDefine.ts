@@ -1,4 +1,7 @@
-/** The procedures of the fishing scene. One of them runs at a time. */
+/**
+ * The procedures of the game scene. Each controls a phase of the game, such as the hall or a room, and only one of them
+ * runs at a time.
+ */
 export enum DuDoreingSceneProcedureDefine {
   // in the hall
   PROCEDURE_WORLDINIT = 'DuDoreingSceneProcedureDefine.PROCEDURE_WORLDINIT',

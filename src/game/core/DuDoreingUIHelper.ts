@@ -3,8 +3,8 @@ import { BoldLabel } from '../../framework/panels/BoldLabel.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 
 /**
- * Helpers for panels that create or change nodes in code. A new sprite or label gets a node of its own, without a
- * parent.
+ * Helpers for panels that create or change nodes in code. Each new sprite or label is on a node of its own, which has
+ * no parent yet.
  */
 export const DuDoreingUIHelper = {
   /** Shows a node with all its descendants in grey, or in color again. */

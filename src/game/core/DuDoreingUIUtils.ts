@@ -3,7 +3,10 @@ import { field } from './field.ts';
 
 const HALF_TURN = 180;
 
-/** Turns the field for players on the upper side, so that they also see their own plane at the bottom of the screen. */
+/**
+ * Turns the room upside down for players on its upper side, so that they also see their own plane at the bottom of the
+ * screen.
+ */
 export const DuDoreingUIUtils = {
   /**
    * Turns a position by 180 degrees around the middle of the screen. Writes the result to `out`, or to `point` itself
@@ -17,8 +20,8 @@ export const DuDoreingUIUtils = {
   GetTranslateAngle: (fAngleValue: number) => fAngleValue + HALF_TURN,
 
   /**
-   * Calls `callBack` when a touch on `nodeParent` ends outside of `nodeTarget`. With `bFix`, the target's area begins
-   * at its position instead of being centered there.
+   * Calls `callBack` when a touch on `nodeParent` ends outside of `nodeTarget`. The area of `nodeTarget` is centered at
+   * its position. With `bFix`, that position is the area's lower-left corner instead.
    */
   SetPopUITouchClose(nodeParent: SceneNode, nodeTarget: SceneNode, callBack: () => void, bFix = false) {
     nodeParent.on('touchend', (touch: Point) => {

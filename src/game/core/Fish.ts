@@ -11,7 +11,7 @@ import { DuDoreingRoomUI } from './DuDoreingRoomUI.ts';
 import { DuDoreingSceneProcedureDefine } from './DuDoreingSceneProcedureDefine.ts';
 import { RoomSeats } from './RoomSeats.ts';
 
-/** Moves of a shake, in design units. `ShakeAction` adds the last one, which leads back to the start. */
+/** Moves of a shake, in design units. `ShakeAction` adds the last move, which leads back to the start. */
 const SHAKE: [number, number][] = [
   [-9, 20],
   [20, 10],
@@ -36,15 +36,15 @@ export const Fish = {
 
   DuDoreingRootNode: null as DuDoreingRootLogic | null,
 
-  /** Called by the root before it creates anything, because its parts need access to it. */
+  /** Called by the game's root before it creates the parts of the game, because they need access to the root. */
   SetCurrentGameRoot(script: DuDoreingRootLogic) {
     Fish.DuDoreingRootNode = script;
   },
 
-  /** Available as soon as the game scene is being loaded. */
+  /** Returns the game's root. It exists as soon as the game scene is being loaded. */
   GetCurrentGameRoot: () => Fish.DuDoreingRootNode as DuDoreingRootLogic,
 
-  /** Available while the root has its module node. */
+  /** Returns the data from the server. It exists only while the root has its module node. */
   GetServerData: () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.ServerData),
 
   GetLocalData: () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.LocalStorageData),
@@ -65,7 +65,7 @@ export const Fish = {
   },
 
   /**
-   * Shows a part of a panel by letting it grow. Not called yet: panels use the method with this name in
+   * Lets a part of a panel appear by growing. Not called yet: panels use the method with this name in
    * `KyAnimationUtils`.
    */
   ScaleToShow2(node: SceneNode, fDelay = 0, callFunc?: () => void) {

@@ -53,9 +53,9 @@ declare module '../../framework/events/EventValues.ts' {
     [Event.EVENT_REMOVE_ALL_FISH]: [];
     [Event.EVENT_WOULD_APPEAR_MYSTERIOUS_FISH]: [type: number | null, secondsLeft: number];
     [Event.EVENT_ROOM_BOSSFISH_IN_SCENE]: [isThere: boolean];
-    /** Types of targets that no longer appear. */
+    /** Types of targets that must not appear any more. */
     [Event.EVENT_UI_GAME_CRAD_FISH_INVISIBLE]: [types: number[]];
-    /** Types of targets that appear again. */
+    /** Types of targets that can appear again. */
     [Event.EVENT_UI_GAME_CRAD_FISH_VISIBLE]: [types: number[]];
     [Event.EVENT_SHOW_FISH_LV_LABEL]: [target: DuDore];
     [Event.EVENT_REMOVE_FISH_LV_LABEL]: [label: SceneNode];
@@ -64,12 +64,15 @@ declare module '../../framework/events/EventValues.ts' {
     // shooting
     [Event.EVENT_UI_ADD_ONE_GUN_TO_SCENE]: [plane: Component, seat: number];
     [Event.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT]: [phase: TouchPhase, place: Point];
-    /** The player can't shoot as long as any reason forbids it. */
+    /** Adds or removes a reason why the player can't shoot. Shooting is possible when no reason is left. */
     [Event.EVENT_FISH_LOGIC_FORBIDSHOOT]: [reason: string, isForbidden: boolean];
-    /** `reason` is only for the log. */
+    /** Allows or forbids shooting. `reason` is only written to the log. */
     [Event.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS]: [canShoot: boolean, reason: string];
     [Event.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT]: [shot: ShotFired];
-    /** `status` is 0 if the server has accepted the shot. Otherwise, it is the kind of error. */
+    /**
+     * Sent when the server has responded to a shot. `status` is 0 if the server has accepted the shot, and the number
+     * of the error otherwise.
+     */
     [Event.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSUCCESS]: [shotId: number, status: number];
     [Event.EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE]: [node: SceneNode];
     [Event.EVENT_CHANGE_AUTO_SHOT_FLAG]: [isSuspended: boolean];
@@ -79,8 +82,8 @@ declare module '../../framework/events/EventValues.ts' {
 
     // skills
     /**
-     * `phase` is 1 when the wave stops and 2 when it goes on. `steps` is how long it stops, in steps of the game's
-     * root.
+     * Stops the wave if `phase` is 1, and continues it if `phase` is 2. `steps` is the length of the stop, in steps of
+     * the game's root.
      */
     [Event.EVENT_ROOM_LOGIC_SKILL_EFFECT_FREEZE]: [seat: number, phase: number, steps: number];
     [Event.EVENT_ROOM_FROZEN_FISHS]: [targetIds: string[], isFrozen: boolean];
@@ -98,12 +101,12 @@ declare module '../../framework/events/EventValues.ts' {
     [Event.EVENT_ROOM_EFFECT_FISH_DEAD_BOOM]: Burst;
     [Event.EVENT_ROOM_EFFECT_GOLD_BOOM]: Burst;
     [Event.EVENT_ROOM_EFFECT_BOSS_BOOM]: [place: Point, type: number];
-    /** `over` is called when the last missile has exploded. */
+    /** Lets missiles fly. `over` is called when the last one has exploded. */
     [Event.EVENT_ROOM_EFFECT_BULLET_SKILL_BOOM]: [missiles: number, over?: () => void];
     [Event.EVENT_UI_DROP_ADD_ONE_DROP_TO_SCENE]: [node: SceneNode, z: number];
     [Event.EVENT_UI_SHOW_ONE_EFFECT_TO_SCENE]: [node: SceneNode, z: number];
     [Event.EVENT_UI_ROOMBGUI_BG_SHANKE]: [];
-    /** Factors for the speeds of ground and clouds. */
+    /** Factors by which the ground and the clouds move faster than usual. */
     [Event.EVENT_SHOW_ROOM_BG_SPEED_UP]: [ground: number, clouds: number];
     [Event.EVENT_SHOW_ROOM_FRAME_LIGHT]: [seconds: number];
     [Event.EVENT_ROOM_POPVIEW_SHOWING]: [isShowing: boolean];
@@ -135,7 +138,7 @@ declare module '../../framework/events/EventValues.ts' {
     [Event.EVENT_IN_FISTR_GIFT_SHOW_NO_MONEY]: [];
     [Event.EVENT_CHECK_NEED_CHANGE_TOP_ICON]: [];
     [Event.EVENT_NOTICE_UI_RESET_ACTIVITYVIEW]: [];
-    /** An item flies to its counter. */
+    /** Lets an item fly to its counter. `landed` is called when the item arrives. */
     [Event.EVENT_WORLD_SHOW_ITEM_DROP_ITEM]: [item: number, from: Point, landed?: () => void];
     [Event.EVENT_WORLD_SET_DROP_ITEM_ENDPOS]: [item: number, place: Point];
     [Event.EVENT_WORLD_DROP_ITEM_ADD_SCENE]: [node: SceneNode];

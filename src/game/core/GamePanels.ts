@@ -29,12 +29,12 @@ import type { DuDoreingCommonReconnectLogic } from '../widgets/DuDoreingCommonRe
 import type { KyUICommonNoticeLogic } from '../widgets/KyUICommonNoticeLogic.ts';
 import type { KyUIFishingCommonRewradLogic } from '../widgets/KyUIFishingCommonRewradLogic.ts';
 
-/** The values that a panel is opened with: the parameters of its method `InitUIData`. */
+/** The values with which a panel is opened: the parameters of its method `InitUIData`. */
 type Data<Logic extends KyUILogic> = Parameters<Logic['InitUIData']>;
 
 declare module '../../framework/panels/ShownPanel.ts' {
   interface PanelValues {
-    // these panels are opened with values that they don't use
+    // these panels get values when they open, but don't use them
     [Panel.FISHING_UITYPE_ROOM_BANKRUPT]: [reliefTimes: number];
     [Panel.FISHING_UITYPE_ROOM_PLAYER_LEAVE_BOX]: [reason: number];
     [Panel.FISHING_UITYPE_VIP_INFO]: [from?: Panel];

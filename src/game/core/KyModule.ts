@@ -1,6 +1,9 @@
 import { Component } from '../../engine/index.ts';
 
-/** Updated by the game's root twenty times a second, or many times at once to catch up with the server. */
+/**
+ * An object that the game's root updates twenty times a second. To catch up with the server, the root makes many
+ * updates at once.
+ */
 export interface Steppable {
   /**
    * `fDelta` is the length of the step, and `fFixedDelta` the time since the root's last update by the device's clock,

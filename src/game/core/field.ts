@@ -2,11 +2,11 @@ import type { Point } from '../../engine/index.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 
 /**
- * The field on which targets, planes, bullets, drops and effects have their positions. Their layers all use these
- * coordinates, so positions can be passed between them unchanged.
+ * The coordinates in which targets, planes, bullets, drops and effects have their positions. All their layers use the
+ * same ones, so positions can be passed between them unchanged.
  *
- * They are design units, measured from the lower-left corner of a screen that is as wide as the design. Wider screens
- * show more of the field on both sides. `left`, `right`, `bottom` and `top` are the edges of the screen in these
+ * The coordinates are design units, measured from the lower-left corner of a screen that is as wide as the design.
+ * Wider screens show more on both sides. `left`, `right`, `bottom` and `top` are the edges of the screen in these
  * coordinates.
  */
 export const field = {
@@ -22,14 +22,14 @@ export const field = {
   },
 
   /**
-   * Moves a position just so far that an object there is completely on the screen. The object reaches `halfWidth` to
-   * both sides, `above` upwards and `below` downwards.
+   * Returns the nearest position at which an object is completely on the screen. The object extends by `halfWidth` to
+   * both sides, by `above` upwards and by `below` downwards.
    */
   keepOnScreen: ({ x, y }: Point, halfWidth: number, above: number, below: number): Point => ({
     x: Math.max(Math.min(x, field.right - halfWidth), field.left + halfWidth),
     y: Math.max(Math.min(y, field.top - above), field.bottom + below),
   }),
 
-  /** Converts a position on the screen, as given by touches and `toWorld`. Used only by tests. */
+  /** Converts a position on the screen, for example that of a touch, to these coordinates. Used only by tests. */
   fromScreen: ({ x, y }: Point): Point => ({ x: x + field.left, y }),
 };

@@ -12,6 +12,6 @@ export const fullScreenPanels: readonly KyUIIDDefine[] = [
   KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM,
 ];
 
-/** True if one of these panels is open or being loaded. */
+/** True if a full-screen panel is open or being loaded. */
 export const isHallCovered = () =>
   fullScreenPanels.some((page) => Ky.KyGameWorld.GetUIComponent().IsOpen(page));

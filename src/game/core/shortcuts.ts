@@ -1,4 +1,4 @@
-/** Short functions for what all parts of the game use. */
+/** Short functions that all parts of the game use. */
 
 import { KyModNamS } from '../../framework/data/KyModNamS.ts';
 import { KyEventType } from '../../framework/events/KyEventType.ts';
@@ -17,7 +17,7 @@ export const currentRoom = () => tableLogic().GetCurrentRoomType();
 export const changeProcedure = (step: DuDoreingSceneProcedureDefine) =>
   sendEvent(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, step);
 
-// data modules; each is null while it doesn't exist
+// data modules: each function returns null while its module doesn't exist
 
 const modules = () => Ky.KyGameWorld.GetDataComponent();
 export const mainPlayer = () => modules().GetDataModule(KyModNamS.MainPlayerData);
@@ -27,11 +27,14 @@ export const activityData = () => modules().GetDataModule(KyModNamS.ActivityData
 // sounds and messages
 
 export const playSound = (name: string) => Ky.KyGameWorld.GetAudioComponent().PlayEffect(name);
-/** The sound of a button. Panels have a method of their own for it. */
+/** Plays the sound of a button. Panels have their own method for this sound. */
 export const playClick = () => Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
-/** Shows a short message that disappears by itself. A `quiet` one is dropped if another is still visible. */
+/** Shows a short message that disappears by itself. A `quiet` message is dropped while another one is visible. */
 export const toast = (text: string, quiet = false) => Ky.KyUIWorldShowCommonTips(text, quiet);
 
-/** Reports progress to the missions of a kind. `what` is the item or the type of target, if it matters. */
+/**
+ * Reports progress to all missions of a kind. `what` is the item or the type of target, or null if the missions don't
+ * depend on it.
+ */
 export const reportMissionProgress = (kind: MissionClass, what: number | null, amount: number) =>
   sendEvent(DuDoreingEvent.EVENT_MISSION_PROGRESS_CHANGE, kind, what, amount);

@@ -4,8 +4,8 @@ import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 const COIN = 'fishing_drop_icon_1_0';
 
 /**
- * Flight of a `CoinNodeNew`. Speeds are in design units per second; `lossX` and `lossY` are their decrease in each
- * second.
+ * Flight of a `CoinNodeNew`. Speeds are in design units per second. `lossX` and `lossY` are the amounts by which they
+ * decrease each second.
  */
 export interface CoinFlight {
   life: number;
@@ -17,7 +17,7 @@ export interface CoinFlight {
   rotationLoss?: number;
   gravity?: number;
   endScale?: number;
-  /** Share of its life, at the end, in which it fades out. */
+  /** Last part of the coin's life, in which it fades out: a share from 0 to 1. */
   fadeShare?: number;
 }
 
@@ -26,7 +26,7 @@ export class CoinNodeNew extends SceneNode {
   #flight: CoinFlight | null = null;
   #callback: (() => void) | undefined;
   #age = 0;
-  /** Changes in each frame, calculated from the length of the first one. */
+  /** Changes of speed, size and opacity in each frame. Calculated once, from the length of the first frame. */
   #steps: { x: number; y: number; rotation: number; scale: number; opacity: number } | null = null;
   #speed = { x: 0, y: 0, rotation: 0 };
 
@@ -80,7 +80,7 @@ export class CoinNodeNew extends SceneNode {
   }
 }
 
-/** The start of a throw, with the speeds in design units per second. */
+/** Start of a throw. Speeds are in design units per second. */
 export interface CoinThrow {
   start: Point;
   speedX: number;
@@ -89,7 +89,7 @@ export interface CoinThrow {
   life: number;
   startScale?: number;
   endScale?: number;
-  /** Seconds until it begins to fade out. */
+  /** Seconds until the coin begins to fade out. */
   fadeOutStart?: number;
 }
 
@@ -113,7 +113,7 @@ export class CoinNode extends SceneNode {
     this.active = true;
   }
 
-  /** Doesn't end the throw by itself: the callback of `throw` must call `Reset`. */
+  /** Moves the coin. It keeps falling until the callback of `throw` calls `Reset`. */
   update(dt: number) {
     if (!this.#path) return;
     const { start, speedX, speedY, gravity, life, startScale = 1, endScale = 1, fadeOutStart } = this.#path;

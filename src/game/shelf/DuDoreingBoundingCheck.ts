@@ -14,7 +14,7 @@ export const DuDoreingBoundingCheck = {
     return dx > 0 && dy > 0 && dx <= rect.width / 2 + radius && dy <= rect.height / 2 + radius;
   },
 
-  /** The line is a·x + b·y + c = 0. */
+  /** True if the circle touches the line a·x + b·y + c = 0. */
   CheckCircleWithLine(a: number, b: number, c: number, centre: Point, radius: number) {
     return Math.abs(a * centre.x + b * centre.y + c) / Math.hypot(a, b) <= radius;
   },

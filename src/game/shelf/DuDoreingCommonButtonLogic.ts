@@ -2,8 +2,8 @@ import { Component, contains, type Point, type Sprite, type Touch } from '../../
 import { frame } from '../widgets/frames/index.ts';
 
 /**
- * A button of a group in which one is chosen. The chosen one ignores touches until its owner enables it again. Not used
- * in the game yet.
+ * A button in a group of which one is chosen, like a tab. The chosen button ignores touches until other code enables it
+ * again. Not used in the game yet.
  */
 export class DuDoreingCommonButtonLogic extends Component {
   static override readonly className: string = 'DuDoreingCommonButtonLogic';

@@ -14,7 +14,7 @@ export class KyBaseListItem extends Component {
     this.itemID = itemID;
   }
 
-  /** Hides the item if there is no data for it. Subclasses also show their data here. */
+  /** Hides the item if there is no data for it. Subclasses also show the data here. */
   updateItem(index: number, listData: unknown[], _extraData?: unknown) {
     this.index = index;
     this.node.active = index < listData.length;

@@ -5,7 +5,7 @@ import { RollingLabel } from './RollingLabel.ts';
 export class KyLabelAtlasSplitWithPoint extends RollingLabel {
   static override readonly className: string = 'KyLabelAtlasSplitWithPoint';
 
-  /** Separates the groups. */
+  /** Text between two groups of digits, for example a comma. */
   pointChar = '';
   /** The text without separators. */
   strContent: string | null = null;
@@ -20,7 +20,7 @@ export class KyLabelAtlasSplitWithPoint extends RollingLabel {
     this.changeTimes = changeTimes;
   }
 
-  /** Applies from the next text on. */
+  /** Sets the text between two groups of digits. Used from the next number on. */
   SetPointChar(str: string) {
     this.pointChar = str;
   }

@@ -4,8 +4,8 @@ import type { KyBaseListItem } from './KyBaseListItem.ts';
 import type { KyListViewParam } from './KyListViewParam.ts';
 
 /**
- * Shows a long list as a grid in a scroll view, with a fixed number of items. Items that have moved far out of sight
- * are reused at the other end. The owner must call `onUpdate` in every frame. Not used in the game yet.
+ * Shows a long list as a grid in a scroll view, with a fixed number of items. Items that have been scrolled far out of
+ * sight are used again for other entries. The owner must call `onUpdate` in every frame. Not used in the game yet.
  */
 export class KyListViewCtrl {
   scrollView!: ScrollView;
@@ -75,7 +75,7 @@ export class KyListViewCtrl {
     }
   }
 
-  /** Call it after adding an entry to the end of the data. */
+  /** Makes room for another entry. Call this after adding one to the end of the data. */
   addItem() {
     this.totalCount++;
     this.#fitContent(this.totalCount);
@@ -112,7 +112,9 @@ export class KyListViewCtrl {
     return Math.floor(index / this.columnNum);
   }
 
-  /** Moves an item forward or back by `places` entries, unless it would leave the list. */
+  /**
+   * Uses an item for another entry: `places` further down the list, or up if negative. Does nothing beyond its ends.
+   */
   #move(item: KyBaseListItem, places: number) {
     const index = item.index + places;
     if (index >= 0 && this.#rowOf(index) <= this.#rowOf(this.totalCount - 1)) this.#show(item, index);

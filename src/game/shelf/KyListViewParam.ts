@@ -1,8 +1,6 @@
 import type { ScrollView, Template } from '../../engine/index.ts';
 
-/**
- * Settings of a `KyListViewCtrl`. For values that are 0 or missing, it uses its own defaults. Not used in the game yet.
- */
+/** Settings of a `KyListViewCtrl`. If a value is 0 or missing, the list uses a default. Not used in the game yet. */
 export class KyListViewParam {
   viewItem!: Pick<Template, 'build'>;
   /** `className` of the items' component, which must be a `KyBaseListItem`. */
@@ -11,11 +9,11 @@ export class KyListViewParam {
   callBack: unknown = null;
   scrollView!: ScrollView;
   listData: unknown[] = [];
-  /** Number of items, which doesn't depend on the length of the data. */
+  /** Number of items to create. Longer lists use each item for several entries. */
   poolNum = 0;
   spacingY = 0;
   spacingX = 0;
   columnNum = 0;
-  /** Distance from the middle of the view beyond which an item is reused at the other end. */
+  /** Distance from the middle of the view, in design units, from which an item is used for another entry. */
   bufferZone = 0;
 }

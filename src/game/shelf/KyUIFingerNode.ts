@@ -25,7 +25,10 @@ const grow = (
   fade?: Easing,
   size: Easing | undefined = fade,
 ) => together(fadeTo(seconds, opacity, fade), scaleTo(seconds, scale, scale, size));
-/** A ripple starts small and invisible, then repeats. All ripples take the same time, so they stay in step. */
+/**
+ * Creates a ripple that starts small and invisible, then repeats. All ripples have the same length, so they stay
+ * synchronized.
+ */
 const ripple = (scale: number, ...steps: Action[]) =>
   sequence(scaleAtOnce(scale), opacityAtOnce(0), forever(sequence(...steps)));
 

@@ -7,7 +7,7 @@ import { wire } from '../../network/wire.ts';
 
 /** The share server's configuration of pictures. */
 export interface ShareConfig {
-  /** By file name. If `gudin` is "true", the picture is never chosen at random. */
+  /** Pictures by file name. If `gudin` is "true", the picture is never chosen at random. */
   list?: Record<string, { describe: string; gudin: string }>;
   address?: { url: { path: string; default: string } };
 }
@@ -30,7 +30,7 @@ let fixed: string[] = [];
 let random: string[] = [];
 let isStoredRead = false;
 
-/** Chooses picture and title for shared messages. Not used in the game yet. */
+/** Chooses the picture and title of shared messages. Not used in the game yet. */
 export const KyWXShareManager = {
   RequstShareConfig() {
     if (!wechat() || isBaidu()) return;

@@ -1,7 +1,7 @@
 import type { Label } from '../../engine/index.ts';
 import { RollingLabel } from './RollingLabel.ts';
 
-/** Counts the number of a label up and, if requested, down. Not used in the game yet. */
+/** Lets a label count up to a new number and, if requested, down. Not used in the game yet. */
 export class LabelChangeWithAction extends RollingLabel {
   static override readonly className: string = 'LabelChangeWithAction';
 

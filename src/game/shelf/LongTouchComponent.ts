@@ -7,7 +7,7 @@ import {
   type Touch,
 } from '../../engine/index.ts';
 
-/** Seconds until a held touch counts again. */
+/** Seconds until a touch that is held counts again. */
 const HOLD_SECONDS = 0.5;
 const pulse = sequence(scaleTo(0.03, 0.95), scaleTo(0.03, 1));
 

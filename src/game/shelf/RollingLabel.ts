@@ -1,6 +1,6 @@
 import { Component } from '../../engine/index.ts';
 
-/** Counts from the number that is shown to a new one, in steps. Not used in the game yet. */
+/** A label that counts from its current number to a new one, in steps. Not used in the game yet. */
 export abstract class RollingLabel extends Component {
   static override readonly className: string = 'RollingLabel';
 
@@ -11,9 +11,9 @@ export abstract class RollingLabel extends Component {
   onceChangeNum = 0;
   /** Seconds between two steps. */
   onceTime = 0.1;
-  /** Number of steps to a new number. */
+  /** Number of steps in which the label reaches a new number. */
   changeTimes = 11;
-  /** If false, a smaller number is shown at once. */
+  /** True to count down to smaller numbers, too. Otherwise, they appear at once. */
   hasReduceAnimation = false;
 
   protected abstract get shownText(): string;
@@ -23,11 +23,11 @@ export abstract class RollingLabel extends Component {
     this.#end();
     this.finalNum = String(final);
     const way = Number(final) - this.#shown;
-    // texts that aren't numbers can't be reached in steps
+    // the label can only count to numbers, and shows all other texts at once
     const isJump = way === 0 || (way < 0 && !this.hasReduceAnimation) || Number.isNaN(Number(final));
     if (isJump) this.show(this.finalNum);
     if (isJump || Number.isNaN(way)) return;
-    // for small decreases, `Math.ceil` returns 0, and the label would never reach its number
+    // for small decreases, `Math.ceil` returns 0, and the label would count forever
     this.onceChangeNum = Math.ceil(way / this.changeTimes) || -1;
     this.isChanggingAction = true;
     this.schedule(this.#step, this.onceTime);
