@@ -39,8 +39,8 @@ const hosts = {
 };
 
 /**
- * Vite adds a link to the page for each script that is loaded later. This plugin turns that off in workers, which have
- * no page.
+ * Before a script loads another one, code of Vite adds a preload link to the page. This plugin turns that off in
+ * workers, which have no page.
  */
 const announceOnPage: Plugin = {
   name: 'announce-on-page',

@@ -10,7 +10,7 @@ export interface Entry {
   refusal?: string;
 }
 
-/** Number of rows in the list. When there are more, the oldest ones are removed. */
+/** Greatest number of rows in the list. Older rows are removed. */
 const MOST_ROWS = 2000;
 
 export function make<Tag extends keyof HTMLElementTagNameMap>(parent: Element, tag: Tag, text = '') {

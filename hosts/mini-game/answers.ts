@@ -31,7 +31,7 @@ export const answers = {
 };
 export type Call = keyof typeof answers;
 
-/** Responses to refused calls that the host reports as a success, with another value. All other refused calls fail. */
+/** Responses that some calls return when they are refused. All other refused calls fail. */
 export const refusals: Partial<Record<Call, object>> = {
   getSetting: { authSetting: {} },
   getNetworkType: { networkType: 'none' },

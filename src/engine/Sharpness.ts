@@ -49,8 +49,7 @@ export class Sharpness {
   }
 
   /**
-   * Counts a frame that took `seconds`. Don't call this while files are loading, because loading slows frames down,
-   * too.
+   * Counts a frame that took `seconds`. Don't call this while files are loading, because that slows frames down, too.
    */
   note(seconds: number) {
     if (this.#opening > 0) {

@@ -74,7 +74,7 @@ export const loader = {
       cache.set(key, { kind, path: name, asset });
       return asset as Assets[Kind];
     };
-    // Sounds bypass the queue, because some browsers never finish decoding a sound. It would block all other files.
+    // Sounds bypass the queue: some browsers never finish decoding a sound, which would block all other files.
     const isAwaited = kind !== 'sound' && kinds[kind].files[0] && !cache.has(key);
     return isAwaited ? runQueued(load, kind === 'json') : load();
   },
@@ -101,7 +101,7 @@ export const loader = {
     return Object.fromEntries(names.map((name, i) => [name, assets[i]]));
   },
 
-  /** Changes where assets are read: from `folder` if `holds` returns true for their path (without file ending). */
+  /** From now on, assets are read from `folder` if `holds` returns true for their path (without file ending). */
   readFrom(folder: string, holds: (path: string) => boolean) {
     addressOf = (path) => (holds(path) ? folder : ROOT) + path;
   },

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { hearTouches } from './hearTouches.ts';
 
-test('gives up touches whose end was never reported when a new first finger comes down', () => {
+test('cancels touches whose end was never reported when a new touch is the only one on the screen', () => {
   const heard: Record<string, (event: object) => void> = {};
   const canvas = {
     addEventListener: (name: string, hear: () => void) => Object.assign(heard, { [name]: hear }),

@@ -29,7 +29,7 @@ test('gives the node the size of the picture without its bleed, until other code
   expect(sizeOf()).toEqual([200, 100]);
 });
 
-test('draws a trimmed picture from its own place in the atlas', () => {
+test('draws the right part of the atlas for a trimmed picture', () => {
   node.addComponent(new Sprite(coin, { kind: 'across' }));
   const { texture, geometry } = node.container.children[0] as Mesh<MeshGeometry>;
   const places = [...texture.textureMatrix.multiplyUvs(geometry.uvs, new Float32Array(geometry.uvs.length))];

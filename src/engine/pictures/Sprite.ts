@@ -17,7 +17,7 @@ export interface SpriteOptions {
   sizing?: 'whole' | 'trimmed' | 'fixed';
   /** `add` is for light, `none` for pictures without transparent parts. */
   blend?: Blend;
-  /** From 0 to 1, for the kinds `across`, `around` and `glint`. */
+  /** Progress from 0 to 1, for the kinds `across`, `around` and `glint`. */
   filled?: number;
 }
 

@@ -41,7 +41,7 @@ test('cuts off a line that is too long, or wraps it', () => {
   expect(sizeOf()).toEqual([100, 60]);
 });
 
-test('never splits an emoji of several characters, unless the browser cannot recognize them', () => {
+test('never splits an emoji of several characters, unless the browser cannot tell that they belong together', () => {
   const cutOff = () => {
     const name = new SceneNode();
     name.addComponent(new Label('云中飞👍🏽大侠', { ...size, maxWidth: 100 }));

@@ -19,7 +19,7 @@ export interface LabelOptions {
   letterGap?: number;
   /** Aligns the lines to each other. The node's anchor determines where the whole text is. */
   align?: 'left' | 'center' | 'right';
-  /** Longest line, in design units. Longer ones are wrapped if `wrap` is set, and cut off otherwise. */
+  /** Greatest width of a line, in design units. Longer lines are wrapped if `wrap` is set, and cut off otherwise. */
   maxWidth?: number;
   wrap?: boolean;
 }

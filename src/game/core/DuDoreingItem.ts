@@ -4,7 +4,7 @@ export enum DuDoreingItem {
   /** Another id for gold. */
   nPropFishGoldID1 = 1,
   nPropFishDiamondID = 2,
-  /** A third currency, besides gold and diamonds. */
+  /** Reserved for a third currency, besides gold and diamonds. */
   nThirdMoneyID = 333,
   /** Phone credit, in ten-thousandths of a yuan. */
   nBillTicket = 3,

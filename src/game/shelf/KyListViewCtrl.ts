@@ -113,7 +113,8 @@ export class KyListViewCtrl {
   }
 
   /**
-   * Uses an item for another entry: `places` further down the list, or up if negative. Does nothing beyond its ends.
+   * Uses an item for the entry that is `places` further down the list, or further up if `places` is negative. Does
+   * nothing if the list ends before.
    */
   #move(item: KyBaseListItem, places: number) {
     const index = item.index + places;
