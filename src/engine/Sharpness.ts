@@ -2,7 +2,9 @@
 const SMOOTH = { least: 50, wanted: 60 };
 /** Lower resolutions to choose from, in pixels per host unit (on web pages, a CSS pixel). */
 const STEPS = [2, 1.5];
-/** Each reduction lowers the resolution at least to this share. The effect of a smaller change couldn't be measured. */
+/**
+ * Highest resolution to try next, as a share of the current one. A smaller reduction would have no measurable effect.
+ */
 const LEAST_STEP = 0.8;
 /**
  * A lower resolution is kept only if it raises the frame rate by this factor. Otherwise, something else slows the game

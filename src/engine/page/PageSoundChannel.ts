@@ -7,8 +7,8 @@ const FADE = 0.05;
  */
 const SCHEDULED_AHEAD = 3;
 /**
- * Seconds from the call of `play` until a loop starts. Without this delay, its first clip would start a little late and
- * overlap the next one.
+ * Seconds from the call of `play` until a loop starts. Without this delay, the first clip of the loop would start a
+ * little late and overlap the next one.
  */
 const LOOP_DELAY = 0.1;
 

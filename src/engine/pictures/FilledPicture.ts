@@ -80,9 +80,9 @@ function sector(share: number, { width, height }: Size): Place[] {
   return [[x, y], [x, 0], ...reached, end];
 }
 
-/** Width of a glint, as a share of the picture's width. */
+/** Width of the slanted band of a `glint`, as a share of the picture's width. */
 const BREADTH = 0.34;
-/** Distance by which a glint leans to the left, for each unit of height. */
+/** Distance by which the band of a `glint` leans to the left, for each unit of height. */
 const LEAN = 0.5;
 
 function glint(share: number, { width, height }: Size): Place[] {
