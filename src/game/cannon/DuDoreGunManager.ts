@@ -11,14 +11,14 @@ import { DuDoreingNormalGun } from './DuDoreingNormalGun.ts';
 const { TOUCH_BEGAN, TOUCH_MOVED, TOUCH_ENDED } = TouchPhase;
 const FARTHEST_MOVE = 100;
 
-/** Adds the player's plane to a room and moves it as far as the finger moves. */
+/** Adds the player's plane to a room. When a finger moves on the screen, the plane moves by the same distance. */
 export class DuDoreGunManager extends DuDoreingModule {
   static override readonly className: string = 'DuDoreGunManager';
   override moduleName = DuDoreGunManager.className;
 
   /** The player's plane, or null outside rooms. Its node is destroyed with the room's layers. */
   normalGun: DuDoreingNormalGun | null = null;
-  /** Last position of the touch. */
+  /** Position of the finger at the last touch event. */
   touchBeginPos: Point = { x: 0, y: 0 };
 
   constructor() {

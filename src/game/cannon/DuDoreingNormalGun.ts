@@ -21,12 +21,14 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { VIOLENT_SKLL } from '../data/TDicSkillVo.ts';
 import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts';
 
-/** Minimum distance from the upper edge of the screen. At the lower edge, the plane's height is added. */
+/**
+ * Minimum distance between the plane and the upper edge of the screen. At the lower edge, the plane's height is added.
+ */
 const MARGIN = 20;
-/** Sideways distance of a move above which the plane banks. */
+/** The plane banks if a single move takes it sideways by more than this distance. */
 const MIN_BANKING_MOVE = 3;
 const BANKED_SECONDS = 0.5;
-/** Templates that replace the plane during a rage. */
+/** Names of the templates that replace the plane during a rage. */
 const powerUps: Record<number, string> = {
   [VIOLENT_SKLL.VIOLENT_I]: 'PowerUp_Plane_Blue',
   [VIOLENT_SKLL.VIOLENT_II]: 'PowerUp_Plane_Yellow',
@@ -49,18 +51,18 @@ const roll = scaleTo(0.1, 1);
 export class DuDoreingNormalGun extends Component {
   static override readonly className: string = 'DuDoreingNormalGun';
 
-  /** Position on the field. While the plane flies in, only its node moves. */
+  /** The plane's position on the field. It doesn't change during the fly-in animation, which only moves the node. */
   readonly gunPos: Point = { x: 0, y: 0 };
-  /** Size for keeping the plane on the screen. */
+  /** Size of the plane. Determines how close to the edges of the screen it can move. */
   nGunWidth = 200;
   nGunHeight = 200;
   bInEnterRoomAction = false;
   sprBarrel!: Sprite;
-  /** Parent of the plane's replacement during a rage. */
+  /** Parent of the burning plane that replaces the normal plane during a rage. */
   gunEffecNode!: SceneNode;
   violentEff: KyNormalAniAppearManager | null = null;
   violentType = 0;
-  /** Side to which the plane banks: left, center (not at all) or right. */
+  /** Side to which the plane banks: left or right. "C" (center) means that it flies level. */
   #side: 'L' | 'C' | 'R' = 'C';
 
   override onAdded() {
@@ -76,7 +78,7 @@ export class DuDoreingNormalGun extends Component {
     world.root.off('box', this.#stayInField, this);
   }
 
-  /** Moves the plane back onto a screen that has become smaller. */
+  /** Called when the screen's size changes. Moves the plane back onto the screen if necessary. */
   #stayInField() {
     this.HandleMoveChangeGunPos(0, 0);
   }
@@ -96,7 +98,7 @@ export class DuDoreingNormalGun extends Component {
     this.bInEnterRoomAction = false;
   }
 
-  /** Called when the bet has changed, and perhaps the plane's size. */
+  /** Called when the bet has changed. The plane's size can then be different, too. */
   ChangeBetAndSkin() {
     this.ChangeToPositiveSide();
     this.nGunWidth = this.sprBarrel.node.width;
@@ -119,7 +121,7 @@ export class DuDoreingNormalGun extends Component {
     if (!this.violentEff) return;
     this.sprBarrel.node.opacity = 0;
     this.violentEff.ShowEffect(() => this.ReShowNormalGun());
-    // the plane may have banked in the meantime
+    // the plane may be banking, so the burning plane must show the same picture
     for (const plane of this.#planeSprites) plane.frame = this.sprBarrel.frame;
   }
 
@@ -144,8 +146,8 @@ export class DuDoreingNormalGun extends Component {
   }
 
   /**
-   * Sprites of the plane and, during a rage, of its replacement. Between rages, actions of the replacement would wait
-   * and then run all at once.
+   * The sprites that show the plane. During a rage, this includes the burning plane. At other times, the burning plane
+   * is hidden: its actions would wait, and then all run at once in the next rage.
    */
   get #planeSprites() {
     const inRage = this.violentEff?.node.active && this.violentEff.node.find('plane')?.getComponent(Sprite);
@@ -163,7 +165,8 @@ export class DuDoreingNormalGun extends Component {
   }
 
   /**
-   * Banks the plane until it hasn't moved sideways for a moment. Leveling it at each small move would make it flicker.
+   * Banks the plane. It levels half a second after its last sideways move. Leveling it after each small move would make
+   * it flicker.
    */
   #bank(side: 'L' | 'R') {
     this.#show(side);
@@ -175,7 +178,10 @@ export class DuDoreingNormalGun extends Component {
     this.#show('C');
   }
 
-  /** Changes the picture, starting with the width of the previous one so that the plane seems to roll. */
+  /**
+   * Shows the plane banking to a side or flying level. The new picture starts with the width of the previous one, so
+   * that the plane seems to roll.
+   */
   #show(side: 'L' | 'C' | 'R') {
     if (side === this.#side) return;
     for (const plane of this.#planeSprites) {

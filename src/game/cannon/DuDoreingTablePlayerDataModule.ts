@@ -10,8 +10,8 @@ import { KyPlayerDataModule } from '../data/KyPlayerDataModule.ts';
 const NO_SEAT = -1;
 
 /**
- * The other players in the room, by seat. Always empty so far, because no event about them is sent yet. This module has
- * no node and is not registered.
+ * Finds the players in the room by seat or by id. So far, it only knows the player on this device, because no event
+ * about other players is sent yet.
  */
 export class DuDoreingTablePlayerDataModule extends KyDataBasicModule {
   static override readonly className: string = 'DuDoreingTablePlayerDataModule';

@@ -9,12 +9,12 @@ const DOWN = 180;
 const TIP = 9;
 const RAGE_SCALE = 0.7;
 
-/** A bullet. It flies straight up, then back and forth between the edges of the field until it hits. */
+/** A bullet. It flies straight up, then down and up again between the edges of the field, until it hits a target. */
 export class KyNormalShot extends SceneNode {
   static override readonly className: string = 'KyNormalShot';
 
   nShotID = 0;
-  /** Skins of the bullet and of the plane. Together, they determine the picture. */
+  /** Skins of the bullet and of the plane. Together, they determine the bullet's picture. */
   nShotSkinType = 0;
   nGunSkinType = 0;
   readonly sprShot1: Sprite;
@@ -46,7 +46,7 @@ export class KyNormalShot extends SceneNode {
     this.sprShot1.node.scale = isRage ? RAGE_SCALE : 1;
   }
 
-  /** Moves the bullet. Beyond an edge, it turns where it is instead of being moved back to the edge. */
+  /** Moves the bullet up or down. When it has passed the upper or lower edge of the field, it turns around. */
   FishUpdate(fDelta: number) {
     const way = KyShotDefine.nShotSpeed * fDelta;
     if (this.angle === DOWN) {

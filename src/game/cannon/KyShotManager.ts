@@ -17,24 +17,30 @@ import { KyNormalShot } from './KyNormalShot.ts';
 import type { ShotFired } from './KyShotManagerCtrl.ts';
 
 const LONGEST_FRAME = 0.5;
-/** Milliseconds to wait for the response to a hit. Without a limit, a lost response would prevent relief. */
+/**
+ * Longest time to wait for the response to a hit, in milliseconds. Players get no relief gold while a hit waits for its
+ * response, so a lost response must not count forever.
+ */
 const RESPONSE_TIMEOUT = 3000;
 
-/** Moves the player's bullets, detects their hits and shows the flashes there. */
+/** Moves the player's bullets, detects when they hit targets, and shows a flash at each hit. */
 export class KyShotManager extends DuDoreingModule {
   static override readonly className: string = 'KyShotManager';
   override moduleName = KyShotManager.className;
 
-  /** 1 after a step of the game's logic, when the bullets must be tested for hits; 2 after that test. */
+  /** 1 if the game's logic has made a step and the bullets must now be tested for hits. 2 after that test. */
   static CHECK_STEP = 0;
 
   readonly shots = new Pool(() => addToLayer(new KyNormalShot()));
   readonly nets = new Pool(() => addToLayer(new KyNormalNet((net) => this.nets.giveBack(net))));
   /** Skips every second test for hits while effects are switched off. */
   readonly shotCollisionInterval = new KyFrameInterval(2);
-  /** True after the connection was lost. No bullets are made then, because the server wouldn't know about them. */
+  /**
+   * True from the loss of the connection until the player enters a room again. No bullets are made during this time,
+   * because the server wouldn't know about them.
+   */
   bStartReconnect = false;
-  /** Hits that the server hasn't answered yet: their times, by bullet id. */
+  /** Times of the hits for which the server's response is still missing, by bullet id. */
   readonly #unansweredHits = new Map<number, number>();
 
   constructor() {
@@ -86,7 +92,9 @@ export class KyShotManager extends DuDoreingModule {
     return this.shots.living.size();
   }
 
-  /** Returns true if a bullet is in the air or the server hasn't answered a recent hit. */
+  /**
+   * Returns true if the player can still win gold: a bullet is in the air, or the response to a recent hit is missing.
+   */
   CanStillWin() {
     const now = host.steady();
     const isAwaited = [...this.#unansweredHits.values()].some((time) => now - time < RESPONSE_TIMEOUT);
@@ -115,7 +123,7 @@ export class KyShotManager extends DuDoreingModule {
 
   /** Moves the bullets. Called in every frame, unlike `OnUpdate`, which tests for hits. */
   updateLivingShotMove(fDelta: number) {
-    // after the page was hidden, bullets would fly far beyond the edge and take just as long to come back
+    // the first frame after the web page was hidden is very long: without this limit, bullets would fly far away
     const fTime = Math.min(fDelta, LONGEST_FRAME);
     for (let node = this.shots.living.first; node; node = node.next) node.element.FishUpdate(fTime);
   }
@@ -152,7 +160,7 @@ export class KyShotManager extends DuDoreingModule {
   }
 }
 
-/** Adds a node to the layer of the bullets. It stays there while it is not in use. */
+/** Adds a bullet or a flash to the layer of the bullets. Unused nodes stay there, hidden, until they are used again. */
 function addToLayer<Node extends SceneNode>(node: Node): Node {
   const { EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE } = DuDoreingEvent;
   sendEvent(EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE, node);

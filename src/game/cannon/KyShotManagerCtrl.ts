@@ -28,7 +28,7 @@ export interface ShotFired {
   nShotID: number;
   startPos: Point;
   nShotSkinType: number;
-  /** Null without a rage. */
+  /** Skin that a rage gives to the bullet. Null if there is no rage. */
   nRageSkinType: number | null;
 }
 
@@ -39,10 +39,11 @@ export class KyShotManagerCtrl extends DuDoreingModule {
 
   /** True while a finger touches the field. */
   bTouchAutoShoot = false;
-  /** True in all rooms. The player can suspend automatic fire, and it is suspended when the gold runs out. */
+  /** True while the player is in a room: the plane then fires automatically, unless `bSuspendAutoShoot` is true. */
   bAutoShoot = false;
+  /** True after the player has switched automatic fire off, or has run out of gold. */
   bSuspendAutoShoot = false;
-  /** True while the plane waits for a lower bet that the server must confirm. */
+  /** True while the plane waits for a lower bet, because the gold is not enough for the current one. */
   bWaitingChangeGun = false;
   bInEnterRoomAction = false;
   /** False between a request to change the bet and the response. */
@@ -101,7 +102,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     this.bAutoShoot = false;
     this.bSuspendAutoShoot = false;
     this.bWaitingChangeGun = false;
-    // the timed room has no entry animation whose end would reset this
+    // The end of the entry animation resets this, too, but the timed room has no such animation.
     this.bInEnterRoomAction = false;
     this.currentBetValue = null;
     Fish.GetCurrentGameRoot().GetFishManager().SetCurrentLockFish(null);
@@ -141,18 +142,21 @@ export class KyShotManagerCtrl extends DuDoreingModule {
 
   // fire
 
-  /** Called in every frame. `CheckGunShoot` keeps the interval. */
+  /** Called in every frame. `CheckGunShoot` makes sure that the plane doesn't fire too often. */
   override OnUpdate(fDelta: number) {
     if (!super.OnUpdate(fDelta) || this.bInEnterRoomAction || this.bWaitingChangeGun) return false;
     if (this.bTouchAutoShoot || (this.bAutoShoot && !this.bSuspendAutoShoot)) this.CheckGunShoot();
     return true;
   }
 
-  /** Fires if the interval has passed. The next interval starts even if something else prevents the shot. */
+  /**
+   * Fires if the interval since the last shot has passed. The next interval starts even if the shot is prevented, for
+   * example by a lack of gold.
+   */
   CheckGunShoot() {
     if (this.forbidShootRef.IsValid() || !this.bMainPlayerCanShot) return;
     if (!this.timeShootInterval.TestPassByLocalTime()) return;
-    // Players shouldn't pay for shots that they can't see or can't stop.
+    // Don't fire while a panel covers the room: players would pay for shots that they can't see or stop.
     if (Ky.KyGameWorld.GetUIComponent().IsCovered()) return;
     const shots = Fish.GetCurrentGameRoot().GetFishShotManager();
     if (shots.GetMainPlayerShotCounts() >= TDicDatdaManager.getInstance().GetBulletLimit()) {
@@ -173,7 +177,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
       nShotSkinType: rage ?? player?.GetShotSkinType() ?? 1,
       nRageSkinType: rage ?? null,
     });
-    // the bullet was not made, so the player must not pay for it
+    // if no bullet was made, for example during a reconnect, the player must not pay for it
     if (!root.GetFishShotManager().GetShotByShotID(nShotID)) return;
     root.GetFishGunManager().normalGun?.GunShoot();
     playSound(DuDoreingResPath.Sound_Shot);
@@ -183,8 +187,8 @@ export class KyShotManagerCtrl extends DuDoreingModule {
   // gold
 
   /**
-   * Returns true if the player has enough gold for the bet. Otherwise, requests a lower bet, or offers relief if the
-   * gold is not enough for any bet.
+   * Returns true if the player has enough gold for the bet. Otherwise, requests a lower bet, or offers relief gold if
+   * the player can't even pay the lowest bet.
    */
   CheckMoneyLegalAndBilling() {
     const gold = TPlayerInfo.getInstance().getPlayerMoney();
@@ -207,7 +211,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     if (nLeft !== null) this.HandleGetUserReliefTimes(nLeft);
   }
 
-  /** Offers relief, of which `nLeft` are left today. If there are none, opens the shop too. */
+  /** Offers relief gold, which the player can get `nLeft` more times today. If that is 0, the shop opens, too. */
   HandleGetUserReliefTimes(nLeft: number) {
     if (Fish.IsInFishingLobby()) return;
     sendEvent(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT);

@@ -21,19 +21,22 @@ import { runFreeEffect } from './runFreeEffect.ts';
 const { SKILL_VIOLENT, SKILL_MAGNETISM } = SKILL_TYPE;
 const { EVENT_ROOM_FROZEN_FISHS, EVENT_SHOW_GUN_VIOLENT_EFF, EVENT_HIDE_GUN_VIOLENT_EFF } = DuDoreingEvent;
 
-/** Targets that a storm holds. `effectTime` starts when the targets of the previous storm are released. */
+/**
+ * The targets that a storm stops, and for how long. If storms overlap, `effectTime` counts from the end of the previous
+ * storm.
+ */
 interface FrozenSkill {
   fishIDs: string[];
   effectTime: number;
 }
 
-/** Counts down the active skills. Times are in milliseconds. */
+/** Starts skills, and ends them when their time is over. Times are in milliseconds. */
 export class TSkillManager {
   readonly m_skillCacheMap = new Map<SKILL_TYPE, SkillInfoVo>();
-  /** If true, rage is free and starts again whenever it ends. Nothing sets this yet. */
+  /** True while free rage, a VIP privilege, is switched on: a new rage then starts whenever one ends. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
-  /** Milliseconds since targets were last released. */
+  /** Milliseconds that have passed of the `effectTime` of the first storm in `frozenSkills`. */
   m_nFrozenSkillEffLeftTime = 0;
 
   constructor(readonly m_shotManagetCtr: KyShotManagerCtrl) {
@@ -49,7 +52,7 @@ export class TSkillManager {
     return this.m_skillCacheMap.get(skillType);
   }
 
-  /** Starts the skill of an item. Returns false if it has none. */
+  /** Starts the skill that belongs to an item. Returns false if the item has no skill. */
   addUseSkill({
     item_id,
     fixed_fishs = [],
@@ -79,7 +82,7 @@ export class TSkillManager {
     sendEvent(EVENT_HIDE_GUN_VIOLENT_EFF);
   }
 
-  /** Starts a storm. It holds its targets for the full time, even if storms overlap. */
+  /** Starts a storm, which stops targets. If storms overlap, each of them stops its own targets for the full time. */
   #freeze(skillInfo: SkillInfoVo, fixed_fishs: PBRoomFixedFish[]) {
     const fishIDs = fixed_fishs.map(({ fish_id }) => fish_id);
     const before = this.m_skillCacheMap.get(SKILL_MAGNETISM)?.effectContinueTime ?? 0;
@@ -105,7 +108,10 @@ export class TSkillManager {
     this.#releaseFrozenTargets(passed);
   }
 
-  /** Requests the next free rage and restarts its timers. The server's response then starts them again. */
+  /**
+   * Requests the next free rage. Restarts the timers at once, so that the request isn't repeated in every frame until
+   * the server responds.
+   */
   #rageAgain(skillInfo: SkillInfoVo) {
     KyNetFishingSender.SendRoomUseItemReq(ITEM_ID.VIOLENT_SKLL, 1);
     skillInfo.cdTimes = skillInfo.dicSkillInfo.cd_msec;
@@ -123,7 +129,7 @@ export class TSkillManager {
     if (this.frozenSkills.length === 0) this.m_skillCacheMap.delete(SKILL_MAGNETISM);
   }
 
-  /** Ends all skills. Targets needn't be released, because they are removed with the room. */
+  /** Ends all skills. The targets of storms needn't be released, because they disappear together with the room. */
   onLeaveRoomHandler() {
     if (this.m_skillCacheMap.has(SKILL_VIOLENT)) this.#endRage();
     this.m_skillCacheMap.clear();
@@ -132,7 +138,7 @@ export class TSkillManager {
     this.m_nFrozenSkillEffLeftTime = 0;
   }
 
-  /** Shows or hides the rings around the button of a free rage. */
+  /** Shows or hides the growing rings around the rage button. They mean that free rage is switched on. */
   runViolentSkillFreeEff(effParent: SceneNode, pos: { x: number; y: number }, runFlag: boolean) {
     runFreeEffect(effParent, pos, runFlag);
   }

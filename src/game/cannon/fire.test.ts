@@ -52,7 +52,7 @@ function clearAir() {
   const shots = game.root.GetFishShotManager();
   shots.shots.living.each(({ nShotID }) => shots.HandleMainPlayerShotNetStatus(0, nShotID, 7));
 }
-/** Requests since the last call, for example "bet 10" or "shot". */
+/** Returns the requests that were sent since the last call of this function, for example "bet 10" or "shot". */
 const asked = () =>
   game.asked().map(([id, request]) => (id === BET ? `bet ${(request as { pao: number }).pao}` : 'shot'));
 const shotsIn = (seconds: number) => {
@@ -126,14 +126,14 @@ describe('in a room', () => {
     expect(shotsIn(1)).toBe(0);
     forbid('b', false);
     expect(shotsIn(1)).toBe(5);
-    // the bet is only raised if the gold is enough
+    // the bet of 100 is only requested if the player has at least 50,000 gold
     for (const gold of [49_999, 50_000]) {
       setGold(gold);
       game.root.GetFishingTableLogicModule().ChangeMainPlayerGunCanUseMax();
     }
     expect(asked()).toEqual(['bet 100']);
     expect(shotsIn(1)).toBe(0);
-    // a bet that no room has
+    // the plane can also fire again if the server responds with a bet that no room has
     answerBet(11);
     answerBet(11);
     expect(shotsIn(1)).toBe(5);

@@ -5,7 +5,7 @@ import { KyShotDefine } from './KyShotDefine.ts';
 const CIRCLE = 0;
 const BOX = 1;
 
-/** Returns true if a bullet touches a target. Boxes don't rotate with their target and ignore the bullet's radius. */
+/** Returns true if a bullet touches a target, whose shape is a circle or a box. Boxes don't rotate with the target. */
 export function isShotFishCollision({ x, y }: Point, fish: DuDoreingBasicFish): boolean {
   const { x: fishX, y: fishY } = fish.GetFishScreenPos();
   const type = fish.GetCollisionType();

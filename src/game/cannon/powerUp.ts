@@ -2,7 +2,7 @@ import { backOut, type Clip, ClipPlayer, quadraticOut, type Tracks } from '../..
 import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts';
 import { group, picture, template } from '../widgets/frames/index.ts';
 
-/** Names of the clips, and the skin of the bullets, which also selects the pictures. */
+/** Names of the effect's clips, and the skin of the bullets. The skin's number is also part of the pictures' names. */
 interface PowerUp {
   appear: string;
   loop: string;
@@ -43,7 +43,7 @@ export const powerUp = ({ appear, loop, fire, shots }: PowerUp, clips: readonly 
     node.addComponent(new ClipPlayer(others));
   });
 
-/** The start of a rage: the plane glows white, and rings of fire spread from it. */
+/** Clip for the start of a rage: the plane glows white, and rings of fire spread from it. */
 export const breakingOut = (name: string) => (): Clip => ({
   name,
   tracks: {
@@ -112,7 +112,7 @@ export const blazing = (name: string) => (): Clip => ({
   },
 });
 
-/** The flickering flames of the engines. */
+/** Clip for the rest of a rage: the flames of the engines flicker. */
 export const roaring = (name: string) => (): Clip => ({
   name,
   mode: 'loop',

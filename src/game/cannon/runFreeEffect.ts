@@ -13,7 +13,7 @@ import {
 import { picture } from '../widgets/frames/index.ts';
 
 const NAMES = ['freeEff', 'freeEff1'];
-/** Two rings that grow and fade. The second one is half a cycle ahead. */
+/** Actions of two rings that grow and fade. The second ring is half a cycle ahead of the first. */
 const first = forever(
   sequence(scaleAtOnce(0.9), opacityAtOnce(255), together(scaleTo(2.5, 1.6), fadeOut(2.5))),
 );
@@ -30,7 +30,7 @@ const second = sequence(
   ),
 );
 
-/** Shows or hides growing rings of light around something that is free. */
+/** Shows or hides growing rings of light, which mark a skill that is free. */
 export function runFreeEffect(parent: SceneNode, { x, y }: Point, isOn: boolean) {
   const rings = NAMES.map((name) => {
     const known = parent.children.find((child) => child.name === name);

@@ -24,7 +24,7 @@ function fire(id: number, x: number, y: number, skin = 1, rage: number | null = 
   game.send(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT, shot);
   return shots.GetShotByShotID(id);
 }
-/** Bullet and target of each hit since the last call. */
+/** Returns the bullet and the target of each hit that was reported since the last call of this function. */
 const hits = () =>
   game.asked().flatMap(([id, request]) => {
     const { bullet_id, fish_id } = request as { bullet_id: number; fish_id: string };
@@ -33,7 +33,7 @@ const hits = () =>
 
 it('turns bullets beyond the top and the bottom without moving them back to the edge', () => {
   KyAppDefine.fixResolutionSize = { width: 1000, height: 1624 };
-  // outside the width of the design
+  // near the left edge of a screen that is wider than the design
   const shot = fire(1, field.left + 10, 1600);
   const path: number[] = [];
   for (let tenth = 0; tenth < 46; tenth++) {
@@ -44,7 +44,7 @@ it('turns bullets beyond the top and the bottom without moving them back to the 
   expect(Math.min(...path)).toBe(-80);
   expect(path.slice(-3)).toEqual([1600, 1680, 1600]);
   expect(shot?.x).toBe(field.left + 10);
-  // the page was hidden
+  // a frame of ten minutes, as after the web page was hidden
   shots.updateLivingShotMove(600);
   expect(shot?.y).toBe(1200);
   KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };
@@ -56,7 +56,7 @@ test.each([
   ['box', 101, [45, 38], true],
   ['box', 101, [46, 0], false],
   ['box', 101, [0, -38], false],
-  // radius 42, plus 20 of the bullet
+  // the target's radius is 42, and bullets add 20
   ['circle', 104, [61, 0], true],
   ['circle', 104, [62, 0], false],
   ['circle', 104, [-43, -43], true],

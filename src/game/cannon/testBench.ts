@@ -24,7 +24,10 @@ const requests: Record<number, ClassName> = {
   120006: 'PBCsRoomPlayerHitReqMsg',
 };
 
-/** Starts the game's rooms without panels. The test steps the frames and plays the server. */
+/**
+ * Starts the part of the game that runs in rooms, without panels. The test steps the frames, and sends the messages
+ * that normally come from the server.
+ */
 export async function openRooms() {
   const app = await openApp();
   app.tablesArrive();
@@ -48,7 +51,7 @@ export async function openRooms() {
     targets: root.GetFishManager(),
     server: Fish.GetServerData(),
 
-    /** Steps frames, including the game's logic. */
+    /** Runs the game's logic and the scene for some seconds, frame by frame. */
     play(seconds: number) {
       for (let frames = Math.round(seconds / FRAME); frames > 0; frames--) {
         now += 1000 * FRAME;
@@ -61,7 +64,7 @@ export async function openRooms() {
       receiver.OnNetMessage(command, encodeMessage(className, record) as Uint8Array);
     },
 
-    /** Requests about bets, shots and hits since the last call: their ids and fields. */
+    /** Returns the ids and fields of the requests about bets, shots and hits that were sent since the last call. */
     asked() {
       return sent.splice(0).flatMap((frame) => {
         const id = new DataView(frame.buffer).getUint32(0);
@@ -78,7 +81,7 @@ export async function openRooms() {
       return heard;
     },
 
-    /** Enters a room, up to the response that lets the player play. */
+    /** Enters a room. This includes the server's response that lets the player in. */
     async enter(room: number, gold = 5000) {
       game.receive(100002, 'PbCsPlayerLoginResMsg', { user_info: { uid: PLAYER, gold, pay_pao2: 100_000 } });
       await loaded((done) => tables.LoadRandswatchInfo(room, done));

@@ -32,7 +32,7 @@ export class DuDoreingWorldMailPanelLogic extends KyUILogic {
   mailMsgArr: KyMaillData[] = [];
   prefabCell: Template | null = null;
   readonly #list = new KyTableViewUtils();
-  /** True if mails have changed. The list is updated in the next frame, once for all changes. */
+  /** True if mails have changed. The list is then updated in the next frame, only once even after several changes. */
   #isStale = false;
 
   override onLoad() {
@@ -64,7 +64,7 @@ export class DuDoreingWorldMailPanelLogic extends KyUILogic {
   ShowMailView() {
     this.#dropExpired();
     this.#isStale = false;
-    // a copy, because the module adds new mails to its own array
+    // copied, because the module adds new mails to its own array
     this.mailMsgArr = [...(mailData()?.GetMailDataArr() ?? [])];
     this.RefreshMailTitleView();
   }
@@ -103,7 +103,7 @@ export class DuDoreingWorldMailPanelLogic extends KyUILogic {
     this.PlayBtnClickEffect();
     const mails = mailData()?.GetMailDataArr() ?? [];
     const isWaiting = mails.some((mail) => mail.IsNotAttack());
-    // collect them first, because marking a mail as read sorts the array
+    // collect the ids first, because marking a mail as read sorts the array
     const unread = mails.filter((mail) => mail.IsNotRead()).map(({ id }) => id);
     for (const id of unread) this.#read(id);
     if (isWaiting) KyNetFishingSender.SendPlayerAttackMailReq(0);

@@ -8,7 +8,7 @@ import { leftTimeText } from './mailTexts.ts';
 
 type OpenMail = (mail: KyMaillData) => void;
 
-/** Position of the title above the attachments. */
+/** Vertical position of the title if there are attachments below it. Otherwise, the title is in the middle. */
 const TITLE_Y = 32;
 
 /** A row of the mailbox. */

@@ -9,13 +9,16 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 const WIDTH = 270;
 
 /**
- * A button of the mini-game's host. Only a tap on it gives the game the player's name and picture. It is invisible and
- * lies over a button of the game. Other hosts have none.
+ * An invisible button of the mini-game's host, which lies over a button of the game. The host tells the game the
+ * player's name and picture only if the player taps it. On other hosts, this class does nothing.
  */
 export class GrantButton {
   #button: UserInfoButton | null = null;
 
-  /** `top` is the distance from the middle of the screen down to the button, in design units. */
+  /**
+   * Adds the button. `top` is the distance from the middle of the screen down to the button's upper edge, in design
+   * units.
+   */
   open(top: number, height: number, granted = () => {}) {
     if (host.kind !== 'wechat') return;
     const frame = host.frameSize();

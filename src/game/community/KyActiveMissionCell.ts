@@ -34,24 +34,26 @@ export class KyActiveMissionCell extends TableViewCell {
   // bound by the template
   title!: Label;
   content!: Label;
-  /** Number of points. Its parent is the icon from which they fly. */
+  /** Number of points that the mission gives. Claimed points fly away from this label's parent, an icon. */
   activeNum!: Label;
   progressLabel!: Label;
   progressBar!: ProgressBar;
   goOrGetBtnNode!: SceneNode;
   statusLabel!: Label;
-  /** Shows the button for claiming the mission, or for going where it is done. */
+  /**
+   * Shows one of two buttons: if `canGet` is true, it claims the points; otherwise, it opens the panel for the mission.
+   */
   showButton!: (canGet: boolean) => void;
   showGround!: (isGot: boolean) => void;
 
   cellData!: TOneMissionVo;
-  /** True while the mission counts the time online. */
+  /** True if the player completes this mission by staying online, and hasn't completed it yet. */
   isOnLineMission = false;
-  /** Server time of the last update in seconds, or 0 for a new row. */
+  /** Server time of the last update in seconds. 0 if the cell has just got a new mission. */
   #second = 0;
   /**
-   * Time of the last claim or ignored tap. Claims move the rows up, so that rapid taps would press the next mission's
-   * button.
+   * Time of the last claim or ignored tap. After a claim, the next mission's button moves to the same spot. Rapid taps
+   * there are ignored, because the player didn't mean that mission.
    */
   #tapsIgnoredSince = 0;
 
@@ -86,7 +88,7 @@ export class KyActiveMissionCell extends TableViewCell {
     this.progressBar.progress = progress / this.cellData.count;
   }
 
-  /** Updates the time online from the clock, because a hidden page has no frames to count. */
+  /** Updates the time online. Uses the clock instead of counting frames, because a hidden web page has none. */
   override update() {
     const now = KyTimeUtil.GetServerDateSeconds();
     if (!this.isOnLineMission || now === this.#second) return;
@@ -105,16 +107,16 @@ export class KyActiveMissionCell extends TableViewCell {
   HandleClickBtn() {
     playClick();
     const { id, isGot, clientTasktype } = this.cellData;
-    // already claimed: the row is about to move to the end of the list
+    // the mission is already claimed, and its row is about to move to the end of the list
     if (isGot) return;
     if (this.cellData.IsFinished()) sendEvent(DuDoreingEvent.EVENT_TRY_GET_ACTIVE_POINT, id);
     else if (KyTimeUtil.GetSteadySeconds() > this.#tapsIgnoredSince + DOUBLE_TAP_SECONDS)
       this.GoFinishMission(clientTasktype);
-    // the player is still tapping rapidly
+    // ignore this tap, because the player is still tapping rapidly
     else this.#tapsIgnoredSince = KyTimeUtil.GetSteadySeconds();
   }
 
-  /** Opens the panel where the mission is done. */
+  /** Closes the missions and opens the panel where the player can complete this mission. */
   GoFinishMission(skipType: MissionSkipType) {
     const panel = panels[skipType];
     if (panel === undefined) {
@@ -126,7 +128,7 @@ export class KyActiveMissionCell extends TableViewCell {
     else toast(CLOSED);
   }
 
-  /** Lets the points fly. Called before the row moves to the end of the list. */
+  /** Called when a mission was claimed, before its row moves to the end of the list. Lets the points fly. */
   HandleGetActivePointSuccess(_event: number, task_id: number) {
     this.#tapsIgnoredSince = KyTimeUtil.GetSteadySeconds();
     if (!this.node.active || task_id !== this.cellData.id) return;

@@ -38,7 +38,10 @@ const { nPropFishMissionActive: MISSION_POINTS } = DuDoreingItem;
 const BAR_LENGTH = 500;
 const BOX_Y = 6.7;
 const BUBBLE_SECONDS = 2;
-/** Half of a reward's width in the bubble, and how far the bubble can reach to each side. */
+/**
+ * Sizes of the bubble that shows the rewards in a box: half the width of a reward, and how far the bubble can reach to
+ * the left and right of the screen's middle.
+ */
 const HALF_REWARD = 50;
 const BUBBLE_EDGE = 300;
 
@@ -60,11 +63,13 @@ export interface MissionBox {
 }
 
 export interface MissionTab {
-  /** `hasMore` adds a red point, for missions that can be claimed. */
+  /**
+   * Shows whether the tab is chosen. `hasMore` adds a red point, which means that missions of this tab can be claimed.
+   */
   choose(isChosen: boolean, hasMore: boolean): void;
 }
 
-/** Daily and weekly missions, and the boxes that their points open. */
+/** Shows the daily and weekly missions. Missions give points, and with enough points, the player can open boxes. */
 export class KyActiveMissionPanelLogic extends KyUILogic {
   static override readonly className: string = 'KyActiveMissionPanelLogic';
 
@@ -78,7 +83,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
   /** Makes a box, whose button passes `index` to `HandleClickBox`. */
   makeBox!: (index: number) => MissionBox;
   boxTitleSpr!: Sprite;
-  /** Total of the points. Claimed points fly to its parent. */
+  /** The player's total of points. Claimed points fly to this label's parent. */
   currentTotalPointLabel!: Label;
   progressBar!: ProgressBar;
   dailyBtn!: MissionTab;
@@ -93,7 +98,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
   readonly boxItemArr: MissionBox[] = [];
   readonly rewardItemNodeArr: KyUIOneRewardNodeLogic[] = [];
   needReloadTableView = false;
-  /** Server time of the last update: the second and the day. */
+  /** Server time of the last update: its second and its day. */
   #second = 0;
   #day = '';
 
@@ -122,7 +127,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
     this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.ChangeDayOrWeek);
   }
 
-  /** Tells the top bar where the points fly to. It measures y from the upper edge of the screen. */
+  /** Tells the top bar where claimed points fly to. The top bar measures `y` from the upper edge of the screen. */
   #tellWherePointsGo() {
     const { x, y } = (this.currentTotalPointLabel.node.parent as SceneNode).toWorld({ x: 0, y: 0 });
     sendEvent(DuDoreingEvent.EVENT_WORLD_SET_DROP_ITEM_ENDPOS, MISSION_POINTS, {
@@ -133,7 +138,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
 
   // day or week
 
-  /** Updates everything after a change of `missionType` or of its missions. */
+  /** Updates the whole panel. Called when `missionType` has changed, and after a reconnect. */
   ChangeDayOrWeek() {
     this.RefreshChangeBtnUI();
     this.#missions.CheckNeedSortMissionArr(this.missionType);
@@ -163,7 +168,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
     this.ChangeDayOrWeek();
   }
 
-  // time, read from the clock because a hidden page has no frames to count
+  // time: read from the clock, because a hidden web page has no frames that could be counted
 
   override KyOnUpdate() {
     if (KyTimeUtil.GetServerDateSeconds() !== this.#second) this.#passSecond();
@@ -183,7 +188,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
     this.#second = KyTimeUtil.GetServerDateSeconds();
     this.#day = KyTimeUtil.GetFormatYearMontyDayString();
     const [days, hours] = KyTimeUtil.GetWeekLeftDayAndHours();
-    // on the last day of the week, the time left today is also that of the week
+    // the last day of the week ends together with the week, so the hours, minutes and seconds of the day are shown
     const showsDay = this.missionType === DAY || days === 0;
     this.leftDayTimeNode.active = showsDay;
     this.leftWeekTimeLabel.node.active = !showsDay;
@@ -276,7 +281,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
     KyNetFishingSender.SendGetMissionActivePoint(this.missionType, id);
   }
 
-  /** Lets points fly from the row that the player has tapped. It is still in its old position. */
+  /** Lets points fly from the row of the claimed mission, which is still in its old position. */
   HandleCellDropActiveItem(_event: number, point: Point) {
     sendEvent(
       DuDoreingEvent.EVENT_WORLD_SHOW_ITEM_DROP_ITEM,

@@ -17,7 +17,7 @@ import { attachmentText, leftTimeText } from './mailTexts.ts';
 const HEIGHT = 850;
 const HEIGHT_WITHOUT_ATTACHMENTS = 650;
 
-/** A mail with its attachments. The mailbox has already marked it as read. */
+/** Shows a mail with its attachments. The mailbox has already marked the mail as read. */
 export class KyUIFishingWorldMailDetailLogic extends KyUILogic {
   static override readonly className: string = 'KyUIFishingWorldMailDetailLogic';
 
@@ -44,14 +44,14 @@ export class KyUIFishingWorldMailDetailLogic extends KyUILogic {
     DuDoreingUIUtils.SetPopUITouchClose(this.node, this.mailBg.node, () => this.close());
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
     this.hear(DuDoreingEvent.EVENT_HANDLE_RECIEVE_MAIL_REWARD, this.OnClickSure);
-    // the attachments may have been claimed although the response was lost
+    // close if the connection is lost: the attachments may already be claimed, although the response is missing
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 
   override InitUIData(mail: KyMaillData) {
     this.mailData = mail;
     this.labelTitle.text = bold(mail.title);
-    // escaped, because players choose their names. Other texts can contain markup.
+    // The sender's name is escaped, because players choose their names. The other texts can contain markup.
     this.labelSender.text = bold(escapeMarkup(playerName(mail.sender_name)));
     this.labelContent.text = bold(mail.content);
     this.labelExpiredTime.text = leftTimeText(mail.expired_time);

@@ -12,7 +12,7 @@ export class MailAttachment extends Component {
 
   iconSprite!: Sprite;
   countLabel!: Label;
-  /** Marks a claimed attachment. */
+  /** Check mark for claimed attachments. */
   attackMask!: SceneNode;
 
   static addTo(parent: SceneNode) {

@@ -8,14 +8,15 @@ const KINDS = [0, 1, 2];
 const SLOTS = 9;
 const MOST_TRIES = 2000;
 
-/** Selects star players at random, and others each time. */
+/** Selects star players at random, but never the same players twice in a row. */
 export class StarDraw {
   readonly #counts: readonly number[];
-  /** Number of rich players to select from, the first ones in the list. */
+  /** Only the first players in the list of rich players can be selected. This is their number. */
   readonly #richSelect: number;
   readonly #lists: StarPlayer[][] = KINDS.map(() => []);
   /**
-   * Indexes of the last selected players, for each kind. The first ones in each list count as selected at the start.
+   * Indexes of the players that were selected last, for each kind of star player. At the beginning, these are the first
+   * players of each list.
    */
   readonly #lastPicks: number[][];
 

@@ -26,12 +26,14 @@ export class THallStarLogic extends KyUILogic {
     this.#askIfBlank();
   }
 
-  /** Requests the star players, again if the response was lost with the connection. */
+  /**
+   * Requests the star players if none are shown. Repeated after a reconnect, because the first response may be lost.
+   */
   #askIfBlank() {
     if (!this.#isFilled) KyNetFishingSender.sendGameStartPlayerRankInfoReg();
   }
 
-  /** Also called when `TStarRankLogic` has sent the request. */
+  /** Also called if `TStarRankLogic` has sent the request. */
   onGameStarPlayerRankInfoResponder(_event: number, answer: PBCsGameStarPlayerRankInfoResMsg) {
     const players = readStars(answer)?.flatMap((list) => list.players);
     if (!players) return;

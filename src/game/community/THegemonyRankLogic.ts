@@ -33,7 +33,9 @@ const titles: Record<number, readonly [now: string, last: string]> = {
   [month]: ['本月排行', '上月排行'],
 };
 
-/** Rankings of the day, the week and the month, and the previous ones. */
+/**
+ * Shows the rankings of the day, the week and the month. A second tab shows those of the previous day, week or month.
+ */
 export class THegemonyRankLogic extends PlacePanel {
   static override readonly className: string = 'THegemonyRankLogic';
 
@@ -57,7 +59,7 @@ export class THegemonyRankLogic extends PlacePanel {
   /** Tabs for day, week and month. Their indexes are the values of `emYundingZhengBaRankType`. */
   periodTabs!: Tabs;
 
-  /** Rankings by period. Null if the server has sent none. */
+  /** Current and previous ranking for each period: day, week and month. Null if the server has sent no ranking. */
   readonly #lists = new Map<
     number,
     [now: PBYundingZhengBaRankInfo | null, last: PBYundingZhengBaRankInfo | null]
@@ -69,7 +71,7 @@ export class THegemonyRankLogic extends PlacePanel {
   m_currentDataArr: PBYundingZhengBaRankItem[] = [];
   readonly tableViewUtis = new KyTableViewUtils();
 
-  /** In the hall, the panel lies below the top bar. */
+  /** In the hall, the panel is on a lower layer than the top bar, which stays visible. */
   override ViewType() {
     return Fish.IsInFishingLobby() ? KyUIViewType.UI_VIEWTYPE_NORMAL : this.nViewType;
   }
@@ -87,8 +89,8 @@ export class THegemonyRankLogic extends PlacePanel {
   }
 
   /**
-   * Chooses the first open period before listening to the tabs. They report only changes, so this method has to show
-   * the period itself.
+   * Shows the first period whose ranking is open. The tabs call `onClickHandler` only for later choices, so this method
+   * calls `#showPeriod` itself.
    */
   #openFirstPeriod() {
     const isOpen = (tab: Tab) => TPlayerInfo.getInstance().isOpenZhengBaRankByType(Number(tab.text));
@@ -109,7 +111,7 @@ export class THegemonyRankLogic extends PlacePanel {
     else this.#showPeriod(Number(data));
   }
 
-  /** Shows a period. The old ranking stays until the new one has arrived. */
+  /** Shows the ranking of a period. The old list stays visible until the server has sent the new one. */
   #showPeriod(period: number) {
     this.m_currentIndex = period;
     this.nRankCurOrLast = NOW;
@@ -126,13 +128,13 @@ export class THegemonyRankLogic extends PlacePanel {
     KyNetFishingSender.sendGameZhengBaGetRankReg(this.m_currentIndex);
   }
 
-  /** Requests the rankings again: after a reconnect the response may be lost, and a new day has new rankings. */
+  /** Requests the rankings again. Called after a reconnect and at the start of a new day. */
   #askAnew() {
     this.#lists.clear();
     this.#ask();
   }
 
-  /** Switches between the current and the previous ranking. Both came with the same response. */
+  /** Switches between the current and the previous ranking. The server sends both together. */
   onClickTopTabBtn(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
     this.nRankCurOrLast = Number(data);
@@ -140,8 +142,8 @@ export class THegemonyRankLogic extends PlacePanel {
   }
 
   /**
-   * Stores rankings. In a room, other parts of the game request those of the day too. They must not redraw the list
-   * while it waits for another period.
+   * Stores the rankings that the server has sent. In rooms, other parts of the game request the ranking of the day,
+   * too. Their responses must not redraw the list while this panel waits for the week or the month.
    */
   onGameZhengBaRankResponder(_event: number, { rank_arr }: PBCsGameYundingZhengBaGetRankResMsg) {
     const wasAwaited = rank_arr.length === 0 || rank_arr.some(({ rtype }) => this.#awaited.has(rtype));

@@ -24,7 +24,7 @@ import { GrantButton } from './GrantButton.ts';
 const HEIGHT = 110;
 const TOP = HEIGHT + 130;
 
-/** The player's profile, with the amounts at the time of opening. */
+/** The player's profile. The amounts of gold, diamonds and tickets don't change while it is open. */
 export class TPlayerInfoLogic extends KyUILogic {
   static override readonly className: string = 'TPlayerInfoLogic';
 
@@ -40,7 +40,7 @@ export class TPlayerInfoLogic extends KyUILogic {
   ticketLabel!: Label;
   picture!: PlayerPicture;
   vipSpr!: Sprite;
-  /** Button that asks for the name and the picture again. */
+  /** Button that asks the mini-game's host for the player's name and picture again. */
   nodeAuthor!: SceneNode;
 
   readonly m_playerVo = TPlayerInfo.getInstance().getPlayerVo();
@@ -64,7 +64,7 @@ export class TPlayerInfoLogic extends KyUILogic {
     if (host.kind === 'wechat') this.#askAgain();
   }
 
-  /** Shows the button if the player has withdrawn the permission in the host's settings. */
+  /** Shows `nodeAuthor` if the player no longer allows the mini-game to read name and picture. */
   #askAgain() {
     wechat().getSetting({
       success: ({ authSetting }) => {
@@ -90,7 +90,7 @@ export class TPlayerInfoLogic extends KyUILogic {
     else KyPlatformUtils.SetClipboard(String(this.m_playerVo.uid));
   }
 
-  /** Only plays the sound, because `GrantButton` lies over this button and gets the tap. */
+  /** Only plays a sound. The invisible `GrantButton` over this button asks for the name and the picture. */
   onClickUserAuthor() {
     this.PlayBtnClickEffect();
   }

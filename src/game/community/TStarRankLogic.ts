@@ -43,7 +43,9 @@ export class TStarRankLogic extends KyUILogic {
     this.#askIfBlank();
   }
 
-  /** Requests the star players, again if the response was lost with the connection. */
+  /**
+   * Requests the star players if none are shown. Repeated after a reconnect, because the first response may be lost.
+   */
   #askIfBlank() {
     if (this.disPlayRankerArr.length === 0) KyNetFishingSender.sendGameStartPlayerRankInfoReg();
   }
@@ -52,7 +54,7 @@ export class TStarRankLogic extends KyUILogic {
     const stars = readStars(answer);
     this.changeButton.active = stars !== null;
     this.alertLabel.active = stars === null;
-    // hide earlier players while the notice is visible
+    // hide the players of an earlier response while the notice is visible
     this.cellContent.active = stars !== null;
     if (!stars) return;
     for (const { rtype, players } of stars) this.#draw.setList(rtype, players);

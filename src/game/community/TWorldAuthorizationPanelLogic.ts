@@ -11,7 +11,7 @@ import { GrantButton } from './GrantButton.ts';
 const HEIGHT = 410;
 const TOP = HEIGHT / 8 + 80;
 
-/** Asks players of the mini-game for their name and picture, and shows the reward for it. */
+/** Asks players of the mini-game for their name and picture, and shows the reward for agreeing. */
 export class TWorldAuthorizationPanelLogic extends KyUILogic {
   static override readonly className: string = 'TWorldAuthorizationPanelLogic';
 
@@ -37,7 +37,7 @@ export class TWorldAuthorizationPanelLogic extends KyUILogic {
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
   }
 
-  /** Only plays the sound, because `GrantButton` lies over this button and gets the tap. */
+  /** Only plays a sound. The invisible `GrantButton` over this button asks for the name and the picture. */
   OnClickGetAuthorReward() {
     this.PlayBtnClickEffect();
   }

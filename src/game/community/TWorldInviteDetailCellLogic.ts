@@ -7,14 +7,14 @@ import { playerName } from '../widgets/playerName.ts';
 import { InviteDetailType } from './InviteDetailType.ts';
 import { coinsOfLevel } from './inviteCoins.ts';
 
-/** Dragon coins for a VIP level that a friend has reached. */
+/** Dragon coins that the player got when an invited friend reached a VIP level. */
 export interface CoinReceipt {
   username: string;
   reachtime: number;
   vipnum: number;
 }
 
-/** A row with an invited friend, or with dragon coins for a friend's VIP level. */
+/** A row of `TWorldInviteDetailPanelLogic`: an invited friend, or dragon coins that the player got for a friend. */
 export class TWorldInviteDetailCellLogic extends Component implements KyTableViewItem {
   static override readonly className: string = 'TWorldInviteDetailCellLogic';
 

@@ -13,7 +13,7 @@ import type { CoinReceipt } from './TWorldInviteDetailCellLogic.ts';
 const MOST_RECEIPTS = 30;
 const GAP = 6;
 
-/** Lists the invited friends, and the dragon coins for their VIP levels. */
+/** Lists the friends that the player has invited. A second tab lists the dragon coins that the player got for them. */
 export class TWorldInviteDetailPanelLogic extends KyUILogic {
   static override readonly className: string = 'TWorldInviteDetailPanelLogic';
 
@@ -64,7 +64,7 @@ export class TWorldInviteDetailPanelLogic extends KyUILogic {
     this.tableViewUtils.ResetItemData(lines, this.m_currentIndex);
   }
 
-  /** Returns the latest receipts first. */
+  /** Returns the dragon coins that the player got, the latest first. */
   #receipts(): CoinReceipt[] {
     return Fish.GetServerData()
       .GetMySonUserInfoArr()

@@ -33,7 +33,7 @@ export class TWorldInvitePanelLogic extends KyUILogic {
   labelCanGetDragon!: Label;
   nodeCoinsRedPoint!: SceneNode;
   nodeCodeRewardArr!: readonly KyUIOneRewardNodeLogic[];
-  /** Caption, text field and button for a friend's code. */
+  /** Parent of the caption, text field and button with which the player enters a friend's code. */
   codeEntry!: SceneNode;
   editBoxCode!: TextBox;
   btnInvite!: SceneNode;
@@ -76,7 +76,7 @@ export class TWorldInvitePanelLogic extends KyUILogic {
     KyPlatformUtils.SetClipboard(Fish.GetServerData().GetMyCode());
   }
 
-  /** Shares the invitation. Web pages can't, so a toast tells players to copy the code. */
+  /** Shares the invitation. This is impossible on web pages, so a toast tells players to copy the code instead. */
   OnClickShareBtn() {
     this.PlayBtnClickEffect();
     if (host.kind === 'web') toast('请点【一键复制】，把口令发给好友');
@@ -112,7 +112,7 @@ export class TWorldInvitePanelLogic extends KyUILogic {
     server.SetMySonUserInfoArr(paid);
   }
 
-  /** Opens the exchange. When that closes, the hall opens its next welcome window. */
+  /** Opens the exchange. When the exchange closes, the next welcome window of the hall opens. */
   OnClickExchangeDragon() {
     this.PlayBtnClickEffect();
     if (KyAppDefine.gameVerifyRelease) {

@@ -10,7 +10,7 @@ import { coinsOfLevel } from './inviteCoins.ts';
 const FIRST = 40;
 const PITCH = 84;
 
-/** Lists the rewards for the VIP levels of invited friends. */
+/** Lists the dragon coins that players get when invited friends reach VIP levels. */
 export class TWorldInviteRewardHelpPanelLogic extends KyUILogic {
   static override readonly className: string = 'TWorldInviteRewardHelpPanelLogic';
 

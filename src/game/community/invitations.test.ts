@@ -13,7 +13,7 @@ import type { TWorldInviteDetailCellLogic } from './TWorldInviteDetailCellLogic.
 import { TWorldInviteDetailPanelLogic } from './TWorldInviteDetailPanelLogic.ts';
 import { TWorldInvitePanelLogic } from './TWorldInvitePanelLogic.ts';
 
-// fast tests have no graphics card to draw in grey
+// this draws in grey, which needs a graphics card; fast tests have none
 vi.spyOn(DuDoreingUIHelper, 'SetNodeState').mockImplementation(() => {});
 
 const [CODE, COINS, FRIENDS, FRIEND] = [110135, 110069, 110068, 110070];
@@ -31,7 +31,7 @@ beforeEach(() => {
 
 const login = (user: object = {}) => game.login({ user_info: { invite_code: '7PT', ...user } });
 
-/** A friend who has reached these VIP levels, one each hour. */
+/** Makes an invited friend who has reached these VIP levels, one after the other, an hour apart. */
 const friend = (uid: number, levels: number[], more: object = {}) => ({
   uid,
   nick_name: `P${uid}`,
@@ -43,7 +43,7 @@ const friend = (uid: number, levels: number[], more: object = {}) => ({
 const bring = (...share_item_arr: ReturnType<typeof friend>[]) =>
   game.receive(FRIENDS, 'PbCsGamePlayerSendShareInfoMsg', { share_item_arr });
 
-/** Dragon coins for a friend who reaches these levels. */
+/** Returns the dragon coins that a player gets when an invited friend reaches these levels. */
 const coinsFor = (...levels: number[]) =>
   levels
     .flatMap((level) => TDicDatdaManager.getInstance().getAllInviteCoinInfo().get(level) ?? [])

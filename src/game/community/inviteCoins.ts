@@ -2,7 +2,7 @@ import type { PBShareInfoItem } from '../../network/schema/World.ts';
 import { Fish } from '../core/Fish.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 
-/** Dragon coins for a VIP level of an invited friend. */
+/** Returns the dragon coins that a player gets when an invited friend reaches this VIP level. */
 export const coinsOfLevel = (level: number) =>
   TDicDatdaManager.getInstance().getInviteCoinInfoByVip(level)?.[0]?.item_count ?? 0;
 
@@ -14,7 +14,7 @@ const sumOverFriends = (coins: (friend: PBShareInfoItem) => number) =>
     .GetMySonUserInfoArr()
     .reduce((sum, friend) => sum + coins(friend), 0);
 
-/** Dragon coins for the levels that friends have reached since the last claim. */
+/** Returns the dragon coins for all VIP levels that invited friends have reached since the last claim. */
 export const claimableCoins = () =>
   sumOverFriends((friend) => coinsAbove(friend, friend.share_data?.reward_vip_level ?? 0));
 

@@ -12,7 +12,7 @@ import { DuDoreingWorldMailTitleCellLogic } from './DuDoreingWorldMailTitleCellL
 import { KyUIFishingWorldMailDetailLogic } from './KyUIFishingWorldMailDetailLogic.ts';
 import { attachmentText, leftTimeText } from './mailTexts.ts';
 
-// fast tests have no graphics card to draw in grey
+// this draws in grey, which needs a graphics card; fast tests have none
 vi.spyOn(DuDoreingUIHelper, 'SetNodeState').mockImplementation(() => {});
 
 const [MAILS, READ, CLAIM, DELETE] = [110007, 110008, 110009, 110010] as const;
@@ -32,7 +32,7 @@ const receive = (mails: Partial<KyMaillData & { attachs: { item_id: number; coun
 
 const openMailbox = () => openPanel(mailboxTemplate, DuDoreingWorldMailPanelLogic);
 
-/** The visible cells, from the top. */
+/** Returns the visible cells, from top to bottom. */
 const cellsOf = ({ tableView }: DuDoreingWorldMailPanelLogic) =>
   tableView.content.children
     .filter(({ active }) => active)

@@ -5,7 +5,7 @@ import { ITEM_ID } from '../data/ITEM_ID.ts';
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 
-/** Returns the time until a mail expires. Empty for mails that don't. */
+/** Returns the time until a mail expires, as a text. The text is empty if the mail never expires. */
 export function leftTimeText(expired_time: number) {
   if (!expired_time) return '';
   const left = expired_time * 1000 - KyTimeUtil.GetServerDateMilliSeconds();

@@ -11,7 +11,7 @@ import { openPanelGame } from '../widgets/testBench.ts';
 import type { KyActiveMissionCell } from './KyActiveMissionCell.ts';
 import { KyActiveMissionPanelLogic } from './KyActiveMissionPanelLogic.ts';
 
-// fast tests have no graphics card to draw in grey
+// this draws in grey, which needs a graphics card; fast tests have none
 vi.spyOn(DuDoreingUIHelper, 'SetNodeState').mockImplementation(() => {});
 
 const [CLAIM, BOX, STATE] = [110137, 110138, 110139];
@@ -44,7 +44,7 @@ function open() {
   return panel;
 }
 
-/** The cells in the order of their rows. */
+/** Returns the cells in the order of their rows. */
 const rows = (panel: KyActiveMissionPanelLogic) =>
   [...panel.tableView.cellArr].sort((one, other) => one.index - other.index) as KyActiveMissionCell[];
 const textsOf = ({ title, progressLabel, progressBar }: KyActiveMissionCell) => [
@@ -70,7 +70,7 @@ describe('the boxes', () => {
     ]);
     panel.HandleClickBox(null, 3);
     expect(panel.rewardItemNodeArr.map((reward) => reward.gotStatusSpr?.active)).toEqual([false, false]);
-    // at 300, it would reach beyond the edge of the screen
+    // further to the right, the bubble would reach beyond the edge of the screen
     expect(panel.rewardBgNode.x).toBe(200);
     world.step(1.9);
     expect(panel.rewardBgNode.active).toBe(true);
@@ -102,7 +102,7 @@ it('lets points fly from the row of a claimed mission, which moves to the end in
   const icon = first.activeNum.node.parent?.toWorld({ x: 0, y: 0 });
   expect(flights).toEqual([[199999, icon]]);
   expect([panel.currentTotalPointLabel.text, rows(panel)[0].title.text]).toEqual([`${points}`, name]);
-  // a second tap before the row moves
+  // a second tap, before the row moves, does nothing
   first.HandleClickBtn();
   expect(game.sent).toEqual([CLAIM]);
   world.step(0.02);

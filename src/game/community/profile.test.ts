@@ -19,7 +19,7 @@ const granted: WechatPlayer = {
 
 let game: ReturnType<typeof openPanelGame>;
 let removed: unknown[][];
-/** Buttons of the host that lie over the game. */
+/** Buttons that the mini-game's host shows over the game. */
 let buttons: { style: object; isHidden: boolean; tap(player: Partial<WechatPlayer>): void }[];
 let authSetting: Record<string, boolean>;
 

@@ -1,12 +1,12 @@
 import type { PBCsGameStarPlayerRankInfoResMsg, PBStarPlayerInfo } from '../../network/schema/World.ts';
 import { frame } from '../widgets/frames/index.ts';
 
-/** A star player. `rtype` is what the player is known for: 0 for gold, 1 for playing much, 2 for hits. */
+/** A player who is known for something. `rtype` says for what: 0 is much gold, 1 is much playing, 2 is many hits. */
 export interface StarPlayer extends PBStarPlayerInfo {
   rtype: number;
 }
 
-/** With fewer players in total, none are shown. */
+/** If the server sends fewer star players than this, none are shown. */
 const MIN_PLAYERS = 60;
 const colors = ['Yellow', 'Green', 'Blue'];
 const colorOf = ({ rtype }: StarPlayer) => colors[rtype] ?? colors[0];
@@ -14,7 +14,7 @@ const colorOf = ({ rtype }: StarPlayer) => colors[rtype] ?? colors[0];
 export const ringOf = (player: StarPlayer) => frame(`starPic${colorOf(player)}`);
 export const badgeOf = (player: StarPlayer) => frame(`starIcon${colorOf(player)}`);
 
-/** Returns the players by kind, or null if there are too few. */
+/** Returns the star players in the server's message, in one list for each `rtype`. Null if there are too few. */
 export function readStars({ infos }: PBCsGameStarPlayerRankInfoResMsg) {
   const lists = infos
     .filter(({ rtype }) => rtype in colors)

@@ -10,7 +10,9 @@ interface Place {
   align?: 'left';
 }
 
-/** Adds the portrait of a star player with ring and badges. `name` is the position of the player's name. */
+/**
+ * Adds the portrait of a star player, with a ring, badges and the player's name. `name` is the position of the name.
+ */
 export function addStarPortrait(parent: SceneNode, x: number, y: number, name: Place): TStarCellLogic {
   const node = group(parent, x, y);
   const cell = node.addComponent(TStarCellLogic);

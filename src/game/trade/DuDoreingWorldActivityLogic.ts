@@ -22,7 +22,7 @@ function leftText(seconds: number) {
   return `离结束还有: ${days}天${hours}小时${Math.floor((seconds % HOUR) / MINUTE)}分`;
 }
 
-/** The list of activities. So far, there is only one: rewards for payments. */
+/** Lists the activities, which are open for a limited time. So far, there is only one: rewards for payments. */
 export class DuDoreingWorldActivityLogic extends KyUILogic {
   static override readonly className: string = 'DuDoreingWorldActivityLogic';
 
@@ -60,8 +60,8 @@ export class DuDoreingWorldActivityLogic extends KyUILogic {
   }
 
   /**
-   * Updates the remaining time and returns true if the activity is open. An activity that the server adds while the
-   * panel is open appears the next time.
+   * Updates the remaining time and returns true if the activity is open. If the server adds an activity while the panel
+   * is open, the player has to open the panel again to see it.
    */
   CountActivityLeftTime = () => {
     const { begin_time = 0, end_time = 0 } = this.rechargeActivityData?.config_info ?? {};

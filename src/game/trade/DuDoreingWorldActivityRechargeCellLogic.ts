@@ -22,7 +22,7 @@ export class DuDoreingWorldActivityRechargeCellLogic extends Component implement
 
   // bound by the template
   pregressLabel!: RichText;
-  /** Claims the reward. While it can't be claimed yet, `gotoButton` is shown instead. */
+  /** Button that claims the reward. Until the player has paid enough, `gotoButton` is shown instead. */
   getButton!: TextButton;
   gotoButton!: TextButton;
   nodePoint!: SceneNode;
@@ -30,7 +30,7 @@ export class DuDoreingWorldActivityRechargeCellLogic extends Component implement
   rewardItemArr!: KyUIOneRewardNodeLogic[];
 
   nCellIndex = 0;
-  /** Sum that the player has to pay, in fen. It identifies the reward in requests. */
+  /** Sum that the player has to pay for the reward, in fen (0.01 yuan). Requests use it as the reward's id. */
   nCfgCellMoney = UNKNOWN;
   nActivityID = UNKNOWN;
   nCellSatus = emStatusUnFinish;
@@ -39,7 +39,7 @@ export class DuDoreingWorldActivityRechargeCellLogic extends Component implement
     KyAnimationUtils.RunRedPointAct(this.nodePoint);
   }
 
-  /** Shows a reward. The list reuses its cells. */
+  /** Shows a reward. Called again when the list reuses the cell for another reward. */
   Init(data: PBActivityTotalRechargeDataItem, _tableView: unknown, index: number) {
     this.nCellIndex = index;
     this.nCfgCellMoney = data.money;

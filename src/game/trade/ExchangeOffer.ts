@@ -1,5 +1,5 @@
 import type { PBExchangeConfigItem } from '../../network/schema/World.ts';
 import type { TDicExChangeVo } from '../data/TDicExChangeVo.ts';
 
-/** A prize of the exchange: today's stock and limit from the server, and its record from the tables. */
+/** A prize of the exchange. The server sends today's stock and limit. `dicVo` is the prize's record from the tables. */
 export type ExchangeOffer = PBExchangeConfigItem & { dicVo: TDicExChangeVo };

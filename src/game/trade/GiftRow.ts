@@ -4,7 +4,7 @@ import { DuDoreingUIHelper } from '../core/DuDoreingUIHelper.ts';
 import type { TDicShopVo } from '../data/TDicShopVo.ts';
 import { frame } from '../widgets/frames/index.ts';
 
-/** Number of the picture of the smallest gift. */
+/** Number of the picture for the first gift pack. Each following pack has the next picture. */
 const FIRST_PICTURE = 3;
 const note = (text: string) => `<color=#5DDBFF><b>${text}</b></color>`;
 

@@ -14,7 +14,7 @@ export class TBagCell extends Component implements GridCell<BagSlot> {
 
   ground!: Sprite;
   button!: Button;
-  /** Everything that an empty cell doesn't show. */
+  /** Icon, name and count of the item. Hidden while the cell is empty. */
   contents!: SceneNode;
   iconSprite!: Sprite;
   nameLabel!: Label;

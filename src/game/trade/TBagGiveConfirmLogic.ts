@@ -28,7 +28,7 @@ export class TBagGiveConfirmLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, this.onZengsongResponder);
-    // the gift may have been given although the response was lost
+    // close if the connection is lost: the gift may already be given, and a second tap would give it twice
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 

@@ -15,7 +15,7 @@ import { itemFrame } from '../widgets/itemFrame.ts';
 import type { Stepper } from '../widgets/stepper.ts';
 import type { BagSlot } from './BagSlot.ts';
 
-/** A gift that the player has yet to confirm. */
+/** A gift that the player hasn't confirmed yet. */
 export interface Gift {
   playerData: PBPlayerShowInfo;
   count: number;
@@ -38,7 +38,7 @@ export class TBagGiveItemPanel extends KyUILogic {
 
   slot!: BagSlot;
   zsCount = 1;
-  /** Response of the last search for a player. */
+  /** The server's response to the last search for a receiver. */
   zsPlayerInfo: PbCsGameGetPlayerInfoResMsg | null = null;
 
   override onLoad() {
@@ -69,7 +69,7 @@ export class TBagGiveItemPanel extends KyUILogic {
     else this.#step(data === 'add' ? 1 : -1);
   }
 
-  /** Changes the count. After the maximum comes 1, and before 1 the maximum. */
+  /** Increases or decreases the count by 1. The maximum is followed by 1, and 1 is preceded by the maximum. */
   #step(change: number) {
     const count = this.zsCount + change;
     if (count < 1) this.#setCount(this.slot.count);

@@ -15,10 +15,10 @@ import { itemFrame } from '../widgets/itemFrame.ts';
 import type { BagSlot } from './BagSlot.ts';
 import { itemTexts } from './itemTexts.ts';
 
-/** Number of characters up to which a description is centered. Longer ones are aligned left. */
+/** Maximum length of a centered description, in characters. Longer descriptions are aligned left. */
 const MAX_CENTERED_LENGTH = 20;
 const HEIGHTS = { buttons: 640, none: 520 };
-/** Distance of two buttons from the middle. */
+/** Distance of each button from the middle if there are two. */
 const BUTTON_X = 150;
 
 /** Describes an item of the bag, with buttons to give it away or use it. */
@@ -43,7 +43,7 @@ export class TBagItemInfoPanel extends KyUILogic {
   override onLoad() {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, this.onZengsongResponder);
-    // the count can be different after the reconnect
+    // close if the connection is lost, because the item's count can be different after the reconnect
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 

@@ -35,7 +35,7 @@ export class TBagPanel extends KyUILogic {
         TBagCell.build(node, (slot) => this.onClickHandler(null, String(this.itemsArr.indexOf(slot)))),
     });
     this.analysisItems();
-    // the player's data is already up to date when the bag gets this message
+    // called after a gift, when the player's data no longer contains the given items
     this.hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, this.analysisItems);
     this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.analysisItems);
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.oncloseHandler);
@@ -51,7 +51,7 @@ export class TBagPanel extends KyUILogic {
     this.#list.show(this.itemsArr);
   }
 
-  /** `data` is "close" or the index of a slot. */
+  /** Closes the bag if `data` is "close". Otherwise, `data` is the index of a slot, whose item is then described. */
   onClickHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
     if (data === 'close') this.close();
@@ -66,7 +66,7 @@ export class TBagPanel extends KyUILogic {
   }
 }
 
-/** Divides an item into slots, the full ones first. Items that the bag doesn't show have none. */
+/** Divides the player's amount of an item into slots, the full ones first. Hidden items get no slots. */
 function slotsOf({ item_id, count }: { item_id: number; count: number }): BagSlot[] {
   const dicVo = TDicDatdaManager.getInstance().getDicItemById(item_id);
   if (!dicVo || dicVo.noShow === 1) return [];

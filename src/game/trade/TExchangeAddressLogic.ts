@@ -11,7 +11,7 @@ import { toast } from '../core/shortcuts.ts';
 import { isMobileNumber, isRealName } from '../data/deliveryRules.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
-/** Returns a message about the first invalid field, or null. */
+/** Returns a message about the first invalid field, or null if all fields are valid. */
 function faultOf({ name, phone, address }: PBExchangeAddress) {
   if (!name) return '姓名不能为空';
   if (!isRealName(name)) return '请输入正确的姓名！';
@@ -55,7 +55,7 @@ export class TExchangeAddressLogic extends KyUILogic {
     else sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, CONFIRM, details);
   }
 
-  /** Called when the server has saved the address. Requests it, so that the exchange knows it too. */
+  /** Called when the server has saved the address. Requests the address, so that the exchange panel gets it, too. */
   onAddressResponder() {
     KyNetFishingSender.sendGameExchangeGetInfoReg();
     this.close();

@@ -37,7 +37,7 @@ export class TExchangeConfirmLogic extends KyUILogic {
   override onLoad() {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, this.onExchangeResponder);
-    // the exchange may have been made although the response was lost
+    // close if the connection is lost: the exchange may already be made, and a second tap would repeat it
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 

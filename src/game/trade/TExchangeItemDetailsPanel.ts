@@ -38,14 +38,14 @@ export class TExchangeItemDetailsPanel extends KyUILogic {
   describeLabel!: RichText;
   leftCountLabel!: RichText;
   stepper!: Stepper;
-  /** Slots for the price. There are two, so a price of more than two kinds of items isn't shown completely. */
+  /** Icons and amounts of the price. There is space for two kinds of items. */
   priceSlots!: readonly PriceSlot[];
   exchangeButton!: TextButton;
 
   m_exchangeItemData!: ExchangeOffer;
   exChangeNum = 1;
   m_maxCount = 0;
-  /** False once the player couldn't pay for a single one. It stays false until the panel closes. */
+  /** Becomes false if the player can't afford the prize, and stays false until the panel closes. */
   initExchengeFlag = true;
 
   override onLoad() {
@@ -95,7 +95,7 @@ export class TExchangeItemDetailsPanel extends KyUILogic {
     }
   }
 
-  /** Changes the quantity. After the maximum comes 1, and before 1 the maximum. */
+  /** Increases or decreases the quantity by 1. The maximum is followed by 1, and 1 is preceded by the maximum. */
   onPreAndLastHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
     const count = this.exChangeNum + (data === 'add' ? 1 : -1);
@@ -126,7 +126,7 @@ export class TExchangeItemDetailsPanel extends KyUILogic {
     } else sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, CONFIRM, { itemData, count });
   }
 
-  /** Updates stock and limit after an exchange. */
+  /** Called when the server has sent the prizes again, for example after an exchange. Updates stock and limit. */
   onExchangeConfigResponder(_event: number, { items }: PBCsGameExchangeConfigResMsg) {
     const { exchange_id } = this.m_exchangeItemData;
     const offer = items.find((item) => item.exchange_id === exchange_id) as ExchangeOffer | undefined;

@@ -22,7 +22,7 @@ import { GridList } from '../widgets/GridList.ts';
 import type { ExchangeOffer } from './ExchangeOffer.ts';
 import { PITCH, TExchangeItemCellLogic } from './TExchangeItemCellLogic.ts';
 
-/** Currencies in the order of their tabs. `shopType` selects their prizes in the table. */
+/** Currencies in the order of their tabs. Each prize in the tables has the `shopType` of its currency. */
 const currencies = [
   { item: ITEM_ID.TICKET, shopType: 1 },
   { item: ITEM_ID.DRAGON, shopType: 3 },
@@ -49,11 +49,11 @@ export class TExchangePanel extends KyUILogic {
   tabs!: CurrencyTab[];
 
   /**
-   * Currency for which the exchange was opened. If it is set, each response switches to the tab of the dragon coins,
-   * whichever currency it is.
+   * Currency that the caller wanted to see, or `NONE`. With any currency, the tab of the dragon coins is chosen
+   * whenever the server sends the prizes.
    */
   initExchangeId = NONE;
-  /** True to let the hall open its next welcome window when the panel closes. */
+  /** True if the next welcome window of the hall must open when this panel closes. */
   bCheckWorldPopUI = false;
   /** Number of the chosen tab, starting at 1. */
   currentTabIndex = 1;
@@ -90,7 +90,10 @@ export class TExchangePanel extends KyUILogic {
     this.bCheckWorldPopUI = data[1] ?? this.bCheckWorldPopUI;
   }
 
-  /** Requests the prizes again, but only in the next frame: the reconnect would send an earlier request twice. */
+  /**
+   * Requests the prizes again after a reconnect, but only in the next frame. In this frame, the reconnect still repeats
+   * all requests without a response, and would repeat the new request, too.
+   */
   HandleReconnectSuccess() {
     after(0, () => {
       if (this.isValid) KyNetFishingSender.sendGameExchangeConfigReg();
@@ -99,7 +102,10 @@ export class TExchangePanel extends KyUILogic {
 
   // prizes
 
-  /** Adds the records from the tables to the prizes. The panel with the details needs them for the same message. */
+  /**
+   * Called when the server has sent the prizes. Adds each prize's record from the tables to the message itself, because
+   * `TExchangeItemDetailsPanel` gets the same message and needs the records, too.
+   */
   onExchangeConfigResponder(_event: number, { exchange_json_data, items }: PBCsGameExchangeConfigResMsg) {
     const tables = TDicDatdaManager.getInstance();
     tables.changeDicExchanges(readRows(exchange_json_data));
@@ -144,7 +150,7 @@ export class TExchangePanel extends KyUILogic {
     }
   }
 
-  /** Shows the currency in the top bar. */
+  /** Shows the player's amount of the chosen currency in the top bar. */
   #showCurrency() {
     sendEvent(KyEventType.EVENT_TOP_PROPERTY_CAHNGE, this.currentExchangeId);
   }
@@ -179,7 +185,7 @@ export class TExchangePanel extends KyUILogic {
   }
 }
 
-/** Returns new rows for the table of prizes, if the server has sent any. */
+/** Parses the rows that the server has sent for the table of prizes. Returns an empty list if there are none. */
 function readRows(text: string): ExchangeRow[] {
   if (!text) return [];
   try {

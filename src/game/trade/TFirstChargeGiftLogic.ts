@@ -16,12 +16,12 @@ import { PlacePanel } from '../widgets/PlacePanel.ts';
 import { orderProduct } from './orderProduct.ts';
 import { yuanOf } from './yuanOf.ts';
 
-/** Price of 10 yuan of phone credit, in tickets. */
+/** Number of tickets that players exchange for 10 yuan of phone credit. */
 const TICKETS = 13_000;
 const SLOT_PITCH = 196;
 const bright = (text: string | number) => `<color=#fdcf00>${text}</color>`;
 
-/** The offer for a player's first payment, which can only be bought once. */
+/** Sells a special offer for new payers. Each player can buy it only once. */
 export class TFirstChargeGiftLogic extends PlacePanel {
   static override readonly className: string = 'TFirstChargeGiftLogic';
 
@@ -35,9 +35,9 @@ export class TFirstChargeGiftLogic extends PlacePanel {
   chargetLabel2!: RichText;
 
   m_firstReCharge: TDicShopVo | undefined;
-  /** True if the player's gold has run out. Players who close the panel are then offered relief. */
+  /** True if the player has run out of gold. Relief gold is then offered when the panel closes. */
   isBankrupt = false;
-  /** True to let the hall open its next welcome window when the panel closes. */
+  /** True if the next welcome window of the hall must open when this panel closes. */
   closeToCheckPopUI = false;
 
   override onLoad() {
@@ -87,7 +87,7 @@ export class TFirstChargeGiftLogic extends PlacePanel {
     this.close();
   }
 
-  /** Closes the panel if the player has paid while there was no connection. */
+  /** Called after a reconnect. Closes the panel if the player has bought the offer in the meantime. */
   HandleReconnectSuccess() {
     if (!canPayFirst()) this.#close();
   }

@@ -23,7 +23,7 @@ function leftOf({ id, limit_count }: TDicShopVo) {
   return limit_count - (isOfToday ? record.buy_count : 0);
 }
 
-/** The daily gift packs: gold at a low price. */
+/** Sells the daily gift packs, which contain gold at a low price. */
 export class TPreferentialGiftLogic extends PlacePanel {
   static override readonly className: string = 'TPreferentialGiftLogic';
 
@@ -38,7 +38,7 @@ export class TPreferentialGiftLogic extends PlacePanel {
 
   preferentialArr: TDicShopVo[] = [];
   m_cellNodeArr: GiftRow[] = [];
-  /** True if the player's gold has run out. Players who close the panel are then offered relief. */
+  /** True if the player has run out of gold. Relief gold is then offered when the panel closes. */
   isBankrupt = false;
 
   override onLoad() {

@@ -5,7 +5,7 @@ import { SHOP_TYPE, type TDicShopVo } from '../data/TDicShopVo.ts';
 import { group, picture, shrinking, text } from '../widgets/frames/index.ts';
 import { yuanOf } from './yuanOf.ts';
 
-/** Looks of all cells in a group. */
+/** Pictures and colors that the cells of a group share. The shop has a group for gold and one for diamonds. */
 export interface CellLook {
   ground: string;
   button: string;
@@ -19,11 +19,11 @@ export interface CellLook {
 export const CELL = { width: 249, height: 336 };
 const TIP_COLOR = '#5DDBFF';
 const BUTTON = { width: 160, height: 54 };
-/** Height of the touch area, which is larger than the picture. */
+/** Height of the area where the button can be touched. It is larger than the button's picture. */
 const TOUCH_HEIGHT = 88;
 const badges: Record<number, string | undefined> = { 1: 'shop_chaozhi', 2: 'shop_remai' };
 
-/** A pack in the shop. */
+/** A pack of gold or diamonds in the shop. */
 export class TShopCellLogic extends KyUILogic {
   static override readonly className: string = 'TShopCellLogic';
 

@@ -16,7 +16,10 @@ import { yuanOf } from './yuanOf.ts';
 const diamondsIn = ({ items }: TDicShopVo) => items[0].item_count;
 const bright = (text: string) => `<color=#fff600>${text}</color>`;
 
-/** Returns the smallest diamond pack that covers `gap`, or else the largest one. Undefined if none is for sale. */
+/**
+ * Returns the smallest pack with at least `gap` diamonds, or the largest pack if none has enough. Returns undefined if
+ * no diamonds are for sale.
+ */
 function findTopUp(gap: number) {
   const packs = TPlayerInfo.getInstance()
     .getShopItemsByType(SHOP_TYPE.DIAMONDS)
@@ -24,7 +27,7 @@ function findTopUp(gap: number) {
   return packs.find((pack) => diamondsIn(pack) >= gap) ?? packs.at(-1);
 }
 
-/** Sells the diamonds that a player lacks for a product. The product is then bought automatically. */
+/** Sells diamonds to a player who has too few for a product. The product is then bought automatically. */
 export class TShopDiamonNotEnoughAlertLogic extends PlacePanel {
   static override readonly className: string = 'TShopDiamonNotEnoughAlertLogic';
 
@@ -47,7 +50,7 @@ export class TShopDiamonNotEnoughAlertLogic extends PlacePanel {
   override onLoad() {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
-    // the new login brings the result of a payment that was lost with the connection
+    // close if the connection is lost: if the player has paid, the diamonds arrive with the next login
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 
@@ -83,7 +86,7 @@ export class TShopDiamonNotEnoughAlertLogic extends PlacePanel {
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP, true);
   }
 
-  /** Orders the diamonds. If they are not enough, the player has to buy the product again later. */
+  /** Orders the diamond pack. If it has too few diamonds for the product, the product isn't bought automatically. */
   #buy() {
     if (!this.m_shopDicVo) return;
     const isEnough = diamondsIn(this.m_shopDicVo) >= this.#gap;

@@ -24,8 +24,8 @@ const COLUMNS = 3;
 /** Number of diamond packs that the page has space for. */
 const MOST_DIAMOND_PACKS = 6;
 /**
- * If more cells than this are built, a shop that is opened for diamonds scrolls to them at once. Otherwise, it waits
- * for the rest.
+ * A shop that is opened to buy diamonds scrolls to the diamond packs. It scrolls at once if more cells than this are
+ * already built, and otherwise when all cells are built.
  */
 const ENOUGH_CELLS = 5;
 const JUMP_SECONDS = 0.3;
@@ -58,26 +58,29 @@ export class TShopLogic extends PlacePanel {
   label648MapNum!: Label;
 
   gift648Info: TDicShopVo | undefined;
-  /** True to scroll to the diamond packs when they are built. */
+  /** True if the shop was opened to buy diamonds. It then scrolls to the diamond packs when all cells are built. */
   m_moreDiamonFlag = false;
-  /** Builds the remaining cells, one in each frame. All at once would freeze the game for a moment. */
+  /**
+   * Functions that build the remaining cells. Each frame calls one of them, because building all cells at once would
+   * freeze the game for a moment.
+   */
   #toBuild: (() => void)[] = [];
   #built = 0;
 
-  /** In the hall, the shop lies below the top bar. */
+  /** In the hall, the shop is on a lower layer than the top bar, which stays visible. */
   override ViewType() {
     if (Fish.IsInFishingLobby()) return KyUIViewType.UI_VIEWTYPE_NORMAL;
     this.nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
     return this.nViewType;
   }
 
-  /** Adds the top bar in rooms, which have none. */
+  /** Adds the top bar to the shop in rooms, where no top bar is open. */
   #addTopBar() {
     const name = KyUIFactory.GetPrefabName(KyUIIDDefine.HALL_TOPINFO);
     if (!name || Fish.IsInFishingLobby()) return;
     const resources = Ky.KyGameWorld.GetResourceComponent();
     resources.LoadPrefabModuleByName(name, (template: Template) => {
-      // once added, the top bar releases its template itself
+      // the top bar releases its template when it closes; without a top bar, that must happen here
       if (this.node.isValid) this.node.addChild(template.build());
       else resources.ReleasePrefabModuleRes(name);
     });

@@ -32,7 +32,7 @@ export class TShopPayChooseLogic extends PlacePanel {
   override onLoad() {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_PAY_GET_ORDER, this.onGamePayGetOrderResponder);
-    // the new login brings the result of a payment that was lost with the connection
+    // close if the connection is lost: if the player has paid, the product arrives with the next login
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 

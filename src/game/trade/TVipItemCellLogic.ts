@@ -8,7 +8,7 @@ const REWARD_SCALE = 0.8;
 export interface PrivilegeLine {
   node: SceneNode;
   infoText1: Label;
-  /** Marks a privilege as new. */
+  /** Badge for new privileges. */
   newSprite: SceneNode;
 }
 

@@ -11,7 +11,7 @@ const OUTSIDE = -600;
 const SLIDE_SECONDS = 0.1;
 const REWARD_PITCH = 128;
 const LINE_HEIGHT = 40;
-/** Positions to which the parts slide. */
+/** Horizontal positions to which the parts of the panel slide. */
 export const PARTS_X = [-93, 0, 0, 0];
 
 /** Congratulates the player on a new VIP level. */
@@ -19,7 +19,7 @@ export class TVipLevelUpLogic extends PlacePanel {
   static override readonly className: string = 'TVipLevelUpLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_VIP_LEVELUP;
-  /** Same as that of the shop in rooms. */
+  /** Z-order of the shop in rooms, so that this panel can cover it. */
   override nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
 
   // bound by the template

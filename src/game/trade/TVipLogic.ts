@@ -15,7 +15,7 @@ import type { TVipItemCellLogic } from './TVipItemCellLogic.ts';
 
 const bright = (text: string) => `<color=#FBDC00>${text}</color>`;
 
-/** Shows the player's VIP level, the payments missing for the next one, and the privileges of each level. */
+/** Shows the player's VIP level, how much to pay for the next level, and the privileges of each level. */
 export class TVipLogic extends PlacePanel {
   static override readonly className: string = 'TVipLogic';
 
@@ -87,7 +87,10 @@ export class TVipLogic extends PlacePanel {
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP);
   }
 
-  /** Explains how to get the level's gift pack: from the customer service, or by reaching the level first. */
+  /**
+   * Tells players how to get the gift pack of the level on this page. If they have the level, they get it from the
+   * customer service. Otherwise, they must reach the level first.
+   */
   #explainReward() {
     const page = this.currentShowPageIndex;
     const hasLevel = this.currentLevel > page && TPlayerInfo.getInstance().getPlayerVo().vip_level > 0;

@@ -13,7 +13,7 @@ const CARD = { width: 606, height: 376 };
 const VALUE = { x: -138, width: 422 };
 const LINE = 40;
 
-/** Adds a card with name, phone number and address. The longest address takes six lines. */
+/** Adds a card with name, phone number and address. It has space for an address of six lines. */
 export function addressCard<Kind extends Label>(page: SceneNode, add: AddText<Kind>) {
   const card = picture(page, 'card', 0, -34 - CARD.height / 2, CARD).node;
   const addLine = (caption: string, y: number) => {

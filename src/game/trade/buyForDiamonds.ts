@@ -5,7 +5,7 @@ import type { TDicShopVo } from '../data/TDicShopVo.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
-/** Buys a product. If the player lacks diamonds, offers them and returns false. */
+/** Buys a product for diamonds. If the player has too few, opens a panel that sells diamonds, and returns false. */
 export function buyForDiamonds(product: TDicShopVo) {
   const hasEnough = TPlayerInfo.getInstance().getPlayerVo().diamond >= product.needItems[0].item_count;
   if (hasEnough) KyNetFishingSender.sendGameShopExchangeDeliveryReg(product.id);

@@ -10,8 +10,8 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { checkBuyTimeCD } from './checkBuyTimeCD.ts';
 
 /**
- * Orders a product for money, in the way of the current host. `wantedId` is the product that the player needs the
- * diamonds for. It is bought as soon as they arrive.
+ * Orders a product for money, with the payment service of the current host. If a player needs diamonds to buy something
+ * else, `wantedId` is the id of that other product. It is bought as soon as the diamonds arrive.
  */
 export function orderProduct(product: TDicShopVo, wantedId = 0) {
   if (!checkBuyTimeCD(product.id)) return;

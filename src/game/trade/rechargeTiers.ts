@@ -7,7 +7,7 @@ export enum RechargeCellStatus {
   emStatusGotReward,
 }
 
-/** Rewards for the payments of a day, in the server's order. */
+/** Returns the rewards for the payments of one day, in the server's order. */
 const tiers = () => activityData()?.getTotalRechargeData()?.config_info?.total_recharge_data?.levels ?? [];
 
 export function statusOf({ money }: PBActivityTotalRechargeDataItem) {
@@ -20,7 +20,7 @@ export function statusOf({ money }: PBActivityTotalRechargeDataItem) {
 export const claimableTiers = () =>
   tiers().filter((tier) => statusOf(tier) === RechargeCellStatus.emStatusUnGetReward);
 
-/** Returns the rewards, first those that can be claimed and last those that were claimed. */
+/** Returns first the rewards that can be claimed, then those that need more payments, then the claimed ones. */
 export function sortedTiers() {
   const { emStatusUnFinish, emStatusUnGetReward, emStatusGotReward } = RechargeCellStatus;
   const order = [emStatusUnGetReward, emStatusUnFinish, emStatusGotReward];

@@ -63,7 +63,7 @@ function login(diamond: number, products = OPEN, user: object = {}) {
 
 const product = (id: number) => TDicDatdaManager.getInstance().getShopItemById(id);
 
-/** Price of a pack in diamonds or yuan, and the count of the first item in it. */
+/** Returns the price of a pack, in diamonds or yuan, and the count of the first item in it. */
 function pack(id: number) {
   const [price, goods] = [product(id)?.needItems[0], product(id)?.items[0]];
   const [cost, count] = [price?.item_count ?? 0, goods?.item_count ?? 0];
@@ -155,7 +155,7 @@ describe('the shop', () => {
 
   it('accepts a second order for the same pack only after 30 seconds', () => {
     KyNetFishingSender.sendGamePayGetOrderReqMsg(21, 0);
-    // a double tap
+    // the second tap of a double tap shows no toast
     later(0.3);
     expect([checkBuyTimeCD(21), game.toasts]).toEqual([false, []]);
     later(10.4);
@@ -231,7 +231,7 @@ it.each([
     });
     return isHeard;
   };
-  // further taps don't extend the block
+  // taps during the block don't make it longer
   const isHeardSoon = !opensByItself;
   expect([0, 0.3, 0.3, 0.3, 0.3].map(isHeardAfter)).toEqual([false, false, isHeardSoon, isHeardSoon, true]);
 });
@@ -293,7 +293,7 @@ describe('the first charge', () => {
     hear(DuDoreingEvent.EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI, 'next');
     close(openPanel(firstChargeTemplate, TFirstChargeGiftLogic, data));
     expect(heard).toEqual(expected);
-    // with nothing to sell, it closes by itself
+    // if there is nothing to sell, the panel closes by itself
     heard.length = 0;
     login(0, [11]);
     openPanel(firstChargeTemplate, TFirstChargeGiftLogic, data);
@@ -362,7 +362,7 @@ describe('the daily gift packs', () => {
     later(toMidnight);
     expect(newDay()).toBe(true);
 
-    // the server's clock is slightly ahead
+    // the server's clock is slightly ahead, so the purchase already counts for the next day
     later(toMidnight - 0.1);
     bought(1, '2024-03-21T00:00:00');
     later(toMidnight);

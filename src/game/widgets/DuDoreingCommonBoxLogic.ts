@@ -21,7 +21,7 @@ export type MessageBoxData = readonly [
   cancelLabel?: string | null,
 ];
 
-/** With this OK label, the box also gets a close button, which calls neither callback. */
+/** If the OK button has this label, the box also gets a close button, which calls neither callback. */
 const EXIT_ROOM = '退出房间';
 
 /** Space above and below the text, and below the buttons. */
@@ -47,7 +47,7 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
   cancelBtnLabel!: RichText;
   menuClose!: Button;
   labelLeftTime!: Label;
-  /** Position of the OK button beside the cancel button. Without the cancel button, it is in the middle. */
+  /** Horizontal position of the OK button if there is also a cancel button. A single OK button is in the middle. */
   okButtonX = 0;
 
   funcSureCallBack: Callback = null;
@@ -62,7 +62,7 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.HandleExitWorld);
   }
 
-  /** Shows a message. A plain string gets one button that only closes the box. */
+  /** Shows a message. If `data` is only a text, the box has one button, which closes it. */
   override InitUIData(data: MessageBoxData | string) {
     const [text, kind, delay, okCallback, cancelCallback, okLabel, cancelLabel] =
       typeof data === 'string' ? ([data] as MessageBoxData) : data;
@@ -137,10 +137,10 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
     this.funcSureCallBack = null;
     this.funcCancelCallBack = null;
     this.unschedule(this.TickTime);
-    // the box is about to close, so a toast of the callback can appear in the middle
+    // the box is about to close, so a toast that the callback shows can appear in the middle of the screen
     DuDoreingCommonTips.MoveAboveBox(0);
     callback?.();
-    // the callback may have opened the next message in this box
+    // keep the box open if the callback has shown another message in it
     if (this.isValid && setUps === this.#messageCount) this.close();
   }
 
@@ -149,7 +149,8 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
   }
 
   /**
-   * Lets the next toast appear in the middle again. `onDestroy` would be too late: by then, the next box may be open.
+   * Lets the next toast appear in the middle of the screen again. `onDestroy` would be too late for this, because the
+   * next message box may already be open by then.
    */
   override onDisable() {
     super.onDisable();

@@ -43,7 +43,9 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
   bCanUpdate = false;
   /** Set while maintenance delays the reconnect. */
   maintenance: MaintenanceWatch | null = null;
-  /** True after the new login. If the connection is lost again, the reconnect starts over. */
+  /**
+   * True when the player is logged in again. If the connection is lost after that, `InitUIData` begins a new reconnect.
+   */
   #isLoggedIn = false;
   /** True while the message box offers to return to the hall. */
   #isReturnOffered = false;
@@ -57,13 +59,13 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     const { EVENT_UI_SHOW_VIEW, EVENT_UI_REMOVE_VIEW } = KyEventType;
     this.hear(EVENT_UI_SHOW_VIEW, this.#panelChanged);
     this.hear(EVENT_UI_REMOVE_VIEW, this.#panelChanged);
-    // the login can fail before this panel listens
+    // the login may have failed before this panel listened
     if (KySceneWorldProcedureLogin.strLoginFailure) this.HandleLoginFail();
   }
 
   /**
-   * Lets the offer to return to the hall appear again if another message has replaced it. Otherwise, the player would
-   * be stuck in the room.
+   * Called when a panel opens or closes. If another message has replaced the offer to return to the hall, the offer
+   * appears again. Otherwise, the player would be stuck in the room.
    */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel !== KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX || !this.#isReturnOffered) return;
@@ -71,7 +73,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     this.bShowBackLobby = false;
   }
 
-  /** Ignored while a reconnect is in progress and the player isn't logged in again. */
+  /** Begins a reconnect. Does nothing if one is in progress and the player isn't logged in again yet. */
   override InitUIData([, bWorld]: readonly [bShowView: boolean, bWorld: boolean]) {
     if (this.inReconnect && !this.#isLoggedIn) return;
     this.bWorld = bWorld;
@@ -108,7 +110,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     this.maintenance = notice ? new MaintenanceWatch(notice.end_time) : null;
     if (!notice) return false;
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE, [notice, true]);
-    // the notice is from the last login, so ask whether it is still valid
+    // the server sent the notice with the last login, so ask whether it is still valid
     this.maintenance?.check();
     return true;
   }
@@ -173,7 +175,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     this.#isReturnOffered = true;
   }
 
-  /** Releases the messages that were held back during the login. After the first login, `EnterGame` does this. */
+  /** Processes the messages that were held back during the login. After the first login, `EnterGame` does this. */
   HandleReceiveLoginSuccess() {
     this.#isLoggedIn = true;
     const network = Ky.KyGameWorld.GetNetWorkComponent();
@@ -200,7 +202,10 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     TNetWorkWaitLogic.instance?.HandleRoomClearMap();
   }
 
-  /** Returns to the login, which shows the reason. The server would refuse another attempt too. */
+  /**
+   * Called when the server has refused the login. It would refuse another attempt, too, so the game returns to the
+   * login screen, which shows the reason.
+   */
   HandleLoginFail() {
     changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_READYLEAVEFISHING);
   }

@@ -32,7 +32,9 @@ const REAL_NAME_OFF = 2;
 
 const audio = () => Ky.KyGameWorld.GetAudioComponent();
 
-/** Settings for music and sound effects. In the phone app, also for the real name and the account. */
+/**
+ * Settings for music and sound effects. In the phone app, the panel also has the real name and the change of account.
+ */
 export class DuDoreingCommonSettingPanelLogic extends PlacePanel {
   static override readonly className: string = 'DuDoreingCommonSettingPanelLogic';
 
@@ -50,7 +52,7 @@ export class DuDoreingCommonSettingPanelLogic extends PlacePanel {
   realNameBtn!: SceneNode;
   realNameStatus!: SceneNode;
 
-  // current settings, and the positions of the switches
+  // `bMusicVolume` and `bSoundVolume` are the current settings, the other two are the positions of the switches.
   bMusicVolume = false;
   bSoundVolume = false;
   bTempMusicVolumn = false;
@@ -96,7 +98,7 @@ export class DuDoreingCommonSettingPanelLogic extends PlacePanel {
     this.SetSettingView(this.bTempMusicVolumn, !this.bTempSoundVolumn);
   }
 
-  /** Switches the music on or off. The device remembers the choice as the volume. */
+  /** Switches the music on or off. The device saves this as a volume of 1 or 0. */
   HandleMusicChange(bPlay: boolean) {
     if (bPlay === this.bMusicVolume) return;
     this.bMusicVolume = bPlay;
@@ -124,7 +126,7 @@ export class DuDoreingCommonSettingPanelLogic extends PlacePanel {
     this.close();
   }
 
-  /** Returns to the login. */
+  /** Returns to the login, where the player can choose another account. */
   OnClickChangeUser() {
     KyGameUtils.FishLog('Ky', 'the player switches accounts');
     const { PROCEDURE_READYLEAVEFISHING } = DuDoreingSceneProcedureDefine;

@@ -3,17 +3,17 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type { DuDoreingCommonTipsLogic } from './DuDoreingCommonTipsLogic.ts';
 
-/** Distance from the middle of the toast to a message box. The title of the box reaches into it. */
+/** Distance from a message box to the middle of the toast above it. The title of the box needs some of this space. */
 const GAP = 96;
 
 /** Shows a toast: a short text that disappears by itself. */
 export const DuDoreingCommonTips = {
   /** The toast's node. Null until the scene has loaded. */
   tipsNode: null as SceneNode | null,
-  /** Height of the toast above the middle of the screen. While a message box is open, the toast appears above it. */
+  /** Height of the toast above the middle of the screen. This is 0 unless a message box is open. */
   toastY: 0,
 
-  /** Keeps the toast above a message box of this height. With 0, the next toast appears in the middle again. */
+  /** Keeps toasts above a message box of this height. With 0, toasts appear in the middle of the screen again. */
   MoveAboveBox(height: number) {
     DuDoreingCommonTips.toastY = height ? height / 2 + GAP : 0;
     const { tipsNode, toastY: place } = DuDoreingCommonTips;

@@ -10,7 +10,10 @@ import { changeProcedure } from '../core/shortcuts.ts';
 import { FishingNetMask } from './FishingNetMask.ts';
 import { show } from './frames/index.ts';
 
-/** Seconds until the mask shows a wheel or a text, for each kind of wait. */
+/**
+ * Seconds until a loading wheel or a text tells the player to wait. The options of `ShowMask` determine which one
+ * applies: `bShowBusy`, none, or `bUIMask`.
+ */
 const BUSY_DELAY = 0.3;
 const PLAIN_DELAY = 2;
 const PANEL_DELAY = 10;
@@ -20,7 +23,7 @@ const TIMEOUT = 15;
 /** Panels without a time limit, because loading them can take longer over a slow connection. */
 const PATIENT_KEYS = ['fishing_login_panel', 'fishing_worldLoading_panel'];
 
-/** Draws the waiting mask. `FishingNetMask` shows and hides it. */
+/** Draws the mask that blocks touches while the game waits. `FishingNetMask` shows and hides it. */
 export class DuDoreingMaskLogic extends KyUILogic {
   static override readonly className: string = 'DuDoreingMaskLogic';
 
@@ -40,7 +43,7 @@ export class DuDoreingMaskLogic extends KyUILogic {
 
   BeginMask(bShowBusy: boolean, bLoginMask: boolean, bUIMask: boolean, strMaskKey: string) {
     this.#reset();
-    // Earlier timers go on: the wheel of an earlier request must not be delayed by a new one.
+    // Earlier timers continue, so that a new request doesn't delay the wheel of an earlier one.
     if (bShowBusy) this.scheduleOnce(() => this.#showWheel(), BUSY_DELAY);
     else if (bLoginMask) return;
     else if (bUIMask) this.scheduleOnce(() => this.#showTips(), PANEL_DELAY);
@@ -50,7 +53,7 @@ export class DuDoreingMaskLogic extends KyUILogic {
     this.schedule(this.AddShowBusyTimes, 1);
   }
 
-  /** Hides everything on the layer. It still blocks touches. */
+  /** Makes the mask invisible. It still blocks touches. */
   #reset() {
     this.sprShadow.active = false;
     this.sprWaitWheel.active = false;

@@ -4,11 +4,12 @@ import { KySpriteNumAlignType } from './KySpriteNumAlignType.ts';
 import { KySpriteNumCell } from './KySpriteNumCell.ts';
 
 const nNumLimit = 11;
-/** Rounds down, so that digits stay sharp. */
+/** Returns half of a size, rounded down so that digits stay sharp. */
 const half = (size: number) => size >> 1;
 
 /**
- * A number drawn with one picture for each digit: that of 7 is called `strFileName` + "_7". Long numbers are squeezed.
+ * A number that is drawn with one picture for each digit. The picture of a 7 is called `strFileName` + "_7". Long
+ * numbers are squeezed.
  */
 export class DuDoreingUISpriteNum extends SceneNode {
   static override readonly className: string = 'DuDoreingUISpriteNum';
@@ -26,7 +27,7 @@ export class DuDoreingUISpriteNum extends SceneNode {
     this.SetShowNum(0);
   }
 
-  // The following settings take effect with the next number. Nothing calls `SetSpriteImage` and `SetShowAlign` yet.
+  // These settings take effect with the next number. The game doesn't use `SetSpriteImage` and `SetShowAlign` yet.
 
   SetSpriteImage(strFileName: string) {
     this.strFileName = strFileName;
@@ -36,7 +37,10 @@ export class DuDoreingUISpriteNum extends SceneNode {
     this.nAlignType = nAlignType;
   }
 
-  /** Sets the maximum width of the number and the width of a digit, as two numbers or as a size. */
+  /**
+   * Sets the maximum width of the number and the width of a digit. Both can also be passed as one object, with the
+   * width of a digit as its `height`.
+   */
   SetNumContentSize(a: number | { width: number; height: number }, b = this.nPerNumMaxWidth) {
     const { width, height } = typeof a === 'number' ? { width: a, height: b } : a;
     this.nContentWidth = width;

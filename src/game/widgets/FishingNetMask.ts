@@ -5,7 +5,10 @@ import type { DuDoreingMaskLogic } from './DuDoreingMaskLogic.ts';
 
 const LOGIN_KEY = 'GameServerLogin';
 
-/** Blocks all touches while the game waits. Each wait has a key; the mask disappears when the last key is released. */
+/**
+ * Blocks all touches while the game waits for something. Each wait has a name, its key. The mask disappears when all
+ * waits are over.
+ */
 class Mask implements WaitingMask {
   /** Number of current waits for each key. */
   readonly maskCache = new Map<string, number>();
@@ -20,7 +23,10 @@ class Mask implements WaitingMask {
     return layer?.isValid ? layer.getComponent<DuDoreingMaskLogic>('DuDoreingMaskLogic') : null;
   }
 
-  /** Starts a wait. With `bShowBusy`, a wheel appears soon; with `bUIMask`, only a text appears after a long time. */
+  /**
+   * Starts a wait. After a while, a loading wheel appears; with `bShowBusy`, it appears almost at once. With `bUIMask`,
+   * there is only a text, which appears if the wait is very long.
+   */
   ShowMask(strMaskKey: string, bShowBusy = false, bUIMask = false) {
     const logic = this.#logic;
     if (!logic) {
@@ -51,7 +57,10 @@ class Mask implements WaitingMask {
     if (this.#logic) this.#logic.node.active = false;
   }
 
-  /** Shows the mask without a key, and the wheel at once. Nothing calls this or `HideRoomShotMask` yet. */
+  /**
+   * Shows the mask and the loading wheel at once, until `HideRoomShotMask` is called. The game doesn't use these two
+   * methods yet.
+   */
   ShowRoomShotMask() {
     if (this.bShotMask) return;
     this.bShotMask = true;

@@ -2,14 +2,14 @@ import { Component, SceneNode, type ScrollView } from '../../engine/index.ts';
 import { group } from './frames/index.ts';
 import { type KyTableViewItem, KyTableViewUtils } from './KyTableViewUtils.ts';
 
-/** A cell of a grid. It gets null if there is no item for it. */
+/** A cell of a grid. If there is no item for the cell, `show` is called with null. */
 export interface GridCell<Data> {
   show(data: Data | null): void;
 }
 
 interface GridOptions<Data> {
   columns: number;
-  /** Size of a cell, including the gap to the next one. */
+  /** Size of a cell, including the gap to the next cell. */
   width: number;
   height: number;
   /** Adds the cell's contents to `node`, which is in the middle of the cell. */

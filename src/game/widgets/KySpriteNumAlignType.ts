@@ -1,4 +1,4 @@
-/** The part of a number that is at the position of its node. */
+/** Alignment of a number: its left end, its middle or its right end is at the position of its node. */
 export enum KySpriteNumAlignType {
   AlIGN_LEFT = 0,
   ALIGN_CENTER = 1,

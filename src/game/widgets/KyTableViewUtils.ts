@@ -1,7 +1,10 @@
 import type { Component, SceneNode, ScrollView, Template } from '../../engine/index.ts';
 import { LongList, type RowCell } from './LongList.ts';
 
-/** The first component of each list item. `exData` is the extra data that the list was given together with its rows. */
+/**
+ * Component that shows a row's data. It must be the first component of the row's node. `exData` is extra data, which is
+ * the same for all rows.
+ */
 export interface KyTableViewItem {
   Init(data: unknown, owner: KyTableViewUtils, index: number, exData: unknown): void;
 }
@@ -11,8 +14,8 @@ interface Item extends RowCell {
 }
 
 /**
- * Turns any scroll view into a list of equal rows. Items that leave the view are reused for rows that enter it. Anchor
- * the item's template at its top, because items are placed by the top of their row.
+ * Turns any scroll view into a list of rows of equal height. Nodes of rows that leave the view are reused for other
+ * rows. Their template must have its anchor point at the top, because the list sets the position of each row's top.
  */
 export class KyTableViewUtils extends LongList<Item> {
   protected readonly reusesCells = true;
@@ -26,7 +29,10 @@ export class KyTableViewUtils extends LongList<Item> {
     return this.cells.map(({ node }) => node);
   }
 
-  /** Returns false if `itemData` is missing. With `isSkipInit`, the list stays empty until the first reset. */
+  /**
+   * Fills the list, or returns false if `itemData` is missing. With `isSkipInit`, the list stays empty until
+   * `ResetItemData` is called.
+   */
   Init(
     itemData: unknown[] | null | undefined,
     scrollView: ScrollView,

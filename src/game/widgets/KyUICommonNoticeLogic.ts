@@ -16,13 +16,13 @@ import type { TableView } from './TableView.ts';
 /** An announcement of the server, or the user agreement, which has only a title and a text. */
 export type Announcement = Partial<PBSysAnnouncementItem>;
 
-/** Length of a row in Chinese characters. Latin letters and digits count half. */
+/** Maximum length of a row, in Chinese characters. Latin letters and digits count half. */
 const strMaxLength = 21;
 
 const MARGIN = 24;
 const BUTTON_HEIGHT = 72;
 const MIN_TEXT_HEIGHT = 210;
-/** Height that remains free above and below the longest text. */
+/** Height of the screen that always remains free above and below the text, in total. */
 const SPACE_AROUND_TEXT = 600;
 
 /** Splits a text into rows of at most `length` Chinese characters. */
@@ -54,18 +54,24 @@ export class KyUICommonNoticeLogic extends KyUILogic {
   titleLabel!: RichText;
   tableView!: TableView;
   frame!: WindowFrame;
-  /** Line between the buttons and a text that is too long for the window. */
+  /** Line below the text. Shown if the text is too long for the window, so that players see that it continues. */
   cutLine!: SceneNode;
   closeBtn!: Button;
 
   noticeData: Announcement = {};
 
-  /** Starts listening only now, because the same message often opens the panel. */
+  /**
+   * Starts listening here and not in `onLoad`: a message of the same type often opens the panel, and must not be
+   * handled again.
+   */
   override start() {
     this.hear(ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT, this.HandleWithdrawal);
   }
 
-  /** Closes the notice when the server withdraws it. Otherwise, it would lock players out. */
+  /**
+   * Closes the notice when the server withdraws it. A maintenance notice has no close button and would lock players
+   * out.
+   */
   HandleWithdrawal(_event: number, { item }: PBCsGameNewAnnouncementBroadMsg) {
     if (item?.status === 1 && item.id === this.noticeData.id) this.close();
   }

@@ -13,7 +13,9 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { PlacePanel } from './PlacePanel.ts';
 import type { RewardCell } from './RewardCell.ts';
 
-/** Rewards that were already added to the player's data. Both lists have the same order. */
+/**
+ * Rewards to show: their item ids, and their counts in the same order. They were already added to the player's data.
+ */
 export interface RewardRecord {
   rewardTypeArr: readonly number[];
   rewardNumArr: readonly number[];
@@ -24,7 +26,7 @@ export interface RewardRecord {
 const ROW_LENGTH = 4;
 const ROW_HEIGHT = 200;
 const PAGE_LENGTH = 10;
-/** Scale of the rows if there are four or more rewards, which would be too wide otherwise. */
+/** Scale of the rows if there are four or more rewards. At full size, a row of four would be too wide. */
 const FULL_ROW_SCALE = 0.9;
 
 /** Items that have a counter in the top bar of the hall. */
@@ -36,7 +38,8 @@ interface Item {
 }
 
 /**
- * Shows the player's rewards, page by page. A tap turns the page; in the hall, it also lets them fly to their counters.
+ * Shows new rewards of the player, page by page. A tap opens the next page. In the hall, the rewards on the current
+ * page then fly to the top bar.
  */
 export class KyUIFishingCommonRewradLogic extends PlacePanel {
   static override readonly className: string = 'KyUIFishingCommonRewradLogic';
@@ -54,10 +57,10 @@ export class KyUIFishingCommonRewradLogic extends PlacePanel {
   makeCell!: () => RewardCell;
 
   #items: Item[] = [];
-  /** Number of items on the pages up to the current one. */
+  /** Number of items that were shown so far, including the current page. */
   #shownCount = 0;
   #page: Item[] = [];
-  /** Cells by their position on the page. All pages use the same ones. */
+  /** Cells by their position on the page. All pages use the same cells. */
   readonly #cells: RewardCell[] = [];
   #showGuide = false;
   #bReConnect = false;
@@ -140,13 +143,16 @@ export class KyUIFishingCommonRewradLogic extends PlacePanel {
     ]);
   }
 
-  /** Closes without updating the counters, because the new login does that. */
+  /**
+   * Closes the panel when the connection was lost. The new login updates the counters in the top bar, so this panel
+   * doesn't.
+   */
   HandleBeganReConnectNet() {
     this.#bReConnect = true;
     this.sendRemove();
   }
 
-  /** Updates the counters for all rewards, including those on pages that the player hasn't opened. */
+  /** Updates the counters in the top bar for all rewards, including those on pages that the player hasn't opened. */
   #sendCounts() {
     for (const { id, count } of this.#items) {
       if (id > 0 && count > 0) sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, id);

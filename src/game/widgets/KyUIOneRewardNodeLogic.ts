@@ -9,7 +9,7 @@ export class KyUIOneRewardNodeLogic extends Component {
   // bound by the template
   itemSpr!: Sprite;
   itemNum!: Label;
-  /** Turns grey with everything on it when the reward is claimed. */
+  /** Background of the reward. When the reward is claimed, the background and everything on it turn grey. */
   rewardBg: SceneNode | null = null;
   gotStatusSpr: SceneNode | null = null;
 

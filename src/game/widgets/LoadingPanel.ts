@@ -7,7 +7,7 @@ import { DuDoreingResPath } from '../../framework/sound/DuDoreingResPath.ts';
 import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { fadeSplash } from './splash.ts';
 
-/** Progress when all files are loaded. The rest is for opening the hall or the room. */
+/** Progress when all files are loaded. The rest of the bar is for opening the hall or the room. */
 const LOADED = 0.99;
 
 /** Milliseconds without any data after which the player is told about the bad connection. */
@@ -30,7 +30,7 @@ export class LoadingPanel extends KyUILogic {
   labelTips!: RichText;
   loadingTips!: Label;
 
-  /** Resource group whose loading the progress bar shows. */
+  /** Name of the group of files whose progress the bar shows. */
   strCurrentLoadRes = '';
 
   override onLoad() {
@@ -48,7 +48,7 @@ export class LoadingPanel extends KyUILogic {
   readonly #openedAt = host.steady();
   #isStalled = false;
 
-  /** Tells the player if the connection is bad. Loading goes on. */
+  /** Tells the player if the connection is bad. The files continue to load. */
   override update() {
     const isStalled = host.steady() - Math.max(this.#openedAt, lastDataAt()) > STALL_MILLISECONDS;
     if (isStalled !== this.#isStalled) this.#showTip(isStalled);

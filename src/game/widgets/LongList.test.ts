@@ -4,7 +4,7 @@ import { KyTableViewUtils } from './KyTableViewUtils.ts';
 import { TableView } from './TableView.ts';
 import { TableViewCell } from './TableViewCell.ts';
 
-/** Height of the view, which shows five rows of 100. */
+/** Height of the view, which has space for five rows with a height of 100. */
 const VIEW = 500;
 const numbers = (count: number) => Array.from({ length: count }, (_, i) => i);
 
@@ -68,7 +68,9 @@ const shown = ({ content }: ScrollView) =>
     .filter(({ active, drawn }) => active && drawn)
     .map((cell) => cell.components[0] as Cell | Item);
 
-/** Data of the rows in the view, from the top. Shows if a row is missing or appears twice. */
+/**
+ * Returns the data of the rows in the view, from top to bottom. This shows whether a row is missing or appears twice.
+ */
 function seen(scroll: ScrollView) {
   const top = ({ box, y }: SceneNode) => -(y + box.y + box.height);
   return shown(scroll)

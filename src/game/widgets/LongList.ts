@@ -1,6 +1,6 @@
 import type { SceneNode, ScrollView } from '../../engine/index.ts';
 
-/** A node that shows the row `index`, or nothing if that is -1. */
+/** A node that shows a row. `index` is the number of the row, or -1 if the node is unused. */
 export interface RowCell {
   readonly node: SceneNode;
   index: number;
@@ -17,12 +17,12 @@ interface Rows {
 }
 
 /**
- * A scrolling list of rows of equal height, with cells only for the rows that were in the view. Subclasses decide where
- * cells come from and whether they are reused for other rows.
+ * A scrolling list of rows of equal height. A row gets a cell, the node that shows it, only when it comes into view.
+ * Subclasses decide where cells come from and whether they are reused for other rows.
  */
 export abstract class LongList<Cell extends RowCell> {
   abstract readonly scrollView: ScrollView;
-  /** The array that the caller passed. `addItem` and `deleteItem` change it. */
+  /** Data of the rows. This is the caller's own array, which `addItem` and `deleteItem` change. */
   itemData: unknown[] = [];
   exData: unknown = null;
   /** Cells in use, the oldest first. */
@@ -30,7 +30,7 @@ export abstract class LongList<Cell extends RowCell> {
   /** First and last row in the view. */
   firstItemIndex = 0;
   lastItemIndex = 0;
-  /** Row with extra space below it, and the height of that space, or 0. */
+  /** One row can have extra space below it. These are the number of that row, and the height of the space or 0. */
   lastResetItemIndex = 0;
   lastResetItemInfoHeight = 0;
   #rows: Rows = { pitch: 0, cellOffset: 0, visibleRows: 0 };
@@ -57,7 +57,8 @@ export abstract class LongList<Cell extends RowCell> {
     this.lastItemIndex = 0;
     this.lastResetItemInfoHeight = 0;
     this.#fitContent();
-    // one more row than fits, because the last one can be partly visible, and a spare one after a short list
+    // The last row can be partly visible, so one more cell is needed than whole rows fit into the view. If the old list
+    // was too short to scroll, a spare cell is added.
     this.#fill(0, rows.visibleRows + (wasLong ? 0 : 1));
   }
 
@@ -94,7 +95,7 @@ export abstract class LongList<Cell extends RowCell> {
     return Math.max(Math.floor((distance - this.lastResetItemInfoHeight) / pitch), this.lastResetItemIndex);
   }
 
-  /** Returns the row at a distance from the top of the content, or null. */
+  /** Returns the row at this distance from the top of the content, or null if there is none. */
   getPosIndex(pos: number): number | null {
     const row = this.#rowAt(pos);
     return row in this.itemData ? row : null;
@@ -111,7 +112,7 @@ export abstract class LongList<Cell extends RowCell> {
   #showRowsInView(always = false) {
     const { offset, view } = this.scrollView;
     const last = this.itemData.length - 1;
-    // the offset can be beyond an end of the list while it springs back
+    // while the list springs back, its offset can lie beyond the first or last row
     const [top, bottom] = [offset, offset + view.height].map((distance) =>
       Math.min(Math.max(this.#rowAt(distance), 0), last),
     );
@@ -119,7 +120,7 @@ export abstract class LongList<Cell extends RowCell> {
     this.firstItemIndex = top;
     this.lastItemIndex = bottom;
     this.#fill(top, bottom);
-    // reused cells are few, so those outside the view needn't be hidden
+    // if cells are reused, there are only a few, so those outside the view needn't be hidden
     if (this.reusesCells) return;
     for (const { node, index } of this.cells) node.drawn = index >= top && index <= bottom;
   }
@@ -199,7 +200,7 @@ export abstract class LongList<Cell extends RowCell> {
     if (cell) this.initCell(cell);
   }
 
-  /** Adds space below one row. A second call for the same row removes it. */
+  /** Adds space below one row. A second call for the same row removes the space. */
   resetItemSize(row: number, infoHeight: number) {
     const isUndone = row === this.lastResetItemIndex && this.lastResetItemInfoHeight !== 0;
     this.lastResetItemIndex = row;

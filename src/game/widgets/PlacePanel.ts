@@ -2,11 +2,11 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 
-/** A panel that can open in the hall and in rooms. It closes when the player leaves. */
+/** A panel that can open in the hall and in rooms. It closes when the player leaves the hall or the room. */
 export class PlacePanel extends KyUILogic {
   static override readonly className: string = 'PlacePanel';
 
-  /** Puts the panel above the buttons of the room. */
+  /** Layer of the panel. In rooms, this layer covers the buttons. */
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
 
   override onLoad() {
@@ -15,7 +15,10 @@ export class PlacePanel extends KyUILogic {
     this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.#leave);
   }
 
-  /** Closes the panel without its callback, which could open another panel after the player has left. */
+  /**
+   * Closes the panel without calling its close callback, because that could open another panel after the player has
+   * left.
+   */
   #leave() {
     this.SetCloseCallBack();
     this.sendRemove();

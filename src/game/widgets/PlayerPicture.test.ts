@@ -3,7 +3,7 @@ import { files, SceneNode, Sprite, world } from '../../engine/index.ts';
 import { PlayerPicture } from './PlayerPicture.ts';
 import { remotePictures } from './remotePictures.ts';
 
-/** Functions that answer the request for each address. */
+/** For each address that was requested, a function that sends the response. */
 let answers: Record<string, (found: boolean) => void>;
 let asked: string[];
 

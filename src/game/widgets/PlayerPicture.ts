@@ -16,14 +16,20 @@ export class PlayerPicture extends Component {
     super();
   }
 
-  /** Shows the default picture until the new one has loaded. Use it if the sprite showed another player before. */
+  /**
+   * Like `show`, but shows the default picture until the new one has loaded. For sprites that showed another player
+   * before.
+   */
   showAnew(address: string) {
     this.#address = '';
     this.sprite.frame = KyAtlasCached.GetSpriteFrame('zaderuve_common_default_avatar');
     return this.show(address);
   }
 
-  /** Keeps the current picture until the new one has loaded, or for good if that fails or `address` is empty. */
+  /**
+   * Shows the picture at an address. The current picture stays until the new one has loaded. If that fails or `address`
+   * is empty, the current picture stays for good.
+   */
   async show(address: string) {
     if (address === this.#address) return;
     this.#address = address;
@@ -36,7 +42,7 @@ export class PlayerPicture extends Component {
       if (!this.keepsAll) this.#letGo([...this.#held].filter((held) => held !== address));
     } catch (error) {
       KyGameUtils.FishLog('Ky', `failed to load a player's picture: ${address}`, error);
-      // try again the next time
+      // let the next call with this address try again
       if (this.#address === address) this.#address = '';
     }
   }

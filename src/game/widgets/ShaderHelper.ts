@@ -1,7 +1,7 @@
 import { Component, loader, Sprite, type SpriteOptions } from '../../engine/index.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 
-/** A way to draw a sprite that changes over time. */
+/** An effect: a way of drawing a sprite that changes over time. */
 interface EffectAsset {
   name: string;
   kind: NonNullable<SpriteOptions['kind']>;

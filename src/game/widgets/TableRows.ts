@@ -2,7 +2,10 @@ import { LongList } from './LongList.ts';
 import type { TableView } from './TableView.ts';
 import type { TableViewCell } from './TableViewCell.ts';
 
-/** The rows of a table view. Cells keep their rows, so that rapid taps in one spot hit the same button. */
+/**
+ * The rows of a `TableView`. Cells are never reused for other rows. Otherwise, rapid taps in one spot could press the
+ * button of a different row.
+ */
 export class TableRows extends LongList<TableViewCell> {
   protected readonly reusesCells = false;
   readonly parked: TableViewCell[] = [];

@@ -2,17 +2,11 @@ import { type Point, ScrollView } from '../../engine/index.ts';
 import { TableRows } from './TableRows.ts';
 import type { TableViewCell } from './TableViewCell.ts';
 
-/**
- * A list of rows of one height, which makes cells only for the rows that come near the view.
- *
- *     const tableView = TableView.build(600, 800);
- *     tableView.makeCell = () => { ... };
- *     panel.addChild(tableView.node);
- */
+/** A scrolling list of rows of equal height. It makes cells only for rows that come into view. */
 export class TableView extends ScrollView {
   static override readonly className: string = 'TableView';
 
-  /** Makes a cell, which is placed by its middle. Bound by the template. */
+  /** Makes a cell, whose anchor point must be in its middle. Bound by the template. */
   makeCell!: () => TableViewCell;
   /** `y` is the gap between rows. `x` is not used. */
   cellDurationPos: Point = { x: 0, y: 0 };

@@ -15,7 +15,7 @@ export class TableViewCell extends Component {
   index = 0;
   #cellSize: Size | null = null;
 
-  /** Size of the cell: by default, that of its node. */
+  /** Size of the cell. By default, this is the size of its node. */
   get cellSize(): Size {
     return this.#cellSize ?? this.node;
   }
@@ -24,7 +24,7 @@ export class TableViewCell extends Component {
     this.#cellSize = cellSize;
   }
 
-  /** Shows a row. `extraData` is the row's element of the list's `exData`, or null. */
+  /** Shows a row. Subclasses must override this method. `extraData` is the extra data for this row, or null. */
   InitCellData(_data: unknown, _tableView: TableView, _index: number, _extraData: unknown) {
     KyGameUtils.FishError('TableViewCell', 'TableViewCell InitCellData must be rewrite');
   }

@@ -11,12 +11,12 @@ const TOAST_ZORDER = 100;
 const LOG_ZORDER = 101;
 
 /**
- * Adds the layers of the panels to `ui`, the toast, the waiting mask and the node that waits for responses. In phone
- * apps that keep a log, it also adds the log viewer.
+ * Adds everything to `ui` that panels need: their layers, the toast, the mask that blocks touches while the game waits,
+ * and the node that waits for responses. If the phone app keeps a log, the log viewer is added, too.
  */
 export function attachPanels(ui: SceneNode) {
   KyUIRoot.AttachUIAnchor(ui);
-  // below the message box, so that players can use it while the game waits
+  // below the message box, so that players can use the box while the game waits
   const popUps = KyUIRoot.GetAnchor(KyUIAnchor.UI_ANCHOR_POPUP);
   popUps?.addChild(mask.build());
   const wait = new SceneNode('NetWait');

@@ -2,8 +2,8 @@ import { loadRareFonts } from '../../engine/index.ts';
 import { loadSplashLater } from './splash.ts';
 
 /**
- * Loads rare characters and the picture of the loading screens when the connection is idle. Starts nothing once
- * `isWanted` returns false.
+ * Loads the fonts with rare characters and the picture of the loading screens while the connection is idle. Loads
+ * nothing more once `isWanted` returns false.
  */
 export function loadWhenIdle(isWanted: () => boolean) {
   loadRareFonts(isWanted);

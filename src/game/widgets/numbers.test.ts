@@ -16,7 +16,7 @@ function label(text: string) {
   return node.addComponent(new Label(text));
 }
 
-/** Texts of a label, one for each change within three seconds. */
+/** Returns the texts that a label shows within three seconds, one after the other. */
 function roll(shown: Label) {
   const texts = [shown.text];
   for (let i = 0; i < 30; i++) {

@@ -55,7 +55,7 @@ beforeEach(() => {
   click.mockClear();
 });
 
-/** Steps the game by hundredths of a second. */
+/** Lets some seconds pass in the game, in steps of a hundredth of a second. */
 function pass(seconds: number) {
   for (let i = 0; i < Math.round(seconds * 100); i++) {
     world.step(0.01);
@@ -69,7 +69,7 @@ function pass(seconds: number) {
 const box = () =>
   panels.mapUILogic.get(KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX)?.getComponent(DuDoreingCommonBoxLogic);
 
-/** Captions of the visible buttons, from left to right. */
+/** Returns the captions of the visible buttons, from left to right. */
 function buttons() {
   const { menuOK, okBtnLabel, menuCancel, cancelBtnLabel, menuClose } = box() as DuDoreingCommonBoxLogic;
   const all: [SceneNode, string][] = [
@@ -113,7 +113,7 @@ it('calls the callback of the tapped button once, and keeps a box that the callb
   press('menuOK');
   expect(box()?.labelTextContent.text).toBe('<b>second</b>');
   press('menuCancel');
-  // a closing box ignores taps and makes way for the next one
+  // a box that is closing ignores taps, and the next message opens a new box
   press('menuOK');
   const closing = box();
   ask('late');
@@ -182,7 +182,7 @@ it('keeps toast and message box apart, no matter which appears first', () => {
   expect(clearance()).toBeGreaterThan(80);
   Ky.KyUIWorldShowCommonTips('金币不足');
   expect(clearance()).toBeGreaterThan(80);
-  // the toast of a callback appears in the middle, because the box closes
+  // a toast that the callback shows appears in the middle, because the box closes
   Ky.KyUIWorldShowCommonPopBox('要下单吗', () => Ky.KyUIWorldShowCommonTips('金币不足'));
   box()?.menuOK.click();
   expect(toast.y).toBe(0);
@@ -257,7 +257,7 @@ it('keeps the mask while any request waits, but at most 15 s after the last one 
   expect(layer().active).toBe(true);
   expect(closeSocket).toHaveBeenCalledTimes(1);
 
-  // an earlier mask doesn't keep a later one visible
+  // masks that were removed don't keep a later mask visible
   FishingNetMask.RemoveMask();
   FishingNetMask.ShowRoomShotMask();
   FishingNetMask.HideRoomShotMask();

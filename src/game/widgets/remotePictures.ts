@@ -8,8 +8,8 @@ interface Kept {
 const kept = new Map<string, Kept>();
 
 /**
- * Players' pictures by address. Each is fetched once and kept as long as a holder needs it. A failed one is fetched
- * again the next time.
+ * Loads players' pictures. Each picture is fetched once, and stays loaded until all its holders have released it. If it
+ * can't be fetched, the next call of `hold` tries again.
  */
 export const remotePictures = {
   hold(address: string, holder: object): Promise<Frame> {

@@ -31,10 +31,10 @@ export function splash(parent: SceneNode) {
 }
 
 const FADE_SECONDS = 0.25;
-/** Above the hall or the room, and below the windows that open there first. */
+/** Z-order of the fading picture: above the hall or the room, and below the windows that open there first. */
 const ZORDER = KyUIAnchor.UI_ANCHOR_FIXED + 1;
 
-/** Fades the picture of a closed loading screen out over the hall or the room. */
+/** Called when a loading screen closes. Its picture then fades out and reveals the hall or the room. */
 export function fadeSplash() {
   const { nodeRoot } = KyUIRoot;
   if (!nodeRoot?.isValid || !KyAppDefine.bEffectOpen || !hasSplash()) return;

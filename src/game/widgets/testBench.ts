@@ -5,7 +5,7 @@ import type { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyAudioComponent } from '../../framework/sound/KyAudioComponent.ts';
 import { openGame } from '../messages/testBench.ts';
 
-/** Starts the game's messages and data with an empty screen. Lists build their rows from `rowTemplate`. */
+/** Prepares the game for a test of a panel, with an empty screen. Lists build their rows from `rowTemplate`. */
 export function openPanelGame(rowTemplate?: Template) {
   world.root.destroyAllChildren();
   KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };

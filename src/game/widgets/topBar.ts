@@ -7,10 +7,10 @@ import { wechat } from '../../framework/wechat.ts';
 /** Height of the hall's top bar on screens without a notch. */
 const BAR_HEIGHT = 84;
 const NOTCH_OF_PHONES = 42;
-/** A notch up to this height fits into the margin of the screen. */
+/** Notches up to this height need no extra space, because nodes at the top of the screen have a margin. */
 const SMALL_NOTCH = 36;
 
-/** Returns the height that the phone or the host occupies at the top of the screen. */
+/** Returns the height of the notch, or of the area that the host occupies at the top of the screen. */
 function findNotch() {
   if (host.kind === 'app') KyAppDefine.bangsTopValue = NOTCH_OF_PHONES;
   else if (host.kind === 'wechat') {
@@ -20,21 +20,24 @@ function findNotch() {
   return KyAppDefine.bangsTopValue;
 }
 
-/** Distance by which nodes at the top of the screen must move down for a notch, plus `gap`. 0 without a notch. */
+/** Returns how far nodes at the top of the screen must move down because of a notch: its height plus `gap`, or 0. */
 export function notchShift(gap: number) {
   const notch = findNotch();
   return notch > SMALL_NOTCH ? notch + gap : 0;
 }
 
 /**
- * Distance from the top of the screen to the end of the top bar, where full-screen panels begin. In rooms, which have
- * no top bar, it is the height of the notch, unless the panel brings its own bar.
+ * Returns the distance from the top of the screen to the place where full-screen panels begin. This is the lower edge
+ * of the top bar or, if there is none, as in rooms, of the notch.
  */
 export function topBarEnd(hasBar = isBarOpen()) {
   return hasBar ? BAR_HEIGHT + notchShift(24) : findNotch();
 }
 
-/** Share of the screen's width to the left of the button that the mini-game's host shows at the top. */
+/**
+ * The mini-game's host shows a button at the top right of the screen. Returns the share of the screen's width that
+ * remains to the left of it.
+ */
 export function besideMenu() {
   if (host.kind !== 'wechat') return 1;
   return wechat().getMenuButtonBoundingClientRect().left / host.frameSize().width;

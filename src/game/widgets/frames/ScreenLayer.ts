@@ -5,7 +5,10 @@ import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 export class ScreenLayer extends Component {
   static override readonly className: string = 'ScreenLayer';
 
-  /** Set `isFluid` if the contents adapt to a new size. The screen keeps its size while panels without it are open. */
+  /**
+   * Set `isFluid` if the contents adapt to any size. When the screen's size changes, the game adapts as soon as all
+   * open panels are fluid.
+   */
   constructor(readonly isFluid = false) {
     super();
   }

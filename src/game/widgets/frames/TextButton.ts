@@ -4,7 +4,7 @@ import { shrinking } from './parts.ts';
 /** Space on each side of the caption, as a share of the button's height. */
 const MARGIN = 0.3;
 
-/** A button with a caption, which shrinks if it is too long and turns grey with the button. */
+/** A button with a caption. Long captions shrink. If the button is disabled, its caption is grey, too. */
 export class TextButton extends Button {
   static override readonly className: string = 'TextButton';
 

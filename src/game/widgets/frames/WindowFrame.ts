@@ -5,7 +5,7 @@ import { group, picture } from './parts.ts';
 import { plaque } from './plaque.ts';
 import { shade } from './shade.ts';
 
-/** Distances from the edges of the window to its page. */
+/** Distances from the edges of the window to the page, the area for the contents. */
 const SIDE = 22;
 const TOP = 52;
 const BOTTOM = 32;
@@ -74,7 +74,7 @@ export class WindowFrame {
     this.#edge.y = height / 2;
   }
 
-  /** Adds a close button in the corner. It passes the text "close" to the method unless `click` has another one. */
+  /** Adds a close button in the corner. If `click` has no text for the method, the method gets "close". */
   addClose<Method extends string>([target, method, text = 'close']: Click<Method>): Button {
     const { width, side, top } = CLOSE;
     const x = this.node.width / 2 - side;

@@ -28,10 +28,10 @@ const sizes = {
 const SLIMMEST = 1.6;
 /** Space on each side of the caption, as a share of the height. */
 const MARGIN = 0.45;
-/** Distance by which captions are moved up because buttons have a thick lower edge, as a share of the height. */
+/** Captions are moved up by this share of the button's height, because buttons have a thick lower edge. */
 const LIFT = 0.045;
 
-/** A component, the name of the method to call, and the text that the method gets as its second argument. */
+/** The method that a tap calls: its component, its name, and the text that it gets as its second argument. */
 export type Click<Method extends string> = readonly [
   target: Component & Record<Method, (sender: Button, text: string) => unknown>,
   method: Method,
@@ -154,7 +154,7 @@ export function pictureButton<Method extends string = never>(
   return made;
 }
 
-/** Distance of the red point to the right of the icon's middle and above it, as a share of the icon. */
+/** The red point lies to the right of the icon's middle and above it, each by this share of the icon's size. */
 const POINT_PLACE = 0.4;
 /** Distance from the lower edge of an icon to the middle of its caption. */
 const CAPTION_GAP = 16;
@@ -190,10 +190,13 @@ export function menuButton<Method extends string = never>(
 
 const DISC = 116;
 
-/** Position of a disc button in the column above the switch for automatic fire. Place 0 is the lowest. */
+/**
+ * Position of a round button in a room. These buttons form a column above the switch for automatic fire. Place 0 is the
+ * lowest.
+ */
 export const discAt = (place: number): [x: number, y: number] => [73, 268 + 150 * place];
 
-/** Makes a button for a room: an icon on a dark disc, with a caption below it. */
+/** Makes a round button for a room: an icon on a dark disc, with a caption below it. */
 export function discButton<Method extends string = never>(
   parent: SceneNode,
   kind: 'rage' | 'storm' | 'missile' | 'draw',

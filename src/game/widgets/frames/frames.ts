@@ -1,4 +1,4 @@
-/** Frames of panels. Each fits itself to the screen. */
+/** Frames of panels: windows, layers and full-screen panels that fit the screen. */
 
 import {
   Blocker,
@@ -41,6 +41,7 @@ export function windowFrame<Method extends string = never>(
 
 /**
  * Makes an empty layer as large as the screen. Set `isFluid` if all its contents are centered or attached to an `edge`.
+ * Set `blocks` to block touches on everything below the layer.
  */
 export function layerFrame(panel: KyUILogic, { blocks = false, isFluid = false } = {}): SceneNode {
   const { width, height } = KyAppDefine.fixResolutionSize;
@@ -69,7 +70,7 @@ export function edge(layer: SceneNode, right: Side, up: Side, name = ''): SceneN
   return node;
 }
 
-/** Adds a node at the origin of the field of play to a layer as large as the screen. */
+/** Adds a node at the origin of the field, where targets fly. `layer` must be as large as the screen. */
 export const fieldOrigin = (layer: SceneNode) =>
   group(edge(layer, 0, -1), -KyAppDefine.designResolutionSize.width / 2);
 
@@ -89,7 +90,7 @@ export function pageGround(screen: SceneNode): SceneNode {
   return ground;
 }
 
-/** Makes the back button of a full-screen panel. On tablets, it stays within the width of the page. */
+/** Makes the back button of a full-screen panel. On wide screens, it stays above the left edge of the contents. */
 export const backButton = <Method extends string>(strip: SceneNode, click: Click<Method>) =>
   iconButton(strip, 'sky', 'icon-left', 60 - KyAppDefine.designResolutionSize.width / 2, 0, { click });
 
@@ -106,8 +107,8 @@ export interface PageFrame {
 }
 
 /**
- * Makes a full-screen panel like the shop, with a title and a back button above the page. Set `hasBar` if the panel
- * shows the top bar itself, and `bare` if its contents take the whole width.
+ * Makes a full-screen panel like the shop: a page for the contents, with a title and a back button above it. Set
+ * `hasBar` if the panel adds the top bar itself. With `bare`, the page has no margins and no background.
  */
 export function pageFrame<Method extends string = never>(
   panel: KyUILogic,

@@ -1,7 +1,10 @@
 import type { SceneNode } from '../../../engine/index.ts';
 import { group, picture } from './parts.ts';
 
-/** Large rays behind a reward, which the caller can rotate. The picture contains a quarter of them. */
+/**
+ * Adds large rays behind a reward, which the caller can rotate. The picture shows a quarter of the rays, so it is added
+ * four times.
+ */
 export function goldenRays(parent: SceneNode, x: number, y: number, size: number): SceneNode {
   const rays = group(parent, x, y, size, size, 'rays');
   const quarter = { width: size / 2, height: size / 2, anchor: [0, 0], kind: 'wide' } as const;

@@ -1,4 +1,4 @@
-/** Everything that templates are built with. */
+/** All functions and classes for building templates. */
 
 export { besideMenu, notchShift, topBarEnd } from '../topBar.ts';
 export { appear, show } from './appear.ts';

@@ -12,7 +12,7 @@ export function loadingFrame(panel: LoadingPanel) {
   const { height } = layerFrame(panel, { blocks: true });
   splash(panel.node);
 
-  // on the clouds at the bottom of the picture, of which tall screens show more
+  // The progress bar lies on the clouds at the bottom of the picture. On tall screens, the clouds are lower.
   const foot = group(panel.node, 0, -548 - (height - 1334) * 0.2);
   const trough = picture(foot, 'zaderuve_world_loading_progress_bg', 0, 0, BAR).node;
   const fill = picture(trough, 'zaderuve_world_loading_progress', EDGE - BAR.width / 2, 0, {
@@ -20,7 +20,7 @@ export function loadingFrame(panel: LoadingPanel) {
     height: BAR.height - 2 * EDGE,
     anchor: [0, 0.5],
   }).node;
-  // flies at the end of the progress bar
+  // this plane flies at the end of the progress bar
   const plane = picture(trough, 'loading-plane', 0, 0).node;
   fill.on('box', () => {
     plane.x = fill.x + fill.width;

@@ -8,7 +8,7 @@ const MARGIN = 10;
 
 interface PrizeOptions {
   icon?: FrameName;
-  /** Size of the picture, to make one prize look richer than the next. */
+  /** Size of the picture. A larger picture makes a prize look more valuable. */
   size?: number;
   style?: LetterStyle;
   /** True to leave space for a heading. */

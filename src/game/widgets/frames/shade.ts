@@ -35,10 +35,10 @@ export function blocker(parent: SceneNode): SceneNode {
   return node;
 }
 
-/** Seconds that players who keep tapping to shoot need to notice a new window. */
+/** Seconds that players need to notice a new window while they keep tapping to shoot. */
 const NOTICE_SECONDS = 1;
 
-/** Blocks touches for some seconds, each time it is shown. */
+/** Blocks touches for a short time after its node appears. */
 class FirstTouches extends Component {
   static override readonly className: string = 'FirstTouches';
 
@@ -56,8 +56,9 @@ class FirstTouches extends Component {
 }
 
 /**
- * Blocks the first touches on a window's buttons, because players meant them for the screen before. Call it after
- * adding the buttons. With `opensByItself`, it blocks longer, for windows that can open while the player taps to shoot.
+ * Blocks the first touches on a new window's buttons: the player made them before noticing the window. Call it after
+ * adding the buttons. Set `opensByItself` if the window can open while the player taps to shoot. It then blocks touches
+ * for longer.
  */
 export function coverAtFirst(parent: SceneNode, { opensByItself = false } = {}) {
   const node = group(parent, 0, 0, 0, 0, 'first touches');

@@ -9,7 +9,7 @@ export interface TabLook {
   labels: readonly [chosen: Label, atRest: Label];
 }
 
-/** Adds a tab to a group. The group's handlers get its `data` when it is chosen. */
+/** Adds a tab to a group of tabs. When the tab is chosen, the handlers of the group get its `data`. */
 export function tab(
   parent: SceneNode,
   tabs: Tabs,
