@@ -5,7 +5,7 @@ import { playSound } from '../core/shortcuts.ts';
 import { burstCoins } from './burstCoins.ts';
 import { FishDeadBoomNodeLogic } from './FishDeadBoomNodeLogic.ts';
 
-/** Decorative burst of coins where a large target is destroyed. The gold that it pays flies separately. */
+/** Burst of coins where a large target is destroyed. It is only decoration: other coins fly to the counter. */
 export class DuDoreDeadFishBoom extends Component {
   static override readonly className: string = 'DuDoreDeadFishBoom';
 

@@ -6,7 +6,10 @@ import { DuDoreOneGold } from './DuDoreOneGold.ts';
 const MOST_COINS = 16;
 const COIN_INTERVAL = 0.05;
 
-/** Where each coin appears, relative to the start. Each takes a random one of the three places in its row. */
+/**
+ * Places where the coins appear, relative to the start. Each row is for one coin, which takes one of the three places
+ * at random.
+ */
 const START_OFFSETS: readonly (readonly (readonly [x: number, y: number])[])[] = [
   [
     [8, 49],
@@ -73,10 +76,10 @@ const START_OFFSETS: readonly (readonly (readonly [x: number, y: number])[])[] =
 export interface GoldFlight {
   /** Item id of gold or diamonds. */
   nItemType: number;
-  /** Rows times columns is the number of coins. Without effects, only half of them fly. */
+  /** The number of coins is rows times columns. If the player has switched effects off, only half of them fly. */
   nGoldRowNum: number;
   nGoldColNum: number;
-  /** Both positions are relative to the layer that holds the effect. */
+  /** `startPos` and `flyTo` are relative to the layer that holds the effect. */
   startPos: Point;
   flyTo: Point;
   fDelay?: number;
@@ -87,10 +90,9 @@ export interface GoldFlight {
 }
 
 /**
- * Coins or diamonds that appear, bounce and fly to a counter. All coins that fly to a counter use this effect. Their
- * number doesn't depend on the amount of gold. For a target, it is set in column `FISH_EFFECT_1` of
- * `resources/config/dicJson/fish.csv` (kind, rows, columns); for relief gold in a room, in `flyCoinsInRoom`; for
- * everything in the hall, in `THallInfoTopNodeLogic`.
+ * Coins or diamonds that appear, bounce and fly to a counter. Their number doesn't depend on the amount that the player
+ * gets. For targets, it is set in column `FISH_EFFECT_1` of `resources/config/dicJson/fish.csv` (kind, rows, columns).
+ * `flyCoinsInRoom` sets it for relief gold in a room, and `THallInfoTopNodeLogic` for everything in the hall.
  */
 export class DuDoreLineGoldDropEffect extends SceneNode {
   static override readonly className: string = 'DuDoreLineGoldDropEffect';

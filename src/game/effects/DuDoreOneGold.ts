@@ -24,7 +24,7 @@ const FLIGHT_SECONDS = 0.6;
 /** Time that a coin stays on the counter before it disappears. */
 const REST_SECONDS = 0.7;
 
-/** Returns a curved flight to a destination relative to the start. */
+/** Returns an action that flies in a curve. `destination` is relative to the start. */
 function flightTo(destination: Point) {
   const { x, y } = destination;
   let [first, second] = [
@@ -49,7 +49,7 @@ function flightTo(destination: Point) {
   return bezierTo(FLIGHT_SECONDS, first, second, destination, cubicOut);
 }
 
-/** One coin or diamond of a flight. */
+/** A coin or diamond that flies to a counter. */
 export class DuDoreOneGold extends SceneNode {
   static override readonly className: string = 'DuDoreOneGold';
 

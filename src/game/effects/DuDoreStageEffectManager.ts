@@ -31,7 +31,7 @@ import type { CoinDrop, ItemDrop, RewardPlate } from './rewardEvents.ts';
 
 const { DishNone, DishLottery, DishBulletSkill } = GoldDishEnumType;
 
-/** Drawing orders on the drop layer. */
+/** Drawing orders of the effects on the drop layer, which lies above the controls. */
 const [COINS, EXPLOSIONS, AMOUNTS, PLATES, ITEMS] = [0, 1, 2, 8, 9];
 /** Drawing order of boss explosions: below the plane, above missiles. */
 const BOSS_BOMBS = 10;
@@ -41,12 +41,12 @@ const AMOUNT_DELAY = 0.1;
 /** Space that an amount needs above and below its center while it moves. */
 const AMOUNT_HEIGHT = 60;
 
-/** Adds a new effect to the drop layer. Reused effects are still there, invisible. */
+/** Adds an effect to the drop layer, unless it is used again and therefore already there. */
 function addDrop(node: SceneNode, nZOrder: number) {
   if (!node.parent) sendEvent(DuDoreingEvent.EVENT_UI_DROP_ADD_ONE_DROP_TO_SCENE, node, nZOrder);
 }
 
-/** Shows the effects of a room: explosions, coins, amounts, plates and missiles. All positions are on the `field`. */
+/** Shows the effects of a room: explosions, coins, amounts, plates and missiles. All positions are those of `field`. */
 export class DuDoreStageEffectManager extends DuDoreingModule {
   static override readonly className: string = 'DuDoreStageEffectManager';
   override moduleName = DuDoreStageEffectManager.className;
@@ -148,7 +148,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     return this.mapSpecialGamePanelMovePos.get(item) ?? DuDoreingUIPos.roomSpecialGamePanelPos2;
   }
 
-  /** Called when the coins have reached the counter. */
+  /** Shows the amount at the counter. Called when the coins have reached it. */
   ShowMainPlayerAddCoin(nGold: number, nSeatID: number) {
     const place = { ...DuDoreingUIPos.effectPosArr[nSeatID] };
     if (mainPlayer()?.IsNeedTranslate()) DuDoreingUIUtils.GetTranslatePos(place);
@@ -181,7 +181,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     });
   }
 
-  /** Only targets with a gold plate burst into coins. */
+  /** Lets a target burst into coins if a plate shows its gold. */
   HandleGoldBoomEffect(_event: number, pos: Point, _bShake: boolean, _nScale: number, dishType: number) {
     if (dishType === DishNone || dishType === DishLottery) return;
     if (dishType === DishBulletSkill || !(dishType in GoldDishEnumType)) {
@@ -211,7 +211,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     this.missileStrike.launch(bulletNum, callback);
   }
 
-  // on targets
+  // speech bubbles and levels of targets
 
   HandleShowFishTalkNode(_event: number, fish: KyLotteryFish) {
     this.nodeFishTalk ??= buildEffect('fish_talk_node_effect', DuDoreingFishTalkNode);
@@ -250,7 +250,10 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     }
   }
 
-  /** The delay runs on the layer, because the plate may still be showing earlier tickets. */
+  /**
+   * Shows tickets on the plate after a delay. The layer waits instead of the plate, which can still be showing earlier
+   * tickets.
+   */
   #countTickets(nTickets: number, fDelay: number) {
     this.lotteryDishNode ??= buildEffect('room_get_lottery_node', KyRoomGetLotteryDish);
     const { lotteryDishNode: plate } = this;
@@ -266,7 +269,10 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
 
   // items
 
-  /** Credits the items when they land. If the player leaves the room before that, they aren't lost. */
+  /**
+   * Shows the icons of items that the player has won, and adds the items when the icons reach their counter. If the
+   * player leaves the room before that, the items aren't lost.
+   */
   HandleShowItemDropEffct(_event: number, drop: ItemDrop) {
     const { nItemType, nItemCount, startPos, nIcons = nItemCount } = drop;
     const player = mainPlayer();

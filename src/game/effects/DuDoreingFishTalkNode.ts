@@ -12,7 +12,7 @@ const SECONDS = 3;
 const [START_HEIGHT, FOLLOW_HEIGHT] = [60, 50];
 const MARGIN = { x: 30, y: 40 };
 
-/** The room's only speech bubble, so only one target can speak at a time. */
+/** The speech bubble for targets. A room has only one, so only one target can speak at a time. */
 export class DuDoreingFishTalkNode extends Component {
   static override readonly className: string = 'DuDoreingFishTalkNode';
 
@@ -34,7 +34,7 @@ export class DuDoreingFishTalkNode extends Component {
     this.sprTalkCell.active = false;
   }
 
-  /** Does nothing while another target is speaking. The target can then try again later. */
+  /** Lets a target speak, unless another one is already speaking. In that case, the target can try again later. */
   ShowTalkCell(fish: KyLotteryFish, talkWord?: string) {
     const text = talkWord || this.fishTalkArr[KyGameUtils.GetRandNum(0, this.fishTalkArr.length - 1)];
     if (this.bIsTalking || !text) {

@@ -34,7 +34,7 @@ const LANDING_OFFSETS = [
 const JUMP = 80;
 const JUMP_SECONDS = 0.21;
 
-/** Lets the icon bounce after landing, while `flight` pauses. */
+/** Makes an icon bounce after it has landed, while `flight` pauses. */
 const bounce = sequence(
   delay(JUMP_SECONDS),
   moveBy(0.1, 0, -10),
@@ -69,7 +69,10 @@ export class DuDoreingItemDropEffect extends Component {
 
   readonly sprItemPicArr: Sprite[] = [];
 
-  /** Both positions are relative to the layer that holds the effect. Calls `over` when the last icon has arrived. */
+  /**
+   * `vPosStart` and `vDesPos` are relative to the layer that holds the effect. Calls `over` when the last icon has
+   * arrived.
+   */
   RunDropItemNodeEffect(
     nItemType: number,
     nNumber: number,

@@ -13,7 +13,7 @@ export interface BurstCoin {
   /** End of the flight, relative to the center of the burst. */
   x: number;
   y: number;
-  /** The longer a coin flies, the larger it is. */
+  /** Sets how long the coin flies and how large it is. Coins that fly longer are larger. */
   seconds: number;
 }
 

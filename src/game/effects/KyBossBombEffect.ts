@@ -4,7 +4,7 @@ import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { fishInfoOf } from '../targets/DuDoreingFishDataModule.ts';
 import { playOnce } from './playOnce.ts';
 
-/** Bosses fly with the nose down. */
+/** Rotation of the boss's picture, because bosses fly with the nose down. */
 const BOSS_ANGLE = 180;
 
 /** The explosion of a boss, shown with the boss's own picture. */

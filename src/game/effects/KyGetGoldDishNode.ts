@@ -40,7 +40,8 @@ const [SIDE, DOWN, BOSS_UP, UP] = [202, 96, 224, 128];
 const PLANE_RADIUS = 90;
 
 /**
- * Returns the nearest position where the plate is entirely visible and, if possible, doesn't cover the player's plane.
+ * Returns the position nearest to the destroyed target where the plate is entirely visible and, if possible, doesn't
+ * cover the player's plane.
  */
 function placeFor(kill: Point, up: number): Point {
   const { x, y } = field.keepOnScreen(kill, SIDE, up, DOWN);
@@ -66,7 +67,7 @@ const turning = (size: number, angle: number): Action =>
     ),
     ROUNDS,
   );
-/** The two lights turn in opposite directions. */
+/** Actions of the two lights, which turn in opposite directions. */
 const turns = [turning(1.4, -270), turning(1.2, 270)];
 
 /** Plate that shows how much gold a large target has paid. */

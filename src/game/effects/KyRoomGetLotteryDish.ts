@@ -16,7 +16,7 @@ import { playSound } from '../core/shortcuts.ts';
 const COUNT_SECONDS = 2;
 const HOLD_SECONDS = 3;
 
-/** Counts up the tickets that a target has paid, slightly above the center of the screen. */
+/** Shows how many tickets a target has paid. The number counts up, slightly above the center of the screen. */
 export class KyRoomGetLotteryDish extends Component {
   static override readonly className: string = 'KyRoomGetLotteryDish';
 
@@ -30,7 +30,7 @@ export class KyRoomGetLotteryDish extends Component {
     this.node.scale = 0;
   }
 
-  /** Starts over with the new tickets if it is still counting earlier ones. */
+  /** Counts up to `nTickets`. If it is still counting the tickets of an earlier target, it drops them. */
   RunScrollActionNow(nTickets: number) {
     const { node, lotteryNumLabel } = this;
     playSound(DuDoreingResPath.Sound_Wheel);
@@ -43,7 +43,7 @@ export class KyRoomGetLotteryDish extends Component {
         scaleTo(0.12, 1.1, 1.1, easeOut),
         scaleTo(0.1, 1),
         delay(COUNT_SECONDS),
-        // on slow devices, the count isn't finished yet
+        // shows the final number, which slow devices haven't reached yet
         call(() => {
           lotteryNumLabel.durationNum = 0;
           lotteryNumLabel.text = nTickets;

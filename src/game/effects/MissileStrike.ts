@@ -30,7 +30,7 @@ const FIRST_LAUNCH = 1;
 const LAUNCH_GAP = 0.2;
 const BLINKS = 3;
 
-/** Returns how many missiles are shown when the player uses this many. */
+/** Returns how many missiles are shown when the player uses `count` of them. */
 function missilesFor(count: number) {
   if (count === 1) return 1;
   if (count <= 5) return 3;

@@ -1,6 +1,6 @@
 import type { BurstCoin } from './FishDeadBoomNodeLogic.ts';
 
-/** Rotation in degrees (counterclockwise), end of the flight, and size and duration of each coin. */
+/** For each coin: rotation in degrees (counterclockwise), end of the flight, and `seconds` of `BurstCoin`. */
 const COINS: readonly (readonly [angle: number, x: number, y: number, seconds: number])[] = [
   [0, -30, -361, 0.45],
   [90, -168, 68, 0.3],

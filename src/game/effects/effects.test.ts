@@ -120,7 +120,7 @@ it('shows only the latest amount at the counter', () => {
     effects.ShowMainPlayerAddCoin(amount, 0);
     expect(after(0.2)).toEqual([`+${amount}`]);
   }
-  // by now, the first amount would have disappeared
+  // half a second later, the first amount would have disappeared
   expect([after(0.5), after(0.2), countOf('amounts')]).toEqual([['+100'], [], [0, 2]]);
 });
 
@@ -172,7 +172,7 @@ it('shows the explosion of a boss at its position, and a light over the whole fi
   const shine = effects.pools.bossShines.living.first?.element;
   expect(bomb?.node.position).toEqual(PLACE);
   expect(shine?.dynamicNodeArr[0].position).toEqual({ x: -175, y: 275 });
-  // an unknown type gets only the light
+  // for an unknown boss, only the light is shown
   send(BOSS, PLACE, 999);
   expect([countOf('bossBombs'), countOf('bossShines')]).toEqual([
     [1, 1],

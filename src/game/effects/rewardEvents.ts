@@ -16,7 +16,7 @@ export interface Drop {
 
 export interface CoinDrop extends Drop {
   nInstanceID: number;
-  /** With 0, neither coins nor the amount are shown. */
+  /** If this is 0, neither the coins nor the amount are shown. */
   nEffectType: number;
   nGoldRowNum: number;
   nGoldColNum: number;
@@ -37,7 +37,7 @@ export interface RewardPlate {
   fDelay: number;
 }
 
-/** Lets gold fly to its counter. `flight` is `nEffectType`, `nGoldRowNum` and `nGoldColNum`. */
+/** Lets gold fly to its counter. `flight` contains `nEffectType`, `nGoldRowNum` and `nGoldColNum` of `CoinDrop`. */
 export function dropCoins(
   nSeatID: number,
   nItemCount: number,

@@ -23,14 +23,17 @@ const {
   FISHING_UITYPE_COMMON_SHOP: SHOP,
 } = KyUIIDDefine;
 
-// Keys of values that are kept until the game is closed.
+// Keys of values that are forgotten when the game is closed.
 /** True after a login, until the player has seen the windows that only follow a login. */
 const FROM_LOGIN = 'IS_ENTERFISH_FROMLOGIN';
 const ASKED_FOR_NAME = 'HAS_SHOW_REALNAME';
-/** True after the welcome gift, which skips the other windows. The first purchase is then offered later. */
+/**
+ * True after the welcome gift, which replaces the other welcome windows. The first purchase is then offered when the
+ * player returns to the hall.
+ */
 const GIFT_BREAK = 'is_bigin_gift_break';
 
-// Keys on the device for the day on which the player last saw each of these windows.
+// Keys under which the device stores the day on which a window last opened.
 const SIGN_IN_DAY = 'daily_sign_daily_show';
 const FIRST_CHARGE_DAY = 'LASTPOPFIRST_RECHARGE';
 const RANKING_DAY = 'LASTPOPRANK_START';
@@ -93,7 +96,10 @@ export function CheckWorldLobbyPopUI() {
 
 const offersFirstCharge = () => canShow(SHOP) && !wasShownToday(FIRST_CHARGE_DAY) && canPayFirst();
 
-/** In the phone app only. With `authenticaState` 0, the window can't be closed; with 1, it opens once per start. */
+/**
+ * True if the phone app has to ask for the player's real name. If `authenticaState` is 0, the window opens at each
+ * login and can't be closed; if it is 1, the window opens once each time the app is started.
+ */
 function mustRegisterName() {
   if (host.kind !== 'app' || KyAppDefine.IsHWApk() || !canShow(REAL_NAME)) return false;
   if (TPlayerInfo.getInstance().getPlayerVo().real_name) return false;

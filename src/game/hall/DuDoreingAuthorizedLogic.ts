@@ -86,7 +86,10 @@ export class DuDoreingAuthorizedLogic extends KyUILogic {
     }
   }
 
-  /** Ignores a used code, which the phone keeps: it would log in the account that the player has just left. */
+  /**
+   * Returns the login code, or an empty text if the code was already used. The phone keeps a used code, which would log
+   * in the account that the player has just left.
+   */
   #newWechatCode() {
     const code = TsBridgeLogic.getWXLoginCode();
     return code === TGameData.getInstance().wxCode ? '' : code;

@@ -53,7 +53,7 @@ export class DuDoreingWorldBgPanelLogic extends KyUILogic {
     for (const panel of PERMANENT_PANELS) sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
     sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLDLOADING);
     this.#greet();
-    // the server doesn't know of guides whose message got lost in a room
+    // tells the server again which guides the player has seen, because a message can get lost in a room
     uploadMarkedGuides();
     tableLogic().shotCount.InitMainPlayerShotCount();
   }

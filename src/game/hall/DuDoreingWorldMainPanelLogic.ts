@@ -55,7 +55,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPANEL_ZORDER;
 
-  // bound by the template; the first four are hidden behind full-screen panels
+  // bound by the template; the first four nodes are hidden while a full-screen panel is open
   playerInfoNode!: SceneNode;
   menuBottomNode!: SceneNode;
   quickBegainBtn!: SceneNode;
@@ -68,7 +68,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   btnAuthor!: SceneNode;
 
   moreNode!: SceneNode;
-  /** The menu without the background, which closes it when tapped. */
+  /** The menu behind "more", without the background that closes it when tapped. */
   moreMenu!: SceneNode;
 
   firstChargeBtn!: SceneNode;
@@ -115,7 +115,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     this.hear(DuDoreingEvent.EVENT_WORLD_WECHATAUTHOR_RESULT, this.HandleHideAuthorBtn);
   }
 
-  /** Also runs each time the panel is shown again. */
+  /** Called when the panel opens, and each time it is shown again. */
   override onEnable() {
     const table = tableLogic();
     if (table.IsKickOutToLobby()) {
@@ -156,7 +156,9 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     this.picture.show(KyAppDefine.strPlayerAvatar);
   }
 
-  /** Also runs after each purchase: it can raise the VIP level, and the first purchase is offered only once. */
+  /**
+   * Updates the VIP level and the offer for the first purchase. Also called after each purchase, which can change both.
+   */
   gamePlayerShopPurchaseResponder() {
     const { vip_level } = TPlayerInfo.getInstance().getPlayerVo();
     this.vipLabel.text = vip_level;
@@ -289,7 +291,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     else openPanel(panels[kind]);
   }
 
-  /** Opens the settings or, without a `kind`, the customer service. */
+  /** Opens the settings if `kind` is "setting", and the customer service otherwise. */
   onSettingClickHandler(_button: Button, kind: string) {
     this.PlayBtnClickEffect();
     if (kind === 'setting') openPanel(KyUIIDDefine.FISHING_UITYPE_COMMON_SETTING);
@@ -319,7 +321,10 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     else if (left !== null) KyGameUtils.FishError('Ky', `the server reports ${left} remaining reliefs`);
   }
 
-  /** Ignores the second tap of a double tap. It would only say that the player has too much gold for relief gold. */
+  /**
+   * Requests relief gold, and ignores the second tap of a double tap. That tap would only tell the player that they
+   * have too much gold.
+   */
   #takeRelief() {
     KyNetFishingSender.SendGetUserReliefMoney();
     this.#isReliefRequested = true;
@@ -354,7 +359,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     this.#slideStars(isOut ? STAR_STRIP.in : STAR_STRIP.out);
   }
 
-  /** The arrow points in the direction in which the strip will slide next. */
+  /** Slides the strip. Its arrow then points in the direction in which the strip will slide next. */
   #slideStars(x: number) {
     const arrived = call(() => {
       const isOut = x === STAR_STRIP.out;

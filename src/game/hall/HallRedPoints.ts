@@ -40,11 +40,11 @@ export class HallRedPoints extends KyUILogic {
     this.hear(DuDoreingEvent.EVENT_UI_WORLD_INVITE_RESET, this.HandleGetInviteServerData);
   }
 
-  /** Also runs each time the panel is shown again. */
+  /** Called when the panel opens, and each time it is shown again. */
   override onEnable() {
     this.OnCheckMailNotice();
     this.CheckUserReliefTimes();
-    // sends EVENT_MISSION_CHANGE_CAN_GET
+    // updates the red point of the missions with EVENT_MISSION_CHANGE_CAN_GET
     TAllMissionManager.getInstance().CheckHasMissionFinishedNotGet();
   }
 
@@ -75,7 +75,7 @@ export class HallRedPoints extends KyUILogic {
     this.missionRedPoint.active = bShow;
   }
 
-  /** Called with an event when the player has just signed in, otherwise without. */
+  /** Updates the red points of the daily sign-in. `event` is only set if the player has just signed in. */
   OnCheckDailySignRedPoint(event?: number) {
     const canSign = event === undefined && canSignIn();
     this.dailySignRedPoint.active = canSign;

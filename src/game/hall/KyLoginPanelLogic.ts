@@ -103,7 +103,7 @@ export class KyLoginPanelLogic extends KyUILogic {
     this.node.forEach((node) => {
       node.stopAllActions();
     });
-    // the panel may still have been fading in
+    // the panel can be half transparent if it was still fading in
     this.node.opacity = 255;
     this.#showFailure(String(reason));
   }

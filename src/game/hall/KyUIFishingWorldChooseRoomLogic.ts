@@ -39,7 +39,7 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
   goldLimited!: Label[];
   betLimited!: Label[];
   roomNodeArr!: SceneNode[];
-  /** Hidden in the hall, whose sky is visible behind the list. */
+  /** Background of the list. Hidden in the hall, whose sky is visible behind the list. */
   viewBg!: SceneNode;
 
   /** The room that the player has tapped, until the request is sent. */
@@ -54,7 +54,7 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
     const { EVENT_SCENE_EXITWORLD, EVENT_FISH_LOGIC_START_ROOM_LOGIC } = DuDoreingEvent;
     sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, this.UIID);
     this.hear(EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
-    // a switch from one room to another doesn't pass through the hall
+    // also closes the list after a switch from one room to another, which doesn't pass through the hall
     this.hear(EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleExitWorld);
     this.viewBg.active = !tableLogic().IsHallOpen();
     const tables = TDicDatdaManager.getInstance();
@@ -79,7 +79,7 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
     this.#enter();
   }
 
-  /** If the player tapped a room during the hall's loading screen, enters it as soon as the hall is open. */
+  /** Enters the room that the player tapped while the hall was loading, as soon as the hall is open. */
   override KyOnUpdate() {
     if (this.#chosenRoom !== null) this.#enter();
   }

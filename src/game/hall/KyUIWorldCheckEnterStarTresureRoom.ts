@@ -13,7 +13,10 @@ import { PlacePanel } from '../widgets/PlacePanel.ts';
 const RED = 0xe53232;
 const WHITE = 0xffffff;
 
-/** Opens before the timed room. Shows the price of a new run, or the time left of the last one. */
+/**
+ * Opens before the player enters the timed room. Shows the price of a new treasure run, or the time left of the last
+ * run.
+ */
 export class KyUIWorldCheckEnterStarTresureRoom extends PlacePanel {
   static override readonly className: string = 'KyUIWorldCheckEnterStarTresureRoom';
 

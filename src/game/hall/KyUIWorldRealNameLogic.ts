@@ -73,7 +73,7 @@ export class KyUIWorldRealNameLogic extends KyUILogic {
     this.#finish();
   }
 
-  /** If the response was lost with the connection, the new login shows whether the server has the name. */
+  /** Closes the window if the server has received the name, but the response was lost with the connection. */
   HandleReconnect() {
     if (TPlayerInfo.getInstance().getPlayerVo().real_name) this.#finish();
   }

@@ -15,7 +15,7 @@ const FLIGHT_SECONDS = 2;
 
 /**
  * Welcome gift: shows new players the items that they already own. The top bar is hidden until they tap. Then the items
- * fly there, and the player enters the first room.
+ * fly to the bar, and the player enters the first room.
  */
 export class KyUIZaderuveWorldFirstGiftLogic extends KyUILogic {
   static override readonly className: string = 'KyUIZaderuveWorldFirstGiftLogic';
@@ -58,7 +58,7 @@ export class KyUIZaderuveWorldFirstGiftLogic extends KyUILogic {
     this.scheduleOnce(() => this.#enterRoom(), FLIGHT_SECONDS);
   }
 
-  /** If the player can't enter the room, they can tap again. */
+  /** Enters the first room. If that fails, the player can tap again. */
   #enterRoom() {
     this.#isLeaving = false;
     tableLogic().CheckAndEnterRoom(DuDoreingRoomType.ROOM_1);

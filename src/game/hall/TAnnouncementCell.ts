@@ -19,7 +19,7 @@ export class TAnnouncementCell extends Component {
   cellBg!: SceneNode;
   /** Holds the text. Visible while the cell is open. */
   moreNode!: SceneNode;
-  /** Shows that there is a text. Visible while the cell is closed. */
+  /** Shows that the announcement has a text. Visible while the cell is closed. */
   moreShowNode!: SceneNode;
   tableView!: TableView;
 
@@ -31,7 +31,7 @@ export class TAnnouncementCell extends Component {
     button.onClick(() => this.OnTouchCell());
   }
 
-  /** Announcements from the server and the tables can lack a title or a text. */
+  /** Shows an announcement. Its title or text can be missing. */
   InitCellInfo({ title = '', text = '' }: Partial<Notice>) {
     this.titleLabel.text = `<b>${title}</b>`;
     this.noticeDataText = text;

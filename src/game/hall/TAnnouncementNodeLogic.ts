@@ -51,7 +51,10 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     this.#showButtons(!isLocked);
   }
 
-  /** Closes a window that the player couldn't close, so that they can log in. */
+  /**
+   * Sets whether the player can close the window. If they couldn't until now, the window closes by itself, so that they
+   * can log in.
+   */
   ChangeCLoseEnable(_event: number, bEnable: boolean) {
     if (bEnable && !this.closeBtn.active) this.sendRemove();
     else this.#showButtons(bEnable);
@@ -64,7 +67,7 @@ export class TAnnouncementNodeLogic extends KyUILogic {
 
   RefreshAllCell(template: Template) {
     const announcements = [
-      // also marks them as seen
+      // `true` marks these announcements as seen
       ...TPlayerInfo.getInstance().getWebWebAnnouncementsArr(true),
       ...(TDicDatdaManager.getInstance().noticeDicObject?.notice ?? []),
     ];

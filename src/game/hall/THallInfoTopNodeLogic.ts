@@ -29,10 +29,12 @@ const icons: Partial<Record<number, string>> = {
   [DRAGON]: 'zaderuve_common_dragonCoinIcon',
 };
 const ICONS_OF_A_DROP = 5;
-/** Where mission points land if the mission panel hasn't set a place, relative to the center of the screen. */
+/**
+ * Value of `x` where mission points land if the mission panel hasn't set a place. Relative to the center of the screen.
+ */
 const MISSION_POINTS_X = -289;
 
-/** Adds a new effect to the layer. Reused effects are still there, invisible. */
+/** Adds an effect to the layer above the windows, unless it is used again and therefore already there. */
 function addToLayer(effect: SceneNode) {
   if (!effect.parent) sendEvent(DuDoreingEvent.EVENT_WORLD_DROP_ITEM_ADD_SCENE, effect);
 }
@@ -94,7 +96,7 @@ export class THallInfoTopNodeLogic extends KyUILogic {
     this.ticketlabel.text = isBill ? billText(item.count) : (item?.count ?? 0);
   }
 
-  /** Shows the amounts of the new login, unless the bar is still hidden behind the welcome gift. */
+  /** Called after a reconnect. Shows the current amounts, unless the welcome gift still hides the bar. */
   HandleReconnectSuccess() {
     if (this.bgNode.active) this.updataChangePlayerInfo();
   }
@@ -113,7 +115,7 @@ export class THallInfoTopNodeLogic extends KyUILogic {
 
   // rewards; positions are relative to the lower left corner of the screen
 
-  /** The mission panel measures `y` from the top. */
+  /** Sets the place where mission points land. The mission panel measures `y` from the top of the screen. */
   HandleSetItemDropEndPos(_event: number, _nItemType: number, { x, y }: Point) {
     this.#missionPoints = { x, y: KyAppDefine.fixResolutionSize.height - y };
   }

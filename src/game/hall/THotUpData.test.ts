@@ -9,7 +9,7 @@ const BASE = 'https://server/resource/yxly/res/';
 const PLACE = 'data/_update/yxly';
 const untouched = { ...KyAppDefine };
 
-/** Files on the phone. Folders exist only as the beginnings of paths. */
+/** Files on the phone, by path. A folder exists if a path begins with it. */
 const disk = new Map<string, string>();
 let searchPaths: string[];
 const restart = vi.fn();
@@ -133,7 +133,7 @@ it('downloads only changed files, and installs them in one step', async () => {
   expect(JSON.parse(storage.get('HotUpdateSearchPaths') ?? '')).toEqual(searchPaths);
   expect([disk.get(`${PLACE}/1.1/a`), disk.get(`${PLACE}/1.1/c/d`)]).toEqual(['new', 'more']);
 
-  // the app was closed before the search paths were stored: the next start stores them
+  // if the app was closed before the search paths were stored, the next start stores them
   searchPaths = ['app/'];
   storage.remove('HotUpdateSearchPaths');
   await open();
@@ -143,7 +143,7 @@ it('downloads only changed files, and installs them in one step', async () => {
   await open();
   expect([fetched, signIns, KyAppDefine.strHotUpdateVersion]).toEqual([['version.manifest'], 1, '1.1']);
 
-  // a new version of the app starts over, without the downloads that replaced its files
+  // a new version of the app deletes the downloads, which would replace its own files
   KyAppDefine.app_version = '1.9';
   await open();
   expect([restart.mock.calls.length, storage.get('HotUpdateSearchPaths')]).toEqual([3, null]);

@@ -23,7 +23,7 @@ const VERSION_CFG_FILE = 'version.manifest';
 
 // keys in the device's storage
 const ADDRESS_KEY = 'appHotUpdateUrl';
-/** Also read by `phoneStart.ts`, before the game starts. */
+/** Key for the folders in which the app looks for its files. `phoneStart.ts` reads them before the game starts. */
 const SEARCH_PATHS_KEY = 'HotUpdateSearchPaths';
 
 const MOST_RETRIES = 3;
@@ -47,7 +47,7 @@ export class THotUpData extends Component {
   readonly _gameType = 'yxly';
   m_storageManifestUrl = '';
   _am: AssetsManager | null = null;
-  /** True while it checks for an update or downloads it. */
+  /** True while this component checks for an update or downloads one. */
   _updating = false;
   m_canRetry = false;
   m_retryCount = 0;
@@ -88,7 +88,7 @@ export class THotUpData extends Component {
     else this.modifyAppLoadUrlForManifestFile(newAppHotUpdateUrl, localManifestPath, resultCallback);
   }
 
-  /** Replaces all earlier downloads by the app's own manifest with a new address. */
+  /** Deletes all earlier downloads, and stores a copy of the app's own manifest with a new address. */
   modifyAppLoadUrlForManifestFile(address: string, localManifestPath: string, resultCallback: () => void) {
     const folder = this.genStoragePath();
     try {
@@ -98,7 +98,7 @@ export class THotUpData extends Component {
         remoteManifestUrl: address + PROJECT_CFG_FILE,
         remoteVersionUrl: address + VERSION_CFG_FILE,
       });
-      // earlier downloads would replace the app's own, newer files
+      // otherwise, earlier downloads would be used instead of the app's own, newer files
       this.#files.remove(folder);
       this.#files.createFolder(folder);
       const isStored = this.#files.write(`${folder}/${PROJECT_CFG_FILE}`, JSON.stringify(manifest));
@@ -130,7 +130,7 @@ export class THotUpData extends Component {
     if (host.system === 'android') this._am.mostAtOnce = 2;
   }
 
-  /** Returns a negative number if `versionB` is newer or has more parts. */
+  /** Returns a negative number if `versionB` is newer, or if it is the same but has more parts. */
   versionCompareHandle = (versionA: string, versionB: string) => {
     storage.set(`version-${this._gameType}`, versionA);
     const [ours, theirs] = [versionA.split('.'), versionB.split('.')];
@@ -239,7 +239,7 @@ export class THotUpData extends Component {
     });
   }
 
-  /** Offers to restart the app or to play with the installed version. */
+  /** Called when the update has failed. Offers to restart the app or to play with the installed version. */
   #endWithoutResult() {
     Ky.KyUIWorldShowCommonPopBox(
       '当前网络不稳定，更新失败！',
@@ -255,7 +255,7 @@ export class THotUpData extends Component {
     const files = this.#files;
     const searchPaths = [...(this._am?.localManifest?.searchPaths ?? []), ...files.searchPaths];
     if (!storage.set(SEARCH_PATHS_KEY, JSON.stringify(searchPaths))) {
-      // without them, each start would download the same update again
+      // without the stored search paths, each start would download the same update again
       this.#endWithoutResult();
       return;
     }

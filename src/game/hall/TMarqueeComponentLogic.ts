@@ -29,7 +29,7 @@ export class TMarqueeComponentLogic extends KyUILogic {
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINMARQUEE_ZORDER;
 
   // bound by the template
-  /** The strip. */
+  /** The strip through which the text moves. */
   layerNode!: SceneNode;
   maskNode!: Mask;
   /** The text, anchored at its left end. */
@@ -58,7 +58,7 @@ export class TMarqueeComponentLogic extends KyUILogic {
     this.node.on('box', this.#updateMask, this);
     this.layerNode.active = false;
     this.#readNews();
-    // the player is already in the hall
+    // the player is already in the hall when this panel opens
     this.HandleEnterLobby();
   }
 
@@ -93,7 +93,7 @@ export class TMarqueeComponentLogic extends KyUILogic {
     this.#updateMask();
   }
 
-  /** Clips the text at the ends of the strip, unless they are outside of the screen. */
+  /** Cuts the text off at the ends of the strip, unless the strip is wider than the screen. */
   #updateMask() {
     this.maskNode.enabled = this.node.width > this.layerNode.width;
   }

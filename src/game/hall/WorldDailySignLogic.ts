@@ -24,7 +24,7 @@ function show({ item_id, item_count }: ItemCount, icon: Sprite, count: Label) {
   count.text = item_count;
 }
 
-/** Daily sign-in with a reward for each day. After the seventh day, it starts over. */
+/** Daily sign-in with a reward for each of seven days. On the eighth day, the first reward follows again. */
 export class WorldDailySignLogic extends KyUILogic {
   static override readonly className: string = 'WorldDailySignLogic';
 
@@ -48,7 +48,7 @@ export class WorldDailySignLogic extends KyUILogic {
   rewardSprArr!: Sprite[];
   rewardNumLabelArr!: Label[];
   gotMarkArr!: SceneNode[];
-  /** The last day can have a second reward. */
+  /** Visible if the last day has a second reward. */
   morePlusMark!: SceneNode;
   morePlusItemIDSpr!: Sprite;
   morePlusItemCountLabel!: Label;
@@ -81,7 +81,7 @@ export class WorldDailySignLogic extends KyUILogic {
   RefreshGotStatus() {
     const player = TPlayerInfo.getInstance().getPlayerVo();
     const isSigned = KyTimeUtil.IsToday(player.daily_sign_time * 1000);
-    // after the seventh day, all marks stay until the next day
+    // after the seventh sign-in, all marks stay visible until midnight
     while (player.daily_sign_day > DAYS || (player.daily_sign_day === DAYS && !isSigned)) {
       player.daily_sign_day -= DAYS;
     }
@@ -90,7 +90,7 @@ export class WorldDailySignLogic extends KyUILogic {
     for (const [place, slot] of this.slotArr.entries()) {
       const isNext = place === day && !isSigned;
       slot.frame = frame(isNext ? 'card-chosen' : place === DAYS - 1 ? 'card-special' : 'card');
-      // the light covers all other days
+      // puts the chosen day above the light, which covers all other days
       slot.node.zIndex = isNext ? 2 : 0;
     }
 

@@ -115,7 +115,7 @@ it('shows on the login panel why the login was refused, and doesn’t retry', as
   expect([labelLoginTips.node.active, labelLoginTips.text]).toEqual([true, '账号已被封停']);
   expect([codes, game.sockets.length]).toEqual([[], 1]);
 
-  // before the loading screen is there
+  // the login fails before the loading screen has opened
   open(KyLoginPanelLogic).OnClickLoginBtn();
   game.send(KyEventType.EVENT_UI_DATA_LOGIN_FAIL, '服务器已满');
   await game.step(20 * SECOND);
@@ -142,7 +142,7 @@ it('creates a new guest if the field is empty, and otherwise sends the typed cod
   await refuse();
 
   chooser = choose();
-  // with spaces, as after copying it
+  // a copied code can have spaces around it
   chooser.accountEditbox.text = ' x&login_type=4|a-b ';
   chooser.OnClickLogin();
   // the next tap hits the button that was behind the window
@@ -216,7 +216,8 @@ it('returns to the hall after a reconnect, even if the new connection is lost as
   game.asked.length = 0;
   await admit(4);
   await game.step(2);
-  // otherwise, players who paid while the connection was lost would get their goods only at the next login
+  // The unfinished payment is reported again. Otherwise, players who paid while the connection was lost would get their
+  // goods only at the next login.
   expect(game.asked.filter((path) => path.includes('/pay/'))).toHaveLength(1);
   TGameData.getInstance().setWXPayLocal(null);
   expect([restored.mock.calls.length, game.procedure()]).toEqual([1, PROCEDURE_WORLDMAIN]);
@@ -245,7 +246,7 @@ it('waits for the end of maintenance, then logs in automatically; players on the
   loseLine();
   expect(game.shown).toContain('FISHING_UITYPE_COMMON_NOTICE');
   await game.step(5);
-  // maintenance ends earlier
+  // maintenance ends earlier than announced
   announce(false);
   await game.step(50 * SECOND);
   expect([codes, open(DuDoreingCommonReconnectLogic).sprReconnectBg.active]).toEqual([[], false]);

@@ -12,7 +12,7 @@ export const ROOM_CARDS = 'ZbImage/zaderuve_world_choose_room';
  * the hall waits for them.
  */
 export function loadDuringLogin() {
-  // 'launch' again, because it can have failed on a bad connection
+  // 'launch' was requested before, but can have failed on a bad connection
   const letters = Promise.all([loadFonts('launch'), loadFonts('game')]);
   if (isAtLogin()) Ky.KyGameWorld.GetResourceComponent().PrefetchSharedAtlases([HALL_ATLASES], [ROOM_CARDS]);
   letters.then(() => isAtLogin() && loadWhenIdle(isAtLogin));

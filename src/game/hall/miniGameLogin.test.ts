@@ -28,7 +28,7 @@ it('returns to the login and shows why if the host refuses the login', async () 
     },
     getUserInfo: ({ fail }) => fail(),
     getLaunchOptionsSync: () => ({}),
-    // the player retries instead of leaving
+    // the player chooses to retry in the host's message box
     showModal: ({ complete }) => complete({ confirm: false }),
     getMenuButtonBoundingClientRect: () => ({ top: 0, left: 300 }),
   };

@@ -65,7 +65,7 @@ describe('the daily sign-in', () => {
     const panel = sign(6, today - DAY);
     const shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
     panel.HandleClickSign();
-    // blocks a second tap, which the server would refuse
+    // taps are blocked, because the server would refuse a second request
     expect(game.masks.size).toBe(1);
     const items = [
       { item_id: 5, item_count: 2500 },
@@ -115,14 +115,14 @@ describe('the announcements', () => {
     expect(contentNode.height).toBe(290 + (1 + standing.length) * (96 + 12));
     const rows = cellArr[0].tableView.itemData as string[];
     expect(rows.map((row) => row.length)).toEqual([20, 5, 40, 5, 3]);
-    // has no text to open
+    // a cell without text doesn't open
     cellArr[1].OnTouchCell();
     expect([cellArr[1].node.height, cellArr[1].moreShowNode.active]).toEqual([96, false]);
   });
 
   it('opens an announcement with a tap, but not with a drag', () => {
     world.root.setSize(750, 1334);
-    // more than fit into the window, so that the list scrolls
+    // there are more announcements than fit into the window, so the list scrolls
     const [, cell] = show([1, 2, 3, 4].map((id) => news(id, 1, 'text'))).cellArr;
     const { x, y } = cell.node.toWorld({ x: 0, y: -48 });
     const heights = [20, 4].map((way) => {
@@ -319,7 +319,7 @@ describe('the marquee', () => {
       2,
     ]);
     game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, 0, true);
-    // the window grows
+    // the screen becomes wider
     panel.node.width = 1000;
     expect(panel.maskNode.enabled).toBe(true);
   });

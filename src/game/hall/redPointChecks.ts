@@ -25,8 +25,8 @@ export const isRankingOpen = () =>
   [0, 1, 2].some((type) => TPlayerInfo.getInstance().isOpenZhengBaRankByType(type));
 
 /**
- * If today's count isn't known yet, this requests it from the server. The response sends
- * `EVENT_HANDLE_REFRESH_USER_RELIEF_TIME`.
+ * True if the player can get relief gold. If the client doesn't know how often, it asks the server and returns false
+ * for now. The response sends `EVENT_HANDLE_REFRESH_USER_RELIEF_TIME`.
  */
 export const hasRelief = () =>
   TPlayerInfo.getInstance().getPlayerMoney() < RELIEF_LIMIT && Boolean(leftReliefTimes());
@@ -37,7 +37,7 @@ export function isActivityRunning() {
   return Boolean(activity && activity.begin_time <= now && now <= activity.end_time);
 }
 
-/** True if a reached level is unclaimed, or if the player hasn't looked at the activity today. */
+/** True if a reward of the activity can be claimed, or if the player hasn't opened the activity today. */
 export function hasActivity() {
   if (!isActivityRunning()) return false;
   const seen = Fish.GetLocalData().GetGlobalLocalData(ACTIVITY_KEY, true, true);

@@ -21,7 +21,7 @@ export function hover(node: SceneNode, height = 14) {
   node.runAction(forever(sequence(rise, sink)));
 }
 
-/** Picture, first position, scale, and seconds from one edge of the screen to the other. */
+/** For each cloud: picture, first position, scale, and seconds from one edge of the screen to the other. */
 const CLOUDS = [
   ['cloud-small', -90, 330, 0.8, 110],
   ['cloud-middle', 100, 215, 0.7, 80],

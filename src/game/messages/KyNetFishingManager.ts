@@ -13,8 +13,8 @@ import { KyNetFishingSender } from './KyNetFishingSender.ts';
 const SHOWN = 'GAME_SHOW';
 
 /**
- * Watches the connection with a heartbeat every five seconds, and with one as soon as the player returns to the game.
- * If there is no response, the game reconnects. Times are in seconds, and only advance with the game's steps.
+ * Checks the connection with a short message, the heartbeat: every five seconds, and when the player returns to the
+ * game. If there is no response, the game reconnects. Times are in seconds, and only pass while the game makes steps.
  */
 export class KyNetFishingManager implements Steppable {
   // the regular heartbeat
@@ -24,7 +24,7 @@ export class KyNetFishingManager implements Steppable {
   /** Heartbeats that were due since the last response. */
   nUnreceiveResponse = 0;
 
-  // the check when the player returns: first a pause, then the wait for the response
+  // the heartbeat when the player returns: first a pause, then the wait for the response
   bStartCheckNetHeartbeat = false;
   nWaitTimeBeforeCheckNetStart = 0;
   nTempWaitTimeBeforeCheckNetStart = 0;
@@ -32,7 +32,10 @@ export class KyNetFishingManager implements Steppable {
   nWaitTimeCheckNetHeartbeat = 2;
   nTempWaitTimeCheckNetHeartbeat = 0;
 
-  /** Ignores steps that catch up with the server (`flag`): no response could arrive between them. */
+  /**
+   * Called in each step. Ignores steps that catch up with the server (`flag`), because no response can arrive between
+   * them.
+   */
   OnUpdate(fixedDelta: number, _fFixedDelta: number, flag: boolean) {
     if (flag) return;
     if (this.bStartSendKeepHeartbeat) this.#keepAlive(fixedDelta);
@@ -100,7 +103,7 @@ export class KyNetFishingManager implements Steppable {
   #reconnect() {
     this.StopSendKeepHeartbeat();
     const inHall = Fish.IsInFishingLobby();
-    // until the login response, the network layer handles lost connections itself
+    // before the login response, the network layer handles lost connections itself
     const loggingIn = KyAppDefine.GetGameType() !== GameType.enumGameTypeFishingOnline;
     if (inHall && loggingIn && Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')) return;
     KyGameUtils.FishError('Net', 'no response to the heartbeats: reconnecting');

@@ -23,7 +23,10 @@ import { hallAnswers } from './hallAnswers.ts';
 import { roomAnswers } from './roomAnswers.ts';
 import { shootingAnswers } from './shootingAnswers.ts';
 
-/** Messages whose contents are not used. Some are only counted until the hall can open. */
+/**
+ * Messages whose contents are not used. The loading screen of the hall counts some of them, because it waits for the
+ * first messages.
+ */
 const ignored = [
   ZbNetCommond.CS_MSG_GAME_SEND_PLAYER_ROUND_PLATE_INFO,
   ZbNetCommond.CS_MSG_GAME_YESTERDAY_KILLED_GOLD,
@@ -32,7 +35,7 @@ const ignored = [
   ZbNetCommond.CS_MSG_ROOM_HIT,
 ] as const;
 
-/** All other messages. The compiler reports those without a handler. */
+/** Ids of all messages that need a handler. The compiler reports missing handlers. */
 type TakenId = Exclude<AnswerId, BroadcastId | (typeof ignored)[number]>;
 const answers: Answers = { ...hallAnswers, ...roomAnswers, ...shootingAnswers } satisfies {
   [Id in TakenId]: Answers[Id];
@@ -41,7 +44,7 @@ const answers: Answers = { ...hallAnswers, ...roomAnswers, ...shootingAnswers } 
 /** Receives all messages of the server while the game runs. */
 export class KyNetFishingReceiver implements GameReceiver {
   OnNetMessage(nCommand: ZbNetCommond, serialized: Uint8Array) {
-    // refusals count as responses too
+    // these calls end the wait for a response, even if the server has refused the request
     Fish.GetServerData().HandleReceiveMessage(nCommand);
     TNetWorkWaitLogic.instance?.checkNetworkClose(nCommand);
     const request = requestOf(nCommand);
@@ -63,14 +66,14 @@ function take<Id extends AnswerId>(id: Id, serialized: Uint8Array) {
   else reportUnhandled(id);
 }
 
-/** Returns null if the message can't be decoded, which is logged there. */
+/** Decodes a message. Returns null if that fails; `get_json` then logs the error. */
 function read<Id extends AnswerId>(id: Id, serialized: Uint8Array) {
   const className: ClassName | null = answerClasses[id];
   const message = className ? DuDoreingNewPBM.get_json('ProtoMsg', className, serialized) : {};
   return message as Received<Id> | null;
 }
 
-/** Sends the message as an event. Refusals are only shown to the player. */
+/** Sends a message as an event. If the server has refused the request, only shows the player why. */
 function broadcast<Id extends AnswerId>(id: Id, message: Received<Id>) {
   const ret = 'ret' in message ? message.ret : null;
   if (CheckRetSuccess(ret, id)) sendEvent(id, ...([message] as EventValues[Id]));

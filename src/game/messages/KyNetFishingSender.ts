@@ -38,7 +38,10 @@ function sendMasked<Id extends AnsweredId>(
 export const forbidFireWhileLeaving = (isForbidden: boolean) =>
   sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'leaving', isForbidden);
 
-/** Entering and leaving share one message, but have their own masks: both requests can be pending. */
+/**
+ * Returns the name under which taps are blocked until the response to entering or leaving a room arrives. The two names
+ * differ, because both requests can be pending at once.
+ */
 export const roomRequestMask = (enter: boolean) =>
   `${requestClasses[ZbNetCommond.CS_MSG_GAME_ENTER_ROOM]}_${enter ? 'ENTER' : 'LEAVE'}`;
 
@@ -52,7 +55,7 @@ export const KyNetFishingSender = {
     send(ZbNetCommond.CS_MSG_HEART_BEAT, {});
   },
 
-  // rooms: one message with two flags
+  // rooms: these three requests are the same message with different flags
 
   SendEnterGameReq(nRoomID: number) {
     KyGameUtils.FishLog('Net', `${KyNetFishingSender.GetMainUserID()} asks to enter room ${nRoomID}`);
@@ -127,7 +130,7 @@ export const KyNetFishingSender = {
     send(ZbNetCommond.CS_MSG_ROOM_SYNC_ROOM_INFO, {});
   },
 
-  // the player's things
+  // the player's items and details
 
   SendZengSongReg(itemId: number, count: number, zsUid: UserId) {
     send(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, {
@@ -160,7 +163,10 @@ export const KyNetFishingSender = {
     send(ZbNetCommond.CS_MSG_GAME_MICRO_WECHAT_AUTH, { raw_data: data });
   },
 
-  /** The caller must then mark the guide as seen, because each request contains all guides so far. */
+  /**
+   * Tells the server which guide the player has seen. Each request replaces the server's list of guides, so the caller
+   * must also add the guide to the player's data.
+   */
   sendGuideReq(nGuideType: number) {
     const player = TPlayerInfo.getInstance().getPlayerVo();
     if (player.getGuideDataByType(nGuideType)) {

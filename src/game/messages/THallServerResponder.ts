@@ -33,17 +33,17 @@ import { pay } from './pay.ts';
 import { creditRewards, showRewards } from './rewards.ts';
 
 const KEY = 'THallServerResponder';
-/** Seconds from the arrival of bought diamonds until the pack that the player wanted is bought with them. */
+/** Seconds between the purchase of diamonds and the purchase of the gift pack for which the player needed them. */
 const DELIVERY_DELAY = 0.5;
-/** Blocks taps until the request for the pack blocks them itself. */
+/** Name under which taps are blocked until the gift pack is requested. The request blocks them under the same name. */
 const DELIVERY_MASK = requestClasses[ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY];
 const WITHDRAWN = 1;
 
 const moneyChanged = (item: number) => sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, item);
 
 /**
- * Updates the player's items after purchases, gifts and exchanges. It gets these messages before all panels do, and
- * also after the panel that sent the request was closed.
+ * Updates the player's items after purchases, gifts and exchanges. Receives these messages before the panels do, and
+ * even if the panel that sent the request was closed.
  */
 export class THallServerResponder {
   readonly m_gameCache = TPlayerInfo.getInstance();
@@ -68,7 +68,7 @@ export class THallServerResponder {
     hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, this.onGameExchanegResponder);
     hear(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardgResponder);
     hear(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, this.HandleDailySign);
-    // otherwise, the pack would be requested on the lost connection, and taps would stay blocked
+    // otherwise, the gift pack would be requested on the lost connection, and taps would stay blocked
     hear(KyEventType.EVENT_LOGIC_RECONNECT_START, shopOrder.forgetWantedPack);
   }
 
@@ -132,7 +132,10 @@ export class THallServerResponder {
       reportMissionProgress(MissionClass.USE_ITEM, ITEM_ID.DIAMOND, amount);
   }
 
-  /** Buys the pack that the diamonds are for. Taps are blocked, or the player could buy it twice. */
+  /**
+   * Buys the gift pack for which the player has just bought diamonds. Blocks taps until then, so that the player can't
+   * buy the pack twice.
+   */
   #deliverWantedPack() {
     Ky.FishingNetMask.ShowMask(DELIVERY_MASK, true);
     after(DELIVERY_DELAY, () => {
@@ -143,7 +146,7 @@ export class THallServerResponder {
     });
   }
 
-  // the player's things
+  // the player's items
 
   onGameExchanegResponder(_event: number, { exchange_id, update_items }: PbCsGameExchangeByLotteryResMsg) {
     for (const item of update_items) {
@@ -168,7 +171,10 @@ export class THallServerResponder {
     for (const item of items) this.m_gameCache.addItemToCache(item);
   }
 
-  /** Adds the prize of a draw. The counters only change when the prize wheel has stopped, which its panel does. */
+  /**
+   * Adds the prize of a draw to the player's items. The panel of the prize wheel updates the counters later, when the
+   * light has stopped.
+   */
   onRoomDrawRewardgResponder(_event: number, { draw_info, reward_index }: PBCsRoomDrawRewardResMsg) {
     const room = draw_info && TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(draw_info.room_type);
     const prize = room?.draw[reward_index];
@@ -185,7 +191,7 @@ export class THallServerResponder {
 
   // announcements
 
-  /** Shows a new announcement. If one was withdrawn, the panel that shows it closes itself. */
+  /** Stores an announcement and shows it. If it was withdrawn, the panel that shows it closes by itself. */
   onNewAnnouncementBroadResponder(_event: number, { item }: PBCsGameNewAnnouncementBroadMsg) {
     if (!item) return;
     this.m_gameCache.setWebWebAnnouncementsArr(null, item);

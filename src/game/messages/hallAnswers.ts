@@ -49,7 +49,7 @@ const RELIEF_PLACE = { x: 350, y: 700 };
 
 /** Called after each successful login, also when the game reconnects. */
 function HandleServerNewLoginResponse(message: PbCsPlayerLoginResMsg) {
-  // the pack was wanted before the login, perhaps by another account
+  // forgets a gift pack that was wanted before this login, perhaps by another account
   shopOrder.forgetWantedPack();
   TPlayerInfo.getInstance().setPlayerMsgVo(message);
   Fish.GetLocalData().SetGlobalLocalData('FIRST_LOGIN_AT_DEVICE', 1, true);
@@ -71,7 +71,9 @@ function takeRoom({ room_type, open_times, min_golds }: PBRoomConfigItem) {
   return [{ roomID: room_type, status: open_times ? 1 : 0 }];
 }
 
-/** Called if the account was opened elsewhere or banned. The server doesn't ban accounts yet. */
+/**
+ * Called if the player has logged in somewhere else, or if the account was banned. The server doesn't ban accounts yet.
+ */
 function HandleLoginKickOut({ close_info }: PBCsPlayerKickMsg) {
   if (close_info) toast(banText(close_info));
   const root = Fish.GetCurrentGameRoot();
@@ -108,12 +110,12 @@ function HandleServerMailAttackResponse({ ret, mail_id, attachs }: PbCsGamePlaye
   const items = (attachs?.items ?? []).filter(({ item_count }) => item_count > 0);
   creditRewards(items);
   mailData()?.HandleMailAttack(mail_id);
-  // empty if the mail had already been claimed
+  // there are no items if the mail was already claimed
   if (items.length > 0) showRewards(items);
   sendEvent(DuDoreingEvent.EVENT_HANDLE_RECIEVE_MAIL_REWARD, mail_id);
 }
 
-/** The game only ever deletes all read mails at once. */
+/** Removes all read mails. Players can't delete single mails. */
 function HandleServerMailDeleteResponse({ ret }: PbCsGamePlayerDelMailResMsg) {
   if (!CheckRetSuccess(ret)) return;
   mailData()?.HandleMailDelete(0);
@@ -122,7 +124,10 @@ function HandleServerMailDeleteResponse({ ret }: PbCsGamePlayerDelMailResMsg) {
 
 // rewards
 
-/** Returns a handler for rewards for invitations: those for entering a code, and dragon coins. */
+/**
+ * Returns a handler that shows the reward for an invitation. Players get one for entering a friend's code, and dragon
+ * coins for the friends that they have invited.
+ */
 function takeInviteReward(failure: string, tell: () => void) {
   return ({ ret, items }: PbCsGamePlayerGetShareAwardsResMsg) => {
     if (items.length === 0 || ret?.err_code) {
@@ -163,7 +168,7 @@ function HandleGetDailyRechargeReward({ ret, reward_items }: PBCsWorldActivityTo
   showRewards(reward_items);
 }
 
-// relief gold for players who have hardly any left
+// relief gold for players who have hardly any gold left
 
 function HandleQueryUserReliefInfo({ ret, left_count }: PbCsGameDoleLeftCountResMsg) {
   if (!CheckRetSuccess(ret)) return;
@@ -188,7 +193,7 @@ function HandleGetUserReliefMoney({ ret, item_id, item_count, left_count }: PbCs
   );
 }
 
-/** Shows two rows of five coins. */
+/** Lets two rows of five coins fly to the counter. */
 function flyCoinsInRoom(count: number) {
   const seat = mainPlayer()?.GetSeatID() ?? 0;
   dropCoins(seat, count, [1, 2, 5], RELIEF_PLACE, 0);
@@ -201,7 +206,7 @@ export const hallAnswers = {
   [ZbNetCommond.CS_MSG_PLAYER_KICK]: HandleLoginKickOut,
 
   [ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL]: HandleServerMailNotify,
-  // the mailbox has already marked the mail as read
+  // only reports a refusal, because the mailbox has already marked the mail as read
   [ZbNetCommond.CS_MSG_GAME_PLAYER_READ_MAIL]: ({ ret }) => CheckRetSuccess(ret),
   [ZbNetCommond.CS_MSG_GAME_PLAYER_DEL_MAIL]: HandleServerMailDeleteResponse,
   [ZbNetCommond.CS_MSG_GAME_PLAYER_ATTACH_MAIL]: HandleServerMailAttackResponse,

@@ -175,7 +175,7 @@ it('a claimed mail adds its items once and shows them', () => {
   expect(game.mail.HadNoReadAttack()).toBe(false);
   expect(countOf(5)).toBe(5100);
   expect(panels).toEqual([[10001, { rewardTypeArr: [5], rewardNumArr: [100] }]]);
-  // the counters are updated when the panel closes
+  // the counters are only updated when the panel with the rewards closes
   expect(money).toEqual([]);
 });
 

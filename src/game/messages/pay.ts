@@ -12,10 +12,10 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 /** The mini-game counts payments in tenths of a yuan. The smallest payment is one yuan. */
 const FEN_A_UNIT = 10;
 const LEAST_UNITS = 10;
-/** Name of every product in messages to customer service, which only needs the player and the price. */
+/** Text that replaces the product's name in messages to customer service, which only needs the player and the price. */
 const PRODUCT = '?'.repeat(14);
 
-/** Starts the payment of an order in the way of the current host. The server reports the purchase later. */
+/** Starts the payment of an order. Each host has its own way to pay. The server reports the purchase later. */
 export function pay(order: PBPlayerOrderInfo, phoneOrder: string) {
   const orderId = String.fromCharCode(...order.info_id);
   const units = Math.max(order.amount / FEN_A_UNIT, LEAST_UNITS);
@@ -34,12 +34,12 @@ function payOnPhone(payType: number, phoneOrder: string) {
     TsBridgeLogic.aliPayReq(phoneOrder);
     return;
   }
-  // not logged if it can't be read, because the order is as valuable as money
+  // an order that can't be read isn't logged, because it is as valuable as money
   const wechatOrder = readReply<WechatOrder>(phoneOrder);
   if (wechatOrder) TsBridgeLogic.wxPayReq(wechatOrder as WechatOrder);
 }
 
-/** iOS doesn't allow payments in the mini-game, so customer service sends a link to pay. */
+/** Opens a chat with customer service, which sends a link to pay. iOS doesn't allow payments in the mini-game. */
 function IOSVirtualPayment(userid: UserId, price: number) {
   const text = JSON.stringify(String(price));
   const parameters = JSON.stringify(`userID=${userid}&price=${price}&productid=${PRODUCT}`);

@@ -45,7 +45,7 @@ const inRoom =
     if (!Fish.IsInFishingLobby()) handle(message);
   };
 
-// one message answers three requests
+// the response to three requests: entering a room, starting to play there, and leaving
 
 function HandleFishingEnterFishGameResponse(message: PbCsGameEnterRoomResMsg) {
   const { ret, enter, ready, room_type, xjdb_room } = message;
@@ -77,7 +77,7 @@ function enterRefused(ret: PBResult | null, ready: boolean) {
   else Ky.KyUIWorldShowCommonPopBox(`进入房间失败  ${reasonOf(ret)}`);
 }
 
-/** The player stays here, so the room that should come next is forgotten. */
+/** Called if the server doesn't let the player leave. Cancels a switch to another room. */
 function leaveRefused(ret: PBResult | null) {
   tableLogic().RemoveNextRoomType();
   forbidFireWhileLeaving(false);
@@ -93,7 +93,10 @@ function roomLeft() {
 
 const isTreasureRoom = () => tableLogic().GetCurrentRoomType() === ROOM_STAR_TREASURE;
 
-/** Takes the price of a new treasure run, as the server has done. Free while the last run has time left. */
+/**
+ * Takes the price of a new treasure run from the player's items, as the server has done. To continue the last run costs
+ * nothing.
+ */
 function payEntry({ room_type, play_second }: PBPlayerXjdbRoomItem) {
   const player = TPlayerInfo.getInstance();
   const room = TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(room_type);
@@ -136,7 +139,7 @@ function HandleFishingRoomLogicChangeTollgateResponse({ scene_id }: PBCsRoomScen
   KyGameUtils.GC();
 }
 
-/** Called with the bet that counts from now on. The plane can shoot again. */
+/** Called with the bet that the server has set. The plane can shoot again. */
 function HandleRoomLogicChangeBetIndexResponse({ pao, uid }: PBCsRoomPlayerChangePaoBroadMsg) {
   const index = TDicDatdaManager.getInstance().GetBetIndexByBetValue(pao);
   const seat = Fish.GetCurrentGameRoot().GetFishTablePlayerDataModule().GetSeatIDByUserID(uid);

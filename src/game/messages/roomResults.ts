@@ -32,7 +32,7 @@ export const startWave = (nRandSwatchID: number, nRunningFrame: number) =>
     nStatus: 0,
   });
 
-/** Starts the next wave. The targets of the last one fly on. */
+/** Starts the next wave. The targets of the previous wave keep flying. */
 export function ProcessChangeTollgateResponse(nRandSwatchID: number) {
   KyGameUtils.FishLog('Ky', `ProcessChangeTollgateResponse wave:${nRandSwatchID}`);
   sendEvent(DuDoreingEvent.EVENT_SHOW_ROOM_BG_SPEED_UP, 1, 1);

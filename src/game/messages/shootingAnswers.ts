@@ -30,7 +30,7 @@ import {
 const SKILL_DELAY = 1;
 const MISSILE_PLATE = { nDishType: 20, nTickets: 0, fishPos: { x: 360, y: 800 }, fDelay: 0 };
 
-// shots and hits: their `gold` is the player's new total, and also counts after the player has left the room
+// shots and hits: `gold` is the player's new total, and is also valid after they have left the room
 
 function HandleRoomLogicPlayerShotResonpse(message: PBCsRoomPlayerBulletBroadMsg) {
   const { bullet_id, count, gold } = message;
@@ -41,7 +41,7 @@ function HandleRoomLogicPlayerShotResonpse(message: PBCsRoomPlayerBulletBroadMsg
   tableLogic().shotCount.AddMainPlayerShotCount();
 }
 
-/** Updates the player's gold at once. Other drops are added when they have flown to their counter. */
+/** Updates the player's gold at once. Other rewards are added when their icons have reached the counter. */
 function HandleRoomLogicPlayerShotNetResponse(message: PBCsRoomPlayerHitBroadMsg) {
   const { uid, fish_id, drops, gold } = message;
   const rewardItems = drops?.items ?? [];
@@ -104,7 +104,10 @@ function launchMissiles(count: number, rewards: PBPlayerItemInfo[]) {
   });
 }
 
-/** Shows the skill's name, then starts it. Players without the item have paid with diamonds. */
+/**
+ * Shows the name of a skill, and starts the skill a second later. If the player had no item for it, takes the price in
+ * diamonds.
+ */
 function startSkill(item: PBRoomUseItemInfo, skill: TDicSkillVo, held: number) {
   sendEvent(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, item.item_id);
   const price = held > 0 ? 0 : skill.getCurrentSkilInfo(levelOf(), true).need_diamond;

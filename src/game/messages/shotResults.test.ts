@@ -139,12 +139,12 @@ it.each([
   raised = [];
   hit('1_900', items as [number, number][]);
   expect(game.targets.GetFishByMainIDAndSubID(parseTargetId('1_900'))).toBeNull();
-  // the target is reused before its last effect starts
+  // reuses the target before its last effect starts
   game.sendTarget('1_901', type);
   const shown = raised.filter(([name]) => expected.some((event) => event[0] === name));
   expect(shown).toEqual(expected);
   expect(raised).toContainEqual(['MISSION_PROGRESS_CHANGE', 3, type, 1]);
-  // other drops are added when they reach their counter
+  // items other than gold are added when their icons reach the counter
   expect([owned(GOLD), owned(TICKETS), owned(MISSILE)]).toEqual([type === 515 ? 5000 : 5100, 0, 0]);
 });
 
@@ -180,7 +180,7 @@ it('starts a skill a second after showing its name, but not after the player has
   expect([owned(RAGE), owned(DIAMONDS), start.mock.calls.length]).toEqual([2, 100, 0]);
   game.play(1.1);
   expect(start).toHaveBeenCalledOnce();
-  // without an item, it costs diamonds; with a high VIP level, nothing
+  // without an item, rage costs diamonds; with a high VIP level, it is free
   player.addItemToCache({ item_id: RAGE, count: 0 });
   use(RAGE, 0);
   player.getPlayerVo().vip_level = 6;

@@ -25,7 +25,10 @@ const REFUSED = 7;
 const COINS_DELAY = 0.5;
 const PLATE_DELAY = 2;
 
-/** Number of icons that fly to the ticket counter, by the tickets that the target pays for each unit of the bet. */
+/**
+ * Number of ticket icons that fly to the counter. The keys are the tickets that the target pays for each unit of the
+ * bet.
+ */
 const TICKET_ICONS: Record<number, number> = { 1: 4, 2: 4, 5: 6, 10: 8, 20: 10, 50: 12, 100: 12 };
 const USUAL_ICONS = 6;
 

@@ -26,7 +26,10 @@ import { KyNetFishingReceiver } from './KyNetFishingReceiver.ts';
 
 const tables = allTables();
 
-/** Opens messages and data without scenes and panels. The test acts as the server and moves the clock. */
+/**
+ * Starts the game's data and its message handlers, without scenes and panels. The test acts as the server and moves the
+ * clock.
+ */
 export function openGame() {
   const bench = openBench();
   const { network, events } = bench;

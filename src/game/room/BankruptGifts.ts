@@ -15,21 +15,21 @@ const productsOf = (type: SHOP_TYPE) => TPlayerInfo.getInstance().getShopItemsBy
 const firstCharge = () => productsOf(SHOP_TYPE.FIRST_RECHARGE)[0];
 const dailyGift = (id: number) => productsOf(SHOP_TYPE.PREFERENTIAL).find((product) => product.id === id);
 
-/** Returns the list from the switch file or, if it is empty, from the tables. */
+/** Returns a list of gift packs: from the server's settings or, if they have none, from the tables. */
 function listOf(key: 'skint_package_order' | 'skint_package_index'): number[] {
   const switched = KyAppDefine[key];
   return switched?.length ? switched : (TDicDatdaManager.getInstance().GetInformJsonByKey(key) ?? []);
 }
 
 /**
- * Offers gift packs to players who run out of gold, before they are offered relief gold. Each time in a room, it offers
- * the next pack that they can buy.
+ * Offers a gift pack to players who run out of gold, before they are offered relief gold. If they run out of gold again
+ * in the same room, they are offered the next pack.
  */
 export class BankruptGifts {
-  /** Index of the last offer in this room; -1 before the first one. */
+  /** Index in the list of packs. It is -1 when the player enters a room, and grows each time they run out of gold. */
   bankruptTimes = -1;
 
-  /** Returns true if a gift is offered. */
+  /** Returns true if a gift pack is offered. */
   CheckPopUpGiftView() {
     if (TGameData.getInstance().isIos()) return false;
     this.bankruptTimes++;
@@ -57,7 +57,7 @@ export class BankruptGifts {
     );
   }
 
-  /** Opens the window of the gift pack. `true` makes that window offer relief gold if the player buys nothing. */
+  /** Opens the window of the gift pack. If the player buys nothing there, that window offers relief gold next. */
   ShowGiftWithGiftType(id: number) {
     let panel: KyUIIDDefine;
     if (firstCharge()?.id === id) panel = FISHING_UITYPE_WORLD_FIRSTCHARGE;

@@ -19,8 +19,8 @@ import { releaseHall, releaseRoom } from './releaseResources.ts';
 const { ROOM_UNKNOW, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 
 /**
- * Returns the atlas of the room's boss, which can load later: in a new player's room, no boss comes in the first 50
- * seconds. In the timed room, all bosses come early, so their atlases have to load before it opens.
+ * Returns the atlases that may load after the room has opened. In most rooms, that is the atlas of the boss: on a
+ * player's first visit, no boss comes in the first 50 seconds. In the timed room, bosses come earlier.
  */
 const bossOf = (room: number) => (room === ROOM_STAR_TREASURE ? [] : [`ZbImage/zaderuve_boss_40${room}`]);
 
@@ -46,8 +46,8 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
   }
 
   /**
-   * Requests the room's resources first and then releases those of the hall or the last room, so that those needed by
-   * both stay loaded.
+   * Requests the room's resources, and only then releases those of the hall or the last room. Resources that both need
+   * stay loaded that way.
    */
   StartLoadResource() {
     KyGameUtils.GC();

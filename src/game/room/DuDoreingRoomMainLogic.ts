@@ -21,7 +21,7 @@ import { RoomPanel } from './RoomPanel.ts';
 
 const TODAY = emYundingZhengBaRankType.day;
 
-/** The panel with the room's controls. It receives the events for its view, which holds the controls. */
+/** The panel with the room's controls. The controls themselves are in `view`; this class passes events on to them. */
 export class DuDoreingRoomMainLogic extends RoomPanel {
   static override readonly className: string = 'DuDoreingRoomMainLogic';
 
@@ -34,11 +34,12 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
 
   // the daily ranking
   openTodayFlag = false;
-  /** Seconds since the last request. Starts high, so that the first request is sent at once. */
+  /** Seconds since the ranking was last requested. Starts high, so that the first request is sent at once. */
   fUpdateTime = 999;
   m_todaysArr: PBYundingZhengBaRankItem[] = [];
-  /** The last known leader and own place. The own place isn't updated while a window is open. */
+  /** The leader of the ranking, as last received. */
   todayFirstInfo: PBYundingZhengBaRankItem | null = null;
+  /** The player's own place in the ranking. Not updated while a window is open. */
   todayMyInfo: PBYundingZhengBaRankItem | null = null;
   /** Number of open windows that belong to the room. */
   bPopUIShowingNum = 0;
@@ -71,7 +72,10 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     this.bPopUIShowingNum = Math.max(this.bPopUIShowingNum + (isShowing ? 1 : -1), 0);
   }
 
-  /** Settings and message boxes also exist outside of rooms, so `bPopUIShowingNum` doesn't count them. */
+  /**
+   * True if a window is open. `bPopUIShowingNum` doesn't count the settings and message boxes, because they also exist
+   * outside of rooms.
+   */
   get #isCovered() {
     return this.bPopUIShowingNum > 0 || Ky.KyGameWorld.GetUIComponent().HasPopUp();
   }
@@ -91,13 +95,16 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     if (isNew) this.view.roomRank.ResetRoomNodeAvtPic(first.headurl);
   }
 
-  /** Announces a better place. Not called while a window is open, so that the player sees the announcement. */
+  /**
+   * Shows an announcement when the player has moved up in the ranking. Not called while a window would hide the
+   * announcement.
+   */
   #checkMyself(mine: PBYundingZhengBaRankItem | null) {
     const place = Number(mine?.ranking ?? 0);
     if (!mine || place === 0) return;
     const before = this.todayMyInfo;
     this.todayMyInfo = mine;
-    // the list starts at 0 and places start at 1, so this is the player just below
+    // places start at 1, but the list starts at 0: this is the player one place below
     const overtaken = this.m_todaysArr[place];
     if (!overtaken || !before || place >= Number(before.ranking)) return;
     const { FISHING_UITYPE_ROOM_RANKCHANGE } = KyUIIDDefine;

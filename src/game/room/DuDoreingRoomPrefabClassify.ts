@@ -38,7 +38,7 @@ const room = [
   'room_skillName_node',
 ];
 
-/** Panels that must open at once, so their templates are loaded together with the room. */
+/** Templates of panels that must open without delay. They are loaded together with the room. */
 const panels = [
   'fishing_roomDropStageView_panel',
   'fishing_roomEffectOverUIView_panel',

@@ -30,7 +30,7 @@ import { teachesSkills, uploadGuide } from './guides.ts';
 import { ShotCount } from './ShotCount.ts';
 
 const { ROOM_UNKNOW, ROOM_STAR_TREASURE } = DuDoreingRoomType;
-// both in steps, of which there are 20 per second
+// both intervals are counted in steps of the game, 20 per second
 const GC_INTERVAL = 1200;
 const SAVE_INTERVAL = 100;
 
@@ -60,7 +60,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
 
   override onLoad() {
     super.onLoad();
-    // still set if the player left the game while something was loading
+    // these flags are still set if the player left the game while something was loading
     this.SetIsWorldResourceLoading(false);
     this.SetIsRoomResourceLoading(false);
     this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic);
@@ -70,7 +70,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     this.hear(KyEventType.EVENT_WEB_NOTICE, this.onNetAnnouncementResponder);
   }
 
-  // rooms; in the hall, the room type is ROOM_UNKNOW
+  // rooms; ROOM_UNKNOW stands for the hall
 
   GetCurrentRoomType() {
     return this.nCurrentRoomType;
@@ -178,7 +178,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     this.bankruptGifts.bankruptTimes = -1;
     // cancels skills that were about to start
     this.unscheduleAll();
-    // the server reports for each room when it is ready
+    // the next room has to wait for the server again
     Fish.GetServerData().ResetFishingServerRoomLogicInit();
     sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS, true, 'mainPlayer leaveGame');
   }
@@ -224,7 +224,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     Ky.KyGameWorld.GetAudioComponent().PlayMusic(tunes[this.nCurrentRoomType - 1] ?? Music_GameBg_1);
   }
 
-  // what is loading or connecting; the framework reads the first two from `Ky`
+  // flags for loading and reconnecting; the framework reads the first two from `Ky`
 
   GetIsWorldResourceLoading() {
     return Ky.bInWorldLoading;
@@ -242,7 +242,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     Ky.bInRoomLoading = bLoading;
   }
 
-  /** True if the room has loaded and the server has been told. */
+  /** True after the room has loaded, until its loading screen closes. */
   GetbIsSenderRoomReady() {
     return this.bIsSenderRoomReady;
   }
@@ -259,7 +259,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     this.bShowReconnect = bShow;
   }
 
-  /** True if the server has sent the player back to the hall and the hall hasn't told them yet. */
+  /** True after the server has sent an inactive player back to the hall, until the hall has told the player why. */
   IsKickOutToLobby() {
     return this.bKickOuttoLobby;
   }
@@ -268,7 +268,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     this.bKickOuttoLobby = bKickOut;
   }
 
-  // from the network
+  // messages from the server
 
   /**
    * If a notice blocks the login, opens the announcements, which then can't be closed. A later response without a
@@ -278,7 +278,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     const player = TPlayerInfo.getInstance();
     player.isWhiteUser = isWhiteUser;
     player.setWebWebAnnouncementsArr(list);
-    // during the game, the reconnect handles this
+    // during the game, the reconnect handles blocking notices
     const isOut = isAtLogin() && !isWhiteUser && findBlockingNotice(list) !== undefined;
     if (isOut) {
       sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, true);

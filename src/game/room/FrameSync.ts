@@ -7,15 +7,15 @@ import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
-/** Difference to the server, in frames, that is ignored. */
+/** Greatest difference to the server, in frames of the wave, that is ignored. */
 const MOST_IGNORED = 10;
 /**
- * Difference that is corrected by running slower or faster. Beyond it, the client skips frames or, if it is ahead,
- * leaves the room.
+ * Greatest difference, in frames, that is corrected by running slower or faster. If the client is further behind, it
+ * skips frames. If it is further ahead, it leaves the room.
  */
 const MOST_SMOOTHED = 200;
 const LONGEST_WAVE = 6000;
-/** Steps in which a client that is behind catches up: 15 seconds. */
+/** Number of normal steps during which a client that is behind catches up: 15 seconds. */
 const CATCH_UP_STEPS = 300;
 const FAREWELL_SECONDS = 3;
 
@@ -24,9 +24,9 @@ const FAREWELL_SECONDS = 3;
  * regularly asks for the server's frame.
  */
 export class FrameSync {
-  /** Steps between two requests. */
+  /** Steps between two requests for the server's frame. */
   fSendSynFrameInterval = 300;
-  /** Steps since the last request. Not reset when the player changes rooms. */
+  /** Steps since the server's frame was last requested. Not reset when the player changes rooms. */
   fTempTime = 0;
 
   /** Called once per step. */

@@ -21,14 +21,14 @@ import { RoomPanel } from './RoomPanel.ts';
 
 const SECONDS = 3;
 const BLINKS = 5;
-/** Speed of the ground and of the clouds, as multiples of the usual speed. */
+/** Speeds of the ground and the clouds while a boss is there, as multiples of their usual speeds. */
 const FLIGHT = [15, 7] as const;
 
-/** Width after which the pattern of a strip repeats. Its two halves are this far apart. */
+/** Distance between the two halves of a strip, which follow each other without end. */
 export const PERIOD = 776;
 const LAST_PLACE = 753;
 
-/** Two growing waves of light, half a period apart. */
+/** Actions of two growing waves of light, half a period apart. */
 const firstWave = forever(sequence(scaleAtOnce(0), opacityAtOnce(120), together(scaleTo(2, 8), fadeOut(1))));
 const secondWave = forever(
   sequence(
@@ -38,7 +38,7 @@ const secondWave = forever(
     together(scaleTo(1, 4), fadeTo(1, 60)),
   ),
 );
-/** Opens and closes the banner like a shutter. */
+/** Seconds in which the banner opens, like a shutter. */
 const OPENING = 0.2;
 const CLOSING = 0.12;
 const stageMoves = sequence(
@@ -56,19 +56,19 @@ export class KyUIBossComming extends RoomPanel {
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_BOSS_COME;
 
   // bound by the template
-  /** Parent of all others. */
+  /** Parent of all nodes below. */
   stage!: SceneNode;
   layerBg!: SceneNode;
   scrollBg!: SceneNode;
   scrollBg1!: SceneNode;
   warnning!: SceneNode;
   title!: SceneNode;
-  // the halves of two endless strips, which move in opposite directions
+  // two endless strips, each made of two halves, which move in opposite directions
   moveSprT1!: SceneNode;
   moveSprT2!: SceneNode;
   moveSprB1!: SceneNode;
   moveSprB2!: SceneNode;
-  /** Distance per frame. */
+  /** Distance that the strips move in each frame. */
   moveSpeed = 1;
 
   override onLoad() {

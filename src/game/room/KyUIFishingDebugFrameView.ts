@@ -44,7 +44,7 @@ export class KyUIFishingDebugFrameView extends KyUILogic {
     this.#waves.curTollgate.ChangeStopUpdate();
   }
 
-  /** Restarts the current wave if the room doesn't have the chosen one. */
+  /** Starts the chosen wave. If the room doesn't have it, restarts the current wave. */
   HandleClickChange() {
     const [wave, frame, speed] = [this.randSwatchEditBox, this.startFrameEditBox, this.fixSpeed].map((box) =>
       Number(box.text),

@@ -10,7 +10,7 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
 const SLIDE_SECONDS = 0.12;
 const SHOWN_SECONDS = 2;
-/** Gives a message box a cancel button that only closes it. */
+/** Value that gives a message box a cancel button. The button only closes the box. */
 const STAY = 2;
 
 const leave = () => KyNetFishingSender.SendLeaveGameReq();
@@ -26,7 +26,7 @@ export class KyUIFishingMenuNode extends KyUILogic {
   arrow!: SceneNode;
 
   bShowPanel = true;
-  /** Position of the open menu. */
+  /** Value of `x` while the menu is open. */
   #place = 0;
 
   override onLoad() {
@@ -68,7 +68,7 @@ export class KyUIFishingMenuNode extends KyUILogic {
     if (!contains(box, this.menuBgLayout.toLocal(position))) this.OnClickShowMenu();
   }
 
-  /** Exchange and missions can only be opened in the hall. */
+  /** Tells the player to go to the hall: the prize exchange and the missions can only be opened there. */
   OnClickExchange() {
     this.PlayBtnClickEffect();
     toast('请前往【大厅】-【兑换】');

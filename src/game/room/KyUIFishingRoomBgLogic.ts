@@ -2,7 +2,7 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import type { KyUIFishingRoomBgView } from './KyUIFishingRoomBgView.ts';
 
-/** The moving background of a room. It receives the events for its view. */
+/** The moving background of a room. Passes events on to `view`, which moves the pictures. */
 export class KyUIFishingRoomBgLogic extends KyUILogic {
   static override readonly className: string = 'KyUIFishingRoomBgLogic';
 

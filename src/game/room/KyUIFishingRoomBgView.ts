@@ -6,27 +6,28 @@ import { appear, frame } from '../widgets/frames/index.ts';
 const { ROOM_4, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 
 /**
- * Shortest time between two ticks, which move the background. At 60 frames per second, every second frame is a tick.
+ * Shortest time between two ticks. Each tick moves the background. At 60 frames per second, every second frame is a
+ * tick.
  */
 const TICK_SECONDS = 0.02;
-/** Distance between the two copies of a picture. */
+/** Each picture has two copies, which follow each other without end. This is the distance between them. */
 export const PERIOD = 1630;
 const CYCLE = 2 * PERIOD;
 /** Distance from the center at which a stone is outside of the screen. */
 const STONE_REACH = 800;
-/** As a multiple of the ground's speed. */
+/** Speed of the middle layer, as a multiple of the ground's speed. */
 const MIDDLE_LAYER_SPEED = 1.5;
 
 const STONE = 'fishing_room_bg_stone_4';
 
-/** Speed when the player enters, as a multiple of the usual speed. */
+/** Speed of the background when the player enters, as a multiple of the usual speed. */
 const ENTRY_SPEED = 200;
 /** Greatest distance per tick. Above that, the repeating pictures would flicker. */
 const LONGEST_STEP = { ground: 24, clouds: 40 };
 /** Above this speed, the background slows down along a cosine; below it, by 5 percent per tick. */
 const SLOW = 40;
 
-/** Seconds and `x` of each step. */
+/** Steps in which the background shakes: seconds, and the `x` to which the step moves it. */
 const SHAKE = [
   [0.01, 30],
   [0.01, 30],
@@ -45,8 +46,9 @@ const SHAKE = [
 const SPARE_HEIGHT = 20;
 
 /**
- * Moves both copies of a picture down. A copy that has left the screen continues above the other. Ticks come only in
- * every second frame. To make the movement smooth, the layer is moved up by half of the distance until the next frame.
+ * Moves both copies of a picture down. A copy that has left the screen continues above the other. Because only every
+ * second frame is a tick, the layer is moved back up by half of the distance until the next frame. That makes the
+ * movement smooth.
  */
 function scroll(layer: SceneNode, way: number) {
   for (const copy of layer.children) {
@@ -56,7 +58,7 @@ function scroll(layer: SceneNode, way: number) {
   layer.y = Math.min(way / 2, SPARE_HEIGHT);
 }
 
-/** Ground and clouds move down without end, so that the plane seems to fly. All speeds are distances per tick. */
+/** Moves ground and clouds down without end, so that the plane seems to fly. */
 export class KyUIFishingRoomBgView extends Component {
   static override readonly className: string = 'KyUIFishingRoomBgView';
 
@@ -64,7 +66,7 @@ export class KyUIFishingRoomBgView extends Component {
   ground!: SceneNode;
   middle!: SceneNode;
   clouds!: SceneNode;
-  // two copies of each
+  // two copies of each picture
   sprMainBG!: Sprite;
   sprMainBG1!: Sprite;
   sprMainCloud!: Sprite;
@@ -75,10 +77,11 @@ export class KyUIFishingRoomBgView extends Component {
   stoneNode1!: Sprite;
   stoneNodeAnotherNode!: Sprite;
   stoneNodeAnotherNode1!: Sprite;
+  // distances per tick at the usual speed
   bgMoveInteval = 1;
   cloudMoveInteval = 5;
 
-  // multiples of these distances: now, and after slowing down
+  // current speeds, and speeds after slowing down, as multiples of the usual speed
   scrollSpeed = 1;
   scrollSpeedCloud = 1;
   fixSpeedBg = 1;
@@ -147,7 +150,7 @@ export class KyUIFishingRoomBgView extends Component {
     }
   }
 
-  /** Ends when the clouds have slowed down. */
+  /** Slows the background down a little. Called in each tick until the clouds have reached their final speed. */
   #slowDown() {
     this.isSlowing = this.scrollSpeedCloud !== this.fixSpeedCloud;
     this.scrollSpeed = this.#slower(this.scrollSpeed, this.fixSpeedBg);
@@ -160,7 +163,7 @@ export class KyUIFishingRoomBgView extends Component {
     return Math.max(next, steady);
   }
 
-  /** Also resets the speed that a boss has set, so that the background slows down to the usual speed. */
+  /** Starts at a high speed, which then falls to the usual speed, even if a boss had sped up the background before. */
   EnterRoomAnimationBegin() {
     this.fixSpeedBg = 1;
     this.fixSpeedCloud = 1;
@@ -173,7 +176,9 @@ export class KyUIFishingRoomBgView extends Component {
     this.scrollSpeed = 1;
   }
 
-  /** Ignored while the background is slowing down after the player has entered. */
+  /**
+   * Changes the speeds of ground and clouds. Ignored while the background is slowing down after the player has entered.
+   */
   HandleRoomBgSpeedUp(ground: number, clouds: number) {
     if (this.scrollSpeed !== this.fixSpeedBg) return;
     this.fixSpeedBg = ground || 1;
@@ -182,7 +187,7 @@ export class KyUIFishingRoomBgView extends Component {
     this.scrollSpeedCloud = this.fixSpeedCloud;
   }
 
-  /** Starts over if the background is still shaking. */
+  /** Shakes the background. If it is still shaking, the movement begins again. */
   RoomBackGrondShake() {
     const { node } = this;
     node.stopAllActions();

@@ -5,7 +5,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
-/** Layer above the controls, for coins, amounts, plates and speech bubbles. */
+/** Layer above the controls. Shows flying coins, amounts, plates with rewards, and speech bubbles. */
 export class KyUIFishingRoomDropStageLogic extends RoomPanel {
   static override readonly className: string = 'KyUIFishingRoomDropStageLogic';
 
@@ -21,7 +21,7 @@ export class KyUIFishingRoomDropStageLogic extends RoomPanel {
     this.hear(DuDoreingEvent.EVENT_UI_DROP_ADD_ONE_DROP_TO_SCENE, this.AddChildOneDrop);
   }
 
-  /** Reused nodes are still in this layer and keep their drawing order. */
+  /** Adds a new node. Nodes that are used again are already in this layer, and keep their drawing order. */
   AddChildOneDrop(_event: number, drop: SceneNode, nZOrder: number) {
     if (!drop.parent) this.rootDropNode.addChild(drop, nZOrder);
   }

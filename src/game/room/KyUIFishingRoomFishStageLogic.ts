@@ -4,7 +4,7 @@ import { DuDoreingAsset } from '../core/DuDoreingAsset.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { appear } from '../widgets/frames/index.ts';
 
-/** Layer for the targets. Hidden while the player flies in. */
+/** Layer for the targets. Hidden while the player's plane flies in. */
 export class KyUIFishingRoomFishStageLogic extends KyUILogic {
   static override readonly className: string = 'KyUIFishingRoomFishStageLogic';
 

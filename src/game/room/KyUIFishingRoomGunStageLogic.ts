@@ -6,7 +6,7 @@ import { mainPlayer } from '../core/shortcuts.ts';
 
 const GUN_ZORDER = 3;
 
-/** Layer for the plane of each seat, in its corner, and for all bullets. */
+/** Layer for planes and bullets. Each seat has a corner of the room for its plane. */
 export class KyUIFishingRoomGunStageLogic extends KyUILogic {
   static override readonly className: string = 'KyUIFishingRoomGunStageLogic';
 
@@ -31,7 +31,7 @@ export class KyUIFishingRoomGunStageLogic extends KyUILogic {
       [this.nodeRightTop, -1, -1],
       [this.nodeLeftTop, 1, -1],
     ] as const;
-    // players on the upper side see the room turned around, so they get the opposite corner
+    // players on the upper side see the room turned by 180 degrees, so each plane is in the opposite corner
     const [corner, right, up] = corners[(nSeatID + (player?.IsNeedTranslate() ? 2 : 0)) % corners.length];
     if (!node.parent) corner.addChild(node, GUN_ZORDER);
     node.active = true;
@@ -39,7 +39,7 @@ export class KyUIFishingRoomGunStageLogic extends KyUILogic {
     node.setPosition(right * x, up * y);
   }
 
-  /** Bullets are reused, so they stay in this layer while they are invisible. */
+  /** Adds a new bullet. It stays in this layer, invisible, until it is used again. */
   AddShot(_event: number, shot: SceneNode) {
     this.shotNodeRoot.addChild(shot);
   }

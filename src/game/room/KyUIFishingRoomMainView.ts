@@ -67,7 +67,7 @@ export class KyUIFishingRoomMainView extends Component {
     this.animationNodeLeftTop.x = -500;
     this.animationNodeRightTop.x = 200;
     this.scheduleOnce(this.EnterRoomAnimationEnd, FLIGHT_SECONDS);
-    // the number of draws isn't known earlier
+    // waits, because the number of draws isn't known earlier
     if (this.#hasDraws) this.scheduleOnce(this.SetTelephoneBillShow, BILL_SECONDS);
   }
 

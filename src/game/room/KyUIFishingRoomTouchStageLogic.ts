@@ -9,19 +9,19 @@ const { TOUCH_BEGAN, TOUCH_MOVED, TOUCH_ENDED } = TouchPhase;
 /** Seconds after which a touch is no longer a tap. */
 const HOLD = 0.25;
 
-/** Reports touches on the field of play: one finger at a time, and none while the player flies in. */
+/** Reports touches on the field of play: one finger at a time, and none while the player's plane flies in. */
 export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
   static override readonly className: string = 'KyUIFishingRoomTouchStageLogic';
 
   /** The last position that was reported. */
   touchPosition: Point | null = null;
-  /** Shortest distance that is reported. Shorter moves add up. */
+  /** Shortest movement that is reported. Shorter movements add up until they are as long. */
   fSensitive = 3;
   bInTouching = false;
-  /** Kept after the touch has ended, because a canceled touch can still move. */
+  /** Id of the current or last touch. Kept after the touch has ended, because a canceled touch can still move. */
   currentTouchId: number | null = null;
   bInEnterGameAction = false;
-  /** True if the screen has changed its size during a touch, so that the touch is in another place now. */
+  /** True if the screen has changed its size during a touch. The finger then points to another place in the room. */
   #isDisplaced = false;
 
   override onLoad() {
@@ -66,7 +66,7 @@ export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
     if (moved >= this.fSensitive) this.#report(TOUCH_MOVED, touch);
   }
 
-  /** While the player flies in, only reports the end of a touch that began before. */
+  /** Reports the end of a touch. While the player's plane flies in, only touches that began before are reported. */
   OnTouchEnded(touch: Touch) {
     if (!this.bInEnterGameAction || this.bInTouching) this.OnTouchCanceled(touch);
   }

@@ -21,7 +21,7 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
   /** Explains how to get missiles. Shown instead of `useNode` when the player has none. */
   resourceNode!: SceneNode;
   useNode!: SceneNode;
-  /** A button for each number, and the last one for all missiles. */
+  /** A button for each number of missiles. The last button stands for all missiles. */
   useBtnArr: SceneNode[] = [];
   chooseMark!: SceneNode;
 
@@ -43,7 +43,8 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
   }
 
   /**
-   * Hides the numbers that the player can't use. The button for all missiles takes the place of the first hidden one.
+   * Hides the buttons for more missiles than the player has. The button for all missiles takes the place of the first
+   * hidden button.
    */
   #offerNumbers() {
     const last = this.useBtnArr.length - 1;

@@ -36,13 +36,13 @@ import type { BetCell } from './BetCell.ts';
 import { hasSeenGuide, markGuideSeen } from './guides.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
-/** Exchange id of the phone credit that the hint for tickets recommends. */
+/** Id of the phone credit in the prize exchange. A hint tells new players how many tickets they still need for it. */
 const PHONE_BILL = 102;
 const HINT_SECONDS = 3;
-/** Offset of the hidden controls while the player flies in. */
+/** Offset by which the controls are hidden while the player's plane flies in. */
 const HIDDEN_OFFSET = -200;
 const SLIDE_SECONDS = 0.4;
-/** Height above the lower edge at which the guide shows the button for bets. */
+/** Height above the lower edge of the screen at which the guide for new players points to the button for bets. */
 const GUIDED_HEIGHT = 30;
 
 /** The bar at the lower edge of a room: gold, tickets, the bet, and the switch for automatic fire. */
@@ -54,7 +54,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_ROOMMAINUI;
 
   // bound by the template
-  /** The bar itself. */
+  /** The bar, without the switch for automatic fire. */
   moveNode!: SceneNode;
   /** Holds the switch for automatic fire, at the side of the screen. */
   sideNode!: SceneNode;
@@ -66,7 +66,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
   gunBetLabel!: Label;
   /** The list of bets with its title. */
   changeBetNode!: SceneNode;
-  /** The list without its title. It grows upwards. */
+  /** The list of bets without its title. It grows upwards. */
   betLayoutBg!: SceneNode;
   betTitleNode!: SceneNode;
   bankruptStrip!: BankruptStrip;
@@ -75,10 +75,10 @@ export class KyUIRoomDownUILogic extends RoomPanel {
 
   /** True while automatic fire is suspended. */
   bAutoShotFlag = false;
-  /** The bets of the room, and the cell of each. */
+  /** The bets of the room. `changeBetValueBtnArr` has a cell for each of them. */
   roomBetValueArr: readonly number[] = [];
   readonly changeBetValueBtnArr: BetCell[] = [];
-  /** Price of the phone credit in tickets. */
+  /** Price in tickets of the phone credit that the hint recommends. */
   nRedPackGuideNum = 13_000;
   bInEnterGameAction = false;
 
@@ -254,9 +254,12 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     this.btnAddGunBetValue.frames = { normal: frame(`${name}_normal`), pressed: frame(`${name}_select`) };
   }
 
-  // without gold
+  // players without gold
 
-  /** Does nothing if the player has bought gold meanwhile, for example in the gift pack that was offered first. */
+  /**
+   * Offers relief gold, unless the player has bought gold meanwhile, for example in the gift pack that was offered
+   * first.
+   */
   HandleBankrupt() {
     if (this.#canAffordLowestBet) return;
     this.changeBetNode.active = false;
@@ -264,15 +267,15 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     this.bankruptStrip.show();
   }
 
-  /** Button on the strip, which offers relief gold again after the player has closed its window. */
+  /** Called by the button on the strip. Offers relief gold again after the player has closed the first offer. */
   OnClickRelief() {
     this.PlayBtnClickEffect();
     if (this.#offerRelief() === 0) toast('今日救济金次数已用完！');
   }
 
   /**
-   * Offers relief gold if any is left today. Returns how often the player can still get it; null if the server has to
-   * be asked first, whose response then sends `EVENT_ROOM_SHOW_BANKRUPT` again.
+   * Offers relief gold if the player can still get some today. Returns how often, or null if the server has to be asked
+   * first. The response then sends `EVENT_ROOM_SHOW_BANKRUPT` again.
    */
   #offerRelief() {
     const times = leftReliefTimes();
@@ -280,7 +283,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     return times;
   }
 
-  // while the player flies in
+  // while the player's plane flies in
 
   EnterRoomAnimationBegin() {
     this.bInEnterGameAction = true;

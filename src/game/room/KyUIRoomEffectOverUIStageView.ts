@@ -7,7 +7,7 @@ import { RoomPanel } from './RoomPanel.ts';
 
 const FADE_SECONDS = 0.3;
 
-/** Light at the edges of the screen, which blinks after the warning of a boss and for missiles. */
+/** Light at the edges of the screen. It blinks after the warning of a boss, and when missiles are launched. */
 export class KyUIRoomEffectOverUIStageView extends RoomPanel {
   static override readonly className: string = 'KyUIRoomEffectOverUIStageView';
 
@@ -25,7 +25,7 @@ export class KyUIRoomEffectOverUIStageView extends RoomPanel {
     this.shiningLightNode.active = false;
   }
 
-  /** Starts over if the light is still blinking. */
+  /** Makes the light blink. If it is still blinking, it begins again with the new number of times. */
   ShowFrameLight(_event: number, times: number) {
     const light = this.shiningLightNode;
     light.stopAllActions();

@@ -6,12 +6,13 @@ import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
-/** Time until the storm has reached all targets. */
+/** Seconds until the storm has reached all targets. */
 const REACH_SECONDS = 1.1;
 const SECONDS = 1.5;
 
 /**
- * The storm spreads from the player's plane. Touches pass through this panel, so that the player can go on shooting.
+ * Shows how the storm spreads from the player's plane. Touches pass through this panel, so that the player can go on
+ * shooting.
  */
 export class KyUIRoomPlaneMaskEffLogic extends RoomPanel {
   static override readonly className: string = 'KyUIRoomPlaneMaskEffLogic';

@@ -41,7 +41,7 @@ const SHOWN_SECONDS = 5;
 const SHOWN_X = 90;
 const HIDDEN_X = 600;
 
-/** The cannon at the edge of a room. Shows the progress towards the next bet. */
+/** The picture of a cannon at the edge of the screen. Shows how close the player is to unlocking the next bet. */
 export class KyUIRoomUnLockInfoLogic extends KyUILogic {
   static override readonly className: string = 'KyUIRoomUnLockInfoLogic';
 
@@ -53,14 +53,14 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
   titleSpr!: Sprite;
   lightSpr!: SceneNode;
 
-  /** Empty until the player has entered the room. */
+  /** The bets that have to be unlocked. Empty until the player has entered the room. */
   unLockGunCfg: PBUnlockPaoBeiItem[] = [];
   totalShotGold = 0;
   currentIndex = -1;
   currentGunCfg: PBUnlockPaoBeiItem | null = null;
   bEnable = false;
   currentProgressPersent = -1;
-  /** True while the information is visible or slides in. */
+  /** True while the information beside the cannon is visible or slides in. */
   bFaceLeft = false;
 
   override onLoad() {
@@ -102,7 +102,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
     this.nexGunValueLabel.text = this.currentGunCfg?.paobei ?? '';
   }
 
-  /** Bets without a cost are only unlocked by a VIP level. */
+  /** Shows the progress in percent. It stays 0 for bets that only a VIP level can unlock, because they have no cost. */
   #drawProgress(mayslide: boolean) {
     if (!this.bEnable || !this.currentGunCfg) return;
     const { unlock_cost } = this.currentGunCfg;
@@ -163,7 +163,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
     tableLogic().ChangeMainPlayerGunCanUseMax();
   }
 
-  /** Purchases can raise the VIP level, which unlocks bets. */
+  /** Called when a purchase has raised the VIP level. A higher level can unlock bets. */
   HandleVipLevelUp() {
     this.#raiseHighestBet();
     this.#chooseNext();

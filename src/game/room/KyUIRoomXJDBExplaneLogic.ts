@@ -8,7 +8,7 @@ import { RoomPanel } from './RoomPanel.ts';
 
 const { FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE: MARK } = DuDoreingLocalDataKey;
 
-/** The rules of the timed room, shown at each entry until the player ticks "don't show again". */
+/** The rules of the timed room. Shown each time the player enters, until they tick "don't show again". */
 export class KyUIRoomXJDBExplaneLogic extends RoomPanel {
   static override readonly className: string = 'KyUIRoomXJDBExplaneLogic';
 

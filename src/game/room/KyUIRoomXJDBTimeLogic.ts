@@ -23,14 +23,14 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
   timeLabel!: Label;
 
   timeLimite = 0;
-  /** Seconds until the clock starts or continues. */
+  /** Seconds until the clock in this panel starts or continues. */
   pauseTime = 0;
   leftTime = 0;
   /** The seconds that are shown. */
   currentLeftTime = -1;
   /** Time at which the game was hidden; 0 while it is visible. */
   hideTime = 0;
-  /** Seconds during which the game was hidden, to be subtracted in the next frame. */
+  /** Seconds during which the game was hidden. The next frame subtracts them from the time left. */
   delayHideTime = 0;
 
   override onLoad() {
@@ -61,12 +61,12 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
 
   HandleChangeTime(_event: number, played: number) {
     const left = this.timeLimite - played;
-    // the server has started counting
+    // the server's time has moved on, so the clock must run, too
     if (left < this.leftTime) this.pauseTime = 0;
     this.leftTime = left;
   }
 
-  // `dt` doesn't include the time while the game is hidden
+  // measures the time while the game is hidden, because `dt` doesn't include it
 
   onEventHideHandler() {
     this.hideTime = nowInSeconds();

@@ -13,7 +13,10 @@ import { treasureRun } from './treasureRun.ts';
 const forbidFire = (isForbidden: boolean) =>
   sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'chooseRoom', isForbidden);
 
-/** Shows the gold won or lost in a run of the timed room, over all visits of that run. */
+/**
+ * Shows how much gold the player has won or lost in a treasure run. Players can leave and return during a run; all
+ * their visits count.
+ */
 export class KyUIXJDBSettleLogic extends RoomPanel {
   static override readonly className: string = 'KyUIXJDBSettleLogic';
 
@@ -38,12 +41,15 @@ export class KyUIXJDBSettleLogic extends RoomPanel {
       this.settleCaption.text = '损失金币';
       this.settleAccountlabel.set({ style: 'light' });
     }
-    // the next entry begins a new run
+    // marks the run as over, so that a new one begins when the player next enters
     if (record) record.play_second = limit;
     forbidFire(true);
   }
 
-  /** Allows the player to shoot again. If they leave in another way, entering the next room does this. */
+  /**
+   * Returns to the hall and lets the player shoot again. Without this tap, they can shoot again when they enter the
+   * next room.
+   */
   OnClickBackLobby() {
     this.PlayBtnClickEffect();
     forbidFire(false);

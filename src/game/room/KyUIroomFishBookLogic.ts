@@ -35,7 +35,7 @@ export class KyUIroomFishBookLogic extends RoomPopUp {
   // bound by the template
   makeBossCard!: () => BossCard;
   lotteryNode!: SceneNode;
-  /** Anchored in its upper left corner. */
+  /** Holds the cells of small targets. Anchored in its upper left corner. */
   littleFishNode!: SceneNode;
   makeBetLabel!: (x: number, y: number) => Label;
 
@@ -53,7 +53,7 @@ export class KyUIroomFishBookLogic extends RoomPopUp {
     this.m_fishList = targets.filter((target) => !target.bIsBossType && !isTicket(target));
     this.lotteryNode.active = targets.some(isTicket) && !KyAppDefine.gameVerifyRelease;
     const bosses = targets.filter(({ bIsBossType }) => bIsBossType);
-    // the strongest first
+    // shows the strongest boss first, which is the last in the table
     for (let place = bosses.length - 1; place >= 0; place--) {
       this.#addBoss(bosses[place], room?.boss_desc[place] ?? '');
     }
@@ -82,7 +82,7 @@ export class KyUIroomFishBookLogic extends RoomPopUp {
     else this.m_createStep = DONE;
   }
 
-  /** All backgrounds lie below all pictures, and all pictures below all numbers. */
+  /** Adds the cell of a target. All backgrounds lie below all pictures, and all pictures below all numbers. */
   initList({ nFishTypeID, nFishGoldValue }: SingleFishInfo, cell: number) {
     const x = FIRST + (cell % COLUMNS) * CELL;
     const y = 0 - FIRST - Math.floor(cell / COLUMNS) * CELL;

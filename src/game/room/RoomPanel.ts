@@ -7,7 +7,7 @@ import { Fish } from '../core/Fish.ts';
 export class RoomPanel extends KyUILogic {
   static override readonly className: string = 'RoomPanel';
 
-  /** Above the room's buttons. */
+  /** Opens the panel above the room's buttons. */
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
 
   override onLoad() {

@@ -4,7 +4,7 @@ import { RoomPanel } from './RoomPanel.ts';
 
 const tellRoom = (isShowing: boolean) => sendEvent(DuDoreingEvent.EVENT_ROOM_POPVIEW_SHOWING, isShowing);
 
-/** A window over the fight. While one is open, the room opens no other by itself. */
+/** A window over the fight. While it is open, the room doesn't announce changes in the ranking. */
 export class RoomPopUp extends RoomPanel {
   static override readonly className: string = 'RoomPopUp';
 

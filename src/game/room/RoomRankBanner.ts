@@ -11,21 +11,22 @@ const SHOWN_X = -90;
 const HIDDEN_X = 95;
 
 /**
- * Shows the leader of the daily ranking. It slides in when the leader changes; otherwise, only its title is visible.
+ * Banner for the leader of the daily ranking. It slides in when the leader changes. Otherwise, only its title is
+ * visible.
  */
 export class RoomRankBanner extends Component {
   static override readonly className: string = 'RoomRankBanner';
 
   // bound by the template
   nodeRoomRankPlayerAvt!: PlayerPicture;
-  /** Picture, badge and reward. */
+  /** Holds the leader's picture, badge and reward. */
   infoNode!: SceneNode;
   nodeRoomRankReward!: Label;
   nodeRoomRankTitle!: SceneNode;
 
   bShowingRoomRank = false;
 
-  /** Shows a new leader. For players without a picture, the banner doesn't slide in. */
+  /** Shows a new leader. The banner only slides in for leaders with a picture. */
   ResetRoomNodeAvtPic(url: string) {
     this.nodeRoomRankPlayerAvt.showAnew(url);
     if (url) this.ShowRoomRankNode();

@@ -37,7 +37,7 @@ const countOf = (item: number) => Math.max(TPlayerInfo.getInstance().getCacheIte
 const timers = () => Fish.GetCurrentGameRoot().skillManager;
 const isRage = (item: number) => item === VIOLENT_SKLL || item === VIOLENT_NEW_SKLL;
 
-/** Returns the details of an item's skill at the player's VIP level. */
+/** Returns the price and effect that an item's skill has at the player's VIP level. */
 function entryOf(item: number) {
   const skill = TDicDatdaManager.getInstance().getSkillOfItem(item);
   return skill?.getCurrentSkilInfo(TPlayerInfo.getInstance().getPlayerVo().vip_level, true);
@@ -56,7 +56,10 @@ export class RoomSkills extends Component {
 
   skillName: KyRoomSkillName | undefined;
   violentSkillId = 0;
-  /** True if the skill's name has been shown. Free rage repeats by itself, but shows the name only once. */
+  /**
+   * True if the name of the skill was already shown for free rage, which repeats by itself but shows its name only
+   * once.
+   */
   bShowedSKillName = false;
 
   override onLoad() {
@@ -67,7 +70,7 @@ export class RoomSkills extends Component {
     const isOpen = (guide: emGameGuideType, shots: number) =>
       !teachesSkills(table.GetCurrentRoomType()) ||
       hasSeenGuide(guide) ||
-      // the guide was due when the player left the room
+      // the player left the room before the guide for this skill could open
       table.shotCount.nMainPlayerShotCount >= shots;
     const { rage, storm } = shotLimits();
     this.rage.node.active = isOpen(guideTypeSkillViolent, rage);
@@ -75,11 +78,11 @@ export class RoomSkills extends Component {
   }
 
   override onDestroy() {
-    // until it is first shown, it isn't in the scene and wouldn't be destroyed
+    // The node is only added to the scene when it is first shown. Before that, nothing else would destroy it.
     if (!this.skillName?.node.parent) this.skillName?.node.destroy();
   }
 
-  // what is shown
+  // costs and icons
 
   initSkillCount() {
     const price = (item: number) => entryOf(item)?.need_diamond ?? 0;
@@ -87,7 +90,10 @@ export class RoomSkills extends Component {
     this.storm.showCost(countOf(FROZEN_SKILL), price(FROZEN_SKILL));
   }
 
-  /** Shows costs and the icon of the current rage. The icon of the highest rage is never replaced. */
+  /**
+   * Shows the costs of both skills, and the icon of rage, which changes with the VIP level. The highest icon is never
+   * replaced.
+   */
   onCheckSkillHandler() {
     this.initSkillCount();
     const shootType = entryOf(VIOLENT_SKLL)?.shoot_type;
@@ -109,7 +115,7 @@ export class RoomSkills extends Component {
     else this.#pay(this.rage, VIOLENT_SKLL, '狂暴', '您当前没有狂暴技能道具，钻石不足无法使用！');
   }
 
-  /** The storm stops the targets that are visible now, even if the player confirms the price later. */
+  /** Uses the storm, which stops the targets that are visible now, even if the player confirms the price later. */
   onClickUseFrozenSkill() {
     if (this.storm.isLocked) return;
     const fishIDs = Fish.GetCurrentGameRoot().GetFishManager().GetLivingFishsID();
@@ -190,7 +196,7 @@ export class RoomSkills extends Component {
     if (item_id === FROZEN_SKILL) this.storm.endWait();
     if (!isRage(item_id)) return;
     this.rage.endWait();
-    // the server has refused, and no rage is running that could continue
+    // switches free rage off if the server refuses it and no earlier rage is still running
     if (this.rage.isFree && !timers().getUseSkillInfoVo(SKILL_VIOLENT)) this.#setFree(false);
   }
 
@@ -220,7 +226,7 @@ export class RoomSkills extends Component {
     markGuideSeen(guideTypeSkillFrozen);
   }
 
-  /** Registers the event handlers through the panel that holds these buttons. */
+  /** Registers the event handlers with `hear`, which belongs to the panel that holds these buttons. */
   listen(hear: Hear) {
     hear(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, this.HandleShowSkillNameNode);
     hear(ZbNetCommond.CS_MSG_ROOM_BROAD_USE_ITEM, this.onUseSkillResponder);

@@ -10,7 +10,7 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 const KEY = 'MainPlayerShotCount';
 const { guideTypeSkillViolent, guideTypeSkillFrozen } = emGameGuideType;
 
-/** Numbers of shots after which the guides for new players start. */
+/** Numbers of shots after which the guides for new players open. */
 export const shotLimits = () => ({
   rage: KyAppDefine.nLimitGuideSkill1Num,
   storm: KyAppDefine.nLimitGuideSkill2Num,
@@ -29,8 +29,9 @@ export class ShotCount {
   }
 
   /**
-   * The shot that starts a guide is only counted when no window covers the room or is about to, and when the player can
-   * afford the bet that the guide recommends. The server can confirm a shot after a window has opened.
+   * Counts a shot that the server has accepted. A shot that would open a guide isn't counted while a window is open or
+   * loading. A shot that would open the guide to higher bets is also not counted if the player can't afford the bet
+   * that this guide recommends.
    */
   AddMainPlayerShotCount() {
     const next = this.nMainPlayerShotCount + 1;

@@ -1,7 +1,7 @@
 import { type Button, Component, type Label, type SceneNode, type Sprite } from '../../engine/index.ts';
 import type { SkillInfoVo } from '../data/SkillInfoVo.ts';
 
-/** The round button of a skill. Shows what a use costs, and the time until the next one. */
+/** The round button of a skill. Shows the price of the skill, and the time until it can be used again. */
 export class SkillButton extends Component {
   static override readonly className: string = 'SkillButton';
 
@@ -10,13 +10,13 @@ export class SkillButton extends Component {
   icon!: Sprite;
   /** Ring around the button that shrinks during the cooldown. */
   cooldown!: Sprite;
-  /** Holds the count or the price. */
+  /** Holds the number of items or the price. */
   badge!: SceneNode;
-  /** Visible beside a price. */
+  /** Icon of a diamond, visible beside a price. */
   diamond!: SceneNode;
   countLabel!: Label;
 
-  /** The running use. The skill timers hold the same object and count it down. */
+  /** The skill while it is in use or cooling down. `TSkillManager` counts down the time in this object. */
   running: SkillInfoVo | null = null;
   /** True while the skill is free and repeats by itself. */
   isFree = false;
@@ -52,8 +52,8 @@ export class SkillButton extends Component {
   }
 
   /**
-   * Called when the server has granted a use. A free skill still ignores taps for the rest of the time, because a quick
-   * second tap would switch it off again.
+   * Called when the server has granted a use. A free skill keeps ignoring taps until the time of `awaitResponse` is
+   * over, because a quick second tap would switch it off again.
    */
   begin() {
     this.#isStarting = true;

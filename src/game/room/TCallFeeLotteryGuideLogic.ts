@@ -23,12 +23,15 @@ import { RoomPanel } from './RoomPanel.ts';
 
 const { guideTypeLottery, guideTypeGunValue, guideTypeSkillViolent, guideTypeSkillFrozen } = emGameGuideType;
 
-/** Size of the spot around the room's controls, relative to the spot around the wheel's button. */
+/**
+ * Scale of the bright spot when it surrounds a control of the room. Around the button of the prize wheel, its scale is
+ * 1.
+ */
 const SMALL = 0.4;
 const LOTTERY_SPOT = -440;
 const LOTTERY_BUBBLE = 350;
 const ARROW = { x: 175, y: -164 };
-/** Height of the list of bets above the lower edge. */
+/** Height of the list of bets above the lower edge of the screen. */
 const BET_LIST = 120;
 const LOW = 100;
 
@@ -38,14 +41,17 @@ const bob = forever(sequence(moveBy(1, -30, 30), moveBy(1, 30, -30)));
 
 interface Lesson {
   text: string;
-  /** Height of the speech bubble above the spot. */
+  /** Height of the speech bubble above the bright spot. */
   height: number;
   canSkip: boolean;
-  /** What each tap on the spot does. */
+  /** What happens at each tap on the bright spot. */
   steps: (() => void)[];
 }
 
-/** Guides for new players. Darkens the room except for the control that the player should tap, and explains it. */
+/**
+ * Guides for new players. Darkens the room except for the control that the player should tap, and explains that
+ * control.
+ */
 export class TCallFeeLotteryGuideLogic extends RoomPanel {
   static override readonly className: string = 'TCallFeeLotteryGuideLogic';
 
@@ -53,15 +59,15 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
   override nZOrder = KyUIZOrder.LAYER_Z_COMMONG_NEWGUIDE;
 
   // bound by the template
-  /** The hole in the shade. */
+  /** The bright spot: a hole in the shade `bgSprite`, which darkens the room. */
   guideMask!: SceneNode;
   bgSprite!: SceneNode;
-  /** Rings, arrow and button at the spot. */
+  /** Rings, arrow and button that show the player where to tap. */
   nodeCircle!: SceneNode;
   waiCircle!: SceneNode;
   neiCircle!: SceneNode;
   arrow!: SceneNode;
-  /** The speech bubble. */
+  /** The speech bubble that explains the control. */
   nodeZadEruveBg!: SceneNode;
   getRewardText!: RichText;
   tipsRichText!: RichText;
@@ -96,14 +102,14 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
   }
 
-  /** Closes the panel if it has no guide to show, because it blocks all other touches. */
+  /** Closes the panel if there is no guide to show. An empty panel would block all touches. */
   override start() {
     if (this.nCurrentGuideType === null) this.sendRemove();
   }
 
   /**
-   * `argument` is the credit that was won (`guideTypeLottery`) or the position of the control on the screen (all other
-   * guides).
+   * For `guideTypeLottery`, `argument` is the phone credit that the player has won. For all other guides, it is the
+   * position of the control on the screen.
    */
   override InitUIData([type, argument]: readonly [type: emGameGuideType, argument: number | Point]) {
     this.stopTweenAction();
@@ -147,7 +153,7 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
     // near the lower edge, the arrow points from above
     const isLow = y + KyAppDefine.fixResolutionSize.height / 2 < LOW;
     this.nodeCircle.scaleY = isLow ? 0 - this.nodeCircle.scaleX : this.nodeCircle.scaleX;
-    // the shade itself doesn't move or change its size
+    // the shade keeps its place and size while the hole in it moves and shrinks
     bgSprite.scale = 1 / guideMask.scaleX;
     bgSprite.setPosition(-x / guideMask.scaleX, -y / guideMask.scaleX);
   }

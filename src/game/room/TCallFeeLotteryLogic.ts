@@ -38,22 +38,25 @@ enum Wheel {
   SLOWER,
 }
 
-/** Height of the text under the wheel: above the button, or in its place if there is no button. */
+/** Height of the text under the wheel. Without a button, the text moves down to `LAST_LINE_Y`, where the button was. */
 const LINE_Y = -357;
 const LAST_LINE_Y = -410;
-/** Order in which the light visits the cells, clockwise. The same list also gives the place of a cell in that order. */
+/**
+ * The cells in the order in which the light visits them, clockwise. Since the order is its own inverse, the list also
+ * gives the place of a cell in this order.
+ */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;
 const ROUND_ANGLE = 180;
 const WIN_DELAY = 1;
-/** Time of one tick of the animation, independent of the frame rate. */
+/** Seconds of one tick. The animation moves in ticks, so that it doesn't depend on the frame rate. */
 const TICK_SECONDS = 1 / 60;
 
 const tables = () => TDicDatdaManager.getInstance();
 const yuanText = (amount: number) => `${billText(amount)}元`;
 const leftText = (draws: number) => `<b>此房间剩余抽奖次数：<color=#FFE63B>${draws}次</c></b>`;
 
-/** A room in the help. */
+/** A line of the help, which shows the draws of a room. */
 export interface LotteryRoomRow {
   nameLabel: Label;
   rewardCountLabel: Label;
@@ -61,7 +64,7 @@ export interface LotteryRoomRow {
   goButton: SceneNode;
 }
 
-/** The wheel for draws of phone credit. The server decides the prize, and the light stops there. */
+/** The prize wheel for phone credit. A light moves over its cells and stops on the prize that the server has chosen. */
 export class TCallFeeLotteryLogic extends RoomPopUp {
   static override readonly className: string = 'TCallFeeLotteryLogic';
 
@@ -96,11 +99,11 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   gearAngle = 0;
   finalAngle = 0;
   readonly decAngle = 360;
-  /** Place of the light in that order. */
+  /** Position of the light, in cells instead of degrees. */
   currentIndex = -1;
   rewardCount = 0;
 
-  /** State and number of draws that are shown. */
+  /** The state of the draws and the number of draws left, as they are shown now. */
   stage = -1;
   shengyuCount = -1;
   bTCallFreeGuide = false;
@@ -212,7 +215,8 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // doesn't mark the guide as seen in the player's data: otherwise, winHandler would never show it
+    // Tells the server that the player has seen the guide to the next room. The player's own data isn't changed,
+    // because winHandler would then never open that guide.
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }
@@ -260,7 +264,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
     }
   }
 
-  /** Slows the light down. It stops two full rounds beyond the winning cell, and therefore on that cell. */
+  /** Slows the light down until it stops on the winning cell, after two more rounds. */
   #slowDown() {
     const left = this.decAngle - (this.currentRotation - this.finalAngle);
     this.curSpeed = (this.maxSpeed * left) / this.decAngle + 0.4;

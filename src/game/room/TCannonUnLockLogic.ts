@@ -13,7 +13,9 @@ import { RoomPanel } from './RoomPanel.ts';
 const CELL = 'roomUnlockGunCell';
 const GAP = 10;
 
-/** The list of locked bets. It is filled when it first opens and stays the same until the player leaves the room. */
+/**
+ * The list of locked bets. It is filled when the player first opens it, and stays the same until they leave the room.
+ */
 export class TCannonUnLockLogic extends RoomPanel {
   static override readonly className: string = 'TCannonUnLockLogic';
 

@@ -25,20 +25,23 @@ import { frame } from '../widgets/frames/index.ts';
 
 const { ON_GOING, ON_REWARD, ON_NOW_END, ON_ALL_END } = DRWA_INFO_STAGE;
 
-/** Position of the strip when it is hidden. When it is visible, it is at 0. */
+/** Value of `x` while the strip is hidden. While it is visible, `x` is 0. */
 const HIDDEN_X = 540;
 const SLIDE_SECONDS = 0.3;
 const START_DELAY = 3.5;
 const SHOWN_SECONDS = 5;
-/** Size of the bubble around its text, and its distance from the strip. */
+/** The bubble's height, the width that it adds to its text, and its distance from the strip. */
 const BUBBLE = { margin: 82, height: 60, side: 4 };
-/** Greatest width of the bubble that may stick out to the left of the strip, so that it doesn't cover the menu. */
+/** Width by which the bubble may stick out to the left of the strip without covering the menu. */
 const WIDEST_END = 90;
 
 const BLUE = 0x35f3ff;
 const PINK = 0xff69d8;
 
-/** The strip that shows how many shots are missing for the next draw, and lights up when a draw is ready. */
+/**
+ * The strip for the prize wheel. Shows how many shots are missing for the next draw, and lights up when a draw is
+ * ready.
+ */
 export class TelephoneBillNodeLogic extends KyUILogic {
   static override readonly className: string = 'TelephoneBillNodeLogic';
 
@@ -48,7 +51,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   loopNode!: SceneNode;
   tProgressBar!: ProgressBar;
   tProgressRichText!: Label;
-  /** Holds bar and count. */
+  /** Holds the progress bar and the number of missing shots. */
   progressLine!: SceneNode;
   tRoomRichText!: Label;
   tNextRoomRichText!: Label;
@@ -56,7 +59,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   fitStrip!: (isReady: boolean) => void;
   /** Points in the direction in which the strip will slide next. */
   arrow!: SceneNode;
-  /** The bubble with the count, which is visible while the strip is hidden. Anchored at its right end. */
+  /** The bubble with the number of missing shots. Visible while the strip is hidden. Anchored at its right end. */
   sprTipsBg!: SceneNode;
   tcountRichText!: Label;
 
@@ -64,7 +67,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   m_stageValue = 0;
   m_nextRoomTipStr = '';
   m_startFlag = false;
-  /** Seconds until the strip hides by itself. */
+  /** Seconds until the strip hides by itself. Not used while this is 0 or less. */
   times = -1;
 
   get #effect() {
@@ -82,7 +85,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   }
 
   RegisterListener() {
-    // not counted from `onLoad`, because on a slow connection the room has been open for a while
+    // The delay starts when the player's plane flies in. On a slow connection, that can be long after `onLoad`.
     this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, () =>
       this.scheduleOnce(this.#begin, START_DELAY),
     );
@@ -100,7 +103,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     this.#slideIn();
   }
 
-  // messages; `cache` has processed them already
+  // messages from the server; `cache` has been updated before these handlers run
 
   onGameEnterRoomResponder(_event: number, { draw_info }: { draw_info: PBPlayerCollectRoomDrawItem | null }) {
     const { state, shengyuGunCount } = this.cache;
@@ -119,20 +122,20 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     this.initDrawInfo();
   }
 
-  // what it shows
+  // contents of the strip
 
-  /** Does nothing while the player flies in. */
+  /** Updates the strip. Does nothing until the strip has first appeared. */
   initDrawInfo() {
     if (!this.m_startFlag) return;
     const { cache } = this;
     if (cache.shengyuCount === 0 && cache.otherRoomDrawInfoCount === 0) cache.state = ON_ALL_END;
-    // both states last until the player leaves the room
+    // these two states last until the player leaves the room
     if (this.m_stageValue === ON_NOW_END || this.m_stageValue === ON_ALL_END) return;
     this.setStage(cache.state);
     if (this.node.x !== HIDDEN_X) this.#drawProgress();
   }
 
-  /** After the last draw, the bar stays empty. */
+  /** Shows the progress towards the next draw. After the last draw, the bar is empty. */
   #drawProgress() {
     const { currentRoomDrawInfo: item, totalCount, shengyuGunCount } = this.cache;
     if (!item) return;
@@ -173,7 +176,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     this.sprTipsBg.active = false;
     this.#jumpTo(0);
     this.loopNode.active = true;
-    // also called at the end of every later HideEffect
+    // this function runs at the end of every later HideEffect
     this.#effect.ShowEffect(() => {
       this.#jumpTo(HIDDEN_X);
       this.#slideTo(HIDDEN_X);
@@ -224,13 +227,13 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     else this.#slideTo(HIDDEN_X);
   }
 
-  /** Without `button`, plays no sound, because the strip has already played it. */
+  /** Opens the prize wheel. Without `button`, it plays no sound, because the strip has already played one. */
   onShowCallFellLottery(button?: Button) {
     if (button) this.PlayBtnClickEffect();
     openPanel(KyUIIDDefine.FISHING_UITYPE_ROOM_CALLFELL_LOTTERY);
   }
 
-  // its position
+  // position of the strip
 
   #jumpTo(x: number) {
     this.node.stopAllActions();

@@ -61,7 +61,7 @@ it.each([
   expect([covered, speeds]).toEqual([[[true]], [[15, 7]]]);
   step(seconds, () => {
     banner.KyOnUpdate();
-    // no gap on the widest screen
+    // together, both halves cover the widest screen without a gap
     const halves = [banner.moveSprT1.x, banner.moveSprT2.x].sort((one, other) => one - other);
     expect(halves[1] - halves[0]).toBe(776);
     expect(Math.max(...halves)).toBeGreaterThan(0);
@@ -84,7 +84,7 @@ it('blinks as often as the latest request says', () => {
   expect([bright.filter(Boolean).length, light.active]).toEqual([3, false]);
 });
 
-it('shows the name of a skill for a second, and starts over for the next skill', () => {
+it('shows the name of a skill for a second, even if it replaces another name', () => {
   const name = world.root.addChild(skillName.build()).getComponent(KyRoomSkillName) as KyRoomSkillName;
   name.InitSkillNameNode(1);
   step(0.7);

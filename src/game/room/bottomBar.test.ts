@@ -68,7 +68,7 @@ it('shows the unlocked bets, and marks the one that the server has confirmed', (
   expect([bets(), bar.gunBetLabel.text]).toEqual([['10', '20!', '50'], '20']);
   send(DuDoreingEvent.EVENT_ROOM_MAX_GUN_INDEX_CHANGE, 3, 100);
   expect(bets()).toEqual(['10', '20!', '50', '100']);
-  // after a reconnect
+  // enters the room again, as after a reconnect
   send(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, 0, true);
   expect(bets()).toEqual(['10', '20', '50']);
   enter(1000);
@@ -131,14 +131,14 @@ it('offers relief gold to players who can’t afford a shot, until they can', ()
   expect(strip.active).toBe(true);
   own(ITEM_ID.GOLD, 10);
   expect([strip.active, bar.playerMoneyLabel.text]).toEqual([false, '10']);
-  // the player has bought gold in the shop, and only then closes the gift pack that was offered first
+  // The player was offered a gift pack, but bought gold in the shop. Closing the gift pack then offers no relief gold.
   bankrupt(2);
   expect([strip.active, shown]).toEqual([false, []]);
   own(ITEM_ID.GOLD, 9);
   bankrupt(0);
   bar.OnClickRelief();
   expect([strip.active, shown, game.toasts]).toEqual([true, [], ['今日救济金次数已用完！']]);
-  // on the next day, the count is requested again
+  // on the next day, the player can get relief gold again, so the server is asked how often
   vi.spyOn(KyTimeUtil, 'GetFormatYearMontyDayString').mockReturnValueOnce('tomorrow');
   bar.OnClickRelief();
   expect([game.sent, shown]).toEqual([[110022], []]);

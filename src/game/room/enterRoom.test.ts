@@ -126,12 +126,12 @@ it('waits for the room and the server, and switches rooms without passing throug
   expect(asked()).toEqual(['leave 1', 'enter 2']);
   answer('enter 2');
   await game.step(SECOND);
-  // each room waits for its own response
+  // the response for room 1 doesn't open room 2
   expect([asked(), open(LOADING), open(ROOM)]).toEqual([['ready 2'], true, true]);
   answer('ready 2');
   await game.step(2);
   answer('leave 2');
-  // too early: the response would be ignored
+  // the hall is still loading, so no request is sent
   expect([tableLogic().CheckAndEnterRoom(1), asked()]).toEqual([false, []]);
   await game.step(SECOND);
   expect([inHall(), roomsLeft]).toEqual([HALL, [2, 2]]);
@@ -152,7 +152,7 @@ it.each([
   expect(game.boxes).toHaveLength(boxes);
   const sockets = game.sockets.length;
   if (boxes) game.confirm();
-  // this response comes too late
+  // this response arrives after the player has been sent back
   if (sockets === game.sockets.length) answer('ready 1');
   await game.step(4);
   if (sockets < game.sockets.length) await enterHall();
@@ -160,7 +160,7 @@ it.each([
   expect(inHall()).toEqual(HALL);
 });
 
-it('keeps the music until the next place has its own, and plays loading music only after a while', async () => {
+it('keeps the music until the hall or the next room has its own, and plays loading music only after a while', async () => {
   const audio = Ky.KyGameWorld.GetAudioComponent();
   // cancels earlier requests for music
   audio.StopMusic();
@@ -208,7 +208,7 @@ it.each([
   player.getPlayerVo().xjdb_room_info_arr = played.map(run);
   answer('enter 1000', { xjdb_room: run(play_second) });
   expect(player.getCacheItemById(STAR_MAP)?.count).toBe(left);
-  // the time is up: the window with the result leads back to the hall
+  // when the time is up, a window shows the result and leads back to the hall
   game.taken(game.shown);
   kick(3);
   expect(game.taken(game.shown)).toEqual(['FISHING_UITYPE_ROOM_XJDB_SETTLE']);

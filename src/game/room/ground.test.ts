@@ -65,11 +65,11 @@ it('moves the ground without end or gap', () => {
   expect(places()).toEqual([1630, 0]);
 });
 
-it('is fast when the player enters, and speeds up for a boss only after slowing down', () => {
-  // for a boss that was there before the player
+it('moves fast when the player enters, and speeds up for a boss only after slowing down', () => {
+  // a boss was there before the player entered
   send(SPEED_UP, 15, 7);
   send(BEGIN);
-  // limited, because it would flicker otherwise
+  // the distance per tick is limited, because the background would flicker otherwise
   expect(ways()).toEqual([24, 0, 40, 0]);
   send(SPEED_UP, 15, 7);
   expect(view.scrollSpeed).toBeGreaterThan(190);
@@ -79,7 +79,7 @@ it('is fast when the player enters, and speeds up for a boss only after slowing 
     speeds.push(view.scrollSpeed);
   }
   expect(speeds).toEqual([...speeds].sort((one, other) => other - one));
-  // a little more than three seconds
+  // slowing down takes a little more than three seconds, at 30 ticks per second
   expect(speeds.length).toBeGreaterThan(90);
   expect(speeds.length).toBeLessThan(140);
   send(END);

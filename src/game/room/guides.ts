@@ -12,7 +12,10 @@ export const teachesSkills = (room: number) =>
   room === DuDoreingRoomType.ROOM_1 &&
   TPlayerInfo.getInstance().getPlayerVo().getHistoryTotalLiquan() < NEWCOMERS_TICKETS;
 
-/** Keys under which the device remembers the guides that a player has seen, because the upload can get lost. */
+/**
+ * Keys under which the device remembers the guides that a player has seen. The message that tells the server can get
+ * lost.
+ */
 const guideMarks = new Map<emGameGuideType, string>([
   [emGameGuideType.guideTypeGunValue, 'CheckGunValueGuide'],
   [emGameGuideType.guideTypeSkillViolent, 'LOCALSKILL1'],

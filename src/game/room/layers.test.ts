@@ -61,7 +61,7 @@ const placed = (node: SceneNode) => field.fromScreen(node.toWorld({ x: 0, y: 0 }
 
 it.each([
   [0, { x: 360, y: 300 }],
-  // the same seat, seen from the opposite side
+  // for this player, the room is turned by 180 degrees
   [2, { x: 390, y: 1034 }],
 ])('shows the plane, bullets and targets in the same place for a player on seat %i', (mainSeat, place) => {
   game.player.ResetInitRoomPlayerDataInfoFlag();

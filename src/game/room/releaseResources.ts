@@ -13,7 +13,7 @@ function release(atlases: string, templates: readonly string[]) {
 
 export const releaseHall = () => release(HALL_ATLASES, DuDoreingRoomPrefabClassify.AllWorldPrefabRes);
 
-/** Does nothing if the player wasn't in a room. */
+/** Releases the atlases and templates of a room. Does nothing if the player wasn't in a room. */
 export function releaseRoom(room: number) {
   if (room === DuDoreingRoomType.ROOM_UNKNOW) return;
   release(`room${room}`, DuDoreingRoomPrefabClassify.GetPrefabArrayByRoomType(room));

@@ -87,7 +87,7 @@ it.each([
   [{ draw_lv: 4, rewarded: false }, {}, 100, [ON_REWARD, 0, 1, 0]],
   [{ draw_lv: 4 }, {}, 100, [ON_NOW_END, 0, 0, -1]],
   [{ draw_lv: 4 }, { draw_lv: 4 }, 100, [ON_ALL_END, 0, 0, -1]],
-  // before the bet is known
+  // the bet is 0 until the server has confirmed it
   [{ draw_lv: 2 }, {}, 0, [ON_GOING, 2000, 2, -1]],
 ])(
   'calculates the next draw from %o, with %o in the other rooms, at bet %i',
@@ -135,7 +135,7 @@ it('slides in when a draw is ready, opens the wheel, and slides out after the dr
     touches.up(1, x, 0);
     return opened.splice(0);
   };
-  // touches beside the strip belong to the fight
+  // touches beside the strip pass through to the targets
   expect([-400, -300].map(openedAt)).toEqual([[], [[KyUIIDDefine.FISHING_UITYPE_ROOM_CALLFELL_LOTTERY]]]);
   game.tell(DRAW, { draw_info: { room_type: 1, draw_cost: 0, rewarded: true, draw_lv: 2 } });
   step(1);
@@ -156,7 +156,7 @@ it('is hidden while the player flies in, even if a draw is ready', () => {
   step(0.1);
 });
 
-it('says so if the room has no more draws', () => {
+it('tells the player if the room has no more draws', () => {
   setBet(10);
   const node = world.root.addChild(strip.build());
   const bill = node.getComponent(TelephoneBillNodeLogic) as TelephoneBillNodeLogic;

@@ -116,7 +116,7 @@ it('continues free rage from one tap to the next, and takes no items for it', ()
   expect(skills.rage.badge.active).toBe(false);
   skills.onClickSpeedUpSkill();
   game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, RAGE);
-  // a quick second tap
+  // ignores a quick second tap
   skills.onClickSpeedUpSkill();
   expect([uses(), timers.autoSkillViolentFlag]).toEqual([1, true]);
   grant(RAGE);
@@ -127,7 +127,7 @@ it('continues free rage from one tap to the next, and takes no items for it', ()
   expect([skills.rage.isLocked, skills.rage.cooldown.node.active]).toEqual([true, true]);
   step(1.2);
   expect([uses(), skills.rage.isLocked, timers.getUseSkillInfoVo(1)]).toEqual([0, false, undefined]);
-  // the server refuses
+  // a refused use switches free rage off
   skills.onClickSpeedUpSkill();
   game.tell(USE, { item_id: RAGE });
   expect(timers.autoSkillViolentFlag).toBe(false);

@@ -3,8 +3,8 @@ import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 
 /**
- * Returns the server's record of the player's run in a timed room, and the time limit in seconds. `isNew` is true if
- * the next entry starts a new run.
+ * Returns the server's record of the player's last treasure run, and the time limit of a run in seconds. `isNew` is
+ * true if the player starts a new run when they next enter.
  */
 export function treasureRun(room = currentRoom()) {
   const runs = TPlayerInfo.getInstance().getPlayerVo().xjdb_room_info_arr;
