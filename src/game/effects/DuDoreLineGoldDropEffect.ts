@@ -6,10 +6,7 @@ import { DuDoreOneGold } from './DuDoreOneGold.ts';
 const MOST_COINS = 16;
 const COIN_INTERVAL = 0.05;
 
-/**
- * Places where the coins appear, relative to the start. Each row is for one coin, which takes one of the three places
- * at random.
- */
+/** Places where coins appear, relative to the start. Each coin takes one of the three places in its row at random. */
 const START_OFFSETS: readonly (readonly (readonly [x: number, y: number])[])[] = [
   [
     [8, 49],

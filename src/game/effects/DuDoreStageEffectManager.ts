@@ -41,7 +41,7 @@ const AMOUNT_DELAY = 0.1;
 /** Space that an amount needs above and below its center while it moves. */
 const AMOUNT_HEIGHT = 60;
 
-/** Adds an effect to the drop layer, unless it is used again and therefore already there. */
+/** Adds an effect to the drop layer. Effects that are used again are already there. */
 function addDrop(node: SceneNode, nZOrder: number) {
   if (!node.parent) sendEvent(DuDoreingEvent.EVENT_UI_DROP_ADD_ONE_DROP_TO_SCENE, node, nZOrder);
 }
@@ -250,10 +250,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     }
   }
 
-  /**
-   * Shows tickets on the plate after a delay. The layer waits instead of the plate, which can still be showing earlier
-   * tickets.
-   */
+  /** Shows tickets on a plate after a delay. Until then, the plate can still show earlier tickets. */
   #countTickets(nTickets: number, fDelay: number) {
     this.lotteryDishNode ??= buildEffect('room_get_lottery_node', KyRoomGetLotteryDish);
     const { lotteryDishNode: plate } = this;

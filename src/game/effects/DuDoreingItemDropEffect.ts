@@ -70,7 +70,7 @@ export class DuDoreingItemDropEffect extends Component {
   readonly sprItemPicArr: Sprite[] = [];
 
   /**
-   * `vPosStart` and `vDesPos` are relative to the layer that holds the effect. Calls `over` when the last icon has
+   * Shows the icons. Both positions are relative to the layer of this effect. Calls `over` when the last icon has
    * arrived.
    */
   RunDropItemNodeEffect(

@@ -41,7 +41,7 @@ export class KyNormalAniAppearManager extends Component {
     else this.HandleHideEffectOver();
   }
 
-  /** Plays the first clip and calls `over` at its end. No longer waits for the end of an earlier clip. */
+  /** Plays the first clip and calls `over` at its end. The end of an earlier clip then has no effect anymore. */
   #play(mode: 'once' | 'backwards', over: () => void) {
     this.animationNode.events.off('finished');
     this.animationNode.events.once('finished', over);

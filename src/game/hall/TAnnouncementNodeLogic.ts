@@ -13,7 +13,7 @@ import { TAnnouncementCell } from './TAnnouncementCell.ts';
 
 const CELL = 'TAnnouncementCell';
 
-/** Window with all announcements: those of the server, then those of the tables. */
+/** Window with all announcements: first those from the server, then those from the game's tables. */
 export class TAnnouncementNodeLogic extends KyUILogic {
   static override readonly className: string = 'TAnnouncementNodeLogic';
 

@@ -34,7 +34,7 @@ const ICONS_OF_A_DROP = 5;
  */
 const MISSION_POINTS_X = -289;
 
-/** Adds an effect to the layer above the windows, unless it is used again and therefore already there. */
+/** Adds an effect to the layer above the windows. Effects that are used again are already there. */
 function addToLayer(effect: SceneNode) {
   if (!effect.parent) sendEvent(DuDoreingEvent.EVENT_WORLD_DROP_ITEM_ADD_SCENE, effect);
 }

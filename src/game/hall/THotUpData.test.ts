@@ -41,7 +41,7 @@ const phoneFiles = {
   },
 };
 
-/** Files on the server, by the end of their address. */
+/** Contents of the files on the server, by the last part of their address. */
 let published: Record<string, string>;
 let fetched: string[];
 let boxes: { text: string; ok: () => void; cancel: () => void }[];

@@ -44,7 +44,7 @@ const answers: Answers = { ...hallAnswers, ...roomAnswers, ...shootingAnswers } 
 /** Receives all messages of the server while the game runs. */
 export class KyNetFishingReceiver implements GameReceiver {
   OnNetMessage(nCommand: ZbNetCommond, serialized: Uint8Array) {
-    // these calls end the wait for a response, even if the server has refused the request
+    // also called for refusals, because they are responses, too
     Fish.GetServerData().HandleReceiveMessage(nCommand);
     TNetWorkWaitLogic.instance?.checkNetworkClose(nCommand);
     const request = requestOf(nCommand);

@@ -194,7 +194,7 @@ it('starts a skill a second after showing its name, but not after the player has
     ['MISSION_PROGRESS_CHANGE', 9, RAGE, 1],
   ]);
   game.leave();
-  // the response arrives after the player has left
+  // the response arrives after the player has left the room
   use(RAGE, 1);
   game.play(2);
   expect([owned(RAGE), start.mock.calls.length]).toEqual([1, 1]);

@@ -49,7 +49,7 @@ export interface DeadFish extends TargetNumbers {
   rewardItems: PBPlayerItemInfo[];
 }
 
-/** Destroys a target and shows its drops. If the player can't see it, the drops are added at once. */
+/** Destroys a target and shows its drops. If the player can't see the target, the drops are added at once. */
 export function ProcessFishDeadResponse(nSeatID: number, dead: DeadFish) {
   if (!isPlaying()) {
     credit(dead.rewardItems);

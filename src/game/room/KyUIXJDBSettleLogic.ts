@@ -46,10 +46,7 @@ export class KyUIXJDBSettleLogic extends RoomPanel {
     forbidFire(true);
   }
 
-  /**
-   * Returns to the hall and lets the player shoot again. Without this tap, they can shoot again when they enter the
-   * next room.
-   */
+  /** Returns to the hall and lets the player shoot again. Entering the next room also ends this ban on shooting. */
   OnClickBackLobby() {
     this.PlayBtnClickEffect();
     forbidFire(false);

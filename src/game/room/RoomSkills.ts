@@ -56,10 +56,7 @@ export class RoomSkills extends Component {
 
   skillName: KyRoomSkillName | undefined;
   violentSkillId = 0;
-  /**
-   * True if the name of the skill was already shown for free rage, which repeats by itself but shows its name only
-   * once.
-   */
+  /** True after free rage has shown its name. Free rage repeats by itself, but shows its name only once. */
   bShowedSKillName = false;
 
   override onLoad() {

@@ -56,7 +56,7 @@ const tables = () => TDicDatdaManager.getInstance();
 const yuanText = (amount: number) => `${billText(amount)}元`;
 const leftText = (draws: number) => `<b>此房间剩余抽奖次数：<color=#FFE63B>${draws}次</c></b>`;
 
-/** A line of the help, which shows the draws of a room. */
+/** A line of the help. It shows the draws of one room. */
 export interface LotteryRoomRow {
   nameLabel: Label;
   rewardCountLabel: Label;
@@ -99,7 +99,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   gearAngle = 0;
   finalAngle = 0;
   readonly decAngle = 360;
-  /** Position of the light, in cells instead of degrees. */
+  /** Position of the light, counted in cells. */
   currentIndex = -1;
   rewardCount = 0;
 
