@@ -6,7 +6,7 @@ import type { ScriptItem, ScriptTable } from '../src/game/targets/WaveTables.ts'
 interface Small {
   /** Number of targets that fly one behind the other. */
   members: number;
-  /** The only tracks that this type can use. Without a list, it can use all. */
+  /** Tracks that this type of target can use. Without a list, it can use all. */
   tracks?: number[];
 }
 
@@ -24,11 +24,11 @@ const small: Record<number, Small> = {
 };
 export const SMALL = Object.keys(small).map(Number);
 
-/** Returns the frames between two targets. Larger types need more room. */
+/** Returns the number of frames between two targets of a formation. Larger types need more room. */
 const gapOf = (type: number) => (type < 104 ? 15 : 18);
 
 type Place = [frame: number, beside: number];
-/** Formations with targets beside the track. Only tracks between top and bottom have room for them. */
+/** Formations with targets to the left and right of the track. Only tracks that lead up or down have room for them. */
 const slant: Place[] = [
   [28, 150],
   [5, 0],
@@ -52,13 +52,13 @@ function placesOf(type: number, track: number): Place[] {
 
 export const formationId = (type: number, track: number) => 10_000 + (type - 100) * 100 + track;
 
-/** Returns the track, or another one if this type can't use it. */
+/** Returns `track`, or another track if this type of target can't use it. */
 export function trackFor(type: number, track: number) {
   const { tracks = [track] } = small[type];
   return tracks.includes(track) ? track : tracks[track % tracks.length];
 }
 
-/** Returns a formation for each of these tracks and each type that can use it. */
+/** Returns one formation for each track and each type of target that can use the track. */
 export function formationTable(tracks: number[]): ScriptTable {
   const scripts = SMALL.flatMap((type) =>
     tracks

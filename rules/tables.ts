@@ -8,7 +8,7 @@ const SOURCES = 'resources/config/dicJson';
 
 const numberOrText = (text: string) => (Number.isNaN(Number(text)) ? text : Number(text));
 
-/** The first line names the columns. */
+/** Reads `fish.csv`, whose first line contains the names of the columns. */
 function fishTable(): Tables['fish'] {
   const lines = readFileSync(`${SOURCES}/fish.csv`, 'utf8').trimEnd().split(/\r?\n/);
   const [columns, ...rows] = lines.map((line) => line.split(','));
@@ -20,7 +20,7 @@ function fishTable(): Tables['fish'] {
   ) as unknown as Tables['fish'];
 }
 
-/** Prizes that the marquee reports as exchanged, with their weights. Higher weights come up more often. */
+/** Prizes that players have exchanged in the marquee's made-up news. Those with a higher weight come up more often. */
 const prizes: [string, number][] = [
   ['10元话费*1', 480],
   ['50元话费*1', 300],
@@ -45,9 +45,9 @@ const prizes: [string, number][] = [
 ];
 
 /**
- * Targets destroyed in a room, as the marquee reports them: the bets, the weights of ticket targets by their tickets
- * per bet, and the boss with its gold per bet. With higher bets, a single boss would pay more than the day's leader has
- * won.
+ * Targets that players have destroyed in the marquee's made-up news. A ticket target pays a multiple of the bet:
+ * `tickets` contains the weight of each multiple. The boss pays `pay` times the bet. The bets are low enough that no
+ * boss pays more gold than the leader of the daily ranking has won.
  */
 const roomKills = [
   { room: 2, bets: [500, 600, 700, 800, 900], tickets: { 10: 500 }, boss: '大黄蜂', pay: 204 },
@@ -103,7 +103,7 @@ function notifyTable(): Tables['notify'] {
   return { exchange, room: roomNews(), nickname: nicknames() };
 }
 
-/** Returns all tables by name, as the game reads them. This works without a build. */
+/** Returns all tables of the game by name. They are read from their sources, so this works without a build. */
 export function allTables(): Tables {
   const kept = readdirSync(SOURCES)
     .filter((file) => file.endsWith('.json'))

@@ -7,9 +7,9 @@ import type { TrackTables } from '../src/game/targets/WaveTables.ts';
 interface TrackShape {
   /** Ids of the tracks with this shape. Each track is moved by `shift` from the one before. */
   ids: number[];
-  /** Number of points. A target reaches the next one with each frame. */
+  /** Number of points. With each frame, a target flies on to the next point. */
   points: number;
-  /** Points of the screen that pull the track towards them. It begins at the first and ends at the last. */
+  /** Points that pull the track towards them. The track begins at the first one and ends at the last one. */
   path: Point[];
   shift?: Point;
 }
@@ -34,7 +34,7 @@ const shapes: TrackShape[] = [
   { ids: ids(81, 5), points: 245, path: [[135, 1762], [135, 1400], [75, 950], [195, 450], [135, -79]], shift: [120, 0] },
   { ids: [91], points: 250, path: [[230, -79], [230, 300], [320, 800], [200, 1300], [225, 1762]] },
   { ids: [92], points: 250, path: [[520, -79], [520, 300], [430, 800], [550, 1300], [525, 1762]] },
-  // middle targets
+  // medium-sized targets
   { ids: [101], points: 430, path: [[-363, 1150], [200, 1150], [760, 1120], [760, 620], [200, 560], [-363, 560]] },
   { ids: [102], points: 400, path: [[-363, 700], [100, 700], [250, 1300], [600, 1000], [500, 500], [800, 480], [1129, 600]] },
   { ids: [103], points: 420, path: [[-363, 1000], [50, 1000], [200, 400], [550, 400], [700, 1000], [1129, 1000]] },
@@ -67,12 +67,12 @@ const shapes: TrackShape[] = [
 
 /** Pieces into which a path is divided to measure its length. */
 const PIECES = 1000;
-/** A track's first heading is at most half a turn away from this one, in degrees: 0 is up, 270 is left. */
+/** Of equal headings, such as -90 and 270 degrees, a track begins with the one that is closest to this value. */
 const FIRST_HEADING = 135;
 
 const distance = ([x, y]: Point, [nextX, nextY]: Point) => Math.hypot(nextX - x, nextY - y);
 
-/** Returns points at equal distances along the path, with the heading there in degrees clockwise from straight up. */
+/** Returns points at equal distances along the path. Headings are in degrees, clockwise; 0 is straight up. */
 function pointsAlong(path: Point[], count: number) {
   const [xAt, yAt] = [interpolateBasis(path.map(([x]) => x)), interpolateBasis(path.map(([, y]) => y))];
   const line = times(PIECES + 1, (piece): Point => [xAt(piece / PIECES), yAt(piece / PIECES)]);
@@ -82,7 +82,7 @@ function pointsAlong(path: Point[], count: number) {
     const [piece, share] = locate(reached, reached[PIECES] * (index / (count - 1)));
     const [[x, y], [nextX, nextY]] = [line[piece], line[piece + 1]];
     const angle = (Math.atan2(nextX - x, nextY - y) * 180) / Math.PI;
-    // at most half a turn from the last heading, so that targets never spin around
+    // of equal headings, uses the one closest to the last heading, so that targets never spin around
     heading = angle + 360 * Math.round((heading - angle) / 360);
     return { x: mix(x, nextX, share), y: mix(y, nextY, share), heading };
   });

@@ -32,7 +32,7 @@ describe('tracks', () => {
     }
   });
 
-  /** Returns half the width and height that a target can cover in any direction of flight. */
+  /** Returns half the width and half the height of the space that a target needs, whichever way it flies. */
   function reachOf(type: number) {
     const info = fish.get(type);
     if (!info) throw new Error(`there is no target ${type}`);
@@ -87,7 +87,7 @@ describe.each(rooms)('the waves of room $room', ({ room, length, tables }) => {
       expect(items.map(({ nFishMainID }) => nFishMainID)).toEqual(items.map((_, place) => place + 1));
       const frames = items.map(({ nAppearFrame }) => nAppearFrame);
       expect(frames).toEqual([...frames].sort((one, other) => one - other));
-      // the first item comes at once
+      // the first item appears almost at once, and the last one before the next wave begins
       expect([frames[0] < 20, frames[frames.length - 1] < length]).toEqual([true, true]);
       for (const item of items) {
         const targets = targetsOfItem(tables, 1, item);

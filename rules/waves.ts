@@ -22,13 +22,13 @@ type Kind = 'formation' | 'middle' | 'big' | 'tickets' | 'boss';
 interface Room {
   /** Wave ids in the order in which they are played. */
   waves: number[];
-  /** Frames from one wave to the next. */
+  /** Frames from the start of one wave to the start of the next. */
   length: number;
-  /** Number of items in the first wave and in the last; the waves between them change evenly. */
+  /** Number of items (targets and formations) in the first wave and in the last one. It changes evenly in between. */
   items: Range;
-  /** Frame of a wave's last item, again in the first wave and in the last. */
+  /** Frame at which a wave ends with its final item: one number for the first wave, and one for the last. */
   last: Range;
-  /** If fewer targets are flying, a formation comes next, otherwise one of `singles`. */
+  /** If fewer targets than this are flying, the next item is a formation, otherwise one of `singles`. */
   crowd: number;
   singles: Kind[];
   bosses: number[];
@@ -84,7 +84,7 @@ const rooms: Record<number, Room> = {
   },
 };
 
-/** Returns a function that deals the cards at random. No card comes again before half of the others were dealt. */
+/** Returns a function that draws a random card. It only draws a card again after at least half of the other cards. */
 function dealer<Card>(random: Random, cards: Card[]) {
   const waiting = cards
     .map((card) => ({ card, place: random.next() }))
@@ -96,7 +96,7 @@ function dealer<Card>(random: Random, cards: Card[]) {
   };
 }
 
-/** Frames of the first four items: a wave begins with two pairs. The others come one by one. */
+/** Frames at which a wave's first four items appear: two pairs. All later items appear one by one. */
 const OPENING = [3, 3, 11, 11];
 
 function dueFrames(random: Random, items: number, last: number) {
@@ -109,8 +109,8 @@ function dueFrames(random: Random, items: number, last: number) {
 }
 
 /**
- * Places of a wave's two bosses, from 0 (its first item) to 1 (its last). They are half a wave apart, so that each boss
- * has left long before the next.
+ * Places of the two bosses among a wave's items: 0 is the first item, 1 the last one. The bosses are half a wave apart,
+ * so that each one is gone long before the next one appears.
  */
 const BOSSES = [0.2, 0.7];
 
@@ -145,7 +145,7 @@ function waveTable(seed: number, room: Room, tracks: TrackTables, formations: Sc
   const nextSingle = dealer(random, room.singles);
   const nextKind = (flying: number) => (flying < room.crowd ? 'formation' : nextSingle());
   const flights = { mapNormalTrackInfo: readTracks(tracks), mapScriptInfo: readScripts(formations) };
-  /** Frames at which the flying targets will leave, counted from the beginning of the first wave. */
+  /** Frames at which the flying targets reach the end of their tracks, counted from the start of the first wave. */
   let leaving: number[] = [];
 
   const { waves, length } = room;
@@ -184,7 +184,7 @@ function waveTable(seed: number, room: Room, tracks: TrackTables, formations: Sc
   };
 }
 
-/** Lineups are formations that replace a wave. No room uses them. */
+/** Lineups are formations that replace part of a wave. No room uses them. */
 const lineups: LineupTable = {
   LineupIDArr: [3131, 3151, 3153],
   LineupSizeArr: [1, 1, 1],
@@ -201,7 +201,7 @@ type WaveFiles = TrackTables & { Script: ScriptTable; Lineup: LineupTable } & Re
     RandSwatchTable
   >;
 
-/** Returns all files of `config/randSwatch` by name. */
+/** Returns the contents of all files in `config/randSwatch`, by file name. */
 export function waveTables(): WaveFiles {
   const tracks = trackTables();
   const Script = formationTable(tracks.TrackNormal.TrackIDArr.filter(forFormations));

@@ -24,11 +24,11 @@ export type Mail = PBPlayerMailInfo;
 export interface Order {
   product_id: number;
   paid: boolean;
-  /** In seconds. */
+  /** Time of the order, in seconds since 1970. */
   time: number;
 }
 
-/** Everything that the server stores about a player. Many names are those of the login response. */
+/** Everything that the server stores about a player. Many fields have the same names as in the login response. */
 export interface Account {
   uid: UserId;
   /** Hash of the player's login code. The code itself isn't stored, because it works like a password. */
@@ -56,7 +56,7 @@ export interface Account {
   >;
   /** Counts by item id. Gold and diamonds are in `user`. */
   items: Record<number, number>;
-  /** The last treasure run in each timed room. */
+  /** The player's last treasure run in each timed room. */
   xjdb_rooms: PBPlayerXjdbRoomItem[];
   run_shots: RunShots;
   /** How often the player took relief gold on the day `day`. */
@@ -66,11 +66,11 @@ export interface Account {
   /** Money paid on the day `day`, in fen, and the rewards claimed for it. */
   recharge: { day: number } & PBPlayerActivityTotalRechargeData;
   mails: Mail[];
-  /** Ids are never reused, even after their mail was deleted. */
+  /** Id of the newest mail. Ids aren't reused when mails are deleted. */
   last_mail_id: number;
   /** How many of each prize the player exchanged on the day `day`, by exchange id. */
   exchanged: { day: number; counts: Record<number, number> };
-  /** Newest first. */
+  /** The player's latest exchanges, newest first. */
   exchange_records: PBExchangeRecord[];
   /** Delivery address for prizes. Never show it to other players or write it to a log. */
   address: PBExchangeAddress | null;
@@ -78,7 +78,7 @@ export interface Account {
   invitation: Invitation;
   total_fire_gold: number;
   scores: Score[];
-  /** Progress towards the next draw on the prize wheel, for each room that has one. */
+  /** Progress towards the next draw, for each room with a prize wheel. */
   draws: PBPlayerCollectRoomDrawItem[];
 }
 
@@ -95,7 +95,7 @@ function ownedAtFirst() {
 /** Returns a complete account. Fields that are missing in the record, also those of `user`, get their start values. */
 export function completeAccount(record: AccountNames & Partial<Account>): Account {
   const { gold, diamond, items } = ownedAtFirst();
-  // blank addresses were accepted once, but nothing can be delivered there
+  // older versions accepted blank addresses, but nothing can be delivered there
   const address = record.address?.address.trim() ? record.address : null;
   return {
     items,
@@ -128,7 +128,7 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
       b_first_login: true,
       daily_sign_time: 0,
       daily_sign_day: 0,
-      // guests have no WeChat profile that they could share with the game
+      // True for guests, so that the game doesn't ask for their WeChat profile. They have none.
       micro_wechat_auth: record.login_type === GUEST,
       invite_code: Number(record.uid).toString(36).toUpperCase(),
       draw_exchanged: false,

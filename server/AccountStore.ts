@@ -12,8 +12,8 @@ export interface Store {
 }
 
 /**
- * Pages that may be missing at the end of an intact file: the database can free its last pages before it has ever
- * written them.
+ * Number of pages that can be missing at the end of the file although it is intact. They were deleted before the
+ * database had written them.
  */
 const UNWRITTEN_PAGES = 256;
 
@@ -51,7 +51,7 @@ Stop process ${other}, then run the same command again.`);
   /** Throws if a part of the file is missing, which the database itself doesn't notice. */
   #check(file: string) {
     const { lastPageNumber, pageSize, entryCount } = this.#texts.getStats() as Record<string, number>;
-    // reading past the end of the file would crash the server
+    // checked first, because reading past the end of the file would crash the server
     if (statSync(file).size < (lastPageNumber - UNWRITTEN_PAGES) * pageSize)
       throw new Error('the end of the file is missing');
     const found = [...this.#texts.getKeys()].length;
@@ -88,7 +88,7 @@ Stop process ${other}, then run the same command again.`);
         for (const [uid, text] of texts) this.#texts.put(uid, text);
       });
     } catch (error) {
-      // a second promise fails for the same reason, and would end the server if it stayed unhandled
+      // the error contains a second promise, which also fails and would end the server if nobody caught it
       (error as { commitError?: Promise<void> }).commitError?.catch(() => {});
       throw error;
     }

@@ -10,9 +10,9 @@ const FIRST_UID = 10001;
 export const NOTES_UID = -1;
 export interface Notes {
   uid: number;
-  /** The last closed period of each ranking, by ranking type. */
+  /** The last day, week and month whose prizes were sent, by ranking type. Numbered as in `ServerClock`. */
   closedRankings: Record<number, number>;
-  /** Closed periods in which players scored again after the clock was set back. They will be closed again. */
+  /** Periods whose prizes were sent, but in which players scored again because the clock was set back. */
   reopenedRankings: { rtype: number; period: number }[];
 }
 
@@ -30,10 +30,12 @@ export class Accounts {
   readonly #uids = new Map<string, UserId>();
   /** Weak references to the accounts in memory, so that an account still in use is never loaded a second time. */
   readonly #inMemory = new Map<UserId, WeakRef<Account>>();
-  /** Accounts that stay in memory: used since the last `#forget`, or in the period before it. */
+  /**
+   * Accounts that stay in memory: those used since the last call of `#forget`, and those used in the interval before.
+   */
   #recent = [new Set<Account>(), new Set<Account>()];
   readonly #timer = setInterval(() => this.#forget(), MEMORY_TIME).unref();
-  /** Not saved, because clients get a new token for each connection, also after a restart. */
+  /** Valid login tokens. They aren't saved, because clients get a new token for each connection. */
   readonly #tokens = new WeakMap<Account, string[]>();
 
   constructor(store: Store, directory: Directory) {
@@ -81,7 +83,9 @@ export class Accounts {
     return account;
   }
 
-  /** Returns a new login token. Earlier ones stay valid, because clients repeat slow requests. */
+  /**
+   * Returns a new login token. Earlier tokens stay valid: clients repeat slow requests, and may use the first response.
+   */
   newToken(account: Account): string {
     const token = randomBytes(24).toString('base64url');
     this.#tokens.set(account, [...(this.#tokens.get(account) ?? []), token].slice(-VALID_TOKENS));
@@ -119,7 +123,7 @@ export class Accounts {
     const text = uid === NOTES_UID ? undefined : this.#store.read(uid);
     if (text === undefined) return undefined;
     const account = completeAccount(JSON.parse(text));
-    // after a crash, the time since then would otherwise count as time online
+    // otherwise, after a crash, the time until the next login would count as time online
     account.missions.online_since = 0;
     return this.#remember(account);
   }

@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 
-/** The sender of an HTTP request. Responses contain addresses with the same `host` as the request. */
+/** The sender of an HTTP request. `host` is the server's name in the request; the response uses it in addresses. */
 export interface Caller {
   address: string;
   host: string;
@@ -9,7 +9,7 @@ export interface Caller {
 
 const isLocal = (address: string) => /^(::1|(::ffff:)?127\..*)$/.test(address);
 
-/** Returns the last value of a header. The proxy appends its own value, while the client can forge those before it. */
+/** Returns the last value of a header, which comes from the proxy. The client can forge the values before it. */
 const lastOf = (header: string | string[] | undefined) =>
   String(header ?? '')
     .split(',')

@@ -23,17 +23,19 @@ import { Refusal } from './Refusal.ts';
 const LOGIN_TIME = 10_000;
 const PING_INTERVAL = 15_000;
 const RUBBISH_LIMIT = 20;
-/** Messages accepted at once. The game sends one for each unread mail, and about 20 a second in a room. */
+/**
+ * Messages accepted at once from a client. The game sends one for each unread mail, and about 20 a second in a room.
+ */
 const BURST = 300;
 const MESSAGES_PER_SECOND = 60;
-/** Bytes that may wait for a client to read them. This is far more than any login sends. */
+/** Most bytes that the server keeps for a client that reads too slowly. A login needs far less. */
 const MAX_UNREAD_BYTES = 2 ** 22;
 const FAILED = 225;
 
 /**
  * Requests that are answered before their changes are saved, because copying the account for each shot would take too
- * long. A crash loses the changes of the last half second, and if one of these handlers throws, its changes stay. All
- * other requests are answered after their changes are saved, and change nothing if they fail.
+ * long. A crash loses the changes of the last half second. If the handler of one of these requests throws, its changes
+ * aren't undone. All other requests are answered after their changes are saved, and change nothing if they fail.
  */
 const savedLater = new Set<RequestId>([
   ZbNetCommond.CS_MSG_PLAYER_LOGIN,
@@ -113,7 +115,7 @@ export class Connection {
     this.#socket.terminate();
   }
 
-  /** Messages sent earlier still arrive. Messages received from now on are ignored. */
+  /** Closes the connection. The client still gets earlier messages, but its own are ignored from now on. */
   close(reason: string) {
     if (this.#closed) return;
     this.game.log(`${this}: closed, ${reason}`);
@@ -121,7 +123,7 @@ export class Connection {
     this.#closeSocket();
   }
 
-  /** Waits for messages that are held back until the account is saved. */
+  /** Closes the socket when the messages that wait for a save have been sent. */
   async #closeSocket() {
     if (this.player) await this.game.accounts.ledger.pendingSave(this.player.account);
     this.#socket.close();
@@ -133,7 +135,7 @@ export class Connection {
     clearInterval(this.#pingTimer);
     if (!this.player) return;
     this.player.visit?.end();
-    // players who have logged in on a new connection are still online
+    // this method runs again when the socket has closed; by then, the player may be online with a new connection
     if (!this.game.players.delete(this.player)) return;
     endOnlineTime(this.player.account, this.game.clock);
     this.game.accounts.ledger.changed(this.player.account);
@@ -152,7 +154,7 @@ export class Connection {
     for (const done of this.#awaitingSign.splice(0)) done();
   }
 
-  /** Closes dead connections. Missing heartbeats can't show them, because hidden pages send none. */
+  /** Closes the connection if the last ping wasn't answered. Heartbeats don't help, because hidden pages send none. */
   #ping() {
     if (!this.#alive) this.#socket.terminate();
     this.#alive = false;
@@ -194,7 +196,7 @@ export class Connection {
         if (savedLater.has(id)) await this.#answerAtOnce(id, message);
         else await this.#commit(id, message);
       } catch {
-        // the price of entering a room was given back, so the player must not stay there
+        // if the player was entering a room, the price was given back, so the visit must end
         if (this.player?.visit !== visit) this.player?.visit?.end();
         this.#refuse(id, message, FAILED);
       }
@@ -213,14 +215,14 @@ export class Connection {
   #commit(id: RequestId, message: object) {
     const { ledger } = this.game.accounts;
     return ledger.commit(() => {
-      // the player may have logged in elsewhere meanwhile
+      // closed if the player has logged in elsewhere meanwhile
       if (this.#closed) return;
       ledger.touch((this.player as Player).account);
       this.#handle(id, message);
     });
   }
 
-  /** Throws if the handler fails. A `Refusal` doesn't count: it is thrown before anything has changed. */
+  /** Calls the request's handler, and throws if it fails. A `Refusal` isn't a failure: it only sends an error code. */
   #handle(id: RequestId, message: object) {
     try {
       const planned = this.game.faults.nextRefusal(id, message);
@@ -238,7 +240,7 @@ export class Connection {
     }
   }
 
-  /** Sends an error code, together with the request's fields that the response has too. */
+  /** Sends an error code, together with the fields that request and response have in common. */
   #refuse(id: RequestId, request: object, code: number, text = '') {
     const answer = refusalId(id);
     if (answer) this.send(answer, { ...request, ret: { err_code: code, err_msg: text } } as never);
@@ -246,7 +248,7 @@ export class Connection {
   }
 
   #drop(what: string) {
-    // one line is enough; more would only hide the rest of the log
+    // only the first invalid message is logged, so that the rest of the log stays readable
     if (this.#rubbish === 0) this.game.log(`${this}: ignored ${what}`);
     this.#rubbish++;
     if (this.#rubbish >= RUBBISH_LIMIT) this.close('too many invalid messages');

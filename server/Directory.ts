@@ -7,14 +7,14 @@ import { SortedScores } from './SortedScores.ts';
 const RICH = 1_000_000;
 
 /**
- * Finds accounts without reading all of them. An entry may be outdated if a change was undone, so callers must check
- * the account itself.
+ * Finds accounts without reading all of them. The result can be outdated if a change was undone, so callers must check
+ * the accounts themselves.
  */
 export class Directory {
   readonly #clock: ServerClock;
   readonly #orders = new Map<string, UserId>();
   readonly #friends = new Map<UserId, Set<UserId>>();
-  /** Accounts that exchanged something today, by prize and by prize with phone number. */
+  /** Ids of the accounts that exchanged something today. The key is the prize's id, or this id and a phone number. */
   #takers = { day: 0, ofPrize: new Map<string, Set<UserId>>() };
   readonly #rankings = new Map<number, Map<number, SortedScores>>();
   readonly rich = new SortedScores();
@@ -24,8 +24,8 @@ export class Directory {
   }
 
   /**
-   * Updates all entries of an account. Called for every account when the server starts and whenever one is saved, and
-   * directly after changes that others must find at once.
+   * Notes all data by which an account can be found. Called for every account when the server starts and whenever one
+   * is saved, and directly after changes that other players must find at once.
    */
   enter({ uid, user, orders, invitation, exchanged, address, scores }: Account) {
     if (user.gold > RICH) this.rich.set(uid, user.gold);
@@ -67,7 +67,7 @@ export class Directory {
     return this.#takers.ofPrize;
   }
 
-  /** Scores of one ranking type, by period. */
+  /** Returns the scores for one type of ranking, by the number of the day, week or month. */
   rankings(rtype: number): Map<number, SortedScores> {
     const known = this.#rankings.get(rtype) ?? new Map();
     this.#rankings.set(rtype, known);

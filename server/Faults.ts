@@ -21,8 +21,8 @@ export class Faults {
   }
 
   /**
-   * Delays the next `count` responses with this message id, or to addresses that contain this text. `delay` is in
-   * milliseconds; with infinity, the responses are never sent.
+   * Delays the next `count` responses for a key: a message id, or part of the request's address. `delay` is in
+   * milliseconds; if it is infinite, the responses are never sent.
    */
   hold(key: number | string, only: object, count: number, delay: number) {
     this.#holds.push({ key, only, count, value: delay });
@@ -67,7 +67,7 @@ export class Faults {
 const fits = (only: object, message: object) =>
   Object.entries(only).every(([name, value]) => (message as Record<string, unknown>)[name] === value);
 
-/** Returns the value of the first plan that fits, and counts it as used. */
+/** Returns the value of the first plan that fits the message, and counts the plan as used once. */
 function take<Value>(plans: Plan<Value>[], what: number | string, message: object = {}): Value | undefined {
   const planned = plans.find(
     ({ key, only }) =>

@@ -30,8 +30,8 @@ export class Game {
   readonly faults = new Faults();
   readonly luck: Luck;
   /**
-   * True if players' own pages are trusted to report that an order is paid, because there is no payment service. On a
-   * public server everything would then be free, so nothing is sold for money there.
+   * True if the server believes players' own pages that an order is paid, because there is no payment service. False on
+   * a public server, where everything would then be free: nothing is sold for money there.
    */
   trustsPayments = true;
   readonly closedRooms = new Set<number>();

@@ -62,7 +62,7 @@ async function webLogin(code: string): Promise<LoginInfo> {
   return (await get(`/qa/svr/login?login_type=1&random_code=${encodeURIComponent(code)}`)).login_info;
 }
 
-/** Returns an account as it would be after a crash. */
+/** Returns an account as it is saved on disk. */
 const onDisk = (uid: UserId) => JSON.parse(new AccountStore(join(folder, 'accounts')).read(uid) ?? 'null');
 
 async function command(name: string, input: object) {
@@ -127,7 +127,7 @@ async function enter(code: string) {
 
 test('a guest can log in, gets all messages that open the hall, and has the same account after a restart', async () => {
   const info = await webLogin('x&login_type=4|a-b');
-  // the client repeats slow requests, and may still use the first response
+  // the client repeats slow requests, and may use the response to the first one
   await webLogin('x&login_type=4|a-b');
   const line = await Line.open(info);
   line.login(info);
@@ -277,7 +277,7 @@ test('a login waits while its account is being saved, and is dropped if the conn
   fail();
   await outcome;
   await lines[1].loginAnswer();
-  // there would be no welcome mail if the login hadn't waited, because the account was restored
+  // if the login hadn't waited, the failed save would have undone the welcome mail too
   expect([...players].map(({ account }) => [account.uid, account.mails.length])).toEqual([[staying.uid, 1]]);
 });
 
@@ -362,7 +362,7 @@ test('an order can only be confirmed for its owner, and is saved before the resp
   expect(await confirm((await webLogin('thief')).uid, 'A1')).not.toBe(0);
 });
 
-/** Diamonds in the product 21. */
+/** Number of diamonds that players get for product 21. */
 const DIAMONDS = tables.getShopItemById(21)?.items[0].item_count ?? 0;
 
 test('a payment that could not be saved can be confirmed again, and is delivered once', async () => {
@@ -530,7 +530,7 @@ describe('behind a proxy', () => {
     expect(await ask('/svr/login?login_type=1&random_code=a', headers)).toMatchObject({
       login_info: { gateAddr: expect.stringContaining(gate) },
     });
-    // in older versions of Safari, "self" doesn't include the page's WebSocket
+    // the policy names the address of the WebSocket, because "self" doesn't include it in older versions of Safari
     const policy = (await fetch(`http://localhost:${port}/`, { headers })).headers.get(
       'content-security-policy',
     );
@@ -554,7 +554,7 @@ describe('in the hall', () => {
     guest = await enter('guest');
   });
 
-  test('players can sign in once a day, and the rewards start over after seven days', async () => {
+  test('players can sign in once a day, and the rewards repeat after seven days', async () => {
     const paid = [];
     for (let day = 0; day < 8; day++) {
       await passDays(day);
@@ -573,7 +573,7 @@ describe('in the hall', () => {
     expect(await user()).toMatchObject({ daily_sign_day: 1 });
   });
 
-  test('the time is sent before the response to a sign-in, because the client may still count for yesterday', async () => {
+  test('the time is sent before the response to a sign-in, because it may still be yesterday in the client', async () => {
     const { CS_MSG_GAME_TASK_COMPLETE } = ZbNetCommond;
     guest.line.frames.length = 0;
     guest.line.send(CS_MSG_GAME_DAILY_SIGN);

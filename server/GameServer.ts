@@ -77,11 +77,11 @@ export class GameServer {
   async close(): Promise<void> {
     const closed = new Promise((resolve) => this.#http.close(resolve));
     this.#http.closeAllConnections();
-    // this counts the players' time online, which must be saved
+    // closing a connection counts the player's time online, which must be saved
     for (const { connection } of [...this.game.players]) connection.close('the server is stopping');
     for (const client of this.#gate.clients) client.terminate();
     this.game.midnight.stop();
-    // from here on, nothing can change an account
+    // from now on, nothing can change an account
     await this.game.accounts.close();
     await closed;
   }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Ledger } from './Ledger.ts';
 
-/** A disk on which a test can end each write, and which it can make full. */
+/** A simulated disk. The test decides when each write ends, and whether the disk is full. */
 const disk = { texts: new Map(), flushes: [] as (() => void)[], isFull: false };
 let ledger: Ledger;
 let one: { uid: number; gold: number };
@@ -22,7 +22,7 @@ beforeEach(() => {
     });
   ledger = new Ledger({ read: () => undefined, all: () => [], write, close: async () => {} }, () => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  // otherwise, slow work on a busy computer could end the round early
+  // stops the clock, because the ledger would end a round early if the computer is busy
   vi.spyOn(performance, 'now').mockReturnValue(0);
 });
 

@@ -5,9 +5,10 @@ import type { Store } from './AccountStore.ts';
 const SAVE_DELAY = 500;
 const RETRY_DELAY = 3000;
 const SAVED_AT_ONCE = 100;
-/** Milliseconds after which a round ends even if more work is waiting, so that other requests get their turn. */
+/** Milliseconds after which a round runs no more work and saves its changes, so that other requests get their turn. */
 const LONGEST_ROUND = 5;
 
+/** An account, or the server's notes. */
 interface Entry {
   uid: UserId;
 }
@@ -18,7 +19,7 @@ interface Work {
   end: (failure?: unknown) => void;
 }
 
-/** Entries that may have changed, with their JSON from before the change. */
+/** Entries that the work may have changed, with their JSON before the change. */
 type Before = Map<Entry, string>;
 
 /** State of the work that is running. */
@@ -33,15 +34,15 @@ interface Round {
   before: Before;
   deferred: Entry[];
   /**
-   * Messages to players, held back until the round is saved. If saving fails, messages about the work are dropped,
-   * because the work is undone. The others are sent all the same.
+   * Messages to players, held back until the round is saved. If that fails, the work is undone and messages about it
+   * are dropped. All other messages are still sent.
    */
   messages: { tell: () => void; isOfWork: boolean }[];
 }
 
 /**
- * Saves each `commit` before players are told about it. Changes reported with `changed` are saved later. Work that
- * arrives during a save is saved together in the next one.
+ * Saves accounts. The changes of a `commit` are saved before players are told about them; changes reported with
+ * `changed` are saved later. Work that arrives during a save is saved together in the next round.
  */
 export class Ledger {
   readonly #store: Store;
@@ -98,12 +99,18 @@ export class Ledger {
     );
   }
 
-  /** Returns a promise while an entry is being saved. Until it resolves, only `commit` may change the entry. */
+  /**
+   * Returns a promise while an entry is being saved, otherwise undefined. Until the promise resolves, only `commit` may
+   * change the entry.
+   */
   pendingSave(entry: Entry): Promise<void> | undefined {
     return this.#round?.before.has(entry) ? this.#roundEnd : undefined;
   }
 
-  /** Sends a message to an entry's player, in order, and not before the changes are saved. */
+  /**
+   * Calls `tell`, which sends a message to a player. Waits until changes of the player's entry are saved, and keeps the
+   * order of messages.
+   */
   tell(entry: Entry | undefined, tell: () => void) {
     if (this.#progress) this.#progress.messages.push(tell);
     else if (entry && this.#round?.before.has(entry)) this.#round.messages.push({ tell, isOfWork: false });
@@ -148,7 +155,7 @@ export class Ledger {
     while (this.#works.length > 0 && performance.now() - start < LONGEST_ROUND) {
       const work = this.#works.shift() as Work;
       if (this.#succeeds(work, round)) done.push(work);
-      // work can send messages in a microtask
+      // lets messages be sent that the work has left to a microtask
       await undefined;
     }
     const failure = await this.#write(round);
@@ -158,8 +165,8 @@ export class Ledger {
   }
 
   /**
-   * Runs the work, and undoes all its changes if it throws. Otherwise, an order could count as delivered without its
-   * goods.
+   * Runs the work. If it throws, undoes all its changes and returns false. Otherwise, an order could count as delivered
+   * although the player got nothing.
    */
   #succeeds(work: Work, round: Round): boolean {
     const progress: Progress = { before: new Map(), messages: [] };

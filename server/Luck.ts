@@ -10,7 +10,10 @@ export class Luck {
     this.random = seededRandom(seed);
   }
 
-  /** Returns the drops of a hit: none unless it kills, which happens with the probability `killChance`. */
+  /**
+   * Returns the items that a target drops when it is hit. With the probability `killChance`, the hit destroys the
+   * target and the list contains its prize. Otherwise, the list is empty.
+   */
   dropsOfHit(killChance: number, prize: () => ItemCount): ItemCount[] {
     return this.random.next() < killChance ? [prize()] : [];
   }

@@ -3,8 +3,8 @@ import type { ServerClock } from './ServerClock.ts';
 const CHECK_INTERVAL = 1000;
 
 /**
- * Runs tasks when a new day begins, also after a test has moved the clock. If the server was off at midnight, they
- * don't run, so tasks must find out from the accounts what is left to do.
+ * Runs tasks when a new day begins, also if a test has moved the clock. If the server is off at midnight, the tasks
+ * don't run. So the same work must also be done when the server starts or players log in.
  */
 export class Midnight {
   readonly #clock: ServerClock;

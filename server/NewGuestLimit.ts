@@ -5,8 +5,8 @@ const PER_SECOND = 1;
 const ADDRESSES = 10_000;
 
 /**
- * Returns the part of an IP address that all devices of one internet connection share. For IPv6, these are the first
- * four groups. Some proxies append a port, which is removed.
+ * Returns the part of an IP address that all devices of one internet connection share. For IPv4, this is the whole
+ * address; for IPv6, the first four groups. Some proxies append a port, which is removed.
  */
 function networkOf(address: string): string {
   if (address.includes('.')) return address.replace(/:\d+$/, '');
@@ -16,8 +16,8 @@ function networkOf(address: string): string {
 }
 
 /**
- * Limits the new guests from each address. This also stops attempts to guess the login codes of others, because each
- * wrong guess would create a guest.
+ * Limits how many guests can be created from each address. This also stops attempts to guess other players' login
+ * codes, because each wrong guess would create a guest.
  */
 export class NewGuestLimit {
   readonly #limits = new Map<string, RateLimit>();
@@ -25,7 +25,7 @@ export class NewGuestLimit {
   letsIn(address: string): boolean {
     const network = networkOf(address);
     const limit = this.#limits.get(network) ?? new RateLimit(AT_ONCE, PER_SECOND);
-    // moves this network to the end, so that the first entry is always the one unused for longest
+    // moves this network to the end, so that the first one in the map is always the one unused for longest
     this.#limits.delete(network);
     this.#limits.set(network, limit);
     const [first] = this.#limits.keys();

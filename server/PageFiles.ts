@@ -19,8 +19,8 @@ interface PageFile {
 }
 
 /**
- * Serves the built page as it was when the server started. It is kept in memory, so that the next build can replace the
- * folder while players still use this one.
+ * Serves the built page as it was when the server started. Its files are kept in memory, so that a new build can
+ * replace the folder while players still use the old page.
  */
 export class PageFiles {
   readonly #files = new Map<string, PageFile>();
@@ -36,7 +36,7 @@ export class PageFiles {
     }
   }
 
-  /** `host` is the host name in the page's address. */
+  /** Answers a request for a file. `host` is the server's name in the page's address. */
   async answer(
     path: string,
     host: string,
@@ -66,7 +66,7 @@ export class PageFiles {
     response.end(request.method === 'HEAD' ? undefined : body);
   }
 
-  /** "/" is the game's page. The ending ".html" can be left out, as in "/gallery". */
+  /** Returns the file for a path. "/" is the game's page. The ending ".html" can be left out, as in "/gallery". */
   #find(path: string) {
     const name = path === '/' ? '/index.html' : posix.normalize(path);
     return this.#files.get(name) ?? this.#files.get(`${name}.html`);
@@ -74,7 +74,7 @@ export class PageFiles {
 }
 
 const pack = {
-  // the highest quality would take seconds for the game's bundle, and save little
+  // not the highest quality, which would take seconds for the game's script and save little
   br: (plain: Buffer) =>
     promisify(brotliCompress)(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 7 } }),
   gzip: (plain: Buffer) => promisify(gzip)(plain),
@@ -98,8 +98,8 @@ function ownScripts({ plain }: PageFile): string[] {
 }
 
 /**
- * Returns the content security policy. It forbids `eval`, so that the game keeps running on hosts that forbid it. The
- * renderer needs blobs for its workers and pictures, and tries data URLs.
+ * Returns the content security policy of a page. It forbids `eval`, because the game must also run on hosts that forbid
+ * it. The renderer needs blobs for its workers and pictures, and a data URL to test if a worker can load pictures.
  */
 function contentPolicy(scripts: string[], host: string): string {
   return [

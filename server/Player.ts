@@ -6,12 +6,12 @@ import type { Game } from './Game.ts';
 import { RateLimit } from './RateLimit.ts';
 import type { RoomVisit } from './RoomVisit.ts';
 
-/** Shots that may arrive at once after a delay in the connection. */
+/** Number of shots that are accepted at once, in case the connection has delayed them. */
 const SHOT_RESERVE = 20;
 /** The plane fires every 200 ms. */
 const SHOTS_PER_SECOND = 5;
 
-/** Kept by account, so that a new login doesn't allow more shots. */
+/** Limits for the shots of each account. They are kept after a new login, which would otherwise allow more shots. */
 const shotRates = new WeakMap<Account, RateLimit>();
 
 /** A player who is online, from the login until the connection closes. */
@@ -19,7 +19,7 @@ export class Player {
   readonly game: Game;
   readonly account: Account;
   readonly connection: Connection;
-  /** Undefined in the hall. */
+  /** The player's visit to a room. Undefined in the hall. */
   visit: RoomVisit | undefined;
   readonly shotRate: RateLimit;
 

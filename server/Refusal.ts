@@ -1,4 +1,4 @@
-/** Thrown by handlers to refuse a request. The player sees the code's text in `KyMsgCode`, if it has one. */
+/** Thrown by handlers to refuse a request. If `KyMsgCode` has a text for the code, the player sees this text. */
 export class Refusal extends Error {
   readonly code: number;
 

@@ -9,7 +9,7 @@ import { makeResourcePack } from './resourcePack.ts';
 
 const FOLDER = /^\/resource\/yxly\/res\/([\w.-]+)\/yxly\/(.+)$/;
 const PACK = /^\/resource\/yxly\/res\/\d+\/res\.zip$/;
-/** Manifest of the phone app that is installed in the simulator. */
+/** Path of the manifest that lists the files of the phone app in the simulator. */
 const INSTALLED = '/hosts/phone/project.manifest';
 
 type Files = Map<string, Buffer>;
@@ -20,7 +20,9 @@ type Files = Map<string, Buffer>;
  */
 export class Releases {
   readonly #page: string;
-  /** A new value in the manifest makes the phone simulator reinstall the app. */
+  /**
+   * Start time of the server. It is part of the manifest, so that the simulator installs the app again after a restart.
+   */
   readonly #started = Date.now();
   #count = 0;
   /** Contents of released files that differ from the built page, by path. */
@@ -61,7 +63,7 @@ export class Releases {
   }
 
   #read(changes: Record<string, string>): Files {
-    // updates never replace the app's first page
+    // without the page that starts the app, because updates never replace it
     const names = listFiles(this.#page).filter((name) => !name.startsWith('hosts/') && name !== 'phone.html');
     return new Map(
       [...new Set([...names, ...Object.keys(changes)])].map((name) => {

@@ -17,15 +17,18 @@ const TIMED_WAVE_LENGTH = 3600;
 const FIRST_FRAME = 140;
 /** Frames by which the client's wave may be ahead of the server's. */
 const MAX_CLIENT_LEAD = 200;
-/** Frames until a storm stops its targets, because the client shows its name first. */
+/** Frames from the use of a storm until its targets stop. Until then, the client shows the skill's name. */
 const STORM_DELAY = 20;
 /**
- * Milliseconds for which a destroyed target can still be hit. With a slow connection, the player still sees it and has
- * already paid for the shot.
+ * Milliseconds for which a destroyed target can still be hit. With a slow connection, players still see the target and
+ * pay for shots at it.
  */
 const LATE_HIT_TIME = 500;
 
-/** A storm stops a target between two frames of its wave. `before` counts the frames of earlier stops. */
+/**
+ * Frames of the wave from which and until which a storm stops a target. `before` is the number of frames for which
+ * earlier storms have stopped the same target.
+ */
 interface Standing {
   before: number;
   from: number;
@@ -56,7 +59,7 @@ export class Room {
     this.#wave = this.#waves[0];
   }
 
-  /** Returns the current wave and its frame. `wave` is undefined if a test has switched to none. */
+  /** Returns the current wave and its frame. `wave` is undefined if a test has switched off the waves. */
   now() {
     while (this.#wave !== undefined && this.clock.frame >= this.#waveLength) {
       this.clock.startWave(this.#waveLength);
@@ -66,7 +69,10 @@ export class Room {
     return { wave: this.#wave, frame: this.clock.frame };
   }
 
-  /** Starts a wave. A repeated wave has the same target ids, so what happened to them is forgotten. */
+  /**
+   * Starts a wave. If the wave is repeated, its targets have the same ids as last time. So the server first forgets
+   * which of them were destroyed or stopped.
+   */
   #begin(wave: number | undefined) {
     this.#wave = wave;
     const isOfWave = (id: string) => id.startsWith(`${wave}_`);
@@ -85,7 +91,7 @@ export class Room {
     return waves.flatMap(([id, waveFrame]) => (id === undefined ? [] : { id, frame: waveFrame }));
   }
 
-  /** Returns the flying targets with the rest of their tracks. */
+  /** Returns the flying targets, with the number of points that they still have to fly. */
   targets(): PBRoomFishInfo[] {
     return this.#wavesNow().flatMap(({ id, frame }) =>
       flyingTargets(wavesOf(this.type), id, frame, (target) => this.#delayOf(target, frame))
@@ -100,8 +106,8 @@ export class Room {
   }
 
   /**
-   * Returns the target with this id if the player can still hit it. It may have reached the end of its track here,
-   * because the client's waves lag behind after the game was hidden or the player has just entered.
+   * Returns the target with this id if the player can still hit it. On the server, the target may already have reached
+   * the end of its track: the client's waves lag behind after the game was hidden or when the player has just entered.
    */
   livingTarget(fish_id: string): WaveTarget | undefined {
     const target = findWaveTarget(wavesOf(this.type), parseTargetId(fish_id));
@@ -111,7 +117,7 @@ export class Room {
     return wave && target.nDueFrame <= wave.frame + MAX_CLIENT_LEAD ? target : undefined;
   }
 
-  /** Like `livingTarget`, but without targets that are destroyed or at the end of their track. */
+  /** Like `livingTarget`, but also returns undefined if the target is destroyed or at the end of its track. */
   flyingTarget(fish_id: string): WaveTarget | undefined {
     const target = this.livingTarget(fish_id);
     const wave = this.#wavesNow().find(({ id }) => id === target?.nRandSwatchID);
@@ -128,7 +134,7 @@ export class Room {
       const from = wave.frame + STORM_DELAY;
       const until = from + time / FRAME_LENGTH;
       const last = this.#standing.get(id) ?? { before: 0, from, until: from };
-      // a second storm can begin before the first one ends
+      // if a second storm begins before the first one ends, they count as one long storm
       if (from <= last.until) this.#standing.set(id, { ...last, until });
       else this.#standing.set(id, { before: last.before + last.until - last.from, from, until });
     }
@@ -168,7 +174,7 @@ export class Room {
     });
   }
 
-  /** Switches to another wave, beginning with the given frame. Tests can also switch to none. */
+  /** Switches to another wave, beginning with the given frame. Tests can also switch off the waves, with undefined. */
   play(wave: number | undefined, frame: number) {
     if (wave !== undefined && !this.#waves.includes(wave))
       throw new Error(`no wave ${wave} in room ${this.type}`);
@@ -186,7 +192,7 @@ export class Room {
   }
 }
 
-/** Rooms of each account by type. They are kept until the server ends. */
+/** The rooms of each account, by room type. They are kept as long as the account is in memory. */
 const rooms = new WeakMap<Account, Map<number, Room>>();
 
 export function roomOf(account: Account, type: number): Room {

@@ -1,4 +1,4 @@
-/** In milliseconds. */
+/** Length of a frame, in milliseconds. */
 export const FRAME_LENGTH = 50;
 
 interface Work {
@@ -27,8 +27,8 @@ export class RoomClock {
   }
 
   /**
-   * Starts the next wave: `atFrame` becomes its frame 0. Pass the frame at which the wave was due, so that a late call
-   * doesn't delay it. Work that is already scheduled keeps its time.
+   * Starts the next wave, which counts its frames from `atFrame` of the current one. Pass the frame at which the next
+   * wave was due, so that a late call doesn't delay it. Work that is already scheduled keeps its time.
    */
   startWave(atFrame = this.frame) {
     this.#waveStart += atFrame * FRAME_LENGTH;

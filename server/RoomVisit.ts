@@ -11,7 +11,7 @@ import type { RunShots } from './prizes.ts';
 import type { Room } from './Room.ts';
 import { tables } from './tables.ts';
 
-/** Milliseconds added to a rage, because the client starts it later, after showing the skill's name. */
+/** Milliseconds added to a rage, because the client first shows the skill's name and then starts the rage. */
 const RAGE_DELAY = 3000;
 
 /** A player's visit to a room, from the accepted entry until the player leaves or the connection closes. */
@@ -27,12 +27,12 @@ export class RoomVisit {
   #rage = { until: 0, interval: 0 };
   /** True when the client has loaded the room and the player can shoot. */
   isReady = false;
-  /** Time at which this visit began to use up the treasure run's time. */
+  /** Time at which the treasure run's time started to count in this visit. */
   #runSince: number | undefined;
   #goldAtFirst = 0;
   #foreignGold = 0;
   #timer: NodeJS.Timeout | undefined;
-  /** True if the run's time is up, but the player may not have seen the end: the client is silent. */
+  /** True if the run's time is up, but the client hasn't been heard since, so the player may not have seen the end. */
   #endIsUnseen = false;
 
   constructor(player: Player, room: Room) {
@@ -83,7 +83,7 @@ export class RoomVisit {
     return this.player.account.xjdb_rooms.find(({ room_type }) => room_type === this.room.type);
   }
 
-  /** Undefined outside the timed room. */
+  /** What the shots of the treasure run have cost and won. Undefined outside the timed room. */
   get runShots(): RunShots | undefined {
     return this.#run && this.player.account.run_shots;
   }
@@ -97,7 +97,7 @@ export class RoomVisit {
     if (!this.#run) return 0;
     const { lastHeard } = this.player.connection;
     const visit = this.#runSince === undefined ? 0 : Math.max(lastHeard - this.#runSince, 0) / 1000;
-    // players who haven't seen the end get one more second, but only once
+    // players who haven't seen the end of the run get one more second to come back, but only once
     const last = this.#timeLimit - 1;
     const highest = this.#endIsUnseen && this.#run.play_second < last ? last : this.#timeLimit;
     return Math.min(Math.ceil(this.#run.play_second + visit), highest);
@@ -111,7 +111,7 @@ export class RoomVisit {
     if (this.#run) this.#timer = setTimeout(() => this.startRun(), READING_SECONDS * 1000);
   }
 
-  /** Starts the run's time for this visit. Further calls have no effect. */
+  /** Starts to count the treasure run's time in this visit. Further calls have no effect. */
   startRun() {
     if (!this.#run || this.#runSince !== undefined) return;
     this.#runSince = performance.now();
@@ -128,7 +128,7 @@ export class RoomVisit {
     });
   }
 
-  /** Excludes gold from the result of the run: gold that was bought or won with missiles. */
+  /** Excludes gold from the result of the treasure run. Called for gold that was bought or won with missiles. */
   excludeFromRun(items: readonly ItemCount[]) {
     for (const { item_id, item_count } of items) if (isGold(item_id)) this.#foreignGold += item_count;
   }

@@ -12,12 +12,12 @@ export class ServerClock {
     return Date.now() + this.offset;
   }
 
-  /** Returns the whole seconds since 1970, which is how messages contain times. */
+  /** Returns the time in whole seconds since 1970, the unit of all times in messages. */
   seconds(): number {
     return Math.floor(this.now() / 1000);
   }
 
-  /** Returns the number of the day that contains `time`, which is in milliseconds. */
+  /** Returns the day of a time as a number, counted from 1 January 1970. `time` is in milliseconds. */
   day(time = this.now()): number {
     return Math.floor((time + CHINA_AHEAD) / DAY_LENGTH);
   }

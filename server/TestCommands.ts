@@ -66,11 +66,11 @@ export class TestCommands {
   }
 
   readonly commands = {
-    /** Returns the account. First changes what `set` contains: objects are merged, other values are replaced. */
+    /** Returns an account. If `set` is given, changes these fields of the account first; objects are merged. */
     account: ({ uid, set }: Input & { set?: object }) => {
       const account = this.#account(uid);
       if (!set) return account;
-      // otherwise, the next update would reset counts that belong to an earlier day
+      // begins a new day if one is due, which would otherwise reset the new values later
       settleMissions(account, this.#game.clock);
       merge(account, set);
       return account;
@@ -107,7 +107,10 @@ export class TestCommands {
       return {};
     },
 
-    /** Delays the next responses with this `id`, or to addresses with this `path`; without `seconds`, forever. */
+    /**
+     * Delays the next responses with the message id `id`, or to HTTP requests with `path` in their address. Without
+     * `seconds`, these responses are never sent.
+     */
     hold: ({
       id,
       path,
@@ -122,8 +125,8 @@ export class TestCommands {
     },
 
     /**
-     * Replaces fields in the next responses with this message id: `{ "id": 120003, "fields": { "pao": 11 } }` sets a
-     * bet that no room has.
+     * Replaces fields in the next responses with this message id. An example that sets a bet that no room has:
+     * `{ "id": 120003, "fields": { "pao": 11 } }`.
      */
     change: ({ id, only = {}, fields = {}, count = 1 }: Input & { fields?: object }) => {
       if (id === undefined || !isAnswerId(id)) throw new Error(`${id} is not a response`);
@@ -132,9 +135,9 @@ export class TestCommands {
     },
 
     /**
-     * Decides what is otherwise left to chance. The next `kills` hits kill; with `bulletproof`, no others do. The next
-     * kill also drops `items`. The next draw stops at the prize with the index `draw`. With the same `seed`, all else
-     * happens the same way again.
+     * Decides what is otherwise left to chance. The next `kills` hits destroy their targets; with `bulletproof`, no
+     * other hits do. The next destroyed target also drops `items`. The next draw stops at the prize with the index
+     * `draw`. With `seed`, everything else is the same each time.
      */
     luck: ({ kills = 0, bulletproof = false, items = [], draw, seed }: LuckInput) => {
       Object.assign(this.#luck, { sureKills: kills, bulletproof, extraDrops: items, nextDraw: draw });
@@ -178,13 +181,13 @@ export class TestCommands {
       return {};
     },
 
-    /** Refuses new connections for some seconds; with `http`, all other requests too. */
+    /** Refuses new connections for this many seconds; with `http`, all other requests too. */
     away: ({ seconds = 0, http = false }: Input & { http?: boolean }) => {
       this.#game.faults.goAway(seconds * 1000, http);
       return {};
     },
 
-    /** Sets by how many seconds the server's clock is ahead of the computer's. */
+    /** Sets the server's clock this many seconds ahead of the computer's, and returns the server's time. */
     clock: ({ seconds }: Input) => {
       if (seconds !== undefined) this.#game.clock.offset = seconds * 1000;
       this.#game.midnight.check();
@@ -192,8 +195,8 @@ export class TestCommands {
     },
 
     /**
-     * Returns the current wave and frame of a player's room. `wave` first switches to another wave (null for none),
-     * beginning with `frame`; `move` skips frames of the wave.
+     * Returns the current wave and frame of a player's room. Before that, `wave` switches to another wave, beginning
+     * with `frame`, and `move` skips this many frames. If `wave` is null, no targets fly.
      */
     room: ({ uid, type, wave, frame = 0, move }: Input & RoomInput) => {
       const account = this.#account(uid);
@@ -227,8 +230,8 @@ export class TestCommands {
     switches: (values: object) => Object.assign(this.#game.switches, values),
 
     /**
-     * Publishes a new version of the phone app's files. `files` has the new contents of those that change:
-     * `{ "files": { "index.html": "…" } }`. Those listed in `damaged` arrive damaged.
+     * Publishes a new version of the phone app. `files` contains the new contents of changed files, by path:
+     * `{ "files": { "index.html": "…" } }`. The files listed in `damaged` are damaged when they arrive.
      */
     release: ({ files = {}, damaged = [] }: { files?: Record<string, string>; damaged?: string[] }) => {
       this.#releases.publish(files, damaged);

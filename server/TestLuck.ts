@@ -4,11 +4,11 @@ import { Luck } from './Luck.ts';
 
 /** Lets tests decide what is otherwise left to chance. Only used if the server is started with `--test`. */
 export class TestLuck extends Luck {
-  /** Number of hits that are certain to kill, beginning with the next one. */
+  /** Number of hits that are certain to destroy their target, beginning with the next one. */
   sureKills = 0;
-  /** True if no hit kills, except those counted in `sureKills`. */
+  /** True if no hit destroys its target, except those counted in `sureKills`. */
   bulletproof = false;
-  /** Items that the next killed target drops in addition to its prize. */
+  /** Items that the next destroyed target drops in addition to its prize. */
   extraDrops: ItemCount[] = [];
   /** Index of the prize at which the prize wheel stops next time. */
   nextDraw: number | undefined;

@@ -29,15 +29,15 @@ export class WebService {
     this.#test = test;
   }
 
-  /** Returns the JSON response for an address without its origin, or undefined if no service has this address. */
+  /** Returns the response as JSON, or undefined if no service has this address. `address` begins with the path. */
   async answer(address: string, caller: Caller, keepGuest?: GuestListener): Promise<string | undefined> {
-    // clients send double slashes, because they join a base that ends in one with paths that begin with one
+    // removes double slashes, which clients send when they join a base that ends in "/" with a path
     const [path, query = ''] = address
       .replace(/^[^?]*/, (part) => part.replace(/\/+/g, '/'))
       .split(/\?(.*)/s);
     const service = /^\/(?:qa|yxly)(\/.*)$/.exec(path)?.[1] ?? path;
     const reply = await this.#reply(service, query, caller, keepGuest);
-    // user ids can have more digits than a JavaScript number, so they are converted from text only here
+    // user ids can have more digits than a JavaScript number, so they are strings until here
     return reply && JSON.stringify(reply).replace(/"uid":"(\d+)"/, '"uid":$1');
   }
 

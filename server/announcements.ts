@@ -3,7 +3,9 @@ import type { PBSysAnnouncementItem } from '../src/network/schema/World.ts';
 /** Type of normal announcements. Those of type 0 close the game while they are valid. */
 const NEWS = 1;
 
-/** The panel breaks lines after 20 Chinese characters and shows four lines at a time. */
+/**
+ * Joins the lines of an announcement. The panel shows four lines at a time, with up to 20 Chinese characters in each.
+ */
 const text = (...lines: string[]) => lines.join('\r\n');
 
 export const announcements: Partial<PBSysAnnouncementItem>[] = [

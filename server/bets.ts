@@ -2,11 +2,11 @@ import type { PBUnlockPaoBeiItem } from '../src/network/schema/World.ts';
 import type { Account } from './Account.ts';
 import { tables } from './tables.ts';
 
-/** Highest bet of each VIP level, beginning with level 1. Other players unlock bets by shooting. */
+/** Highest bet that each VIP level unlocks, beginning with level 1. Players can also unlock bets by shooting. */
 const BETS_OF_LEVELS: readonly number[] = [1000, 5000, 10_000, 30_000, 50_000, 80_000, 100_000];
 /** Highest bet that every player has from the start. */
 const OPEN_BET = 100;
-/** Gold to spend on shots before a bet can be unlocked, for each unit of the bet. */
+/** Gold that players must spend on shots to unlock a bet, as a multiple of the bet. */
 const COST = 1000;
 
 /** All bets that must be unlocked, in ascending order, with their conditions. */

@@ -3,7 +3,7 @@ import type { Account } from './Account.ts';
 import type { Luck } from './Luck.ts';
 import { tables } from './tables.ts';
 
-/** Rooms in which shooting earns draws on the prize wheel: one for each of the room's tiers. */
+/** Rooms with a prize wheel. Players get a draw for each tier, which is a sum of gold to spend on shots in the room. */
 const rooms = [...tables.m_roomMap.values()].filter(({ draw }) => draw.length > 0);
 
 export const drawConfigs: PBDrawConfigInfo[] = rooms.map(({ ROOM_TYPE, draw_fire_cost, draw }) => ({
@@ -12,7 +12,10 @@ export const drawConfigs: PBDrawConfigInfo[] = rooms.map(({ ROOM_TYPE, draw_fire
   rand_item_arr: draw.map(({ value }) => ({ item_count: value })),
 }));
 
-/** Progress of a new player. `draw_lv` begins with 1. While `rewarded` is false, a draw is waiting. */
+/**
+ * Returns the progress of a new player. `draw_lv` is the current tier, beginning with 1. While `rewarded` is false, the
+ * player has a draw to use.
+ */
 export const noDraws = (): PBPlayerCollectRoomDrawItem[] =>
   rooms.map(({ ROOM_TYPE }) => ({ room_type: ROOM_TYPE, rewarded: true, draw_lv: 1, draw_cost: 0 }));
 
@@ -24,7 +27,7 @@ function tierCost({ room_type, draw_lv }: PBPlayerCollectRoomDrawItem): number {
   return (tiers[draw_lv - 1] ?? 0) - (tiers[draw_lv - 2] ?? 0);
 }
 
-/** Counts a shot towards the current tier. The next one can't be completed while a draw is waiting. */
+/** Counts a shot towards the current tier. The tier can't be completed while the player still has a draw to use. */
 export function collectShot(account: Account, room: number, bet: number) {
   const record = drawOf(account, room);
   const cost = record ? tierCost(record) : 0;

@@ -6,13 +6,13 @@ import type { Game } from './Game.ts';
 import type { ServerClock } from './ServerClock.ts';
 import { tables } from './tables.ts';
 
-/** How many of each kind of goods all players together can exchange in a day. */
+/** Number of each kind of goods, such as a gift card for 50元, that all players together can get in a day. */
 const GOODS_A_DAY = 20;
 const NO_LIMIT = -1;
 
 const rowOf = (id: number) => tables.getDicExchangeVoById(id) as TDicExChangeVo;
 
-/** Phone credit of 1元 and 10元, hidden in the table. Most players can't afford the other amounts. */
+/** Prizes of 1元 and 10元 for players with phone credit. The table hides them, but most players can't afford others. */
 const smallCredits = [601, 604].map((id, order) => ({
   ...rowOf(id),
   shopType: 4,
@@ -22,8 +22,8 @@ const smallCredits = [601, 604].map((id, order) => ({
 }));
 
 /**
- * Phone credit and gift cards for dragon coins. In the table, they cost up to ten times as much as exchanging the coins
- * for tickets first.
+ * New prices for phone credit and gift cards, in dragon coins. At the prices in the table, it is up to ten times
+ * cheaper to exchange the coins for tickets, and the tickets for the same prize.
  */
 const forDragonCoins = [
   { id: 303, price: 1300 },

@@ -10,15 +10,15 @@ import { tables, targetRows, wavesOf } from './tables.ts';
 const TREASURE = 1000;
 const SHOTS_A_MINUTE = 300;
 const FRAMES_A_SHOT = 4;
-/** Length of a wave. This simulation repeats the first one. */
+/** Minutes that a wave lasts. This simulation only repeats the room's first wave. */
 const WAVE_MINUTES = 5;
 /** Positions of the plane, and how far its bullets reach to either side. */
 const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
 /**
- * Returns the targets of a room's first wave at each shot: for each position of the plane, the targets above it,
- * nearest first. The position below the most targets comes first.
+ * Returns the targets that players can choose from at each shot, as one list for each position of the plane. The
+ * longest list comes first, and each list begins with the nearest target.
  */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);
@@ -51,8 +51,8 @@ interface Fight {
 const prizeFor = (target: WaveTarget) => targetRows.get(target.nFishType)?.RealScore_0 ?? 0;
 
 /**
- * Returns the gold that 100 players have left if they follow the game's guides, or 0 for those who can't pay the lowest
- * bet any more.
+ * Simulates 100 players who follow the game's guides. Returns the gold that each of them has left, or 0 if it isn't
+ * enough for the lowest bet.
  */
 function endsOf({ room, minutes, gold: goldAtFirst, shotsBefore = 0, isGreedy }: Fight) {
   const crowds = crowdsOf(room, Math.min(minutes, WAVE_MINUTES));

@@ -21,7 +21,7 @@ export function packFrame({ id, uid, body }: Frame): Uint8Array {
   return bytes;
 }
 
-/** Returns undefined if the message is too short to be a frame. */
+/** Returns undefined if the message is too short for a header. */
 export function readFrame(bytes: Uint8Array): Frame | undefined {
   if (bytes.length < HEADER_LENGTH) return undefined;
   const view = new DataView(bytes.buffer, bytes.byteOffset, HEADER_LENGTH);

@@ -6,14 +6,14 @@ import type { Game } from './Game.ts';
 import { changeItems } from './items.ts';
 import { tables } from './tables.ts';
 
-/** Who invited a player, and which VIP levels the inviter is rewarded for. */
+/** Tells who invited a player, and which VIP levels of the player the inviter was rewarded for. */
 export interface Invitation {
-  /** 0 if nobody invited the player. */
+  /** User id of the inviter, or 0 if nobody invited the player. */
   inviter: UserId;
   create_time: number;
-  /** VIP levels that the player has reached since then. */
+  /** VIP levels that the player has reached since the invitation. */
   vip_lv_info: PBShareVipLevel[];
-  /** Highest VIP level that the inviter was rewarded for. */
+  /** Highest VIP level of the player that the inviter was rewarded for. */
   reward_vip_level: number;
 }
 
@@ -33,7 +33,10 @@ const itemOf = ({ uid, user, invitation }: Account): PBShareInfoItem => ({
   share_data: { reward_vip_level: invitation.reward_vip_level },
 });
 
-/** Most players that one account can invite. The login reads all their accounts while others wait. */
+/**
+ * Most players that one account can invite. When the inviter logs in, the server reads the accounts of all of them, and
+ * other players have to wait.
+ */
 const MOST_FRIENDS = 1000;
 
 const inviteesOf = ({ accounts, directory }: Game, { uid }: Account) =>
@@ -43,7 +46,7 @@ const inviteesOf = ({ accounts, directory }: Game, { uid }: Account) =>
     .flatMap((friend) => accounts.find(friend) ?? [])
     .filter(({ invitation }) => invitation.inviter === uid);
 
-/** Returns the account with this invite code. Upper and lower case are the same, since friends type it. */
+/** Returns the account with this invite code. Upper and lower case don't matter, because players type the code. */
 export function inviterWithCode({ accounts }: Game, text: string): Account | undefined {
   const code = text.trim().toUpperCase();
   const account = accounts.find(Number.parseInt(code, 36) || 0);
@@ -52,7 +55,7 @@ export function inviterWithCode({ accounts }: Game, text: string): Account | und
 
 export const friendsOf = (game: Game, account: Account) => inviteesOf(game, account).map(itemOf);
 
-/** Sends the invited player's state to the inviter. Must be called after each change of it. */
+/** Sends the invited player's state to the inviter. Must be called whenever this state changes. */
 function tellInviter(game: Game, invitee: Account) {
   game
     .player(invitee.invitation.inviter)
@@ -60,8 +63,8 @@ function tellInviter(game: Game, invitee: Account) {
 }
 
 /**
- * Connects a player with the inviter and returns the items that the player gets for it. Returns undefined if the player
- * was already invited, or if the inviter is unknown, the same player, or has invited too many.
+ * Notes who invited a player, and returns the items that the player gets for it. Returns undefined if the player was
+ * already invited, or if the inviter is unknown, the same player, or has invited too many.
  */
 export function befriend(game: Game, account: Account, inviter?: Account): ItemCount[] | undefined {
   if (account.invitation.inviter !== 0 || !inviter || inviter === account) return undefined;
@@ -74,7 +77,7 @@ export function befriend(game: Game, account: Account, inviter?: Account): ItemC
   return items;
 }
 
-/** Records the VIP levels that an invited player has reached by a purchase. `before` is the level before it. */
+/** Records the VIP levels that an invited player has reached by a purchase. `before` is the level before that. */
 export function countNewLevels(game: Game, account: Account, before: number) {
   const { invitation, user } = account;
   if (invitation.inviter === 0 || user.vip_level <= before) return;
@@ -84,7 +87,7 @@ export function countNewLevels(game: Game, account: Account, before: number) {
   tellInviter(game, account);
 }
 
-/** Rewards a player for new VIP levels of invited players. Returns an empty list if there are none. */
+/** Rewards a player for new VIP levels of invited players. Returns the reward, or an empty list if no level is new. */
 export function payForFriends(game: Game, account: Account): ItemCount[] {
   const friends = inviteesOf(game, account);
   const rewards = friends.flatMap(({ invitation: { vip_lv_info, reward_vip_level } }) =>

@@ -20,9 +20,9 @@ export function countOf({ user, items }: Account, itemId: number): number {
 }
 
 /**
- * Adds and removes items. All code that changes what a player owns uses this function. Negative counts are removed. If
- * the account has too little of anything, nothing changes and a `Refusal` is thrown, so pass the price and the goods of
- * a purchase together.
+ * Adds items to an account, and removes those with a negative count. All changes of a player's items go through this
+ * function. If the account has too little of one item, nothing changes and a `Refusal` is thrown. So pass the price of
+ * a purchase together with its goods.
  */
 export function changeItems(account: Account, changes: ItemCount[]) {
   const counts = new Map<number, number>();

@@ -12,7 +12,7 @@ import type { Caller } from './Caller.ts';
 const GUESTS = 10;
 
 /**
- * Saves the guests who have logged in on a device in a cookie, the latest last. The page saves them too, but Safari
+ * Adds a guest to the cookie with the guests who have logged in on this device. The page saves them too, but Safari
  * deletes a page's own data after seven days without a visit. Cookies from a server stay.
  */
 export function setLoginCookie(
@@ -21,7 +21,7 @@ export function setLoginCookie(
   response: ServerResponse,
   { isSecure }: Caller,
 ) {
-  // no cookie if the browser opened this address as a page: links from strangers could otherwise add their guests
+  // sets no cookie if the browser opened this address as a page: a stranger's link could otherwise add a guest
   if (headers.accept?.includes('text/html')) return;
   const [kept = ''] = readHistoryCookies(headers.cookie, isSecure);
   const known = readHistory(kept);

@@ -5,14 +5,14 @@ import type { Account } from './Account.ts';
 import { tables } from './tables.ts';
 
 const COUNT = 120;
-/** Below the ids of all accounts. */
+/** User id of the first made-up player. Accounts have higher ids. */
 const FIRST_UID = 1001;
 const HIGHEST_LEVEL = 7;
 const SEED = 77;
 
 const portraitNames = Object.keys(portraits);
 
-/** Returns the address of a default picture. The page can only load pictures from this server. */
+/** Returns the address of a player's default picture, which is on this server: the page can't load other pictures. */
 const portraitOf = (uid: UserId) =>
   `/resources/image/portraits/${portraitNames[Number(uid) % portraitNames.length]}.webp`;
 
@@ -28,7 +28,7 @@ export interface MadeUpPlayer {
 
 const random = seededRandom(SEED);
 
-/** The same players at every start. */
+/** All made-up players. They are the same after each start of the server. */
 export const madeUpPlayers: readonly MadeUpPlayer[] = (tables.notifyDicObject?.nickname ?? [])
   .slice(0, COUNT)
   .map((name, place) => ({

@@ -2,8 +2,8 @@ import { locate, mix, seededRandom, times } from '../math/index.ts';
 import { type MadeUpPlayer, madeUpPlayers } from './madeUpPlayers.ts';
 
 /**
- * Points of some places at the end of an average day; the others lie on a curve between them. The first three places
- * win phone credit, so they are far ahead.
+ * Scores of some places in the ranking of an average day. All other places lie on a curve between them. The first three
+ * places are far ahead, because they win phone credit.
  */
 const GOALS = [
   { place: 1, score: 20_000_000 },
@@ -13,30 +13,30 @@ const GOALS = [
   { place: 20, score: 200_000 },
   { place: 120, score: 2000 },
 ];
-/** Largest difference between a score and this curve, as a share of the score. */
+/** Largest difference between a score and the curve, as a share of the score. */
 const SPREAD = 0.15;
 
 /**
- * Made-up players are ranked each day by their skill (0 to 1), their mood, which rises and falls over weeks, and the
- * day's luck. These are the differences between the best and the worst mood and luck.
+ * Made-up players are ranked each day by the sum of their skill (0 to 1), their mood, which rises and falls over weeks,
+ * and the day's luck. Good and bad luck differ by `LUCK`, and good and bad mood by `MOOD`.
  */
 const LUCK = 0.15;
 const MOOD = 0.2;
 /** Days between two peaks of a player's mood. */
 const MOOD_DAYS = { shortest: 30, longest: 120 };
 
-/** Share of the day's points that is won steadily. The rest is won in streaks; STREAK is the length of one, in days. */
+/** Share of a day's points that is won evenly. The rest is won in short streaks, each of which lasts `STREAK` days. */
 const STEADY = 0.2;
 const STREAKS = 6;
 const STREAK = 0.05;
 
 const SEED = 41;
 
-/** What a made-up player wins in a day. */
+/** The points that a made-up player wins in a day, and when. */
 interface Plan {
   /** Points at the end of the day. */
   goal: number;
-  /** Starts of the streaks, from 0 to 1. */
+  /** Times at which the streaks begin: 0 is the start of the day, 1 its end. */
   streaks: readonly number[];
 }
 
@@ -71,7 +71,7 @@ function planDay(day: number): Plan[] {
   return planned;
 }
 
-/** Plans by day, each in the order of `madeUpPlayers`. A request for two months reads 62 of them. */
+/** Plans by day, each in the order of `madeUpPlayers`. The rankings of two months need the plans of up to 62 days. */
 const plans = new Map<number, readonly Plan[]>();
 const MOST_PLANS = 100;
 
@@ -96,8 +96,9 @@ function scoreOf({ goal, streaks }: Plan, progress: number) {
 }
 
 /**
- * Returns the points that made-up players have won at the time `now`, a day with a fraction. Only days from `start` up
- * to the day before `end` count. The points depend on the time alone, so a restart changes nothing.
+ * Returns the points that made-up players win from the day `start` until `now`, or until `end` if that is earlier. All
+ * three are numbers of days; `now` has a fraction for the time of day. The points depend on the time alone, so a
+ * restart changes nothing.
  */
 export function madeUpScores(
   start: number,

@@ -20,7 +20,7 @@ interface Letter {
   lifetime?: number;
 }
 
-/** The client's rules for mails, so that both sides agree. */
+/** Returns the mail as an object of the client's class, so that client and server follow the same rules. */
 const rulesOf = (mail: Mail) => new KyMaillData(mail);
 export const isClaimable = (mail: Mail) => rulesOf(mail).IsNotAttack();
 export const isDeletable = (mail: Mail) => rulesOf(mail).IsCanDelete();
@@ -63,7 +63,7 @@ export function addMail(game: Game, account: Account, letter: Letter) {
   game.player(account.uid)?.send(ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL, { login: false, mails: [mail] });
 }
 
-/** Sends a mail to accounts that have never had one. */
+/** Sends the welcome mail to accounts that have never received a mail. */
 export function sendWelcomeMail(game: Game, account: Account) {
   if (account.last_mail_id > 0) return;
   const lines = ['飞行员您好！随信附上导弹和星图，领取后可在【仓库】中查看。', '祝您满载而归！'];

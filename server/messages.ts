@@ -2,7 +2,7 @@ import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import { decodeMessage } from '../src/network/schema/codec.ts';
 import { type AnswerId, answerClasses, answerTo, type RequestId } from '../src/network/schema/messages.ts';
 
-/** Requests that are refused by sending them back. */
+/** Requests whose responses contain no error code. The server refuses them by sending them back. */
 const returned: RequestId[] = [ZbNetCommond.CS_MSG_ROOM_BULLET, ZbNetCommond.CS_MSG_ROOM_USE_ITEM];
 
 /** Returns the id of the response that can refuse a request, or undefined if there is none. */

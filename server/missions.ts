@@ -13,25 +13,25 @@ const { DAY, WEEK } = MissionDayOrWeek;
 const { ONLINE_TIME, CHARGE_RATION_MONEY, EXCHANGE_ITEM } = MissionClass;
 
 /**
- * Milliseconds after midnight until players get the new missions. By then, it is past midnight on all clients, so they
- * don't take them for yesterday's.
+ * Milliseconds from midnight until players get the new missions. By then, it is past midnight on all clients. Earlier,
+ * they could take the missions for yesterday's.
  */
 const AFTER_MIDNIGHT = 5000;
 
 export interface MissionProgress {
-  /** Number of that day or week, as in `ServerClock`. */
+  /** Number of the day or week, as in `ServerClock`. */
   period: number;
-  /** By mission id. */
+  /** Progress of each mission, by mission id. */
   counts: Record<number, number>;
   claimed: number[];
-  /** Points needed for each reward box that the player has opened. */
+  /** The reward boxes that the player has opened. Each is identified by the points that it requires. */
   boxes: number[];
 }
 
 export interface Missions {
   day: MissionProgress;
   week: MissionProgress;
-  /** Second up to which time online has been counted, or 0 while the player is offline. */
+  /** Time until which the time online has been counted, in seconds since 1970. 0 while the player is offline. */
   online_since: number;
 }
 
@@ -109,9 +109,10 @@ interface AccountInGame {
 }
 
 /**
- * Counts a player's action for missions. The client counts along, so pass the same values as there: a free rage is one
- * used item, and gold from missiles doesn't count as won. Only the amount of `CHARGE_RATION_MONEY` differs, which is in
- * yuan here. The client is only told about reached goals, payments and exchanges.
+ * Counts a player's action for missions. The client counts the same action, so pass the same values as its code: a free
+ * rage counts as one used item, and gold from missiles doesn't count. Only the amount of `CHARGE_RATION_MONEY` differs:
+ * here, it is in yuan. The client is told about missions that have reached their goal, and about all payments and
+ * exchanges.
  */
 export function countForMissions(
   who: AccountInGame,
@@ -135,9 +136,8 @@ export function countForMissions(
 }
 
 /**
- * Sends the state of these missions after the current response. The client also counts that response itself, which
- * would come on top if the state arrived first. Time online is left out, because the client adds it to the value from
- * the login.
+ * Sends the progress of these missions after the current response. Otherwise, the client would count the same action
+ * once more when the response arrives. Time online is left out, because the client counts it by itself.
  */
 export function tellMissions(
   { game, account }: AccountInGame,
@@ -156,15 +156,15 @@ export function tellMissions(
 }
 
 /**
- * Sends the server's time. Needed before responses that count for today but contain no date: clients know the time in
- * whole seconds, so in the first second of a day they would count them for yesterday.
+ * Sends the server's time. Must be called before responses that count for today but contain no date. The client's clock
+ * can be up to a second behind, so just after midnight it would count them for yesterday.
  */
 export function tellTime(player: Player) {
   const update_time = player.game.clock.seconds();
   player.send(ZbNetCommond.CS_MSG_GAME_TASK_COMPLETE, { dtype: DAY, update_time, task_arr: [] });
 }
 
-/** Sends the new missions to all players online, even if they do nothing. */
+/** At midnight, sends the new missions to all players who are online. */
 export function renewMissionsAtMidnight({ clock, midnight, players }: Game) {
   let week = clock.week();
   midnight.add(() => {

@@ -3,7 +3,7 @@ import decodeQR from 'qr/decode.js';
 import { expect, test } from 'vitest';
 import { networkAddress, qrCodeFor } from './networkAddress.ts';
 
-/** Reads the code as a phone sees it in a terminal. */
+/** Reads a QR code from the printed lines, as a phone's camera would. */
 function scan(code: string) {
   const lines = code.split('\n').map((line) => [...line.replace(/[^█▀▄ ]/g, '')]);
   const size = 4;

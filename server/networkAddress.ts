@@ -6,7 +6,7 @@ import encodeQR from 'qr';
 /** Any address outside the local network. Nothing is sent to it. */
 const OUTSIDE = '198.51.100.1';
 
-/** Returns the address for connections to the outside, not that of a container or virtual machine. */
+/** Returns this computer's address for connections to the internet, not that of a container or virtual machine. */
 async function outboundAddress(): Promise<string | undefined> {
   const socket = createSocket('udp4');
   try {
@@ -38,8 +38,8 @@ export async function networkAddress(
 }
 
 /**
- * Returns a QR code for the terminal, with two of its rows in each line. The colors are fixed, because phones can't
- * read a code whose light and dark parts are swapped.
+ * Returns a QR code as text, with two rows of squares in each line. The colors don't depend on the terminal, because
+ * phones can't read a code whose light and dark parts are swapped.
  */
 export const qrCodeFor = (text: string) =>
   encodeQR(text, 'ascii', { border: 2 })

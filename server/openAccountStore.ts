@@ -5,10 +5,10 @@ import { AccountStore } from './AccountStore.ts';
 import { NOTES_UID, type Notes } from './Accounts.ts';
 import type { Score } from './rankings.ts';
 
-/** An account in accounts.json, which older versions used. Its scores say if their period is closed. */
+/** An account in accounts.json, the file of older versions. `isSettled` is true if the score's ranking was closed. */
 type OldAccount = Omit<Account, 'scores'> & { scores?: (Score & { isSettled: boolean })[] };
 
-/** True if any player has shot or paid. Otherwise, nothing is lost if the accounts are replaced. */
+/** True if any player has shot or paid. Otherwise, nothing is lost if an import replaces the accounts. */
 function isInUse(store: AccountStore): boolean {
   for (const [, text] of store.all()) {
     const { total_fire_gold = 0, orders = {} }: Partial<Account> = JSON.parse(text);
@@ -17,11 +17,14 @@ function isInUse(store: AccountStore): boolean {
   return false;
 }
 
-/** Opens the accounts in a folder. Imports an old accounts.json, unless players have played since. */
+/**
+ * Opens the accounts in a folder. If there is a file accounts.json from an older version, imports it, unless players
+ * have already played with the new accounts.
+ */
 export function openAccountStore(folder: string): AccountStore {
   const store = new AccountStore(join(folder, 'accounts'));
   const old = join(folder, 'accounts.json');
-  // also copies of it, such as accounts.json.old
+  // hides the old accounts from other users of this computer, also copies such as accounts.json.old
   for (const name of readdirSync(folder)) {
     if (name.startsWith('accounts.json')) chmodSync(join(folder, name), 0o600);
   }

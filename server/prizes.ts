@@ -15,9 +15,10 @@ export interface RunShots {
 }
 
 /**
- * How much more likely a hit kills in the timed room. A run costs star maps, so it must hardly ever end in a loss:
- * players who are behind win more often. Players far ahead pay for that with the usual odds of other rooms. On average,
- * a run wins about one and a half times the cost of its shots, regardless of the player's targets.
+ * Returns how much more likely a hit destroys its target than in other rooms. Used for treasure runs. They cost star
+ * maps, so they must hardly ever end in a loss: players win much more often while they are behind, and only as often as
+ * in other rooms when they are far ahead. On average, a run wins about one and a half times the cost of its shots,
+ * whichever targets the player chooses.
  */
 function killFactorOf({ cost, won }: RunShots) {
   if (won < cost) return 10;
@@ -25,16 +26,17 @@ function killFactorOf({ cost, won }: RunShots) {
 }
 
 /**
- * The share of their cost that shots win back in the long run. It is lower for high bets: otherwise, players could buy
- * gold once and use it to win the phone credit of the rankings every day.
+ * Returns the share of their cost that shots win back in the long run. It is lower for high bets: otherwise, players
+ * could buy gold once and use it to win the phone credit of the rankings every day.
  */
 const payoutAt = (bet: number) => (bet < 1000 ? 1 : 0.95);
 
 const mean = (one: number, other: number) => (one + other) / 2;
 
 /**
- * Returns the prize for a hit: nothing, unless it kills. In the long run, coin targets pay out what the shots at them
- * cost, or a little less for high bets. They pay more in the timed room, where the hit belongs to a run.
+ * Returns the prize for a hit, or an empty list if the target isn't destroyed. In the long run, targets that drop gold
+ * pay out what the shots at them cost, or a little less for high bets. In treasure runs, they pay more. `run` contains
+ * the gold of the run so far.
  */
 export function prizeOf(target: FishRow, bet: number, luck: Luck, run?: RunShots): ItemCount[] {
   const factor = run ? killFactorOf(run) : payoutAt(bet);

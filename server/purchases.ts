@@ -15,7 +15,7 @@ import type { ServerClock } from './ServerClock.ts';
 import { tables } from './tables.ts';
 
 const FEN = 100;
-/** Unpaid orders that a player can have. */
+/** Most unpaid orders that a player can have. */
 export const MOST_UNPAID = 100;
 
 /** Products that the shop lists. The others in the table aren't for sale. */
@@ -25,7 +25,7 @@ export const products = [...tables.m_shopMap.values()].filter(({ stype }) => sty
 export const productFor = (currency: ITEM_ID, id: number) =>
   products.find((product) => product.id === id && product.needItems[0].item_id === currency);
 
-/** Returns how often the player has bought a product; for daily gifts, how often today. */
+/** Returns how often the player has bought a product. For daily gifts, only today's purchases count. */
 function boughtCount({ buy_items }: Account, { id, stype }: TDicShopVo, clock: ServerClock) {
   const record = buy_items.find(({ product_id }) => product_id === id);
   if (!record) return 0;
@@ -109,7 +109,7 @@ function countPayment(account: Account, fen: number) {
   return unlockBets(account);
 }
 
-/** Delivers a paid order once, even beyond the product's limit. Returns false if it doesn't exist. */
+/** Delivers a paid order, even beyond the product's limit, but only once. Returns false if the order doesn't exist. */
 export function confirmOrder(game: Game, account: Account, orderId: string): boolean {
   const order = Object.hasOwn(account.orders, orderId) ? account.orders[orderId] : undefined;
   const product = order && productFor(ITEM_ID.PAY_RMB, order.product_id);

@@ -156,7 +156,7 @@ test('each prize is paid once, even if the clock was wrong', async () => {
   await moveTo('2027-01-06T00:00:01');
   expect(mails()).toEqual([['日榜'], []]);
 
-  // two days with a clock that is years ahead, in which the player goes on shooting
+  // the clock is years ahead for two days, and the player goes on shooting
   for (const day of ['12', '13']) {
     await moveTo(`2035-06-${day}T00:00:01`);
     addScore(player, 100_000_000);
@@ -199,7 +199,7 @@ test('accounts only keep their last scores', async () => {
   expect(player.account.scores.length).toBeLessThan(16);
 });
 
-test('players without a prize do not get one later, when other accounts have forgotten the period', async () => {
+test('players who won no prize do not get one later, when other accounts no longer have their old scores', async () => {
   const players = Array.from({ length: 21 }, (_, place) => newPlayer(`${place}`));
   for (const [place, player] of players.entries()) addScore(player, 1e10 - place);
   const last = players[20];

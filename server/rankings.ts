@@ -13,10 +13,10 @@ import { tables } from './tables.ts';
 
 export interface Score {
   rtype: number;
-  /** Number of that day, week or month, as in `ServerClock`. */
+  /** Number of the day, week or month, as in `ServerClock`. */
   period: number;
   score: number;
-  /** True if the prize was sent. A period can end twice if the clock was wrong. */
+  /** True if the player's prize for this period was sent. If the clock was wrong, a period can end twice. */
   isRewarded?: boolean;
 }
 
@@ -25,9 +25,9 @@ export interface Score {
  * first prize of the day is also written on the poster in `art/ui/rankings.ts`.
  */
 interface Prizes {
-  /** Phone credit for the first three places. */
+  /** Ids of the items that the first three places win: phone credit. */
   first: readonly [number, number, number];
-  /** Star maps up to place 10, and gold up to place 20. */
+  /** Number of star maps for each of the places 4 to 10. Places 11 to 20 win `gold`. */
   maps: number;
   gold: number;
 }
@@ -36,7 +36,7 @@ interface Period {
   rtype: number;
   name: string;
   now(clock: ServerClock): number;
-  /** Number of a period's first day, as in `ServerClock`. */
+  /** Returns the number of the period's first day, as in `ServerClock`. */
   firstDay(clock: ServerClock, period: number): number;
   prizes: Prizes;
 }
@@ -78,7 +78,7 @@ function prizeOf({ prizes: { first, maps, gold } }: Period, place: number): Item
   return place <= PRIZE_PLACES ? { item_id: ITEM_ID.GOLD, item_count: gold } : undefined;
 }
 
-/** Returns what the player gets for a prize: for an item like "50元" of phone credit, that amount. */
+/** Returns what is paid out for a prize. An item like "50元" of phone credit becomes this amount of phone credit. */
 function payableOf({ item_id, item_count }: ItemCount): ItemCount {
   const yuan =
     item_id >= 300 && item_id < 350 ? Number.parseInt(tables.getDicItemById(item_id)?.describe ?? '', 10) : 0;
@@ -86,26 +86,26 @@ function payableOf({ item_id, item_count }: ItemCount): ItemCount {
 }
 
 /**
- * True if the period's prizes were sent. Its ranking must not be used again: accounts forget old scores, so players
- * would be missing.
+ * True if the period's prizes were sent. They must not be calculated again: accounts forget old scores, so the ranking
+ * would lack some players.
  */
 const isClosed = ({ accounts: { notes } }: Game, rtype: number, period: number) =>
   period <= (notes.closedRankings[rtype] ?? 0) &&
   !notes.reopenedRankings.some((other) => other.rtype === rtype && other.period === period);
 
-/** Opens a closed period again, after the server's clock was set back into it. */
+/** Opens a closed period again. Called if players score in it because the server's clock was set back. */
 function reopen({ accounts: { ledger, notes } }: Game, rtype: number, period: number) {
   ledger.touch(notes);
   notes.reopenedRankings.push({ rtype, period });
   ledger.changed(notes);
 }
 
-// the lists
+// scores and rankings
 
-/** Last scores that an account keeps for each ranking: enough if the clock is wrong by three days. */
+/** Number of scores that an account keeps for each type of ranking. Enough if the clock is wrong by three days. */
 const KEPT = 4;
 
-/** Adds the gold of a kill to the player's scores, with the bonus of the VIP level. */
+/** Adds the gold of a destroyed target to the player's scores, with the bonus for the VIP level. */
 export function addScore({ account, game }: Player, gold: number) {
   const bonus = tables.getVipDicVoByLevel(account.user.vip_level)?.yundingzhengba_add ?? 0;
   const points = Math.floor((gold * (100 + bonus)) / 100);
@@ -115,7 +115,7 @@ export function addScore({ account, game }: Player, gold: number) {
     if (known) known.score += points;
     else {
       const last = account.scores.filter((score) => score.rtype === rtype).slice(-KEPT);
-      // scores that can still win a prize stay too
+      // also keeps older scores that can still win a prize
       account.scores = account.scores.filter(
         (score) => score.rtype !== rtype || last.includes(score) || !isClosed(game, rtype, score.period),
       );
@@ -145,7 +145,7 @@ function entryOf(
   return { ...who, score, ranking, reward: prize ? { items: [prize] } : null };
 }
 
-/** Returns the number of the current day, plus the part of it that has passed. */
+/** Returns the number of the current day, with a fraction for the time of day. */
 const exactDay = (clock: ServerClock) => (clock.now() / 1000 - clock.dayStart(0)) / DAY_SECONDS;
 
 /** The ranking of one period, with real and made-up players. With equal scores, real players are ahead. */
@@ -188,9 +188,12 @@ export function rankingsFor({ account, game }: Player, rtype: number, count: num
   });
 }
 
-// the end of a period
+// prizes at the end of a period
 
-/** Sends the prizes and closes the periods in one commit, so that no prize is lost or sent twice. */
+/**
+ * Sends the prizes for all periods that are over, and closes these periods. Both are saved together, so that no prize
+ * is lost or sent twice.
+ */
 function closeRankings(game: Game) {
   const { accounts, clock, directory } = game;
   const { ledger, notes } = accounts;
@@ -208,7 +211,8 @@ function closeRankings(game: Game) {
       );
     }
   });
-  // called after saving; if saving fails, the next midnight or start of the server tries again
+  // Deletes old rankings from memory, but only after saving. If that fails, their prizes are sent at the next midnight
+  // or start of the server.
   const forget = () => {
     for (const { rtype, now } of periods) {
       const rankings = directory.rankings(rtype);
@@ -233,7 +237,7 @@ function reward(game: Game, period: Period, number: number) {
   }
 }
 
-/** Closes the rankings at midnight. Also does it now, in case the server was off at midnight. */
+/** Closes the rankings at each midnight, and also now, because the server may have been off at midnight. */
 export function closeRankingsAtMidnight(game: Game) {
   closeRankings(game);
   game.midnight.add(() => closeRankings(game));

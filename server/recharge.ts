@@ -12,7 +12,7 @@ const { GOLD, VIOLENT_SKLL: RAGE, FROZEN_SKILL: STORM, STAR_MAP } = ITEM_ID;
 const items = (...counts: [item_id: number, item_count: number][]): ItemCount[] =>
   counts.map(([item_id, item_count]) => ({ item_id, item_count }));
 
-/** Rewards for a day's payments, by their sum in fen: about a tenth of the gold that this money buys. */
+/** Rewards for paying `money` (in fen) in one day. Their gold is about a tenth of the gold that this money buys. */
 const tiers = [
   { money: 600, reward_items: items([GOLD, 4000], [STORM, 1]) },
   { money: 3000, reward_items: items([GOLD, 15_000], [RAGE, 1], [STORM, 5]) },
@@ -29,7 +29,10 @@ const waitingTiers = ({ recharge }: Account) =>
 export const claimableTier = (account: Account, money: number) =>
   waitingTiers(account).find((tier) => tier.money === money);
 
-/** Begins a new day if necessary, and mails unclaimed rewards. Must be called before using `recharge`. */
+/**
+ * Begins a new day if necessary, and sends the unclaimed rewards of the last one by mail. Must be called before
+ * `recharge` is used.
+ */
 export function settleRecharge(game: Game, account: Account) {
   const today = game.clock.day();
   if (account.recharge.day === today) return;
@@ -51,7 +54,7 @@ const playerInfo = ({ recharge: { money, reward_states } }: Account) => ({
   total_recharge_data: { money, reward_states },
 });
 
-/** Sends the sum of today's payments and the claimed rewards. Must be called after each change of them. */
+/** Sends the sum of today's payments and the claimed rewards. Must be called whenever one of them changes. */
 export function tellRecharge(player: Player) {
   player.send(ZbNetCommond.CS_MSG_WORLD_ACTIVITY_PLAYER_INFO_CHANGED, {
     player_info: playerInfo(player.account),
@@ -59,7 +62,10 @@ export function tellRecharge(player: Player) {
   });
 }
 
-/** Sends this month's activity. Clients keep the last one until they are told that it has ended. */
+/**
+ * Sends this month's activity, which contains the rewards for payments. Also ends last month's activity, which clients
+ * would otherwise keep.
+ */
 export function announceRecharge(player: Player) {
   const { clock } = player.game;
   const month = clock.month();
@@ -80,7 +86,7 @@ export function announceRecharge(player: Player) {
   });
 }
 
-/** Begins a new day for players who are online. For others, the login does it. */
+/** At midnight, begins a new day for players who are online. For all others, the next login does this. */
 export function settleAtMidnight(game: Game) {
   let month = game.clock.month();
   game.midnight.add(() => {

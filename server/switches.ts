@@ -5,19 +5,19 @@ export const switches = {
   app_version_main: '1.0.0',
   app_version_huawei: '1.0.0',
   vip_group_account: '800000000',
-  // The phone app asks for players' real names: 0 until they register, 1 only once, 2 never.
+  // When the phone app asks for the player's real name: 0 at every login, 1 once until the app is closed, 2 never.
   authenticaState: 1,
 
-  // The settings below are sent twice, for clients with odd and with even version codes.
+  // The settings below are sent twice: for clients with odd and for those with even version codes.
 
-  // Shots after which the guides to the rage, the storm and higher bets appear.
+  // Numbers of shots after which the guides to the rage, the storm and higher bets appear.
   newplayer_guide_firecount: [50, 100, 3000],
   guide_lottery_limit: 10000,
   rank_show_num: 20,
   rank_update_space: 20,
   rank_reward_string: '30元话费',
   gameVerifyRelease: false,
-  // 0 keeps the client on this server.
+  // If these are 0, clients stay on this server. Otherwise, they connect to a release server.
   serverIndex: 0,
   serverIndex_huawei: 0,
   serverIndex_app: 0,
@@ -25,7 +25,7 @@ export const switches = {
   starusers_richman_select: 3,
 };
 
-/** Returns the pictures for shared messages. The second one is switched off. */
+/** Returns the pictures for messages that players share with friends. The second picture is switched off. */
 export const shareCardsAt = (page: string) =>
   [0, 1, 2, 3, 4, 5].map((place) => ({
     isOpen: place !== 1,

@@ -10,7 +10,7 @@ tables.readTables(allOfThem);
 
 export const missionTable = allOfThem.task;
 
-/** In gold. */
+/** Price of a missile in gold. */
 export const missilePrice = allOfThem.global_define.star_warhead_price;
 
 export const targetRows = new Map(Object.values(allOfThem.fish).map((row) => [row.FISH_TYPE, row]));

@@ -31,7 +31,7 @@ test('a player can be invited once, by another player, who is rewarded for the V
   expect(
     ['', 'nobody', '-1', friend.account.user.invite_code].map((text) => enterCode(friend, text)),
   ).toEqual(Array(4).fill(INVALID));
-  // as a phone's keyboard may write it
+  // phone keyboards can add spaces and change capital letters
   enterCode(friend, ` ${code.toLowerCase()} `);
   expect(friend.account.user.gold).toBeGreaterThan(0);
   expect(bench.sent.map(([id]) => id)).toEqual([FRIEND, CODE]);

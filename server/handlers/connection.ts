@@ -16,7 +16,7 @@ import type { Handlers } from './index.ts';
 
 const TOKEN_EXPIRED = 100;
 
-/** Returns the state of all rooms. Clients treat every room with opening times as closed. */
+/** Returns the state of all rooms. For clients, a room is closed if `open_times` contains any text. */
 const roomItems = ({ closedRooms }: Game) =>
   [...tables.m_roomMap.values()].map(({ ROOM_TYPE, mingolds }) => ({
     room_type: ROOM_TYPE,

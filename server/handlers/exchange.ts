@@ -31,7 +31,7 @@ const {
 
 const MOST_RECORDS = 100;
 
-/** Exchanges items for a prize. It is delivered to the saved address; the one in the request is ignored. */
+/** Exchanges items for a prize. Prizes are delivered to the saved address, whatever address the request contains. */
 function exchange(player: Player, { exchange_id, quantity }: Request<typeof EXCHANGE>) {
   const { account, game } = player;
   const prize = prizes.find(({ exchangeID }) => exchangeID === exchange_id);
@@ -76,7 +76,10 @@ function checkAddress({ name, phone, address }: PBExchangeAddress) {
   if (!address || address.length > LONGEST_ADDRESS) throw new Refusal(CODE_DB_OPR_ERROR);
 }
 
-/** Saves the delivery address for good. Repeated requests succeed, since the first response may be lost. */
+/**
+ * Saves the delivery address, which can't be changed later. The same address is accepted again, because the first
+ * response may have been lost.
+ */
 function saveAddress(player: Player, given: PBExchangeAddress | null) {
   const { account } = player;
   const [name, phone, address] = [given?.name, given?.phone, given?.address].map((text = '') => text.trim());

@@ -42,7 +42,7 @@ test.each([
   expect(belongings(player)).toEqual({ gold: 100, ...left });
 });
 
-test('using items that are missing, unsuitable or not cooled down is refused and costs nothing', () => {
+test('refuses items that are missing, unsuitable or still cooling down, and takes nothing for them', () => {
   const items = { [MISSILE]: 3, [NEW_RAGE]: 5, [RAGE]: 5, [STORM]: 5, [CALL]: 5, 44: 5 };
   const player = bench.newPlayer({ gold: 100, diamond: 1 }, { ...items });
   expect(use(player, RAGE)).toBeNull();

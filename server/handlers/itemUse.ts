@@ -20,7 +20,7 @@ import type { Handlers } from './index.ts';
 const { CS_MSG_ROOM_USE_ITEM, CS_MSG_ROOM_BROAD_USE_ITEM } = ZbNetCommond;
 const { SKILL_VIOLENT, SKILL_MAGNETISM } = SKILL_TYPE;
 
-/** Number of target ids that are read from a request. Players never see this many targets at once. */
+/** Most target ids that are read from a request. Players never see this many targets at once. */
 const MOST_TARGETS = 200;
 
 type UseRequest = Request<typeof CS_MSG_ROOM_USE_ITEM>;
@@ -40,7 +40,7 @@ function useItem(player: Player, request: UseRequest) {
   });
 }
 
-/** Launches missiles. Their gold doesn't count as won, neither for missions nor for a treasure run. */
+/** Launches missiles. The gold that they win doesn't count for missions or for the result of a treasure run. */
 function launchMissiles(player: Player, visit: RoomVisit, { item_id, item_count }: UseRequest): Outcome {
   const { account, game } = player;
   if (!Number.isInteger(item_count) || item_count < 1 || item_count > countOf(account, item_id)) {

@@ -21,8 +21,8 @@ function read({ account, game }: Player, mail_id: number) {
 }
 
 /**
- * Gives the player the items of one or all mails. A repeated request isn't refused, because the first response may have
- * been lost. It gets an empty list.
+ * Gives the player the items of one or all mails. If they were already claimed, the response is an empty list instead
+ * of an error, because the first response may have been lost.
  */
 function claim(player: Player, mail_id: number) {
   const { account, game } = player;

@@ -134,10 +134,11 @@ test('the result of a run includes all its visits, but not gold that was bought 
 test('time without a connection does not count for a run, and players can come back to see its end', () => {
   const player = bench.newPlayer({ gold: 60_000 }, { [STAR_MAP]: 8 });
   const seconds = () => player.account.xjdb_rooms[0].play_second;
+  // simulates a dead connection, whose last sign of life stays the current time
   const die = () => Object.assign(player, { connection: { ...player.connection, whenHeard() {} } });
   playTreasure(player);
   vi.advanceTimersByTime(30_300);
-  // remembers the time of the last sign of life
+  // the working connection, to come back with later
   const { connection } = player;
   die();
   vi.advanceTimersByTime(20_000);
@@ -152,7 +153,7 @@ test('time without a connection does not count for a run, and players can come b
   player.visit?.end();
   expect([seconds(), player.account.items[STAR_MAP]]).toEqual([179, undefined]);
 
-  // cutting the connection at each end doesn't give endless time
+  // players can't get endless time by cutting the connection shortly before the end of the run
   Object.assign(player, { connection });
   playTreasure(player);
   vi.advanceTimersByTime(900);

@@ -23,7 +23,10 @@ const {
   CODE_ITEM_NOT_ENOUGH,
 } = emResponseCode;
 
-/** Handles three requests in one message: to enter a room, to start when it has loaded, and to leave. */
+/**
+ * Handles a message that clients send for three reasons: to enter a room, to start playing there once it has loaded,
+ * and to leave it.
+ */
 function enterRoom(player: Player, request: EnterRequest) {
   if (!request.enter) player.visit?.end();
   else if (request.ready) begin(player, request.room_type);
@@ -60,7 +63,7 @@ function checkEntry({ account, game }: Player, room_type: number) {
   }
 }
 
-/** Takes the price of a treasure run, unless time is left from the last one. A run can last for several visits. */
+/** Takes the price of a treasure run, unless the last run has time left. A run can last for several visits. */
 function beginRun(account: Account, { ROOM_TYPE, needItemId, needItemNum, timeLimite }: TDicRoomVo) {
   const run = account.xjdb_rooms.find(({ room_type }) => room_type === ROOM_TYPE);
   if (run && run.play_second < Number(timeLimite)) return;
@@ -103,7 +106,7 @@ export const roomHandlers = {
   [ZbNetCommond.CS_MSG_GAME_ENTER_ROOM]: enterRoom,
   [ZbNetCommond.CS_MSG_ROOM_SYNC_ROOM_INFO]: (player) => {
     const { visit } = player;
-    // the player was sent out of the room meanwhile
+    // no response if the player was sent out of the room meanwhile
     if (!visit?.isReady) return;
     player.send(ZbNetCommond.CS_MSG_ROOM_SYNC_ROOM_INFO, {
       time_offset: visit.room.now().frame,

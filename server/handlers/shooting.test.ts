@@ -32,7 +32,7 @@ test.each([
   [1, 100, [10, 20], [20, 20]],
   [1, 50, [10, 100], [100, 10]],
   [1, 100, [10, 30], [30, 10]],
-  // in the timed room, no bet must be unlocked
+  // in the timed room, players can use all bets without unlocking them
   [TREASURE, 10, [1000], [1000, 1000]],
 ])(
   'room %i, with bets up to %i unlocked, starts with its lowest bet and only accepts its own bets',
@@ -83,7 +83,7 @@ test('a bullet counts once, for a flying target, with the bet that was paid for 
   for (let id = 1; id <= 8; id++) shoot(player, id);
   bet(player, 10);
   const miss = { uid: 7, drops: null, gold: 4840, total_fire_gold: 160 };
-  // unknown targets, and those of the next wave, long before their time, of no wave and of no formation
+  // ids of targets that don't exist, or that appear much later
   const wrong = ['', '1_999', '11_1', '1_60', '7_1', '1_1_1', '1_1e999'];
   wrong.forEach((fish_id, place) => {
     expect(hit(player, 2 + place, fish_id)).toEqual({ ...miss, bullet_id: 2 + place, fish_id });
@@ -112,7 +112,7 @@ test('a bullet counts once, for a flying target, with the bet that was paid for 
   expect(hit(player, 9, '1_1')).not.toMatchObject({ drops: null });
   vi.advanceTimersByTime(1);
   expect(hit(player, 10, '01_1_0')).toMatchObject({ drops: null });
-  // it doesn't come back when the player enters again
+  // the destroyed target doesn't come back when the player enters again
   expect(bench.play(player, 1).fish_ids?.[0].fish_id).toBe('1_2');
   bench.play(player, 1);
   expect(hit(player, 11, '1_2')).toBeUndefined();

@@ -20,7 +20,10 @@ import type { Handlers } from './index.ts';
 const { CS_MSG_ROOM_CHANGE_PAO, CS_MSG_ROOM_BULLET, CS_MSG_ROOM_BROAD_BULLET } = ZbNetCommond;
 const { CS_MSG_ROOM_HIT, CS_MSG_ROOM_BROAD_HIT } = ZbNetCommond;
 
-/** Responds even if the new bet isn't allowed, because the client doesn't shoot until then. */
+/**
+ * Changes the bet if the player may use the new one. Responds in any case, because the client doesn't shoot before it
+ * gets a response.
+ */
 function changeBet(player: Player, pao: number) {
   const { account, visit } = player;
   if (!visit?.isReady) return;
@@ -35,7 +38,7 @@ function shoot(player: Player, { bullet_id, bullet_type }: Request<typeof CS_MSG
     !visit.bullets.has(bullet_id) &&
     visit.bullets.size < tables.GetBulletLimit() &&
     player.shotRate.take(visit.shotsPerSecond);
-  // no text for the player, because the game itself never sends a request like this
+  // this code shows the player no text, because the game itself never sends a request like this
   if (!mayShoot) throw new Refusal(emResponseCode.CODE_SYSTEM_1);
   const { bet } = visit;
   payShot(player, visit);

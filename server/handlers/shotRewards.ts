@@ -15,7 +15,7 @@ function unlockBet(player: Player) {
   const { account } = player;
   const next = nextBet(account);
   if (!next) throw new Refusal(CODE_PAY_PAO_LEVEL_UP_MAX);
-  // this code has no text: after two quick taps, a refusal would cover the message about the new bet
+  // this code shows the player no text, which would cover the message about the new bet after two quick taps
   if (account.total_fire_gold < next.unlock_cost) throw new Refusal(CODE_ENTER_ROOM_NEED_NOT_ENOUGH);
   account.user.pay_pao2 = next.paobei;
   player.send(CS_MSG_ROOM_PAY_PAO_LEVEL_UP, { pay_pao: next.paobei });
@@ -31,7 +31,7 @@ function takeDraw(player: Player) {
   player.send(CS_MSG_ROOM_DRAW_REWARD, { reward_index, draw_info: record });
 }
 
-/** Handlers for what players earn by shooting, besides gold. */
+/** Handlers for two rewards that players get for shooting: higher bets, and draws on the prize wheel. */
 export const shotRewardHandlers = {
   [CS_MSG_ROOM_PAY_PAO_LEVEL_UP]: unlockBet,
   [CS_MSG_ROOM_DRAW_REWARD]: takeDraw,
