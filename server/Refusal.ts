@@ -1,4 +1,7 @@
-/** Thrown by handlers to refuse a request. If `KyMsgCode` has a text for the code, the player sees this text. */
+/**
+ * Thrown by handlers to refuse a request. When logging in or entering a room, the player sees `message`; otherwise, the
+ * text for `code` in `KyMsgCode`, if there is one.
+ */
 export class Refusal extends Error {
   readonly code: number;
 
