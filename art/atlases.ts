@@ -52,13 +52,13 @@ import { wheel } from './ui/wheel.ts';
 
 type Pictures = Record<string, Picture>;
 
-/** The eight frames of an animation. Their names end in 0 to 7. */
+/** Returns the eight frames of an animation. Their names are `name` followed by 0 to 7. */
 const clip = (name: string, draw: (frame: number) => Picture): Pictures =>
   Object.fromEntries(times(8, (frame) => [name + frame, draw(frame)]));
 
 /**
  * Parts of the interface that are needed before the hall has loaded: for the login, message boxes and connection
- * errors. Players wait for them, so all other parts are loaded with the hall and the rooms.
+ * errors. Players wait until these parts are loaded, so all others are loaded later.
  */
 const FIRST_PARTS: readonly string[] = (
   [
@@ -220,7 +220,7 @@ export const atlases: Record<string, Pictures> = {
 
   'ZbImage/TShop': { ...shopParts, ...treasures },
   'ZbImage/zaderuve_preferential': { ...giftMarks, 'large-gift': resized(ui['icon-event'], 2.25) },
-  // also loaded by the announcements and by the list of bets to unlock
+  // loaded by the VIP panels, the announcements, and the panels that unlock higher bets
   'ZbImage/TVip': vipParts,
   'ZbImage/zaderuve_mail': {
     zaderuve_mail_btn_bg_yellow: ui['button-small-gold'],
@@ -233,7 +233,7 @@ export const atlases: Record<string, Pictures> = {
   'ZbImage/TStar': starParts,
   'ZbImage/zaderuve_invite_ui': { zaderuve_invite_rewardscrollcell_bg: ui.card },
 
-  // The configuration names these atlases, but no picture is taken from them. They exist so that loading them succeeds.
+  // These atlases are empty, but `KyPrefabConfig.json` names them. Without them, panels would fail to load.
   'ZbImage/zaderuve_common_reward_light': {},
   'ZbImage/zaderuve_first_charge': {},
   'ZbImage/zaderuve_room_bankrupt': {},
@@ -259,8 +259,8 @@ const kindOf = (kind: PictureKind, paths: readonly string[]) =>
   Object.fromEntries(paths.map((path) => [path, kind]));
 
 /**
- * Atlases and pictures that are compressed more. The backgrounds of the rooms aren't listed, because stronger
- * compression shows as steps in their mist.
+ * Atlases and pictures with stronger compression than the others. The backgrounds of the rooms aren't among them,
+ * because their mist would show steps.
  */
 const SCENES = [
   ...['launch/sky', 'launch/plane', 'splash'],

@@ -27,14 +27,17 @@ export function seededRandom(seed: number): Random {
   return { next, between: (low, high) => mix(low, high, next()) };
 }
 
-/** Returns the distance of each row from the first one, measured along all rows between them. */
+/** Returns how far each row is from the first one: the sum of the steps between the rows up to it. */
 export function milestones<Row>(rows: readonly Row[], step: (from: Row, to: Row) => number): number[] {
   const reached = [0];
   for (let i = 1; i < rows.length; i++) reached.push(reached[i - 1] + step(rows[i - 1], rows[i]));
   return reached;
 }
 
-/** Returns the last milestone before `distance`, and the share (0 to 1) of the way from there to the next one. */
+/**
+ * Finds the two milestones around `distance`. Returns the index of the first one, and how far `distance` is on the way
+ * to the second one, from 0 to 1.
+ */
 export function locate(reached: readonly number[], distance: number): [index: number, share: number] {
   const next = reached.findIndex((milestone) => milestone >= distance);
   const index = clamp(next - 1, 0, reached.length - 2);

@@ -7,13 +7,13 @@ import { reverb } from './kit/reverb.ts';
 import { processLoop, RATE, type Signal } from './kit/signal.ts';
 
 export interface PartOptions {
-  /** Loudness in decibels, compared with the tune. It doesn't depend on how loud the instrument itself is. */
+  /** Loudness in decibels. The tune has 0, softer parts have less. Parts with the same level sound equally loud. */
   level?: number;
   /** Position between left (-1) and right (1). */
   pan?: number;
   /** Strength of the reverb, from 0 to 1. */
   reverb?: number;
-  /** Bars in which the part is heard, counted from 1 over all rounds: "1-16 25-32". */
+  /** Bars in which the part is heard, such as "1-16 25-32". Bars are numbered from 1, through all rounds. */
   bars?: string;
 }
 
@@ -47,9 +47,10 @@ export class Song {
   }
 
   /**
-   * Returns notes that follow the chords, from a pattern for one or several bars. 1 is the first chord note from
-   * `lowest` upwards (with `fromRoot`, the first root), and 2 is the next chord note. "-" holds a note, and "." is
-   * silence. With eight signs in a bar, each stands for an eighth.
+   * Returns an accompaniment that follows the chords. `text` is a pattern for one or several bars, such as "1-3." or
+   * "1.2. | 1.3.". Digits are notes of the bar's chord: 1 is the lowest one from `lowest` upwards, and 2 the next
+   * higher one. With `fromRoot`, 1 is the chord's root. "-" holds a note, and "." is silence. All signs of a bar are
+   * equally long.
    */
   figure(text: string, lowest: number, fromRoot = false): Note[] {
     const bars = text.split('|').map((bar) => bar.replace(/\s/g, ''));
@@ -66,7 +67,7 @@ export class Song {
     });
   }
 
-  /** Returns a rhythm for drums, in which "X" is strong and "x" is soft. */
+  /** Returns a rhythm from a pattern such as "X.x.": "X" is a strong stroke, "x" a soft one, and "." silence. */
   rhythm(text: string): Note[] {
     const bars = text.split('|').map((bar) => bar.replace(/\s/g, ''));
     return this.#chords.flatMap((_, index) => {
@@ -81,7 +82,7 @@ export class Song {
     });
   }
 
-  /** Returns a lower voice: for each long note of the tune, the chord note a third or more below it. */
+  /** Returns a second voice for the long notes of a tune: the nearest chord notes that are at least a third lower. */
   secondVoice(tune: Note[]): Note[] {
     return tune
       .filter((note) => note.length > 1)
@@ -108,7 +109,7 @@ export class Song {
       const key = `${note} ${length} ${force}`;
       const sound = known.get(key) ?? instrument(pitchOf(note), (length * this.#beat) / 2, force);
       known.set(key, sound);
-      // musicians are never exactly on time, and never equally loud
+      // like a musician, plays each note slightly late and not always equally loud
       const start = Math.round((at * this.#beat * RATE) / 2 + this.#random.between(0, 0.006) * RATE);
       const strength = force * this.#random.between(0.9, 1);
       for (let i = 0; i < sound.length; i++) part[(start + i) % this.#length] += sound[i] * strength;

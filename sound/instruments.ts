@@ -108,7 +108,7 @@ export const bass: Instrument = (pitch, seconds, force) => {
   return gain(gain(body, hold(0.006, seconds * 0.85, 0.08)), (time) => 0.55 + 0.45 * Math.exp(-time / 0.25));
 };
 
-// drums ignore the pitch
+// drums, which ignore the pitch
 
 export const kick: Instrument = (_, __, force) =>
   gain(

@@ -45,7 +45,7 @@ test('clips of any volume get the same loudness, without clipping', () => {
   expect(peak(withLoudness([tone(1)], 10)[0])).toBeLessThanOrEqual(0.851);
 });
 
-test('the game uses every clip, and no others', () => {
+test('every sound of the game has a clip, and every clip is used', () => {
   const clips = Object.keys({ ...music, ...effects });
   expect([...new Set(Object.values<string>(DuDoreingResPath))].sort()).toEqual(clips.sort());
 });

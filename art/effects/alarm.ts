@@ -33,7 +33,7 @@ export const alarmRing: Picture = plain({ width: 200, height: 200, oversampling:
   );
 });
 
-/** Distance after which the strip repeats. Must be the same as `PERIOD` in `KyUIBossComming.ts`. */
+/** Distance after which the warning strip repeats its pattern. Must be the same as `PERIOD` in `KyUIBossComming.ts`. */
 const PERIOD = 776;
 const STRIP = { width: 1060, height: 60 };
 

@@ -10,7 +10,7 @@ import { rivets, row } from '../planes/parts.ts';
 
 const COLORS = ['#5c688c', '#8a4a4a', '#6a7697', '#4a5478'];
 
-/** A torn piece of the hull with glowing edges, in four shapes. */
+/** A torn piece of the boss's hull with glowing edges. `kind` selects one of four shapes. */
 export const chunk = (kind: number): Picture =>
   craftPicture({ width: 76, height: 76 }, (craft) => {
     const random = seededRandom(kind * 7 + 3);
@@ -68,7 +68,7 @@ export const blastRays: Picture = plain({ width: 640, height: 640, oversampling:
   }).join('');
 });
 
-/** Soft light without an edge. The game stretches it over the screen. */
+/** The flash of the explosion: soft light without an edge. The game stretches it over the screen. */
 export const blastFlash: Picture = plain({ width: 256, height: 256, oversampling: 1, density: 0.5 }, () =>
   fill(
     'M0 0H256V256H0Z',

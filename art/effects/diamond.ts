@@ -1,5 +1,6 @@
 /**
- * The diamond that flies to the player's counter: eight frames of a quarter turn, after which its facets look the same.
+ * A spinning diamond in eight frames, which flies to the player's counter. The frames show only a quarter turn. The
+ * diamond then looks the same again, so the animation can repeat.
  */
 
 import { colorRamp } from '../kit/color.ts';
@@ -23,7 +24,10 @@ const SIZE = 64;
 const SIDES = 8;
 /** Angle at which we look down on the diamond, so that its flat top shows. */
 const TILT = radians(24);
-/** Rings of corners: radius, height above the middle, and rotation in steps from corner to corner. */
+/**
+ * The two rings of corners, around the flat top and around the widest place. Each has a radius, a height above the
+ * middle, and a rotation: 0.5 is half the way to the next corner.
+ */
 const [TABLE, GIRDLE] = [
   [16.5, 14, 0.5],
   [28, 4, 0],

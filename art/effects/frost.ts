@@ -8,7 +8,7 @@ import { blurred, boxRadial, clipped, fill, grown, linearGradient, path, stroke 
 const SHEET = 240;
 const LINE = '#2b7fd0';
 
-/** Almost transparent in the middle, so that the target stays visible. The game stretches the sheet. */
+/** A sheet of ice, which the game stretches over a frozen target. The target stays visible through the clear middle. */
 export const iceSheet: Picture = plain({ width: SHEET, height: SHEET, oversampling: 2, density: 1 }, () => {
   const random = seededRandom(4);
   const middle = SHEET / 2;
@@ -41,7 +41,7 @@ function crack(random: Random, center: Point, angle: number, reach: number) {
   return path(points, false) + path([points[2], branch], false);
 }
 
-/** The foot of the crystal is in the middle of the lower edge. */
+/** A group of ice crystals. They grow upwards from the middle of the picture's lower edge. */
 export const iceCrystal: Picture = plain({ width: 44, height: 72, density: 1 }, () => {
   const shard = (x: number, half: number, top: number, lean: number) => {
     const [foot, tip]: Point[] = [

@@ -1,6 +1,6 @@
 /**
- * Plates that show how much a kill has paid: one for large amounts, one for each boss, one for missiles and one for
- * tickets. The lights behind the plates are drawn here as well.
+ * Plates that show what the player got for a target. There is one for large amounts, one for each boss, one for
+ * missiles, and one for tickets. The lights behind the plates are drawn here as well.
  */
 
 import { inked, shape } from '../kit/flat.ts';
@@ -38,7 +38,7 @@ interface Enamel {
 }
 
 const [WIDTH, HEIGHT] = [460, 460];
-/** Center of the amount: the middle of the picture, or a little lower. */
+/** The place where the game writes the amount: `lower` units below the middle of the picture. */
 const amountAt = (lower = 3): Point => [WIDTH / 2, HEIGHT / 2 + lower];
 
 /** A gold rim, a colored frame, and a dark field on which the amount can be read from afar. */
@@ -97,7 +97,7 @@ const plate: Picture = plain({ width: WIDTH, height: HEIGHT }, () => {
   );
 });
 
-/** A plate with its boss on the upper edge. */
+/** A plate with a boss on its upper edge. */
 const bossPlate = (boss: Picture, scale: number, enamel: Enamel, lower?: number): Picture =>
   plain({ width: WIDTH, height: HEIGHT, density: 1 }, () => {
     const [x, y] = amountAt(lower);
@@ -112,7 +112,7 @@ const MOTH: Enamel = { top: '#B07CFF', bottom: '#5B2BC4', light: '#E08CFF' };
 
 const MISSILES: Enamel = { top: '#5CBEFF', bottom: '#1A50EA', light: '#FFB03C' };
 
-/** Three missiles in front of a golden star. The amount has more room than on the other plates. */
+/** The plate for missiles: three missiles in front of a golden star, above a larger field for the amount. */
 const missilePlate: Picture = plain({ width: 600, height: 560 }, () => {
   const [x, y] = [300, 330];
   const burst = (radius: number, inner: number) =>

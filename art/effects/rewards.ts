@@ -36,7 +36,10 @@ function rays(): Markup {
 /** Golden beams, alternately long and short. The game turns them slowly. */
 export const rewardRays: Picture = plain({ width: RAYS, height: RAYS, oversampling: 1 }, rays);
 
-/** The upper right quarter of the beams. Shown four times, it gives large, sharp beams with few pixels. */
+/**
+ * The upper right quarter of the beams. The game draws it four times, each turned by another 90 degrees. That way,
+ * large and sharp beams need only a small picture.
+ */
 export const rewardRaysQuarter: Picture = plain(
   { width: RAYS / 2, height: RAYS / 2, oversampling: 1, gaps: true },
   () => moved(-RAYS / 2, 0, rays()),

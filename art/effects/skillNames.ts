@@ -46,7 +46,7 @@ const skillName = (name: string, { letters, edge }: Colors): Picture =>
     return lettering(name, outer, place) + lettering(name, style, place);
   });
 
-/** Pointed at the left, torn at the right. */
+/** The streak of light behind a name. Its left end is pointed, and its right end looks torn. */
 const streak = ({ heart, body, veil }: Colors): Picture =>
   plain({ width: 1100, height: 200, oversampling: 2, density: 0.75 }, () => {
     const random = seededRandom(9);

@@ -62,7 +62,7 @@ function tongue([x, y]: Point, [dx, dy]: Point, half: number, { heart, color, ed
   return blurred(5, fill(drop(1.25), edge, 0.6)) + fill(drop(1), fading) + fill(drop(0.55), heart, 0.85);
 }
 
-/** Light and flames behind the plane. The game blends them with "add". */
+/** Light and flames behind the player's plane during a rage. The game blends them with "add". */
 const aura = (fire: Fire): Picture =>
   plain({ width: AURA, height: AURA, oversampling: 2, density: 0.75 }, () => {
     const [x, y] = [AURA / 2, AURA / 2];
@@ -78,7 +78,7 @@ const aura = (fire: Fire): Picture =>
     return asLight(fire.light, 0.8, 22, plane) + asLight(fire.light, 1, 7, plane) + tongues.join('');
   });
 
-/** The glow of the hull itself. The game lays it over the plane with blend mode "add". */
+/** The glow of the hull during a rage. The game lays it over the player's plane with blend mode "add". */
 const heat = (fire: Fire): Picture =>
   plain({ width: AURA, height: AURA, oversampling: 1, density: 0.75 }, () =>
     asLight(fire.light, 0.9, 2, placed(aircraft.player(), [AURA / 2, AURA / 2], 0.94)),
@@ -86,7 +86,7 @@ const heat = (fire: Fire): Picture =>
 
 const SPHERE = 720;
 
-/** Covered with lightning, but almost transparent in the middle, so that the room stays visible. */
+/** The sphere of the storm, covered with lightning. The room stays visible through the almost clear middle. */
 const sphere: Picture = plain({ width: SPHERE, height: SPHERE, oversampling: 1, density: 0.5 }, () => {
   const center: Point = [SPHERE / 2, SPHERE / 2];
   const radius = SPHERE / 2 - 8;
@@ -134,7 +134,7 @@ const smoke: Picture = plain({ width: 120, height: 460, oversampling: 1, density
     .join('');
 });
 
-/** Light that spreads from the button of a skill while it is free of charge. */
+/** Light that spreads from the button of a skill while using the skill is free. */
 const freeLight: Picture = plain({ width: 150, height: 150, oversampling: 2, density: 1 }, () => {
   const ring = circle(75, 75, 60);
   return (

@@ -26,7 +26,7 @@ export interface Lettering {
   outline: string;
 }
 
-/** Returns only the outlines, for titles that are colored in their own way. */
+/** Returns the outlines of a text, without its colors. For titles with colors of their own. */
 export function letterOutlines(
   text: string,
   { font, weight, size, letterGap = 0 }: Pick<TextStyle, 'font' | 'weight' | 'size' | 'letterGap'>,

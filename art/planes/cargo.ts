@@ -1,4 +1,4 @@
-/** Six fans around a crate with golden bands. */
+/** A cargo drone: six fans around a crate with golden bands. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { lamp, paint } from '../kit/materials.ts';

@@ -1,4 +1,4 @@
-/** Two hulls under one deck, which carries a heap of gold. */
+/** A large plane with two hulls, which carries a heap of gold on the deck between them. */
 
 import { type Craft, craftPicture } from '../kit/craft.ts';
 import { GOLD_TRIM, paint } from '../kit/materials.ts';

@@ -1,4 +1,4 @@
-/** Four wings in the shape of an X, with an engine at each tip. */
+/** A fighter with four wings in the shape of an X, and an engine at the tip of each. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { GUNMETAL, paint, STEEL } from '../kit/materials.ts';

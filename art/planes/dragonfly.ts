@@ -1,4 +1,4 @@
-/** Four glassy wings on a long golden tail. */
+/** An aircraft that looks like a dragonfly, with four glassy wings and a long golden tail. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { GOLD_TRIM, lamp, paint } from '../kit/materials.ts';

@@ -79,7 +79,7 @@ function hull(craft: Craft, side: Side) {
   for (const [x, y] of row([222, 10], [286, 18], 4)) knob(craft, [side * x, y, 0], 4.6, lamp('#ff4a2a'));
 }
 
-/** Armor, portholes, and three turrets that grow towards the middle. */
+/** Armor, portholes and three turrets. The nearer a turret is to the middle, the larger it is. */
 function deck(craft: Craft, side: Side) {
   const shield = (z: number, ...points: Point[]) =>
     craft.plate(mirrored(side, ...points), z, colors.main, { bevel: 3.4, shadow: 3 });

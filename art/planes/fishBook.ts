@@ -1,4 +1,4 @@
-/** The list of a room's targets: a portrait of each target, and the cards behind them. */
+/** Pictures for the list of a room's targets: a portrait of each target, and the cards behind the portraits. */
 
 import { lettering } from '../kit/lettering.ts';
 import { INK, PANELS, type PanelColors } from '../kit/palette.ts';
@@ -11,7 +11,7 @@ import type { Aircraft } from './index.ts';
 
 const PLACE = { width: 180, height: 110 };
 
-/** Draws the aircraft as large as possible, flying either down or to the right. */
+/** Draws the aircraft flying down, or to the right if there is room for a larger portrait that way. */
 function portrait(draw: Aircraft): Picture {
   const [factor, picture] = [180, 90]
     .map((heading) => draw({ heading }))
@@ -44,7 +44,7 @@ const { lottery: _, ...numbered } = targets;
 export const fishBook: Record<string, Picture> = {
   ...named(numbered),
   ...named(bossCraft),
-  // in the timed room, bosses have other numbers
+  // the same bosses have other numbers in the timed room
   ...named(bossCraft, 20),
   fishing_fishbook_bg_1: ground(NIGHT),
   fishing_fishbook_bg_2: ground(DAY),

@@ -22,7 +22,7 @@ export const fortress = craftPicture(frame, (craft) => {
   keep(craft);
 });
 
-/** The front, which shows the direction of flight. */
+/** The front of the castle, which shows the direction of flight. */
 function bridgehead(craft: Craft) {
   const prow: Point[] = [
     [-40, -120],
@@ -83,7 +83,7 @@ function court(craft: Craft) {
   }
 }
 
-/** The bridge at the front, and the tower in the middle with its glowing core. */
+/** The cabin at the front, and the tower in the middle with its glowing core. */
 function keep(craft: Craft) {
   const house = body({ z: 24, squareness: 2.6 }, [-160, 6, 6], [-152, 17, 12], [-126, 22, 16], [-96, 18, 14]);
   craft.add(house, paint(colors.main), { shadow: 5 });

@@ -1,4 +1,4 @@
-/** A ray with two wide wings, two horns and a thin tail. */
+/** An aircraft that looks like a manta ray, with two wide wings, two horns and a thin tail. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { glass, lamp, paint } from '../kit/materials.ts';

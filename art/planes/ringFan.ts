@@ -1,4 +1,4 @@
-/** One large fan in a ring, with a small cabin on top. */
+/** An aircraft with one large fan in a ring, and a small cabin on top. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { glass, paint, STEEL } from '../kit/materials.ts';

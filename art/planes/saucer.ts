@@ -1,4 +1,4 @@
-/** A disc with a glass dome in the middle and lamps around its rim. */
+/** A flying saucer with a glass dome in the middle and lamps around its rim. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { glass, lamp, paint } from '../kit/materials.ts';
@@ -18,7 +18,7 @@ export const saucer = craftPicture({ width: 112, height: 112 }, (craft) => {
   }
   tube(craft, [0, 0, 10], { radius: 26, wall: 5, color: '#f0b429', hole: '#0d4f3c' });
   knob(craft, [0, 0, 12], 20, glass(colors.glass), { shadow: 0 });
-  // the pilot's eye shows the direction of flight
+  // the eye of the pilot, which looks in the direction of flight
   craft.plate(ring([0, -9], 5, 12), 22, '#ffffff', { bevel: 1, shadow: 0.6 });
   knob(craft, [0, -10.5, 23], 2.6, paint('#16203f'), { shadow: 0 });
 });

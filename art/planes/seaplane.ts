@@ -1,4 +1,4 @@
-/** One round wing, and two long floats that reach ahead of it. */
+/** A seaplane with one round wing and two long floats. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { GOLD_TRIM, paint, STEEL } from '../kit/materials.ts';

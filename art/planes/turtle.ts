@@ -1,4 +1,4 @@
-/** A dome of thick plates on four short wings. */
+/** An aircraft that looks like a turtle: a dome of thick plates with four short wings. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { glass, paint } from '../kit/materials.ts';

@@ -1,4 +1,4 @@
-/** A short cabin between two long booms, which form an open frame with the tail. */
+/** A plane with a short cabin between two long booms, which carry the tail. */
 
 import { craftPicture } from '../kit/craft.ts';
 import { GOLD_TRIM, glass, paint, STEEL } from '../kit/materials.ts';

@@ -32,7 +32,7 @@ type Piece = readonly [picture: Picture, place: Point, scale: number];
 
 const COURSE = 13;
 const player: Piece = [aircraft.player({ heading: COURSE, bank: 14 }), [390, 1070], 2.3];
-/** Ordered from the lowest to the highest. */
+/** The targets, from the lowest to the highest. Higher ones cover lower ones. */
 const enemies: readonly Piece[] = [
   [aircraft.dreadnought({ heading: 176 }), [520, 372], 1.44],
   [aircraft.biplane({ heading: 128, bank: 16 }), [216, 690], 1.44],

@@ -48,7 +48,7 @@ export const desert: Picture = plain({ ...GROUND, oversampling: 1.5, density: 1 
   ].join('');
 });
 
-/** Long crests on gentle hills. */
+/** Returns the heights of the dunes: long crests on gentle hills. */
 function duneHeights(): Field {
   const [crests, swell] = [roughNoise(12, 12, 2), roughNoise(19, 5, 3)];
   const field = bent((x, y) => 1 - Math.abs(crests(x * 0.42, y + x * 0.3)) * 2.1, 23, 46);

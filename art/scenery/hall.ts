@@ -23,7 +23,7 @@ export const hallSky: Picture = plain({ ...FULL_SCREEN, oversampling: 1.5 }, () 
     placed(largeCloud, [130, 500], 0.8, 0.85) +
     placed(largeCloud, [872, 512], 0.72, 0.85) +
     placed(smallCloud, [470, 300], 0.8, 0.4) +
-    // between the columns of buttons and the nose of the plane
+    // balloons between the columns of buttons and the nose of the plane
     placed(balloon('#F9776E', '#F6E3D2'), [336, 536], 0.58) +
     placed(balloon('#FBC25C', '#E9F3FF'), [674, 566], 0.4, 0.9) +
     cloudFloor()

@@ -32,7 +32,7 @@ export const ice: Picture = plain({ ...GROUND, oversampling: 1.5, density: 1 }, 
   ].join('');
 });
 
-/** Ice is above 0. Its cracks widen into open water, in which small pieces of ice float. */
+/** Returns heights: ice is above 0, and water below. Some cracks widen into open water with small pieces of ice. */
 function iceHeights(): Field {
   const [large, small] = [bent(cracked(14, 8), 31, 20), bent(cracked(27, 24), 33, 12)];
   const cover = bent(roughNoise(8, 4, 3), 35, 60);
@@ -62,7 +62,7 @@ function floes(sheet: Field): Markup {
   );
 }
 
-/** Position and heading of each herd. The small seals show how high the aircraft fly. */
+/** Position and heading of each herd of seals. The seals are small, which shows how high the aircraft fly. */
 const SEALS = [
   [640, 420, 20],
   [300, 980, -60],

@@ -1,7 +1,7 @@
 /**
- * Pictures for messages that players share, one for each title, in the order of the titles. Each section below is named
- * after its title. Messages show the title next to the picture, so the pictures contain no text. Chats show them very
- * small, so each has only one large object, with light behind it.
+ * Pictures for messages that players share. There is one for each title in `SHARE_TITLES` (`KyAppDefine.ts`), and each
+ * section below is named after its title. Messages show the title next to the picture, so the pictures contain no text.
+ * Chats show them very small, so each has only one large object, with light behind it.
  */
 
 import { blastRays, blastWave, chunk, glitter } from '../effects/blast.ts';
@@ -75,7 +75,7 @@ function thrownCoins(from: Point, count: number, [near, far]: readonly [number, 
   );
 }
 
-// --- strangers ahead, help is wanted ------------------------------------------------------------
+// --- "strangers ahead, help is wanted" -----------------------------------------------------------
 
 /** Draws `things` in one dark color, as if seen against the light. */
 const silhouette = (things: Markup) =>
@@ -119,7 +119,7 @@ const CLOUDS = [
   [492, 376, 60],
 ] as const;
 
-// --- one shot makes a king ----------------------------------------------------------------------
+// --- "one shot makes a king" ---------------------------------------------------------------------
 
 const king = card(
   () =>
@@ -130,7 +130,7 @@ const king = card(
     put([ui['icon-crown'], [250, 76], 1.3], [glitter, [206, 44], 0.9], [glitter, [304, 104], 0.6]),
 );
 
-// --- one rocket clears the screen ---------------------------------------------------------------
+// --- "one rocket clears the screen" --------------------------------------------------------------
 
 const BLAST: Point = [296, 138];
 const blast = card(
@@ -145,7 +145,7 @@ const blast = card(
     flying([aircraft.player({ heading: 228, bank: -20 }), [112, 312], 1.25]),
 );
 
-// --- one friend is missing ----------------------------------------------------------------------
+// --- "one friend is missing" ---------------------------------------------------------------------
 
 const ring = ([x, y]: Point, radius: number, color: string) =>
   fill(circle(x, y + 7, radius + 9), INK, 0.26) +
@@ -174,7 +174,7 @@ const friends = card(
     put([ui['icon-plus'], [418, 328], 0.8]),
 );
 
-// --- five shots from the prize ------------------------------------------------------------------
+// --- "five shots from the prize" -----------------------------------------------------------------
 
 const PRIZE: Point = [346, 120];
 const fiveShots = card(
@@ -188,7 +188,7 @@ const fiveShots = card(
     icon(...times(5, (i) => cartridgeAt(272 + i * 44, 306))),
 );
 
-// --- lonely at the top --------------------------------------------------------------------------
+// --- "lonely at the top" -------------------------------------------------------------------------
 
 const step = (x: number, top: number, tone: ToneName, line: string) =>
   icon(shape(roundedBox(x - 68, top, 136, HEIGHT, 14), tone, 6), goldStar(x, top + 38, 18, line));

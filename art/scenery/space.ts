@@ -237,7 +237,7 @@ export const starSea: Picture = plain({ ...GROUND, oversampling: 2, density: 1 }
   ].join('');
 });
 
-/** Golden stars, densest where a noise crosses zero. */
+/** Rivers of golden stars. They run where the noise `bed` is 0. */
 function rivers(random: Random): Markup {
   const bed = bent(roughNoise(44, 3, 3), 61, 90);
   const near: Field = (x, y) => Math.max(0, 1 - Math.abs(bed(x, y)) * 5.5);

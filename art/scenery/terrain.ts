@@ -10,7 +10,7 @@ export type Ramp = readonly (readonly [number, string])[];
 export const flood = (color: string, opacity = 1): Markup =>
   fill(`M0 0H${GROUND.width}V${GROUND.height}H0Z`, color, opacity);
 
-/** Draws flat steps from the level `from` upwards, colored from the first to the last color of the ramp. */
+/** Draws a field in `count` flat steps, from the height `from` upwards. Their colors run through the whole ramp. */
 export function tiers(
   field: Field,
   ramp: Ramp,
@@ -29,9 +29,9 @@ export const dusk = (color: string): Markup => group({ style: 'mix-blend-mode:mu
 export interface Relief {
   lit: string;
   dark: string;
-  /** Opacity of each of the seven steps. */
+  /** Light and shade get stronger in seven steps. This is the opacity of each. */
   strength?: number;
-  /** Slope at which the first step begins. Each further step begins `step` higher. */
+  /** Slope at which the first of the seven steps begins. Each further one needs a slope that is steeper by `step`. */
   from?: number;
   step?: number;
 }

@@ -1,4 +1,4 @@
-/** Prize cards. Cards of every value use the same picture. */
+/** Phone cards and gift cards, which players can win. Cards of all values use the same picture. */
 
 import { shape } from '../kit/flat.ts';
 import { circle, roundedBox } from '../kit/shapes.ts';
@@ -15,7 +15,7 @@ export const phoneCard = (): Markup =>
       group({ transform: 'translate(17 9) scale(0.64)' }, icons.receiver()),
   );
 
-/** Credit for a shop. */
+/** A gift card with credit for a shop. */
 export const giftCard = (): Markup =>
   tilted(
     icon(

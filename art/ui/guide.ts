@@ -28,7 +28,7 @@ const innerRing: Picture = plain({ width: RING, height: RING, oversampling: 2, d
   return blurred(8, stroke(ring, '#5CD8FF', 18, 0.8)) + stroke(ring, '#FFFFFF', 9) + fill(beads, '#FFFFFF');
 });
 
-/** Points to the upper left. Its tail, at the lower right, is the point by which it is placed. */
+/** An arrow that points to the upper left. Panels place it by its other end, at the lower right. */
 const arrow: Picture = plain({ width: 84, height: 84 }, () => {
   const outline = polygon(5, [8, 8], [58, 16], [45, 29], [76, 60], [60, 76], [29, 45], [16, 58]);
   return inked({ outer: 5, inner: 0 }, shape(outline, 'gold', 4));
@@ -50,7 +50,7 @@ const bubbleTail: Picture = plain(
   () => fill('M4 1H40L22 30Z', INK) + fill('M9 1H35L22 22Z', '#E4F1FF'),
 );
 
-/** Gold on dark blue, like other amounts. In red, the plate looked like the target's remaining life. */
+/** Background of a target's level. It isn't red, because players would take it for the target's remaining life. */
 const levelPlate: Picture = part(
   64,
   34,

@@ -8,7 +8,7 @@ import { giftCard, phoneCard } from './cards.ts';
 import { edgedLine } from './iconParts.ts';
 import { ICON_SIZE, icons } from './icons.ts';
 
-/** Adds an arrow for each step that the skill has reached. */
+/** Adds arrows to the icon of a skill. More arrows mean a stronger skill. */
 const stepped = (draw: () => Markup, steps: number) => () =>
   draw() +
   times(steps, (i) => {

@@ -23,7 +23,7 @@ const [WIDTH, HEIGHT] = [740, 232];
 const MIDDLE = 106;
 const EDGE = BUTTON_SIDES.coral.deep;
 
-/** `words` must have four characters. */
+/** Draws a title of four characters. */
 const poster = (words: string): Picture =>
   plain({ width: WIDTH, height: HEIGHT }, () => {
     const letters = [...words].map((letter, i) => {

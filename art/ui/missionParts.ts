@@ -10,7 +10,7 @@ import { coinAt, gemAt, icon } from './iconParts.ts';
 import { textStyles } from './text.ts';
 
 const WIDTH = 88;
-/** Height of a closed chest. The open one is higher by a quarter, so that both stand on the same line. */
+/** Height of a closed chest. The picture of an open chest is a quarter higher, because its lid is raised. */
 const HEIGHT = 72;
 
 const bands = (top: number, height: number): Shape[] =>
@@ -31,7 +31,7 @@ const closed = (): Markup =>
 const sparkle = (x: number, y: number, size: number): Markup =>
   fill(path(starPoints([x, y], size, { points: 4, inner: 0.16 })), '#FFFFFF');
 
-/** A chest whose contents can be claimed. They lift the lid. */
+/** A chest that the player can claim. It is so full that its lid doesn't close. */
 const full = (): Markup =>
   icon(shape('M8,22V18Q8,3 28,3H60Q80,3 80,18V22Z', 'coral', 4), ...bands(4, 16)) +
   coinAt(24, 28, 9) +

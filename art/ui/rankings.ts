@@ -76,7 +76,7 @@ function winner(
   );
 }
 
-/** All words are part of the picture. The panel adds only two buttons. */
+/** The poster that announces the rankings, with all its words. The panel adds only two buttons. */
 const poster: Picture = {
   ...plain(SIZE, () => {
     const { width, height } = SIZE;

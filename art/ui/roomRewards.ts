@@ -10,10 +10,13 @@ import { icon } from './iconParts.ts';
 import { card } from './panels.ts';
 import { textStyles } from './text.ts';
 
-// both are dark, because their letters are light blue and pink
+// colors of the strip. They are dark, because the letters on it are light blue and pink.
 const BLUE: PanelColors = { line: INK, lip: '#0B1F66', lit: '#7FB6FF', face: ['#2448A8', '#142A70'] };
 const RED: PanelColors = { line: INK, lip: '#34041C', lit: '#FF8FA6', face: ['#A3173F', '#560827'] };
-/** Slightly transparent, because it can lie over targets for a long time. */
+/**
+ * The strip that shows how many shots are missing for the next prize draw. Slightly transparent, because it can lie
+ * over targets for a long time.
+ */
 const strip = (colors: PanelColors) =>
   part(80, 80, (box) => group({ opacity: 0.84 }, card(colors)(box)), [28, 28, 28, 28]);
 
@@ -28,7 +31,7 @@ export const prizeStripParts: Record<string, Picture> = {
   'bill-light': part(140, 140, stripLight, [60, 60, 60, 60]),
 };
 
-/** The frame around the card that is lit at the moment. */
+/** A glowing frame that jumps from card to card during a prize draw, and stops at the prize. */
 const frameLight = ({ width, height }: Size): Markup => {
   const ring = roundedBox(20, 20, width - 40, height - 40, 24);
   return (

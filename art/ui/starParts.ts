@@ -19,7 +19,7 @@ const badge = (tone: ToneName, sign: Markup): Picture =>
     () => inked({ outer: 4, inner: 2.4 }, shape(circle(MIDDLE, MIDDLE, 21), tone, 3)) + sign,
   );
 
-/** For the most active players. */
+/** A flash of lightning, for the most active players. */
 const bolt = fill('M29,10L15,29H24L21,43L37,23H28L31,10Z', '#FFFFFF');
 
 const cross = (): Markup => {

@@ -1,4 +1,4 @@
-/** The shop's packs by `index` in `shop.json`. Larger packs look richer; diamond pack 7 lies between 2 and 3. */
+/** Pictures of the shop's packs of gold and diamonds. Their names end in the pack's `index` in `shop.json`. */
 
 import { type Shape, shape } from '../kit/flat.ts';
 import { times } from '../kit/math.ts';

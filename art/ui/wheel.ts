@@ -19,7 +19,7 @@ const [GROUND, WHITE] = ['#1C3A7C', '#FFFFFF'].map(parseHex);
 export const wheel: Picture = plain({ width: SIZE, height: SIZE }, () => {
   const track = stroke(circle(CENTER, CENTER, ORBIT), '#7FBFFF', 2, 0.3);
   const at = (degrees: number, side: number) => polar([CENTER, CENTER], ORBIT + side, radians(degrees - 90));
-  // opaque, and drawn from the end of the trail: transparent pieces would be visible where they overlap
+  // The pieces of the trail are opaque. If they were transparent, the places where they overlap would be visible.
   const trail = times(PIECES, (i) => {
     const share = i / PIECES;
     const [from, to] = [share, share + 1.5 / PIECES].map((place) => -8 - (1 - place) * TRAIL);

@@ -7,7 +7,7 @@ import { gain, layers, type Signal } from '../kit/signal.ts';
 import { noise, sine } from '../kit/tones.ts';
 import { withReverb } from '../kit/withReverb.ts';
 
-/** A falling thump, and noise that becomes duller. Small speakers can't play deeper thumps than this. */
+/** An explosion: noise that becomes duller, and a thump. Small speakers couldn't play a deeper thump than this one. */
 function blast(seconds: number, seed: number): Signal {
   const cloud = lowpass(noise(seconds, seed), glide(5200, 180, seconds * 0.6));
   const thump = sine(seconds, (time) => 70 + 170 * Math.exp(-time / (seconds * 0.08)));
@@ -17,13 +17,13 @@ function blast(seconds: number, seed: number): Signal {
   );
 }
 
-/** A target bursts into coins. The sound is short and round, with a pop at the start. */
+/** Sound of a target that bursts into coins: short and round, with a pop at the start. */
 export function planeBomb() {
   const pop = gain(sine(0.12, glide(pitch('C5'), pitch('C6'), 0.06)), strike(0.004, 0.03));
   return withLoudness([withReverb(0.7, 0.15, { sound: blast(0.65, 11) }, { sound: pop, gain: 0.7 })], -18);
 }
 
-/** Three explosions, of which the last is the largest, and then the first coins. */
+/** Sound of a boss that explodes: three explosions, the last one the largest, and then coins. */
 export function bossBomb() {
   const bursts = [
     { sound: blast(0.6, 12), gain: 0.6 },
@@ -40,7 +40,7 @@ export function bossBomb() {
   return withLoudness([withReverb(2.3, 0.35, ...bursts)], -18);
 }
 
-/** Two calls of low horns over drums, which last as long as the announcement of a boss (3 seconds). */
+/** Sound for the announcement of a boss, which lasts 3 seconds: low horns call twice, with drums. */
 export function bossCome() {
   const call = (names: string, from: number, seconds: number) =>
     names.split(' ').map((name) => ({ sound: horn(pitch(name), seconds, 1), from, gain: 0.5 }));

@@ -7,7 +7,7 @@ import { gain, type Layer, layers, type Signal } from '../kit/signal.ts';
 import { noise, sine, struck } from '../kit/tones.ts';
 import { withReverb } from '../kit/withReverb.ts';
 
-/** Plays notes such as "C5 E5 G5" on one instrument, one after the other. */
+/** Plays notes such as "C5 E5 G5" on one instrument. Each starts `step` seconds after the one before. */
 function run(instrument: typeof celesta, notes: string, from: number, step: number): Layer {
   const sounds = notes
     .split(' ')
@@ -28,8 +28,8 @@ const coin = (name: string): Signal =>
   );
 
 /**
- * Three coins in rising notes. Players hear this up to twice a second, so it is hardly louder than the shots, and its
- * notes fit almost every chord of the rooms' music.
+ * Sound of new gold: three coins with rising notes. Players hear it up to twice a second. That's why it is hardly
+ * louder than the shots, and its notes fit almost every chord of the rooms' music.
  */
 export function addGold() {
   const coins = [
@@ -40,7 +40,7 @@ export function addGold() {
   return withLoudness([withReverb(0.45, 0.2, ...coins)], -25);
 }
 
-/** A plate slams in after 0.2 seconds, and then it glitters. */
+/** Sound of the plate that shows a large win. The plate slams in after 0.2 seconds, and then glitters. */
 export function dish() {
   const rush = gain(bandpass(noise(0.2, 4), glide(500, 4200, 0.18), 1.5), (time) => (time / 0.2) ** 2);
   const slam = gain(

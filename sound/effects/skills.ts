@@ -7,7 +7,7 @@ import { gain } from '../kit/signal.ts';
 import { noise, saw } from '../kit/tones.ts';
 import { withReverb } from '../kit/withReverb.ts';
 
-/** The storm: the wind rises and falls, while glassy notes descend. */
+/** Sound of the storm: the wind rises and falls, while glassy notes descend. */
 export function skillFrozen() {
   const gust = (time: number) =>
     500 + 1500 * Math.sin(Math.min(1, time / 1.6) * Math.PI) + 250 * Math.sin(time * 19);
@@ -23,8 +23,8 @@ export function skillFrozen() {
 }
 
 /**
- * The rage: an engine speeds up and ends in a chord. Not much louder than the music, because free rages repeat it about
- * every 8 seconds.
+ * Sound of the rage: an engine speeds up and ends in a chord. It is not much louder than the music, because players
+ * hear it about every 8 seconds while rages are free.
  */
 export function skillViolent() {
   const engine = lowpass(saw(0.62, glide(pitch('A2'), pitch('A4'), 0.55)), glide(400, 3600, 0.55), 2);
@@ -48,7 +48,7 @@ export function skillViolent() {
   );
 }
 
-/** The name of a skill, which is shown for 1 second: a rush of air, then a bright chord. */
+/** Sound for the name of a skill, which appears for 1 second: a rush of air, then a bright chord. */
 export function skillName() {
   const sweep = gain(bandpass(noise(0.3, 23), glide(400, 3800, 0.25), 1.6), hold(0.16, 0.16, 0.12));
   const chord = ['C4', 'G4', 'C5'].map((name) => ({

@@ -5,7 +5,7 @@ import { pitch } from '../kit/notes.ts';
 import { gain, layers } from '../kit/signal.ts';
 import { noise, sine, struck } from '../kit/tones.ts';
 
-/** A drop of water on wood. */
+/** Sound of a button: a drop of water on wood. */
 export function click() {
   const drop = gain(sine(0.2, glide(pitch('G4'), pitch('G5'), 0.03)), strike(0.003, 0.024));
   const wood = struck(0.06, pitch('C6'), [[1, 1, 0.012]]);
@@ -13,8 +13,8 @@ export function click() {
 }
 
 /**
- * A soft puff without sharp tones, because it is heard five to nine times a second for minutes. On phone speakers, it
- * is as loud as the loudest parts of the music.
+ * Sound of a shot: a soft puff without sharp tones, because players hear it five to nine times a second for minutes. On
+ * phone speakers, it is as loud as the loudest parts of the music.
  */
 export function bullet() {
   const puff = gain(bandpass(noise(0.12, 2), glide(1800, 700, 0.05), 1.2), strike(0.004, 0.013));
@@ -22,7 +22,7 @@ export function bullet() {
   return withLoudness([layers({ sound: puff, gain: 0.6 }, { sound: note, gain: 0.7 })], -26);
 }
 
-/** The pin of the prize wheel passes a prize. */
+/** Sound of the prize wheel when it passes a prize. */
 export function turntable() {
   const pin = struck(0.14, pitch('E6'), [
     [1, 1, 0.012],

@@ -12,11 +12,11 @@ export const pitchOf = (note: number) => 440 * 2 ** ((note - 69) / 12);
 export const pitch = (name: string) => pitchOf(noteNumber(name));
 
 export interface Note {
-  /** Start in eighths, like `length`. */
+  /** Start in eighths. `length` is in eighths, too. */
   at: number;
   length: number;
   note: number;
-  /** From 0 to 1. */
+  /** Strength of the stroke or breath, from 0 to 1. */
   force: number;
 }
 
@@ -44,8 +44,8 @@ export function melody(text: string): Note[] {
 export const octaveLower = (notes: Note[]) => notes.map((note) => ({ ...note, note: note.note - 12 }));
 
 /**
- * Returns six notes of a chord ("C", "Am", or "E5" for one without a third), upwards from `lowest`. With `fromRoot`,
- * they start at the first root above it.
+ * Returns the first six notes of a chord from `lowest` upwards. With `fromRoot`, they begin with the chord's root. "C"
+ * is a major chord, "Am" a minor one, and "E5" has no third.
  */
 export function chordNotes(name: string, lowest: number, fromRoot = false): number[] {
   const [, letter, kind] = /^([A-G][#b]?)(m|5|)$/.exec(name) ?? [];

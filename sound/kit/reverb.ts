@@ -1,6 +1,6 @@
 import { RATE, type Signal } from './signal.ts';
 
-/** Delays in seconds. They have no common divisor, so the echoes never form a rhythm. */
+/** Delays of the echoes, in seconds. They have no common divisor, so the echoes never form a rhythm. */
 const ECHOES = [0.0253, 0.0269, 0.029, 0.0307, 0.0322, 0.0338, 0.0353, 0.0367];
 const BLURS = [0.0126, 0.01, 0.0077, 0.0051];
 

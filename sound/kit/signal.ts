@@ -1,4 +1,4 @@
-/** Samples per second. This is enough for bells. A higher rate would spend bytes on tones that phones can't play. */
+/** Samples per second. A higher rate would only add tones that phones can't play, and make the files larger. */
 export const RATE = 32000;
 
 /** One channel of sound. */
@@ -38,8 +38,7 @@ export function layers(...parts: Layer[]): Signal {
 }
 
 /**
- * Applies an effect with a memory, such as an echo, to a loop. What still sounds at the end continues at the start of
- * the loop, so that no seam can be heard.
+ * Applies an effect such as an echo to a loop. Echoes of the last notes continue at the start, so no seam can be heard.
  */
 export function processLoop(loop: Signal, process: (samples: Signal) => Signal): Signal {
   const twice = new Float32Array(loop.length * 2);

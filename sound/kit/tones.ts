@@ -1,7 +1,7 @@
 import { seededRandom } from '../../math/index.ts';
 import { type Curve, RATE, type Signal, signal, valueAt } from './signal.ts';
 
-/** A periodic wave. `shape` gets the position within the period, from 0 to 1, and the distance to the next sample. */
+/** A periodic wave. `shape` returns its value at `place`, from 0 to 1. `step` is the distance to the next sample. */
 function wave(seconds: number, pitch: Curve, shape: (place: number, step: number) => number): Signal {
   let place = 0;
   return signal(seconds, (time) => {
@@ -43,7 +43,7 @@ export function struck(seconds: number, pitch: number, partials: Partials): Sign
   });
 }
 
-/** A plucked string: a burst of noise that repeats and gets duller. After `fall` seconds, about a third is left. */
+/** A plucked string: a burst of noise that repeats and gets duller. It fades to about a third in `fall` seconds. */
 export function string(seconds: number, pitch: number, fall: number, brightness: number, seed = 1): Signal {
   const period = RATE / pitch - 0.5;
   const length = Math.floor(period);

@@ -2,7 +2,7 @@ import { bass, celesta, flute, guitar, horn, kick, shaker, snare, strings } from
 import { melody, octaveLower } from '../kit/notes.ts';
 import { Song } from '../Song.ts';
 
-/** Third room: above the clouds, wide and bright, in G. The second round is calm, and the third builds up again. */
+/** Music of the third room: above the clouds, wide and bright, in G. The middle third has no tune. */
 export function heights() {
   const song = new Song(0.45, 'G D Em C  G D C D  Em C G D  Em C D D', 3);
   const tune = melody(`

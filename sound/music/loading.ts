@@ -2,7 +2,7 @@ import { bass, celesta, guitar, marimba, shaker, strings } from '../instruments.
 import { melody } from '../kit/notes.ts';
 import { Song } from '../Song.ts';
 
-/** Loading screens: a music box over soft strings. */
+/** Music of the loading screens: a music box over soft strings. */
 export function loading() {
   const song = new Song(0.42, 'C G Am Em  F C Dm G  F G C G');
   const tune = melody(`

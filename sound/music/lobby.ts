@@ -2,7 +2,7 @@ import { bass, celesta, flute, guitar, kick, marimba, shaker, snare, strings } f
 import { melody, octaveLower } from '../kit/notes.ts';
 import { Song } from '../Song.ts';
 
-/** The hall: a cheerful walk in C. The second round has no tune, and the third begins like a music box. */
+/** Music of the hall: a cheerful walk in C. The middle third has no tune. */
 export function lobby() {
   const song = new Song(0.45, 'C Am F G  Em Am F G  F G Em Am  Dm G C C', 3);
   const tune = melody(`
