@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { KyMsgCode } from './KyMsgCode.ts';
 
-it('has the text, the number or nothing for each code', () => {
+it('has a text for some codes, the number for others, and nothing for the rest', () => {
   const codes = new KyMsgCode();
   codes.init();
   const samples: [number, string | undefined][] = [

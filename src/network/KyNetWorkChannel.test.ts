@@ -44,7 +44,7 @@ describe('without a response to the HTTP login', () => {
     bench.step(30);
   });
 
-  it('repeats the request every 2 s, until the fifth one, which also shows a message box', () => {
+  it('sends five requests, one every 2 s, and shows a message box with the fifth', () => {
     expect(times()).toEqual([0, 2, 4, 6, 8]);
     expect(bench.boxes).toEqual([WEAK_SIGNAL]);
   });
@@ -78,13 +78,13 @@ describe('in the mini-game, where each repetition starts with a login at the hos
   });
   afterEach(() => setHost());
 
-  it('shows the message box after as many attempts, and logs in again when the player taps its button', () => {
+  it('shows the message box with the fifth attempt too, and logs in again when the player taps its button', () => {
     expect(bench.boxes).toEqual([WEAK_SIGNAL]);
     bench.confirm();
     expect(bench.platform.Login).toHaveBeenCalledTimes(1);
   });
 
-  it('does not log in again after the tap if a response has arrived, which would close the connection', () => {
+  it('does not log in again after the tap if a response has arrived, because that would close the connection', () => {
     bench.answerLogin();
     bench.confirm();
     expect(bench.platform.Login).not.toHaveBeenCalled();

@@ -12,7 +12,7 @@ export class KyMailSystemDataModule extends KyDataBasicModule {
 
   mailArr: KyMaillData[] = [];
 
-  /** A login brings all mails; later messages bring only new ones. */
+  /** Stores mails from the server: the complete list at a login, and only new mails later. */
   SetAllMailData(mainItemArr: PBPlayerMailInfo[], isLogin: boolean) {
     if (isLogin) this.mailArr = [];
     this.mailArr.push(...mainItemArr.map((mail) => new KyMaillData(mail)));
@@ -38,11 +38,11 @@ export class KyMailSystemDataModule extends KyDataBasicModule {
   HandleChangeToRead(nMailID: number) {
     const mail = this.mailArr.find(({ id }) => id === nMailID);
     if (mail?.IsNotRead()) mail.state = KyEmailState.STATE_READ;
-    else if (mail) KyGameUtils.FishError('Ky', `the mail ${nMailID} was read before`);
+    else if (mail) KyGameUtils.FishError('Ky', `the mail ${nMailID} was already read`);
     this.#tell();
   }
 
-  /** Marks the attachments of a mail as claimed; 0 means all mails. */
+  /** Marks the attachments of a mail as claimed. With 0, marks those of all mails. */
   HandleMailAttack(nMailID: number) {
     const waiting = this.mailArr.filter((mail) => mail.IsNotAttack());
     const claimed = nMailID === 0 ? waiting : waiting.filter(({ id }) => id === nMailID).slice(0, 1);
@@ -54,7 +54,7 @@ export class KyMailSystemDataModule extends KyDataBasicModule {
   HandleMailDelete(nMailID: number) {
     const goes = (mail: KyMaillData) => (nMailID === 0 ? mail.IsCanDelete() : mail.id === nMailID);
     if (this.mailArr.some((mail) => goes(mail) && !mail.IsCanDelete())) {
-      KyGameUtils.FishError('Ky', `the mail ${nMailID} goes unread or unclaimed`);
+      KyGameUtils.FishError('Ky', `deletes the mail ${nMailID}, which is unread or unclaimed`);
     }
     this.mailArr.splice(0, this.mailArr.length, ...this.mailArr.filter((mail) => !goes(mail)));
     this.#tell();

@@ -10,20 +10,20 @@ import { TPlayerInfo } from './TPlayerInfo.ts';
 
 const { NODE_POS_DOWN, NODE_POS_UP } = DuDoreingRoomUI;
 
-/** Screen sides by seat. Seat -1 means no seat and leaves the side unchanged. */
+/** Side of the screen for each seat, by the seat's number. */
 const sides = [NODE_POS_DOWN, NODE_POS_DOWN, NODE_POS_UP, NODE_POS_UP];
 
 /**
- * The player on this device. Items that the player wins fly to a counter first. They are counted when they arrive, or when
- * the player leaves the room.
+ * The player on this device. Items that the player wins fly to a counter on the screen. They are added to the player's
+ * items when they arrive there, or when the player leaves the room.
  */
 export class KyMainPlayerDataModule extends KyPlayerDataModule {
   static override readonly className: string = 'KyMainPlayerDataModule';
 
   mainPlayerPos: number = NODE_POS_DOWN;
-  /** True once the player has a seat in this room. It doesn't change until the player leaves or reconnects. */
+  /** True once the player has a seat in the room. The player keeps this seat until leaving the room or reconnecting. */
   bInitRoomPlayerDataInfo = false;
-  /** Items that are still flying, by drop id. */
+  /** Won items that are still flying to their counter, by the id of the drop. */
   readonly mapReadyBillingItemInfo = new Map<number, { nItemType: number; nItemCount: number }>();
   nItemDropInstanceID = 0;
 
@@ -38,12 +38,12 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
 
   // the seat
 
-  /** Called after a login with seat -1, and after entering a room with the player's seat. */
+  /** Gives the player a seat after entering a room. Also called after a login, with -1 for no seat. */
   HandleFishingInitPlayerData(_event: number, nGunIndex: number, nSeatID: number, nUserID: UserId) {
-    // the counts of the login include items that were still flying
+    // the login response has already counted the items that were still flying
     if (nSeatID === -1) this.mapReadyBillingItemInfo.clear();
     if (this.bInitRoomPlayerDataInfo) {
-      KyGameUtils.FishLog('Ky', 'the main player has his seat already');
+      KyGameUtils.FishLog('Ky', 'the main player already has a seat');
       return;
     }
     this.mainPlayerPos = sides[nSeatID] ?? this.mainPlayerPos;
@@ -53,7 +53,7 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
 
   HandleMainPlayerLeaveRoom() {
     this.ResetInitRoomPlayerDataInfoFlag();
-    // flying items won't arrive any more
+    // adds the items that are still flying now, because they won't arrive any more
     const drops = [...this.mapReadyBillingItemInfo.values()];
     this.mapReadyBillingItemInfo.clear();
     for (const { nItemType, nItemCount } of drops) {
@@ -69,7 +69,7 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
     return this.bInitRoomPlayerDataInfo;
   }
 
-  /** True if the player sits at the top. The room is then drawn upside down. */
+  /** True if the player's seat is at the top of the room. The room is then drawn upside down. */
   IsNeedTranslate() {
     return this.mainPlayerPos !== NODE_POS_DOWN;
   }
@@ -80,17 +80,17 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
     return ++this.nItemDropInstanceID;
   }
 
-  /** Called when an item starts to fly. */
+  /** Called when a won item starts to fly to its counter. */
   HandleMainPlayerFishingItemDrop(
     _event: number | null,
     { nItemType, nItemCount, nInstanceID, nSeatID }: Drop & { nInstanceID: number },
   ) {
-    // the server sends the gold with each hit
+    // ignores gold, because the server sends the player's new gold with each hit
     if (nSeatID !== this.nSeatID || isGold(nItemType)) return;
     this.mapReadyBillingItemInfo.set(nInstanceID, { nItemType, nItemCount });
   }
 
-  /** Called when an item arrives at its counter. */
+  /** Called when a won item arrives at its counter. */
   HandleMainPlayerFishingItemDropBilling(
     _event: number,
     nInstanceID: number,
@@ -105,7 +105,7 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
     if (drop.nItemCount !== nItemCount) {
       KyGameUtils.FishError(
         'Ky',
-        `the drop ${nInstanceID} had ${drop.nItemCount} and lands with ${nItemCount}`,
+        `the drop ${nInstanceID} started with a count of ${drop.nItemCount} and arrived with ${nItemCount}`,
       );
     }
     this.mapReadyBillingItemInfo.delete(nInstanceID);

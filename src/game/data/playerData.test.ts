@@ -14,7 +14,7 @@ let game: ReturnType<typeof openGame>;
 let info: TPlayerInfo;
 let money: unknown[][];
 
-/** The item cache as "id:count". */
+/** Returns the player's items, each as "id:count". */
 const cache = () => info.getPlayerItems().map(({ item_id, count }) => `${item_id}:${count}`);
 
 beforeEach(() => {
@@ -80,14 +80,14 @@ describe('the item cache', () => {
   });
 });
 
-it('an announcement is new only once per device', () => {
+it('reports an announcement as new only once per device', () => {
   const text = (id: number, level = 0, status = 0) => ({ id, level, status }) as PBSysAnnouncementItem;
   const first = new TPlayerInfo();
   expect(first.setWebWebAnnouncementsArr([text(1, 1), text(2, 3)])).toBe(true);
   expect(first.setWebWebAnnouncementsArr([text(1, 1), text(2, 3)])).toBe(false);
   expect(first.setWebWebAnnouncementsArr(null, text(3, 2))).toBe(true);
   expect(first.setWebWebAnnouncementsArr(null, text(1, 1, 1))).toBe(true);
-  // the game was closed before the player saw them
+  // the game was closed before the player saw these announcements, so they are still new
   expect(new TPlayerInfo().setWebWebAnnouncementsArr([text(3), text(2)])).toBe(true);
   expect(first.getWebWebAnnouncementsArr(true).map(({ id }) => id)).toEqual([2, 3]);
   expect(first.hasNewAnnounceNeedShowInLobby).toBe(false);
@@ -262,7 +262,7 @@ describe('mail', () => {
   });
 });
 
-it("the recharge activity is open until the message for its own end, and knows today's payments", () => {
+it("keeps the activity that rewards payments until the server ends it, and stores today's payments", () => {
   const changes = game.hear(DuDoreingEvent.EVENT_NOTICE_UI_RESET_ACTIVITYVIEW);
   const start = (id: number, money?: number) =>
     game.receive(110094, 'PBCsGameActivityStartBroadMsg', {
