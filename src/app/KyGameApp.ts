@@ -33,7 +33,7 @@ import { KySceneComponent } from './KySceneComponent.ts';
 
 /** Shortest time for which the launch picture is shown, in milliseconds. */
 const SHORTEST_START = 1500;
-/** Seconds. Longer frames are skipped, because the page was asleep and everything would jump. */
+/** The game skips frames longer than this many seconds: the page was asleep then, and everything would jump. */
 const LONGEST_FRAME = 3;
 const COVER_SECONDS = 1;
 
@@ -41,10 +41,10 @@ const COVER_SECONDS = 1;
 export class KyGameApp extends Component {
   static override readonly className = 'KyGameApp';
 
-  // set by the launch scene
   strStartScene = 'FishingGame';
+  // parts of the launch scene, set by `main.ts`
   firstWhiteSpr!: SceneNode;
-  /** When the launch scene was created, by the steady clock. */
+  /** Value of `host.steady()` when the launch scene was created, in milliseconds. */
   coveredSince = 0;
   waitingText!: SceneNode;
   downLoadLayer!: SceneNode;
@@ -72,12 +72,12 @@ export class KyGameApp extends Component {
     KyAppDefine.GameSys = host.kind === 'app' ? EnumGameSys.Native : EnumGameSys.H5;
     this.InitGameApp();
     this.enterTime = host.steady();
-    // before `StartLoadSubpackage`: it starts the timer that hides the cover, but only if the cover is active
+    // `StartLoadSubpackage` starts the timer that hides this cover, but only if the cover is active by then
     this.firstWhiteSpr.active = true;
     this.downLoadLayer.active = false;
     this.#downloadText = this.labelTips.text;
     this.StartLoadSubpackage();
-    // An update of the server closes all connections, so it is enough to look for a new version after each login.
+    // Looks for a new version after each login. That is enough, because an update of the server ends all connections.
     const answered = KyEventType.EVENT_NET_GET_LOGININFO_SUCCESS;
     this.kyEventComponent.AddListener(restartIfOutdated, answered, 'KyGameApp_restartIfOutdated', this);
     Ky.notification.on('GLOBAL_RES_DOWNLOAD_WX', this.#showDownload, this);
@@ -86,7 +86,7 @@ export class KyGameApp extends Component {
   }
 
   InitGameApp() {
-    // first, because the data modules read the client type that the adapter sets
+    // must come first, because the data modules read the client type, which this call sets
     KyPlatformUtils.InitPlatfrom();
     registerPlatform(networkCalls);
     this.arrAllComponents = [];
@@ -97,12 +97,12 @@ export class KyGameApp extends Component {
     this.InitAllComponent();
   }
 
-  /** The order matters, because components need some of those before them. */
+  /** Adds the components. The order matters, because some of them use others that were added before. */
   InitAppComponent() {
     const { node } = this;
     this.kyEventComponent = node.addComponent(KyEventComponent);
     this.kyEventComponent.InitEventComponent();
-    // initialized by the game package
+    // the game package initializes this component later
     this.kyResourceComponent = node.addComponent(KyResourceComponent);
     this.kyNetWorkComponent = node.addComponent(KyNetWorkComponent);
     this.kyNetWorkComponent.InitNetWorkComponent();
@@ -141,7 +141,7 @@ export class KyGameApp extends Component {
     for (const component of this.arrAllComponents) attempt(component, component.OnUpdate, dt);
   }
 
-  // from the launch picture to the game
+  // loading the game while the launch picture is shown
 
   StartLoadSubpackage = () => {
     this.unschedule(this.StartLoadSubpackage);
@@ -155,7 +155,7 @@ export class KyGameApp extends Component {
 
   async RunLoadSubpackage() {
     await loadGamePackage();
-    // `loadGamePackage` doesn't throw: the global `Fish` shows whether it has worked
+    // if loading has failed, `loadGamePackage` doesn't throw, but the global `Fish` is missing
     if (!('Fish' in globalThis)) this.scheduleOnce(this.StartLoadSubpackage, RETRY_SECONDS);
     else if (host.kind === 'wechat') KyPlatformUtils.PrepareWXRes();
     else this.StartLoadGameScene();
@@ -175,7 +175,7 @@ export class KyGameApp extends Component {
     if (this.firstWhiteSpr.isValid) this.firstWhiteSpr.active = false;
   };
 
-  // the mini-game's resource pack
+  // progress of the mini-game's download of resources
 
   ShowDownLoadLoading() {
     this.HideWhiteLayer();
@@ -184,7 +184,7 @@ export class KyGameApp extends Component {
   }
 
   #showDownload = ({ fProgress }: { fProgress: number }) => {
-    // an earlier attempt may have changed both labels before it failed
+    // sets both labels again, because an earlier download may have changed them before it failed
     this.labelTips.text = this.#downloadText;
     this.labelPercent.node.active = true;
     this.proLoading.progress = fProgress / 100;

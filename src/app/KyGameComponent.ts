@@ -1,7 +1,7 @@
 import { KyComponent } from '../framework/KyComponent.ts';
 import { KyLoginManager } from '../platform/KyLoginManager.ts';
 
-/** Holds the login manager, which is created at the first use. */
+/** Holds the login manager, which is created when it is first needed. */
 export class KyGameComponent extends KyComponent {
   static override readonly className: string = 'KyGameComponent';
 

@@ -8,7 +8,7 @@ import type { KyFSMStateMachine } from '../framework/states/KyFSMStateMachine.ts
 import type { KyScene } from '../framework/states/KyScene.ts';
 import { KySceneLaunch } from './login/KySceneLaunch.ts';
 
-/** Holds the scenes and switches between them. Other code can call it or send the two events that it listens to. */
+/** Holds the scenes of the game. Other code switches between them by calling `SwitchScene` or by sending an event. */
 export class KySceneComponent extends KyComponent {
   static override readonly className: string = 'KySceneComponent';
 

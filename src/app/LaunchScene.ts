@@ -14,7 +14,7 @@ import type { KyGameApp } from './KyGameApp.ts';
 import { addLaunchPicture, loadLaunchPicture } from './launchPicture.ts';
 import { PagePicture } from './PagePicture.ts';
 
-/** The parts of the launch scene on which `KyGameApp` shows the progress. */
+/** The parts of the launch scene in which `KyGameApp` shows how far the game is loaded. */
 export type LaunchParts = Pick<
   KyGameApp,
   | 'firstWhiteSpr'
@@ -38,7 +38,7 @@ export function makeLaunchScene(scene: SceneNode): LaunchParts {
   print.setPosition(middle, 0);
   const waiting = print.addChild(new SceneNode('waiting'));
   const letters = loadFonts('launch');
-  // until the fonts are loaded, the page's picture covers these texts anyway
+  // adds the texts when their fonts are loaded; until then, `PagePicture` covers this place
   letters.then(() => {
     if (!print.isValid) return;
     addText(waiting, height * 0.2, '初始化网络中,请稍等...', { style: 'caption', size: 28 });
@@ -86,7 +86,7 @@ function addText<Kind extends Label = Label>(
   return node.addComponent(new Kind(text, options));
 }
 
-/** Drawn with shapes, because the pictures of the interface load later, with the game package. */
+/** Adds a progress bar. It is drawn with shapes, because the pictures of the interface aren't loaded yet. */
 function addBar(parent: SceneNode) {
   const [width, height, margin] = [480, 40, 6];
   const trough = parent.addChild(new SceneNode('trough'));

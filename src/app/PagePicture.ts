@@ -3,8 +3,8 @@ import { Component } from '../engine/index.ts';
 const FADE = 200;
 
 /**
- * The small launch picture that the page shows before any script runs. It covers the game until the component's node is
- * hidden and `isComplete` has resolved, or until the scene ends.
+ * The small launch picture that the page shows before any script runs. It covers the game, and fades out when this
+ * component's node is hidden and `isComplete` has resolved. If the scene ends earlier, it fades out then.
  */
 export class PagePicture extends Component {
   static override readonly className = 'PagePicture';

@@ -1,4 +1,4 @@
-/** Permits that must be shown at the start by law. The operator fills them in. */
+/** Permit numbers and publisher, which the launch screen must show by law. The operator fills them in. */
 export const credits = {
   批准文号: '',
   出版物号: '',

@@ -1,7 +1,7 @@
 import { host, screen } from '../engine/index.ts';
 import { KyAppDefine } from '../framework/KyAppDefine.ts';
 
-/** Returns the design size, made wider or higher to match the proportions of the host's area for the game. */
+/** Returns the design size, made wider or higher until it has the same proportions as the screen. */
 function fittedSize() {
   const { width, height } = host.frameSize();
   const design = KyAppDefine.designResolutionSize;
@@ -10,13 +10,13 @@ function fittedSize() {
     : { width: design.width, height: (height * design.width) / width };
 }
 
-/** True if the host's area has other proportions than at the last `fitScreen`, as after a phone was turned. */
+/** True if the screen's proportions have changed since the last `fitScreen`, as after a phone was turned. */
 export function hasScreenShapeChanged() {
   const { width, height } = fittedSize();
   return width !== screen.width || height !== screen.height;
 }
 
-/** Fills the host's area with the game, without stretching it. */
+/** Makes the game fill the screen without distorting it. */
 export function fitScreen() {
   const fitted = fittedSize();
   KyAppDefine.fixResolutionSize = fitted;

@@ -18,8 +18,8 @@ export async function loadGamePackage() {
 }
 
 /**
- * Reloads the page if the server has been updated since. Each build gives the game package another address, so that the
- * old one is missing then. Only for web pages, because other hosts install updates themselves.
+ * Reloads the web page if the server has a newer build. The game package has another address in each build, so the old
+ * address no longer exists then. Other hosts install updates themselves.
  */
 export async function restartIfOutdated() {
   if (host.kind !== 'web') return;

@@ -4,8 +4,8 @@ import { insist } from '../framework/resources/insist.ts';
 import { TITLE_PLACE } from './titlePlace.ts';
 
 /**
- * Adds sky, plane and title around the center of the screen, for the start and as background of the login. The page
- * itself shows a small copy in the same place first: see `page-picture.ts`.
+ * Adds the launch picture: sky, plane and title. It is shown at the start and behind the login. Before it is loaded,
+ * the page shows a small copy in the same place, which `page-picture.ts` creates.
  */
 export function addLaunchPicture(parent: SceneNode) {
   const fit = () => {
@@ -26,7 +26,7 @@ export function addLaunchPicture(parent: SceneNode) {
 export const loadLaunchPicture = () =>
   Promise.all(['launch/sky', 'launch/plane', 'launch/title'].map(loadPicture));
 
-/** Pictures that are loaded or loading. They are shown again and again, so they are never released. */
+/** Pictures that are loaded or loading, by path. They are never released, because each login shows them again. */
 const pictures = new Map<string, Promise<Frame>>();
 const arrived = new Map<string, Frame>();
 
@@ -39,7 +39,7 @@ function loadPicture(path: string): Promise<Frame> {
   return begins;
 }
 
-/** Adds a picture that has its own file. If it isn't loaded yet, it appears later, and `onLoaded` is called then. */
+/** Adds a node with a picture. If the picture isn't loaded yet, it appears later, and `onLoaded` is called then. */
 export function addPicture(parent: SceneNode, path: string, y: number, onLoaded?: () => void) {
   const node = parent.addChild(new SceneNode(path));
   node.y = y;

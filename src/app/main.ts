@@ -3,13 +3,13 @@ import { host, loadFonts, openScreen, openTouch, pause, runLoop, SceneNode, worl
 import { type LaunchParts, makeLaunchScene } from './LaunchScene.ts';
 import { tellCannotDraw } from './tellCannotDraw.ts';
 
-/** The palest color of the sky. The page has the same background, so that nothing flashes. */
+/** Background color of the game: the palest color of the sky. The page has the same one, so that nothing flashes. */
 const PALE_SKY = 0xeaf8ff;
 
 // starts loading at once, while the page shows its own picture
 const application = import('./KyGameApp.ts').catch((error) => {
   console.warn('The application did not load:', error);
-  // browsers request a failed script again only after the page has been reloaded
+  // reloads the page, because browsers don't request a failed script again before that
   setTimeout(() => host.restart(), 2000);
 });
 
@@ -18,10 +18,10 @@ world.addScene('Launch', async () => (scene) => {
   parts = makeLaunchScene(scene);
   scene.addChild(new SceneNode('KyGameApp'));
 });
-// the page's picture stays until this font is loaded
+// starts early, because the page shows its own picture until this font is loaded
 loadFonts('launch');
-// The screen opens only when the application has loaded: earlier, the graphics card is still busy with the page, and
-// weak phones froze for half a second.
+// Waits for the application before the screen opens. Otherwise, weak phones freeze for half a second, because the
+// graphics card is still busy with the page.
 const loaded = await application;
 await openScreen(PALE_SKY).catch((error) => {
   tellCannotDraw();

@@ -1,4 +1,4 @@
-/** Shows a message on the page, because the game itself can't draw one. */
+/** Shows a message on the page if the browser can't draw the game. */
 export function tellCannotDraw() {
   const page = globalThis.document;
   const sentence = page?.createElement('p');

@@ -1,2 +1,2 @@
-/** Distance from the center of the screen up to the center of the title, as a share of the screen's height. */
+/** Distance between the centers of the screen and the title above it, as a share of the screen's height. */
 export const TITLE_PLACE = 0.335;

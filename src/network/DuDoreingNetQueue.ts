@@ -16,7 +16,7 @@ export class DuDoreingNetQueue {
     this.bLock = true;
   }
 
-  /** Passes each message on, once. Those that can't be handled yet are pushed into the queue again. */
+  /** Unlocks the queue and passes each message to `attachFunc`, which puts it back if the game can't handle it yet. */
   Unlock() {
     const { msgCommond, msgData } = this;
     this.Reset();
@@ -25,7 +25,7 @@ export class DuDoreingNetQueue {
       try {
         this.attachFunc(command, msgData[place]);
       } catch (error) {
-        // the messages after it must still be handled
+        // continues, because the other messages must still be handled
         KyGameUtils.FishError('Net', `FishingNetQueue: the message ${command} failed:`, error);
       }
     }

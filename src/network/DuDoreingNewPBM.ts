@@ -4,16 +4,16 @@ import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import { type ClassName, type Draft, decodeMessage, encodeMessage, hasClass } from './schema/codec.ts';
 import type { Messages } from './schema/World.ts';
 
-/** Bytes before the body: message id (4), sequence number (4) and user id (8). */
+/** Size of a frame's header in bytes: message id (4), sequence number (4) and user id (8). The body follows. */
 export const HEADER_SIZE = 16;
 
 export type Frame = Uint8Array<ArrayBuffer>;
 
 const report = (line: string) => KyGameUtils.FishError('PBM', line);
 
-/** Packs messages into frames, and reads the bodies of received ones. */
+/** Packs requests into frames, and reads the bodies of received messages. */
 export const DuDoreingNewPBM = {
-  /** Returns a frame that can be sent, or null if the class is unknown. */
+  /** Returns a frame that can be sent, or null if there is no message class with this name. */
   get_packet_buff<Name extends ClassName>(
     modulename: string,
     classname: Name,
@@ -25,7 +25,7 @@ export const DuDoreingNewPBM = {
     return body && DuDoreingNewPBM.packMsg(command, body);
   },
 
-  /** Returns null if the class is unknown or the body can't be read. */
+  /** Reads the body of a message. Returns null if there is no such message class, or if the body can't be read. */
   get_json<Name extends ClassName>(
     modulename: string,
     classname: Name,
@@ -35,7 +35,7 @@ export const DuDoreingNewPBM = {
     return decodeMessage(classname, m_Serialized, report);
   },
 
-  /** Returns an object whose `create` makes empty records of the class. Not called yet. */
+  /** Returns an object whose function `create` makes empty messages of this class. Not called yet. */
   getPbClass<Name extends ClassName>(modulename: string, classname: Name) {
     if (!DuDoreingNewPBM.findClass(modulename, classname)) return null;
     return { create: () => decodeMessage(classname, new Uint8Array()) as Messages[Name] };

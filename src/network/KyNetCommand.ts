@@ -1,7 +1,7 @@
 /**
- * Message ids: the first field of every frame. A request and its response have the same id, except those in
- * `answeredUnder` (see `messages.ts`). Only ids with a comment are in use. The server sends a "push" or "broadcast"
- * without a request.
+ * Message ids, which are the first field of every frame. A response has the same id as its request, except for the
+ * requests in `answeredUnder` (see `messages.ts`). Only ids with a comment are in use. "Push" and "broadcast" mark
+ * messages that the server sends without a request.
  */
 export enum ZbNetCommond {
   CS_MSG_INVALID = 0,
@@ -47,8 +47,8 @@ export enum ZbNetCommond {
   CS_MSG_GAME_SET_MINGRI = 110066,
   CS_MSG_GAME_TAKE_MINGRI = 110067,
   CS_MSG_GAME_SEND_SHARE_INFO = 110068, // the players whom the player has invited (push)
-  CS_MSG_GAME_GET_SHARE_AWARDS = 110069, // claim the dragon coins for an invited player
-  CS_MSG_GAME_SEND_SHARE_NOTIFY = 110070, // one invited player changed (push)
+  CS_MSG_GAME_GET_SHARE_AWARDS = 110069, // claim the dragon coins for the VIP level of an invited player
+  CS_MSG_GAME_SEND_SHARE_NOTIFY = 110070, // the data of an invited player has changed (push)
   CS_MSG_GAME_DANTOU_RANKING_LIST = 110080,
   CS_MSG_GAME_UPDATE_CONFIG_BROAD = 110081,
   CS_MSG_GAME_NEW_ANNOUNCEMENT = 110082, // new announcement (push)
@@ -72,7 +72,7 @@ export enum ZbNetCommond {
   CS_MSG_GAME_ACTIVITY_ADD_QQGROUP_COPY = 110108,
   CS_MSG_GAME_EXCHANGE_CONFIG = 110109, // the prizes of the exchange, and how many are left
   CS_MSG_GAME_GIVE_CHECK = 110110,
-  CS_MSG_GAME_NOTIFY_UPDATE_TOKEN = 110111, // not sent yet, and ignored by the game
+  CS_MSG_GAME_NOTIFY_UPDATE_TOKEN = 110111, // not sent yet; the game ignores it
   CS_MSG_GAME_CHANGE_NAME_INFO = 110112,
   CS_MSG_GAME_CHANGE_PASSWD = 110113,
   CS_MSG_GAME_CHANGE_NAME_RET = 110114,
@@ -108,12 +108,12 @@ export enum ZbNetCommond {
   CS_MSG_ROOM_BROAD_PLAYER_ENTER_DESK = 120001,
   CS_MSG_ROOM_BROAD_SCENE = 120002, // the next wave begins (push)
   CS_MSG_ROOM_CHANGE_PAO = 120003, // change the bet
-  CS_MSG_ROOM_BULLET = 120004, // fire a bullet; a refusal comes back under the same id
+  CS_MSG_ROOM_BULLET = 120004, // fire a bullet; to refuse it, the server sends the message back
   CS_MSG_ROOM_BROAD_BULLET = 120005, // a bullet was fired (broadcast)
   CS_MSG_ROOM_HIT = 120006, // report a hit
   CS_MSG_ROOM_BROAD_HIT = 120007, // outcome of a hit: kill, drops and gold (broadcast)
   CS_MSG_ROOM_BROAD_REBORN_FISH = 120008,
-  CS_MSG_ROOM_USE_ITEM = 120009, // use an item; the response reports a failure
+  CS_MSG_ROOM_USE_ITEM = 120009, // use an item; the server responds only if that fails
   CS_MSG_ROOM_BROAD_USE_ITEM = 120010, // an item was used (broadcast)
   CS_MSG_ROOM_OVERTIME_KICK_PLAYER = 120011, // the player is removed from the room
   CS_MSG_ROOM_BROAD_EQUIP_PAO_ITEM = 120012,

@@ -6,7 +6,7 @@ import { openBench } from './testBench.ts';
 const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
 
 let bench: ReturnType<typeof openBench>;
-/** Messages that the game has received: the id, and the user id if there is one. */
+/** Messages that the game has received: first the id, then the user id if there is one. */
 let got: (number | string)[];
 
 const game = {

@@ -13,14 +13,14 @@ import { answerClasses } from './schema/messages.ts';
 import type { UserId } from './schema/World.ts';
 import { KyNetStateDefine } from './states/KyNetStateDefine.ts';
 
-/** Handles messages while the game runs. Those that waited in the queue have no user id and sequence number. */
+/** Handles messages while the game runs. Messages that waited in the queue have no `userID` and `nSequence`. */
 export interface GameReceiver {
   OnNetMessage(nCommand: number, serialized: Uint8Array, userID?: UserId, nSequence?: number): void;
 }
 
 /**
- * Receives all messages of the server. From the login request until the game can handle them, messages wait in a queue,
- * including the login response.
+ * Receives all messages of the server. After the login request, they wait in a queue until the game can handle them.
+ * Only heartbeats are handled at once.
  */
 export class KyNetReceiver {
   readonly msgQueue = new DuDoreingNetQueue((command, msgData) => this.OnUnlockMessage(command, msgData));
@@ -45,7 +45,7 @@ export class KyNetReceiver {
     this.OnNewGameMessage(KyAppDefine.GetGameType(), header.getUint32(0), body, userID, header.getUint32(4));
   }
 
-  /** Drops messages until the game type is set. */
+  /** Passes a message to the game, or to the queue if the game can't handle it yet. Drops it if no game type is set. */
   OnNewGameMessage(
     nGameType: GameType,
     nCommand: number,

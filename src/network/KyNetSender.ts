@@ -34,7 +34,7 @@ interface AnnouncementReply {
   white_user: boolean;
 }
 
-/** Default values, because the server leaves out empty fields. */
+/** An announcement with default values, because the server leaves out empty fields. */
 const EMPTY_ANNOUNCEMENT = decodeMessage('PBSysAnnouncementItem', new Uint8Array()) as PBSysAnnouncementItem;
 
 /** Sends frames to the game server, and the HTTP requests for login, announcements, payments and statistics. */
@@ -42,11 +42,11 @@ export class KyNetSender {
   static readonly RECORD_EVENT_TYPE = RECORD_EVENT_TYPE;
 
   OrderIdStr: string | null = null;
-  /** Query that confirms a purchase in the Huawei app. The phone's own code sets it. */
+  /** Query for the request that confirms a purchase in the Huawei app. `TsBridgeLogic` sets it. */
   HwOrderInfo: string | null = null;
-  /** Repetitions in a row, of all start-up requests together. */
+  /** Number of repeated start-up requests since the last one that succeeded, or since the last message box. */
   httpReqCount = 0;
-  /** True once the announcements have arrived. Start-up requests that fail afterwards are not repeated. */
+  /** True once the announcements have arrived. From then on, failed start-up requests are not repeated. */
   #hasAnnouncements = false;
 
   get tGameData() {
@@ -58,13 +58,13 @@ export class KyNetSender {
   SendNewPacket(frame: Frame) {
     const command = new DataView(frame.buffer, frame.byteOffset).getUint32(0);
     Ky.KyGameWorld.GetNetWorkComponent().GetChannel().ChannelSend(frame);
-    // also called if the frame was dropped, because it is kept there and sent again after a reconnect
+    // also called if the frame was dropped: `TNetWorkWaitLogic` keeps the frame and sends it again after a reconnect
     TNetWorkWaitLogic.instance?.checkNetworkShow(command, frame);
   }
 
   SendLoginReq() {
     const data = this.tGameData;
-    // the header of this request must contain the user id already
+    // set first, because the header of the login request contains the user id
     Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.MainPlayerData)?.SetUserID(data.uid);
     const frame = requestFrame(ZbNetCommond.CS_MSG_PLAYER_LOGIN, {
       login_type: data.login_Type,
@@ -92,7 +92,7 @@ export class KyNetSender {
 
   // HTTP
 
-  /** Calls one of the two functions, once. Logs only the path, because queries can contain tokens and login codes. */
+  /** Sends a GET request and calls one of the two functions. Logs only the path: queries can contain secrets. */
   httpGet(url: string, onSuccess: (text: string) => void, onFailure: (text: string) => void) {
     const path = url.split('?')[0];
     KyGameUtils.FishLog('Net', `GET ${path}`);
@@ -116,11 +116,11 @@ export class KyNetSender {
 
   guestLoginHttp() {
     const query = this.tGameData.getGuestRequestData();
-    // a late response would log in with the account that the player had chosen before
+    // ignores the response if the player has chosen another account meanwhile
     this.#login(query, () => this.tGameData.getGuestRequestData() === query);
   }
 
-  /** Ignores a refusal like a missing response: the channel repeats the request after two seconds. */
+  /** Sends the HTTP login. If the server refuses it, the channel repeats it after two seconds. */
   #login(query: string, isStillWanted = () => true) {
     const events = Ky.KyGameWorld.GetEventComponent();
     this.httpGet(
@@ -166,7 +166,7 @@ export class KyNetSender {
     });
   }
 
-  /** Requests the announcements again, which also sets the clock. Ignores failures. */
+  /** Requests the announcements again. The response also corrects the game's clock. Failures are ignored. */
   refreshAnnouncements() {
     const ignore = () => {};
     this.httpGet(this.#announcementUrl, (text) => this.#readAnnouncements(text), ignore);
@@ -177,11 +177,11 @@ export class KyNetSender {
     return `${KyAppDefine.gameInfohttpSvr}api/announcement?${query}`;
   }
 
-  /** Returns false if the response is a refusal or can't be read. */
+  /** Handles a response with announcements. Returns false if the server refused them or the text can't be read. */
   #readAnnouncements(text: string) {
     const reply = readReply<AnnouncementReply>(text);
     if (reply?.ret !== 0 || !reply.cur_time) return false;
-    // the clock first, because the listeners check which announcements are valid now
+    // sets the clock first, because the listeners check which announcements are valid now
     KyTimeUtil.SetServerTime(reply.cur_time * 1000);
     const { announcements, white_user = false } = reply;
     const list = (announcements ?? []).map((item) => ({ ...EMPTY_ANNOUNCEMENT, ...item }));
@@ -189,7 +189,10 @@ export class KyNetSender {
     return true;
   }
 
-  /** Repeats the request after the first failure. After each further one, it first waits for a tap in a message box. */
+  /**
+   * Sends a start-up request. Repeats it once if it fails. If that fails too, shows a message box, and repeats the
+   * request after each tap on its button.
+   */
   #startUpGet(
     url: string,
     isRepeat: boolean,
@@ -238,7 +241,7 @@ export class KyNetSender {
     this.httpGet(
       this.#confirmationUrl(order),
       (text) => {
-        // the login page of a public Wi-Fi, which is no confirmation
+        // ignores HTML, which is the login page of a public Wi-Fi and not a confirmation
         if (text.trimStart().startsWith('<')) return;
         const refusal = readReply<{ ret: number }>(text)?.ret;
         if (typeof refusal === 'number' && refusal !== 0) {

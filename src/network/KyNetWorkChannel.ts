@@ -16,9 +16,9 @@ import { KyNetStateDefine } from './states/KyNetStateDefine.ts';
 import { SOCKETEVENT, ZFnet } from './ZFnet.ts';
 
 /**
- * The connection to the game server. Logs in over HTTP, opens the socket and sends the login request, and repeats each
- * step that fails. Results are sent as events. Does not notice when the connection is lost after the login: the
- * heartbeats of `KyNetFishingManager` do.
+ * The connection to the game server. Logs in over HTTP, opens the socket and sends the login request. Repeats each step
+ * that fails, and sends the results as events. If the connection is lost after the login, `KyNetFishingManager` notices
+ * that with its heartbeats.
  */
 export class KyNetWorkChannel {
   readonly strName = 'KyH5NetWorkChannel';
@@ -66,7 +66,7 @@ export class KyNetWorkChannel {
     this.networkChannel.close_room();
   }
 
-  /** Returns false if a socket is open already. */
+  /** Opens a socket. Returns false if one is open already. */
   TryToConnect(strUrl: string) {
     if (this.IsSocketConnected()) {
       KyGameUtils.FishError('Net', "DuDoreingChannel Error! socket's status is not STATE_CLOSE");

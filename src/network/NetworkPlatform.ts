@@ -16,7 +16,7 @@ export interface LoginReply {
   };
 }
 
-/** The player, device and package that log in. The `get...RequestData` functions return URL-encoded queries. */
+/** Data for the login. The functions `get...RequestData` return URL-encoded queries. */
 export interface LoginState {
   uid: UserId;
   token: string;
@@ -51,8 +51,8 @@ export interface MidasPayment {
 }
 
 /**
- * The functions of the platform that the network code calls. It must not import them, so the application registers them
- * here before the first login.
+ * Functions of `src/platform/` that the network code calls. It must not import them, so the application passes them to
+ * `registerPlatform` before the first login.
  */
 export interface NetworkPlatform {
   tGameData: LoginState;
@@ -64,7 +64,7 @@ export interface NetworkPlatform {
   SetLoginResponded(able: boolean): void;
   /** Rejects if the payment fails or is cancelled. */
   pay(payment: MidasPayment): Promise<unknown>;
-  // Huawei's version of the phone app
+  // only for Huawei's version of the phone app
   huaweiLogin(): void;
   /** Returns an empty text until the player has signed in at Huawei. */
   getHWPlayerInfo(): string;

@@ -1,9 +1,9 @@
 import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import { platform } from './NetworkPlatform.ts';
 
-/** Payments that are not confirmed yet. They are stored on the device, so that a restart doesn't lose them. */
+/** Ids of payments that are not confirmed yet. They are stored on the device, so that a restart doesn't lose them. */
 export const PendingOrders = {
-  /** A single id is stored as plain text, several ids as a JSON list. */
+  /** Returns the ids. A single one is stored as plain text, several are stored as a JSON list. */
   all(): string[] {
     const stored = platform.tGameData.getWXPayLocal();
     if (!stored) return [];

@@ -21,7 +21,7 @@ export class TNetWorkWaitLogic extends Component {
 
   waitMsgMap = new Map<number, true>();
   isNetWait = false;
-  /** The last frame of each request without a response, by message id, in the order in which they were first sent. */
+  /** Frames of the requests that have no response yet, by message id. */
   currentSendMsgIdMap = new Map<number, Frame>();
   waitNodeLayer: SceneNode | null = null;
   loadingNode: SceneNode | null = null;
@@ -50,7 +50,7 @@ export class TNetWorkWaitLogic extends Component {
     this.currentSendMsgIdMap.set(msgId, frame);
   }
 
-  /** Allows touches again after the first response, even if others are still missing. */
+  /** Called for each response. Allows touches again after the first one, even if other responses are still missing. */
   checkNetworkClose(msgId: number) {
     if (this.currentSendMsgIdMap.delete(msgId)) this.#hide();
   }
@@ -68,7 +68,7 @@ export class TNetWorkWaitLogic extends Component {
     const frames = new Map(this.currentSendMsgIdMap);
     this.currentSendMsgIdMap.clear();
     this.#hide();
-    // the server may have sent this gift already, and only the response was lost
+    // doesn't repeat a gift to another player: the server may have delivered it, and only the response was lost
     frames.delete(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG);
     const events = Ky.KyGameWorld.GetEventComponent();
     for (const frame of frames.values()) events.SendEvent(KyEventType.EVENT_RESEND_PROTO_MESSAGE, frame);
@@ -85,7 +85,7 @@ export class TNetWorkWaitLogic extends Component {
   #showWheel = () => {
     if (!this.loadingNode) return;
     this.loadingNode.active = true;
-    // fades in, so that the wheel doesn't flash if the response arrives now
+    // fades in, so that the wheel doesn't flash if the response arrives right after
     this.loadingNode.opacity = 0;
     this.loadingNode.runAction(fadeIn(0.2));
   };
@@ -102,7 +102,7 @@ export class TNetWorkWaitLogic extends Component {
     layer.addComponent(Blocker);
     const wheel = new SceneNode('LoadingSpr');
     const sprite = wheel.addComponent(Sprite);
-    // the action pauses while the wheel is hidden
+    // never stopped, because actions pause while their node is hidden
     wheel.runAction(forever(rotateBy(TURN_SECONDS, 360)));
     layer.addChild(wheel);
     this.loadingNode = wheel;
@@ -110,7 +110,7 @@ export class TNetWorkWaitLogic extends Component {
     return this.node.addChild(layer);
   }
 
-  /** If this fails, touches are still blocked. */
+  /** Loads the picture of the wheel. If that fails, touches are blocked without a wheel. */
   async #loadPicture(sprite: Sprite) {
     try {
       sprite.frame = await loader.load('picture', 'image/TCommon/NetWorkWaitloading');

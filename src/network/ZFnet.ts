@@ -58,7 +58,7 @@ export class ZFnet {
     }
   }
 
-  /** Drops the frame if the socket is not open. The caller is not told. */
+  /** Sends a frame. If the socket is not open, the frame is only logged as dropped. */
   send_room(buffer: Frame) {
     const status = this.get_room_Status();
     if (status === SOCKETEVENT.STATE_OPEN) this.WS_room?.send(buffer);

@@ -5,7 +5,7 @@ const KEY = 'TotalTryCountChange';
 
 const memory = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.LocalStorageData);
 
-/** Login requests plus timeouts since the last login was started or succeeded. */
+/** Number of login requests and timeouts since a login was last started or successful. */
 export const loginTryTotal = () => Number(memory()?.GetGlobalLocalData(KEY) ?? 0);
 
 export function setLoginTryTotal(total: number) {

@@ -13,10 +13,10 @@ import { type ClassName, type Draft, encodeMessage } from './schema/codec.ts';
 import type { Messages, UserId } from './schema/World.ts';
 import { wire } from './wire.ts';
 
-/** Seconds. A power of two, so that sums of frames are exact. */
+/** Length of a frame in seconds. It is a power of two, so that sums of frames are exact. */
 const FRAME = 1 / 16;
 
-/** A WebSocket with the test as its server. */
+/** Replaces a WebSocket. The test plays the server. */
 export class FakeSocket {
   readyState = 0;
   sent: Uint8Array[] = [];
@@ -59,7 +59,7 @@ interface Request {
   answer(status: number, reply?: unknown): void;
 }
 
-/** Runs the network code alone. The test moves its clock and acts as game server, HTTP server and player. */
+/** Runs the network code without the rest of the game. The test controls the clock, the servers and the player. */
 export function openBench() {
   const events = new KyEventComponent();
   const machines = new KyFSMComponent();
@@ -111,7 +111,7 @@ export function openBench() {
       bench.requests[bench.requests.length - 1].answer(200, text);
     },
 
-    /** Does all steps up to the login request. */
+    /** Starts a login, and does everything until the game has sent the login request. */
     connect() {
       network.StartConnectAgent();
       bench.answerLogin();

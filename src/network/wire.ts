@@ -12,12 +12,12 @@ export const wire = {
     return socket;
   },
 
-  /** Calls `done` with status 0 if there was no complete response. */
+  /** Sends a GET request. Calls `done` with status 0 if there was no complete response. */
   async get(address: string, done: (status: number, text: string) => void) {
     let status = 0;
     let text = '';
     try {
-      // with a cache, the browser lets a repeated request wait for the response to the first one
+      // without "no-store", browsers let a repeated request wait for the response to the first one
       const reply = await host.fetch(address, { cache: 'no-store', signal: AbortSignal.timeout(TIMEOUT) });
       text = await reply.text();
       status = reply.status;

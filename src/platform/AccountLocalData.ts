@@ -2,7 +2,7 @@ import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import { readReply } from '../network/http.ts';
 import { DeviceStorage } from './DeviceStorage.ts';
 
-/** Keys of the account data on the device. */
+/** Keys under which the device stores account data. */
 export enum LOGIN_KEY {
   KEY_LOGIN_INFO_ARRAY = 'KEY_LOGIN_INFO_ARRAY',
   KEY_NICKNAME_SAVE = 'KEY_NICKNAME_SAVE',
@@ -32,8 +32,8 @@ export interface SelectedLogin {
 }
 
 /**
- * The accounts that are stored on this device. They are read once; changes are written to the device immediately. Only
- * the guest account, the login type and `SetSelectLoginlet` are used so far.
+ * The accounts that are stored on this device. They are read once, and changes are stored immediately. Only the guest
+ * account, the login type and `SetSelectLoginlet` are used so far.
  */
 export class AccountLocalData extends DeviceStorage {
   readonly #texts = new Map<string, string | null>();
@@ -41,7 +41,7 @@ export class AccountLocalData extends DeviceStorage {
   #accountTemp: UserInfo = {};
   #accountGuest: UserInfo = {};
   #loginType: string | number = 0;
-  // for this run only
+  // not stored on the device
   #selectLoginlet: SelectedLogin | null = null;
   #selectLoginVar: SelectedLogin = {};
   #openID = 0;
@@ -53,7 +53,7 @@ export class AccountLocalData extends DeviceStorage {
     this.#accountTemp = this.#record(LOGIN_KEY.KEY_ACCOUNT_TEMP);
     this.#accountGuest = this.#record(LOGIN_KEY.KEY_ACCOUNT_GUEST);
     this.#loginType = this.#text(LOGIN_KEY.KEY_LOGIN_TYPE) ?? 0;
-    // only the keys, because the values could be used to log in
+    // logs only the keys, because the values could be used to log in
     const found = [...this.#texts].flatMap(([key, text]) => (text === null ? [] : key));
     KyGameUtils.FishLog('Platform', `stored data of earlier logins: ${found.join(', ') || 'nothing'}`);
   }
@@ -83,7 +83,7 @@ export class AccountLocalData extends DeviceStorage {
     this.Set(LOGIN_KEY.KEY_ACCOUNT_GUEST, JSON.stringify(this.#accountGuest));
   }
 
-  /** A text if it was read from the device, a number if it was set since. */
+  /** Returns the login type: a text if it was read from the device, or a number if `SetLoginType` was called since. */
   GetLoginType = () => this.#loginType;
 
   SetLoginType(type: number) {
@@ -91,7 +91,7 @@ export class AccountLocalData extends DeviceStorage {
     this.Set(LOGIN_KEY.KEY_LOGIN_TYPE, String(type));
   }
 
-  // texts; null if nothing is stored
+  // stored texts; the functions that read them return null if nothing is stored
 
   GetLoginInfoArr = () => this.#text(LOGIN_KEY.KEY_LOGIN_INFO_ARRAY);
   GetLatestNickname = () => this.#text(LOGIN_KEY.KEY_NICKNAME_SAVE);
@@ -107,7 +107,7 @@ export class AccountLocalData extends DeviceStorage {
   SetSpecialPlatformLoginType = (text: string) =>
     this.#setText(LOGIN_KEY.KEY_LOGIN_SPECIAL_PLATFORM_TYPE, text);
 
-  // this run's login
+  // the current login, which is not stored on the device
 
   GetSelectLoginlet = () => this.#selectLoginlet;
   GetSelectLoginVar = () => this.#selectLoginVar;

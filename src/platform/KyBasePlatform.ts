@@ -7,8 +7,8 @@ function notOffered(operation: string) {
 }
 
 /**
- * Everything that differs between web page, mini-game and phone app. Each adapter overrides what its host offers.
- * Methods that are missing in `KyPlatformUtils` are not called yet, except `GetQueryString`.
+ * Base class of the adapters for web page, mini-game and phone app. Each adapter overrides the functions that its host
+ * offers. Methods that are missing in `KyPlatformUtils` are not called yet, except `GetQueryString`.
  */
 export class KyBasePlatform {
   /** Called before the components exist. */
@@ -18,10 +18,10 @@ export class KyBasePlatform {
     notOffered('Login');
   }
 
-  /** Ignores the host's responses to all logins that have started so far. */
+  /** Makes the adapter ignore the host's responses to all logins that have started so far. */
   EndLogins() {}
 
-  /** Shows why the last login failed, on hosts without a login panel. Calls `logIn` when the player taps the button. */
+  /** Shows why the last login failed, and calls `logIn` when the player taps the button. */
   ShowLoginFailure(reason: string, logIn: () => void) {
     Ky.KyUIWorldShowCommonPopBox(escapeMarkup(reason), logIn);
   }
@@ -93,7 +93,7 @@ export class KyBasePlatform {
   GetWritablePath = () => '';
   IsFileExist = () => true;
 
-  // parts of the game that depend on the host
+  // features of the game that only some hosts have
 
   IsADRewardShow = () => true;
   IsInvitationShow = () => false;

@@ -1,7 +1,7 @@
 import { Ky } from '../framework/Ky.ts';
 import { KyBasePlatform } from './KyBasePlatform.ts';
 
-/** The phone app. Most of its functions are called through `TsBridgeLogic` instead. */
+/** Adapter for the phone app. The game calls most functions of the phone through `TsBridgeLogic` instead. */
 export class KyLocalPlatform extends KyBasePlatform {
   override Login() {
     Ky.KyGameWorld.GetGameComponent().GetLoginManager().GuestAccountLogin();

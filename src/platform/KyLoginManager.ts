@@ -8,7 +8,7 @@ import { KyDataUtils } from './KyDataUtils.ts';
 import { LOGIN_TYPE } from './LOGIN_TYPE.ts';
 import { TsBridgeLogic } from './TsBridgeLogic.ts';
 
-/** Starts the login. Each host has its own method, but all of them end in `StartLogin`. */
+/** Starts the login. There are different methods for the hosts, but all of them end in `StartLogin`. */
 export class KyLoginManager {
   readonly accountLocalData = new AccountLocalData();
   bLoginResponded = false;
@@ -22,13 +22,13 @@ export class KyLoginManager {
 
   OnUpdate(_dt: number) {}
 
-  /** The channel sends the result as an event. A login that is in progress starts again. */
+  /** Starts the login to the game server, even if one is in progress. `KyNetWorkChannel` reports the result. */
   StartLogin() {
     setLoginTryTotal(0);
     Ky.KyGameWorld.GetNetWorkComponent().StartConnectAgent();
   }
 
-  // guests: this account exists only on the device, the server identifies guests by `TGameData.random_code`
+  // guests; these accounts exist only on the device, because the server identifies guests by `TGameData.random_code`
 
   GuestAccountLogin() {
     const account = this.GetGuestAccount() || this.getAccountInPlatform();
@@ -43,12 +43,12 @@ export class KyLoginManager {
     return this.accountLocalData.GetAccountGuest().USERNAME ?? '';
   }
 
-  /** The password is not stored, because it is computed from the name. */
+  /** Stores the account without its password, which is computed from the name. */
   SetGuestAccount(account: string) {
     this.accountLocalData.SetAccountGuest(account, null);
   }
 
-  /** Returns the name for a new account. */
+  /** Returns the name for a new guest account. */
   getAccountInPlatform() {
     return `guest${KyTimeUtil.GetLocalMilliseconds()}${KyGameUtils.GetRandNum(100, 300)}`;
   }
@@ -72,7 +72,7 @@ export class KyLoginManager {
     TsBridgeLogic.huaweiLogin();
   }
 
-  // the mini-game, after its host's own login
+  // the mini-game; called when its host has logged the player in
 
   LoginGameWithWechat() {
     this.accountLocalData.SetLoginType(KyAppDefine.nWXLoginType);
@@ -103,7 +103,7 @@ export class KyLoginManager {
     this.scheme = text;
   }
 
-  // These do nothing, because only players start a login. Not called yet.
+  // These functions do nothing, and are not called yet.
 
   AutoLoginGame() {}
   SilenceGuestLogin() {}

@@ -17,7 +17,7 @@ export const KyPlatformUtils = {
   /** False on a web page, where players log in on a panel of the game. Other hosts have a login of their own. */
   IsPlatform: true,
 
-  /** Must run first at the start, because the components read the settings that it makes. */
+  /** Chooses the adapter for the host. Must run before components are created, because they read its settings. */
   InitPlatfrom() {
     const effects = storage.get(EFFECTS_KEY);
     if (effects) KyAppDefine.bEffectOpen = Boolean(Number.parseInt(effects, 10));
@@ -56,7 +56,7 @@ export const KyPlatformUtils = {
   HasInviteGift: () => adapter.HasInviteGift(),
   CheckADCanPlay: () => adapter.CheckADCanPlay(),
 
-  /** False on phones, even in their browsers. Not called yet. */
+  /** True if the game offers invitations. Always false on phones, even in their browsers. Not called yet. */
   IsInvitationShow: () => host.system === 'other' && adapter.IsInvitationShow(),
 
   SetClipboard(text: string) {

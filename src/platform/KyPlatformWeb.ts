@@ -2,10 +2,10 @@ import { Ky } from '../framework/Ky.ts';
 import { KyAppDefine } from '../framework/KyAppDefine.ts';
 import { KyBasePlatform } from './KyBasePlatform.ts';
 
-/** False inside a portal, which offers these functions itself. */
+/** False if the page is embedded in a game portal. Portals have their own adverts, invitations and customer service. */
 const withoutPortal = () => !KyAppDefine.bH5PlatFrom;
 
-/** The game as a web page. */
+/** Adapter for the web page. */
 export class KyPlatformWeb extends KyBasePlatform {
   override Login() {
     const manager = Ky.KyGameWorld.GetGameComponent().GetLoginManager();
@@ -13,20 +13,20 @@ export class KyPlatformWeb extends KyBasePlatform {
     manager.GuestAccountLogin();
   }
 
-  /** Uses the old copy command, because browsers allow `navigator.clipboard` only on HTTPS pages. */
+  /** Copies a text. Uses the old copy command, because browsers allow `navigator.clipboard` only on HTTPS pages. */
   override SetClipboard(text: string) {
     const give = (event: ClipboardEvent) => {
       event.clipboardData?.setData('text/plain', text);
       event.preventDefault();
     };
-    // iOS before 18.4 copies without selected text only if the page cancels the event `beforecopy`
+    // before iOS 18.4, copying without selected text works only if the page cancels the event `beforecopy`
     const allow = (event: Event) => event.preventDefault();
     document.addEventListener('beforecopy', allow);
     document.addEventListener('copy', give);
     const isCopied = document.execCommand('copy');
     document.removeEventListener('copy', give);
     document.removeEventListener('beforecopy', allow);
-    // other hosts show their own message
+    // only the web page needs this message, because other hosts show their own
     if (isCopied) Ky.KyUIWorldShowCommonTips('复制成功');
   }
 

@@ -16,7 +16,7 @@ const untouched = { ...KyAppDefine };
 type Heard = (...values: unknown[]) => void;
 type Request = Record<string, unknown> & { success?: Heard; fail?: Heard; complete?: Heard };
 
-/** Calls to the host, in their order. The test responds to them. */
+/** Requests to the host, in their order. The test responds to them. */
 let asked: [name: string, request: Request][];
 let ears: Record<string, Heard>;
 let answers: Record<string, (request: Request) => unknown>;
@@ -121,7 +121,7 @@ describe('the login', () => {
     first.success?.({ code: 'first' });
     third.fail?.();
     const repeat = open();
-    // the server has responded to an earlier login
+    // called when the server has responded to an earlier login
     platform.EndLogins();
     repeat.success?.({ code: 'repeat' });
     vi.advanceTimersByTime(60_000);

@@ -18,14 +18,14 @@ const MAX_OFFLINE_CHECKS = 3;
 /** The login fails after this many network checks if the host has not responded. */
 const MAX_NETWORK_CHECKS = 6;
 
-/** The mini-game. Its host provides the login, sharing and adverts. */
+/** Adapter for the mini-game. The host of the mini-game provides the login, sharing and adverts. */
 export class KyPlatformWechat extends KyBasePlatform {
-  /** Network checks in a row without a connection. A new login doesn't reset them. */
+  /** Number of network checks in a row without a connection. A new login doesn't reset this number. */
   nTempTryTimes = 0;
-  /** True once a login has failed without a connection. Later failures are not reported: the login is repeated. */
+  /** True once a login has failed without a connection. From then on, failed logins are repeated silently. */
   bCheckNoNetType = false;
   TryLoginInterval: ReturnType<typeof setInterval> | undefined;
-  /** Increased by `EndLogins`. The host's responses to logins that started before are ignored. */
+  /** Number of calls of `EndLogins`. The host's responses to logins that started before the last call are ignored. */
   #endedLogins = 0;
   /** True if the last login failed at the host, before it reached the server. */
   #hasHostRefused = false;
@@ -126,7 +126,7 @@ export class KyPlatformWechat extends KyBasePlatform {
   WxLoginFail(_res: unknown) {
     this.#stopTries();
     if (this.bCheckNoNetType) {
-      // this failure isn't reported, so nothing else would repeat the login
+      // repeats the login, because nothing else does: this failure isn't reported
       this.#nextTry = setTimeout(() => this.Login(), LOGIN_INTERVAL);
       return;
     }
@@ -137,7 +137,7 @@ export class KyPlatformWechat extends KyBasePlatform {
     );
   }
 
-  /** If the host has refused the login, offers to restart the mini-game. */
+  /** Shows why the last login failed. If the host has refused it, also asks the player to restart the mini-game. */
   override ShowLoginFailure(reason: string, logIn: () => void) {
     if (!this.#hasHostRefused) {
       super.ShowLoginFailure(reason, logIn);
@@ -171,7 +171,10 @@ export class KyPlatformWechat extends KyBasePlatform {
 
   // sharing
 
-  /** Returns only a title if there are no cards, or none yet. The host then shows a picture of the game. */
+  /**
+   * Returns a random title and picture for sharing. Without pictures, or before their list has arrived, returns only a
+   * title, and the host adds a picture of the game.
+   */
   #randomCard(): ShareMessage {
     const { shareCardsArr, shareCardTitlesArr } = KyAppDefine;
     const place = Math.floor(host.random() * shareCardsArr.length);

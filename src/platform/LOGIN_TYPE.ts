@@ -1,4 +1,7 @@
-/** Login methods, as stored on the device. Only `GuestLogin` is used so far; the mini-game stores `nWXLoginType`. */
+/**
+ * Login methods, as stored on the device. The game only uses `GuestLogin` so far. The mini-game stores the number
+ * `nWXLoginType` of `KyAppDefine` instead.
+ */
 export enum LOGIN_TYPE {
   Register,
   GuestLogin,

@@ -4,7 +4,7 @@ import { KyAppDefine } from '../framework/KyAppDefine.ts';
 import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import { type RewardedVideo, wechat } from '../framework/wechat.ts';
 
-/** The mini-game's rewarded video. When it closes, the next one is loaded. */
+/** The mini-game's video advert, which players watch for a reward. When it closes, the next one is loaded. */
 export class RewardedAdvert {
   bADLoaded = false;
   readonly #video: RewardedVideo | undefined;

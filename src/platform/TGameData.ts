@@ -11,10 +11,13 @@ import { DeviceStorage } from './DeviceStorage.ts';
 import { type HistoryEntry, readHistory, writeEntry } from './loginHistory.ts';
 import { moveHistoryToSecureCookie, pageHistory } from './pageHistory.ts';
 
-/** Digits of a new guest's code. They must be hard to guess, because the code alone opens the account. */
+/** Number of digits in a new guest's code. The code must be hard to guess, because it works like a password. */
 const GUEST_CODE_DIGITS = 16;
 
-/** The player, device and package that log in. The codes open the player's account, so they must not be logged. */
+/**
+ * Data about the player, the device and the app's package, which the server needs for a login. Never log the codes:
+ * they open the player's account.
+ */
 export class TGameData extends DeviceStorage implements LoginState {
   static #instance: TGameData | null = null;
 
@@ -25,9 +28,9 @@ export class TGameData extends DeviceStorage implements LoginState {
 
   // login
   login_Type = 1;
-  /** The code of a guest. */
+  /** The code by which the server identifies a guest. */
   random_code = 'guest';
-  /** The login code of WeChat. In the Huawei app, the whole text that the phone returns. */
+  /** The login code from WeChat. In the Huawei app, the complete text that the phone returns after the sign-in. */
   wxCode = '';
   rawData = '';
   signature = '';
@@ -39,14 +42,14 @@ export class TGameData extends DeviceStorage implements LoginState {
   pkg_platform = '60001';
   pkg_version = '1.8.0';
   channel = '1';
-  /** From the link by which the player came to the mini-game. */
+  /** User id in the link that opened the mini-game, or "no". */
   platform_uid = 'no';
   device = 5;
   networkType = 'wifi';
   login_head: LoginState['login_head'] = null;
   optionsReferrerInfo: LaunchInformation | null = null;
 
-  // response of the server
+  // from the server's response to the HTTP login
   account = '';
   nick = '';
   accountType = 1;
@@ -55,10 +58,10 @@ export class TGameData extends DeviceStorage implements LoginState {
   token = '';
   tp_data = '';
 
-  /** The latest login comes last. */
+  /** Guests who have logged in on this device. The latest one comes last. */
   historyLoginDataArr: HistoryEntry[] = [];
   historyLocalStorageStr = '';
-  /** True once `random_code` is set. The stored code is not read again, because another tab may have replaced it. */
+  /** True once `random_code` is set. The stored code is ignored then, because another tab may have replaced it. */
   #hasOwnCode = false;
 
   constructor() {
@@ -77,7 +80,7 @@ export class TGameData extends DeviceStorage implements LoginState {
 
   // guests
 
-  /** Sets the guest's code. Without one, the player becomes a new guest. */
+  /** Sets and stores the guest's code. Without `code`, creates a code for a new guest. */
   randomCode(code?: string | null) {
     this.random_code = code || `guest${host.secretDigits(GUEST_CODE_DIGITS)}`;
     this.Set('randomCode', this.random_code);
@@ -94,7 +97,7 @@ export class TGameData extends DeviceStorage implements LoginState {
   }
 
   localStorageHistoryLoginData(nickName: string) {
-    // other tabs may have added guests
+    // reads the history again, because other tabs may have added guests
     this.stringifyLoginHistory();
     const entry = { nickName, randomCode: this.random_code };
     const known = this.historyLoginDataArr;
@@ -121,7 +124,7 @@ export class TGameData extends DeviceStorage implements LoginState {
 
     const { wxCode, pkg_platform, platform_uid, channel, pkg_version, login_Type, rawData, signature } = this;
     const from = queryOf({ pkg_platform, platform_uid, channel, pkg_version, login_type: login_Type });
-    // the text of the Huawei phone is an encoded query already
+    // in the Huawei app, `wxCode` is an encoded query already
     const query = `${isHuawei ? wxCode : queryOf({ code: wxCode })}&${from}`;
     return host.kind === 'app' ? query : `${query}&${queryOf({ rawData, signature })}`;
   }
@@ -166,7 +169,10 @@ export class TGameData extends DeviceStorage implements LoginState {
     this.initLoginHeadVo();
   }
 
-  /** Reads the player's package from the link to the mini-game, and stores it for later visits without the link. */
+  /**
+   * Reads the app's package and the user id from the link that opened the mini-game. Stores them, because the player
+   * may open the game without the link next time.
+   */
   syncOptionReferrerInfo() {
     if (this.optionsReferrerInfo || host.kind !== 'wechat') return;
     const launch = wechat().getLaunchOptionsSync();
@@ -185,7 +191,7 @@ export class TGameData extends DeviceStorage implements LoginState {
     this.optionsReferrerInfo = launch;
   }
 
-  /** Describes the device for the server. Only the mini-game's host provides the necessary data. */
+  /** Sets `login_head`, which describes the device to the server. Only the mini-game's host provides this data. */
   initLoginHeadVo() {
     if (this.login_head) return;
     const system = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.WorldConfData)?.wxSysInfo;

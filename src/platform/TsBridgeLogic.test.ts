@@ -44,7 +44,7 @@ it('calls only methods that the phone has', () => {
     ['AppController', 'wxLoginRequestCode', '', []],
     ['AppController', 'wxPayReq', '', []],
   ]);
-  // a browser on a phone, and the mini-game
+  // a web page on an Android phone has no functions of the phone
   setHost({ system: 'android' });
   expect(callAll()).toEqual([]);
 });

@@ -3,7 +3,7 @@ import { KyTimeUtil } from '../framework/clock/KyTimeUtil.ts';
 import { Ky } from '../framework/Ky.ts';
 import { KyAppDefine } from '../framework/KyAppDefine.ts';
 
-/** The server's order for a payment with WeChat. */
+/** A payment order that the server has created for WeChat. */
 export interface WechatOrder {
   PrepayId: string;
   Sign: string;
@@ -26,9 +26,9 @@ function ios(method: string): string {
   return phoneShell()?.call('AppController', method, '', []) ?? '';
 }
 
-/** Calls the phone app's own code. On other hosts, nothing happens and the returned texts are empty. */
+/** Calls native functions of the phone app. On other hosts, these calls do nothing and return empty texts. */
 export const TsBridgeLogic = {
-  /** Returns the device's id, or the time if there is none, so that two devices still differ. Not called yet. */
+  /** Returns the device's id. If there is none, returns the time, so that devices still differ. Not called yet. */
   getIMEI: () => android('getIMEI', [], TEXT) || ios('getIMEI') || String(KyTimeUtil.GetLocalMilliseconds()),
 
   copyData(text: string) {
@@ -40,7 +40,7 @@ export const TsBridgeLogic = {
     android('openCustomerService', [String(userId), '云霄猎影', 'yxly', token, server, secretKey, appId]);
   },
 
-  // sign-in: one function starts it, then another is called in each frame until it returns a text
+  // sign-in; after `wxLogin` or `huaweiLogin`, call the function below it in each frame until it returns a text
 
   wxLogin() {
     android('wxLoginRequestCode');
@@ -53,14 +53,14 @@ export const TsBridgeLogic = {
     android('signInHw');
   },
 
-  /** Returns "wcn" if the player is a minor. */
+  /** Returns the player's data after the sign-in, or "wcn" if the player is a minor. */
   getHWPlayerInfo: () => android('getHWPlayerInfo', [], TEXT),
 
   // payments
 
   wxPayReq({ PrepayId, Sign, Timestamp, Noncestr, Package }: WechatOrder) {
     android('wxPayReq', [PrepayId, Sign, Timestamp, Noncestr, Package]);
-    // the iOS app gets the order by itself
+    // without values, because the iOS app gets the order by itself
     ios('wxPayReq');
   },
 
@@ -80,7 +80,7 @@ export const TsBridgeLogic = {
     android('changeOrderStatus', [purchaseToken]);
   },
 
-  /** Called by the phone after a payment, and for each earlier one that is not confirmed yet. */
+  /** Called by the phone after a payment. After `queryPurchases`, called for each payment that is not confirmed yet. */
   onHwPayBack(orderInfo: string) {
     const sender = Ky.KyGameWorld.GetNetWorkComponent().GetNetSender();
     sender.HwOrderInfo = orderInfo;
@@ -88,5 +88,5 @@ export const TsBridgeLogic = {
   },
 };
 
-// global, because the phone calls `onHwPayBack` by this name
+// global, because the phone calls `TsBridgeLogic.onHwPayBack`
 Object.assign(globalThis, { TsBridgeLogic });

@@ -1,9 +1,9 @@
-/** Place of the number in texts such as "Android 7.0". */
+/** Index of the first digit in texts such as "Android 7.0". */
 const SYSTEM_VERSION_START = 8;
 
 const numbersOf = (version: string) => version.split('.').map((part) => Number.parseInt(part, 10) || 0);
 
-/** Returns a positive number if the first version is newer, 0 if both are the same. */
+/** Returns a positive number if the first version is newer, a negative one if it is older, and otherwise 0. */
 export function CompareVersion(first: string, second: string) {
   const theirs = numbersOf(second);
   const ours = numbersOf(first);

@@ -1,4 +1,4 @@
-/** The launch picture, the pictures of the interface and the configuration are needed before the pack arrives. */
+/** Files that are not in the mini-game's resource pack, because the game needs them before the pack is downloaded. */
 const NOT_IN_PACK = /^(launch\/.*|interface|surfaces|config\/(KyPrefabConfig|KyPlistConfig|dicJson))$/;
 
 /** True if the mini-game's resource pack has this file. The path starts below `resources/` and has no extension. */

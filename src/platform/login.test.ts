@@ -42,7 +42,7 @@ it.each([
   ['', '0'],
   ['a', '5943631838442897862'],
   ['guest1234', '1080259941460022632'],
-  // only the low byte of a character is used
+  // the same hash as "a", because only the low byte of each character is used
   ['\u4161', '5943631838442897862'],
 ])('hashes "%s" to %s', (text, hash) => {
   expect(KyDataUtils.fasthash64(text)).toBe(hash);

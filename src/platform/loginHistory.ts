@@ -1,10 +1,10 @@
-/** A guest who has logged in on this device. The code opens the account. */
+/** A guest who has logged in on this device. The code works like a password. */
 export interface HistoryEntry {
   nickName: string;
   randomCode: string;
 }
 
-// The stored text is "name-code|name-code". Names can contain both characters, so they are escaped.
+// The history is stored as "name-code|name-code". Names can contain "-" and "|", so both are escaped.
 const escapeSigns = (text: string) =>
   text.replace(/[%|-]/g, (sign) => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`);
 
@@ -22,25 +22,25 @@ export function readHistory(stored: string): HistoryEntry[] {
     .map(([nickName, randomCode]) => ({ nickName, randomCode }));
 }
 
-/** 400 days: browsers keep no cookie longer. */
+/** 400 days, because browsers keep no cookie longer. */
 const COOKIE_SECONDS = 400 * 24 * 60 * 60;
 
 /**
- * With this prefix, which only works over HTTPS, other subdomains can't write the cookie. Otherwise, they could make
- * new players log in with one of their guests.
+ * Returns the name of the cookie with the login history. Over HTTPS, its prefix keeps other subdomains from writing the
+ * cookie. Otherwise, they could make new players log in as a guest whose code they know.
  */
 const cookieName = (isSecure: boolean) => `${isSecure ? '__Host-' : ''}loginHistory`;
 
-/** Returns the cookie in which the server stores the history. */
+/** Returns the text that sets the cookie with the login history. */
 export function historyCookie(stored: string, isSecure: boolean): string {
   const rules = `Path=/; Max-Age=${COOKIE_SECONDS}; SameSite=Strict${isSecure ? '; Secure' : ''}`;
   return `${new URLSearchParams({ [cookieName(isSecure)]: stored })}; ${rules}`;
 }
 
-/** Returns the histories in these cookies. Without HTTPS, some can come from other subdomains. */
+/** Returns the login histories in these cookies. Without HTTPS, other subdomains can have written some of them. */
 export function readHistoryCookies(cookies = '', isSecure = false): string[] {
   const name = cookieName(isSecure);
-  // compares the name before decoding it: browsers protect "__Host-", but not "%5F%5FHost-"
+  // compares the name before decoding it, because browsers protect "__Host-", but not "%5F%5FHost-"
   const kept = cookies.split('; ').filter((cookie) => cookie.startsWith(`${name}=`));
   return kept.map((cookie) => new URLSearchParams(cookie).get(name) ?? '');
 }

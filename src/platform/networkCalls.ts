@@ -7,7 +7,7 @@ import { TsBridgeLogic } from './TsBridgeLogic.ts';
 
 const loginManager = () => Ky.KyGameWorld.GetGameComponent().GetLoginManager();
 
-/** The functions of the platform that the network code calls. `KyGameApp` registers them there. */
+/** The functions of this folder that the network code calls. `KyGameApp` passes them to `registerPlatform`. */
 export const networkCalls: NetworkPlatform = {
   get tGameData() {
     return TGameData.getInstance();

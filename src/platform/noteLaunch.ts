@@ -1,7 +1,7 @@
 import { Ky } from '../framework/Ky.ts';
 import { type LaunchInformation, wechat } from '../framework/wechat.ts';
 
-/** The host's scene numbers for a start from the top of its list of mini-games. */
+/** Values of `scene` if the player opened the game from the top of the host's list of mini-games. */
 const FROM_TOP = [1104, 1089];
 
 function sourceOf({ query, referrerInfo }: LaunchInformation): [type: 1 | 2 | 3 | null, id: string | null] {
@@ -11,8 +11,8 @@ function sourceOf({ query, referrerInfo }: LaunchInformation): [type: 1 | 2 | 3 
 }
 
 /**
- * Stores how the player came to the mini-game, each time it is shown. The share picture and the inviter stay until
- * another link replaces them.
+ * Called each time the mini-game is shown. Stores how the player opened it, for example from an advert or an
+ * invitation. The share picture and the inviter stay the same until the player comes with another link.
  */
 export function noteLaunch(launch: LaunchInformation) {
   const { query, scene = 0 } = launch;
@@ -22,5 +22,5 @@ export function noteLaunch(launch: LaunchInformation) {
   if (query?.sharetype === 'invite') Ky.nReceiveInviteIDInfo = query.inviteUID ?? null;
 }
 
-// registered here, because the host calls it for the first time before the adapter exists
+// registered as soon as this file loads, because the host's first call comes before the adapter exists
 wechat()?.onShow(noteLaunch);

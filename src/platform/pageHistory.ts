@@ -1,6 +1,6 @@
 import { historyCookie, readHistoryCookies } from './loginHistory.ts';
 
-// the mini-game has no `location` and no `document`
+// `location` and `document` are optional here, because the mini-game has neither
 const isSecure = () => globalThis.location?.protocol === 'https:';
 const historiesInCookie = (behindHttps: boolean) =>
   readHistoryCookies(globalThis.document?.cookie, behindHttps);
@@ -10,13 +10,12 @@ function setCookie(text: string) {
   globalThis.document.cookie = text;
 }
 
-/** The login history that the server has stored in a cookie. */
+/** Returns the login history from the page's cookie, or an empty text. */
 export const pageHistory = () => historiesInCookie(isSecure())[0] ?? '';
 
 /**
- * Until January 2027, the server stored the history in the cookie "loginHistory" over HTTPS too. Moves it to the cookie
- * with the prefix "__Host-". Other subdomains can have cookies of the old name too. This page can't delete those, and
- * ignores the ones that remain.
+ * Moves the login history from the cookie "loginHistory" to the one with the prefix "__Host-", which has been used over
+ * HTTPS since January 2027. Ignores cookies that this page can't delete, because they belong to other subdomains.
  */
 export function moveHistoryToSecureCookie() {
   const before = historiesInCookie(false);

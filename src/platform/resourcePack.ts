@@ -12,9 +12,9 @@ const files = () => wechat().getFileSystemManager();
 const folder = () => `${wechat().env.USER_DATA_PATH}/res`;
 const marker = () => `${folder()}/version.txt`;
 
-// The host's functions call either `success` or `fail`.
+// The functions below wrap functions of the host in promises.
 
-/** Returns the words of `version.txt`: the installed version and "ok". Returns an empty list if it can't be read. */
+/** Returns the words of `version.txt`: the installed version, and "ok" if it is complete. Empty without the file. */
 const readMarker = () =>
   new Promise<string[]>((resolve) =>
     files().readFile({
@@ -80,12 +80,13 @@ async function deleteFiles(path: string): Promise<void> {
 
 /**
  * Downloads the resources that don't fit into the mini-game's own package, before the game scene opens. When all files
- * are unpacked, it adds "ok" to `version.txt`. Normal steps are logged as errors: the host doesn't get `FishLog`.
+ * are unpacked, it adds "ok" to `version.txt`. It logs even normal steps with `FishError`, because `FishLog` doesn't
+ * reach the log that operators can read.
  */
 export const resourcePack = {
-  /** Downloads since the start of the game. */
+  /** Number of downloads since the start of the game. */
   nDownResTimes: 0,
-  /** Downloads are counted from 0, so there are four at most. */
+  /** How often the game repeats a failed download before it gives up. */
   nMaxDownResTimes: 3,
 
   async PrepareWXRes() {
@@ -127,7 +128,7 @@ export const resourcePack = {
     resourcePack.PrepareWXRes();
   },
 
-  /** Rejects if anything fails. If the server sends an error page, `unzip` fails. */
+  /** Downloads and unpacks the resources, and checks their version. Rejects if one of these steps fails. */
   async DownloadAndVerifyUnzipRes(zipFile: string, versionCode: number) {
     const archive = await download(zipFile);
     Ky.notification.emit('GLOBAL_RES_UNZIP');

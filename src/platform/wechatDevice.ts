@@ -7,16 +7,19 @@ import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import { wechat } from '../framework/wechat.ts';
 import { CompareSystemVersion } from './compareVersions.ts';
 
-/** Key of a stored 1 or 0 that turns the effects on or off. Nothing in the game writes it yet. */
+/** Key of the stored switch for effects: 1 turns them on, 0 turns them off. Nothing in the game stores it yet. */
 export const EFFECTS_KEY = 'Ky_Global_FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE';
 
-/** The iPhone 7 is the last one that is too slow for effects. Its model is "iPhone 7<iPhone9,1>", so 9 is compared. */
+/**
+ * True if the iPhone is newer than the iPhone 7, which is too slow for effects. The host names that model "iPhone
+ * 7<iPhone9,1>", so the number before the comma must be greater than 9.
+ */
 export function IsModelHigherIphone7(model: string) {
   const [, generation = ''] = /^.*e([^,]*),/.exec(model) ?? [];
   return Number.parseInt(generation, 10) > 9;
 }
 
-/** Turns the effects off on slow devices, unless a choice is stored. */
+/** Turns the effects off on slow devices, unless the switch for effects is stored. */
 export function GetSystemVersionOK() {
   if (storage.get(EFFECTS_KEY)) return;
   wechat().getSystemInfo({

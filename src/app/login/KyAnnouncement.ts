@@ -8,15 +8,18 @@ import { findBlockingNotice } from './findBlockingNotice.ts';
 import { KySceneWorldProcedureDefine } from './KySceneWorldProcedureDefine.ts';
 import { MaintenanceWatch } from './MaintenanceWatch.ts';
 
-/** Requests the switch file and the announcements until they arrive. During a maintenance, the login doesn't start. */
+/**
+ * Requests the server's settings and announcements until they arrive, then continues with the login. If there is a
+ * maintenance, waits for its end first.
+ */
 export class KyAnnouncement extends KyProcedure {
   /** Seconds since the last request. */
   waitingResTime = 0;
   readonly maxWaitTime = 2;
-  /** Repeated requests since the last message box. */
+  /** Number of repeated requests since the last message box was closed. */
   currentTryCount = 0;
   readonly tryMaxCount = 2;
-  /** Set during a maintenance. */
+  /** Set only during a maintenance. */
   maintenance: MaintenanceWatch | null = null;
   bShowingMessageBox = false;
 
@@ -24,7 +27,7 @@ export class KyAnnouncement extends KyProcedure {
     KyGameUtils.FishLog('Ky', 'KyAnnouncement OnEnter!');
     this.currentTryCount = 0;
     this.bShowingMessageBox = false;
-    // at later entries, these listeners exist already, and adding them again changes nothing
+    // this method can run several times, because adding the same listener again changes nothing
     const events = Ky.KyGameWorld.GetEventComponent();
     const { EVENT_WEB_NOTICE, EVENT_UI_SHOW_VIEW, EVENT_UI_HIDE_VIEW, EVENT_UI_REMOVE_VIEW } = KyEventType;
     events.AddListener(
@@ -60,7 +63,7 @@ export class KyAnnouncement extends KyProcedure {
     this.bShowingMessageBox = true;
   }
 
-  /** The message box can also close without a tap, when another one replaces it. The requests continue then too. */
+  /** Continues the requests when the message box closes without a tap, because another one has replaced it. */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel === KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX && this.bShowingMessageBox)
       this.#messageBoxClosed();
@@ -76,7 +79,10 @@ export class KyAnnouncement extends KyProcedure {
     Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().reqSwitchParameterJson();
   }
 
-  /** Ignores late responses to earlier requests, which can arrive after the next step has begun. */
+  /**
+   * Starts the login, unless there is a maintenance. Does nothing if the next step has begun already, because responses
+   * to earlier requests can still arrive then.
+   */
   onNetAnnouncementResponder(_event: number, announcements: PBSysAnnouncementItem[], isWhiteUser: boolean) {
     if (this.owner.procedureStateMachine?.CurrentState() !== this) return;
     const notice = isWhiteUser ? undefined : findBlockingNotice(announcements);

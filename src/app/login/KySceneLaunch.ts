@@ -8,7 +8,7 @@ import { KySceneWorldProcedureMain } from './KySceneWorldProcedureMain.ts';
 import { KySceneWorldProcedureReadyLeave } from './KySceneWorldProcedureReadyLeave.ts';
 import { KySceneWorldProcedureUpdate } from './KySceneWorldProcedureUpdate.ts';
 
-/** The scene from the start of the game package until a login begins. Entered again when the player leaves the game. */
+/** The login scene. The game starts with this scene, and returns to it when the player logs out or a login fails. */
 export class KySceneLaunch extends KyScene {
   constructor(strName: string, owner: object) {
     super(strName, owner);

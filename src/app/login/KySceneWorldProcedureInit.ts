@@ -7,7 +7,10 @@ const CONFIG_FILES = 2;
 
 /** Waits until panels can be opened and the tables are loaded. */
 export class KySceneWorldProcedureInit extends KyProcedure {
-  /** Set by the game package. The login waits for the tables, because they would overwrite values from its response. */
+  /**
+   * Returns true once the tables are loaded. The game package replaces this function. The login must come later,
+   * because loading the tables would overwrite values from the login response.
+   */
   static areTablesRead = () => false;
 
   override OnEnter() {

@@ -11,27 +11,30 @@ import { enterLoadingView } from './enterLoadingView.ts';
 
 const { FISHING_UITYPE_DEBUG_NET, FISHING_WORLD_AUTHORIZE_VIEW, FISHING_UITYPE_LOGIN } = KyUIIDDefine;
 
-/** Opens the login panel, or starts the login of the host. */
+/** Opens the panel where players log in. In the mini-game, which has no such panel, starts the login at the host. */
 export class KySceneWorldProcedureLogin extends KyProcedure {
-  /** Why the last login failed; null once a new one begins. Kept here, because panels close on the way to this step. */
+  /** Reason why the last login failed, or null once a new login has begun. */
   static strLoginFailure: string | null = null;
 
   override OnEnter() {
     KyGameUtils.FishLog('Ky', 'KySceneWorldProcedureLogin OnEnter!');
     if (KyAppDefine.bDebugChooseNet) this.#open(FISHING_UITYPE_DEBUG_NET);
-    // messages wait in a queue until the game can handle them
+    // with this game type, messages from the server wait in a queue until the game can handle them
     KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
     if (KyAppDefine.GameSys === EnumGameSys.Native) this.#openPhoneLogin();
     else if (KyPlatformUtils.IsPlatform) this.#logInAtHost();
     else this.#open(FISHING_UITYPE_LOGIN);
   }
 
-  /** After a failure, shows the reason and waits for a tap. Otherwise, a refused login would be repeated forever. */
+  /**
+   * Starts the login at the host. If the last login failed, shows the reason first and waits for a tap. Otherwise, a
+   * login that the server refuses would be repeated forever.
+   */
   #logInAtHost() {
     const logIn = () => {
-      // a late response of the host can have logged the player in while the message box was open
+      // set again, because an earlier login may have succeeded while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // in this order, because the host can refuse at once, and `enterLoadingView` clears `strLoginFailure`
+      // must run before `Login`, because it clears `strLoginFailure`, which `Login` can set again at once
       enterLoadingView();
       KyPlatformUtils.Login();
     };
@@ -51,7 +54,7 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     this.#open(FISHING_WORLD_AUTHORIZE_VIEW);
   }
 
-  /** Opens the authorization panel again, which has closed after the HTTP login. */
+  /** Shows why the login failed, then opens the authorization panel again, which had closed after the HTTP login. */
   #phoneLoginFailed(_event: number, reason: string | number) {
     if (this.owner.procedureStateMachine?.CurrentState() !== this) return;
     Ky.KyGameWorld.GetNetWorkComponent().GetChannel().Rest();

@@ -1,7 +1,7 @@
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyProcedure } from '../../framework/states/KyProcedure.ts';
 
-/** The last step of the login scene. The player is in the game meanwhile. */
+/** The last step of the login scene. The game scene replaces the login scene right after it. */
 export class KySceneWorldProcedureReadyLeave extends KyProcedure {
   override OnEnter() {
     KyGameUtils.FishLog('Ky', 'KySceneWorldProcedureReadyLeave OnEnter!');

@@ -2,7 +2,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyProcedure } from '../../framework/states/KyProcedure.ts';
 import { KySceneWorldProcedureDefine } from './KySceneWorldProcedureDefine.ts';
 
-/** Does nothing: the phone app is updated later, by `THotUpData` in the authorization panel. */
+/** Continues with the next step at once. The phone app is updated later, by `THotUpData` in the authorization panel. */
 export class KySceneWorldProcedureUpdate extends KyProcedure {
   override OnUpdate() {
     this.owner.ChangeProcedure(KySceneWorldProcedureDefine.PROCEDURE_NOTICE);

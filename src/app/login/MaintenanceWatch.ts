@@ -2,7 +2,7 @@ import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { Ky } from '../../framework/Ky.ts';
 
 const CHECK_SECONDS = 60;
-/** Used once the announced end has passed. */
+/** Seconds between two requests once the announced end of the maintenance has passed. */
 const OVERDUE_CHECK_SECONDS = 2;
 
 /** Requests the announcements regularly during a maintenance, because it can end earlier or later than announced. */
@@ -10,7 +10,7 @@ export class MaintenanceWatch {
   /** Seconds since the last request. */
   #passed = 0;
 
-  /** `end` is the announced end, in seconds since 1970. */
+  /** `end` is the announced end of the maintenance, in seconds since 1970. */
   constructor(readonly end: number) {}
 
   step(dt: number) {

@@ -3,11 +3,11 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KySceneWorldProcedureDefine } from './KySceneWorldProcedureDefine.ts';
 
-/** True in the login scene. Buttons must check this, because the login panels stay for a moment after the scene. */
+/** True in the login scene. Buttons of login panels check this, because the panels stay open a moment longer. */
 export const isAtLogin = () =>
   Ky.KyGameWorld.GetSceneComponent().CurrentScene()?.Name() === 'SCENE_WORLD_LOGIN';
 
-/** Switches from the login scene to the game scene. The hall loads there, even while the login is still in progress. */
+/** Switches from the login scene to the game scene, where the hall loads while the login is still in progress. */
 export function enterLoadingView() {
   if (!isAtLogin()) return;
   const app = Ky.KyGameWorld;

@@ -8,7 +8,7 @@ import { TDicSkillVo } from './TDicSkillVo.ts';
 import { TDicVipVo } from './TDicVipVo.ts';
 import type { ItemCount } from './tableValues.ts';
 
-/** Adds or replaces the records of these rows. Other records stay, because a panel may still show them. */
+/** Adds or replaces the records of these rows. Keeps all other records, because a panel may still show them. */
 function keep<Row, Vo extends { initData(row: Row, index: number): void }>(
   records: Map<number, Vo>,
   Record: new () => Vo,
@@ -22,7 +22,7 @@ function keep<Row, Vo extends { initData(row: Row, index: number): void }>(
   });
 }
 
-/** The tables in `resources/config/dicJson`: the rules of the game. Client and server share this class. */
+/** The tables in `resources/config/dicJson`, which define the game's rules. Client and server share this class. */
 export class ConfigTables {
   readonly m_itemMap = new Map<number, TDicItemVo>();
   readonly m_exchangeMap = new Map<number, TDicExChangeVo>();
@@ -33,7 +33,7 @@ export class ConfigTables {
   readonly roomBetIndexValueVo = new BetIndexValueVo();
   /** Reward for entering a friend's invitation code. */
   inviteItemArr: ItemCount[] = [];
-  /** Rewards for that friend, by the VIP level that the invited player reaches. */
+  /** Rewards that players get when an invited friend reaches a VIP level, by this level. */
   readonly inviteCoinMap = new Map<number, ItemCount[]>();
   arrLoadingTips: string[] = [];
 
@@ -79,7 +79,7 @@ export class ConfigTables {
     keep(this.m_exchangeMap, TDicExChangeVo, rows, ({ exchangeID }) => exchangeID);
   }
 
-  // Records. They are undefined if the table lacks them.
+  // records of the tables; these functions return undefined if there is no such record
 
   getDicItemById(itemId: number | string) {
     return this.m_itemMap.get(Number(itemId));
@@ -105,7 +105,7 @@ export class ConfigTables {
     return this.m_skillMap.get(skillId);
   }
 
-  /** The skill that using the item starts. */
+  /** Returns the skill that starts when a player uses the item. */
   getSkillOfItem(itemId: number) {
     return this.getDicSkillVoById(this.getDicItemById(itemId)?.skillId ?? 0);
   }
@@ -114,7 +114,7 @@ export class ConfigTables {
     return this.m_roomMap.get(roomType);
   }
 
-  /** By the position in the table. */
+  /** Returns the room at this position in the table. */
   getTDicRoomVoByIndex(index: number) {
     return [...this.m_roomMap.values()].find((room) => room.index === index);
   }
@@ -125,7 +125,7 @@ export class ConfigTables {
     return this.m_globalDefine?.[key];
   }
 
-  /** Most bullets that one player can have in flight. */
+  /** Returns how many bullets one player can have in flight. */
   GetBulletLimit() {
     return this.m_globalDefine?.private_bullet_limit ?? 20;
   }
@@ -134,12 +134,12 @@ export class ConfigTables {
     return this.informDicObject?.[key] ?? null;
   }
 
-  /** Possessions of a new player. */
+  /** Returns the items that new players start with. */
   GetPlayerInitData() {
     return this.playerInitData;
   }
 
-  /** The service agreement and the privacy policy. */
+  /** Returns the texts of the service agreement and the privacy policy. */
   GetUserAgreeNoticeDicObject() {
     return this.userAgreeNoticeDicObject?.text;
   }

@@ -3,7 +3,7 @@ import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 import { DuDoreingLocalDataKey as Key } from '../core/DuDoreingLocalDataKey.ts';
 import { Fish } from '../core/Fish.ts';
 
-/** From 1 (all effects) to 10 (no special effects). */
+/** How many special effects the game shows, from 1 (all) to 10 (none). */
 export enum levelOfDetail {
   EFFECT_LEVEL_1 = 1,
   EFFECT_LEVEL_3 = 3,
@@ -14,7 +14,7 @@ export enum levelOfDetail {
 
 const { EFFECT_LEVEL_1, EFFECT_LEVEL_3, EFFECT_LEVEL_5, EFFECT_LEVEL_6, EFFECT_LEVEL_10 } = levelOfDetail;
 
-/** The value stored on the device, or null if there is none. */
+/** Returns the value that the device has stored, or null if there is none. */
 function stored(key: string): string | null {
   const value = Fish.GetLocalData().GetGlobalLocalData(key, true);
   return value === null || value === '' ? null : String(value);
@@ -38,7 +38,7 @@ export class DuDoreingLocalDataModule extends KyDataBasicModule {
   nLevelOfDetail: number = EFFECT_LEVEL_10;
   nQualityLevel = 0;
 
-  /** If the switch for effects was never stored, the others weren't either. */
+  /** Reads the stored settings. Most of them are only stored if the switch for effects is stored too. */
   ReadLocalData() {
     this.nEnableSound = numberAt(Key.FISHING_LOCAL_DATA_KEY_ENABLE_SOUND, this.nEnableSound);
     if (stored(Key.FISHING_LOCAL_DATA_KEY_ENABLE_EFFECT) === null) return;
@@ -62,7 +62,7 @@ export class DuDoreingLocalDataModule extends KyDataBasicModule {
     return numberAt(Key.FISHING_LOCAL_DATA_KEY_ENABLE_ADDFRIEND, 1);
   }
 
-  /** The switch for special effects. `KyPlatformUtils` reads it when the game starts. */
+  /** Returns 1 if special effects are on. At the start of the game, `KyPlatformUtils` reads the same switch. */
   GetEnableEffect() {
     return numberAt(Key.FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE, Number(KyAppDefine.bEffectOpen));
   }

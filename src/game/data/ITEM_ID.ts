@@ -12,9 +12,9 @@ export enum ITEM_ID {
   JIFEN = 42,
   DRAGON = 43,
   STAR_MAP = 44,
-  /** Money, in fen. Used in prices. */
+  /** Real money, in fen (0.01 yuan). Only used in prices. */
   PAY_RMB = 99,
-  /** Rage items for new players. They work like the others. */
+  /** Rage for new players. This item works like `VIOLENT_SKLL`. */
   VIOLENT_NEW_SKLL = 900,
   VIOLENT_SKLL = 901,
   FROZEN_SKILL = 902,

@@ -1,7 +1,7 @@
-/** The protocol uses the same numbers. */
+/** States of a mail. The server's messages use the same numbers. */
 export enum KyEmailState {
   STATE_NEW,
   STATE_READ,
-  /** The attachments are claimed. */
+  /** The player has claimed the attachments. */
   STATE_ATTACHED,
 }

@@ -11,21 +11,21 @@ import { PlayerItemInfo } from './PlayerItemInfo.ts';
 import { TDicDatdaManager } from './TDicDatdaManager.ts';
 
 /**
- * The player in one seat of a room. The main player's module is a component; those of the other seats have no node, so the
- * table calls their `start` and `ReleasePlayerModel`.
+ * The player in one seat of a room. The main player's module is a component of a node. The modules of other players
+ * have no node, so `DuDoreingTablePlayerDataModule` calls their `start`.
  */
 export class KyPlayerDataModule extends KyDataBasicModule {
   static override readonly className: string = 'KyPlayerDataModule';
 
   nUserID: UserId = 0;
-  /** -1 if the player has no seat. */
+  /** Number of the player's seat, or -1 if there is none. */
   nSeatID = -1;
   /** True while the seat is taken. */
   bExist = false;
   readonly playerGunInfo = new PlayerGunInfo();
   readonly playerItemInfo = new PlayerItemInfo();
   nGunSkinType = 1;
-  /** Look of the bullets. It depends on the bet. */
+  /** Number of the bullets' look, which depends on the bet. */
   nShotSkinType = 1;
 
   override start() {
@@ -70,7 +70,7 @@ export class KyPlayerDataModule extends KyDataBasicModule {
     Fish.GetLocalData().SetGlobalLocalData(key, nGunSkinConfIndex, true);
   }
 
-  /** Seats a player. `nGunIndex` is the player's highest unlocked bet. */
+  /** Gives this seat to a player. `nGunIndex` is the index of the highest bet that the player has unlocked. */
   InitFishingPlayerSystem(nGunIndex: number, nSeatID: number, nUserID: UserId) {
     this.bExist = true;
     this.nSeatID = nSeatID;
@@ -79,7 +79,7 @@ export class KyPlayerDataModule extends KyDataBasicModule {
     this.playerGunInfo.InitWithGunInfo(nGunIndex, betValue);
   }
 
-  /** Frees the seat. */
+  /** Called when the player leaves the seat. */
   ResetFishingPlayer() {
     this.bExist = false;
     this.nUserID = 0;

@@ -9,7 +9,7 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { TDicDatdaManager } from './TDicDatdaManager.ts';
 import { TPlayerInfo } from './TPlayerInfo.ts';
 
-/** Messages that the server sends after a login. The hall opens when enough of them have arrived. */
+/** Messages that the server sends after a login. The hall opens when `ENOUGH` of them have arrived. */
 const startUpMessages: number[] = [
   ZbNetCommond.CS_MSG_PLAYER_LOGIN,
   ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL,
@@ -20,14 +20,14 @@ const startUpMessages: number[] = [
 ];
 const ENOUGH = 5;
 
-/** Indexed by the server's status number. */
+/** States of a room, by the number that the server uses for them. */
 const roomStates = [
   DuDoreingRoomStatus.ROOM_OPEN,
   DuDoreingRoomStatus.ROOM_CLOSE,
   DuDoreingRoomStatus.ROOM_FULL,
 ];
 
-/** Data from the server about rooms, hall startup, relief and invitations. */
+/** Data from the server about rooms, the start of hall and rooms, relief gold and invitations. */
 export class KyServerDataModule extends KyDataBasicModule {
   static override readonly className: string = 'KyServerDataModule';
 
@@ -55,7 +55,10 @@ export class KyServerDataModule extends KyDataBasicModule {
     return this.mapRoomStatus.get(roomType) ?? DuDoreingRoomStatus.ROOM_CLOSE;
   }
 
-  /** Not called when a player enters a room: `CheckCanEnterRoom` of `DuDoreingTableLogicManager` decides that. */
+  /**
+   * True if the room is open and the player has enough gold. Not used when a player enters a room: `CheckCanEnterRoom`
+   * of `DuDoreingTableLogicManager` decides then.
+   */
   CheckRoomCanEnter(roomType: number) {
     const limit = TDicDatdaManager.getInstance().GetRoomEnterGoldLimitByRoomType(roomType);
     const isOpen = this.GetRoomCurrentStatus(roomType) === DuDoreingRoomStatus.ROOM_OPEN;
@@ -70,7 +73,7 @@ export class KyServerDataModule extends KyDataBasicModule {
 
   // hall startup
 
-  /** Called for every message. Counts startup messages, even repeated ones, because not all kinds come each time. */
+  /** Counts the messages after a login, even repeated ones, because the server doesn't always send all kinds. */
   HandleReceiveMessage(nCommandID: number) {
     if (startUpMessages.includes(nCommandID)) this.nGetMsgNum++;
     if (this.nGetMsgNum >= ENOUGH) this.bReceiveRoomStatusData = true;
@@ -80,7 +83,7 @@ export class KyServerDataModule extends KyDataBasicModule {
     return this.bReceiveRoomStatusData;
   }
 
-  /** Has no lasting effect without `ResetMustGetMessage`: the next message would set the flag again. */
+  /** Makes the hall wait for messages again. Without `ResetMustGetMessage`, the next message ends this waiting. */
   ResetReceiveLobbyData() {
     this.bReceiveRoomStatusData = false;
   }
@@ -110,7 +113,7 @@ export class KyServerDataModule extends KyDataBasicModule {
     this.UserLeftReliefDataMark = KyTimeUtil.GetFormatYearMontyDayString();
   }
 
-  /** Null if today's count isn't known yet. `leftReliefTimes` then requests it. */
+  /** Returns how often the player can still get relief gold today, or null if the server must be asked again. */
   GetUserLeftReliefTimes() {
     const isOfToday = this.UserLeftReliefDataMark === KyTimeUtil.GetFormatYearMontyDayString();
     return isOfToday ? this.UserLeftReliefTimes : null;

@@ -1,18 +1,18 @@
-/** Kinds of progress that missions count. */
+/** The action or amount that a mission counts. */
 export enum MissionClass {
   /** Gold spent on shots. */
   SHOT_COIN = 1,
   /** Gold won by destroying targets. */
   KILL_COIN,
-  /** Destroyed targets. The report carries the target's type. */
+  /** Destroyed targets. Some missions count only certain types. */
   KILL_FISH,
-  /** Seconds online. They are not reported but read from the clock. */
+  /** Seconds online. The game reads them from the clock. */
   ONLINE_TIME,
   /** Items received from the prize exchange. */
   EXCHANGE_ITEM,
   /** Number of purchases with money. */
   CHAGE_MONEY,
-  /** Yuan paid. The client reports only that a payment happened; the server's count replaces it. */
+  /** Yuan paid. The client adds only 1 for each payment, until the server sends the correct amount. */
   CHARGE_RATION_MONEY,
   /** Items given to other players. */
   PRESENT_ITEM,

@@ -1,4 +1,4 @@
-/** Daily or weekly missions. The protocol uses the same numbers. */
+/** Daily or weekly missions. The server's messages use the same numbers. */
 export enum MissionDayOrWeek {
   DAY = 1,
   WEEK,

@@ -2,13 +2,13 @@ import type { MissionPeriod } from './Tables.ts';
 import { TOneActiveMissionVo } from './TOneActiveMissionVo.ts';
 import { TOneMissionVo } from './TOneMissionVo.ts';
 
-/** Daily or weekly missions, and the reward boxes that their points open. */
+/** The daily or the weekly missions. Players get points for them, and open reward boxes with these points. */
 export class PeriodMissions {
   missions: TOneMissionVo[] = [];
   boxes: TOneActiveMissionVo[] = [];
   /** Points of all claimed missions. */
   points = 0;
-  /** Server time of this state, in seconds. */
+  /** Server time of the last update, in seconds. */
   updateTime = 0;
   /** True if progress has changed since the missions were sorted. */
   isChanged = false;

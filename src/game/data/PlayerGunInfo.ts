@@ -1,10 +1,10 @@
-/** The bets of a seat. An index is a position in the list of all bets, a value is the price of a shot. */
+/** The bets of a player. An index is a position in the list of all bets, a value is the price of a shot. */
 export class PlayerGunInfo {
   nMaxGunIndex = 0;
   nMaxGunBetValue = 0;
   nCurrentGunBetIndex = 0;
   nCurrentGunBetValue = 0;
-  /** -1 if there is no skin. */
+  /** Number of the plane's skin, or -1 if there is none. */
   nCurrentGunSkinConfIndex: number | null = -1;
 
   InitWithGunInfo(nGunIndex: number, nBetValue: number) {

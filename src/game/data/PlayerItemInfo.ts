@@ -21,10 +21,10 @@ const expiring: number[] = [
   DuDoreingItem.nNeZhaBuffID,
 ];
 
-/** The client ends skins this many seconds before the server does. */
+/** Skins end on the client this many seconds before they end on the server. */
 const SKIN_MARGIN = 180;
 
-/** Currencies and items of a seat. The count of an expiring skin or buff is the server time of its end, in seconds. */
+/** Counts of a player's items. The count of an expiring skin or buff is the server time of its end, in seconds. */
 export class PlayerItemInfo {
   readonly mapFishItemMap = new Map<number, number>();
 

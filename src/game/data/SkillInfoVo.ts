@@ -17,14 +17,14 @@ export class SkillInfoVo {
     this.effectContinueTime = entry.effect_msec;
   }
 
-  /** A storm is over as soon as the player can use another one, even if its effect still lasts. */
+  /** True if the effect has ended and the player can use the skill again. For a storm, only the second counts. */
   isUseOver() {
     return (
       this.cdTimes <= 0 && (this.skillType === SKILL_TYPE.SKILL_MAGNETISM || this.effectContinueTime <= 0)
     );
   }
 
-  /** Falls from 1 to 0. */
+  /** Returns the remaining share of the time until the player can use the skill again, from 1 to 0. */
   getCdProgeress() {
     return this.cdTimes / this.dicSkillInfo.cd_msec;
   }

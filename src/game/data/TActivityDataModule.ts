@@ -14,17 +14,17 @@ import { sendEvent } from '../core/sendEvent.ts';
 const isRecharge = ({ config_info }: PBClientActivityInfo) =>
   config_info?.atype === emActivityType.TotalRecharge;
 
-/** Activities that the server runs, and the player's payments of today. */
+/** The server's current activities, for example rewards for payments, and the player's payments of today. */
 export class TActivityDataModule extends KyDataBasicModule {
   static override readonly className: string = 'TActivityDataModule';
 
   m_activityDataArr: PBClientActivityInfo[] = [];
-  /** Set at the first call of `getTotalRechargeData`, and kept until the activity ends. */
+  /** The activity that rewards payments. `getTotalRechargeData` sets it, and it is kept until the activity ends. */
   activityRechargeItemData: PBClientActivityInfo | null = null;
   bRechargeActOpen = false;
-  /** In fen. */
+  /** Sum of today's payments, in fen (0.01 yuan). */
   nPlayerTodayRecharge = 0;
-  /** Amounts whose reward is claimed, in fen. */
+  /** Sums of payments, in fen, for which the player has already claimed the reward. */
   nPlayerTodayReward_states: number[] = [];
 
   override registerListeners() {
@@ -78,7 +78,7 @@ export class TActivityDataModule extends KyDataBasicModule {
     return this.nPlayerTodayReward_states;
   }
 
-  /** Null if there is no recharge activity. The mini-game on iOS never has one. */
+  /** Returns the activity that rewards payments, or null if there is none. The mini-game on iOS never has one. */
   getTotalRechargeData() {
     if (!this.bRechargeActOpen || KyGameUtils.IsWechatIOS()) return null;
     this.activityRechargeItemData ??= this.m_activityDataArr.find(isRecharge) ?? null;

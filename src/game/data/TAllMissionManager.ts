@@ -15,7 +15,7 @@ import { MissionDayOrWeek } from './MissionDayOrWeek.ts';
 import { PeriodMissions } from './PeriodMissions.ts';
 import type { Tables } from './Tables.ts';
 
-/** Daily and weekly missions. The client counts progress itself to show it at once; the server's counts replace it. */
+/** Daily and weekly missions. The client counts progress at once, and replaces it when the server sends its counts. */
 export class TAllMissionManager {
   static #instance: TAllMissionManager | null = null;
 
@@ -24,7 +24,7 @@ export class TAllMissionManager {
     return TAllMissionManager.#instance;
   }
 
-  /** Start of the time online, in seconds of the steady clock. Before the first login it lies far in the future. */
+  /** Start of the player's time online, in seconds of the steady clock. Far in the future before the first login. */
   onLineStartTime = 99_999_999_999;
   readonly #day = new PeriodMissions();
   readonly #week = new PeriodMissions();
@@ -55,7 +55,7 @@ export class TAllMissionManager {
     this.RegisterListener();
   }
 
-  /** Called before panels exist, so that missions are up to date when a panel receives the same message. */
+  /** Called before panels exist. The missions are then already up to date when a panel receives the same message. */
   RegisterListener() {
     const events = Ky.KyGameWorld.GetEventComponent();
     const { CS_MSG_GAME_TASK_POINTS, CS_MSG_GAME_TASK_REWARD, CS_MSG_GAME_TASK_COMPLETE } = ZbNetCommond;
@@ -103,7 +103,7 @@ export class TAllMissionManager {
     if (period?.isChanged) period.sort();
   }
 
-  /** Called at each login. */
+  /** Takes over the missions' progress from the server. Called at each login. */
   SetMissionServerInfo(state: PBPlayerTypeTask) {
     const period = this.#periodOf(state.dtype);
     if (!period) return;
@@ -166,7 +166,7 @@ export class TAllMissionManager {
   }
 
   HandleMissionCompleteServerNotice(_event: number, message: PBCsGameTaskCompleteMsg) {
-    // just after midnight, the client's clock may still be on the day before
+    // corrects the clock, which may still be on the day before, just after midnight
     if (message.update_time > KyTimeUtil.GetServerDateSeconds()) {
       KyTimeUtil.SetServerTime(message.update_time * 1000);
     }
@@ -183,7 +183,7 @@ export class TAllMissionManager {
   }
 
   HandleGetActivePointResponse(_event: number, { task_id, task_d_type }: PBCsGameTaskPointResMsg) {
-    // the points fly from the mission's row, so this must come before the rows are sorted
+    // sent before the rows are sorted, because the points fly from the mission's row on the screen
     const { HANDLE_MISSION_GET_POINT_SUCCESS_BEFORE_DATA } = DuDoreingEvent;
     sendEvent(HANDLE_MISSION_GET_POINT_SUCCESS_BEFORE_DATA, task_id);
     const mission = this.GetOneMissionByMissionTypeAndID(task_d_type, task_id);

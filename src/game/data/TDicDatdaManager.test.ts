@@ -13,7 +13,7 @@ import { TPlayerInfo } from './TPlayerInfo.ts';
 const error = vi.spyOn(console, 'error').mockImplementation(() => {});
 
 const files = allTables();
-/** Sends the responses to loads that are still waiting. */
+/** Functions that answer the requests for tables. Each sends one response. */
 let waiting: (() => void)[];
 let tables: TDicDatdaManager;
 const over = vi.fn();

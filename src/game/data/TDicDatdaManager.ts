@@ -9,7 +9,7 @@ import { TAllMissionManager } from './TAllMissionManager.ts';
 import type { Tables } from './Tables.ts';
 import { TPlayerInfo } from './TPlayerInfo.ts';
 
-/** The client's tables. */
+/** The game's tables on the client. */
 export class TDicDatdaManager extends ConfigTables {
   static #instance: TDicDatdaManager | null = null;
 
@@ -27,7 +27,7 @@ export class TDicDatdaManager extends ConfigTables {
     this.bLoaded = false;
     const load = ++this.#loads;
     Ky.KyGameWorld.GetResourceComponent().LoadJson<Tables>('config/dicJson', (tables) => {
-      // a late response to an earlier call would overwrite rows that the server has changed since
+      // ignores responses to earlier calls, because they would overwrite rows that the server has changed since
       if (load !== this.#loads) return;
       this.readTables(tables);
       this.initMissionData(tables.task);
@@ -47,7 +47,7 @@ export class TDicDatdaManager extends ConfigTables {
     return super.getTDicRoomVoByRoomType(isJifen && roomType < 50 ? roomType + 50 : roomType);
   }
 
-  /** The room's bets, lowest first. */
+  /** Returns the room's bets, lowest first. */
   GetRoomBetArr(roomType: number): readonly number[] {
     return this.getTDicRoomVoByRoomType(roomType)?.Guns ?? [];
   }
@@ -65,7 +65,7 @@ export class TDicDatdaManager extends ConfigTables {
     return smallest === undefined ? 1 : this.GetBetIndexByBetValue(smallest);
   }
 
-  /** Returns the look of the bullets at a bet. */
+  /** Returns the number of the bullets' look at a bet. */
   GetRoomShotSkinBuyGunValue(roomType: number, gunValue: number | string) {
     const place = this.GetRoomBetArr(roomType).indexOf(Number(gunValue));
     return this.getTDicRoomVoByRoomType(roomType)?.GunsSkinIndex[place] ?? 1;
@@ -75,7 +75,7 @@ export class TDicDatdaManager extends ConfigTables {
     return this.getTDicRoomVoByRoomType(roomType)?.mingolds ?? 0;
   }
 
-  /** Returns the highest bet below the player's gold, or the lowest bet of the room. */
+  /** Returns the room's highest bet that is lower than the player's gold, or the lowest bet if there is none. */
   GetMaxBetValueByMoney(roomType: number, money: number) {
     const bets = this.GetRoomBetArr(roomType);
     if (bets.length === 0) KyGameUtils.FishError('Ky', `Room ${roomType} has no bets`);
@@ -101,7 +101,7 @@ export class TDicDatdaManager extends ConfigTables {
     return this.arrLoadingTips[KyGameUtils.GetRandNum(0, this.arrLoadingTips.length - 1)] ?? '';
   }
 
-  /** Updates the pictures of the rage items, because rage is stronger from some VIP levels on. */
+  /** Updates the pictures of the rage items. They show the level of rage, which depends on the player's VIP level. */
   onChangeSkillRes() {
     const rage = this.getDicItemById(ITEM_ID.VIOLENT_SKLL);
     const newcomersRage = this.getDicItemById(ITEM_ID.VIOLENT_NEW_SKLL);

@@ -31,13 +31,13 @@ export class TDicExChangeVo {
   describe = '';
   itemID = 0;
   itemNum = 0;
-  /** Price of one. Lists show only the first entry. */
+  /** Items that the player pays for one prize. Lists show only the first of them. */
   need_items: ItemCount[] = [];
   itemType = EXCHANGE_ITEMTYPE.GAME_TYPE;
   order = 0;
-  /** Tab: 1 tickets, 3 dragon coins, 4 phone credit. Other values are on no tab. */
+  /** Tab that shows the prize: 1 for tickets, 3 for dragon coins, 4 for phone credit, other values for none. */
   shopType = 0;
-  /** Most that a player can get per day; 0 means no limit. */
+  /** How many pieces of this prize a player can get per day; 0 means no limit. */
   privateLimit = 0;
   /** 0 hides the prize. */
   isShow = 0;

@@ -11,7 +11,7 @@ export interface ItemRow {
   skill_id?: TableNumber;
 }
 
-/** All phone credits share one picture, and all gift cards another. */
+/** Returns the number of the item's picture. All phone credits share one picture, and all gift cards another. */
 function iconOf(itemID: number) {
   if ((itemID >= 350 && itemID <= 354) || (itemID >= 10000 && itemID <= 10999)) return '351';
   return itemID >= 300 && itemID <= 349 ? '300' : String(itemID);
@@ -29,7 +29,7 @@ export class TDicItemVo {
   zengSongVip = -1;
   /** 1 hides the item in the bag. */
   noShow = 0;
-  /** Skill that using the item starts; 0 if none. */
+  /** Skill that starts when a player uses the item; 0 if none. */
   skillId = 0;
   /** The picture's name without "zaderuve_item_icon_". */
   iconResName = '';

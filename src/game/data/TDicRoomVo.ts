@@ -1,6 +1,6 @@
 import type { TableNumber } from './tableValues.ts';
 
-/** A prize of the prize wheel. */
+/** A prize on the prize wheel. */
 export interface DrawPrize {
   item_id: number;
   /** Amount of the item. For phone credit, in 1/10,000 yuan. */
@@ -31,11 +31,11 @@ export interface RoomRow {
 const numberOrNull = (value: TableNumber | undefined) => (value === undefined ? null : Number(value));
 
 export class TDicRoomVo {
-  /** Position in the table. */
+  /** Position of the room in the table, from 0 on. */
   index = 0;
   ROOM_TYPE = 0;
   ROOM_NAME = '';
-  /** The bets, lowest first, and the look of the bullets at each. */
+  /** The room's bets, lowest first. `GunsSkinIndex` has the number of the bullets' look for each bet. */
   Guns: number[] = [];
   GunsSkinIndex: number[] = [];
   /** Gold that players need to enter. */
@@ -46,15 +46,15 @@ export class TDicRoomVo {
   FishLoad: number[] = [];
   /** Descriptions of the bosses in the target book, in the order of `FIshList`. */
   boss_desc: string[] = [];
-  /** Total gold spent on shots that earns the first draw, the second draw and so on. */
+  /** Gold to spend on shots for each draw on the prize wheel, counted from the player's first shot in the room. */
   draw_fire_cost: number[] = [];
   draw: DrawPrize[] = [];
-  /** Not used yet: players who have won fewer tickets than this were to meet other ticket targets. */
+  /** Not used yet. Players who have won fewer tickets than this should meet other ticket targets than the rest. */
   newplayer_lottery_limit = -1;
   /** Number of seats. */
   PLAYER_NUM = 0;
   settingId = 0;
-  /** Price of an entry, and how long it lasts, in seconds. Null except in the timed room. */
+  /** Item and count that a visit costs, and the length of the visit in seconds. Null except in the timed room. */
   needItemId: number | null = null;
   needItemNum: number | null = null;
   timeLimite: number | null = null;

@@ -1,6 +1,6 @@
 import type { ItemCount, TableNumber } from './tableValues.ts';
 
-/** Lists in which products are sold. */
+/** The list in which a product is sold. */
 export enum SHOP_TYPE {
   DIAMONDS = 1,
   COIN,
@@ -33,20 +33,20 @@ export interface ShopRow {
 export class TDicShopVo {
   id = 0;
   name = '';
-  /** Price. The item id names the currency: 99 money in fen, 2 diamonds, 5 gold. */
+  /** Price. The item's id is the currency: 2 for diamonds, 5 for gold, 99 for money in fen (0.01 yuan). */
   needItems: ItemCount[] = [];
-  /** Crossed-out price of a daily gift pack, in diamonds. */
+  /** Old price that is shown crossed out for daily gift packs, in diamonds. */
   cost = 0;
-  /** A `SHOP_TYPE`, or -1 if no list sells the product. */
+  /** A value of `SHOP_TYPE`, or -1 if the product is in none of these lists. */
   stype = -1;
   order = 0;
-  /** Badge: 1 great value, 2 hot, otherwise none. */
+  /** Badge on the product: 1 for "great value", 2 for "hot", other values for none. */
   tag = 0;
   items: ItemCount[] = [];
   type = SHOP_ITEM_TYPE.NONE;
-  /** Number of the picture. */
+  /** Number of the product's picture. */
   index = 0;
-  /** Most purchases per player, or per day for daily gift packs; 0 means no limit. */
+  /** How often each player can buy the product; for daily gift packs, how often per day. 0 means no limit. */
   limit_count = 0;
 
   initData(row: ShopRow) {

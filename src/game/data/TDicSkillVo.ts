@@ -2,37 +2,37 @@ import { SKILL_TYPE } from './SKILL_TYPE.ts';
 import { SkillInfoVo } from './SkillInfoVo.ts';
 import type { TableNumber } from './tableValues.ts';
 
-/** Bullets of the two levels of rage. */
+/** Kinds of bullets, one for each level of rage. */
 export enum VIOLENT_SKLL {
   VIOLENT_I = 5,
   VIOLENT_II,
 }
 
-/** Targets that the skill "call" can bring to a room. */
+/** Targets that the skill "call" can make appear in a room. */
 export interface CalledTargets {
   fish_type_arr: number[];
   fish_type_weight: number[];
-  /** Their possible tracks. */
+  /** Tracks on which these targets can fly. */
   track_id_arr: number[];
 }
 
-/** Properties of a skill from a VIP level on. */
+/** Properties of a skill for players with at least VIP level `vip_lv`. */
 export interface SkillEntry {
   vip_lv: number;
   name: string;
   describe: string;
   icon: string;
-  /** Price of using the skill without an item; 0 if free. */
+  /** Diamonds that players pay to use the skill if they have no item for it; 0 if it is free. */
   need_diamond: number;
   cd_msec: number;
   effect_msec: number;
-  /** Rage only: milliseconds between shots, and the kind of bullet. */
+  /** Only for rage: milliseconds between two shots, and the kind of bullet. */
   shoot_msec?: number;
   shoot_type?: VIOLENT_SKLL;
-  /** Storm only: number of frozen targets. */
+  /** Only for storms: fewest and most targets that a storm freezes. */
   attack_min_num?: number;
   attack_max_num?: number;
-  /** Call only: targets by room type. */
+  /** Only for the skill "call": the targets that can appear, by room type. */
   room_fishs?: Record<number, CalledTargets>;
 }
 
@@ -59,7 +59,7 @@ export class TDicSkillVo {
     this.vip = row.vip;
   }
 
-  /** Returns a new use of the skill at a VIP level, or with `getDicFlag` the properties from the table. */
+  /** Returns the skill's properties at a VIP level. Without `getDicFlag`, returns them as a skill in use. */
   getCurrentSkilInfo(vipLv: number, getDicFlag: true): SkillEntry;
   getCurrentSkilInfo(vipLv: number, getDicFlag?: false): SkillInfoVo;
   getCurrentSkilInfo(vipLv: number, getDicFlag = false) {

@@ -15,16 +15,16 @@ export interface VipRow {
 
 export class TDicVipVo {
   vipIndex = 0;
-  /** Total payments that reach the level, in yuan. */
+  /** Sum of payments that a player needs for this level, in yuan. */
   charge = 0;
   /** Benefits, one per line. */
   desc: string[] = [];
-  /** Benefits that lower levels don't have. */
+  /** Benefits that are new at this level. */
   newDesc: string[] = [];
-  /** Gold per relief, and reliefs per day. */
+  /** Relief gold that players get each time, and how often they can get it per day. */
   reliveAddGold = 0;
   reliveAddN = 0;
-  /** Bonus on the ranking score, in percent. */
+  /** Percentage that is added to the player's score in the rankings. */
   yundingzhengba_add = 0;
   maxGun = 0;
   doleIsCharge = false;

@@ -13,24 +13,24 @@ import { TDicDatdaManager } from './TDicDatdaManager.ts';
 import { TPlayerInfo } from './TPlayerInfo.ts';
 
 export enum DRWA_INFO_STAGE {
-  /** The next draw needs more shots. */
+  /** The player must fire more shots before the next draw on the prize wheel. */
   ON_GOING = 1,
-  /** A draw is ready. */
+  /** The player can draw a prize now. */
   ON_REWARD,
-  /** This room has no more draws. */
+  /** The player has used all draws in this room. */
   ON_NOW_END,
-  /** No room has draws left. */
+  /** The player has used the draws in all rooms. */
   ON_ALL_END,
 }
 const { ON_GOING, ON_REWARD, ON_NOW_END, ON_ALL_END } = DRWA_INFO_STAGE;
 
 const UNKNOWN = -1;
-/** Number of rooms with draws: the first ones in the table. */
+/** Number of rooms with draws. They are the first ones in the room table. */
 const DRAW_ROOMS = 4;
 
 /**
- * Progress towards the next draw on the prize wheel. Panels read it when a message arrives, because this class handles each
- * message before they do.
+ * Progress towards the player's next draw, a spin of the prize wheel. This class handles each message before the panels
+ * do, so they can read the new values here.
  */
 export class TDrawInfoCacheData {
   static #instance: TDrawInfoCacheData | null = null;
@@ -45,20 +45,20 @@ export class TDrawInfoCacheData {
   /** Progress in each room, in the order of the room table. */
   draw_info: PBPlayerCollectRoomDrawItem[] = [];
   draw_config_info: PBDrawConfigInfo[] | null = null;
-  /** Draws of the player's room. */
+  /** Costs and prizes of the draws in the player's room. */
   m_DicRoomVo: PBDrawConfigInfo | null = null;
   currentRoomDrawInfo: PBPlayerCollectRoomDrawItem | null = null;
-  /** A `DRWA_INFO_STAGE`. */
+  /** A value of `DRWA_INFO_STAGE`, or `UNKNOWN`. */
   state = UNKNOWN;
   /** Gold that must be spent on shots for the next draw. */
   totalCount = UNKNOWN;
-  /** Draws left in this room, including one that is ready. */
+  /** Number of draws that are left in this room, including one that is ready. */
   shengyuCount = UNKNOWN;
-  /** Shots until the next draw, at the current bet. */
+  /** Number of shots until the next draw, at the current bet. */
   shengyuGunCount = UNKNOWN;
-  /** Draws left in the other rooms. */
+  /** Number of draws that are left in the other rooms. */
   otherRoomDrawInfoCount = UNKNOWN;
-  /** Draws of all rooms together. */
+  /** Number of draws in all rooms together, including those that the player has used. */
   OtherRoomTotalCount = UNKNOWN;
 
   private constructor() {
@@ -90,7 +90,7 @@ export class TDrawInfoCacheData {
     this.otherRoomDrawInfoCount = UNKNOWN;
   }
 
-  /** False if the player has used all draws and exchanged phone credit, or if the server sent no draws. */
+  /** True if there are draws to show. False once the player has used all of them and exchanged phone credit. */
   hasDrawsToShow() {
     const isDone = this.state === ON_ALL_END && TPlayerInfo.getInstance().getPlayerVo().draw_exchanged;
     return !isDone && this.state >= ON_GOING;
@@ -104,7 +104,7 @@ export class TDrawInfoCacheData {
     return this.draw_info.find(({ room_type }) => room_type === roomType) ?? null;
   }
 
-  /** Returns the draws left in a room. */
+  /** Returns the number of draws that are left in a room. */
   getDrawFireCostIndex({ draw_lv, rewarded }: PBPlayerCollectRoomDrawItem, room_type: number) {
     const tiers = this.getRoomDrawConfig(room_type)?.draw_cost_arr.length ?? 0;
     return Math.max(tiers - draw_lv + (rewarded ? 1 : 2), 0);
@@ -117,7 +117,7 @@ export class TDrawInfoCacheData {
     );
   }
 
-  /** Ignores further responses during the same visit. */
+  /** Called when the server lets the player enter a room. Ignores further responses during the same visit. */
   onGameEnterRoomResponder(_event: number, message: PbCsGameEnterRoomResMsg) {
     const { enter, ready, room_type } = message;
     if (!this.bModuleEnable || !(enter || ready) || this.m_DicRoomVo) return;
@@ -141,7 +141,7 @@ export class TDrawInfoCacheData {
     this.initRoomInfo();
   }
 
-  /** Calculates the values for this room. */
+  /** Calculates the values for the room in which the player is. */
   initRoomInfo() {
     const { m_DicRoomVo: config, currentRoomDrawInfo: item, state } = this;
     if (!config || !item || state === ON_NOW_END || state === ON_ALL_END) return;
@@ -154,7 +154,7 @@ export class TDrawInfoCacheData {
       return;
     }
     this.state = rewarded ? ON_GOING : ON_REWARD;
-    // on entering, there is no bet yet; this runs again when the bet is known
+    // right after entering, the bet isn't known yet; this method runs again when it is
     const bet = mainPlayer()?.CurrentBetValue();
     if (bet) this.shengyuGunCount = Math.ceil((this.totalCount - draw_cost) / bet);
   }
@@ -166,14 +166,14 @@ export class TDrawInfoCacheData {
     }
   }
 
-  /** Called after a draw. It can be the last one, so the stage is calculated again. */
+  /** Called after a draw. The stage is calculated again, because this can have been the last draw. */
   onRoomDrawRewardResponder(_event: number, { draw_info }: PBCsRoomDrawRewardResMsg) {
     if (!draw_info || !this.bModuleEnable || !this.m_DicRoomVo) return;
     this.state = UNKNOWN;
     this.#take(draw_info);
   }
 
-  /** Updates the progress of the room that `item` names: a late response can belong to the previous room. */
+  /** Updates the progress in the room that `item` names. It can be the previous room if the response is late. */
   #take(item: PBPlayerCollectRoomDrawItem) {
     const known = this.getDrawInfoByRoomType(item.room_type);
     if (known) Object.assign(known, item);

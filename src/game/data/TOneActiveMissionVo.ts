@@ -4,7 +4,7 @@ import type { MissionPeriod } from './Tables.ts';
 export class TOneActiveMissionVo {
   readonly points: number;
   readonly rewards: MissionPeriod['reward'][number]['rewards'];
-  /** True if claimed. */
+  /** True if the player has claimed the rewards. */
   isGot = false;
 
   constructor({ points, rewards }: MissionPeriod['reward'][number]) {

@@ -7,24 +7,24 @@ import type { MissionRow } from './Tables.ts';
 export class TOneMissionVo {
   readonly id: number;
   readonly tasktype: MissionClass;
-  /** Screen that its button opens. */
+  /** Screen that the mission's button opens. */
   readonly clientTasktype: MissionSkipType;
   /** Progress needed to finish the mission. */
   readonly count: number;
   /** Target types or item ids that count, or null if all do. */
   readonly target: number[] | null;
-  /** Points for claiming it. */
+  /** Points that the player gets for claiming the mission. */
   readonly points: number;
   readonly name: string;
   readonly desc: string;
   readonly order: number;
   progress = 0;
-  /** True if claimed. */
+  /** True if the player has claimed the mission. */
   isGot = false;
 
   readonly #online: { onLineStartTime: number };
 
-  /** `online.onLineStartTime` is the start of the time online, in seconds of the steady clock. */
+  /** `online.onLineStartTime` is the start of the player's time online, in seconds of the steady clock. */
   constructor(row: MissionRow, online: { onLineStartTime: number }) {
     this.#online = online;
     this.id = row.id;

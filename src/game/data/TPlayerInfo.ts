@@ -19,10 +19,10 @@ import type { TDicItemVo } from './TDicItemVo.ts';
 import type { TDicShopVo } from './TDicShopVo.ts';
 import { TPlayerVo } from './TPlayerVo.ts';
 
-/** An item of the player. `getPlayerItems` adds its record from the tables. */
+/** An item that the player has. `getPlayerItems` adds `dicVo`, the item's record from the tables. */
 export type CachedItem = PBPlayerItemInfo & { dicVo?: TDicItemVo };
 
-/** A new count. Messages call it either `count` or `item_count`. */
+/** The new count of an item. Some messages call it `count`, others `item_count`. */
 export interface ItemChange {
   item_id: number;
   count?: number;
@@ -50,13 +50,13 @@ export class TPlayerInfo {
   m_playerMsgVo: PbCsPlayerLoginResMsg | null = null;
   readonly user_info = new TPlayerVo();
   m_exchangeAddressInfo: PBExchangeAddress | null = null;
-  /** Gold received since entering the room, except for gold won there. */
+  /** Gold that the player has received in this room without winning it, for example by buying it. */
   goldNotAddToRoomGet = 0;
 
   m_webAnnouncementsArr: PBSysAnnouncementItem[] = [];
   /** True if the player can log in during maintenance. */
   isWhiteUser = false;
-  /** Ids of announcements that this device has shown, or received since the game started. */
+  /** Ids of announcements that the player has seen on this device, or that have arrived since the game started. */
   localAnnouncementsIDHisArr: string[];
   hasNewAnnounceNeedShowInLobby = false;
 
@@ -71,7 +71,7 @@ export class TPlayerInfo {
     msgVo.buy_info ??= { buy_items: [] };
     if (!msgVo.user_info) return;
     if (msgVo.user_info.uid !== this.user_info.uid) {
-      // another player must not see this address, nor wait because of this player's order
+      // Another player has logged in. This player must not see the address, or wait because of the other one's order.
       this.m_exchangeAddressInfo = null;
       shopOrder.forgetLastOrder();
     }
@@ -90,7 +90,7 @@ export class TPlayerInfo {
     return this.user_info.gold;
   }
 
-  /** True if the player's gold lasts for some minutes at this bet. The game never suggests higher bets. */
+  /** True if the player has enough gold for 500 shots at this bet. Otherwise, the game doesn't suggest the bet. */
   canAffordBet(bet: number) {
     return this.getPlayerMoney() >= goldForBet(bet);
   }
@@ -99,7 +99,7 @@ export class TPlayerInfo {
     return this.getCacheItemById(ITEM_ID.TICKET)?.count ?? 0;
   }
 
-  // Items. There are none before the first login.
+  // items; the list is missing before the first login
 
   get #items(): CachedItem[] | undefined {
     return this.m_playerMsgVo?.player_item_info?.items;
@@ -113,7 +113,7 @@ export class TPlayerInfo {
     return item ?? null;
   }
 
-  /** Sets the count of an item. With `notRefresh`, the caller sends the event for the change later. */
+  /** Sets the count of an item. With `notRefresh`, the caller sends the event that updates the counters later. */
   addItemToCache(itemVo: ItemChange, notRefresh = false) {
     const items = this.#items;
     if (!items) return;
@@ -134,7 +134,7 @@ export class TPlayerInfo {
     sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, item_id);
   }
 
-  /** Adds to the count of an item, or subtracts from it. */
+  /** Changes the count of an item by `nItemNumChange`, which can be negative. */
   roomGetItemAddToCache(
     nItemType: number,
     nItemNumChange: number,
@@ -159,7 +159,7 @@ export class TPlayerInfo {
     return items;
   }
 
-  /** Items for the bag. Both kinds of rage are merged, and missiles and star maps are listed even if there are none. */
+  /** Returns the items in the bag. Both kinds of rage are merged. Missiles and star maps are always listed. */
   getBagItems() {
     const always = [ITEM_ID.DAODAN, ITEM_ID.STAR_MAP];
     const rages = [ITEM_ID.VIOLENT_SKLL, ITEM_ID.VIOLENT_NEW_SKLL];
@@ -183,7 +183,7 @@ export class TPlayerInfo {
 
   // shop and rankings
 
-  /** Products that the server currently sells. */
+  /** Returns the products of a `SHOP_TYPE` that the server currently sells. */
   getShopItemsByType(type: number): TDicShopVo[] {
     const tables = TDicDatdaManager.getInstance();
     return (this.getServerConfigInfo()?.shop_items ?? [])
@@ -218,7 +218,7 @@ export class TPlayerInfo {
 
   // announcements
 
-  /** Takes all announcements, or a single new or withdrawn one. Returns true if there is something new to show. */
+  /** Stores all announcements, or adds or withdraws a single one. Returns true if there is something new to show. */
   setWebWebAnnouncementsArr(
     arr: PBSysAnnouncementItem[] | null,
     announcementData: PBSysAnnouncementItem | null = null,
@@ -249,7 +249,7 @@ export class TPlayerInfo {
     if (seenPlace >= 0) this.#seen.splice(seenPlace, 1);
   }
 
-  /** Sorted by importance. With `bShowInLobby`, they are shown now, and stored as seen. */
+  /** Returns the announcements, most important first. With `bShowInLobby`, also stores them as seen. */
   getWebWebAnnouncementsArr(bShowInLobby = false) {
     if (bShowInLobby && this.hasNewAnnounceNeedShowInLobby) {
       this.hasNewAnnounceNeedShowInLobby = false;

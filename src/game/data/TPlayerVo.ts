@@ -1,29 +1,29 @@
 import type { PBPlayerXjdbRoomItem, PBUserInfo, UserId } from '../../network/schema/World.ts';
 import { TAllMissionManager } from './TAllMissionManager.ts';
 
-/** The player's record. Each login updates the same object. */
+/** The player's data. Each login updates this same object. */
 export class TPlayerVo {
   uid: UserId = 0;
   nick_name = '';
-  /** Address of the portrait. */
+  /** Address of the player's picture. */
   head_image = '';
   gold = 0;
   diamond = 0;
   vip_level = 0;
-  /** Total payments, in yuan. */
+  /** Sum of all payments, in yuan. */
   vip_exp = 0;
   /** Highest unlocked bet. */
   pay_pao2 = 0;
-  /** Finished guides, each preceded by "|". */
+  /** Numbers of the guides that the player has finished, each preceded by "|". */
   guide_data = '';
   b_first_login = false;
-  /** Empty until registered. */
+  /** Empty until the player has registered a real name. */
   real_name = '';
   /** Total tickets won. */
   total_hit_liquan = 0;
   /** True if the player has ever exchanged phone credit. */
   draw_exchanged = false;
-  /** Treasure runs in the timed room. */
+  /** The player's treasure runs in the timed room. */
   xjdb_room_info_arr: PBPlayerXjdbRoomItem[] = [];
   /** Server time of the last sign-in, in seconds. */
   daily_sign_time = 0;

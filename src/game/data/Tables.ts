@@ -7,7 +7,7 @@ import type { SkillRow } from './TDicSkillVo.ts';
 import type { VipRow } from './TDicVipVo.ts';
 import type { ItemCount } from './tableValues.ts';
 
-/** A text for a window. Its lines are separated by "\r\n". */
+/** A text that is shown in a window. Its lines are separated by "\r\n". */
 export interface Notice {
   title: string;
   text: string;
@@ -17,24 +17,24 @@ export interface MissionRow {
   id: number;
   name: string;
   desc: string;
-  /** A `MissionClass`. */
+  /** A value of `MissionClass`. */
   tasktype: number;
-  /** Target types or item ids that count. If missing, all do. */
+  /** Types of the targets, or ids of the items, that the mission counts. If missing, it counts all. */
   target?: number[];
   count: number;
   points: number;
-  /** A `MissionSkipType`. */
+  /** A value of `MissionSkipType`. */
   skiptype: number;
   order: number;
 }
 
-/** Daily or weekly missions, and the reward boxes that their points open. */
+/** The daily or the weekly missions, and the reward boxes that players open with points from these missions. */
 export interface MissionPeriod {
   task: MissionRow[];
   reward: { points: number; rewards: ItemCount[] }[];
 }
 
-/** Prizes of made-up players, reported by the marquee. A higher weight means more often. */
+/** A message that the marquee shows about a prize of a made-up player. A higher weight makes it more frequent. */
 export interface ExchangeNews {
   weight: number;
   items: string;
@@ -42,9 +42,9 @@ export interface ExchangeNews {
 export interface RoomNews {
   weight: number;
   roomType: number;
-  /** Bet. */
+  /** The player's bet. */
   multiple: number;
-  /** 1 for a ticket target, 2 for a boss. */
+  /** Kind of the destroyed target: 1 for a ticket target, 2 for a boss. */
   killType: number;
   killObj: string;
   reward: string;

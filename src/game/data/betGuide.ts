@@ -1,4 +1,4 @@
-/** Bet that the guide suggests to new players. */
+/** Bet that the game suggests to new players. */
 export const GUIDED_BET = 100;
-/** Gold that players need before the game suggests a bet. It lasts for 500 shots, like a new player's gold. */
+/** Returns the gold that players need before the game suggests a bet: enough for 500 shots. */
 export const goldForBet = (bet: number) => 500 * bet;

@@ -1,4 +1,4 @@
-/** Guides for new players. The player's record stores the finished ones. */
+/** Guides that new players see. The server stores which of them a player has finished. */
 export enum emGameGuideType {
   guideTypeLottery = 1,
   guideTypeGunValue,

@@ -2,8 +2,8 @@ import type { MissionClass } from './MissionClass.ts';
 import type { MissionRow } from './Tables.ts';
 
 /**
- * Returns a mission's progress after a player's action. Client and server both use it. The progress stays the same if the
- * mission doesn't count the action, or is finished.
+ * Returns the progress of a mission after an action of the player. It stays the same if the mission doesn't count this
+ * action, or is finished. Client and server both use this function.
  */
 export function progressAfter(
   mission: Pick<MissionRow, 'tasktype' | 'count'> & { target?: number[] | null },

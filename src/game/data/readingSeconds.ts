@@ -1,2 +1,2 @@
-/** The time of a treasure run starts with the first shot, or after this many seconds for reading the rules. */
+/** Seconds for reading the rules before the time of a treasure run starts. The first shot starts it earlier. */
 export const READING_SECONDS = 30;

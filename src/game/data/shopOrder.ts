@@ -1,14 +1,14 @@
 /** Shortest time between two orders for the same product, in seconds. */
 export const ORDER_PAUSE = 30;
 
-/** Orders of the shop. They are kept when the shop's panels close. */
+/** The player's latest orders in the shop. They are kept when the shop's panels close. */
 export const shopOrder = {
-  // The last order. For `ORDER_PAUSE` seconds, the shop refuses another one for the same product.
+  // The last order. For `ORDER_PAUSE` seconds, the shop refuses another order for the same product.
   m_cdId: 0,
   m_cdTimes: 0,
   m_recordTimes: 0,
 
-  /** Pack that costs more diamonds than the player has, and the diamond pack that the player is buying for it. */
+  /** Gift pack that the player wants to buy. `topUpId` is the pack of diamonds that the player needs for it. */
   buyProductId: 0,
   topUpId: 0,
 

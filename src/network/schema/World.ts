@@ -100,7 +100,7 @@ export interface PBShareInfoItem {
 /** The announcements that are requested over HTTP have the same fields. */
 export interface PBSysAnnouncementItem {
   id: number;
-  /** 1 if withdrawn. */
+  /** 1 if the announcement is withdrawn. */
   status: number;
   level: number;
   atype: number | null;
@@ -114,7 +114,7 @@ export interface PBSysAnnouncementItem {
 export interface PBPlayerActivityTotalRechargeData {
   /** Paid today, in fen (0.01 yuan). */
   money: number;
-  /** The `money` of each claimed tier. */
+  /** The `money` of each tier whose reward the player has claimed. */
   reward_states: number[];
 }
 
@@ -133,10 +133,10 @@ export interface PBYundingZhengBaRankItem {
   headurl: string;
 }
 
-/** Message 1, the heartbeat. The response is empty too. */
+/** Message id 1, the heartbeat. The response is empty too. */
 export type PbCsPlayerHeartBeatResMsg = Record<never, never>;
 
-/** Message 100002. */
+/** Message id 100002. */
 export interface PbCsPlayerLoginReqMsg {
   /** See `emLoginType`. */
   login_type: number;
@@ -169,81 +169,81 @@ export interface PBLoginHead {
   app_id: string;
 }
 
-/** Message 110001. */
+/** Message id 110001. */
 export interface PbCsGameEnterRoomReqMsg {
   room_type: number;
   enter: boolean;
   ready: boolean;
 }
 
-/** Message 110003. */
+/** Message id 110003. */
 export interface PbCsGameBagZengSongReqMsg {
   item_id: number;
   count: number;
-  /** The player who gets the item. */
+  /** Id of the player who gets the item. */
   zs_uid: UserId;
 }
 
-/** Message 110008. */
+/** Message id 110008. */
 export interface PbCsGamePlayerReadMailReqMsg {
   mail_id: number;
 }
 
-/** Message 110009. */
+/** Message id 110009. */
 export interface PbCsGamePlayerAttachMailReqMsg {
   /** 0 for all mails. */
   mail_id: number;
 }
 
-/** Message 110010. */
+/** Message id 110010. */
 export interface PbCsGamePlayerDelMailReqMsg {
   /** 0 for all mails that are read and have no unclaimed attachments. */
   mail_id: number;
 }
 
-/** Message 110011. */
+/** Message id 110011. */
 export interface PbCsGameGetPlayerInfoReqMsg {
   uid: UserId;
 }
 
-/** Message 110022. */
+/** Message id 110022. */
 export type PbCsGameDoleLeftCountReqMsg = Record<never, never>;
 
-/** Message 110023. */
+/** Message id 110023. */
 export type PbCsGameTakeDoleReqMsg = Record<never, never>;
 
-/** Message 110050. */
+/** Message id 110050. */
 export interface PbCsGameExchangeByLotteryReqMsg {
   exchange_id: number;
   quantity: number;
   address: PBExchangeAddress | null;
 }
 
-/** Message 110051. */
+/** Message id 110051. */
 export type PbCsGameExchangeRecordReqMsg = Record<never, never>;
 
-/** Message 110052. */
+/** Message id 110052. */
 export interface PbCsGameExchangeAddInfoReqMsg {
   address: PBExchangeAddress | null;
 }
 
-/** Message 110053. */
+/** Message id 110053. */
 export type PbCsGameExchangeGetInfoReqMsg = Record<never, never>;
 
-/** Message 110069. */
+/** Message id 110069. */
 export interface PbCsGamePlayerGetShareAwardsReqMsg {
   award_id: number;
   reward_uid: UserId;
 }
 
-/** Message 110103. */
+/** Message id 110103. */
 export interface PBCsGameYundingZhengBaGetRankReqMsg {
   /** See `emYundingZhengBaRankType`. */
   rtype: number;
   count: number;
 }
 
-/** Message 110104. */
+/** Message id 110104. */
 export interface PBCsGamePayGetOrderReqMsg {
   product_id: number;
   /** See `emPayType`. */
@@ -253,67 +253,67 @@ export interface PBCsGamePayGetOrderReqMsg {
   pay_seq: number;
 }
 
-/** Message 110106. */
+/** Message id 110106. */
 export type PBCsGameNoticeEnterMainSceneReqMsg = Record<never, never>;
 
-/** Message 110109. */
+/** Message id 110109. */
 export type PBCsGameExchangeConfigReqMsg = Record<never, never>;
 
-/** Message 110115. */
+/** Message id 110115. */
 export interface PBCsGameRealNameAuthMsg {
   name: string;
   identity: string;
 }
 
-/** Message 110129. */
+/** Message id 110129. */
 export type PBCsGameStarPlayerRankInfoReqMsg = Record<never, never>;
 
-/** Message 110132. */
+/** Message id 110132. */
 export interface PBCsGameUploadGuideDataReqMsg {
   /** Replaces the stored text. */
   guide_data: string;
 }
 
-/** Message 110134. */
+/** Message id 110134. */
 export interface PBCsGameShopExchangeDeliveryReqMsg {
   product_id: number;
 }
 
-/** Message 110135. */
+/** Message id 110135. */
 export interface PBCsGameAddInviteCodeReqMsg {
   code: string;
 }
 
-/** Message 110136. */
+/** Message id 110136. */
 export type PBCsGameDailySignReqMsg = Record<never, never>;
 
-/** Message 110137. */
+/** Message id 110137. */
 export interface PBCsGameTaskPointReqMsg {
   task_id: number;
   /** See `emTaskDurationType`. */
   task_d_type: number;
 }
 
-/** Message 110138. */
+/** Message id 110138. */
 export interface PBCsGameTaskRewardReqMsg {
-  /** Points that the reward box needs. They identify it. */
+  /** Points that open the reward box. The box has no other id. */
   points: number;
   /** See `emTaskDurationType`. */
   task_d_type: number;
 }
 
-/** Message 110140. */
+/** Message id 110140. */
 export interface PBCsGameMicroWechatAuthReqMsg {
   raw_data: string;
 }
 
-/** Message 120003. */
+/** Message id 120003. */
 export interface PBCsRoomPlayerChangePaoReqMsg {
   /** The bet itself, not its index. */
   pao: number;
 }
 
-/** Message 120004. To refuse a shot, the server sends it back with the same `bullet_id`. */
+/** Message id 120004. To refuse a shot, the server sends this message back with the same `bullet_id`. */
 export interface PBCsRoomPlayerBulletReqMsg {
   bullet_id: number;
   /** See `emBulletType`. */
@@ -324,13 +324,13 @@ export interface PBCsRoomPlayerBulletReqMsg {
   fish_id: number;
 }
 
-/** Message 120006. */
+/** Message id 120006. */
 export interface PBCsRoomPlayerHitReqMsg {
   bullet_id: number;
   fish_id: string;
 }
 
-/** Message 120009. */
+/** Message id 120009. */
 export interface PBCsRoomPlayerUseItemReqMsg {
   item_id: number;
   fish_id: number;
@@ -338,23 +338,23 @@ export interface PBCsRoomPlayerUseItemReqMsg {
   scene_fish_ids: string[];
 }
 
-/** Message 120025. */
+/** Message id 120025. */
 export type PBCsRoomPayPaoLevelUpReqMsg = Record<never, never>;
 
-/** Message 120027. */
+/** Message id 120027. */
 export type PBCsRoomDrawRewardReqMsg = Record<never, never>;
 
-/** Message 120028. */
+/** Message id 120028. */
 export type PBCsRoomSyncRoomInfoReqMsg = Record<never, never>;
 
-/** Message 130002. */
+/** Message id 130002. */
 export interface PBCsWorldActivityTotalRechargeRewardReqMsg {
   activity_id: number;
-  /** The tier, in fen. */
+  /** The payments that the reward requires, in fen (0.01 yuan). */
   money: number;
 }
 
-/** Message 100002. The login is successful if `ret` is missing. */
+/** Message id 100002. The login is successful if `ret` is missing. */
 export interface PbCsPlayerLoginResMsg {
   ret: PBResult | null;
   user_info: PBUserInfo | null;
@@ -393,7 +393,7 @@ export interface PBUserInfo {
   gold: number;
   diamond: number;
   vip_level: number;
-  /** Yuan that the player has paid so far. */
+  /** Sum of the player's payments, in yuan. */
   vip_exp: number;
   /** The highest unlocked bet. */
   pay_pao2: number;
@@ -410,7 +410,7 @@ export interface PBUserInfo {
   daily_sign_day: number;
   task_info: PBPlayerTaskInfo | null;
   micro_wechat_auth: boolean;
-  /** The player's own code. */
+  /** The code that this player gives to friends. */
   invite_code: string;
   /** The player who has invited this one, or 0. */
   invite_uid: UserId;
@@ -421,7 +421,7 @@ export interface PBPlayerTaskInfo {
   week_tasks: PBPlayerTypeTask | null;
 }
 
-/** Message 100004. */
+/** Message id 100004. */
 export interface PBCsPlayerKickMsg {
   close_info: PBAccountCloseInfo | null;
 }
@@ -432,7 +432,7 @@ export interface PBAccountCloseInfo {
   close_reason: string;
 }
 
-/** Message 110001. The fields from `room_players` on are only set if `enter` and `ready` are true. */
+/** Message id 110001. `room_players` and the fields below it are only set if `enter` and `ready` are true. */
 export interface PbCsGameEnterRoomResMsg {
   ret: PBResult | null;
   enter: boolean;
@@ -460,13 +460,13 @@ export interface PBRoomFishInfo {
   fish_type: number;
   fish_id: string;
   track_id: number;
-  /** Points of the track that are still ahead of the target. */
+  /** Number of points on the track that the target has not reached yet. */
   left_offset: number;
 }
 
 export interface PBDrawConfigInfo {
   room_type: number;
-  /** Gold to be spent on shots for each draw, added up from the first draw on. */
+  /** Gold to spend on shots for each draw, counted from the player's first shot. */
   draw_cost_arr: number[];
   /** The six prizes of the wheel. */
   rand_item_arr: PBDrawConfigRandItem[];
@@ -482,23 +482,23 @@ export interface PBUnlockPaoBeiItem {
   unlock_cost: number;
 }
 
-/** Message 110003. */
+/** Message id 110003. */
 export interface PbCsGameBagZengSongResMsg {
   ret: PBResult | null;
   item_id: number;
-  /** Items given. */
+  /** Number of items that the player has given away. */
   count: number;
-  /** Items that the giver has left. */
+  /** The item and the count that the player has left. */
   items: PBPlayerItemInfo | null;
 }
 
-/** Message 110004. */
+/** Message id 110004. */
 export interface PbCsPlayerItemsBroadMsg {
   /** The new counts. */
   items: PBPlayerItemInfo[];
 }
 
-/** Message 110007. */
+/** Message id 110007. */
 export interface PbCsGamePlayerMailMsg {
   /** True if `mails` is the complete list. */
   login: boolean;
@@ -518,12 +518,12 @@ export interface PBPlayerMailInfo {
   sender_id: number;
 }
 
-/** Message 110008. */
+/** Message id 110008. */
 export interface PbCsGamePlayerReadMailResMsg {
   ret: PBResult | null;
 }
 
-/** Message 110009. */
+/** Message id 110009. */
 export interface PbCsGamePlayerAttachMailResMsg {
   ret: PBResult | null;
   /** 0 for all mails. */
@@ -531,12 +531,12 @@ export interface PbCsGamePlayerAttachMailResMsg {
   attachs: PBGetItemList | null;
 }
 
-/** Message 110010. */
+/** Message id 110010. */
 export interface PbCsGamePlayerDelMailResMsg {
   ret: PBResult | null;
 }
 
-/** Message 110011. */
+/** Message id 110011. */
 export interface PbCsGameGetPlayerInfoResMsg {
   ret: PBResult | null;
   info: PBPlayerShowInfo | null;
@@ -547,13 +547,13 @@ export interface PBPlayerShowInfo {
   nick_name: string;
 }
 
-/** Message 110022. */
+/** Message id 110022. */
 export interface PbCsGameDoleLeftCountResMsg {
   ret: PBResult | null;
   left_count: number;
 }
 
-/** Message 110023. */
+/** Message id 110023. */
 export interface PbCsGameTakeDoleResMsg {
   ret: PBResult | null;
   item_id: number;
@@ -561,7 +561,7 @@ export interface PbCsGameTakeDoleResMsg {
   left_count: number;
 }
 
-/** Message 110050. */
+/** Message id 110050. */
 export interface PbCsGameExchangeByLotteryResMsg {
   ret: PBResult | null;
   exchange_id: number;
@@ -570,7 +570,7 @@ export interface PbCsGameExchangeByLotteryResMsg {
   quantity: number;
 }
 
-/** Message 110051. */
+/** Message id 110051. */
 export interface PbCsGameExchangeRecordResMsg {
   ret: PBResult | null;
   record: PBExchangeRecord[];
@@ -584,18 +584,18 @@ export interface PBExchangeRecord {
   need_items: PBGetItemInfo[];
 }
 
-/** Message 110052. */
+/** Message id 110052. */
 export interface PbCsGameExchangeAddInfoResMsg {
   ret: PBResult | null;
 }
 
-/** Message 110053. */
+/** Message id 110053. */
 export interface PbCsGameExchangeGetInfoResMsg {
   ret: PBResult | null;
   address: PBExchangeAddress | null;
 }
 
-/** Message 110061. */
+/** Message id 110061. */
 export interface PbCsGamePlayerShopPurchaseMsg {
   ret: PBResult | null;
   order_info: PBShopOrderInfo | null;
@@ -613,28 +613,28 @@ export interface PBShopOrderInfo {
   amount: number;
 }
 
-/** Message 110068. */
+/** Message id 110068. */
 export interface PbCsGamePlayerSendShareInfoMsg {
   share_item_arr: PBShareInfoItem[];
 }
 
-/** Messages 110069 and 110135. An empty list of items means failure. */
+/** Message ids 110069 and 110135. The request has failed if `items` is empty. */
 export interface PbCsGamePlayerGetShareAwardsResMsg {
   ret: PBResult | null;
   items: PBGetItemInfo[];
 }
 
-/** Message 110070. */
+/** Message id 110070. */
 export interface PbCsGamePlayerSendShareNotifyMsg {
   share_item: PBShareInfoItem | null;
 }
 
-/** Message 110082. */
+/** Message id 110082. */
 export interface PBCsGameNewAnnouncementBroadMsg {
   item: PBSysAnnouncementItem | null;
 }
 
-/** Message 110094. */
+/** Message id 110094. */
 export interface PBCsGameActivityStartBroadMsg {
   activities: PBClientActivityInfo[];
 }
@@ -663,12 +663,12 @@ export interface PBActivityTotalRechargeDataItem {
   reward_items: PBGetItemInfo[];
 }
 
-/** Message 110095. */
+/** Message id 110095. */
 export interface PBCsGameActivityEndBroadMsg {
   activity_id: number;
 }
 
-/** Message 110103. */
+/** Message id 110103. */
 export interface PBCsGameYundingZhengBaGetRankResMsg {
   ret: PBResult | null;
   rank_arr: PBYundingZhengBaRankInfo[];
@@ -683,7 +683,7 @@ export interface PBYundingZhengBaRankInfo {
   self_rank_item: PBYundingZhengBaRankItem | null;
 }
 
-/** Message 110104. */
+/** Message id 110104. */
 export interface PBCsGamePayGetOrderResMsg {
   ret: PBResult | null;
   order_info: PBPlayerOrderInfo | null;
@@ -700,7 +700,7 @@ export interface PBPlayerOrderInfo {
   pay_type: number;
 }
 
-/** Message 110109. */
+/** Message id 110109. */
 export interface PBCsGameExchangeConfigResMsg {
   ret: PBResult | null;
   /** A JSON list of rows that replace those of `exchange.json`. Can be empty. */
@@ -708,19 +708,19 @@ export interface PBCsGameExchangeConfigResMsg {
   items: PBExchangeConfigItem[];
 }
 
-/** How many of a prize are left today, for all players and for this one. Negative for no limit. */
+/** How many pieces of a prize are left today: for all players together, and for this player. Negative if unlimited. */
 export interface PBExchangeConfigItem {
   exchange_id: number;
   left_count: number;
   personal_left_count: number;
 }
 
-/** Message 110116. */
+/** Message id 110116. */
 export interface PBCsGameRealNameAuthRetMsg {
   ret: PBResult | null;
 }
 
-/** Message 110129. */
+/** Message id 110129. */
 export interface PBCsGameStarPlayerRankInfoResMsg {
   ret: PBResult | null;
   infos: PBStarPlayerRankInfo[];
@@ -739,19 +739,19 @@ export interface PBStarPlayerInfo {
   vip_level: number;
 }
 
-/** Message 110133. */
+/** Message id 110133. */
 export interface PBCsGamePmdBroadMsg {
   /** Text with markup. */
   content: string;
 }
 
-/** Message 110136. */
+/** Message id 110136. */
 export interface PBCsGameDailySignResMsg {
   ret: PBResult | null;
   items: PBGetItemInfo[];
 }
 
-/** Message 110137. */
+/** Message id 110137. */
 export interface PBCsGameTaskPointResMsg {
   ret: PBResult | null;
   task_id: number;
@@ -760,7 +760,7 @@ export interface PBCsGameTaskPointResMsg {
   items: PBGetItemInfo[];
 }
 
-/** Message 110138. */
+/** Message id 110138. */
 export interface PBCsGameTaskRewardResMsg {
   ret: PBResult | null;
   points: number;
@@ -769,7 +769,7 @@ export interface PBCsGameTaskRewardResMsg {
   items: PBGetItemInfo[];
 }
 
-/** Message 110139. */
+/** Message id 110139. */
 export interface PBCsGameTaskCompleteMsg {
   /** See `emTaskDurationType`. */
   dtype: number;
@@ -777,32 +777,32 @@ export interface PBCsGameTaskCompleteMsg {
   task_arr: PBPlayerTask[];
 }
 
-/** Message 110140. */
+/** Message id 110140. */
 export interface PBCsGameMicroWechatAuthResMsg {
   ret: PBResult | null;
   /** Can be empty. */
   items: PBGetItemInfo[];
 }
 
-/** Message 120002. */
+/** Message id 120002. */
 export interface PBCsRoomScenBroadMsg {
   scene_id: number;
   time_msec_offset: number;
 }
 
-/** Message 120003. */
+/** Message id 120003. */
 export interface PBCsRoomPlayerChangePaoBroadMsg {
   pao: number;
   uid: UserId;
 }
 
-/** Message 120005. */
+/** Message id 120005. */
 export interface PBCsRoomPlayerBulletBroadMsg {
   uid: UserId;
   bullet_id: number;
   /** See `emBulletType`. */
   bullet_type: number;
-  /** The bet that was paid. */
+  /** The bet that the player has paid for the shot. */
   count: number;
   rotation_angle: number;
   /** The player's gold afterwards. */
@@ -810,7 +810,7 @@ export interface PBCsRoomPlayerBulletBroadMsg {
   draw_info: PBPlayerCollectRoomDrawItem | null;
 }
 
-/** Message 120007. */
+/** Message id 120007. */
 export interface PBCsRoomPlayerHitBroadMsg {
   uid: UserId;
   bullet_id: number;
@@ -822,14 +822,14 @@ export interface PBCsRoomPlayerHitBroadMsg {
   total_fire_gold: number;
 }
 
-/** Message 120009. Only sent if the item could not be used. */
+/** Message id 120009. Only sent if the item could not be used. */
 export interface PBCsRoomPlayerUseItemResMsg {
   item_id: number;
   item_count: number;
   fish_id: number;
 }
 
-/** Message 120010. */
+/** Message id 120010. */
 export interface PBCsRoomPlayerUseItemBroadMsg {
   item_info: PBRoomUseItemInfo | null;
 }
@@ -849,20 +849,20 @@ export interface PBRoomFixedFish {
   fish_id: string;
 }
 
-/** Message 120011. */
+/** Message id 120011. */
 export interface PBCsRoomOverTimePlayerKickMsg {
   /** See `emRoomKickType`. */
   kick_code: number;
 }
 
-/** Message 120025. */
+/** Message id 120025. */
 export interface PBCsRoomPayPaoLevelUpResMsg {
   ret: PBResult | null;
   /** The new highest bet. */
   pay_pao: number;
 }
 
-/** Message 120027. */
+/** Message id 120027. */
 export interface PBCsRoomDrawRewardResMsg {
   ret: PBResult | null;
   /** Index in `rand_item_arr`. */
@@ -870,7 +870,7 @@ export interface PBCsRoomDrawRewardResMsg {
   draw_info: PBPlayerCollectRoomDrawItem | null;
 }
 
-/** Message 120028. */
+/** Message id 120028. */
 export interface PBCsRoomSyncRoomInfoResMsg {
   ret: PBResult | null;
   /** Frames since the wave began. */
@@ -878,13 +878,13 @@ export interface PBCsRoomSyncRoomInfoResMsg {
   xjdb_play_second: number;
 }
 
-/** Message 130001. */
+/** Message id 130001. */
 export interface PBCsWorldActivityPlayerInfoChangedMsg {
   player_info: PBPlayerActivityInfo | null;
   activity_id: number;
 }
 
-/** Message 130002. */
+/** Message id 130002. */
 export interface PBCsWorldActivityTotalRechargeRewardResMsg {
   ret: PBResult | null;
   reward_items: PBGetItemInfo[];

@@ -88,10 +88,10 @@ describe('the codec', () => {
     const report = vi.fn();
     expect(encodeMessage('PBCsGameExchangeRecordReqMsg' as ClassName, {})).toBeNull();
     expect(decodeMessage('toString' as ClassName, bytesOf())).toBeNull();
-    // a record whose length is greater than that of the message
+    // a field that claims to be longer than the whole message
     expect(decodeMessage('PbCsPlayerLoginResMsg', bytesOf(0x0a, 0x7f, 1), report)).toBeNull();
     expect(report).toHaveBeenCalledTimes(1);
-    // field 90 as text, then `mail_id` first as text and then as a number
+    // an unknown field 90, then `mail_id` as text, which is ignored, then `mail_id` as the number 3
     const body = bytesOf(0xd2, 0x05, 2, 65, 66, 0x0a, 1, 65, 0x08, 3);
     expect(decodeMessage('PbCsGamePlayerReadMailReqMsg', body)).toEqual({ mail_id: 3 });
   });

@@ -3,7 +3,7 @@ import { classes, type Messages, type UserId } from './World.ts';
 
 export type ClassName = keyof Messages;
 
-/** A record to be sent. Fields can be missing or null: these are not written. */
+/** A message, or a part of one, that is to be sent. Fields that are missing or null are left out. */
 export type Draft<T> = T extends Uint8Array | string | number | boolean
   ? T
   : T extends (infer Entry)[]
@@ -15,7 +15,7 @@ type Report = (line: string) => void;
 
 interface Field {
   number: number;
-  /** See `classes`. */
+  /** Type of the field, as described at `classes` in World.ts. */
   kind: string;
   name: string;
   list: boolean;
@@ -43,10 +43,7 @@ function fieldsOf(className: string): Field[] | undefined {
 
 export const hasClass = (className: string): className is ClassName => fieldsOf(className) !== undefined;
 
-/**
- * Returns an id as a number, or as text if a number would lose digits. Each id has only one form, so that ids can be
- * compared with `===`.
- */
+/** Returns a user id as a number, or as text if a number would lose digits. `===` works for all ids of this form. */
 export function userIdOf(digits: string): UserId {
   const number = Number(digits);
   return Number.isSafeInteger(number) ? number : digits;
@@ -60,7 +57,7 @@ function isWhole(value: unknown, lowest: bigint, highest: bigint) {
 
 const fits: Record<string, (value: unknown) => boolean> = {
   n: (value) => isWhole(value, -(2n ** 63n), 2n ** 63n - 1n),
-  // larger numbers have lost digits already, only texts keep them
+  // accepts larger user ids only as text, because a number would have lost digits already
   u: (value) => isWhole(value, 0n, typeof value === 'number' ? 2n ** 53n - 1n : 2n ** 64n - 1n),
   t: (value) => typeof value === 'string',
   f: (value) => typeof value === 'boolean',
@@ -154,7 +151,7 @@ export function encodeMessage<Name extends ClassName>(
   return writer.finish();
 }
 
-/** Returns a record with all fields, or null if the class is unknown or the body can't be read. Reports the latter. */
+/** Returns a message with all its fields, or null if the class is unknown or the body can't be read. */
 export function decodeMessage<Name extends ClassName>(
   className: Name,
   bytes: Uint8Array,

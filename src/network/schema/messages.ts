@@ -117,11 +117,11 @@ const requests = new Map<number, RequestId>([...answers].map(([id, answer]) => [
 
 /** Returns the message id of the response to a request, or undefined if it has none. */
 export const answerTo = (id: RequestId) => answers.get(id) ?? (isAnswerId(id) ? id : undefined);
-/** Returns the message id of the request to which a message responds, or undefined if it is no response. */
+/** Returns the message id of the request that a response belongs to, or undefined if `id` is not a response. */
 export const requestOf = (id: number) => requests.get(id) ?? (isRequestId(id) ? id : undefined);
 
 export type Request<Id extends RequestId> = Messages[(typeof requestClasses)[Id]];
-/** A response as the server writes it. The client reads fields that are left out as 0, empty or null. */
+/** A message as the server writes it. Fields can be left out: the client then reads 0, an empty value or null. */
 export type Answer<Id extends AnswerId> = (typeof answerClasses)[Id] extends infer Name extends ClassName
   ? Draft<Messages[Name]>
   : Record<string, never>;
@@ -129,9 +129,9 @@ export type Answer<Id extends AnswerId> = (typeof answerClasses)[Id] extends inf
 export const isRequestId = (id: number): id is RequestId => Object.hasOwn(requestClasses, id);
 export const isAnswerId = (id: number): id is AnswerId => Object.hasOwn(answerClasses, id);
 
-/** A response as the client reads it, with all fields. */
+/** A message of the server as the client reads it, with all fields. */
 export type Received<Id extends AnswerId> = (typeof answerClasses)[Id] extends infer Name extends ClassName
   ? Messages[Name]
   : Record<string, never>;
-/** Functions that handle responses, by message id. */
+/** Functions that handle messages of the server, by message id. */
 export type Answers = { [Id in AnswerId]?: (message: Received<Id>) => void };

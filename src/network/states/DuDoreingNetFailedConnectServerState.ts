@@ -2,7 +2,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { DuDoreingNetState } from './DuDoreingNetState.ts';
 
-/** All attempts have failed. The channel does nothing more until `Run` is called. */
+/** State after all attempts to connect have failed. The channel does nothing more until `Run` is called. */
 export class DuDoreingNetFailedConnectServerState extends DuDoreingNetState {
   override OnEnter() {
     this.NetChannel().CloseSocket();

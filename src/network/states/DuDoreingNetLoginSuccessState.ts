@@ -4,7 +4,7 @@ import { DuDoreingNetState } from './DuDoreingNetState.ts';
 export class DuDoreingNetLoginSuccessState extends DuDoreingNetState {
   override OnEnter() {
     KyGameUtils.FishLog('Net', 'logged in');
-    // the response also sets the clock, which may have stopped while the device was asleep
+    // corrects the clock, which may have stopped while the device was asleep
     this.sender.refreshAnnouncements();
   }
 }

@@ -2,7 +2,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyFSMState } from '../../framework/states/KyFSMState.ts';
 import type { KyNetWorkChannel } from '../KyNetWorkChannel.ts';
 
-/** A state of the channel. Waiting times are in seconds and added up in `OnUpdate`. */
+/** Base class for the states of `KyNetWorkChannel`. `OnUpdate` measures waiting times, in seconds. */
 export class DuDoreingNetState extends KyFSMState<KyNetWorkChannel> {
   NetChannel() {
     return this.owner;

@@ -6,8 +6,8 @@ import { DuDoreingNetState } from './DuDoreingNetState.ts';
 import { KyNetStateDefine } from './KyNetStateDefine.ts';
 
 /**
- * Sends the login request and waits for the response, which `KyNetReceiver` handles. Requests and timeouts are counted
- * together: the limit of 3 is passed after two requests without a response.
+ * Sends the login request and waits for the response, which `KyNetReceiver` handles. Gives up after two requests
+ * without a response: `loginTryTotal` counts each request and each timeout, and is then above the limit of 3.
  */
 export class DuDoreingNetTryLoginState extends DuDoreingNetState {
   fWaitingTime = 0;

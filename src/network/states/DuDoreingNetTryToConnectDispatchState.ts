@@ -8,7 +8,7 @@ import { KyNetStateDefine } from './KyNetStateDefine.ts';
 /** Opens the socket. `KyNetWorkChannel.OnConnectServer` changes the state when it is open. */
 export class DuDoreingNetTryToConnectDispatchState extends DuDoreingNetState {
   fWaitingTime = 0;
-  /** Attempts since the state was entered. */
+  /** Number of attempts to connect since this state was entered. */
   nTryToLinkUrlCounts = 0;
   readonly nWaitMostTime = 40;
   readonly nNeedTryCounts = 2;

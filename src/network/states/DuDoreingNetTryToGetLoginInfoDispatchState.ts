@@ -10,8 +10,8 @@ import { DuDoreingNetState } from './DuDoreingNetState.ts';
 import { KyNetStateDefine } from './KyNetStateDefine.ts';
 
 /**
- * Requests the token and the address of the game server over HTTP. Without a response, it repeats the request every two
- * seconds. The fourth repetition also opens a message box, and the next one follows when the box is closed.
+ * Requests the token and the address of the game server over HTTP. Without a response, repeats the request every two
+ * seconds. The fourth repetition also opens a message box. There are no more requests until the box is closed.
  */
 export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetState {
   fWaitingTime = 0;
@@ -27,7 +27,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
     const key = 'DuDoreingNetTryToGetLoginInfoDispatchState';
     this.events.AddListener(this.#loginInfoArrived, KyEventType.EVENT_NET_GET_LOGININFO_SUCCESS, key, this);
     this.events.AddListener(this.#noteFailure, KyEventType.EVENT_NET_GET_LOGININFO_FAILED, key, this);
-    // delayed, because a login can start while a panel event is sent, and its listeners can't change then
+    // delayed, because a login can start while a panel event is sent, and no listener can be added during that
     this.events.DelayAddListener(this.#panelChanged, KyEventType.EVENT_UI_SHOW_VIEW, key, this);
     this.events.DelayAddListener(this.#panelChanged, KyEventType.EVENT_UI_HIDE_VIEW, key, this);
     this.events.DelayAddListener(this.#panelChanged, KyEventType.EVENT_UI_REMOVE_VIEW, key, this);
@@ -40,8 +40,8 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
   }
 
   /**
-   * Keeps the count if this state is entered again: in the mini-game, each repetition starts with a login at the host,
-   * which restarts the channel.
+   * Resets the number of repetitions, but not if this state is entered again at once. That happens in the mini-game:
+   * each repetition starts with a login at the host, which restarts the channel.
    */
   override OnExit() {
     if (!this.NetChannel().IsCurrent(this)) this.nTryHttpReqCounts = 0;
@@ -68,7 +68,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
 
   #confirmed() {
     this.#messageBoxClosed();
-    // a response has arrived meanwhile: another login would close the connection
+    // a response may have arrived while the box was open, and another login would then close the connection
     if (!this.NetChannel().IsCurrent(this)) return;
     if (host.kind === 'wechat') {
       platform.Login();
@@ -86,7 +86,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
     this.bSendHWLogin = false;
   }
 
-  /** Ignored in other states: a late response to an earlier request must not close a working connection. */
+  /** Opens the socket, but only in this state. Otherwise, a late response could close a working connection. */
   #loginInfoArrived() {
     const channel = this.NetChannel();
     if (!channel.IsCurrent(this)) return;
@@ -99,7 +99,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
     KyGameUtils.FishError('Net', '收到登录的信息 有错误,');
   }
 
-  /** The message box can also close without a tap, when another one replaces it or the scene ends. */
+  /** Notices when the message box closes without a tap, because another one replaces it or the scene ends. */
   #panelChanged(_event: number, panel: number) {
     const { FISHING_UITYPE_COMMON_COMMONBOX } = KyUIIDDefine;
     if (panel === FISHING_UITYPE_COMMON_COMMONBOX && this.bShowingMessageBox) this.#messageBoxClosed();

@@ -10,7 +10,7 @@ export enum UpdateEvent {
   UpToDate,
   NewVersion,
   Progress,
-  /** One file has failed. The others continue. */
+  /** One file could not be downloaded. The download of the others continues. */
   AssetFailed,
   Failed,
   Finished,
@@ -18,7 +18,7 @@ export enum UpdateEvent {
 
 export interface UpdateReport {
   code: UpdateEvent;
-  /** Downloaded bytes. */
+  /** Number of bytes downloaded so far, out of `total`. */
   done: number;
   total: number;
   message: string;
@@ -30,8 +30,8 @@ export type Verify = (bytes: Uint8Array, asset: { path: string; md5: string }) =
 const MANIFEST = 'project.manifest';
 
 /**
- * Downloads the files of a newer version into a temporary folder. When all are there, the folder moves to its final
- * place. If the app ends before that, the old version still works.
+ * Updates the phone app's files. Downloads the changed ones into a temporary folder, and moves this folder to its final
+ * place when it is complete. If the app is closed before that, the old version still works.
  */
 export class AssetsManager {
   onEvent: ((report: UpdateReport) => void) | null = null;
@@ -59,7 +59,7 @@ export class AssetsManager {
     return `${this.#folder}_temp/`;
   }
 
-  /** Uses the manifest of the last update, unless that of the installed app is newer. */
+  /** Loads the manifest of the last update, or that of the installed app if it is newer. */
   loadLocalManifest(packagedPath: string) {
     const [packaged, stored] = [packagedPath, `${this.#folder}/${MANIFEST}`].map((path) =>
       this.#files.exists(path) ? readManifest(this.#files.read(path)) : null,
@@ -113,7 +113,7 @@ export class AssetsManager {
     if (!remote) return;
     const isNewer = this.#compare(local.version, remote.version) < 0;
     if (!isNewer || Object.keys(remote.assets).length === 0) {
-      // the new version is announced, but its files are not there yet
+      // also if a newer version is announced, but its files are not there yet
       this.#tell(UpdateEvent.UpToDate);
       return;
     }
@@ -130,7 +130,7 @@ export class AssetsManager {
     await this.downloadFailedAssets();
   }
 
-  /** Downloads the missing files: all at the first call, then those that have failed. */
+  /** Downloads all files that are still missing. Call this again to repeat those that have failed. */
   async downloadFailedAssets() {
     const queue = [...this.#missing];
     const work = async () => {
@@ -165,7 +165,10 @@ export class AssetsManager {
     }
   }
 
-  /** Saves the new manifest last, and under another name first: if the app ends meanwhile, the old one is complete. */
+  /**
+   * Moves the downloaded files to their final place, then replaces the manifest. The new manifest is saved under
+   * another name first, so that the old one stays complete if the app is closed meanwhile.
+   */
   #install() {
     const remote = this.remoteManifest as Manifest;
     const place = `${this.#folder}/${remote.version}/`;

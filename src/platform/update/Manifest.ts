@@ -15,20 +15,23 @@ export interface Manifest {
   packageUrl: string;
   remoteManifestUrl: string;
   remoteVersionUrl: string;
-  /** By their paths. */
+  /** The files of this version, by path. */
   assets: Record<string, Asset>;
   /** Folders of the installed updates, the newest first. */
   searchPaths: string[];
 }
 
-/** Without slashes, because the version is also the name of a folder. */
+/** Format of a version. It contains no slashes, because the version is also the name of a folder. */
 const VERSION = /^\w+([.-]\w+)*$/;
 
-/** Also true without a list of files, as in `version.manifest`. */
+/** True if no file in the list is missing its description. Also true without a list, as in `version.manifest`. */
 const hasAllEntries = ({ assets = {} }: Partial<Manifest>) =>
   assets !== null && Object.values(assets).every(Boolean);
 
-/** Returns null if the text is no manifest. Missing fields get empty values: `version.manifest` has only a version. */
+/**
+ * Reads a manifest. Returns null if the text is none. Missing fields get empty values, because the file
+ * `version.manifest` contains only a version.
+ */
 export function readManifest(text: string): Manifest | null {
   const found = readReply<Partial<Manifest>>(text);
   if (typeof found?.version !== 'string' || !VERSION.test(found.version)) return null;
