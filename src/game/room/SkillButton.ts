@@ -8,7 +8,7 @@ export class SkillButton extends Component {
   // bound by the template
   button!: Button;
   icon!: Sprite;
-  /** Ring around the button that shrinks during the cooldown. */
+  /** Dark disc over the button, which shrinks like a clock during the cooldown. */
   cooldown!: Sprite;
   /** Holds the number of items or the price. */
   badge!: SceneNode;
