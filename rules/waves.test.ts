@@ -37,6 +37,7 @@ describe('tracks', () => {
     const info = fish.get(type);
     if (!info) throw new Error(`there is no target ${type}`);
     const { nCollisionType, nFishWidth, nFishHeight, nFishFactoryClass } = info;
+    // a circle, with `nFishWidth` as its radius
     if (nCollisionType === 0) return [nFishWidth, nFishWidth];
     const longer = Math.max(nFishWidth, nFishHeight);
     return (nFishFactoryClass === 1 ? [longer, longer] : [nFishWidth, nFishHeight]).map((size) => size / 2);

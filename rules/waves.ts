@@ -26,7 +26,7 @@ interface Room {
   length: number;
   /** Number of items (targets and formations) in the first wave and in the last one. It changes evenly in between. */
   items: Range;
-  /** Frame at which a wave ends with its final item: one number for the first wave, and one for the last. */
+  /** Frame at which the last item of a wave appears, in the first wave and in the last one. */
   last: Range;
   /** If fewer targets than this are flying, the next item is a formation, otherwise one of `singles`. */
   crowd: number;

@@ -84,7 +84,8 @@ export class Accounts {
   }
 
   /**
-   * Returns a new login token. Earlier tokens stay valid: clients repeat slow requests, and may use the first response.
+   * Returns a new login token. The last few tokens stay valid, because clients repeat slow requests and may use the token
+   * of the first response.
    */
   newToken(account: Account): string {
     const token = randomBytes(24).toString('base64url');

@@ -33,9 +33,9 @@ const MAX_UNREAD_BYTES = 2 ** 22;
 const FAILED = 225;
 
 /**
- * Requests that are answered before their changes are saved, because copying the account for each shot would take too
- * long. A crash loses the changes of the last half second. If the handler of one of these requests throws, its changes
- * aren't undone. All other requests are answered after their changes are saved, and change nothing if they fail.
+ * Frequent requests. They are answered at once, and their changes are saved up to half a second later, so a crash can
+ * lose them. If a handler throws, its changes aren't undone. All other requests are answered after their changes are
+ * saved, and change nothing if they fail.
  */
 const savedLater = new Set<RequestId>([
   ZbNetCommond.CS_MSG_PLAYER_LOGIN,

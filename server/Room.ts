@@ -44,7 +44,7 @@ export class Room {
   #wave: number | undefined;
   /** The previous wave, whose last targets may still be flying. */
   #lastWave: number | undefined;
-  /** Time at which each target was first destroyed, by target id. */
+  /** Time at which each target was destroyed, by target id. */
   readonly #dead = new Map<string, number>();
   readonly #standing = new Map<string, Standing>();
   /** True until the player first enters. */

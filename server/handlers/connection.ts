@@ -61,8 +61,7 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
       ydzb_open_ranks: game.openRanks,
     },
   });
-  // The client opens the hall when it has received five of six messages: the login response and the next five. So all
-  // are sent, even if they are empty.
+  // The client waits for these messages before it opens the hall, so they must be sent even if they are empty.
   player.send(ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL, {
     login: true,
     mails: mailsOf(account, game.clock),

@@ -27,8 +27,8 @@ function readPieces(file: ArrayBuffer) {
 }
 
 /**
- * The font files, by the characters that they contain. `launch` has those that are needed up to the first loading
- * screen. `rare` has those of long texts and unusual names, for which the game doesn't wait. `game` has all others.
+ * The font files. `launch` has the characters that are needed up to the first loading screen, `rare` those of long texts
+ * and unusual names, and `game` all others. The game starts without waiting for `rare`.
  */
 type FontSet = 'launch' | 'game' | 'rare';
 const addressOf = (set: FontSet) => `${import.meta.env.BASE_URL}fonts/${set}.bin`;

@@ -6,8 +6,8 @@ import { Component } from '../../engine/index.ts';
  */
 export interface Steppable {
   /**
-   * `fDelta` is the length of the step, and `fFixedDelta` the time since the root's last update by the device's clock,
-   * both in seconds. `flag` is true while the game catches up with the server.
+   * Plays a step of `fDelta` seconds. `fFixedDelta` is the real time since the last update, in seconds. `flag` is true
+   * while the game catches up with the server.
    */
   OnUpdate(fDelta: number, fFixedDelta: number, flag: boolean): unknown;
 }

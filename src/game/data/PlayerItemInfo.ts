@@ -24,7 +24,10 @@ const expiring: number[] = [
 /** Skins end on the client this many seconds before they end on the server. */
 const SKIN_MARGIN = 180;
 
-/** Counts of a player's items. The count of an expiring skin or buff is the server time of its end, in seconds. */
+/**
+ * Counts of a player's items. For a skin or buff with a time limit, the stored number isn't a count but the server time
+ * at which it ends, in seconds.
+ */
 export class PlayerItemInfo {
   readonly mapFishItemMap = new Map<number, number>();
 

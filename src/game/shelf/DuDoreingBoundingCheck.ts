@@ -4,7 +4,7 @@ const distance = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y
 
 /** Checks whether simple shapes touch each other. Not used in the game yet. */
 export const DuDoreingBoundingCheck = {
-  /** True if the circle contains a corner of `rect`, or touches a rectangle of the same size around `targetPos`. */
+  /** True if the circle touches a target. `rect` is the target's box, and `targetPos` its center. */
   CheckCircleWithRectangle(centre: Point, radius: number, targetPos: Point, rect: Box) {
     const corners = [rect.x, rect.x + rect.width].flatMap((x) =>
       [rect.y, rect.y + rect.height].map((y) => ({ x, y })),

@@ -35,7 +35,7 @@ export class KySceneFishingProcedureWorldMain extends KyProcedure {
     this.#loadWhatComesNext();
   }
 
-  /** Loads files for the rooms in advance, first those without which players would have to wait there. */
+  /** Loads files for the rooms in advance. Those that every room needs at once come first. */
   #loadWhatComesNext() {
     const audio = Ky.KyGameWorld.GetAudioComponent();
     const resources = Ky.KyGameWorld.GetResourceComponent();

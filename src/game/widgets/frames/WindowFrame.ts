@@ -5,7 +5,7 @@ import { group, picture } from './parts.ts';
 import { plaque } from './plaque.ts';
 import { shade } from './shade.ts';
 
-/** Distances from the edges of the window to the page, the area for the contents. */
+/** Distances from the edges of the window to its page. The page is the area for the contents. */
 const SIDE = 22;
 const TOP = 52;
 const BOTTOM = 32;

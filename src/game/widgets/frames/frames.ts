@@ -100,7 +100,7 @@ const MARGIN = 16;
 const RISE = 60;
 
 export interface PageFrame {
-  /** Node for the contents, as wide as the design. Its origin is the middle of its upper edge. */
+  /** Node for the contents, 750 design units wide. Its origin is the middle of its upper edge. */
   page: SceneNode;
   title: RichText;
   back: Button | null;
