@@ -57,8 +57,8 @@ const clip = (name: string, draw: (frame: number) => Picture): Pictures =>
   Object.fromEntries(times(8, (frame) => [name + frame, draw(frame)]));
 
 /**
- * Parts of the interface that are needed before the hall has loaded: for the login, message boxes and connection
- * errors. Players wait until these parts are loaded, so all others are loaded later.
+ * Parts of the interface for the login, message boxes and connection errors. Players must wait until these are loaded,
+ * so all other parts are loaded later.
  */
 const FIRST_PARTS: readonly string[] = (
   [
@@ -240,7 +240,7 @@ export const atlases: Record<string, Pictures> = {
   'EffectRes/FightPlane_Missile/bulletSkillMissileAtlas': {},
 };
 
-/** Pictures with a file of their own, by its path below the resource folder. */
+/** Pictures that aren't packed into an atlas, by the path of their file below the resource folder. */
 export const singles: Record<string, Picture> = {
   'launch/sky': launchSky,
   'launch/plane': resized(planes.player, 2.8),
@@ -259,8 +259,8 @@ const kindOf = (kind: PictureKind, paths: readonly string[]) =>
   Object.fromEntries(paths.map((path) => [path, kind]));
 
 /**
- * Atlases and pictures with stronger compression than the others. The backgrounds of the rooms aren't among them,
- * because their mist would show steps.
+ * Atlases and pictures that are compressed more than the others. Backgrounds of rooms aren't in this list, because
+ * their mist would get visible steps.
  */
 const SCENES = [
   ...['launch/sky', 'launch/plane', 'splash'],

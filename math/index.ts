@@ -15,7 +15,7 @@ export interface Random {
   between(low: number, high: number): number;
 }
 
-/** The same seed always gives the same numbers, on every machine. */
+/** Returns a source of random numbers. The same seed always gives the same numbers, on every machine. */
 export function seededRandom(seed: number): Random {
   let state = seed >>> 0;
   const next = () => {
@@ -27,7 +27,7 @@ export function seededRandom(seed: number): Random {
   return { next, between: (low, high) => mix(low, high, next()) };
 }
 
-/** Returns how far each row is from the first one: the sum of the steps between the rows up to it. */
+/** Returns the distance of each row from the first one. `step` returns the distance from one row to the next. */
 export function milestones<Row>(rows: readonly Row[], step: (from: Row, to: Row) => number): number[] {
   const reached = [0];
   for (let i = 1; i < rows.length; i++) reached.push(reached[i - 1] + step(rows[i - 1], rows[i]));
@@ -35,8 +35,8 @@ export function milestones<Row>(rows: readonly Row[], step: (from: Row, to: Row)
 }
 
 /**
- * Finds the two milestones around `distance`. Returns the index of the first one, and how far `distance` is on the way
- * to the second one, from 0 to 1.
+ * Returns the index of the last milestone before `distance`, and how far `distance` is on the way to the next one: 0.5
+ * is halfway.
  */
 export function locate(reached: readonly number[], distance: number): [index: number, share: number] {
   const next = reached.findIndex((milestone) => milestone >= distance);

@@ -7,13 +7,13 @@ import { reverb } from './kit/reverb.ts';
 import { processLoop, RATE, type Signal } from './kit/signal.ts';
 
 export interface PartOptions {
-  /** Loudness in decibels. The tune has 0, softer parts have less. Parts with the same level sound equally loud. */
+  /** Loudness compared with the tune, in decibels. Below 0 is softer. */
   level?: number;
   /** Position between left (-1) and right (1). */
   pan?: number;
   /** Strength of the reverb, from 0 to 1. */
   reverb?: number;
-  /** Bars in which the part is heard, such as "1-16 25-32". Bars are numbered from 1, through all rounds. */
+  /** Bars in which the part is heard, such as "1-16 25-32". They are counted from the start of the song. */
   bars?: string;
 }
 
@@ -23,8 +23,8 @@ function barsIn(text: string): (bar: number) => boolean {
 }
 
 /**
- * Music that repeats forever, in bars of four beats with one chord each. The chords are played `rounds` times before
- * the song starts again. Every part plays in all rounds, unless its `bars` leave some out.
+ * Music that repeats forever. Each bar has four beats and one chord. The song plays all chords `rounds` times. A part
+ * repeats its notes in each of these rounds, except in bars that `bars` leaves out.
  */
 export class Song {
   readonly #beat: number;
@@ -48,9 +48,9 @@ export class Song {
 
   /**
    * Returns an accompaniment that follows the chords. `text` is a pattern for one or several bars, such as "1-3." or
-   * "1.2. | 1.3.". Digits are notes of the bar's chord: 1 is the lowest one from `lowest` upwards, and 2 the next
-   * higher one. With `fromRoot`, 1 is the chord's root. "-" holds a note, and "." is silence. All signs of a bar are
-   * equally long.
+   * "1.2. | 1.3.". All characters of a bar last equally long. A digit plays a note of the bar's chord: 1 is the first
+   * note from `lowest` upwards, and 2 the next higher one. With `fromRoot`, 1 is the chord's root. "-" holds a note,
+   * and "." is silence.
    */
   figure(text: string, lowest: number, fromRoot = false): Note[] {
     const bars = text.split('|').map((bar) => bar.replace(/\s/g, ''));
@@ -82,7 +82,10 @@ export class Song {
     });
   }
 
-  /** Returns a second voice for the long notes of a tune: the nearest chord notes that are at least a third lower. */
+  /**
+   * Returns a second voice for a tune. Below each long note, it plays the nearest note of the chord that is at least a
+   * third lower.
+   */
   secondVoice(tune: Note[]): Note[] {
     return tune
       .filter((note) => note.length > 1)

@@ -10,7 +10,7 @@ import { lobby } from './music/lobby.ts';
 import { sea } from './music/sea.ts';
 import { storm } from './music/storm.ts';
 
-/** All clips, by the names that the game uses. Music is in stereo and repeats without a seam. */
+/** Music by the names that the game uses. It is in stereo, and repeats without an audible seam. */
 export const music: Record<string, () => Signal[]> = {
   zaderuve_lobby: lobby,
   zaderuve_loading: loading,
@@ -20,6 +20,7 @@ export const music: Record<string, () => Signal[]> = {
   zaderuve_room_4: storm,
 };
 
+/** Sound effects by the names that the game uses. */
 export const effects: Record<string, () => Signal[]> = {
   zaderuve_click: click,
   zaderuve_bullet: bullet,

@@ -3,10 +3,10 @@ import { bandpass, highpass, lowpass } from './kit/filters.ts';
 import { gain, layers, type Signal } from './kit/signal.ts';
 import { noise, saw, sine, string, struck } from './kit/tones.ts';
 
-/** Returns one note. `pitch` is in hertz, `seconds` is the time that the note is held, and `force` goes from 0 to 1. */
+/** Returns the sound of one note. `pitch` is in hertz, the note is held for `seconds`, and `force` goes from 0 to 1. */
 export type Instrument = (pitch: number, seconds: number, force: number) => Signal;
 
-/** Makes high notes fade sooner, as real instruments do. */
+/** Factor for the length of a note. High notes fade sooner, as on real instruments. */
 const shorter = (pitch: number) => Math.min(1.4, (440 / pitch) ** 0.5);
 
 /** Wooden bars: a round tone with a short knock. */
@@ -83,7 +83,7 @@ export const flute: Instrument = (pitch, seconds, force) => {
   return gain(body, hold(0.025, seconds * 0.92, 0.12));
 };
 
-/** Three strings, slightly out of tune with each other, that start softly. For accompaniment. */
+/** Three strings that start softly and are slightly out of tune with each other. For accompaniment. */
 export const strings: Instrument = (pitch, seconds) => {
   const length = seconds + 0.6;
   const one = (offset: number, start: number) => ({ sound: saw(length, pitch * offset), from: start });
@@ -91,7 +91,7 @@ export const strings: Instrument = (pitch, seconds) => {
   return gain(lowpass(choir, Math.min(2400, pitch * 4)), hold(0.16, seconds, 0.6));
 };
 
-/** Synthesizer brass, whose notes become brighter as they start. */
+/** Synthesizer brass. Each note becomes brighter at its start. */
 export const horn: Instrument = (pitch, seconds, force) => {
   const length = seconds + 0.15;
   const pair = layers({ sound: saw(length, pitch * 0.998) }, { sound: saw(length, pitch * 1.0022) });

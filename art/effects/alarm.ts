@@ -20,7 +20,7 @@ import {
 } from '../kit/svg.ts';
 import { textStyles } from '../ui/text.ts';
 
-/** The game shows this ring at up to eight times its size. */
+/** A red ring. The game enlarges it up to eight times. */
 export const alarmRing: Picture = plain({ width: 200, height: 200, oversampling: 2, density: 0.75 }, () => {
   const ring = circle(100, 100, 78);
   return (

@@ -40,7 +40,7 @@ export const chunk = (kind: number): Picture =>
     rivets(craft, row([-10, 8], [10, 8], 3), 2, 1.3);
   })();
 
-/** The game enlarges this shock wave to several times its size. */
+/** A shock wave. The game enlarges it several times. */
 export const blastWave: Picture = plain({ width: 300, height: 300, oversampling: 2, density: 0.5 }, () => {
   const center: Point = [150, 150];
   const air = radialGradient(

@@ -1,6 +1,6 @@
 /**
- * A spinning diamond in eight frames, which flies to the player's counter. The frames show only a quarter turn. The
- * diamond then looks the same again, so the animation can repeat.
+ * A spinning diamond in eight frames. It flies to the player's counter. The frames show a quarter turn. After that, the
+ * diamond looks the same again.
  */
 
 import { colorRamp } from '../kit/color.ts';
@@ -25,8 +25,8 @@ const SIDES = 8;
 /** Angle at which we look down on the diamond, so that its flat top shows. */
 const TILT = radians(24);
 /**
- * The two rings of corners, around the flat top and around the widest place. Each has a radius, a height above the
- * middle, and a rotation: 0.5 is half the way to the next corner.
+ * The corners of the diamond lie on two rings: one around the flat top, and one around the widest place. The numbers
+ * are the radius, the height above the middle, and the rotation: 0.5 is halfway to the next corner.
  */
 const [TABLE, GIRDLE] = [
   [16.5, 14, 0.5],
@@ -44,7 +44,7 @@ const FACET_COLORS = [
 
 interface Facet {
   corners: Vector[];
-  /** Alternates between neighboring facets, so that they sparkle in turn. */
+  /** True for every second facet. Neighboring facets then sparkle at different times. */
   odd: boolean;
 }
 
@@ -97,10 +97,7 @@ function outwards([a, b, c]: Vector[]): Vector {
   return [x, -y, z];
 }
 
-/**
- * Returns the color of a facet. Part of its light comes from the surface. The rest comes from inside the stone and
- * changes abruptly from facet to facet.
- */
+/** Returns the color of a facet: the light on its surface, and a sparkle that differs between neighboring facets. */
 function sparkle(normal: Vector, odd: boolean) {
   const lit = mix(0.42, 0.9, dot(normal, LIGHT));
   const within = 0.2 * Math.sin(normal[0] * 7 + (odd ? 1.2 : -1.4));

@@ -62,7 +62,7 @@ export const iceCrystal: Picture = plain({ width: 44, height: 72, density: 1 }, 
   return shard(9, 5, 34, -4) + shard(35, 5.4, 28, 4) + shard(22, 9, 5, 0);
 });
 
-/** A bolt of lightning in four shapes. Show them in turn, with blend mode "add". */
+/** A bolt of lightning. `frame` selects one of four shapes. Show them in turn, with blend mode "add". */
 export const spark = (frame: number, [glow, light] = ['#2fb8ff', '#7fe4ff'], end = 4): Picture =>
   plain({ width: 120, height: 64, oversampling: 2, density: 1 }, () => {
     const random = seededRandom(30 + frame);

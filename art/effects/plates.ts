@@ -1,6 +1,6 @@
 /**
- * Plates that show what the player got for a target. There is one for large amounts, one for each boss, one for
- * missiles, and one for tickets. The lights behind the plates are drawn here as well.
+ * Plates that show how much the player got for a target, and the light behind them. There is one plate for large
+ * amounts, one for each boss, one for missiles, and one for tickets.
  */
 
 import { inked, shape } from '../kit/flat.ts';
@@ -38,7 +38,7 @@ interface Enamel {
 }
 
 const [WIDTH, HEIGHT] = [460, 460];
-/** The place where the game writes the amount: `lower` units below the middle of the picture. */
+/** Returns the position at which the game writes the amount: `lower` units below the middle of the picture. */
 const amountAt = (lower = 3): Point => [WIDTH / 2, HEIGHT / 2 + lower];
 
 /** A gold rim, a colored frame, and a dark field on which the amount can be read from afar. */
@@ -112,7 +112,7 @@ const MOTH: Enamel = { top: '#B07CFF', bottom: '#5B2BC4', light: '#E08CFF' };
 
 const MISSILES: Enamel = { top: '#5CBEFF', bottom: '#1A50EA', light: '#FFB03C' };
 
-/** The plate for missiles: three missiles in front of a golden star, above a larger field for the amount. */
+/** The plate for missiles: three missiles in front of a golden star. The amount stands below them. */
 const missilePlate: Picture = plain({ width: 600, height: 560 }, () => {
   const [x, y] = [300, 330];
   const burst = (radius: number, inner: number) =>

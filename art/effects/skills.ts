@@ -134,7 +134,7 @@ const smoke: Picture = plain({ width: 120, height: 460, oversampling: 1, density
     .join('');
 });
 
-/** Light that spreads from the button of a skill while using the skill is free. */
+/** Light around the button of a skill that the player can use for free. */
 const freeLight: Picture = plain({ width: 150, height: 150, oversampling: 2, density: 1 }, () => {
   const ring = circle(75, 75, 60);
   return (

@@ -26,7 +26,7 @@ export interface Lettering {
   outline: string;
 }
 
-/** Returns the outlines of a text, without its colors. For titles with colors of their own. */
+/** Returns the outlines of the letters, for pictures that color them in their own way. */
 export function letterOutlines(
   text: string,
   { font, weight, size, letterGap = 0 }: Pick<TextStyle, 'font' | 'weight' | 'size' | 'letterGap'>,

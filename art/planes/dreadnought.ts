@@ -1,4 +1,4 @@
-/** Boss 401: a battleship that is wider than the screen. All its guns point forward. */
+/** Boss 401: a very wide battleship. All its guns point forward. */
 
 import { type Craft, craftPicture } from '../kit/craft.ts';
 import { GOLD_TRIM, glass, lamp, paint, STEEL } from '../kit/materials.ts';
@@ -79,7 +79,7 @@ function hull(craft: Craft, side: Side) {
   for (const [x, y] of row([222, 10], [286, 18], 4)) knob(craft, [side * x, y, 0], 4.6, lamp('#ff4a2a'));
 }
 
-/** Armor, portholes and three turrets. The nearer a turret is to the middle, the larger it is. */
+/** Armor, portholes and three turrets on one half of the hull. */
 function deck(craft: Craft, side: Side) {
   const shield = (z: number, ...points: Point[]) =>
     craft.plate(mirrored(side, ...points), z, colors.main, { bevel: 3.4, shadow: 3 });

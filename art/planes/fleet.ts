@@ -1,4 +1,4 @@
-/** The targets by their number in the fish table, each with its shadow. */
+/** Pictures of all targets and their shadows. The targets have the same numbers as in `fish.csv`. */
 
 import type { CraftPose } from '../kit/craft.ts';
 import type { Picture } from '../kit/picture.ts';
@@ -33,8 +33,8 @@ export const targets: Record<string, Aircraft> = {
 };
 
 /**
- * Draws a target flying down, because most targets come from above and the light must be right for that. Then turns the
- * picture, because the game expects targets with their nose up.
+ * Draws a target with its nose up, as the game expects. Most targets fly down the screen, so the light must be right
+ * for that direction. The target is therefore drawn flying down, and the finished picture is turned.
  */
 const inFlight = (draw: Aircraft, pose: CraftPose = {}): Picture =>
   turnedBack(draw({ ...pose, heading: 180 }));
@@ -55,7 +55,7 @@ const framesOf = (type: string, draw: Aircraft): Record<string, Picture> => ({
 
 export const fleet: Record<string, Picture> = {
   ...Object.assign({}, ...Object.entries(targets).map((target) => framesOf(...target))),
-  // blurred by motion, so a lower density is enough
+  // rotors are blurred by their speed, so they need fewer pixels
   fishing_fish_206_paddle: { ...aircraft.rotor(), density: 1 },
   fishing_fish_207_paddle: { ...aircraft.gunshipRotor(), density: 1 },
   fishing_fish_lottery_fish_light: ticketGlow,

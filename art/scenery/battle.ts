@@ -1,4 +1,4 @@
-/** The picture of the loading screens: a battle above a bank of clouds, on which the progress bar and the texts lie. */
+/** The picture of the loading screens: a battle above clouds. The progress bar and the texts lie on the clouds. */
 
 import { twinBolt } from '../effects/bullets.ts';
 import { coin } from '../effects/coin.ts';

@@ -1,7 +1,7 @@
 /**
- * Pictures for messages that players share. There is one for each title in `SHARE_TITLES` (`KyAppDefine.ts`), and each
- * section below is named after its title. Messages show the title next to the picture, so the pictures contain no text.
- * Chats show them very small, so each has only one large object, with light behind it.
+ * Pictures for messages that players share. There is one for each title in `SHARE_TITLES` (`KyAppDefine.ts`), and the
+ * sections below are named after these titles. Messages show the title next to the picture, so the pictures contain no
+ * text. Chats show the pictures very small, so each has only one large object, with light behind it.
  */
 
 import { blastRays, blastWave, chunk, glitter } from '../effects/blast.ts';
@@ -63,7 +63,7 @@ const down = (...colors: readonly string[]) =>
     linearGradient([0, 0], [0, HEIGHT], ...colors.map((color, i): Stop => [i / (colors.length - 1), color])),
   );
 
-/** Coins that fly out from a point. The farther they are, the larger they look, because they fly towards the viewer. */
+/** Coins that fly from a point towards the viewer, so they become larger on the way. */
 function thrownCoins(from: Point, count: number, [near, far]: readonly [number, number], seed: number) {
   const random = seededRandom(seed);
   return put(

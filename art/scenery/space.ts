@@ -1,4 +1,4 @@
-/** Backgrounds of the fourth room and of the timed room, which lie in space. */
+/** Backgrounds of the fourth room and the timed room. Both rooms are in space. */
 
 import { type Point, polar, type Random, seededRandom, smoothstep, times } from '../kit/math.ts';
 import { type Picture, plain } from '../kit/picture.ts';
@@ -40,7 +40,7 @@ function stars(random: Random, count: number, color: string): Markup {
   );
 }
 
-/** Draws an object, and its copy where the background repeats. */
+/** Draws an object, and draws it again where the background repeats. */
 function at([x, y]: Point, reach: number, drawing: Markup): Markup {
   let copies = '';
   repeated(y, reach, (copy) => {

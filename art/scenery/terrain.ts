@@ -10,7 +10,10 @@ export type Ramp = readonly (readonly [number, string])[];
 export const flood = (color: string, opacity = 1): Markup =>
   fill(`M0 0H${GROUND.width}V${GROUND.height}H0Z`, color, opacity);
 
-/** Draws a field in `count` flat steps, from the height `from` upwards. Their colors run through the whole ramp. */
+/**
+ * Draws the part of a field above the height `from` as `count` flat steps. The lowest step has the first color of
+ * `ramp`, and the highest one the last.
+ */
 export function tiers(
   field: Field,
   ramp: Ramp,
@@ -23,15 +26,15 @@ export function tiers(
     .join('');
 }
 
-/** Darkens everything drawn so far like evening light, so that shots and targets stand out. */
+/** Darkens everything drawn so far, so that shots and targets stand out. */
 export const dusk = (color: string): Markup => group({ style: 'mix-blend-mode:multiply' }, flood(color));
 
 export interface Relief {
   lit: string;
   dark: string;
-  /** Light and shade get stronger in seven steps. This is the opacity of each. */
+  /** Opacity of each step. Steeper slopes have up to seven steps on top of each other. */
   strength?: number;
-  /** Slope at which the first of the seven steps begins. Each further one needs a slope that is steeper by `step`. */
+  /** Slope at which the first step begins. Each further one begins at a slope that is steeper by `step`. */
   from?: number;
   step?: number;
 }

@@ -13,7 +13,10 @@ import { textStyles } from './text.ts';
 const RING = 372;
 const MIDDLE = RING / 2;
 
-/** The lines are thick, because the game shows this ring at 0.4 of its size. */
+/**
+ * The outer ring around the place where the player should tap. Its lines are thick, because the game shows it at 0.4 of
+ * its size.
+ */
 const outerRing: Picture = plain({ width: RING, height: RING, oversampling: 2, density: 1 }, () => {
   const arcs = group({ 'stroke-dasharray': '126 50' }, stroke(circle(MIDDLE, MIDDLE, 168), '#FFE27A', 15));
   const edge = group({ 'stroke-dasharray': '126 50' }, stroke(circle(MIDDLE, MIDDLE, 168), INK, 25));

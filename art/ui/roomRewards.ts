@@ -1,4 +1,7 @@
-/** Pictures for rewards in a room: the strip and the wheel of the prize draw, and the cannon of a higher bet. */
+/**
+ * Pictures for rewards in a room: the strip and the frame of the prize draw, and a cannon for the panel that unlocks
+ * higher bets.
+ */
 
 import { shape } from '../kit/flat.ts';
 import { lettering } from '../kit/lettering.ts';

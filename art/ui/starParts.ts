@@ -1,4 +1,7 @@
-/** Portrait frames and badges of star players: most gold (yellow), most active (green), most hits (blue). */
+/**
+ * Portrait frames and badges for three kinds of star players: those with the most gold (yellow), those who play most
+ * (green), and those with the most hits (blue).
+ */
 
 import { inked, shape } from '../kit/flat.ts';
 import type { ToneName } from '../kit/palette.ts';

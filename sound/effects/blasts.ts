@@ -7,7 +7,7 @@ import { gain, layers, type Signal } from '../kit/signal.ts';
 import { noise, sine } from '../kit/tones.ts';
 import { withReverb } from '../kit/withReverb.ts';
 
-/** An explosion: noise that becomes duller, and a thump. Small speakers couldn't play a deeper thump than this one. */
+/** An explosion: noise that becomes duller, and a thump that is just high enough for small speakers. */
 function blast(seconds: number, seed: number): Signal {
   const cloud = lowpass(noise(seconds, seed), glide(5200, 180, seconds * 0.6));
   const thump = sine(seconds, (time) => 70 + 170 * Math.exp(-time / (seconds * 0.08)));
@@ -40,7 +40,7 @@ export function bossBomb() {
   return withLoudness([withReverb(2.3, 0.35, ...bursts)], -18);
 }
 
-/** Sound for the announcement of a boss, which lasts 3 seconds: low horns call twice, with drums. */
+/** Sound for the announcement of a boss: low horns call twice, with drums. */
 export function bossCome() {
   const call = (names: string, from: number, seconds: number) =>
     names.split(' ').map((name) => ({ sound: horn(pitch(name), seconds, 1), from, gain: 0.5 }));

@@ -7,7 +7,7 @@ import { gain, type Layer, layers, type Signal } from '../kit/signal.ts';
 import { noise, sine, struck } from '../kit/tones.ts';
 import { withReverb } from '../kit/withReverb.ts';
 
-/** Plays notes such as "C5 E5 G5" on one instrument. Each starts `step` seconds after the one before. */
+/** Plays notes such as "C5 E5 G5" on one instrument. `step` is the number of seconds from one note to the next. */
 function run(instrument: typeof celesta, notes: string, from: number, step: number): Layer {
   const sounds = notes
     .split(' ')
@@ -28,8 +28,8 @@ const coin = (name: string): Signal =>
   );
 
 /**
- * Sound of new gold: three coins with rising notes. Players hear it up to twice a second. That's why it is hardly
- * louder than the shots, and its notes fit almost every chord of the rooms' music.
+ * Sound of new gold: three coins with rising notes. It is soft, because players hear it up to twice a second. Its notes
+ * fit almost every chord of the rooms' music.
  */
 export function addGold() {
   const coins = [
@@ -40,7 +40,7 @@ export function addGold() {
   return withLoudness([withReverb(0.45, 0.2, ...coins)], -25);
 }
 
-/** Sound of the plate that shows a large win. The plate slams in after 0.2 seconds, and then glitters. */
+/** Sound of a large win: a rush of air, the slam of the plate that shows the amount, and glitter. */
 export function dish() {
   const rush = gain(bandpass(noise(0.2, 4), glide(500, 4200, 0.18), 1.5), (time) => (time / 0.2) ** 2);
   const slam = gain(

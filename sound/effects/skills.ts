@@ -23,8 +23,8 @@ export function skillFrozen() {
 }
 
 /**
- * Sound of the rage: an engine speeds up and ends in a chord. It is not much louder than the music, because players
- * hear it about every 8 seconds while rages are free.
+ * Sound of the rage: an engine speeds up and ends in a chord. It is hardly louder than the music, because players can
+ * hear it every few seconds.
  */
 export function skillViolent() {
   const engine = lowpass(saw(0.62, glide(pitch('A2'), pitch('A4'), 0.55)), glide(400, 3600, 0.55), 2);
@@ -48,7 +48,7 @@ export function skillViolent() {
   );
 }
 
-/** Sound for the name of a skill, which appears for 1 second: a rush of air, then a bright chord. */
+/** Sound when the name of a skill appears on the screen: a rush of air, then a bright chord. */
 export function skillName() {
   const sweep = gain(bandpass(noise(0.3, 23), glide(400, 3800, 0.25), 1.6), hold(0.16, 0.16, 0.12));
   const chord = ['C4', 'G4', 'C5'].map((name) => ({

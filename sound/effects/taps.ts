@@ -12,17 +12,14 @@ export function click() {
   return withLoudness([layers({ sound: drop }, { sound: wood, gain: 0.4 })], -18);
 }
 
-/**
- * Sound of a shot: a soft puff without sharp tones, because players hear it five to nine times a second for minutes. On
- * phone speakers, it is as loud as the loudest parts of the music.
- */
+/** Sound of a shot: a soft puff without sharp tones, because players hear it several times a second. */
 export function bullet() {
   const puff = gain(bandpass(noise(0.12, 2), glide(1800, 700, 0.05), 1.2), strike(0.004, 0.013));
   const note = gain(sine(0.13, glide(pitch('A5'), pitch('A4'), 0.05)), strike(0.004, 0.016));
   return withLoudness([layers({ sound: puff, gain: 0.6 }, { sound: note, gain: 0.7 })], -26);
 }
 
-/** Sound of the prize wheel when it passes a prize. */
+/** Sound of the turning prize wheel, played at each prize that it passes. */
 export function turntable() {
   const pin = struck(0.14, pitch('E6'), [
     [1, 1, 0.012],

@@ -1,12 +1,12 @@
 import { RATE, type Signal } from './signal.ts';
 
-/** Seconds in which a piece fades into the next one. */
+/** Seconds during which one piece fades out and the next one fades in. */
 const FADE = 0.05;
 
 /**
- * Cuts a loop into overlapping pieces of equal length. Each fades in while the one before fades out, so that together
- * they sound like the loop. The fade ends before the notes at the cut begin, so no piece starts with an incomplete
- * note.
+ * Cuts a loop into `count` overlapping pieces of equal length. Where two pieces overlap, one fades out while the next
+ * one fades in, so that together they sound like the loop. The overlap lies before the cut, so the first notes of a
+ * piece are complete.
  */
 export function cut(loop: Signal, count: number): Signal[] {
   const fade = FADE * RATE;

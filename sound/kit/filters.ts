@@ -1,6 +1,6 @@
 import { type Curve, RATE, type Signal, valueAt } from './signal.ts';
 
-/** A filter whose cutoff can change with time. With a resonance above 1, it emphasizes tones near the cutoff. */
+/** A filter whose cutoff frequency can change with time. A `resonance` above 1 emphasizes tones near that frequency. */
 function filter(samples: Signal, cutoff: Curve, resonance: number, pick: 'low' | 'band' | 'high'): Signal {
   const out = new Float32Array(samples.length);
   let [first, second] = [0, 0];

@@ -1,6 +1,6 @@
 const STEPS: Record<string, number> = { C: 0, D: 2, E: 4, F: 5, G: 7, A: 9, B: 11 };
 
-/** Returns the number of a note such as "C5", "F#4" or "Bb3", in semitones. "A4" is 69. */
+/** Returns the MIDI number of a note such as "C5", "F#4" or "Bb3". "A4" is 69, and each semitone adds 1. */
 export function noteNumber(name: string) {
   const [, letter, sign, octave] = /^([A-G])([#b]?)(\d)$/.exec(name) ?? [];
   if (!letter) throw new Error(`not a note: ${name}`);
@@ -12,17 +12,17 @@ export const pitchOf = (note: number) => 440 * 2 ** ((note - 69) / 12);
 export const pitch = (name: string) => pitchOf(noteNumber(name));
 
 export interface Note {
-  /** Start in eighths. `length` is in eighths, too. */
+  /** Start of the note. `at` and `length` are in eighth notes. */
   at: number;
   length: number;
   note: number;
-  /** Strength of the stroke or breath, from 0 to 1. */
+  /** How hard the note is struck or blown, from 0 to 1. */
   force: number;
 }
 
 /**
- * Reads notes from text such as "E5:2 G5 - | ...". Lengths are in eighths (1 by default), "-" is silence, and "|"
- * separates bars of 8 eighths.
+ * Reads notes from text such as "E5:2 G5 - | ...". The number after the colon is the length in eighth notes, 1 by
+ * default. "-" is silence, and "|" separates bars of 8 eighth notes.
  */
 export function melody(text: string): Note[] {
   const notes: Note[] = [];
@@ -44,8 +44,8 @@ export function melody(text: string): Note[] {
 export const octaveLower = (notes: Note[]) => notes.map((note) => ({ ...note, note: note.note - 12 }));
 
 /**
- * Returns the first six notes of a chord from `lowest` upwards. With `fromRoot`, they begin with the chord's root. "C"
- * is a major chord, "Am" a minor one, and "E5" has no third.
+ * Returns the first six notes of a chord from `lowest` upwards. With `fromRoot`, the first one is the chord's root.
+ * Chords are named like "C" (major), "Am" (minor) and "E5" (without a third).
  */
 export function chordNotes(name: string, lowest: number, fromRoot = false): number[] {
   const [, letter, kind] = /^([A-G][#b]?)(m|5|)$/.exec(name) ?? [];

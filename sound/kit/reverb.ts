@@ -26,8 +26,8 @@ function blur(samples: Signal, delay: number) {
 }
 
 /**
- * Returns only the reverb, without the original sound. It differs slightly between the left ear (`side` 0) and the
- * right one (1).
+ * Returns the reverb without the original sound. `side` is 0 for the left ear and 1 for the right one, which hears
+ * slightly different echoes.
  */
 export function reverb(samples: Signal, keep = 0.8, side = 0): Signal {
   const out = new Float32Array(samples.length);

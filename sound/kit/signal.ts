@@ -26,7 +26,7 @@ export interface Layer {
   gain?: number;
 }
 
-/** Mixes sounds. The result lasts until the last of them ends. */
+/** Mixes sounds. The result ends with the last of them. */
 export function layers(...parts: Layer[]): Signal {
   const ends = parts.map(({ sound, from = 0 }) => Math.round(from * RATE) + sound.length);
   const mix = new Float32Array(Math.max(...ends));
@@ -38,7 +38,8 @@ export function layers(...parts: Layer[]): Signal {
 }
 
 /**
- * Applies an effect such as an echo to a loop. Echoes of the last notes continue at the start, so no seam can be heard.
+ * Applies an effect such as an echo to a loop. The echoes of the last notes are added to the start of the loop, so that
+ * it repeats without an audible seam.
  */
 export function processLoop(loop: Signal, process: (samples: Signal) => Signal): Signal {
   const twice = new Float32Array(loop.length * 2);

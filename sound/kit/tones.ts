@@ -1,7 +1,10 @@
 import { seededRandom } from '../../math/index.ts';
 import { type Curve, RATE, type Signal, signal, valueAt } from './signal.ts';
 
-/** A periodic wave. `shape` returns its value at `place`, from 0 to 1. `step` is the distance to the next sample. */
+/**
+ * A periodic wave. `shape` returns its value. `place` is the position within the period, from 0 to 1, and `step` is the
+ * distance to the next sample.
+ */
 function wave(seconds: number, pitch: Curve, shape: (place: number, step: number) => number): Signal {
   let place = 0;
   return signal(seconds, (time) => {
@@ -29,7 +32,10 @@ export function noise(seconds: number, seed = 1): Signal {
   return signal(seconds, () => random.between(-1, 1));
 }
 
-/** Overtones that fade at different speeds: [multiple of the pitch, strength, seconds until about a third is left]. */
+/**
+ * Overtones that fade at different speeds. `multiple` is the frequency divided by that of the note. After `fall`
+ * seconds, about a third of the volume is left.
+ */
 export type Partials = readonly (readonly [multiple: number, strength: number, fall: number])[];
 
 export function struck(seconds: number, pitch: number, partials: Partials): Signal {
@@ -43,7 +49,10 @@ export function struck(seconds: number, pitch: number, partials: Partials): Sign
   });
 }
 
-/** A plucked string: a burst of noise that repeats and gets duller. It fades to about a third in `fall` seconds. */
+/**
+ * A plucked string: a burst of noise that repeats and becomes duller. Its volume falls to about a third every `fall`
+ * seconds.
+ */
 export function string(seconds: number, pitch: number, fall: number, brightness: number, seed = 1): Signal {
   const period = RATE / pitch - 0.5;
   const length = Math.floor(period);

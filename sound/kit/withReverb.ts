@@ -2,7 +2,10 @@ import { hold } from './envelopes.ts';
 import { reverb } from './reverb.ts';
 import { gain, type Layer, layers, RATE, type Signal } from './signal.ts';
 
-/** Mixes the parts of an effect, adds reverb with the loudness `share`, and fades everything out until `seconds`. */
+/**
+ * Mixes the parts of an effect and adds reverb. `share` is the volume of the reverb. The result fades out and is
+ * `seconds` long.
+ */
 export function withReverb(seconds: number, share: number, ...parts: Layer[]): Signal {
   const sound = layers(...parts, { sound: new Float32Array(1), from: seconds });
   const mix = layers({ sound }, { sound: reverb(sound, 0.78), gain: share });
