@@ -37,8 +37,8 @@ function rays(): Markup {
 export const rewardRays: Picture = plain({ width: RAYS, height: RAYS, oversampling: 1 }, rays);
 
 /**
- * The upper right quarter of the beams. The game draws it four times, each turned by another 90 degrees. That way,
- * large and sharp beams need only a small picture.
+ * The upper right quarter of the beams. The game draws it four times, each turned by another 90 degrees, so a small
+ * picture is enough for all beams.
  */
 export const rewardRaysQuarter: Picture = plain(
   { width: RAYS / 2, height: RAYS / 2, oversampling: 1, gaps: true },

@@ -62,7 +62,7 @@ function deck(craft: Craft) {
   craft.plate(box([0, 6], 76, 96, 10), 19, GOLD, { bevel: 3, shadow: 1 });
   craft.plate(box([0, 6], 68, 88, 8), 19, '#6e3c12', { bevel: 1, shadow: 0 });
   bothSides((side) => rivets(craft, row([side * 43, -44], [side * 43, 52], 9), 19, 1.4));
-  // arranged like the seeds of a sunflower, with the outermost coins lowest
+  // the coins are arranged like the seeds of a sunflower, and the outermost ones lie lowest
   const random = seededRandom(12);
   const coins = times(70, (i) => {
     const distance = Math.sqrt(1 - i / 70);

@@ -32,9 +32,9 @@ export const dusk = (color: string): Markup => group({ style: 'mix-blend-mode:mu
 export interface Relief {
   lit: string;
   dark: string;
-  /** Opacity of each step. Steeper slopes have up to seven steps on top of each other. */
+  /** Slopes are covered with up to seven layers of light or shade. This is the opacity of each layer. */
   strength?: number;
-  /** Slope at which the first step begins. Each further one begins at a slope that is steeper by `step`. */
+  /** Slope at which the first layer begins. Each further layer begins at a slope that is steeper by `step`. */
   from?: number;
   step?: number;
 }

@@ -31,7 +31,7 @@ const innerRing: Picture = plain({ width: RING, height: RING, oversampling: 2, d
   return blurred(8, stroke(ring, '#5CD8FF', 18, 0.8)) + stroke(ring, '#FFFFFF', 9) + fill(beads, '#FFFFFF');
 });
 
-/** An arrow that points to the upper left. Panels place it by its other end, at the lower right. */
+/** An arrow that points to the upper left. */
 const arrow: Picture = plain({ width: 84, height: 84 }, () => {
   const outline = polygon(5, [8, 8], [58, 16], [45, 29], [76, 60], [60, 76], [29, 45], [16, 58]);
   return inked({ outer: 5, inner: 0 }, shape(outline, 'gold', 4));

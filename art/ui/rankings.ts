@@ -28,7 +28,7 @@ const medal = (tone: ToneName, place?: number): Picture =>
       ) + (place ? lettering(String(place), number, [48, 39]) : ''),
   );
 
-/** Shows that a player has risen or fallen in the ranking. */
+/** An arrow that shows that a player has risen or fallen in the ranking. */
 const arrow = (tone: ToneName, angle: number): Picture =>
   plain({ width: 96, height: 96 }, () =>
     turned(
