@@ -27,6 +27,7 @@ export const SMALL = Object.keys(small).map(Number);
 /** Returns the number of frames between two targets of a formation. Larger types need more room. */
 const gapOf = (type: number) => (type < 104 ? 15 : 18);
 
+/** Frame at which a member of a formation appears, and its distance to the right of the track in design units. */
 type Place = [frame: number, beside: number];
 /** Formations with targets to the left and right of the track. Only tracks that lead up or down have room for them. */
 const slant: Place[] = [

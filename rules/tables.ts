@@ -20,7 +20,7 @@ function fishTable(): Tables['fish'] {
   ) as unknown as Tables['fish'];
 }
 
-/** Prizes that players have exchanged in the marquee's made-up news. Those with a higher weight come up more often. */
+/** Prizes in the marquee's made-up news about exchanges. Those with a higher weight come up more often. */
 const prizes: [string, number][] = [
   ['10元话费*1', 480],
   ['50元话费*1', 300],
@@ -45,9 +45,9 @@ const prizes: [string, number][] = [
 ];
 
 /**
- * Targets that players have destroyed in the marquee's made-up news. A ticket target pays a multiple of the bet:
- * `tickets` contains the weight of each multiple. The boss pays `pay` times the bet. The bets are low enough that no
- * boss pays more gold than the leader of the daily ranking has won.
+ * Targets in the marquee's made-up news about victories. In `tickets`, the keys are the tickets that a target pays for
+ * each unit of the bet, and the values are the weights of this news. The boss pays `pay` times the bet. The bets are
+ * low, so that no boss pays more gold than the leader of the daily ranking has won.
  */
 const roomKills = [
   { room: 2, bets: [500, 600, 700, 800, 900], tickets: { 10: 500 }, boss: '大黄蜂', pay: 204 },

@@ -72,7 +72,7 @@ describe('tracks', () => {
   });
 });
 
-it('each member of a formation has its own frame, beginning with 1', () => {
+it('the members of a formation appear one after the other, beginning with frame 1', () => {
   expect(flights.mapScriptInfo.size).toBeGreaterThan(0);
   for (const [id, { scriptArr }] of flights.mapScriptInfo) {
     const frames = scriptArr.map(({ nAppearFrame }) => nAppearFrame);

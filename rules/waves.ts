@@ -24,9 +24,9 @@ interface Room {
   waves: number[];
   /** Frames from the start of one wave to the start of the next. */
   length: number;
-  /** Number of items (targets and formations) in the first wave and in the last one. It changes evenly in between. */
+  /** Number of items (targets and formations) in the first and in the last wave. It changes evenly between them. */
   items: Range;
-  /** Frame at which the last item of a wave appears, in the first wave and in the last one. */
+  /** Frame at which a wave's final item appears, for the first and for the last wave. */
   last: Range;
   /** If fewer targets than this are flying, the next item is a formation, otherwise one of `singles`. */
   crowd: number;

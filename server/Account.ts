@@ -33,7 +33,7 @@ export interface Account {
   uid: UserId;
   /** Hash of the player's login code. The code itself isn't stored, because it works like a password. */
   key: string;
-  /** As in the login request: 1 is a guest, 4 and 11 are WeChat, 16 is Huawei. */
+  /** Kind of login: 1 is a guest, 4 is WeChat in the mini-game, 11 is WeChat in the phone app, 16 is Huawei. */
   login_type: number;
   user: Pick<
     PBUserInfo,
@@ -56,7 +56,7 @@ export interface Account {
   >;
   /** Counts by item id. Gold and diamonds are in `user`. */
   items: Record<number, number>;
-  /** The player's last treasure run in each timed room. */
+  /** The player's last treasure run. The list has no more than one entry, because there is only one timed room. */
   xjdb_rooms: PBPlayerXjdbRoomItem[];
   run_shots: RunShots;
   /** How often the player took relief gold on the day `day`. */
@@ -92,10 +92,10 @@ function ownedAtFirst() {
   return { gold, diamond, items };
 }
 
-/** Returns a complete account. Fields that are missing in the record, also those of `user`, get their start values. */
+/** Adds start values for all fields that are missing in a record, including those of `user`. */
 export function completeAccount(record: AccountNames & Partial<Account>): Account {
   const { gold, diamond, items } = ownedAtFirst();
-  // older versions accepted blank addresses, but nothing can be delivered there
+  // removes blank addresses, which older versions accepted
   const address = record.address?.address.trim() ? record.address : null;
   return {
     items,

@@ -6,14 +6,13 @@ import type { UserId } from '../src/network/schema/World.ts';
 export interface Store {
   read(uid: UserId): string | undefined;
   all(): Iterable<[UserId, string]>;
-  /** Saves all texts or none. Resolves when they would survive a power failure. */
+  /** Saves the texts, and resolves when they are safe on disk. If this fails, none of them is saved. */
   write(texts: ReadonlyMap<UserId, string>): Promise<void>;
   close(): Promise<void>;
 }
 
 /**
- * Number of pages that can be missing at the end of the file although it is intact. They were deleted before the
- * database had written them.
+ * Number of pages that can be missing at the end of an intact file, because the database doesn't write unused pages.
  */
 const UNWRITTEN_PAGES = 256;
 
@@ -48,7 +47,7 @@ Stop process ${other}, then run the same command again.`);
     for (const name of readdirSync(folder)) chmodSync(join(folder, name), 0o600);
   }
 
-  /** Throws if a part of the file is missing, which the database itself doesn't notice. */
+  /** Throws if a part of the file is missing. The database doesn't check this itself. */
   #check(file: string) {
     const { lastPageNumber, pageSize, entryCount } = this.#texts.getStats() as Record<string, number>;
     // checked first, because reading past the end of the file would crash the server

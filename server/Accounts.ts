@@ -12,12 +12,12 @@ export interface Notes {
   uid: number;
   /** The last day, week and month whose prizes were sent, by ranking type. Numbered as in `ServerClock`. */
   closedRankings: Record<number, number>;
-  /** Periods whose prizes were sent, but in which players scored again because the clock was set back. */
+  /** Periods that began again after their prizes were sent, because the server's clock was set back. */
   reopenedRankings: { rtype: number; period: number }[];
 }
 
 const VALID_TOKENS = 16;
-/** Shortest time for which an unused account stays in memory, in milliseconds. It can be twice as long. */
+/** Unused accounts stay in memory for at least this many milliseconds, and at most twice as long. */
 const MEMORY_TIME = 5 * 60_000;
 
 /** All accounts. Only those in use are in memory; the others are read from disk when needed. */
@@ -30,9 +30,7 @@ export class Accounts {
   readonly #uids = new Map<string, UserId>();
   /** Weak references to the accounts in memory, so that an account still in use is never loaded a second time. */
   readonly #inMemory = new Map<UserId, WeakRef<Account>>();
-  /**
-   * Accounts that stay in memory: those used since the last call of `#forget`, and those used in the interval before.
-   */
+  /** Accounts to keep in memory. `#forget` drops the second set, and replaces it with the first one. */
   #recent = [new Set<Account>(), new Set<Account>()];
   readonly #timer = setInterval(() => this.#forget(), MEMORY_TIME).unref();
   /** Valid login tokens. They aren't saved, because clients get a new token for each connection. */

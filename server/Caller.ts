@@ -16,7 +16,7 @@ const lastOf = (header: string | string[] | undefined) =>
     .at(-1)
     ?.trim();
 
-/** Reads the `X-Forwarded-` headers only behind a proxy. Without one, every client could forge them. */
+/** Returns the sender of a request. Without a proxy, it ignores `X-Forwarded-` headers, which clients can forge. */
 export function callerOf({ headers, socket }: IncomingMessage, isBehindProxy: boolean): Caller {
   const forwarded = (name: string) => (isBehindProxy ? lastOf(headers[`x-forwarded-${name}`]) : undefined);
   const host = forwarded('host') || (headers.host ?? '');

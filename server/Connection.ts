@@ -23,19 +23,17 @@ import { Refusal } from './Refusal.ts';
 const LOGIN_TIME = 10_000;
 const PING_INTERVAL = 15_000;
 const RUBBISH_LIMIT = 20;
-/**
- * Messages accepted at once from a client. The game sends one for each unread mail, and about 20 a second in a room.
- */
+/** Most messages that a client can send at once. To claim all mails, the game sends up to 200. */
 const BURST = 300;
+/** Average rate at which a client can send messages. In a room, the game sends about 20 a second. */
 const MESSAGES_PER_SECOND = 60;
-/** Most bytes that the server keeps for a client that reads too slowly. A login needs far less. */
+/** Most bytes that can wait to be sent to a client. If there are more, the connection is closed. */
 const MAX_UNREAD_BYTES = 2 ** 22;
 const FAILED = 225;
 
 /**
- * Frequent requests. They are answered at once, and their changes are saved up to half a second later, so a crash can
- * lose them. If a handler throws, its changes aren't undone. All other requests are answered after their changes are
- * saved, and change nothing if they fail.
+ * Requests that are answered at once. Their changes are saved half a second later, and aren't undone if the handler
+ * throws. All other requests are answered when their changes are saved. If one of these fails, it changes nothing.
  */
 const savedLater = new Set<RequestId>([
   ZbNetCommond.CS_MSG_PLAYER_LOGIN,
@@ -115,7 +113,7 @@ export class Connection {
     this.#socket.terminate();
   }
 
-  /** Closes the connection. The client still gets earlier messages, but its own are ignored from now on. */
+  /** Closes the connection when all earlier messages are sent. Ignores further messages from the client. */
   close(reason: string) {
     if (this.#closed) return;
     this.game.log(`${this}: closed, ${reason}`);
@@ -123,7 +121,7 @@ export class Connection {
     this.#closeSocket();
   }
 
-  /** Closes the socket when the messages that wait for a save have been sent. */
+  /** Closes the socket. Before that, waits until the account is saved, because some messages are only sent then. */
   async #closeSocket() {
     if (this.player) await this.game.accounts.ledger.pendingSave(this.player.account);
     this.#socket.close();
@@ -154,7 +152,7 @@ export class Connection {
     for (const done of this.#awaitingSign.splice(0)) done();
   }
 
-  /** Closes the connection if the last ping wasn't answered. Heartbeats don't help, because hidden pages send none. */
+  /** Sends a ping. Closes the connection if the previous ping wasn't answered. */
   #ping() {
     if (!this.#alive) this.#socket.terminate();
     this.#alive = false;
@@ -196,7 +194,7 @@ export class Connection {
         if (savedLater.has(id)) await this.#answerAtOnce(id, message);
         else await this.#commit(id, message);
       } catch {
-        // if the player was entering a room, the price was given back, so the visit must end
+        // if entering a room has failed, the player got the price back, so the visit must end
         if (this.player?.visit !== visit) this.player?.visit?.end();
         this.#refuse(id, message, FAILED);
       }

@@ -14,7 +14,10 @@ export class Directory {
   readonly #clock: ServerClock;
   readonly #orders = new Map<string, UserId>();
   readonly #friends = new Map<UserId, Set<UserId>>();
-  /** Ids of the accounts that exchanged something today. The key is the prize's id, or this id and a phone number. */
+  /**
+   * Ids of the accounts that exchanged something today. The keys are "PRIZE" and "PRIZE PHONE", with the
+   * prize's id and the phone number in the delivery address.
+   */
   #takers = { day: 0, ofPrize: new Map<string, Set<UserId>>() };
   readonly #rankings = new Map<number, Map<number, SortedScores>>();
   readonly rich = new SortedScores();
@@ -24,8 +27,8 @@ export class Directory {
   }
 
   /**
-   * Notes all data by which an account can be found. Called for every account when the server starts and whenever one
-   * is saved, and directly after changes that other players must find at once.
+   * Notes all data by which an account can be found. Called for each account when the server starts, and whenever it is
+   * saved. Also called after changes that other players must be able to find at once.
    */
   enter({ uid, user, orders, invitation, exchanged, address, scores }: Account) {
     if (user.gold > RICH) this.rich.set(uid, user.gold);
@@ -54,8 +57,8 @@ export class Directory {
   }
 
   /**
-   * Ids of the accounts that exchanged something for this prize today; with `phone`, only those with that number in
-   * their delivery address.
+   * Returns the ids of the accounts that exchanged something for this prize today. If `phone` is given, returns only
+   * those with this number in their delivery address.
    */
   takersOf(prize: number, phone?: string): UserId[] {
     return [...(this.#takersToday.get(phone ? `${prize} ${phone}` : String(prize)) ?? [])];

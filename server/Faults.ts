@@ -1,5 +1,5 @@
 interface Plan<Value> {
-  /** A message id, or part of an address. */
+  /** Id of a WebSocket message, or part of the address of an HTTP request. */
   key: number | string;
   /** Field values that the message must have. */
   only: object;
@@ -21,8 +21,8 @@ export class Faults {
   }
 
   /**
-   * Delays the next `count` responses for a key: a message id, or part of the request's address. `delay` is in
-   * milliseconds; if it is infinite, the responses are never sent.
+   * Delays the next `count` responses with the message id `key`, or to HTTP requests with `key` in their address.
+   * `delay` is in milliseconds. If it is infinite, the responses are never sent.
    */
   hold(key: number | string, only: object, count: number, delay: number) {
     this.#holds.push({ key, only, count, value: delay });

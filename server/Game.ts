@@ -30,8 +30,8 @@ export class Game {
   readonly faults = new Faults();
   readonly luck: Luck;
   /**
-   * True if the server believes players' own pages that an order is paid, because there is no payment service. False on
-   * a public server, where everything would then be free: nothing is sold for money there.
+   * True if orders are delivered without checking their payment, because there is no payment service. False on a public
+   * server, which therefore sells nothing for money.
    */
   trustsPayments = true;
   readonly closedRooms = new Set<number>();

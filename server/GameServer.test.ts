@@ -127,7 +127,7 @@ async function enter(code: string) {
 
 test('a guest can log in, gets all messages that open the hall, and has the same account after a restart', async () => {
   const info = await webLogin('x&login_type=4|a-b');
-  // the client repeats slow requests, and may use the response to the first one
+  // logs in again, because the client repeats slow requests; the first response must stay valid
   await webLogin('x&login_type=4|a-b');
   const line = await Line.open(info);
   line.login(info);
@@ -392,7 +392,7 @@ test('if entering the timed room could not be saved, the next attempt pays for i
   expect(items).not.toHaveProperty('44');
 });
 
-test('the command "pay" pays an order once: the one with this id, or the last of a player', async () => {
+test('the command "pay" pays an order once: the one with the given id, or the last one of a player', async () => {
   const { uid } = await webLogin('phone');
   const order = { product_id: 21, paid: false };
   await command('account', { uid, set: { orders: { A1: order, A2: order } } });
@@ -492,7 +492,7 @@ describe('behind a proxy', () => {
     expect(long.filter(({ ret }) => ret === 0).length).toBeLessThan(110);
   });
 
-  test('nothing is sold for money, since players would confirm their own payments', async () => {
+  test('nothing is sold for money, because payments cannot be checked', async () => {
     await server.close();
     await start(false, true);
     const { line, uid } = await enter('payer');
@@ -505,7 +505,7 @@ describe('behind a proxy', () => {
     expect((await get(`/pay/wechat_midas_nocheck?Uid=${uid}&OrderId=A1`)).ret).not.toBe(0);
   });
 
-  test('the cookie with the guests of a device cannot be written by neighboring hosts', async () => {
+  test('other subdomains cannot write the cookie with the guests of a device', async () => {
     await server.close();
     await start(false, true);
     const cookie = 'loginHistory=Eve-guest6; __Host-loginHistory=Ann-guest1';
@@ -573,7 +573,7 @@ describe('in the hall', () => {
     expect(await user()).toMatchObject({ daily_sign_day: 1 });
   });
 
-  test('the time is sent before the response to a sign-in, because it may still be yesterday in the client', async () => {
+  test('the time is sent before the response to a sign-in, because the client may be a second behind', async () => {
     const { CS_MSG_GAME_TASK_COMPLETE } = ZbNetCommond;
     guest.line.frames.length = 0;
     guest.line.send(CS_MSG_GAME_DAILY_SIGN);

@@ -63,7 +63,7 @@ export class GameServer {
     this.#http.on('upgrade', (request, socket, head) => this.#openGate(request, socket, head));
   }
 
-  /** Starts the server and returns its port. Port 0 means any free one. */
+  /** Starts the server and returns its port. Port 0 means any free port. */
   listen(port: number): Promise<number> {
     return new Promise((resolve, reject) => {
       this.#http.once('error', reject);

@@ -22,7 +22,7 @@ beforeEach(() => {
     });
   ledger = new Ledger({ read: () => undefined, all: () => [], write, close: async () => {} }, () => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  // stops the clock, because the ledger would end a round early if the computer is busy
+  // stops the clock: on a busy computer, the ledger would otherwise save earlier than the tests expect
   vi.spyOn(performance, 'now').mockReturnValue(0);
 });
 

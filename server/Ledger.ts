@@ -5,7 +5,7 @@ import type { Store } from './AccountStore.ts';
 const SAVE_DELAY = 500;
 const RETRY_DELAY = 3000;
 const SAVED_AT_ONCE = 100;
-/** Milliseconds after which a round runs no more work and saves its changes, so that other requests get their turn. */
+/** Milliseconds for which work can run before its changes are saved. Then, other requests get their turn. */
 const LONGEST_ROUND = 5;
 
 /** An account, or the server's notes. */
@@ -15,7 +15,7 @@ interface Entry {
 
 interface Work {
   run: () => void;
-  /** Called when all changes of the work are saved, or with the error if they were undone. */
+  /** Called when the changes are saved. If they were undone instead, `failure` is the error. */
   end: (failure?: unknown) => void;
 }
 
@@ -34,15 +34,15 @@ interface Round {
   before: Before;
   deferred: Entry[];
   /**
-   * Messages to players, held back until the round is saved. If that fails, the work is undone and messages about it
-   * are dropped. All other messages are still sent.
+   * Messages to players, sent when the round is saved. If saving fails, those with `isOfWork` are dropped, because the
+   * work was undone.
    */
   messages: { tell: () => void; isOfWork: boolean }[];
 }
 
 /**
- * Saves accounts. The changes of a `commit` are saved before players are told about them; changes reported with
- * `changed` are saved later. Work that arrives during a save is saved together in the next round.
+ * Saves accounts. The changes of a `commit` are saved before players are told about them. Changes reported with
+ * `changed` are saved later. Commits that arrive during a save wait, and are then saved together.
  */
 export class Ledger {
   readonly #store: Store;
@@ -107,10 +107,7 @@ export class Ledger {
     return this.#round?.before.has(entry) ? this.#roundEnd : undefined;
   }
 
-  /**
-   * Calls `tell`, which sends a message to a player. Waits until changes of the player's entry are saved, and keeps the
-   * order of messages.
-   */
+  /** Calls `tell`, which sends a message to a player. If the player's account is being saved, waits for that first. */
   tell(entry: Entry | undefined, tell: () => void) {
     if (this.#progress) this.#progress.messages.push(tell);
     else if (entry && this.#round?.before.has(entry)) this.#round.messages.push({ tell, isOfWork: false });
@@ -155,7 +152,7 @@ export class Ledger {
     while (this.#works.length > 0 && performance.now() - start < LONGEST_ROUND) {
       const work = this.#works.shift() as Work;
       if (this.#succeeds(work, round)) done.push(work);
-      // lets messages be sent that the work has left to a microtask
+      // waits for messages that the work sends in a microtask
       await undefined;
     }
     const failure = await this.#write(round);
@@ -164,10 +161,7 @@ export class Ledger {
     for (const { end } of done) end(failure);
   }
 
-  /**
-   * Runs the work. If it throws, undoes all its changes and returns false. Otherwise, an order could count as delivered
-   * although the player got nothing.
-   */
+  /** Runs the work. If it throws, undoes all its changes and returns false. */
   #succeeds(work: Work, round: Round): boolean {
     const progress: Progress = { before: new Map(), messages: [] };
     this.#progress = progress;

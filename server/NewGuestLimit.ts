@@ -25,7 +25,7 @@ export class NewGuestLimit {
   letsIn(address: string): boolean {
     const network = networkOf(address);
     const limit = this.#limits.get(network) ?? new RateLimit(AT_ONCE, PER_SECOND);
-    // moves this network to the end, so that the first one in the map is always the one unused for longest
+    // moves this network to the end, so that the map begins with the one that was unused for longest
     this.#limits.delete(network);
     this.#limits.set(network, limit);
     const [first] = this.#limits.keys();

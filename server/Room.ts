@@ -26,8 +26,8 @@ const STORM_DELAY = 20;
 const LATE_HIT_TIME = 500;
 
 /**
- * Frames of the wave from which and until which a storm stops a target. `before` is the number of frames for which
- * earlier storms have stopped the same target.
+ * A storm that stops a target, from frame `from` of the wave to frame `until`. Earlier storms have stopped the target
+ * for `before` frames.
  */
 interface Standing {
   before: number;
@@ -91,7 +91,7 @@ export class Room {
     return waves.flatMap(([id, waveFrame]) => (id === undefined ? [] : { id, frame: waveFrame }));
   }
 
-  /** Returns the flying targets, with the number of points that they still have to fly. */
+  /** Returns the flying targets. `left_offset` is the number of points that are left on the target's track. */
   targets(): PBRoomFishInfo[] {
     return this.#wavesNow().flatMap(({ id, frame }) =>
       flyingTargets(wavesOf(this.type), id, frame, (target) => this.#delayOf(target, frame))
@@ -106,8 +106,8 @@ export class Room {
   }
 
   /**
-   * Returns the target with this id if the player can still hit it. On the server, the target may already have reached
-   * the end of its track: the client's waves lag behind after the game was hidden or when the player has just entered.
+   * Returns the target with this id if the player can hit it. This includes targets at the end of their track: the
+   * client can be behind the server, so the player may still see them.
    */
   livingTarget(fish_id: string): WaveTarget | undefined {
     const target = findWaveTarget(wavesOf(this.type), parseTargetId(fish_id));
@@ -117,7 +117,7 @@ export class Room {
     return wave && target.nDueFrame <= wave.frame + MAX_CLIENT_LEAD ? target : undefined;
   }
 
-  /** Like `livingTarget`, but also returns undefined if the target is destroyed or at the end of its track. */
+  /** Returns the target with this id if it is flying: neither destroyed nor at the end of its track. */
   flyingTarget(fish_id: string): WaveTarget | undefined {
     const target = this.livingTarget(fish_id);
     const wave = this.#wavesNow().find(({ id }) => id === target?.nRandSwatchID);
@@ -174,7 +174,7 @@ export class Room {
     });
   }
 
-  /** Switches to another wave, beginning with the given frame. Tests can also switch off the waves, with undefined. */
+  /** Switches to another wave, beginning with `frame`. If `wave` is undefined, no targets fly; only tests use this. */
   play(wave: number | undefined, frame: number) {
     if (wave !== undefined && !this.#waves.includes(wave))
       throw new Error(`no wave ${wave} in room ${this.type}`);

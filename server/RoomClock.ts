@@ -27,8 +27,8 @@ export class RoomClock {
   }
 
   /**
-   * Starts the next wave, which counts its frames from `atFrame` of the current one. Pass the frame at which the next
-   * wave was due, so that a late call doesn't delay it. Work that is already scheduled keeps its time.
+   * Starts the next wave. Its frame 0 is the frame `atFrame` of the current wave. Pass the frame at which the next wave
+   * was due, so that a late call doesn't delay it. Calls scheduled with `at` keep their time.
    */
   startWave(atFrame = this.frame) {
     this.#waveStart += atFrame * FRAME_LENGTH;

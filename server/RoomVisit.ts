@@ -27,12 +27,12 @@ export class RoomVisit {
   #rage = { until: 0, interval: 0 };
   /** True when the client has loaded the room and the player can shoot. */
   isReady = false;
-  /** Time at which the treasure run's time started to count in this visit. */
+  /** Time from which this visit counts towards the time limit of the treasure run. */
   #runSince: number | undefined;
   #goldAtFirst = 0;
   #foreignGold = 0;
   #timer: NodeJS.Timeout | undefined;
-  /** True if the run's time is up, but the client hasn't been heard since, so the player may not have seen the end. */
+  /** True if the run has ended, but the client hasn't answered since. The player may not have seen the end. */
   #endIsUnseen = false;
 
   constructor(player: Player, room: Room) {
@@ -83,7 +83,7 @@ export class RoomVisit {
     return this.player.account.xjdb_rooms.find(({ room_type }) => room_type === this.room.type);
   }
 
-  /** What the shots of the treasure run have cost and won. Undefined outside the timed room. */
+  /** Gold that the shots of the treasure run have cost and won. Undefined outside the timed room. */
   get runShots(): RunShots | undefined {
     return this.#run && this.player.account.run_shots;
   }
@@ -97,7 +97,7 @@ export class RoomVisit {
     if (!this.#run) return 0;
     const { lastHeard } = this.player.connection;
     const visit = this.#runSince === undefined ? 0 : Math.max(lastHeard - this.#runSince, 0) / 1000;
-    // players who haven't seen the end of the run get one more second to come back, but only once
+    // players who haven't seen the end of the run can come back for its last second, but only once
     const last = this.#timeLimit - 1;
     const highest = this.#endIsUnseen && this.#run.play_second < last ? last : this.#timeLimit;
     return Math.min(Math.ceil(this.#run.play_second + visit), highest);

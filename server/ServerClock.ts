@@ -22,7 +22,7 @@ export class ServerClock {
     return Math.floor((time + CHINA_AHEAD) / DAY_LENGTH);
   }
 
-  /** Returns the first second of a day. */
+  /** Returns the time at which a day begins, in seconds since 1970. */
   dayStart(day = this.day()): number {
     return (day * DAY_LENGTH - CHINA_AHEAD) / 1000;
   }
@@ -31,7 +31,7 @@ export class ServerClock {
     return Math.floor((this.day(time) + DAYS_BEFORE_FIRST_THURSDAY) / 7);
   }
 
-  /** Returns the first second of a week. */
+  /** Returns the time at which a week begins, in seconds since 1970. */
   weekStart(week: number): number {
     return this.dayStart(7 * week - DAYS_BEFORE_FIRST_THURSDAY);
   }
@@ -41,7 +41,7 @@ export class ServerClock {
     return 12 * date.getUTCFullYear() + date.getUTCMonth();
   }
 
-  /** Returns the beginning of a month, in milliseconds. */
+  /** Returns the time at which a month begins, in milliseconds since 1970. */
   monthStart(month: number): number {
     return Date.UTC(Math.floor(month / 12), month % 12) - CHINA_AHEAD;
   }

@@ -15,7 +15,7 @@ import type { TestLuck } from './TestLuck.ts';
 
 /** Fields that several commands share. Times are in seconds. */
 interface Input {
-  /** The player; if left out, the one who logged in last. */
+  /** Id of the player. If it is left out, the command applies to the player who logged in last. */
   uid?: UserId;
   id?: number;
   /** Applies the command only to messages with these field values: `{ "enter": true, "ready": false }`. */
@@ -70,7 +70,7 @@ export class TestCommands {
     account: ({ uid, set }: Input & { set?: object }) => {
       const account = this.#account(uid);
       if (!set) return account;
-      // begins a new day if one is due, which would otherwise reset the new values later
+      // if a new day has begun, its missions would otherwise replace the new values later
       settleMissions(account, this.#game.clock);
       merge(account, set);
       return account;
@@ -125,7 +125,7 @@ export class TestCommands {
     },
 
     /**
-     * Replaces fields in the next responses with this message id. An example that sets a bet that no room has:
+     * Replaces fields in the next responses with this message id. For example, this sets a bet that no room has:
      * `{ "id": 120003, "fields": { "pao": 11 } }`.
      */
     change: ({ id, only = {}, fields = {}, count = 1 }: Input & { fields?: object }) => {
@@ -153,7 +153,7 @@ export class TestCommands {
       return {};
     },
 
-    /** Reports an order as paid: the one with the id `order`, or else the player's last one. */
+    /** Reports an order as paid. `order` is its id; if left out, the player's last order is paid. */
     pay: ({ uid, order }: Input & { order?: string }) => {
       const account = this.#account(order ? this.#game.directory.withOrder(order) : uid);
       const orderId = order ?? Object.keys(account?.orders ?? {}).at(-1) ?? '';
@@ -195,8 +195,8 @@ export class TestCommands {
     },
 
     /**
-     * Returns the current wave and frame of a player's room. Before that, `wave` switches to another wave, beginning
-     * with `frame`, and `move` skips this many frames. If `wave` is null, no targets fly.
+     * Changes a player's room, and returns its current wave and frame. `wave` switches to another wave, beginning with
+     * `frame`. `move` skips this many frames. If `wave` is null, no targets fly.
      */
     room: ({ uid, type, wave, frame = 0, move }: Input & RoomInput) => {
       const account = this.#account(uid);
@@ -231,7 +231,7 @@ export class TestCommands {
 
     /**
      * Publishes a new version of the phone app. `files` contains the new contents of changed files, by path:
-     * `{ "files": { "index.html": "…" } }`. The files listed in `damaged` are damaged when they arrive.
+     * `{ "files": { "index.html": "…" } }`. The files listed in `damaged` arrive damaged.
      */
     release: ({ files = {}, damaged = [] }: { files?: Record<string, string>; damaged?: string[] }) => {
       this.#releases.publish(files, damaged);

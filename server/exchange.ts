@@ -6,13 +6,13 @@ import type { Game } from './Game.ts';
 import type { ServerClock } from './ServerClock.ts';
 import { tables } from './tables.ts';
 
-/** Number of each kind of goods, such as a gift card for 50元, that all players together can get in a day. */
+/** Daily limit for each kind of goods, such as a gift card for 50元. All players share it. */
 const GOODS_A_DAY = 20;
 const NO_LIMIT = -1;
 
 const rowOf = (id: number) => tables.getDicExchangeVoById(id) as TDicExChangeVo;
 
-/** Prizes of 1元 and 10元 for players with phone credit. The table hides them, but most players can't afford others. */
+/** Small prizes of phone credit, for 1元 and 10元. The table hides them, but most players can't afford larger ones. */
 const smallCredits = [601, 604].map((id, order) => ({
   ...rowOf(id),
   shopType: 4,
@@ -22,8 +22,8 @@ const smallCredits = [601, 604].map((id, order) => ({
 }));
 
 /**
- * New prices for phone credit and gift cards, in dragon coins. At the prices in the table, it is up to ten times
- * cheaper to exchange the coins for tickets, and the tickets for the same prize.
+ * Prices of phone credit and gift cards, in dragon coins. The prices in the table are up to ten times too high: it
+ * would be cheaper to exchange the coins for tickets, and the tickets for the prize.
  */
 const forDragonCoins = [
   { id: 303, price: 1300 },

@@ -17,8 +17,8 @@ const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
 /**
- * Returns the targets that players can choose from at each shot, as one list for each position of the plane. The
- * longest list comes first, and each list begins with the nearest target.
+ * Returns the targets in reach at each shot: one list for each position of the plane, nearest target first. The
+ * position with the most targets comes first.
  */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);

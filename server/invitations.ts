@@ -6,14 +6,14 @@ import type { Game } from './Game.ts';
 import { changeItems } from './items.ts';
 import { tables } from './tables.ts';
 
-/** Tells who invited a player, and which VIP levels of the player the inviter was rewarded for. */
+/** The invitation that a player has accepted. The inviter gets rewards for the player's VIP levels. */
 export interface Invitation {
   /** User id of the inviter, or 0 if nobody invited the player. */
   inviter: UserId;
   create_time: number;
   /** VIP levels that the player has reached since the invitation. */
   vip_lv_info: PBShareVipLevel[];
-  /** Highest VIP level of the player that the inviter was rewarded for. */
+  /** Highest VIP level for which the inviter was rewarded. */
   reward_vip_level: number;
 }
 
@@ -55,7 +55,7 @@ export function inviterWithCode({ accounts }: Game, text: string): Account | und
 
 export const friendsOf = (game: Game, account: Account) => inviteesOf(game, account).map(itemOf);
 
-/** Sends the invited player's state to the inviter. Must be called whenever this state changes. */
+/** Tells the inviter about an invited player. Must be called after the invitation and after each new VIP level. */
 function tellInviter(game: Game, invitee: Account) {
   game
     .player(invitee.invitation.inviter)
@@ -63,8 +63,8 @@ function tellInviter(game: Game, invitee: Account) {
 }
 
 /**
- * Notes who invited a player, and returns the items that the player gets for it. Returns undefined if the player was
- * already invited, or if the inviter is unknown, the same player, or has invited too many.
+ * Notes who invited a player, and returns the items that the player gets for it. Returns undefined if the invitation
+ * isn't valid, for example because the player was already invited.
  */
 export function befriend(game: Game, account: Account, inviter?: Account): ItemCount[] | undefined {
   if (account.invitation.inviter !== 0 || !inviter || inviter === account) return undefined;
@@ -77,7 +77,7 @@ export function befriend(game: Game, account: Account, inviter?: Account): ItemC
   return items;
 }
 
-/** Records the VIP levels that an invited player has reached by a purchase. `before` is the level before that. */
+/** Records the VIP levels that an invited player has reached by a purchase. `before` is the level before it. */
 export function countNewLevels(game: Game, account: Account, before: number) {
   const { invitation, user } = account;
   if (invitation.inviter === 0 || user.vip_level <= before) return;

@@ -3,7 +3,7 @@ import { type MadeUpPlayer, madeUpPlayers } from './madeUpPlayers.ts';
 
 /**
  * Scores of some places in the ranking of an average day. All other places lie on a curve between them. The first three
- * places are far ahead, because they win phone credit.
+ * places win phone credit, so their scores are hard to reach.
  */
 const GOALS = [
   { place: 1, score: 20_000_000 },
@@ -17,15 +17,16 @@ const GOALS = [
 const SPREAD = 0.15;
 
 /**
- * Made-up players are ranked each day by the sum of their skill (0 to 1), their mood, which rises and falls over weeks,
- * and the day's luck. Good and bad luck differ by `LUCK`, and good and bad mood by `MOOD`.
+ * Made-up players are ranked each day by the sum of skill, mood and luck. Skill is between 0 and 1 and never changes.
+ * Mood rises and falls over weeks, and luck changes daily. `LUCK` and `MOOD` are the differences between their best and
+ * worst values.
  */
 const LUCK = 0.15;
 const MOOD = 0.2;
 /** Days between two peaks of a player's mood. */
 const MOOD_DAYS = { shortest: 30, longest: 120 };
 
-/** Share of a day's points that is won evenly. The rest is won in short streaks, each of which lasts `STREAK` days. */
+/** Share of a day's points that is won evenly. The rest is won in `STREAKS` short streaks of `STREAK` days each. */
 const STEADY = 0.2;
 const STREAKS = 6;
 const STREAK = 0.05;

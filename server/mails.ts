@@ -16,7 +16,7 @@ interface Letter {
   attachs?: ItemCount[];
   /** Plain text, so don't escape it. */
   sender_name?: string;
-  /** Seconds until the mail and its items are deleted. Never use it for gifts, prizes and purchases. */
+  /** Seconds until the mail and its items are deleted. Don't set this for gifts, prizes and purchases. */
   lifetime?: number;
 }
 
@@ -36,10 +36,7 @@ export function mailsOf(account: Account, clock: ServerClock): Mail[] {
 export const isFull = (account: Account, clock: ServerClock) =>
   mailsOf(account, clock).filter(isClaimable).length >= MAILBOX_SIZE;
 
-/**
- * Adds a mail to an account, and sends it to the player if online. The caller must save the account, so that the mail
- * is saved together with what caused it.
- */
+/** Adds a mail to an account, and sends it to the player if online. The caller must save the account. */
 export function addMail(game: Game, account: Account, letter: Letter) {
   const { title, content, attachs = [], sender_name = '系统', lifetime = 0 } = letter;
   const now = game.clock.seconds();

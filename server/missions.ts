@@ -31,7 +31,7 @@ export interface MissionProgress {
 export interface Missions {
   day: MissionProgress;
   week: MissionProgress;
-  /** Time until which the time online has been counted, in seconds since 1970. 0 while the player is offline. */
+  /** Time up to which the time online is already counted, in seconds since 1970. 0 while the player is offline. */
   online_since: number;
 }
 
@@ -109,10 +109,9 @@ interface AccountInGame {
 }
 
 /**
- * Counts a player's action for missions. The client counts the same action, so pass the same values as its code: a free
- * rage counts as one used item, and gold from missiles doesn't count. Only the amount of `CHARGE_RATION_MONEY` differs:
- * here, it is in yuan. The client is told about missions that have reached their goal, and about all payments and
- * exchanges.
+ * Counts a player's action for missions. The client counts it, too, so pass the same values that it passes to
+ * `reportMissionProgress`. The only exception is `CHARGE_RATION_MONEY`, whose `amount` is in yuan here. The client is
+ * told when a mission reaches its goal, and after each payment and exchange.
  */
 export function countForMissions(
   who: AccountInGame,
@@ -136,8 +135,8 @@ export function countForMissions(
 }
 
 /**
- * Sends the progress of these missions after the current response. Otherwise, the client would count the same action
- * once more when the response arrives. Time online is left out, because the client counts it by itself.
+ * Sends the progress of these missions after the current response. The client counts the same action when it gets the
+ * response, and then replaces its count with this one. Time online is left out, because the client counts it by itself.
  */
 export function tellMissions(
   { game, account }: AccountInGame,

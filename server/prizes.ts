@@ -15,10 +15,9 @@ export interface RunShots {
 }
 
 /**
- * Returns how much more likely a hit destroys its target than in other rooms. Used for treasure runs. They cost star
- * maps, so they must hardly ever end in a loss: players win much more often while they are behind, and only as often as
- * in other rooms when they are far ahead. On average, a run wins about one and a half times the cost of its shots,
- * whichever targets the player chooses.
+ * Returns how many times more likely a hit destroys its target in a treasure run than in other rooms. Players pay for
+ * the run with star maps, so it should hardly ever end in a loss. On average, players win about one and a half times
+ * the cost of their shots.
  */
 function killFactorOf({ cost, won }: RunShots) {
   if (won < cost) return 10;
@@ -26,8 +25,8 @@ function killFactorOf({ cost, won }: RunShots) {
 }
 
 /**
- * Returns the share of their cost that shots win back in the long run. It is lower for high bets: otherwise, players
- * could buy gold once and use it to win the phone credit of the rankings every day.
+ * Returns the share of its cost that a shot wins back on average. It is lower for high bets, because players could
+ * otherwise buy gold once and use it to win the phone credit of the rankings every day.
  */
 const payoutAt = (bet: number) => (bet < 1000 ? 1 : 0.95);
 

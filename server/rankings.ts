@@ -21,8 +21,8 @@ export interface Score {
 }
 
 /**
- * Prizes of a ranking. With twice this phone credit, simulated players won back more than they had paid for gold. The
- * first prize of the day is also written on the poster in `art/ui/rankings.ts`.
+ * Prizes of a ranking. Don't increase the phone credit much: with twice as much, simulated players won more than they
+ * had paid for gold. The first prize of the day is also written on the poster in `art/ui/rankings.ts`.
  */
 interface Prizes {
   /** Ids of the items that the first three places win: phone credit. */
@@ -78,7 +78,10 @@ function prizeOf({ prizes: { first, maps, gold } }: Period, place: number): Item
   return place <= PRIZE_PLACES ? { item_id: ITEM_ID.GOLD, item_count: gold } : undefined;
 }
 
-/** Returns what is paid out for a prize. An item like "50元" of phone credit becomes this amount of phone credit. */
+/**
+ * Returns the items that a player gets for a prize. A prize such as 50元 of phone credit becomes an amount of the item
+ * `TELEPHONE_BILL`.
+ */
 function payableOf({ item_id, item_count }: ItemCount): ItemCount {
   const yuan =
     item_id >= 300 && item_id < 350 ? Number.parseInt(tables.getDicItemById(item_id)?.describe ?? '', 10) : 0;
@@ -102,7 +105,7 @@ function reopen({ accounts: { ledger, notes } }: Game, rtype: number, period: nu
 
 // scores and rankings
 
-/** Number of scores that an account keeps for each type of ranking. Enough if the clock is wrong by three days. */
+/** Number of earlier scores that an account keeps for each type of ranking. */
 const KEPT = 4;
 
 /** Adds the gold of a destroyed target to the player's scores, with the bonus for the VIP level. */
@@ -211,8 +214,8 @@ function closeRankings(game: Game) {
       );
     }
   });
-  // Deletes old rankings from memory, but only after saving. If that fails, their prizes are sent at the next midnight
-  // or start of the server.
+  // Deletes old rankings from memory. If saving has failed, they are kept, so that their prizes can be sent at the next
+  // midnight or start of the server.
   const forget = () => {
     for (const { rtype, now } of periods) {
       const rankings = directory.rankings(rtype);

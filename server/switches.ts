@@ -5,10 +5,10 @@ export const switches = {
   app_version_main: '1.0.0',
   app_version_huawei: '1.0.0',
   vip_group_account: '800000000',
-  // When the phone app asks for the player's real name: 0 at every login, 1 once until the app is closed, 2 never.
+  // When the phone app asks for the player's real name: 0 at each login, 1 once after each start of the app, 2 never.
   authenticaState: 1,
 
-  // The settings below are sent twice: for clients with odd and for those with even version codes.
+  // Clients get the settings below twice: as `single` for odd version codes, and as `double` for even ones.
 
   // Numbers of shots after which the guides to the rage, the storm and higher bets appear.
   newplayer_guide_firecount: [50, 100, 3000],

@@ -24,7 +24,7 @@ function enter(code: string, loginType = 1, user: Partial<Account['user']> = {})
   return player;
 }
 
-test('a player can be invited once, by another player, who is rewarded for the VIP levels', () => {
+test('a player can be invited once, and the inviter is rewarded for the VIP levels of the player', () => {
   const [inviter, friend] = [enter('a'), enter('b', 1, { gold: 0 })];
   const code = inviter.account.user.invite_code;
   const enterCode = (player: Player, text: string) => bench.ask(player, CODE, { code: text });

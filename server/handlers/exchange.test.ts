@@ -71,7 +71,7 @@ it.each([
   expect(player.account).toEqual(before);
 });
 
-it('sells phone credit for as many dragon coins as its price in tickets costs, and sends clients the new prices', () => {
+it('phone credit costs as many dragon coins as the tickets needed for it, and clients get the new prices', () => {
   const ticketsPerCoin = 1000 / costOf(TICKETS_FOR_COINS);
   expect([303, 304].map((id) => costOf(id) * ticketsPerCoin)).toEqual([costOf(CREDIT), costOf(FIFTY)]);
   const { exchange_json_data } = bench.ask(player, OFFERS, {}) as { exchange_json_data: string };

@@ -75,7 +75,9 @@ function useSkill(player: Player, visit: RoomVisit, request: UseRequest, skill: 
   };
 }
 
-/** Returns the price of a skill: nothing at some VIP levels, otherwise one item, or diamonds if the player has none. */
+/**
+ * Returns the price of a skill: one item, or diamonds if the player has none. At some VIP levels, the skill is free.
+ */
 function priceOf({ account }: Player, item_id: number, { need_diamond }: SkillEntry): ItemCount | null {
   if (need_diamond === 0) return null;
   if (countOf(account, item_id) > 0) return { item_id, item_count: 1 };

@@ -134,11 +134,11 @@ test('the result of a run includes all its visits, but not gold that was bought 
 test('time without a connection does not count for a run, and players can come back to see its end', () => {
   const player = bench.newPlayer({ gold: 60_000 }, { [STAR_MAP]: 8 });
   const seconds = () => player.account.xjdb_rooms[0].play_second;
-  // simulates a dead connection, whose last sign of life stays the current time
+  // simulates a connection that was lost without being closed
   const die = () => Object.assign(player, { connection: { ...player.connection, whenHeard() {} } });
   playTreasure(player);
   vi.advanceTimersByTime(30_300);
-  // the working connection, to come back with later
+  // the working connection, with which the player comes back later
   const { connection } = player;
   die();
   vi.advanceTimersByTime(20_000);

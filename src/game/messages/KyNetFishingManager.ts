@@ -14,7 +14,7 @@ const SHOWN = 'GAME_SHOW';
 
 /**
  * Checks the connection with a short message, the heartbeat: every five seconds, and when the player returns to the
- * game. If there is no response, the game reconnects. Times are in seconds, and only pass while the game makes steps.
+ * game. If there is no response, the game reconnects. Times are in seconds.
  */
 export class KyNetFishingManager implements Steppable {
   // the regular heartbeat
@@ -33,8 +33,8 @@ export class KyNetFishingManager implements Steppable {
   nTempWaitTimeCheckNetHeartbeat = 0;
 
   /**
-   * Called in each step. Ignores steps that catch up with the server (`flag`), because no response can arrive between
-   * them.
+   * Called in each step. `flag` is true if the game makes many steps at once to catch up with the server. These steps
+   * are ignored, because no response can arrive between them.
    */
   OnUpdate(fixedDelta: number, _fFixedDelta: number, flag: boolean) {
     if (flag) return;

@@ -73,7 +73,7 @@ function read<Id extends AnswerId>(id: Id, serialized: Uint8Array) {
   return message as Received<Id> | null;
 }
 
-/** Sends a message as an event. If the server has refused the request, only shows the player why. */
+/** Sends a message as an event, or shows the player why the server has refused the request. */
 function broadcast<Id extends AnswerId>(id: Id, message: Received<Id>) {
   const ret = 'ret' in message ? message.ret : null;
   if (CheckRetSuccess(ret, id)) sendEvent(id, ...([message] as EventValues[Id]));

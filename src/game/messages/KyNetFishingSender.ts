@@ -75,7 +75,7 @@ export const KyNetFishingSender = {
     });
   },
 
-  /** Also stops the player's shots, because the server refuses them once the player has left. */
+  /** Stops the player's shots first, because the server refuses them once the player has left. */
   SendLeaveGameReq() {
     forbidFireWhileLeaving(true);
     sendMasked(

@@ -111,7 +111,7 @@ describe('the heartbeat', () => {
   });
 });
 
-it('the response to entering a room only removes its own mask, not the one for leaving it', () => {
+it('taps stay blocked until the response to leaving a room, even if the one to entering it arrives first', () => {
   KyNetFishingSender.SendEnterGameReq(1);
   KyNetFishingSender.SendLeaveGameReq();
   game.receive(110001, 'PbCsGameEnterRoomResMsg', { enter: true, room_type: 1 });

@@ -34,7 +34,7 @@ function payOnPhone(payType: number, phoneOrder: string) {
     TsBridgeLogic.aliPayReq(phoneOrder);
     return;
   }
-  // an order that can't be read isn't logged, because it is as valuable as money
+  // the order isn't logged, because it is as valuable as money
   const wechatOrder = readReply<WechatOrder>(phoneOrder);
   if (wechatOrder) TsBridgeLogic.wxPayReq(wechatOrder as WechatOrder);
 }

@@ -66,8 +66,8 @@ export function ProcessRoomRecoveryFish(list: PBRoomFishInfo[]) {
 }
 
 /**
- * Called when the player's bet has changed or was refused. In both cases, the plane can shoot again. The first refusal
- * isn't shown to the player; further ones are, until a change succeeds.
+ * Called when the player's bet has changed or was refused. In both cases, the plane can shoot again. The player only
+ * sees a message if two changes in a row were refused.
  */
 export function ProcessPlayerChangeGunResponse(
   nResult: number,

@@ -88,8 +88,7 @@ function isFreeRage({ item_id, item_count }: PBRoomUseItemInfo) {
 }
 
 /**
- * Adds the gold from missiles. The counter and a plate show it after the last explosion. If the player has left the
- * room, the counter shows it at once.
+ * Adds the gold from missiles. The player sees it after the last explosion, or at once if the player has left the room.
  */
 function launchMissiles(count: number, rewards: PBPlayerItemInfo[]) {
   const isInRoom = !Fish.IsInFishingLobby();
