@@ -15,8 +15,8 @@ export class Directory {
   readonly #orders = new Map<string, UserId>();
   readonly #friends = new Map<UserId, Set<UserId>>();
   /**
-   * Ids of the accounts that exchanged something today. The keys are "PRIZE" and "PRIZE PHONE", with the
-   * prize's id and the phone number in the delivery address.
+   * Ids of the accounts that exchanged something today. The keys are "PRIZE" and "PRIZE PHONE", with the prize's id and
+   * the phone number in the delivery address.
    */
   #takers = { day: 0, ofPrize: new Map<string, Set<UserId>>() };
   readonly #rankings = new Map<number, Map<number, SortedScores>>();

@@ -11,7 +11,9 @@ const SHOT_RESERVE = 20;
 /** The plane fires every 200 ms. */
 const SHOTS_PER_SECOND = 5;
 
-/** Limits for the shots of each account. They are kept after a new login, which would otherwise allow more shots. */
+/**
+ * Limits for the shots of each account. They stay after a new login, so that players can't shoot more by reconnecting.
+ */
 const shotRates = new WeakMap<Account, RateLimit>();
 
 /** A player who is online, from the login until the connection closes. */

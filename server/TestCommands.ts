@@ -70,7 +70,7 @@ export class TestCommands {
     account: ({ uid, set }: Input & { set?: object }) => {
       const account = this.#account(uid);
       if (!set) return account;
-      // if a new day has begun, its missions would otherwise replace the new values later
+      // If a new day has begun, this resets the missions now. Later, it would undo the change.
       settleMissions(account, this.#game.clock);
       merge(account, set);
       return account;

@@ -12,7 +12,7 @@ const NO_LIMIT = -1;
 
 const rowOf = (id: number) => tables.getDicExchangeVoById(id) as TDicExChangeVo;
 
-/** Small prizes of phone credit, for 1元 and 10元. The table hides them, but most players can't afford larger ones. */
+/** Phone credit of 1元 and 10元. The table hides these prizes, but most players can't afford larger ones. */
 const smallCredits = [601, 604].map((id, order) => ({
   ...rowOf(id),
   shopType: 4,

@@ -8,7 +8,7 @@ import {
 } from '../src/platform/loginHistory.ts';
 import type { Caller } from './Caller.ts';
 
-/** Guests that the cookie can hold. Browsers reject cookies of more than 4 KB. */
+/** Most guests that the cookie can hold. Browsers reject cookies of more than 4 KB. */
 const GUESTS = 10;
 
 /**

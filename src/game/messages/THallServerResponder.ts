@@ -35,7 +35,7 @@ import { creditRewards, showRewards } from './rewards.ts';
 const KEY = 'THallServerResponder';
 /** Seconds between the purchase of diamonds and the purchase of the gift pack for which the player needed them. */
 const DELIVERY_DELAY = 0.5;
-/** Name under which taps are blocked until the gift pack is requested. The request blocks them under the same name. */
+/** Name under which taps are blocked while the player buys the gift pack. */
 const DELIVERY_MASK = requestClasses[ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY];
 const WITHDRAWN = 1;
 
