@@ -72,12 +72,12 @@ export class KyGameApp extends Component {
     KyAppDefine.GameSys = host.kind === 'app' ? EnumGameSys.Native : EnumGameSys.H5;
     this.InitGameApp();
     this.enterTime = host.steady();
-    // `StartLoadSubpackage` starts the timer that hides this cover, but only if the cover is active by then
+    // shows the cover before `StartLoadSubpackage`, which starts the timer that hides it
     this.firstWhiteSpr.active = true;
     this.downLoadLayer.active = false;
     this.#downloadText = this.labelTips.text;
     this.StartLoadSubpackage();
-    // Looks for a new version after each login. That is enough, because an update of the server ends all connections.
+    // Looks for a new version after each login. An update restarts the server, so all players log in again.
     const answered = KyEventType.EVENT_NET_GET_LOGININFO_SUCCESS;
     this.kyEventComponent.AddListener(restartIfOutdated, answered, 'KyGameApp_restartIfOutdated', this);
     Ky.notification.on('GLOBAL_RES_DOWNLOAD_WX', this.#showDownload, this);

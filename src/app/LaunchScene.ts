@@ -14,7 +14,7 @@ import type { KyGameApp } from './KyGameApp.ts';
 import { addLaunchPicture, loadLaunchPicture } from './launchPicture.ts';
 import { PagePicture } from './PagePicture.ts';
 
-/** The parts of the launch scene in which `KyGameApp` shows how far the game is loaded. */
+/** The parts of the launch scene that `KyGameApp` changes while the game loads. */
 export type LaunchParts = Pick<
   KyGameApp,
   | 'firstWhiteSpr'

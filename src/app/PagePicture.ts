@@ -4,7 +4,7 @@ const FADE = 200;
 
 /**
  * The small launch picture that the page shows before any script runs. It covers the game, and fades out when this
- * component's node is hidden and `isComplete` has resolved. If the scene ends earlier, it fades out then.
+ * component's node is hidden and `isComplete` has resolved. If the scene ends earlier, it fades out at once.
  */
 export class PagePicture extends Component {
   static override readonly className = 'PagePicture';

@@ -4,8 +4,8 @@ import { insist } from '../framework/resources/insist.ts';
 import { TITLE_PLACE } from './titlePlace.ts';
 
 /**
- * Adds the launch picture: sky, plane and title. It is shown at the start and behind the login. Before it is loaded,
- * the page shows a small copy in the same place, which `page-picture.ts` creates.
+ * Adds the launch picture: sky, plane and title. It is shown at the start and behind the login. Until it is loaded, the
+ * page shows a small copy in the same place, which `tools/content/page-picture.ts` creates.
  */
 export function addLaunchPicture(parent: SceneNode) {
   const fit = () => {

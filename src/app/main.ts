@@ -3,13 +3,13 @@ import { host, loadFonts, openScreen, openTouch, pause, runLoop, SceneNode, worl
 import { type LaunchParts, makeLaunchScene } from './LaunchScene.ts';
 import { tellCannotDraw } from './tellCannotDraw.ts';
 
-/** Background color of the game: the palest color of the sky. The page has the same one, so that nothing flashes. */
+/** Background color of the game: the palest color of the sky. The page has the same color, so that nothing flashes. */
 const PALE_SKY = 0xeaf8ff;
 
 // starts loading at once, while the page shows its own picture
 const application = import('./KyGameApp.ts').catch((error) => {
   console.warn('The application did not load:', error);
-  // reloads the page, because browsers don't request a failed script again before that
+  // reloads the page, because browsers request a failed script only once per page
   setTimeout(() => host.restart(), 2000);
 });
 
@@ -20,8 +20,7 @@ world.addScene('Launch', async () => (scene) => {
 });
 // starts early, because the page shows its own picture until this font is loaded
 loadFonts('launch');
-// Waits for the application before the screen opens. Otherwise, weak phones freeze for half a second, because the
-// graphics card is still busy with the page.
+// loads the application first: on weak phones, opening the screen earlier freezes the page for half a second
 const loaded = await application;
 await openScreen(PALE_SKY).catch((error) => {
   tellCannotDraw();

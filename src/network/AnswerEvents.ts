@@ -2,7 +2,7 @@ import type { KyEventType } from '../framework/events/KyEventType.ts';
 import type { AnswerId, Received } from './schema/messages.ts';
 import type { PBSysAnnouncementItem } from './schema/World.ts';
 
-/** Events that carry a message of the server. Their number is the message id. */
+/** Arguments of the events that pass on a message from the server, by message id. */
 type AnswerEvents = { [Id in AnswerId]: [message: Received<Id>] };
 
 declare module '../framework/events/EventValues.ts' {

@@ -25,7 +25,7 @@ export class DuDoreingNetQueue {
       try {
         this.attachFunc(command, msgData[place]);
       } catch (error) {
-        // continues, because the other messages must still be handled
+        // one message that fails must not keep back the others
         KyGameUtils.FishError('Net', `FishingNetQueue: the message ${command} failed:`, error);
       }
     }

@@ -79,11 +79,11 @@ const texts: Partial<Record<keyof typeof emResponseCode, string>> = {
   WEB_CODE_WECHAT_GEN_REFRESH_CODE: '通知客户端重新微信请求CODE',
 };
 
-/** Names of the codes for which players see only the number. They can tell this number to the customer service. */
+/** Names of the response codes that players see as a number, because they have no text. */
 const shownAsNumber =
   /SYSTEM_\d+$|^CODE_(LOGIN_TOKEN_EXPIRED|PURCHASE_FAIL|SHARE_AWARDS_.*|.*_LINE_FEED)$|^WEB_CODE_LOGIN_TYPE_/;
 
-/** The texts that players see when the server refuses a request. They see nothing for codes without a text here. */
+/** Texts that players see if the server refuses a request, by response code. Codes without a text show nothing. */
 export class KyMsgCode {
   msgCode: Record<number, string | undefined> = {};
 

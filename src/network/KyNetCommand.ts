@@ -1,7 +1,7 @@
 /**
  * Message ids, which are the first field of every frame. A response has the same id as its request, except for the
- * requests in `answeredUnder` (see `messages.ts`). Only ids with a comment are in use. "Push" and "broadcast" mark
- * messages that the server sends without a request.
+ * requests in `answeredUnder` (see `messages.ts`). Only ids with a comment are in use. "(push)" marks messages that
+ * only the server sends.
  */
 export enum ZbNetCommond {
   CS_MSG_INVALID = 0,
@@ -9,13 +9,13 @@ export enum ZbNetCommond {
 
   CS_MSG_BEGIN = 100000,
   CS_MSG_PLAYER_TEST = 100001,
-  CS_MSG_PLAYER_LOGIN = 100002, // log in with the token of the HTTP login
+  CS_MSG_PLAYER_LOGIN = 100002, // log in with the token from the HTTP login
   CS_MSG_PLAYER_BIND = 100003,
-  CS_MSG_PLAYER_KICK = 100004, // the server logs the player out; contains the reason if the account was closed
+  CS_MSG_PLAYER_KICK = 100004, // the player is logged out (push)
   CS_MSG_LOGIN_END = 109999,
 
   CS_MSG_GAME_BEGIN = 110000,
-  CS_MSG_GAME_ENTER_ROOM = 110001, // enter a room, report ready in it, or leave it
+  CS_MSG_GAME_ENTER_ROOM = 110001, // enter a room, report that it is loaded, or leave it
   CS_MSG_GAME_BAG_BUY_ITEM = 110002,
   CS_MSG_GAME_BAG_ZENGSONG = 110003, // give an item to another player
   CS_MSG_GAME_BROAD_ITEM = 110004, // the player's item counts changed (push)
@@ -39,7 +39,7 @@ export enum ZbNetCommond {
   CS_MSG_GAME_EXCHANGE_ADD_INFO = 110052, // store the postal address
   CS_MSG_GAME_EXCHANGE_GET_INFO = 110053, // fetch the stored postal address
   CS_MSG_GAME_ON_RECHARGE = 110060,
-  CS_MSG_GAME_SHOP_PURCHASE = 110061, // purchase result (push)
+  CS_MSG_GAME_SHOP_PURCHASE = 110061, // result of a purchase (push)
   CS_MSG_GAME_FIRST_RECHARGE_PACKET = 110062,
   CS_MSG_GAME_YUEKA_DAILY_PACKET = 110063,
   CS_MSG_GAME_ONCE_YAOYIYAO = 110064,
@@ -72,12 +72,12 @@ export enum ZbNetCommond {
   CS_MSG_GAME_ACTIVITY_ADD_QQGROUP_COPY = 110108,
   CS_MSG_GAME_EXCHANGE_CONFIG = 110109, // the prizes of the exchange, and how many are left
   CS_MSG_GAME_GIVE_CHECK = 110110,
-  CS_MSG_GAME_NOTIFY_UPDATE_TOKEN = 110111, // not sent yet; the game ignores it
+  CS_MSG_GAME_NOTIFY_UPDATE_TOKEN = 110111, // the server doesn't send it yet, and the game ignores it
   CS_MSG_GAME_CHANGE_NAME_INFO = 110112,
   CS_MSG_GAME_CHANGE_PASSWD = 110113,
   CS_MSG_GAME_CHANGE_NAME_RET = 110114,
-  CS_MSG_GAME_REAL_NAME_AUTH = 110115, // real-name check with name and identity number
-  CS_MSG_GAME_REAL_NAME_AUTH_RET = 110116, // result of the real-name check
+  CS_MSG_GAME_REAL_NAME_AUTH = 110115, // register the player's real name and ID number
+  CS_MSG_GAME_REAL_NAME_AUTH_RET = 110116, // whether the real name was accepted (push)
   CS_MSG_GAME_SET_TELEPHONE = 110117,
   CS_MSG_GAME_SET_TELEPHONE_RET = 110118,
   CS_MSG_GAME_ONLINE_TIME = 110119,
@@ -95,13 +95,13 @@ export enum ZbNetCommond {
   CS_MSG_GAME_NAME_AUTH_REWARD = 110131,
   CS_MSG_GAME_UPLOAD_GUIDE_DATA = 110132, // store which guides the player has seen
   CS_MSG_GAME_PMD_MSG = 110133, // marquee message (push)
-  CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY = 110134, // deliver a shop product paid with diamonds
+  CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY = 110134, // buy a shop product with diamonds
   CS_MSG_GAME_ADD_INVITE_CODE = 110135, // claim the reward of an invitation code
   CS_MSG_GAME_DAILY_SIGN = 110136, // daily sign-in
   CS_MSG_GAME_TASK_POINTS = 110137, // claim the points of a mission
   CS_MSG_GAME_TASK_REWARD = 110138, // open a reward box for mission points
   CS_MSG_GAME_TASK_COMPLETE = 110139, // progress of missions (push)
-  CS_MSG_GAME_MICRO_WECHAT_AUTH = 110140, // WeChat user-information authorization
+  CS_MSG_GAME_MICRO_WECHAT_AUTH = 110140, // use the player's name and picture from WeChat
   CS_MSG_GAME_END = 119999,
 
   CS_MSG_ROOM_BEGIN = 120000,
@@ -109,13 +109,13 @@ export enum ZbNetCommond {
   CS_MSG_ROOM_BROAD_SCENE = 120002, // the next wave begins (push)
   CS_MSG_ROOM_CHANGE_PAO = 120003, // change the bet
   CS_MSG_ROOM_BULLET = 120004, // fire a bullet; to refuse it, the server sends the message back
-  CS_MSG_ROOM_BROAD_BULLET = 120005, // a bullet was fired (broadcast)
+  CS_MSG_ROOM_BROAD_BULLET = 120005, // a bullet was fired (push)
   CS_MSG_ROOM_HIT = 120006, // report a hit
-  CS_MSG_ROOM_BROAD_HIT = 120007, // outcome of a hit: kill, drops and gold (broadcast)
+  CS_MSG_ROOM_BROAD_HIT = 120007, // result of a hit (push)
   CS_MSG_ROOM_BROAD_REBORN_FISH = 120008,
   CS_MSG_ROOM_USE_ITEM = 120009, // use an item; the server responds only if that fails
-  CS_MSG_ROOM_BROAD_USE_ITEM = 120010, // an item was used (broadcast)
-  CS_MSG_ROOM_OVERTIME_KICK_PLAYER = 120011, // the player is removed from the room
+  CS_MSG_ROOM_BROAD_USE_ITEM = 120010, // an item was used (push)
+  CS_MSG_ROOM_OVERTIME_KICK_PLAYER = 120011, // the player must leave the room (push)
   CS_MSG_ROOM_BROAD_EQUIP_PAO_ITEM = 120012,
   CS_MSG_ROOM_BROAD_SPECIAL_FISH_END = 120013,
   CS_MSG_ROOM_YDBZ_CLICK = 120014,
@@ -136,8 +136,8 @@ export enum ZbNetCommond {
   CS_MSG_ROOM_END = 129999,
 
   CS_MSG_WORLD_BEGIN = 130000,
-  CS_MSG_WORLD_ACTIVITY_PLAYER_INFO_CHANGED = 130001, // an activity's player data changed (push)
-  CS_MSG_WORLD_ACTIVITY_TOTAL_RECHARGE_REWARD = 130002, // claim a total-recharge reward
+  CS_MSG_WORLD_ACTIVITY_PLAYER_INFO_CHANGED = 130001, // the sum of the player's payments today has changed (push)
+  CS_MSG_WORLD_ACTIVITY_TOTAL_RECHARGE_REWARD = 130002, // claim a reward for today's payments
   CS_MSG_WORLD_END = 139999,
   CS_MSG_END = 199999,
 }

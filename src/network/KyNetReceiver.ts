@@ -20,7 +20,6 @@ export interface GameReceiver {
 
 /**
  * Receives all messages of the server. After the login request, they wait in a queue until the game can handle them.
- * Only heartbeats are handled at once.
  */
 export class KyNetReceiver {
   readonly msgQueue = new DuDoreingNetQueue((command, msgData) => this.OnUnlockMessage(command, msgData));

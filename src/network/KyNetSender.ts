@@ -34,7 +34,7 @@ interface AnnouncementReply {
   white_user: boolean;
 }
 
-/** An announcement with default values, because the server leaves out empty fields. */
+/** Default values of an announcement. The server leaves out fields that have these values. */
 const EMPTY_ANNOUNCEMENT = decodeMessage('PBSysAnnouncementItem', new Uint8Array()) as PBSysAnnouncementItem;
 
 /** Sends frames to the game server, and the HTTP requests for login, announcements, payments and statistics. */
@@ -42,9 +42,9 @@ export class KyNetSender {
   static readonly RECORD_EVENT_TYPE = RECORD_EVENT_TYPE;
 
   OrderIdStr: string | null = null;
-  /** Query for the request that confirms a purchase in the Huawei app. `TsBridgeLogic` sets it. */
+  /** Query that reports a purchase in the Huawei app to the server. `TsBridgeLogic` sets it. */
   HwOrderInfo: string | null = null;
-  /** Number of repeated start-up requests since the last one that succeeded, or since the last message box. */
+  /** How often failed start-up requests were repeated. A success, or a tap in the message box, resets this number. */
   httpReqCount = 0;
   /** True once the announcements have arrived. From then on, failed start-up requests are not repeated. */
   #hasAnnouncements = false;
@@ -120,7 +120,7 @@ export class KyNetSender {
     this.#login(query, () => this.tGameData.getGuestRequestData() === query);
   }
 
-  /** Sends the HTTP login. If the server refuses it, the channel repeats it after two seconds. */
+  /** Sends the HTTP login. If the server refuses the login, `KyNetWorkChannel` repeats it after two seconds. */
   #login(query: string, isStillWanted = () => true) {
     const events = Ky.KyGameWorld.GetEventComponent();
     this.httpGet(
@@ -213,7 +213,7 @@ export class KyNetSender {
     this.httpGet(url, onSuccess, repeat);
   }
 
-  // payments: these requests only confirm them, the goods arrive with a message on the socket
+  // payments: the game reports them here, and the server delivers the purchased items with a message on the socket
 
   async reqWxPay(_uid: unknown, amount: number, orderId: string) {
     this.OrderIdStr = orderId;
@@ -262,7 +262,7 @@ export class KyNetSender {
     return `${base}${path}?${queryOf({ Uid: this.tGameData.uid, OrderId: order })}`;
   }
 
-  /** Confirms the payments that are still open. Called after each login and reconnect. */
+  /** Reports payments again that the server hasn't confirmed yet. Called after each login and reconnect. */
   repeatSendGamePayReq() {
     if (KyAppDefine.IsHWApk()) platform.queryPurchases();
     else for (const orderId of PendingOrders.all()) this.sendGamePayReq(orderId);

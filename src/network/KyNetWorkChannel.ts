@@ -33,7 +33,7 @@ export class KyNetWorkChannel {
       Ky.KyGameWorld.GetNetWorkComponent().GetNetReceiver().OnMessage(data);
   }
 
-  /** Starts the login from the first step, even if one is in progress. */
+  /** Starts the login from the first step, even if a login is in progress. */
   Run() {
     this.#makeStates();
     this.bInTryToConnect = true;

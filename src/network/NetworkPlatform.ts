@@ -66,7 +66,7 @@ export interface NetworkPlatform {
   pay(payment: MidasPayment): Promise<unknown>;
   // only for Huawei's version of the phone app
   huaweiLogin(): void;
-  /** Returns an empty text until the player has signed in at Huawei. */
+  /** Returns the player's data after the sign-in at Huawei, and an empty text before it. */
   getHWPlayerInfo(): string;
   changeHwOrderStatus(token: string): void;
   queryPurchases(): void;

@@ -3,7 +3,7 @@ import { platform } from './NetworkPlatform.ts';
 
 /** Ids of payments that are not confirmed yet. They are stored on the device, so that a restart doesn't lose them. */
 export const PendingOrders = {
-  /** Returns the ids. A single one is stored as plain text, several are stored as a JSON list. */
+  /** Returns the ids. A single id is stored as plain text, several ids are stored as a JSON list. */
   all(): string[] {
     const stored = platform.tGameData.getWXPayLocal();
     if (!stored) return [];

@@ -50,7 +50,7 @@ export class TNetWorkWaitLogic extends Component {
     this.currentSendMsgIdMap.set(msgId, frame);
   }
 
-  /** Called for each response. Allows touches again after the first one, even if other responses are still missing. */
+  /** Called for each response. Touches work again after the first response to one of the requests in `waitMsgMap`. */
   checkNetworkClose(msgId: number) {
     if (this.currentSendMsgIdMap.delete(msgId)) this.#hide();
   }
@@ -85,7 +85,7 @@ export class TNetWorkWaitLogic extends Component {
   #showWheel = () => {
     if (!this.loadingNode) return;
     this.loadingNode.active = true;
-    // fades in, so that the wheel doesn't flash if the response arrives right after
+    // fades in, so that a wheel that disappears again at once isn't noticed
     this.loadingNode.opacity = 0;
     this.loadingNode.runAction(fadeIn(0.2));
   };
@@ -102,7 +102,7 @@ export class TNetWorkWaitLogic extends Component {
     layer.addComponent(Blocker);
     const wheel = new SceneNode('LoadingSpr');
     const sprite = wheel.addComponent(Sprite);
-    // never stopped, because actions pause while their node is hidden
+    // turns forever: the action pauses by itself while the wheel is hidden
     wheel.runAction(forever(rotateBy(TURN_SECONDS, 360)));
     layer.addChild(wheel);
     this.loadingNode = wheel;

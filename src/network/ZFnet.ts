@@ -58,7 +58,7 @@ export class ZFnet {
     }
   }
 
-  /** Sends a frame. If the socket is not open, the frame is only logged as dropped. */
+  /** Sends a frame. If the socket is not open, drops the frame and logs that. */
   send_room(buffer: Frame) {
     const status = this.get_room_Status();
     if (status === SOCKETEVENT.STATE_OPEN) this.WS_room?.send(buffer);

@@ -5,7 +5,7 @@ const KEY = 'TotalTryCountChange';
 
 const memory = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.LocalStorageData);
 
-/** Number of login requests and timeouts since a login was last started or successful. */
+/** Number of login requests plus timeouts. Reset by `StartLogin` and by a successful login. */
 export const loginTryTotal = () => Number(memory()?.GetGlobalLocalData(KEY) ?? 0);
 
 export function setLoginTryTotal(total: number) {

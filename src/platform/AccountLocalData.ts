@@ -83,7 +83,7 @@ export class AccountLocalData extends DeviceStorage {
     this.Set(LOGIN_KEY.KEY_ACCOUNT_GUEST, JSON.stringify(this.#accountGuest));
   }
 
-  /** Returns the login type: a text if it was read from the device, or a number if `SetLoginType` was called since. */
+  /** Returns the login type. It is a text if it was read from the device, and a number if `SetLoginType` has set it. */
   GetLoginType = () => this.#loginType;
 
   SetLoginType(type: number) {

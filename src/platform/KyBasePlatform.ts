@@ -8,7 +8,7 @@ function notOffered(operation: string) {
 
 /**
  * Base class of the adapters for web page, mini-game and phone app. Each adapter overrides the functions that its host
- * offers. Methods that are missing in `KyPlatformUtils` are not called yet, except `GetQueryString`.
+ * offers. Many of the functions are not called yet.
  */
 export class KyBasePlatform {
   /** Called before the components exist. */
@@ -77,7 +77,7 @@ export class KyBasePlatform {
 
   ExitGame() {}
 
-  /** Tells the player why the game can't continue, then closes it. */
+  /** Shows why the game can't continue, then closes the game. Does nothing on hosts that can't close it. */
   LeaveAfter(_title: string, _content: string) {}
 
   /** Returns a parameter of the page's address. */

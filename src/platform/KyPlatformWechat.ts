@@ -91,7 +91,7 @@ export class KyPlatformWechat extends KyBasePlatform {
     wechat().getNetworkType({
       success: ({ networkType }) => {
         TGameData.getInstance().networkType = networkType;
-        // the login may have ended before the host responded
+        // ignores the response if the login has ended meanwhile
         if (this.TryLoginInterval === undefined) return;
         this.nTempTryTimes = networkType === 'none' ? this.nTempTryTimes + 1 : 0;
         if (this.nTempTryTimes !== MAX_OFFLINE_CHECKS) return;
@@ -126,7 +126,7 @@ export class KyPlatformWechat extends KyBasePlatform {
   WxLoginFail(_res: unknown) {
     this.#stopTries();
     if (this.bCheckNoNetType) {
-      // repeats the login, because nothing else does: this failure isn't reported
+      // this failure isn't reported, so the login must be repeated here
       this.#nextTry = setTimeout(() => this.Login(), LOGIN_INTERVAL);
       return;
     }
@@ -137,7 +137,7 @@ export class KyPlatformWechat extends KyBasePlatform {
     );
   }
 
-  /** Shows why the last login failed. If the host has refused it, also asks the player to restart the mini-game. */
+  /** Shows why the last login failed. If it failed at the host, asks the player to restart the mini-game. */
   override ShowLoginFailure(reason: string, logIn: () => void) {
     if (!this.#hasHostRefused) {
       super.ShowLoginFailure(reason, logIn);
@@ -172,8 +172,8 @@ export class KyPlatformWechat extends KyBasePlatform {
   // sharing
 
   /**
-   * Returns a random title and picture for sharing. Without pictures, or before their list has arrived, returns only a
-   * title, and the host adds a picture of the game.
+   * Returns a random title and picture for sharing. While the list of pictures is empty, returns only a title. The host
+   * then adds a picture of the game.
    */
   #randomCard(): ShareMessage {
     const { shareCardsArr, shareCardTitlesArr } = KyAppDefine;

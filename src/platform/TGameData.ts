@@ -15,8 +15,8 @@ import { moveHistoryToSecureCookie, pageHistory } from './pageHistory.ts';
 const GUEST_CODE_DIGITS = 16;
 
 /**
- * Data about the player, the device and the app's package, which the server needs for a login. Never log the codes:
- * they open the player's account.
+ * Data about the player, the device and the app's package, which the server needs for a login. Never log `random_code`
+ * or `wxCode`, because they work like passwords.
  */
 export class TGameData extends DeviceStorage implements LoginState {
   static #instance: TGameData | null = null;
@@ -42,7 +42,7 @@ export class TGameData extends DeviceStorage implements LoginState {
   pkg_platform = '60001';
   pkg_version = '1.8.0';
   channel = '1';
-  /** User id in the link that opened the mini-game, or "no". */
+  /** User id in the link that opened the mini-game, or "no" if there is none. */
   platform_uid = 'no';
   device = 5;
   networkType = 'wifi';

@@ -40,7 +40,7 @@ export const TsBridgeLogic = {
     android('openCustomerService', [String(userId), '云霄猎影', 'yxly', token, server, secretKey, appId]);
   },
 
-  // sign-in; after `wxLogin` or `huaweiLogin`, call the function below it in each frame until it returns a text
+  // sign-in: after starting it, call `getWXLoginCode` or `getHWPlayerInfo` in each frame until it returns a text
 
   wxLogin() {
     android('wxLoginRequestCode');

@@ -3,7 +3,7 @@ const SYSTEM_VERSION_START = 8;
 
 const numbersOf = (version: string) => version.split('.').map((part) => Number.parseInt(part, 10) || 0);
 
-/** Returns a positive number if the first version is newer, a negative one if it is older, and otherwise 0. */
+/** Returns a positive number if the first version is newer, a negative one if it is older, and 0 if they are equal. */
 export function CompareVersion(first: string, second: string) {
   const theirs = numbersOf(second);
   const ours = numbersOf(first);

@@ -26,8 +26,8 @@ export function readHistory(stored: string): HistoryEntry[] {
 const COOKIE_SECONDS = 400 * 24 * 60 * 60;
 
 /**
- * Returns the name of the cookie with the login history. Over HTTPS, its prefix keeps other subdomains from writing the
- * cookie. Otherwise, they could make new players log in as a guest whose code they know.
+ * Returns the name of the cookie with the login history. Over HTTPS, the name begins with "__Host-", so that browsers
+ * protect the cookie from other subdomains.
  */
 const cookieName = (isSecure: boolean) => `${isSecure ? '__Host-' : ''}loginHistory`;
 

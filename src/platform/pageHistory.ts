@@ -14,8 +14,8 @@ function setCookie(text: string) {
 export const pageHistory = () => historiesInCookie(isSecure())[0] ?? '';
 
 /**
- * Moves the login history from the cookie "loginHistory" to the one with the prefix "__Host-", which has been used over
- * HTTPS since January 2027. Ignores cookies that this page can't delete, because they belong to other subdomains.
+ * Renames the cookie with the login history on HTTPS pages, where it was called "loginHistory" until January 2027.
+ * Ignores cookies that this page can't delete, because they belong to other subdomains.
  */
 export function moveHistoryToSecureCookie() {
   const before = historiesInCookie(false);

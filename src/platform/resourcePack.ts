@@ -14,7 +14,7 @@ const marker = () => `${folder()}/version.txt`;
 
 // The functions below wrap functions of the host in promises.
 
-/** Returns the words of `version.txt`: the installed version, and "ok" if it is complete. Empty without the file. */
+/** Returns the words of `version.txt`: the version, and "ok" if all files are unpacked. Empty if there is no file. */
 const readMarker = () =>
   new Promise<string[]>((resolve) =>
     files().readFile({
@@ -79,9 +79,8 @@ async function deleteFiles(path: string): Promise<void> {
 }
 
 /**
- * Downloads the resources that don't fit into the mini-game's own package, before the game scene opens. When all files
- * are unpacked, it adds "ok" to `version.txt`. It logs even normal steps with `FishError`, because `FishLog` doesn't
- * reach the log that operators can read.
+ * Downloads the resources that don't fit into the mini-game's own package. Adds "ok" to `version.txt` when all files
+ * are unpacked. Logs normal steps with `FishError`, too, because operators can't read the lines of `FishLog`.
  */
 export const resourcePack = {
   /** Number of downloads since the start of the game. */

@@ -27,7 +27,7 @@ export class KyAnnouncement extends KyProcedure {
     KyGameUtils.FishLog('Ky', 'KyAnnouncement OnEnter!');
     this.currentTryCount = 0;
     this.bShowingMessageBox = false;
-    // this method can run several times, because adding the same listener again changes nothing
+    // adding the same listeners again changes nothing, so this method can run several times
     const events = Ky.KyGameWorld.GetEventComponent();
     const { EVENT_WEB_NOTICE, EVENT_UI_SHOW_VIEW, EVENT_UI_HIDE_VIEW, EVENT_UI_REMOVE_VIEW } = KyEventType;
     events.AddListener(
@@ -79,10 +79,7 @@ export class KyAnnouncement extends KyProcedure {
     Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().reqSwitchParameterJson();
   }
 
-  /**
-   * Starts the login, unless there is a maintenance. Does nothing if the next step has begun already, because responses
-   * to earlier requests can still arrive then.
-   */
+  /** Starts the login, unless there is a maintenance. Ignores responses that arrive after the next step has begun. */
   onNetAnnouncementResponder(_event: number, announcements: PBSysAnnouncementItem[], isWhiteUser: boolean) {
     if (this.owner.procedureStateMachine?.CurrentState() !== this) return;
     const notice = isWhiteUser ? undefined : findBlockingNotice(announcements);

@@ -27,14 +27,14 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
   }
 
   /**
-   * Starts the login at the host. If the last login failed, shows the reason first and waits for a tap. Otherwise, a
-   * login that the server refuses would be repeated forever.
+   * Starts the login at the host. If the last login failed, shows the reason first and waits for a tap. Without this
+   * pause, a login that the server refuses would be repeated forever.
    */
   #logInAtHost() {
     const logIn = () => {
-      // set again, because an earlier login may have succeeded while the message box was open
+      // set again, because an earlier login may have succeeded and changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // must run before `Login`, because it clears `strLoginFailure`, which `Login` can set again at once
+      // must run before `Login`: it clears `strLoginFailure`, and `Login` can fail at once and set it again
       enterLoadingView();
       KyPlatformUtils.Login();
     };

@@ -3,7 +3,7 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KySceneWorldProcedureDefine } from './KySceneWorldProcedureDefine.ts';
 
-/** True in the login scene. Buttons of login panels check this, because the panels stay open a moment longer. */
+/** True in the login scene. The login panels stay open a moment longer, so their buttons check this. */
 export const isAtLogin = () =>
   Ky.KyGameWorld.GetSceneComponent().CurrentScene()?.Name() === 'SCENE_WORLD_LOGIN';
 

@@ -1,7 +1,7 @@
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import type { PBSysAnnouncementItem } from '../../network/schema/World.ts';
 
-/** Returns the announcement of a maintenance that is in progress now. The `atype` of these is missing or 0. */
+/** Returns the announcement of a maintenance that is in progress now. Its `atype` is missing or 0. */
 export const findBlockingNotice = <Notice extends Partial<PBSysAnnouncementItem>>(
   announcements: readonly Notice[] | null | undefined,
 ) =>

@@ -79,7 +79,7 @@ export class ConfigTables {
     keep(this.m_exchangeMap, TDicExChangeVo, rows, ({ exchangeID }) => exchangeID);
   }
 
-  // records of the tables; these functions return undefined if there is no such record
+  // records of the tables; these functions return undefined if the record doesn't exist
 
   getDicItemById(itemId: number | string) {
     return this.m_itemMap.get(Number(itemId));

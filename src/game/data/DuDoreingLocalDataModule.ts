@@ -38,7 +38,7 @@ export class DuDoreingLocalDataModule extends KyDataBasicModule {
   nLevelOfDetail: number = EFFECT_LEVEL_10;
   nQualityLevel = 0;
 
-  /** Reads the stored settings. Most of them are only stored if the switch for effects is stored too. */
+  /** Reads the stored settings. If the switch for effects isn't stored, reads only the switch for sound. */
   ReadLocalData() {
     this.nEnableSound = numberAt(Key.FISHING_LOCAL_DATA_KEY_ENABLE_SOUND, this.nEnableSound);
     if (stored(Key.FISHING_LOCAL_DATA_KEY_ENABLE_EFFECT) === null) return;
@@ -62,7 +62,7 @@ export class DuDoreingLocalDataModule extends KyDataBasicModule {
     return numberAt(Key.FISHING_LOCAL_DATA_KEY_ENABLE_ADDFRIEND, 1);
   }
 
-  /** Returns 1 if special effects are on. At the start of the game, `KyPlatformUtils` reads the same switch. */
+  /** Returns 1 if special effects are on, and 0 if they are off. */
   GetEnableEffect() {
     return numberAt(Key.FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE, Number(KyAppDefine.bEffectOpen));
   }

@@ -1,7 +1,7 @@
 import type { PBPlayerItemInfo, PBPlayerMailInfo } from '../../network/schema/World.ts';
 import { KyEmailState } from './KyEmailState.ts';
 
-/** Returns the first number that isn't 0. Used for sorting by several criteria. */
+/** Returns the first number that isn't 0, or 0. Used for sorting by several criteria. */
 const firstDifference = (...differences: number[]) => differences.find((value) => value !== 0) ?? 0;
 
 export class KyMaillData {
@@ -10,7 +10,7 @@ export class KyMaillData {
   state: KyEmailState;
   readonly title: string;
   readonly content: string;
-  // times of the server in seconds
+  // server times, in seconds
   readonly send_time: number;
   readonly expired_time: number;
   /** The attachments. */
@@ -42,7 +42,7 @@ export class KyMaillData {
     return this.state === (this.rewardItem.length > 0 ? STATE_ATTACHED : STATE_READ);
   }
 
-  /** Compares mails for sorting: first those with unclaimed attachments, then new ones, then the latest. */
+  /** Compares mails for sorting: first those with unclaimed attachments, then unread mails, then the latest. */
   Compare(another: KyMaillData) {
     return firstDifference(
       Number(another.IsNotAttack()) - Number(this.IsNotAttack()),

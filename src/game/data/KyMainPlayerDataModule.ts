@@ -38,7 +38,7 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
 
   // the seat
 
-  /** Gives the player a seat after entering a room. Also called after a login, with -1 for no seat. */
+  /** Gives the player a seat after entering a room. Also called after a login: `nSeatID` is then -1, for no seat. */
   HandleFishingInitPlayerData(_event: number, nGunIndex: number, nSeatID: number, nUserID: UserId) {
     // the login response has already counted the items that were still flying
     if (nSeatID === -1) this.mapReadyBillingItemInfo.clear();
@@ -53,7 +53,7 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
 
   HandleMainPlayerLeaveRoom() {
     this.ResetInitRoomPlayerDataInfoFlag();
-    // adds the items that are still flying now, because they won't arrive any more
+    // adds the flying items now, because they won't arrive any more
     const drops = [...this.mapReadyBillingItemInfo.values()];
     this.mapReadyBillingItemInfo.clear();
     for (const { nItemType, nItemCount } of drops) {

@@ -62,7 +62,7 @@ export class KyPlayerDataModule extends KyDataBasicModule {
     );
   }
 
-  /** Stores the main player's skin for the next start of the game. */
+  /** Stores the skin of the main player's plane for the next start of the game. */
   #storeSkin(nGunSkinConfIndex: number | null) {
     const mainSeat = mainPlayer()?.GetSeatID();
     if (nGunSkinConfIndex === DuDoreingItem.nGunSkinRoom141 || mainSeat !== this.nSeatID) return;

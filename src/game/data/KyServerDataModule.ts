@@ -27,7 +27,9 @@ const roomStates = [
   DuDoreingRoomStatus.ROOM_FULL,
 ];
 
-/** Data from the server about rooms, the start of hall and rooms, relief gold and invitations. */
+/**
+ * Data from the server: states of the rooms, relief gold and invitations. Also knows when the hall or a room can open.
+ */
 export class KyServerDataModule extends KyDataBasicModule {
   static override readonly className: string = 'KyServerDataModule';
 
@@ -55,10 +57,7 @@ export class KyServerDataModule extends KyDataBasicModule {
     return this.mapRoomStatus.get(roomType) ?? DuDoreingRoomStatus.ROOM_CLOSE;
   }
 
-  /**
-   * True if the room is open and the player has enough gold. Not used when a player enters a room: `CheckCanEnterRoom`
-   * of `DuDoreingTableLogicManager` decides then.
-   */
+  /** True if the room is open and the player has enough gold. Only used by `GetTheBestRoomThatCanEnter`. */
   CheckRoomCanEnter(roomType: number) {
     const limit = TDicDatdaManager.getInstance().GetRoomEnterGoldLimitByRoomType(roomType);
     const isOpen = this.GetRoomCurrentStatus(roomType) === DuDoreingRoomStatus.ROOM_OPEN;
@@ -73,7 +72,7 @@ export class KyServerDataModule extends KyDataBasicModule {
 
   // hall startup
 
-  /** Counts the messages after a login, even repeated ones, because the server doesn't always send all kinds. */
+  /** Counts the messages in `startUpMessages`. A repeated message counts again. */
   HandleReceiveMessage(nCommandID: number) {
     if (startUpMessages.includes(nCommandID)) this.nGetMsgNum++;
     if (this.nGetMsgNum >= ENOUGH) this.bReceiveRoomStatusData = true;
@@ -83,7 +82,7 @@ export class KyServerDataModule extends KyDataBasicModule {
     return this.bReceiveRoomStatusData;
   }
 
-  /** Makes the hall wait for messages again. Without `ResetMustGetMessage`, the next message ends this waiting. */
+  /** Makes the hall wait for messages again. Call `ResetMustGetMessage`, too, or a single message ends this waiting. */
   ResetReceiveLobbyData() {
     this.bReceiveRoomStatusData = false;
   }

@@ -6,7 +6,7 @@ export enum MissionClass {
   KILL_COIN,
   /** Destroyed targets. Some missions count only certain types. */
   KILL_FISH,
-  /** Seconds online. The game reads them from the clock. */
+  /** Seconds online. */
   ONLINE_TIME,
   /** Items received from the prize exchange. */
   EXCHANGE_ITEM,

@@ -17,14 +17,14 @@ export class SkillInfoVo {
     this.effectContinueTime = entry.effect_msec;
   }
 
-  /** True if the effect has ended and the player can use the skill again. For a storm, only the second counts. */
+  /** True if the player can use the skill again and its effect has ended. The effect of a storm isn't checked. */
   isUseOver() {
     return (
       this.cdTimes <= 0 && (this.skillType === SKILL_TYPE.SKILL_MAGNETISM || this.effectContinueTime <= 0)
     );
   }
 
-  /** Returns the remaining share of the time until the player can use the skill again, from 1 to 0. */
+  /** Returns how much of the waiting time until the next use is left, from 1 (all) to 0 (none). */
   getCdProgeress() {
     return this.cdTimes / this.dicSkillInfo.cd_msec;
   }

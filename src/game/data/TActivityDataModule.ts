@@ -14,12 +14,12 @@ import { sendEvent } from '../core/sendEvent.ts';
 const isRecharge = ({ config_info }: PBClientActivityInfo) =>
   config_info?.atype === emActivityType.TotalRecharge;
 
-/** The server's current activities, for example rewards for payments, and the player's payments of today. */
+/** The server's current activities, and the sum of the player's payments of today. */
 export class TActivityDataModule extends KyDataBasicModule {
   static override readonly className: string = 'TActivityDataModule';
 
   m_activityDataArr: PBClientActivityInfo[] = [];
-  /** The activity that rewards payments. `getTotalRechargeData` sets it, and it is kept until the activity ends. */
+  /** The activity that rewards payments. Set by `getTotalRechargeData`, and null again when the activity ends. */
   activityRechargeItemData: PBClientActivityInfo | null = null;
   bRechargeActOpen = false;
   /** Sum of today's payments, in fen (0.01 yuan). */

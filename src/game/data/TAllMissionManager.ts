@@ -15,7 +15,7 @@ import { MissionDayOrWeek } from './MissionDayOrWeek.ts';
 import { PeriodMissions } from './PeriodMissions.ts';
 import type { Tables } from './Tables.ts';
 
-/** Daily and weekly missions. The client counts progress at once, and replaces it when the server sends its counts. */
+/** Daily and weekly missions. The client counts progress itself until the server sends the correct numbers. */
 export class TAllMissionManager {
   static #instance: TAllMissionManager | null = null;
 
@@ -24,7 +24,7 @@ export class TAllMissionManager {
     return TAllMissionManager.#instance;
   }
 
-  /** Start of the player's time online, in seconds of the steady clock. Far in the future before the first login. */
+  /** Time of the last login, from `KyTimeUtil.GetSteadySeconds`. In the far future before the first login. */
   onLineStartTime = 99_999_999_999;
   readonly #day = new PeriodMissions();
   readonly #week = new PeriodMissions();
@@ -55,7 +55,7 @@ export class TAllMissionManager {
     this.RegisterListener();
   }
 
-  /** Called before panels exist. The missions are then already up to date when a panel receives the same message. */
+  /** Called before panels exist, because the missions must handle each message before the panels do. */
   RegisterListener() {
     const events = Ky.KyGameWorld.GetEventComponent();
     const { CS_MSG_GAME_TASK_POINTS, CS_MSG_GAME_TASK_REWARD, CS_MSG_GAME_TASK_COMPLETE } = ZbNetCommond;
@@ -166,7 +166,7 @@ export class TAllMissionManager {
   }
 
   HandleMissionCompleteServerNotice(_event: number, message: PBCsGameTaskCompleteMsg) {
-    // corrects the clock, which may still be on the day before, just after midnight
+    // sets the game's clock if it is slow, because the new day may have begun on the server already
     if (message.update_time > KyTimeUtil.GetServerDateSeconds()) {
       KyTimeUtil.SetServerTime(message.update_time * 1000);
     }

@@ -13,7 +13,7 @@ import { TPlayerInfo } from './TPlayerInfo.ts';
 const error = vi.spyOn(console, 'error').mockImplementation(() => {});
 
 const files = allTables();
-/** Functions that answer the requests for tables. Each sends one response. */
+/** Functions that respond to the requests for the tables, one for each request. */
 let waiting: (() => void)[];
 let tables: TDicDatdaManager;
 const over = vi.fn();

@@ -46,15 +46,15 @@ export class TDicRoomVo {
   FishLoad: number[] = [];
   /** Descriptions of the bosses in the target book, in the order of `FIshList`. */
   boss_desc: string[] = [];
-  /** Gold to spend on shots for each draw on the prize wheel, counted from the player's first shot in the room. */
+  /** Sums of gold spent on shots in this room at which the player gets a draw on the prize wheel. */
   draw_fire_cost: number[] = [];
   draw: DrawPrize[] = [];
-  /** Not used yet. Players who have won fewer tickets than this should meet other ticket targets than the rest. */
+  /** Not used yet. */
   newplayer_lottery_limit = -1;
   /** Number of seats. */
   PLAYER_NUM = 0;
   settingId = 0;
-  /** Item and count that a visit costs, and the length of the visit in seconds. Null except in the timed room. */
+  /** Only for the timed room: item and count that a visit costs, and length of the visit in seconds. */
   needItemId: number | null = null;
   needItemNum: number | null = null;
   timeLimite: number | null = null;

@@ -59,7 +59,7 @@ export class TDicSkillVo {
     this.vip = row.vip;
   }
 
-  /** Returns the skill's properties at a VIP level. Without `getDicFlag`, returns them as a skill in use. */
+  /** Returns the skill's properties at a VIP level. Without `getDicFlag`, returns a new `SkillInfoVo` with them. */
   getCurrentSkilInfo(vipLv: number, getDicFlag: true): SkillEntry;
   getCurrentSkilInfo(vipLv: number, getDicFlag?: false): SkillInfoVo;
   getCurrentSkilInfo(vipLv: number, getDicFlag = false) {

@@ -21,7 +21,7 @@ export class TDicVipVo {
   desc: string[] = [];
   /** Benefits that are new at this level. */
   newDesc: string[] = [];
-  /** Relief gold that players get each time, and how often they can get it per day. */
+  /** Amount of relief gold, and how often players can get it per day. */
   reliveAddGold = 0;
   reliveAddN = 0;
   /** Percentage that is added to the player's score in the rankings. */

@@ -29,8 +29,8 @@ const UNKNOWN = -1;
 const DRAW_ROOMS = 4;
 
 /**
- * Progress towards the player's next draw, a spin of the prize wheel. This class handles each message before the panels
- * do, so they can read the new values here.
+ * The player's progress towards the next draw on the prize wheel. This class handles each message before the panels do,
+ * so they can read the new values here.
  */
 export class TDrawInfoCacheData {
   static #instance: TDrawInfoCacheData | null = null;
@@ -50,7 +50,7 @@ export class TDrawInfoCacheData {
   currentRoomDrawInfo: PBPlayerCollectRoomDrawItem | null = null;
   /** A value of `DRWA_INFO_STAGE`, or `UNKNOWN`. */
   state = UNKNOWN;
-  /** Gold that must be spent on shots for the next draw. */
+  /** Gold that the player must spend on shots between the last draw and the next one. */
   totalCount = UNKNOWN;
   /** Number of draws that are left in this room, including one that is ready. */
   shengyuCount = UNKNOWN;

@@ -19,7 +19,7 @@ import type { TDicItemVo } from './TDicItemVo.ts';
 import type { TDicShopVo } from './TDicShopVo.ts';
 import { TPlayerVo } from './TPlayerVo.ts';
 
-/** An item that the player has. `getPlayerItems` adds `dicVo`, the item's record from the tables. */
+/** An item that the player has. `getPlayerItems` sets `dicVo` to the item's record in the tables. */
 export type CachedItem = PBPlayerItemInfo & { dicVo?: TDicItemVo };
 
 /** The new count of an item. Some messages call it `count`, others `item_count`. */
@@ -71,7 +71,7 @@ export class TPlayerInfo {
     msgVo.buy_info ??= { buy_items: [] };
     if (!msgVo.user_info) return;
     if (msgVo.user_info.uid !== this.user_info.uid) {
-      // Another player has logged in. This player must not see the address, or wait because of the other one's order.
+      // forgets the delivery address and the last order of the player who was logged in before
       this.m_exchangeAddressInfo = null;
       shopOrder.forgetLastOrder();
     }
@@ -90,7 +90,7 @@ export class TPlayerInfo {
     return this.user_info.gold;
   }
 
-  /** True if the player has enough gold for 500 shots at this bet. Otherwise, the game doesn't suggest the bet. */
+  /** True if the player has enough gold for 500 shots at this bet. */
   canAffordBet(bet: number) {
     return this.getPlayerMoney() >= goldForBet(bet);
   }
@@ -113,7 +113,7 @@ export class TPlayerInfo {
     return item ?? null;
   }
 
-  /** Sets the count of an item. With `notRefresh`, the caller sends the event that updates the counters later. */
+  /** Sets the count of an item. With `notRefresh`, the caller must send the event that updates the counters. */
   addItemToCache(itemVo: ItemChange, notRefresh = false) {
     const items = this.#items;
     if (!items) return;
@@ -159,7 +159,9 @@ export class TPlayerInfo {
     return items;
   }
 
-  /** Returns the items in the bag. Both kinds of rage are merged. Missiles and star maps are always listed. */
+  /**
+   * Returns the items in the bag. Merges both kinds of rage, and lists missiles and star maps even if there are none.
+   */
   getBagItems() {
     const always = [ITEM_ID.DAODAN, ITEM_ID.STAR_MAP];
     const rages = [ITEM_ID.VIOLENT_SKLL, ITEM_ID.VIOLENT_NEW_SKLL];
@@ -218,7 +220,10 @@ export class TPlayerInfo {
 
   // announcements
 
-  /** Stores all announcements, or adds or withdraws a single one. Returns true if there is something new to show. */
+  /**
+   * Replaces all announcements with `arr`. Without `arr`, adds or withdraws `announcementData`. Returns true if players
+   * should be told about the change.
+   */
   setWebWebAnnouncementsArr(
     arr: PBSysAnnouncementItem[] | null,
     announcementData: PBSysAnnouncementItem | null = null,

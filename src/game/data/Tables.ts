@@ -19,7 +19,7 @@ export interface MissionRow {
   desc: string;
   /** A value of `MissionClass`. */
   tasktype: number;
-  /** Types of the targets, or ids of the items, that the mission counts. If missing, it counts all. */
+  /** Target types or item ids that the mission counts. Without this list, all of them count. */
   target?: number[];
   count: number;
   points: number;

@@ -20,7 +20,7 @@ const progressOf = (...ids: number[]) =>
 const report = (kind: MissionClass, target: number | null, amount: number) =>
   game.events.SendEvent(DuDoreingEvent.EVENT_MISSION_PROGRESS_CHANGE, kind, target, amount);
 
-/** Logs in on a Wednesday. */
+/** Logs in with this progress of the daily and weekly missions. */
 const login = (day: object = {}, week: object = {}) =>
   game.login({
     user_info: { task_info: { day_tasks: { dtype: DAY, ...day }, week_tasks: { dtype: WEEK, ...week } } },

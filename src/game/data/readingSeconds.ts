@@ -1,2 +1,2 @@
-/** Seconds for reading the rules before the time of a treasure run starts. The first shot starts it earlier. */
+/** Seconds to read the rules before the clock of a treasure run starts. The first shot starts the clock at once. */
 export const READING_SECONDS = 30;

@@ -3,7 +3,7 @@
 export const isChineseName = (name: string) => /^[\u4E00-\u9FA5]+$/.test(name);
 
 const WEIGHTS = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2];
-/** Possible last characters of an ID number. The weighted sum of its digits decides which one is correct. */
+/** Possible last characters of an ID number. The weighted sum of the digits decides which one is correct. */
 const CHECKS = '10X98765432';
 
 /** True if the text has 17 digits and the correct last character. */

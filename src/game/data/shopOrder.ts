@@ -3,7 +3,7 @@ export const ORDER_PAUSE = 30;
 
 /** The player's latest orders in the shop. They are kept when the shop's panels close. */
 export const shopOrder = {
-  // The last order. For `ORDER_PAUSE` seconds, the shop refuses another order for the same product.
+  // product of the last order, seconds until it can be ordered again, and time of the last order
   m_cdId: 0,
   m_cdTimes: 0,
   m_recordTimes: 0,

@@ -114,7 +114,7 @@ export interface PBSysAnnouncementItem {
 export interface PBPlayerActivityTotalRechargeData {
   /** Paid today, in fen (0.01 yuan). */
   money: number;
-  /** The `money` of each tier whose reward the player has claimed. */
+  /** Sums of payments, in fen, for which the player has claimed the reward. */
   reward_states: number[];
 }
 
@@ -296,7 +296,7 @@ export interface PBCsGameTaskPointReqMsg {
 
 /** Message id 110138. */
 export interface PBCsGameTaskRewardReqMsg {
-  /** Points that open the reward box. The box has no other id. */
+  /** Points that the reward box requires. They identify the box. */
   points: number;
   /** See `emTaskDurationType`. */
   task_d_type: number;
@@ -350,7 +350,7 @@ export type PBCsRoomSyncRoomInfoReqMsg = Record<never, never>;
 /** Message id 130002. */
 export interface PBCsWorldActivityTotalRechargeRewardReqMsg {
   activity_id: number;
-  /** The payments that the reward requires, in fen (0.01 yuan). */
+  /** Sum of payments that the reward requires, in fen (0.01 yuan). */
   money: number;
 }
 
@@ -427,7 +427,7 @@ export interface PBCsPlayerKickMsg {
 }
 
 export interface PBAccountCloseInfo {
-  /** 0 for no ban, -1 for a permanent one. */
+  /** 0 for no ban, -1 for a permanent ban. */
   close_end_time: number;
   close_reason: string;
 }
@@ -466,9 +466,9 @@ export interface PBRoomFishInfo {
 
 export interface PBDrawConfigInfo {
   room_type: number;
-  /** Gold to spend on shots for each draw, counted from the player's first shot. */
+  /** Sums of gold spent on shots at which the player gets a draw. */
   draw_cost_arr: number[];
-  /** The six prizes of the wheel. */
+  /** The six prizes of the prize wheel. */
   rand_item_arr: PBDrawConfigRandItem[];
 }
 
@@ -488,7 +488,7 @@ export interface PbCsGameBagZengSongResMsg {
   item_id: number;
   /** Number of items that the player has given away. */
   count: number;
-  /** The item and the count that the player has left. */
+  /** The item, with the count that the player has left. */
   items: PBPlayerItemInfo | null;
 }
 
@@ -703,7 +703,7 @@ export interface PBPlayerOrderInfo {
 /** Message id 110109. */
 export interface PBCsGameExchangeConfigResMsg {
   ret: PBResult | null;
-  /** A JSON list of rows that replace those of `exchange.json`. Can be empty. */
+  /** JSON list of rows that replace rows of `exchange.json`. Can be empty. */
   exchange_json_data: string;
   items: PBExchangeConfigItem[];
 }
@@ -805,7 +805,7 @@ export interface PBCsRoomPlayerBulletBroadMsg {
   /** The bet that the player has paid for the shot. */
   count: number;
   rotation_angle: number;
-  /** The player's gold afterwards. */
+  /** The player's gold after the shot. */
   gold: number;
   draw_info: PBPlayerCollectRoomDrawItem | null;
 }
@@ -814,7 +814,7 @@ export interface PBCsRoomPlayerBulletBroadMsg {
 export interface PBCsRoomPlayerHitBroadMsg {
   uid: UserId;
   bullet_id: number;
-  /** The player's gold afterwards. */
+  /** The player's gold after the hit. */
   gold: number;
   fish_id: string;
   drops: PBPlayerItemList | null;
@@ -865,7 +865,7 @@ export interface PBCsRoomPayPaoLevelUpResMsg {
 /** Message id 120027. */
 export interface PBCsRoomDrawRewardResMsg {
   ret: PBResult | null;
-  /** Index in `rand_item_arr`. */
+  /** Index of the prize in `rand_item_arr`. */
   reward_index: number;
   draw_info: PBPlayerCollectRoomDrawItem | null;
 }

@@ -3,7 +3,7 @@ import { classes, type Messages, type UserId } from './World.ts';
 
 export type ClassName = keyof Messages;
 
-/** A message, or a part of one, that is to be sent. Fields that are missing or null are left out. */
+/** A message to be sent, or a part of it. Each field can be missing or null. */
 export type Draft<T> = T extends Uint8Array | string | number | boolean
   ? T
   : T extends (infer Entry)[]
@@ -43,7 +43,10 @@ function fieldsOf(className: string): Field[] | undefined {
 
 export const hasClass = (className: string): className is ClassName => fieldsOf(className) !== undefined;
 
-/** Returns a user id as a number, or as text if a number would lose digits. `===` works for all ids of this form. */
+/**
+ * Returns a user id as a number, or as text if a number would lose digits. Equal ids always have the same type, so
+ * `===` can compare them.
+ */
 export function userIdOf(digits: string): UserId {
   const number = Number(digits);
   return Number.isSafeInteger(number) ? number : digits;
@@ -57,7 +60,7 @@ function isWhole(value: unknown, lowest: bigint, highest: bigint) {
 
 const fits: Record<string, (value: unknown) => boolean> = {
   n: (value) => isWhole(value, -(2n ** 63n), 2n ** 63n - 1n),
-  // accepts larger user ids only as text, because a number would have lost digits already
+  // user ids from 2^53 on must be texts, because a number can't hold all their digits
   u: (value) => isWhole(value, 0n, typeof value === 'number' ? 2n ** 53n - 1n : 2n ** 64n - 1n),
   t: (value) => typeof value === 'string',
   f: (value) => typeof value === 'boolean',
@@ -104,7 +107,7 @@ function readValue(reader: Reader, kind: string): unknown {
   if (kind === 'u') return userIdOf(reader.uint64().toString());
   if (kind === 'f') return reader.bool();
   if (kind === 't') return reader.string();
-  // copied, because the record is kept longer than the message's buffer
+  // copied, because the view that `reader.bytes()` returns would keep the whole message in memory
   if (kind === 'y') return new Uint8Array(reader.bytes());
   return readRecord(new Reader(reader.bytes()), kind);
 }

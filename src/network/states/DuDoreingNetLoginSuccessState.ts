@@ -4,7 +4,7 @@ import { DuDoreingNetState } from './DuDoreingNetState.ts';
 export class DuDoreingNetLoginSuccessState extends DuDoreingNetState {
   override OnEnter() {
     KyGameUtils.FishLog('Net', 'logged in');
-    // corrects the clock, which may have stopped while the device was asleep
+    // the response corrects the game's clock, which may have stopped while the device was asleep
     this.sender.refreshAnnouncements();
   }
 }

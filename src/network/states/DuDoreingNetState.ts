@@ -2,7 +2,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyFSMState } from '../../framework/states/KyFSMState.ts';
 import type { KyNetWorkChannel } from '../KyNetWorkChannel.ts';
 
-/** Base class for the states of `KyNetWorkChannel`. `OnUpdate` measures waiting times, in seconds. */
+/** Base class for the states of `KyNetWorkChannel`. */
 export class DuDoreingNetState extends KyFSMState<KyNetWorkChannel> {
   NetChannel() {
     return this.owner;

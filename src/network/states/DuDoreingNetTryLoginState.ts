@@ -6,8 +6,8 @@ import { DuDoreingNetState } from './DuDoreingNetState.ts';
 import { KyNetStateDefine } from './KyNetStateDefine.ts';
 
 /**
- * Sends the login request and waits for the response, which `KyNetReceiver` handles. Gives up after two requests
- * without a response: `loginTryTotal` counts each request and each timeout, and is then above the limit of 3.
+ * Sends the login request and waits for the response, which `KyNetReceiver` handles. Gives up after the second timeout:
+ * `loginTryTotal`, which counts requests and timeouts, is then higher than `nNeedTryCounts`.
  */
 export class DuDoreingNetTryLoginState extends DuDoreingNetState {
   fWaitingTime = 0;

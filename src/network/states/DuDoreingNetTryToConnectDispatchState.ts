@@ -5,7 +5,7 @@ import type { KyNetWorkChannel } from '../KyNetWorkChannel.ts';
 import { DuDoreingNetState } from './DuDoreingNetState.ts';
 import { KyNetStateDefine } from './KyNetStateDefine.ts';
 
-/** Opens the socket. `KyNetWorkChannel.OnConnectServer` changes the state when it is open. */
+/** Opens the socket. When the socket is open, `KyNetWorkChannel.OnConnectServer` changes the state. */
 export class DuDoreingNetTryToConnectDispatchState extends DuDoreingNetState {
   fWaitingTime = 0;
   /** Number of attempts to connect since this state was entered. */

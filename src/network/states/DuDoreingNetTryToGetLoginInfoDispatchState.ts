@@ -27,7 +27,8 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
     const key = 'DuDoreingNetTryToGetLoginInfoDispatchState';
     this.events.AddListener(this.#loginInfoArrived, KyEventType.EVENT_NET_GET_LOGININFO_SUCCESS, key, this);
     this.events.AddListener(this.#noteFailure, KyEventType.EVENT_NET_GET_LOGININFO_FAILED, key, this);
-    // delayed, because a login can start while a panel event is sent, and no listener can be added during that
+    // Delayed, because one of these events may have started the login. An event gets no new listeners while it is being
+    // sent.
     this.events.DelayAddListener(this.#panelChanged, KyEventType.EVENT_UI_SHOW_VIEW, key, this);
     this.events.DelayAddListener(this.#panelChanged, KyEventType.EVENT_UI_HIDE_VIEW, key, this);
     this.events.DelayAddListener(this.#panelChanged, KyEventType.EVENT_UI_REMOVE_VIEW, key, this);
@@ -40,8 +41,8 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
   }
 
   /**
-   * Resets the number of repetitions, but not if this state is entered again at once. That happens in the mini-game:
-   * each repetition starts with a login at the host, which restarts the channel.
+   * Resets the number of repetitions, unless this state is entered again at once. That happens in the mini-game: each
+   * repetition starts with a login at the host, which restarts the channel.
    */
   override OnExit() {
     if (!this.NetChannel().IsCurrent(this)) this.nTryHttpReqCounts = 0;
@@ -68,7 +69,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
 
   #confirmed() {
     this.#messageBoxClosed();
-    // a response may have arrived while the box was open, and another login would then close the connection
+    // does nothing if a response has arrived while the box was open, because another login would close the connection
     if (!this.NetChannel().IsCurrent(this)) return;
     if (host.kind === 'wechat') {
       platform.Login();
@@ -86,7 +87,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
     this.bSendHWLogin = false;
   }
 
-  /** Opens the socket, but only in this state. Otherwise, a late response could close a working connection. */
+  /** Opens the socket. Does nothing in other states, because a late response could close a working connection. */
   #loginInfoArrived() {
     const channel = this.NetChannel();
     if (!channel.IsCurrent(this)) return;
@@ -99,7 +100,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
     KyGameUtils.FishError('Net', '收到登录的信息 有错误,');
   }
 
-  /** Notices when the message box closes without a tap, because another one replaces it or the scene ends. */
+  /** Notices when the message box closes without a tap: when another box replaces it, or when the scene ends. */
   #panelChanged(_event: number, panel: number) {
     const { FISHING_UITYPE_COMMON_COMMONBOX } = KyUIIDDefine;
     if (panel === FISHING_UITYPE_COMMON_COMMONBOX && this.bShowingMessageBox) this.#messageBoxClosed();

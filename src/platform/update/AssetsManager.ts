@@ -10,7 +10,7 @@ export enum UpdateEvent {
   UpToDate,
   NewVersion,
   Progress,
-  /** One file could not be downloaded. The download of the others continues. */
+  /** One file could not be downloaded. The other downloads continue. */
   AssetFailed,
   Failed,
   Finished,
@@ -59,7 +59,7 @@ export class AssetsManager {
     return `${this.#folder}_temp/`;
   }
 
-  /** Loads the manifest of the last update, or that of the installed app if it is newer. */
+  /** Loads the manifests of the last update and of the installed app, and uses the newer one. */
   loadLocalManifest(packagedPath: string) {
     const [packaged, stored] = [packagedPath, `${this.#folder}/${MANIFEST}`].map((path) =>
       this.#files.exists(path) ? readManifest(this.#files.read(path)) : null,
@@ -113,7 +113,7 @@ export class AssetsManager {
     if (!remote) return;
     const isNewer = this.#compare(local.version, remote.version) < 0;
     if (!isNewer || Object.keys(remote.assets).length === 0) {
-      // also if a newer version is announced, but its files are not there yet
+      // a newer version without files isn't ready yet, so it is ignored
       this.#tell(UpdateEvent.UpToDate);
       return;
     }

@@ -1,6 +1,6 @@
 import { readReply } from '../../network/http.ts';
 
-/** A file of an update. `md5` and `size` are those of the download, before it is unpacked. */
+/** A file of an update. `md5` and `size` describe the download, before it is unpacked. */
 export interface Asset {
   md5: string;
   size: number;
@@ -24,12 +24,12 @@ export interface Manifest {
 /** Format of a version. It contains no slashes, because the version is also the name of a folder. */
 const VERSION = /^\w+([.-]\w+)*$/;
 
-/** True if no file in the list is missing its description. Also true without a list, as in `version.manifest`. */
+/** True if each file in the list has a description. Also true without a list, as in `version.manifest`. */
 const hasAllEntries = ({ assets = {} }: Partial<Manifest>) =>
   assets !== null && Object.values(assets).every(Boolean);
 
 /**
- * Reads a manifest. Returns null if the text is none. Missing fields get empty values, because the file
+ * Reads a manifest. Returns null if the text isn't a manifest. Missing fields get empty values, because the file
  * `version.manifest` contains only a version.
  */
 export function readManifest(text: string): Manifest | null {
@@ -46,7 +46,7 @@ export function readManifest(text: string): Manifest | null {
   };
 }
 
-/** Updates contain code, so they are only accepted over HTTPS or from this device. */
+/** True if updates from this address are accepted. They contain code, so only HTTPS and this device are trusted. */
 export function isTrusted(address: string) {
   const { protocol, hostname } = new URL(address);
   return protocol === 'https:' || ['localhost', '127.0.0.1', '[::1]'].includes(hostname);
