@@ -11,8 +11,8 @@ export interface WaitingMask {
 
 /**
  * Shows a message box. If `btnNum` is 2, the box also has a cancel button, which only closes it. If `btnNum` is a
- * function, the cancel button calls this function. After `nDelayTime` seconds, the box confirms itself. `content` can
- * contain markup.
+ * function, the cancel button calls this function. If `nDelayTime` is given, the box counts down this number of seconds
+ * and then closes as if the player had confirmed it. `content` can contain markup.
  */
 export type ShowMessageBox = (
   content: string,
@@ -30,7 +30,7 @@ function tooEarly(what: string) {
   return () => console.warn(`[Fishing] [Ky]  Can't show ${what} before the game package is loaded`);
 }
 
-/** Global object for all folders: the application object, and functions that `src/game/` sets when it is loaded. */
+/** Global object. It contains the application object, and functions that `src/game/` sets when it is loaded. */
 class Namespace {
   KyGameWorld!: KyGameApp;
   KyGameAppNode!: SceneNode;
@@ -66,7 +66,7 @@ class Namespace {
 
 export const Ky = new Namespace();
 
-/** True if the back key of the phone should also log the player out of the app's shop. Not used yet. */
+/** Settings for the app store that distributes the phone app. Not used yet. */
 export const KyChannelConfig = { UserChannelExit: false };
 
 // the phone app calls the game through this global variable

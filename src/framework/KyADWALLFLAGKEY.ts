@@ -1,4 +1,4 @@
-/** Flags with which a shop of the phone app shows or hides parts of the game. Not used yet. */
+/** Flags with which an app store can show or hide parts of the game. Not used yet. */
 export enum KyADWALLFLAGKEY {
   SHOW_LOGIN_NOTOCE = 1,
   SHOW_SEVERCENTER_LOGO,

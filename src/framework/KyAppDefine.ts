@@ -91,7 +91,7 @@ class Settings {
   nCurrentGameType = GameType.enumGameTypeUnknown;
 
   // settings of a build
-  /** The shop that distributes the phone app: "HW" or "GuanWang". */
+  /** Where players get the phone app: "HW" or "GuanWang". */
   GameChannel = 'HW';
   /** The edition: "MAIN" or "JIFEN". */
   GameAppName = 'MAIN';
@@ -161,9 +161,9 @@ class Settings {
   strTempPlayerName = '';
 
   // set by the switch file
-  /** True in the version that app shops review. It hides the rankings, the prize exchange and some other features. */
+  /** True in the version that app stores review. It hides the rankings, the prize exchange and some other features. */
   gameVerifyRelease = false;
-  /** When players are asked for their real name. 0: at every login, 1: once until the game is closed, 2: never. */
+  /** When players are asked for their real name. 0: at each login, 1: at the first login after a start, 2: never. */
   authenticaState = 0;
   vip_group_account = '';
   skint_package_order: number[] | null = null;
@@ -244,7 +244,7 @@ class Settings {
     return true;
   }
 
-  /** Sets `app_version` to the newest version of the phone app in its shop. */
+  /** Sets `app_version` to the newest version of the phone app for this `GameChannel`. */
   initGameVersionInfo(file: VersionFile | null) {
     const versions: Record<string, string | undefined> = {
       HW: file?.app_version_huawei,
@@ -262,7 +262,7 @@ class Settings {
     return this.GameChannel === 'GuanWang' ? entry.serverIndex_app : 0;
   }
 
-  /** Chooses a release server at random: the second one for half of the players, each other one for a quarter. */
+  /** Chooses a release server at random. The second server is chosen twice as often as each of the others. */
   #useReleaseServer() {
     this.gameInfohttpSvr = this.gameInfoReleasehttpSvrArr[Math.round(2 * host.random())];
   }

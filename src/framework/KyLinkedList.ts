@@ -6,14 +6,12 @@ export class LinkedNode<Element> {
 }
 
 /**
- * A linked list for pools of reusable objects. It has one cursor, so that the current element can be removed during a
- * loop:
+ * A linked list for pools of reusable objects. A loop can remove its current element:
  *
  *     let node = list.begin();
  *     while (node !== list.end()) node = isOver(node.element) ? list.removeStep(node) : list.stepForward();
  *
- * Only one such loop can run over a list at a time, but `each` and `search` can be called inside it. No code uses the
- * cursor yet.
+ * These loops aren't used yet, and only one of them can run over a list at a time.
  */
 export class KyLinkedList<Element> {
   _length = 0;
@@ -35,8 +33,8 @@ export class KyLinkedList<Element> {
   }
 
   /**
-   * The first node, for loops that don't need the cursor: `for (let node = list.first; node; node = node.next)`. Such a
-   * loop continues even if its current node is removed.
+   * The first node, for loops like `for (let node = list.first; node; node = node.next)`. They continue even if their
+   * current node is removed.
    */
   get first() {
     return this.#head;

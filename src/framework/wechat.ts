@@ -142,5 +142,5 @@ export interface WechatHost {
 /** Returns the mini-game's host, or undefined outside the mini-game. */
 export const wechat = () => (globalThis as unknown as { wx: WechatHost }).wx;
 
-/** True inside another host that has the same functions. */
+/** True in another mini-game host, which has the same functions. */
 export const isBaidu = () => 'swan' in globalThis;

@@ -6,7 +6,7 @@ export interface RunningAction {
   stopped: boolean;
 }
 
-/** Advances the action by `dt` seconds. Returns the seconds that are left after its end, or -1 if it continues. */
+/** Advances the action by `dt` seconds. Returns -1, or the unused part of `dt` if the action has ended. */
 export type Step = (dt: number) => number;
 
 /** Something that a node does over time. It can run many times, each time from the node's current values. */

@@ -1,4 +1,4 @@
-/** Converts the elapsed share of an action's time to its progress, both from 0 to 1. */
+/** Returns the share of an action's change that is done after `share` of its time. Both are from 0 to 1. */
 export type Easing = (share: number) => number;
 
 export const linear: Easing = (t) => t;
@@ -10,5 +10,5 @@ export const easeInOut: Easing = (t) => (t < 0.5 ? 2 * t * t : 1 - 2 * (1 - t) *
 export const quadraticOut: Easing = (t) => 1 - (1 - t) ** 2;
 export const cubicOut: Easing = (t) => 1 - (1 - t) ** 3;
 export const quinticOut: Easing = (t) => 1 - (1 - t) ** 5;
-/** Moves slightly beyond the end and back. */
+/** Exceeds the final value slightly, then returns to it. */
 export const backOut: Easing = (t) => 1 + 2.70158 * (t - 1) ** 3 + 1.70158 * (t - 1) ** 2;

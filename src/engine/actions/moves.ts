@@ -36,7 +36,7 @@ export const bezierTo = (seconds: number, first: Point, second: Point, end: Poin
     };
   });
 
-/** Moves along a smooth curve through all points, with the same time between each two. */
+/** Moves along a smooth curve through all `points`. Takes the same time from each point to the next. */
 export const splineThrough = (seconds: number, points: readonly Point[], ease?: Easing): Action =>
   timed(seconds, ease, (node) => (share) => {
     const last = points.length - 1;
@@ -45,7 +45,7 @@ export const splineThrough = (seconds: number, points: readonly Point[], ease?: 
     const from = points[index];
     const to = points[Math.min(index + 1, last)];
     const behind = points[Math.min(index + 2, last)];
-    // weights of the points
+    // the position is a weighted sum of these four points
     const t = share * last - index;
     const leave = (t * (1 - t) * (1 - t)) / 2;
     const arrive = (t * t * (t - 1)) / 2;

@@ -2,7 +2,7 @@ import type { SceneNode } from '../scene/SceneNode.ts';
 import type { Action } from './Action.ts';
 import { type Easing, linear } from './easings.ts';
 
-/** Creates an action with a fixed duration. `prepare` returns the function that is called in every frame. */
+/** Creates an action that takes `seconds`. `prepare` returns a function that receives the progress in each frame. */
 export function timed(
   seconds: number,
   ease: Easing = linear,

@@ -25,7 +25,7 @@ export interface Clip {
   frames?: readonly Frame[];
   /** Pictures per second. By default, all pictures together take one second. */
   rate?: number;
-  /** Changing properties, by the path of their node. Paths begin at the `ClipPlayer`'s node, whose own path is "". */
+  /** The properties that change, by the path of their node. The path of the `ClipPlayer`'s own node is "". */
   tracks?: Record<string, Tracks>;
   speed?: number;
   mode?: PlayMode;

@@ -27,7 +27,7 @@ let lastClick: { button: Button; touch: Touch } | undefined;
 
 /**
  * True if the player has just tapped a button in the same spot, and that button is now gone or covered. This tap was
- * probably meant for that button, too. `shownAt` is the time at which the newly tapped control appeared.
+ * probably meant for that button, too. `shownAt` is the time at which the control under this tap appeared.
  */
 export function isAccidentalTap({ x, y, time }: Touch, shownAt = 0) {
   if (!lastClick) return false;
@@ -47,13 +47,13 @@ export class Button extends Component {
   static override readonly className: string = 'Button';
 
   pressScale = 1;
-  /** True for close and back buttons. They accept quick repeated taps, with which players close several panels. */
+  /** True for close and back buttons. They accept quick taps in one spot, which players use to close several panels. */
   isCloseButton = false;
   /** True for switches. They ignore the second tap of a double tap, because it would undo the first. */
   isToggle = false;
-  /** Moves down while the button is pressed. */
+  /** Node that moves down while the button is pressed. */
   label: SceneNode | null = null;
-  /** Shows `frames` instead of the node's own sprite. This way, the touch area can be larger than the picture. */
+  /** Sprite that shows `frames`, if it isn't on the button's own node. It can be smaller than the touch area. */
   face: Sprite | null = null;
 
   #frames: ButtonFrames | null = null;

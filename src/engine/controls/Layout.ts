@@ -8,13 +8,13 @@ export interface LayoutOptions {
   gap?: number;
   /** Space between the rows of a grid. By default, the same as `gap`. */
   rowGap?: number;
-  /** True to resize the node to the length of its row or column, or to the height of its grid. */
+  /** True to adapt the size of the node to its children: the width for a row, the height for a column or grid. */
   fits?: boolean;
 }
 
 /** Layouts whose children have changed since the last frame was drawn. */
 const stale = new Set<Layout>();
-/** Limit for nested layouts: each round can change the size of an inner layout, and with it the outer one. */
+/** When a layout changes its size, the layout around it has to be updated, too. This limits the updates per frame. */
 const MOST_ROUNDS = 10;
 /** Tolerance for rounding errors: three thirds can add up to slightly more than the whole width. */
 const ROUNDING = 1e-6;

@@ -3,8 +3,8 @@ import { Component } from '../scene/Component.ts';
 import { contains, type Point } from '../scene/space.ts';
 
 /**
- * Limits its node and all descendants to the node's rectangle, or to the ellipse inside it if `round` is true. If
- * `inverted` is true, only the area outside remains. The parts cut off are neither visible nor touchable.
+ * Hides the parts of its node and all descendants that are outside the node's rectangle. If `round` is true, uses the
+ * ellipse in this rectangle. If `inverted` is true, hides the inside instead. Hidden descendants can't be touched.
  */
 export class Mask extends Component {
   static override readonly className: string = 'Mask';

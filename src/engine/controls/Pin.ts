@@ -48,7 +48,7 @@ export class Pin extends Component implements Margins {
     if (box?.width !== last?.width || box?.height !== last?.height) this.align();
   }
 
-  /** Must be called after a distance has changed. */
+  /** Moves the node to its place. Must be called after changing `left`, `right`, `top` or `bottom`. */
   align() {
     const { node, left, right, top, bottom } = this;
     const parent = node.parent?.box;

@@ -7,14 +7,14 @@ import { clamp, drift, pulledFor, stretched } from './scrolling.ts';
 
 /** Distance in design units. A touch that moves further scrolls the list instead of tapping a cell. */
 const DRAG_DISTANCE = 10;
-/** Time before the finger lifts in which the speed of a swipe is measured. */
+/** The speed of a swipe is measured over this time, just before the finger lifts. */
 const RECENT_MILLISECONDS = 80;
 /** Speed in design units per second. A touch that stops a faster list doesn't tap the cell under the finger. */
 const FAST_SPEED = 300;
 
 /**
  * Scrolls its `content` up and down inside `view`. `offset` is 0 at the top and grows towards the end. The node emits
- * 'scroll' at every change. Size and position of view and content can be changed at any time.
+ * 'scroll' when `offset` changes. Size and position of view and content can be changed at any time.
  */
 export class ScrollView extends Component {
   static override readonly className: string = 'ScrollView';
@@ -25,7 +25,7 @@ export class ScrollView extends Component {
   content!: SceneNode;
 
   #touch: Touch | null = null;
-  /** The offset to which a finger has pulled the list, even beyond its ends. Null if no finger drags the list. */
+  /** Offset to which a finger drags the list. Beyond its ends, the list moves less than that. Null without a drag. */
   #pulled: number | null = null;
   /** The finger's last positions, in the coordinates of `view`. */
   #recentPoints: { y: number; time: number }[] = [];
@@ -43,7 +43,7 @@ export class ScrollView extends Component {
     wheel: this.#wheel,
   };
 
-  /** Creates a node with a scroll view and its nodes "view" and "content". Also works for subclasses. */
+  /** Creates a node with a component of this class, and the nodes "view" and "content" inside it. */
   static build<Kind extends ScrollView>(this: new () => Kind, width: number, height: number): Kind {
     const scroll = new this();
     const node = new SceneNode('scroll');
@@ -82,7 +82,7 @@ export class ScrollView extends Component {
   scrollTo(offset: number, seconds = 0) {
     this.stop();
     const to = clamp(offset, this.end);
-    // a finger that is dragging the list continues from there
+    // a finger that is dragging the list continues from the new offset
     if (this.#pulled !== null) this.#pulled = to;
     if (seconds > 0) this.#scrollAnimation = { from: this.offset, to, seconds, passed: 0 };
     else this.#moveTo(to);
@@ -189,7 +189,7 @@ export class ScrollView extends Component {
     this.#recentPoints = [];
   }
 
-  /** Hides touches that drag the list from the list's ancestors. */
+  /** While a touch drags the list, the list's ancestors don't receive it. */
   #stopPropagation(touch: Touch) {
     if (touch.node === this.node) touch.stopPropagation();
   }

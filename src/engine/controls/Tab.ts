@@ -5,7 +5,7 @@ import type { Tabs } from './Tabs.ts';
 export class Tab extends Button {
   static override readonly className: string = 'Tab';
 
-  /** Text that the group's handlers receive. */
+  /** Text that the handlers of `tabs` receive. */
   text = '';
   /** `chosenLook` is shown while the tab is chosen, `restLook` while it isn't. */
   chosenLook: SceneNode | null = null;
@@ -21,7 +21,7 @@ export class Tab extends Button {
     super.click();
   }
 
-  /** Called by the group when another tab is chosen. */
+  /** Shows `chosenLook` or `restLook`. Called by `tabs` when another tab is chosen. */
   show() {
     if (this.chosenLook) this.chosenLook.active = this.isChosen;
     if (this.restLook) this.restLook.active = !this.isChosen;

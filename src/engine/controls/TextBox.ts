@@ -20,7 +20,7 @@ const MARGIN = 20;
 const { body } = textStyles;
 const PLACEHOLDER = { ...body, fill: textStyles.minor.fill };
 
-/** Shortens a text without cutting an emoji in half. Hosts don't limit the length while Chinese is being typed. */
+/** Shortens a text without cutting an emoji in half. Needed because hosts accept Chinese text beyond `maxLength`. */
 const cut = (text: string, length = text.length) => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '');
 
 /**

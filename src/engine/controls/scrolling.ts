@@ -4,10 +4,11 @@
 const GLIDE_SECONDS = 0.325;
 /** Strength of the spring that pulls a list back to its end. */
 const SPRING = 14;
-/** How far the fastest list moves beyond its end, as a share of the view. More could leave the view empty. */
+/** Farthest that a list glides beyond its end, as a share of the view's height. */
 const MAX_SWING = 0.25;
-/** Speed below which a list stops. A list that the spring pulls back stops at the distance `NEAREST` from its end. */
+/** Speed below which a gliding list stops. */
 const SLOWEST = 10;
+/** Distance from its end below which a list that is pulled back jumps to the end, in design units. */
 const NEAREST = 0.5;
 
 export interface Drift {
@@ -17,10 +18,10 @@ export interface Drift {
 
 export const clamp = (offset: number, end: number) => Math.min(Math.max(offset, 0), end);
 
-/** Returns how far a list moves beyond its end when a finger pulls it by `pulled`. It is never more than `height`. */
+/** Beyond its end, a list moves less than the finger. Returns how far it moves if the finger moves by `pulled`. */
 export const stretched = (pulled: number, height: number) =>
   (pulled * height) / (Math.abs(pulled) + 2 * height);
-/** Returns how far a finger has to pull a list to move it beyond its end by `stretch`. */
+/** The reverse of `stretched`: returns `pulled` for a list that is `stretch` beyond its end. */
 export const pulledFor = (stretch: number, height: number) =>
   (2 * height * stretch) / (height - Math.min(Math.abs(stretch), height - 1));
 

@@ -3,10 +3,10 @@ import { timers } from './timers.ts';
 
 /** Base class for everything that a node does or shows. */
 export class Component {
-  /** Name for finding the component. The class's own name doesn't work, because minifying changes it. */
+  /** Name by which `getComponent` finds the component. The class's own name changes when the code is minified. */
   static readonly className: string = 'Component';
 
-  /** Set when the component is added to a node. Undefined for components that are used without one. */
+  /** Set when the component is added to a node. Undefined for components that are used without a node. */
   node!: SceneNode;
   /** False as soon as the component is destroyed. */
   isValid = true;
@@ -35,7 +35,7 @@ export class Component {
 
   /** Called first, when the component is added to its node. Pictures and texts set the node's size here. */
   onAdded() {}
-  /** Called after `onAdded` and when `enabled` changes, even if the node is inactive. Shows or hides the picture. */
+  /** Called after `onAdded` and when `enabled` changes, even if the node is inactive. Pictures appear or hide here. */
   onSwitched() {}
   /** Called when the node's size or anchor has changed. */
   onBox() {}

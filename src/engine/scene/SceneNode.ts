@@ -6,7 +6,7 @@ import type { Component, ComponentClass } from './Component.ts';
 import { activate, deactivate, discard } from './life.ts';
 import { type Box, type Point, toInner, toOuter } from './space.ts';
 
-/** A distance that is off every screen, at any scale. */
+/** Distance that moves a node off the screen, at any scale. */
 const FAR = 1e7;
 
 /**
@@ -27,7 +27,7 @@ export class SceneNode {
   readonly components: Component[] = [];
   /** True while the node and all its ancestors are active and in the running scene. */
   isRunning = false;
-  /** Set by `Mask`. Returns true for points that the mask cuts off. They are in the node's coordinates. */
+  /** Set by `Mask`. Returns true if the mask hides this point. `point` is in the node's coordinates. */
   cutsOff: ((point: Point) => boolean) | null = null;
 
   #angle = 0;
@@ -234,8 +234,8 @@ export class SceneNode {
   }
 
   /**
-   * Set this to true for nodes that often appear and disappear, such as coins and bullets. They become transparent when
-   * `active` is false. Other nodes are hidden from the renderer, which then has to rebuild its list of the whole layer.
+   * Set this to true for nodes that often appear and disappear, such as coins and bullets. Then `active` changes only
+   * their opacity. For other nodes, the renderer has to rebuild its list of the objects in the layer each time.
    */
   get hidesByOpacity() {
     return this.#hidesByOpacity;
@@ -263,14 +263,13 @@ export class SceneNode {
     this.container.alpha = alpha;
     if (this.#isTransparent === (alpha === 0)) return;
     this.#isTransparent = alpha === 0;
-    // moved off the screen, because the graphics card draws transparent pictures like any other
+    // moves transparent nodes off the screen, so that the graphics card doesn't draw them
     this.container.pivot.x = this.#isTransparent ? FAR : 0;
   }
 
   /**
-   * True to give the node its own list of objects to draw. When nodes in it are added or removed, the renderer doesn't
-   * have to rebuild other layers. Use it for the layers of a room and of the panels, and for large groups that move
-   * together.
+   * True to make the node a layer with its own list of objects to draw. When descendants are added or removed, the
+   * renderer rebuilds only this list. Use it for large groups of nodes, and for groups that move together.
    */
   get isLayer() {
     return this.container.isRenderGroup;
@@ -301,7 +300,7 @@ export class SceneNode {
     });
   }
 
-  /** True if something hides the whole node. It isn't drawn, but its texts stay ready to be shown again. */
+  /** True while other nodes hide this one completely. It isn't drawn, but its texts stay ready to be shown again. */
   get covered() {
     return !this.container.renderable;
   }
@@ -310,7 +309,7 @@ export class SceneNode {
     if (covered !== this.covered) this.container.renderable = !covered;
   }
 
-  /** Order among siblings. Higher is on top; with equal values, the one added later is on top. */
+  /** Order among siblings. Nodes with higher values are on top. With equal values, the last added is on top. */
   get zIndex() {
     return this.#zIndex;
   }

@@ -19,8 +19,8 @@ const hasUpdate = (component: Component) => component.update !== Component.proto
 
 /**
  * Activates a node and its active descendants: first calls every `onLoad`, parents before children, then every
- * `onEnable`. If a node is deactivated by one of these calls, its remaining calls follow when it is active again. With
- * `only`, activates a single component that was added to an active node.
+ * `onEnable`. If one of these calls deactivates a node, the node's other calls follow when it is activated again. If
+ * `only` is given, activates just this component of the node.
  */
 export function activate(node: SceneNode, only?: Component) {
   if (!node.active || !(node.parent?.isRunning || node.isRunning)) return;
@@ -84,14 +84,14 @@ export const life = {
     frame++;
     for (const component of updated) {
       const { life } = component;
-      // the loop reaches a component twice if it is deactivated and activated in the meantime
+      // the loop reaches a component twice if an update deactivates and activates it
       if (!life.started || life.frame === frame) continue;
       life.frame = frame;
       attempt(component, component.update, dt);
     }
   },
 
-  /** Calls `onDestroy` of all destroyed nodes and components, including those that these calls destroy. */
+  /** Calls `onDestroy` of all destroyed components. If this destroys more components, calls theirs, too. */
   destroy() {
     while (discarded.length > 0) {
       const gone = discarded;
@@ -105,7 +105,7 @@ export const life = {
   },
 };
 
-/** Keeps the renderer's objects, because code that has waited for a response may still write to a destroyed node. */
+/** Doesn't destroy the renderer's objects, because code that waited for a response may still change the node. */
 function callOnDestroy(thing: SceneNode | Component) {
   if (thing instanceof Component) {
     if (thing.life.loaded) attempt(thing, thing.onDestroy);

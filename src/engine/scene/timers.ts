@@ -48,7 +48,7 @@ export const timers = {
   step(dt: number) {
     // timers added during this loop begin in the next frame
     for (const timer of [...running]) {
-      // the code of a destroyed component can continue for a while and start new timers
+      // asynchronous code of a destroyed component can still add timers
       if (timer.owner?.isValid === false) timer.ended = true;
       if (timer.ended) continue;
       timer.passed += dt;

@@ -33,12 +33,12 @@ export const world = {
     draw = drawing;
   },
 
-  /** `load` loads the files of the scene. It is called by every `preloadScene` and `loadScene`. */
+  /** `load` loads the files of the scene. Each call of `preloadScene` or `loadScene` runs it. */
   addScene(name: string, load: () => Promise<SceneMaker>) {
     scenes.set(name, load);
   },
 
-  /** Loads the files of a scene, then calls `answer`, with an error if that failed. */
+  /** Loads the files of a scene, then calls `answer`. If loading has failed, `answer` receives the error. */
   preloadScene(name: string, answer: (error?: unknown) => void) {
     const load = scenes.get(name);
     if (!load) throw new Error(`There is no scene "${name}".`);

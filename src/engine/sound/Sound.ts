@@ -3,11 +3,14 @@ import { type Progress, readFile, readSound, readSoundEarly } from '../loading/f
 
 export interface Sound extends SoundClip {
   name: string;
-  /** Loads the next part of the music, once the connection is idle. Long music is split into several files. */
+  /** Loads the next file of long music once no other files are loading. Fails if the music is no longer wanted. */
   loadNext?(isWanted: () => boolean): Promise<Sound>;
 }
 
-/** Position of each clip in its file, in seconds. `onset` is its first audible sound, `next` the next part's name. */
+/**
+ * Start and end of each clip in its file, in seconds. `onset` is the time of the first audible sound, and `next` the
+ * name of the file with the next part of the music.
+ */
 type Marks = Record<string, { start: number; end: number; onset?: number; next?: string } | undefined>;
 const marks = new Map<string, Promise<Marks>>();
 
@@ -29,6 +32,7 @@ export async function loadSound(address: string, progress?: Progress): Promise<S
   const [file, all] = await Promise.all([readSound(`${address}.mp3`, progress), marksOf(folder)]);
   const data = await host.decodeSound(file);
   const { start, end, onset = data.onset, next } = all[name] ?? { start: 0, end: data.duration };
+  // decoders can add silence at the start of a file
   const late = data.onset - onset;
   const loadNext = next ? loadOnce(`${folder}/${next}`) : undefined;
   return { name, data, start: start + late, end: end + late, loadNext };

@@ -7,11 +7,11 @@ const music = host.makeSoundChannel();
 const effects = host.makeSoundChannel();
 /** Music that was requested before the first touch. Browsers allow no sound until then. */
 let waitingMusic: { sound: Sound; loop: boolean } | null = null;
-/** Number of calls that started or stopped music. Shows whether a call was replaced by a newer one. */
+/** Number of calls that started or stopped music. If it has changed, `startMusic` stops loading. */
 let musicCalls = 0;
 const playedThisFrame = new Set<Sound>();
 
-/** Shorter effects are heard very often. Their speed varies slightly, so that they sound less monotonous. */
+/** The speed of effects shorter than this varies slightly. They are heard so often that they would sound monotonous. */
 const SHORT_EFFECT_SECONDS = 0.5;
 const SPEED_VARIATION = 0.03;
 

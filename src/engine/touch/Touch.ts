@@ -4,15 +4,15 @@ import { filter, type TouchEvent } from './filter.ts';
 
 /**
  * A finger on the screen, or the mouse with its button down. All its events go to the node on which it began, and to
- * the node's ancestors. Each event is sent twice: as 'capture-touchstart' from the root down to the node, then as
- * 'touchstart' from the node up to the root.
+ * the node's ancestors. Each event is sent twice, for example as 'capture-touchstart' from the root down to the node,
+ * and then as 'touchstart' from the node up to the root.
  */
 export class Touch implements Point {
   /** In design units from the lower left corner of the screen. */
   x: number;
   y: number;
   readonly start: Point;
-  /** Time of the last event on the host's steady clock. On a busy device, the game receives the event later. */
+  /** Time at which the last event happened, in milliseconds on the host's steady clock. */
   time = 0;
   /** True if the touch has ended or its node is gone. No more events follow. */
   over = false;
@@ -48,9 +48,7 @@ export class Touch implements Point {
     this.#isStopped = true;
   }
 
-  /**
-   * Gives the touch to `node`, an ancestor of its current node. The current node receives a cancel and no more events.
-   */
+  /** Gives the touch to `node`, an ancestor of the touched node. The touched node receives 'touchcancel'. */
   takeOver(node: SceneNode) {
     const pressed = this.#node;
     if (pressed === node) return;
@@ -79,7 +77,7 @@ export class Touch implements Point {
   }
 }
 
-/** Returns the node and its ancestors, up to but without `end`. */
+/** Returns a node and its ancestors. Stops before `end`. */
 function pathUp(from: SceneNode, end: SceneNode | null = null) {
   const path: SceneNode[] = [];
   for (let node: SceneNode | null = from; node && node !== end; node = node.parent) path.push(node);

@@ -20,14 +20,14 @@ export const filter = {
       activeTouch = touch;
       lastAdmitted.set(node, touch);
     }
-    // Events after a cancel still reach the node, but another finger may be the active touch by then.
+    // A canceled touch still sends its events to the node, even while another touch is active.
     const admitted = lastAdmitted.get(node) === touch;
     if (!begins && activeTouch === touch) activeTouch = null;
     if (admitted && event === 'touchend') lastAdmitted.delete(node);
     return admitted;
   },
 
-  /** Moves a touch to another node. If it is the active touch, it stays active. */
+  /** Moves a touch to another node. An active touch stays active. */
   pass(touch: Touch, node: SceneNode) {
     lastAdmitted.delete(touch.node);
     lastAdmitted.set(node, touch);

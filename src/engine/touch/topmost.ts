@@ -9,7 +9,7 @@ const EVENTS = ['touchstart', 'touchmove', 'touchend', 'touchcancel'].flatMap((e
 
 const listens = (node: SceneNode) => EVENTS.some((event) => node.hasListener(event));
 
-/** Returns the topmost node at `point` among `node` and its descendants. `point` is in the parent's coordinates. */
+/** Like `topmost`, but searches only `node` and its descendants. `point` is in the coordinates of the node's parent. */
 function search(node: SceneNode, point: Point): SceneNode | null {
   if (!node.isRunning) return null;
   const inner = toInner(node, point);
@@ -22,5 +22,5 @@ function search(node: SceneNode, point: Point): SceneNode | null {
   return contains(node.box, inner) && listens(node) ? node : null;
 }
 
-/** The node that receives a touch at this point: the topmost that listens to touches, even if transparent. */
+/** Returns the topmost node at `point` that listens to touches. It can be transparent. */
 export const topmost = (point: Point) => search(world.root, point);

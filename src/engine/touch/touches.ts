@@ -16,7 +16,7 @@ let hovered: SceneNode | null = null;
  */
 export const touches = {
   down(id: number, x: number, y: number, time = host.steady()) {
-    // Hosts can fail to report the end of a touch. It has to end here, or the game would ignore all others.
+    // Hosts can fail to report the end of a touch. If it didn't end here, the game would ignore all other touches.
     touches.lose(id);
     const node = topmost({ x, y });
     if (!node) return;
@@ -33,7 +33,7 @@ export const touches = {
     touch.deliver('touchmove');
   },
 
-  /** Ends a touch, with 'touchend' if it is still on its node, otherwise with 'touchcancel'. */
+  /** Ends a touch. Sends 'touchend' if the finger is still on the node, and 'touchcancel' if it isn't. */
   up(id: number, x: number, y: number, time = host.steady()) {
     const touch = end(id);
     if (!touch) return;
@@ -55,7 +55,7 @@ export const touches = {
     end(id)?.deliver('touchcancel');
   },
 
-  /** Reports the position of the mouse while its button isn't pressed. */
+  /** Called when the mouse moves while no button is pressed. `point` is null when the mouse leaves the game. */
   hover(point: Point | null) {
     const node = point && topmost(point);
     if (node === hovered) return;

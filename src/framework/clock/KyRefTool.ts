@@ -1,6 +1,6 @@
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 
-/** A state that lasts until all its reasons are removed. For example, several reasons can stop the plane's fire. */
+/** A state that lasts while there are reasons for it, for example reasons why the plane must not fire. */
 export class KyRefTool {
   readonly mapRef = new Map<string, number>();
 

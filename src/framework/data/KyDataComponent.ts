@@ -16,7 +16,7 @@ export class KyDataComponent extends KyComponent {
 
   InitDataComponent() {}
 
-  /** Returns false if the name is taken. The first module stays registered. */
+  /** Registers a module. Does nothing and returns false if another module already has this name. */
   RegisterDataModule(strModuleName: string, dataModule: object) {
     const name = classNameIn(strModuleName);
     if (this.mapDataModule.has(name)) {
@@ -27,7 +27,7 @@ export class KyDataComponent extends KyComponent {
     return true;
   }
 
-  /** Makes the name available again. Until then, no other module can be registered under it. */
+  /** Removes a module. Another module can then be registered under its name. */
   RemoveDataModule(strModuleName: string) {
     const name = classNameIn(strModuleName);
     if (this.mapDataModule.delete(name)) KyGameUtils.FishLog('Ky', `remove dataModule ${name}`);

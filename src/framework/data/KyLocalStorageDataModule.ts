@@ -28,7 +28,7 @@ export class KyLocalStorageDataModule extends KyDataBasicModule {
     }
   }
 
-  /** Returns null if there is no value, or "" if an earlier call has already searched for it on the device. */
+  /** If there is no value, returns null, or "" if an earlier call has already searched the device for it. */
   GetLocalData(strKey: string, bFetchFromLocal = false, bRelateUserID = false): LocalValue {
     const key = this.#storedKey(strKey, bRelateUserID);
     const held = this.mapGlobalData.get(key);

@@ -50,9 +50,10 @@ export interface EventValues {
 /** The event ids as numbers. If they were enum members, TypeScript would accept any number and not check the values. */
 export type EventId = `${keyof EventValues}` extends `${infer Id extends number}` ? Id : never;
 
-/** Receives the event's id and values. For `EVENT_UI_SHOW_VIEW`, the type of `data` depends on the panel. */
+/** A listener. It receives the event's id and values. */
 export type EventHandler<Id extends EventId> = (event: Id, ...values: HeardValues<Id>) => void;
 
+/** The values that listeners receive. The data of `EVENT_UI_SHOW_VIEW` depends on the panel, so its type is unknown. */
 export type HeardValues<Id extends EventId> = Id extends KyEventType.EVENT_UI_SHOW_VIEW
   ? [panel: KyUIIDDefine, data?: unknown, closed?: () => void]
   : EventValues[Id];
@@ -60,5 +61,5 @@ export type HeardValues<Id extends EventId> = Id extends KyEventType.EVENT_UI_SH
 /** An event with its values, for code that stores or forwards events. */
 export type SentEvent = { [Id in EventId]: [event: Id, ...values: EventValues[Id]] }[EventId];
 
-/** A function that adds a listener. Parts of a panel receive it from the panel, which then owns the listener. */
+/** A function that adds a listener. A panel passes it to its parts. Their listeners are removed with the panel. */
 export type Hear = <Id extends EventId>(event: Id, handler: EventHandler<Id>) => void;

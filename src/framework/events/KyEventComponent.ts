@@ -3,12 +3,13 @@ import { KyComponent } from '../KyComponent.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 import type { EventHandler, EventId, EventValues } from './EventValues.ts';
 
-/** A listener, identified by its event, key and owner. */
+/** A listener, identified by `nEvent`, `strKey` and `caller`. */
 interface KyEventHandler {
   nEvent: number;
   strKey: string;
   /** Called with the event's id and values, whose types `AddListener` has checked. */
   funcDelegate: (event: number, ...values: unknown[]) => void;
+  /** The object that owns the listener. */
   caller: object | null;
 }
 
@@ -94,7 +95,7 @@ export class KyEventComponent extends KyComponent {
     this.dispatchRef.set(event, depth);
   }
 
-  /** Adds listeners before it removes others. A listener that was added and removed in the same frame is gone. */
+  /** First adds the listeners of `DelayAddListener`, then removes those of `DelayRemoveListener`. */
   override OnUpdate(_dt: number) {
     const added = this.#readyAddListeners;
     const removed = this.#readyRemoveListeners;

@@ -1,7 +1,6 @@
 /**
- * Ids of the framework's events. Their values are listed in `EventValues`; ids that are missing there are reserved and
- * not sent yet. The game's own ids start at 501, and server messages are sent as events under their message ids. Add a
- * new event at the end of its group.
+ * Ids of the framework's events. `EventValues` declares the values that are sent with each event. Ids that are missing
+ * there aren't used yet. Add a new event at the end of its group. The ids from 501 to 2999 belong to `DuDoreingEvent`.
  */
 export enum KyEventType {
   EVENT_LOADING_SUCCESS = 2,

@@ -61,8 +61,8 @@ export const KyGameUtils = {
   // texts and numbers
 
   /**
-   * Returns the width of a text, and the index of the first character that no longer fits into the width `max`, or -1
-   * if all fit. A Chinese character is 2 wide, a Latin letter 1.
+   * Returns the width of a text, and the index of the first character that is beyond the width `max`. The index is -1
+   * if the whole text fits. Chinese characters have the width 2, Latin letters 1.
    */
   strlen(text: string, max: number): [width: number, index: number] {
     let width = 0;

@@ -91,7 +91,7 @@ export const KyAnimationUtils = {
     return player.play(name, { mode: 'once', speed });
   },
 
-  // Animations of panels that open and close. If effects are off, they only call the callback.
+  // Animations of panels that open and close. If effects are off, these functions only call the callback.
 
   ScaleToShow2(node: SceneNode, seconds = 0, callback?: () => void) {
     const opened = call(() => callback?.());

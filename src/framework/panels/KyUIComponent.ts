@@ -20,7 +20,7 @@ interface PendingPanel {
   data: unknown;
   closeCallback?: CloseCallback;
   isMasked: boolean;
-  /** The template can arrive twice, or after the panel was canceled. It is used only in the state "loading". */
+  /** A template that arrives in any other state than "loading" is ignored. */
   state: 'loading' | 'canceled' | 'building' | 'over';
   removeWhenBuilt: boolean;
 }

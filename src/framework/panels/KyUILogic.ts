@@ -13,7 +13,8 @@ const COVER_ZORDER = 10_000;
 
 /**
  * Base class of all panels. When a panel is opened by its id, its methods are called in this order: `onLoad`,
- * `onEnable`, `InitUIData`, `SetCloseCallBack`, `start`, then `KyOnUpdate` in every frame, even while it is hidden.
+ * `onEnable`, `InitUIData`, `SetCloseCallBack`, `start`. After that, `KyOnUpdate` is called in every frame, even while
+ * the panel is hidden.
  */
 export class KyUILogic extends Component {
   static override readonly className: string = 'KyUILogic';
@@ -21,7 +22,7 @@ export class KyUILogic extends Component {
   /** The panel's id. Null for components that aren't opened by an event, such as widgets and layers inside a panel. */
   UIID: KyUIIDDefine | null = null;
   nViewType = KyUIViewType.UI_VIEWTYPE_NORMAL;
-  /** Order within the panel's layer; higher is on top. */
+  /** Order within the panel's layer. Panels with higher values are on top. */
   nZOrder = 0;
   readonly mapRegisterListeners = new Map<EventId, string>();
   /** The node that grows when the panel opens and shrinks when it closes. */
@@ -54,7 +55,7 @@ export class KyUILogic extends Component {
 
   KyOnUpdate(_dt: number) {}
 
-  /** Called once before `GetZOrder`, so that the panel can choose its layer and order when it opens. */
+  /** Called when the panel opens, before `GetZOrder`. The panel can choose its layer and order here. */
   ViewType() {
     return this.nViewType;
   }
@@ -184,7 +185,7 @@ export class KyUILogic extends Component {
     goOn?.();
   }
 
-  /** Ends the closing animation if the panel is hidden or moves to another scene. It would stop halfway otherwise. */
+  /** If the panel is hidden or moves to another scene while it is closing, skips the rest of the closing animation. */
   override onDisable() {
     if (this.isValid) this.EndClosing();
   }

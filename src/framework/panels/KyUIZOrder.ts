@@ -1,6 +1,6 @@
 /**
- * Z-order of each panel within its layer, and of the parts of a room. Higher is on top; with equal values, the one
- * added later is on top.
+ * Z-order of each panel within its layer, and of the parts of a room. Panels with higher values are on top. With equal
+ * values, the last added is on top.
  */
 export const KyUIZOrder = {
   FISHING_LOGINPANEL_ZORDER: -2,

@@ -13,7 +13,7 @@ export function SetKyAppRoomType(nRoomID: number) {
 /** Rooms that use the waves of another room. */
 const WAVES_OF: Record<number, number> = { 201: 3, 202: 4 };
 
-/** The tracks and waves of the room that the player enters. Each table is requested until it arrives. */
+/** The tracks and waves of the room that the player enters. Each request is repeated until it succeeds. */
 export class DuDoreingRoomScriptsResource extends KyResource<void> {
   readonly fishScriptsData = Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.FishScriptsData);
   nLoadCount = 0;

@@ -61,7 +61,10 @@ export class KyLoadBatch {
     this.#isNamedByGroup = true;
   }
 
-  /** Names the batch after a template. A group's name stays, because loading screens wait for an event with it. */
+  /**
+   * Names the batch after a template. If it already has the name of a group of atlases, it keeps this name, because a
+   * loading screen waits for an event with the group's name.
+   */
   nameAfterTemplate(strPrefabName: string) {
     if (!this.#isNamedByGroup) this.strCurrentLoaderModuleName = strPrefabName;
   }

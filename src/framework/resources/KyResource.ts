@@ -35,7 +35,7 @@ export abstract class KyResource<Asset = unknown> {
   protected abstract store(asset: Asset): void;
   protected abstract unload(): void;
 
-  /** Starts to load the resource, or starts again. The resource is never loaded before this call returns. */
+  /** Starts or restarts loading. Always returns before the resource is loaded. */
   LoadFile() {
     const attempt = ++this.#attempt;
     const isCurrent = () => attempt === this.#attempt && this.IsLoading();
@@ -105,7 +105,7 @@ export abstract class KyResource<Asset = unknown> {
     this.nLoadTime = 0;
   }
 
-  /** Repeats a request that makes no progress. The earlier request continues, and the first response is used. */
+  /** Repeats a request that makes no progress. The earlier request isn't canceled, and can still succeed. */
   OnUpdate(dt: number) {
     if (!this.IsLoading()) return;
     this.nLoadTime += dt;
@@ -124,7 +124,7 @@ export abstract class KyResource<Asset = unknown> {
     this.LoadFile();
   }
 
-  /** Called when the last try has failed. Returns to the login. In the mini-game, shows a message box instead. */
+  /** Called when the last try has failed. Returns to the login. The mini-game replaces this function. */
   static giveUp = () => {
     Ky.KyGameWorld.GetEventComponent().SendEvent(
       KyEventType.EVENT_SCENE_CHANGEPROCEDURE,

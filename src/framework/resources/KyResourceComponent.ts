@@ -28,7 +28,7 @@ export type PrefabCallback = (prefab: Template) => void;
  * Loads templates with their atlases and clips, and groups of atlases. Releases them when they are no longer used.
  *
  * When the player changes between hall and rooms, request the new resources first, then release the old ones, then call
- * `StartLoadLoadingViewRes`. This way, resources that both need stay loaded.
+ * `StartLoadLoadingViewRes`. This way, resources that both places need stay loaded.
  */
 export class KyResourceComponent extends KyComponent {
   static override readonly className: string = 'KyResourceComponent';
@@ -37,7 +37,7 @@ export class KyResourceComponent extends KyComponent {
   readonly mapPrefabRes = new Map<string, KyPrefabRes>();
   readonly mapPlistRes = new Map<string, KyPlistRes>();
   readonly mapAnimationRes = new Map<string, KyAnimationClipRes>();
-  /** The atlases of each group. If a group lists an atlas twice, the atlas counts as used twice. */
+  /** The atlases of each group in `KyPlistConfig.json`. */
   readonly mapPlistModuleRes = new Map<string, readonly KyPlistRes[]>();
   /** The callbacks that wait for each template. */
   readonly mapResourceContainer = new Map<KyPrefabRes, PrefabCallback[]>();
@@ -185,8 +185,8 @@ export class KyResourceComponent extends KyComponent {
   }
 
   /**
-   * While nothing else is loading, downloads the atlases that all these groups share, so that any of the groups loads
-   * faster later. The atlases in `arrDeferred` are left out.
+   * Downloads the atlases that all these groups have in common, while nothing else is loading. Each of the groups loads
+   * faster later. Skips the atlases in `arrDeferred`.
    */
   PrefetchSharedAtlases([first, ...others]: readonly string[], arrDeferred: readonly string[] = []) {
     for (const atlas of new Set(this.#group(first))) {
@@ -212,7 +212,7 @@ export class KyResourceComponent extends KyComponent {
     this.#scripts = null;
   }
 
-  /** Starts loading the requested templates and groups. The end is reported only after this call has returned. */
+  /** Starts loading the requested templates and groups. Always returns before they are reported as loaded. */
   StartLoadLoadingViewRes() {
     this.OnUpdate(0);
   }
@@ -260,7 +260,7 @@ export class KyResourceComponent extends KyComponent {
     this.#releaseIfUnused(resource);
   }
 
-  /** Cancels all requests for templates, except while the hall or a room is loading: it needs its templates. */
+  /** Cancels all requests for templates. While the hall or a room is loading, does nothing, because it needs them. */
   HandleReconnectStart() {
     if (Ky.bInRoomLoading || Ky.bInWorldLoading) return;
     for (const [prefab, waiting] of this.mapResourceContainer) {

@@ -15,8 +15,8 @@ const storedVolume = (key: string) => storage.get(key) || '1';
 const toVolume = (text: string) => Number.parseInt(text, 10) || 0;
 
 /**
- * Plays music and effects by the names of their clips. Players can switch music and effects off. Each switch is saved
- * as a volume of 0 or 1, so change the volume whenever you change the switch.
+ * Plays music and effects by the names of their clips. Players can switch both off. When you call `SetMusicCanPlay` or
+ * `SetSoundEffectCanPlay`, also set the volume to 0 or 1, because only the volume is saved.
  */
 export class KyAudioComponent extends KyComponent {
   static override readonly className: string = 'KyAudioComponent';
@@ -31,9 +31,9 @@ export class KyAudioComponent extends KyComponent {
   /** The last music. Only one is kept, because decoded music takes up to 24 MB. */
   #music: Sound | null = null;
   #isMusicOn = false;
-  /** Effects that are loading, and effects that `PlayEffect` couldn't load, which it doesn't request again. */
+  /** Effects that are loading. Effects that `PlayEffect` couldn't load also stay here, and aren't requested again. */
   readonly bLoadOneAudio = new Set<string>();
-  /** Number of calls that started or stopped music. Shows whether a call was replaced by a newer one. */
+  /** Number of calls that started or stopped music. If it has changed, an earlier `PlayMusic` gives up. */
   #musicCalls = 0;
 
   override onLoad() {
@@ -89,7 +89,7 @@ export class KyAudioComponent extends KyComponent {
   }
 
   /**
-   * Replaces the music. The old music continues until the new one is loaded, and stops if that fails. Music files are
+   * Replaces the music. The old music continues until the new one is loaded, or until loading fails. Music files are
    * large, so they load after the pictures, and a newer call cancels the load.
    */
   async PlayMusic(audioName: string, bLoop = true) {

@@ -10,13 +10,13 @@ import { loadDuringLogin } from '../hall/loadDuringLogin.ts';
 import { KyNetFishingReceiver } from '../messages/KyNetFishingReceiver.ts';
 import { DuDoreingScene } from './DuDoreingScene.ts';
 
-/** Starts the game, enters the hall after the login, and returns to the login. */
+/** Opens the login, enters the game after a login, and returns to the login when the player leaves the game. */
 export const DuDoreingGameEnterLogic = {
   /** Called once, when the application has started. Opens the login. */
   StartFishGame() {
     KySceneWorldProcedureInit.areTablesRead = () => TDicDatdaManager.getInstance().bLoaded;
     Ky.KyGameWorld.GetResourceComponent().InitResourceComponent();
-    // these hosts log in without the login panel, which usually calls this
+    // on the web page, the login panel calls this; other hosts don't have this panel
     if (KyPlatformUtils.IsPlatform) loadDuringLogin();
     const scenes = Ky.KyGameWorld.GetSceneComponent();
     scenes.AddScene('SCENE_WORLD_LOGIN');
@@ -24,10 +24,10 @@ export const DuDoreingGameEnterLogic = {
     scenes.SwitchScene('SCENE_WORLD_LOGIN');
   },
 
-  /** Called when a login begins, so that the hall loads during the login. */
+  /** Starts loading the hall. Called after a login in the phone app; other hosts load the hall during the login. */
   StartWorldLoading: enterLoadingView,
 
-  /** Called when a login has succeeded. Messages that were held back until then are delivered before this returns. */
+  /** Called when a login has succeeded. Delivers the messages that were held back until then. */
   EnterGame() {
     KyAppDefine.SetGameType(GameType.enumGameTypeFishingOnline);
     const receiver = Ky.KyGameWorld.GetNetWorkComponent().GetNetReceiver();

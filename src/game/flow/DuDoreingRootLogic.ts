@@ -26,8 +26,8 @@ import { attachPanels } from '../widgets/attachPanels.ts';
 import { DuDoreingWorldRootLogic } from './DuDoreingWorldRootLogic.ts';
 
 /**
- * The root of the game. It creates the managers, and advances the game logic by 20 steps a second, at any frame rate.
- * If a long frame misses several steps, the next frames catch up, with one step each.
+ * The root of the game. It creates the managers, and advances the game logic in 20 steps a second, at any frame rate.
+ * After a long frame, the missed steps follow in the next frames, one in each.
  */
 export class DuDoreingRootLogic extends Component {
   static override readonly className: string = 'DuDoreingRootLogic';
@@ -38,11 +38,12 @@ export class DuDoreingRootLogic extends Component {
   /** Modules that are updated in each step, in the order in which they were registered. */
   readonly mapModule = new Map<string, Steppable>();
 
-  // Seconds that have passed in all frames, and seconds for which the game logic has made steps.
+  /** Seconds that have passed. */
   fCurTime = 0;
+  /** Seconds for which the game logic has already made its steps. */
   fLastUpdateTime = 0;
   readonly fFrameDelta = 0.05;
-  /** Number of steps that are longer by `fDelayTime`, or shorter if it is negative, to get in sync with the server. */
+  /** The next `nDelayFrames` steps are longer by `fDelayTime` seconds, to get in sync with the server. */
   nDelayFrames = 0;
   fDelayTime = 0;
   #lastFrame = 0;
@@ -126,7 +127,7 @@ export class DuDoreingRootLogic extends Component {
     return module ?? null;
   }
 
-  // The modules of the first two methods exist only while `nodeModule` exists.
+  // The first two modules exist only while `nodeModule` exists.
 
   GetFishingTableLogicModule() {
     return this.GetModuleByName(DuDoreingTableLogicManager.className) as DuDoreingTableLogicManager;
@@ -159,7 +160,7 @@ export class DuDoreingRootLogic extends Component {
 
   // time
 
-  /** Called once per frame. With `flag`, it only makes one step, to catch up with the server. */
+  /** Called once per frame. Extra calls with `flag` make exactly one step, to catch up with the server. */
   OnUpdate(fDelta: number, flag = false) {
     if (this.bInRelease) return;
     this.fCurTime += fDelta;
@@ -180,7 +181,7 @@ export class DuDoreingRootLogic extends Component {
     this.fishShotManager.updateLivingShotMove(fDelta);
   }
 
-  /** Returns the greatest number of steps for this frame: 1, or more if frames last longer than a step. */
+  /** Returns how many steps this frame may make: 1, or more on slow devices, whose frames are longer than a step. */
   #maxSteps(fDelta: number) {
     const shorter = Math.min(fDelta, this.#lastFrame);
     this.#lastFrame = fDelta;
@@ -206,7 +207,7 @@ export class DuDoreingRootLogic extends Component {
     return delta;
   }
 
-  /** In the frame after each step, tests which targets were hit. */
+  /** Tests which targets were hit. Does this once after each step, in the next frame. */
   #testHits() {
     if (KyShotManager.CHECK_STEP !== 1) return;
     KyShotManager.CHECK_STEP = 2;

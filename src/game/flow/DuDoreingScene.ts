@@ -43,7 +43,7 @@ export class DuDoreingScene extends KyScene {
     );
   }
 
-  /** Called when a login begins, so that the hall loads during the login. */
+  /** Starts loading the hall. On the web page and in the mini-game, the login is still in progress then. */
   override OnEnter() {
     KySceneWorldProcedureLogin.strLoginFailure = null;
     this.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDINIT);

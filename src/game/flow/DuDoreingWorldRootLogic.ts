@@ -19,7 +19,7 @@ const POLL_SECONDS = 0.05;
 export class DuDoreingWorldRootLogic extends Component {
   static override readonly className: string = 'DuDoreingWorldRootLogic';
 
-  /** Queue of welcome windows. The first one is open, or opens next. */
+  /** Queue of welcome windows. The first window is open or opens next. */
   allShouldPopUIArr: ShownPanel[] = [];
   /** The welcome window that is open. */
   nCurrentShowUI: KyUIIDDefine | null = null;
@@ -58,7 +58,7 @@ export class DuDoreingWorldRootLogic extends Component {
     KySceneWorldProcedureLogin.strLoginFailure = null;
     if (KyAppDefine.GetGameType() !== GameType.enumGameTypeWorld) return;
     DuDoreingGameEnterLogic.EnterGame();
-    // on other hosts, the hall has been loading since the login began
+    // only in the phone app; on other hosts, the hall has been loading since the login began
     const { Native, NativeTest } = EnumGameSys;
     if ([Native, NativeTest].includes(KyAppDefine.GameSys)) DuDoreingGameEnterLogic.StartWorldLoading();
   }
@@ -94,7 +94,7 @@ export class DuDoreingWorldRootLogic extends Component {
   }
 
   KyOnUpdate = () => {
-    // while the player has a full-screen panel open, the next window waits
+    // the next window waits while the player has a full-screen panel open
     if (!this.bCanCheckPopUICanShow || isHallCovered()) return;
     this.bCanCheckPopUICanShow = false;
     const [next] = this.allShouldPopUIArr;
@@ -109,7 +109,7 @@ export class DuDoreingWorldRootLogic extends Component {
     }
   };
 
-  /** Called when the player leaves the hall or a room. A window that is still open delays new ones until it closes. */
+  /** Called when the player leaves the hall or a room. Forgets the windows that haven't opened yet. */
   HandleRemoveView() {
     this.allShouldPopUIArr = [];
   }

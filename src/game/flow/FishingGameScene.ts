@@ -19,8 +19,8 @@ const FULL_SCREEN_PANELS = [
 ];
 
 /**
- * Shows the launch picture behind the login. Between the hall and a room, no panel covers the screen for a moment;
- * then, this shows the picture of the loading screen.
+ * Shows a picture while no full-screen panel is open: the launch picture during the login, and the picture of the
+ * loading screen for a moment between the hall and a room.
  */
 class Backdrop extends Component {
   static override readonly className: string = 'Backdrop';

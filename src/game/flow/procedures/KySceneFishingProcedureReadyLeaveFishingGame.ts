@@ -59,7 +59,7 @@ export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
   }
 
   ReleaseResource() {
-    // the player may have left a room whose resources are still loaded
+    // this is the room whose resources are loaded, even if the player has already left it
     const room = tableLogic().GetLastRoomType();
     if (room === DuDoreingRoomType.ROOM_UNKNOW) releaseHall();
     else {

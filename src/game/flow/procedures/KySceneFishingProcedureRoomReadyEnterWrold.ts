@@ -5,11 +5,11 @@ import { DuDoreingSceneProcedureDefine } from '../../core/DuDoreingSceneProcedur
 import { sendEvent } from '../../core/sendEvent.ts';
 import { tableLogic } from '../../core/shortcuts.ts';
 
-/** Closes the room when the player returns to the hall. The closing panels can still ask for the room's number. */
+/** Closes the room when the player returns to the hall. */
 export class KySceneFishingProcedureRoomReadyEnterWrold extends KyProcedure {
   override OnEnter() {
     Ky.KyGameWorld.GetAudioComponent().StopAllEffects();
-    // cancels a change to another room, in case the player was sent to the hall during it
+    // the player may have been changing to another room
     tableLogic().RemoveNextRoomType();
     this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDLOADING);
   }

@@ -6,7 +6,7 @@ import { Fish } from '../../core/Fish.ts';
 import { sendEvent } from '../../core/sendEvent.ts';
 import { mainPlayer } from '../../core/shortcuts.ts';
 
-/** The connection was lost in a room. The reconnect panel leads back to the hall. */
+/** Entered when the connection is lost in a room. Opens the reconnect panel, which leads back to the hall. */
 export class KySceneFishingProcedureRoomReconnect extends KyProcedure {
   override OnEnter() {
     Fish.GetCurrentGameRoot().GetFishingNetManager().StopSendKeepHeartbeat();
@@ -15,7 +15,7 @@ export class KySceneFishingProcedureRoomReconnect extends KyProcedure {
     Fish.GetServerData().ResetReceiveLobbyData();
     Fish.GetServerData().ResetFishingServerRoomLogicInit();
     sendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
-    // the second value is false because the connection was lost in a room
+    // the second value is true if the connection was lost in the hall; the first one is ignored
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT, [true, false]);
     sendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT);
   }

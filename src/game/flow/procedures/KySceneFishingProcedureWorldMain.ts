@@ -35,7 +35,7 @@ export class KySceneFishingProcedureWorldMain extends KyProcedure {
     this.#loadWhatComesNext();
   }
 
-  /** Loads files for the rooms in advance. Those that every room needs at once come first. */
+  /** Loads files for the rooms in advance, the most urgent ones first. */
   #loadWhatComesNext() {
     const audio = Ky.KyGameWorld.GetAudioComponent();
     const resources = Ky.KyGameWorld.GetResourceComponent();
