@@ -2,18 +2,18 @@ import { defineConfig, type Plugin } from 'vite';
 import { pagePicture } from './tools/content/page-picture.ts';
 
 /**
- * The game package is a separate script, which the application loads by its address. Each build gives it a new address,
- * even if only a price has changed. A page of an older build then doesn't find its package any more, and reloads.
+ * The game package is a separate script. Each build gives it a new address. A page of an older build then doesn't find
+ * its package any more, and reloads.
  */
 const gamePackage = { source: 'src/game/index.ts', built: `assets/game.${Date.now().toString(36)}.js` };
 
 /**
- * Older builds named the game package `assets/game.js`. Browsers may still have pages of these builds in their caches.
- * For such a page, this file takes the place of the game package and reloads the page. If a proxy keeps sending the old
- * page, it reloads only every ten seconds, as in `index.html`.
+ * Pages of older builds load the game package from `assets/game.js`, and browsers may still have such pages in their
+ * caches. This plugin creates a script at that address that reloads the page. If a proxy keeps sending the old page, it
+ * reloads only every ten seconds.
  *
- * The script never finishes loading. Otherwise, the old page would request it again and restart the reload, which might
- * never end on a slow connection.
+ * The script never finishes loading. Otherwise, the old page would load it again, and the reload would start from the
+ * beginning.
  */
 const formerPackage: Plugin = {
   name: 'former-package',
@@ -57,7 +57,8 @@ export default defineConfig(({ command }) => ({
     __GAME_PACKAGE__: JSON.stringify(`/${command === 'serve' ? gamePackage.source : gamePackage.built}`),
   },
   build: {
-    // Don't lower this for iOS 15: all private fields would become slow maps. Tests reject functions that iOS 15 lacks.
+    // Players may have iOS 15, but a lower target would replace all private fields by slow `WeakMap`s. Tests reject
+    // functions that iOS 15 lacks.
     target: 'es2022',
     cssTarget: ['ios15', 'chrome92'],
     modulePreload: { polyfill: false },

@@ -1,6 +1,6 @@
 import './panel.css';
 
-/** A call, request or message between the game and the outside, in readable form. */
+/** An entry of the list: a call, request or message that the game sends or receives. */
 export interface Entry {
   direction: 'out' | 'in';
   title: string;

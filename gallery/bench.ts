@@ -22,7 +22,7 @@ import { BULLETS, Fight, KINDS } from './bench/Fight.ts';
 import { openTargets, targetPictures } from './bench/Fleet.ts';
 import { picturesOf, Skills, STORM } from './bench/Skills.ts';
 
-/** Coins in each burst. */
+/** Number of coins that burst out of a destroyed target. */
 const COINS = 50;
 const CONTROLS = 60;
 const TEXTS = 60;
@@ -45,7 +45,7 @@ interface Visit {
 }
 const isThere = ({ period, life, offset }: Visit, time: number) => (time + offset) % period < life;
 
-/** Returns the times of one effect as in the engine's room: effects of the same kind appear one after the other. */
+/** Returns the times at which an effect is visible. Effects of the same kind appear one after the other. */
 const visitOf = ({ count, period, life }: (typeof KINDS)[keyof typeof KINDS], i: number): Visit => ({
   period,
   life,
@@ -95,7 +95,7 @@ function fillRoom(room: SceneNode, { controls }: Pictures) {
   });
 }
 
-/** Shows the same pictures with the bare renderer, all in one container. */
+/** Shows the pictures of the room without the engine, in a single container of the renderer. */
 function bareRoom(
   { bullet, coin, net: flash, controls }: Pictures,
   texts: Texture[],
@@ -113,7 +113,7 @@ function bareRoom(
   const addBlended = ({ frame, blend }: ReturnType<typeof picturesOf>[number]) =>
     Object.assign(add(frame), { blendMode: blend });
   const layers = picturesOf(ground).map(addBlended);
-  // the pictures of frozen targets don't move
+  // the ice around frozen targets doesn't move
   for (const shell of skills.ice) picturesOf(shell).forEach(addBlended);
   const moving = [
     ...layers,
@@ -187,7 +187,7 @@ async function open() {
   const skills = new Skills(fleet);
   addLayer(room, 'skills').addComponent(skills);
   const ground = addGround(room);
-  // let the ground load all its pictures, and slow devices paint all texts
+  // run the room until the ground has all its pictures and all texts are painted
   do world.step(SECONDS);
   while (
     ground.arrShowSpriteFrame.length > 0 ||

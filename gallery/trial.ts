@@ -57,8 +57,8 @@ files.fetch = async (address) => {
 };
 
 /**
- * Simulates the connection for all files that the game requests. Files that are "held" arrive when the state is "open"
- * again.
+ * Simulates a bad connection for all files that the game requests. In the state "held", requests wait until the state
+ * is "open" again. In the state "refused", they fail.
  */
 export const connection = {
   get state() {
@@ -95,8 +95,8 @@ const popup = (UIID: KyUIIDDefine, title: string, move: number) =>
   });
 
 /**
- * Template of a full-screen panel. It must lie below the pop-ups in spite of its higher z-order, because of its view
- * type.
+ * Template of a full-screen panel. Its z-order is higher than that of the pop-ups, but they must still cover it,
+ * because of their view type.
  */
 const page = template(
   TrialPanel,
@@ -111,10 +111,7 @@ const page = template(
   { atlases: ['ZbImage/zaderuve_common_ui'] },
 );
 
-/**
- * Templates for testing, by the paths of the game's templates that they replace. For the first path, the game's
- * configuration also lists atlases.
- */
+/** Templates for testing, by the paths of the game's templates that they replace. */
 const trials: Record<string, Template> = {
   'prefab/FishingWorld/TVipNode': popup(KyUIIDDefine.FISHING_UITYPE_VIP_INFO, '甲', 0),
   'prefab/FishingWorld/TStarRankNode': popup(KyUIIDDefine.FISHING_UITYPE_WORLD_START, '乙', 60),

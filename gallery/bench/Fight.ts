@@ -7,7 +7,7 @@ import { DuDoreDeadFishBoom } from '../../src/game/effects/DuDoreDeadFishBoom.ts
 import { DuDoreingRoomAniResource } from '../../src/game/effects/DuDoreingRoomAniResource.ts';
 import { KySpriteSignNum } from '../../src/game/effects/KySpriteSignNum.ts';
 
-/** For each kind of effect: how many there are, how often each appears and how long it stays, in seconds. */
+/** There are `count` effects of each kind. Each appears every `period` seconds and stays for `life` seconds. */
 export const KINDS = {
   flashes: { count: 8, period: 0.8, life: 0.27 },
   bursts: { count: 3, period: 1.25, life: 0.9 },

@@ -13,10 +13,7 @@ import { DuDoreFactory } from '../../src/game/targets/DuDoreFactory.ts';
 import { DuDoreingFishDataModule } from '../../src/game/targets/DuDoreingFishDataModule.ts';
 import { DuDoreScriptsDataModule } from '../../src/game/targets/DuDoreScriptsDataModule.ts';
 
-/**
- * Types of the sixty targets: small ones, medium ones with and without rotors, large ones, bosses, and targets with
- * tickets.
- */
+/** Types of the targets. There are two targets of each type. */
 const TYPES = [
   ...[101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 201, 202, 203, 204, 205],
   ...[206, 207, 301, 302, 303, 304, 401, 402, 403, 404, 500, 501, 502, 503, 504],
@@ -31,7 +28,7 @@ export class Fleet extends Component {
 
   readonly #factory = new DuDoreFactory();
   readonly fish: DuDore[] = [];
-  /** Targets that don't move. */
+  /** Frozen targets, which don't move. */
   held = new Set<DuDore>();
   #passed = 0;
 

@@ -25,7 +25,7 @@ const HIT = 20;
 /** Seconds between hits. After a longer pause, the label with the target's level would disappear. */
 const HIT_PERIOD = 0.45;
 
-/** Shows all skills that a player can use at once, such as a rage and storms, and the levels of twenty targets. */
+/** Shows a rage, storms, frozen targets, and the levels of targets that are hit. */
 export class Skills extends Component {
   static override readonly className = 'Skills';
 

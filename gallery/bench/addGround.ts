@@ -5,7 +5,7 @@ import { Fish } from '../../src/game/core/Fish.ts';
 import type { DuDoreingRootLogic } from '../../src/game/flow/DuDoreingRootLogic.ts';
 import { KyUIFishingRoomBgView } from '../../src/game/room/KyUIFishingRoomBgView.ts';
 
-/** Adds the moving ground of the first room, with everything that lies over it. */
+/** Adds the moving background of the first room. */
 export function addGround(room: SceneNode) {
   const tableLogic = { GetCurrentRoomType: () => DuDoreingRoomType.ROOM_1 };
   Fish.SetCurrentGameRoot({ GetFishingTableLogicModule: () => tableLogic } as unknown as DuDoreingRootLogic);

@@ -10,7 +10,7 @@ const templates = import.meta.glob<Template>('/resources/prefab/FishingRoom/KyRo
   import: 'default',
 });
 
-/** For each frozen target: the template of its ice, the type of the target, and its place. */
+/** Frozen targets. `name` is part of the name of the ice's template, and `type` is the target's type. */
 const shells: [name: string, type: string, x: number, y: number, scale: number, bossScale?: number][] = [
   ['107_1', '101', -290, -110, 0.8],
   ['107_1', '105', -170, -110, 0.8],

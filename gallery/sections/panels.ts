@@ -214,7 +214,7 @@ const panels: Section = {
     const app = new Framework();
     app.ui = add(scene, x, y, screen.width, screen.height);
     app.ui.name = 'ui';
-    // the buttons for the connection are above the page, because panels and the mask can cover the page
+    // these buttons are above everything else, so that panels can't cover them
     const top = add(scene, x, screen.height - 44);
     top.zIndex = 2;
     await new Promise<void>((resolve) => {

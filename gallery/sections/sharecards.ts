@@ -6,7 +6,7 @@ import type { Section } from '../Section.ts';
 const WIDTH = 330;
 const HEIGHT = 264;
 
-/** Shared messages as friends see them, including those that are turned off. */
+/** Shows the messages that players can share with friends, including those that are turned off. */
 const section: Section = {
   name: 'sharecards',
   title: 'Shared messages',

@@ -3,7 +3,7 @@ import { DuDoreingResPath } from '../../src/framework/sound/DuDoreingResPath.ts'
 import { button, caption, text } from '../kit.ts';
 import type { Section } from '../Section.ts';
 
-/** True for music: its pieces last much longer than effects. */
+/** True for music, which lasts much longer than effects. */
 const isMusic = ({ start, end }: Sound) => end - start > 8;
 
 const section: Section = {
@@ -14,7 +14,7 @@ const section: Section = {
     const sounds = await Promise.all(Array.from(names, (name) => loader.load('sound', `Sound/${name}`)));
     const music = sounds.filter(isMusic);
     const effects = sounds.filter((sound) => !isMusic(sound));
-    // this music starts before the first touch, but browsers play it only after that
+    // browsers play this music only after the first touch
     const lobby = music.find(({ name }) => name.endsWith('lobby'));
     if (lobby) audio.playMusic(lobby);
 

@@ -6,7 +6,7 @@ import { add, caption } from '../kit.ts';
 import type { Section } from '../Section.ts';
 
 const WIDTH = 720;
-/** Rows of targets, with their height on the page, their scale, and the types of the targets. */
+/** The targets in each row of the page. */
 const rows: [y: number, scale: number, ...types: number[]][] = [
   [-60, 0.8, 101, 102, 103, 104, 105],
   [-200, 0.8, 106, 107, 108, 109, 110],

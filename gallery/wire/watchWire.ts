@@ -42,7 +42,7 @@ function entryOf(direction: Entry['direction'], { id, uid, body }: Frame): Entry
 
 /**
  * Calls `tell` for each request, response and message from now on, before the game handles it. Returns a function that
- * closes the connection without telling the game, as if a cable were unplugged.
+ * closes the game's connection.
  */
 export function watchWire(tell: (entry: Entry) => void) {
   const { get, openSocket } = wire;

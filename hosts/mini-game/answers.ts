@@ -31,7 +31,7 @@ export const answers = {
 };
 export type Call = keyof typeof answers;
 
-/** Responses that some calls return when they are refused. All other refused calls fail. */
+/** Some calls don't fail when they are refused, but return these responses. */
 export const refusals: Partial<Record<Call, object>> = {
   getSetting: { authSetting: {} },
   getNetworkType: { networkType: 'none' },

@@ -1,6 +1,6 @@
 /**
- * The part of the simulated host that runs on the web page. The game runs in a worker, where the other part,
- * `gameHost.ts`, calls these functions.
+ * The part of the simulated host that runs on the web page. The game runs in a worker. There, `gameHost.ts` calls these
+ * functions.
  */
 
 import { proxy, transfer } from 'comlink';
@@ -8,10 +8,7 @@ import type { SoundData, TextInputOptions, TextInputPlace, TouchHearer } from '.
 import { gameElement } from '../../src/engine/page/gameElement.ts';
 import { webPage } from '../../src/engine/page/webPage.ts';
 
-/**
- * Decoded sounds, by the numbers that the game uses for them. The sounds stay on the page, because they can't be sent
- * to the worker.
- */
+/** Decoded sounds by id. They stay on the page, because they can't be sent to the worker. */
 const sounds = new Map<number, SoundData>();
 let lastSound = 0;
 

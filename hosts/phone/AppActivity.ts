@@ -13,7 +13,7 @@ interface Order {
 }
 
 /**
- * Values that are kept when the app is closed: the device's id, and the open purchases. At Huawei, a purchase stays
+ * Values that are kept when the app is closed: the device's id, and the open purchases. With Huawei, a purchase stays
  * open until the game has completed it.
  */
 const kept = {
@@ -106,8 +106,8 @@ export class AppActivity {
   }
 
   /**
-   * Tells the server that an order is paid. On iPhones, the game doesn't name the order, so the server takes the
-   * player's last one.
+   * Tells the server that an order is paid. If `order` is missing, as on iPhones, the server takes the player's last
+   * order.
    */
   #pay(method: string, order?: string) {
     this.#calls.answer('payment', method, { good: () => tellServer('pay', { order }) });

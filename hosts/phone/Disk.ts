@@ -4,7 +4,7 @@ import { KeptFiles } from '../KeptFiles.ts';
 /** The files of the phone. The worker that serves the game reads them too. */
 export const kept = new KeptFiles('phone');
 
-/** File with the folders in which the worker looks for the game's files, as a JSON list. */
+/** JSON file that lists the folders in which the worker looks for the game's files. */
 export const SEARCH_PATHS = '/search-paths';
 
 /**
@@ -20,8 +20,8 @@ export class Disk implements PhoneFiles {
   #searchPaths = [PACKAGE];
 
   /**
-   * Opens the disk. If the app is new or the server has another build of it, clears the disk, as after an installation,
-   * and returns true.
+   * Opens the disk. If it doesn't have the server's build of the app yet, removes all files, as if the app were newly
+   * installed, and returns true.
    */
   async open() {
     await kept.open();

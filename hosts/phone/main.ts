@@ -70,7 +70,7 @@ async function startWorker() {
 
 Object.assign(globalThis, { begin });
 const [isInstalled] = await Promise.all([disk.open(), startWorker()]);
-// after an installation, the app must not look for updates of an earlier build
+// a newly installed app has no updates yet
 if (isInstalled) for (const key of ['HotUpdateSearchPaths', 'appHotUpdateUrl']) localStorage.removeItem(key);
 await startApp();
 document.getElementById('game')?.append(frame);

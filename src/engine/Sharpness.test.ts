@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { Sharpness } from './Sharpness.ts';
 
 /**
- * Runs a game for some seconds and returns each resolution that was used. `rateAt` gives the frame rate at a
+ * Simulates a game for `seconds` and returns the resolutions that it used. `rateAt` returns the frame rate at a
  * resolution.
  */
 function play(sharpness: Sharpness, rateAt: (pixels: number) => number, seconds: number) {

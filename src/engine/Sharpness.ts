@@ -1,24 +1,21 @@
 /** Frames per second. If the game draws fewer than `least`, its resolution is lowered, so that it reaches `wanted`. */
 const SMOOTH = { least: 50, wanted: 60 };
-/** Lower resolutions to choose from, in pixels per host unit (on web pages, a CSS pixel). */
+/** Reduced resolutions to choose from, in pixels per host unit. On web pages, a host unit is a CSS pixel. */
 const STEPS = [2, 1.5];
 /**
- * Highest resolution to try next, as a share of the current one. A smaller reduction would have no measurable effect.
+ * The next resolution is at most this share of the current one. A smaller reduction would have no measurable effect.
  */
 const LEAST_STEP = 0.8;
 /**
- * A lower resolution is kept only if it raises the frame rate by this factor. Otherwise, something else slows the game
- * down: the processor, or a phone that saves its battery.
+ * A lower resolution is kept only if it raises the frame rate by at least this factor. If it doesn't, something else
+ * slows the game down, for example the processor.
  */
 const LEAST_GAIN = 1.25;
-/**
- * Number of seconds whose frame rates are compared. If the game ran smoothly in one of them, the graphics card is fast
- * enough.
- */
+/** Number of seconds in a row in which the game must be slow before its resolution is changed. */
 const COMPARED_SECONDS = 6;
 /**
- * Seconds after a window opens in which frames aren't counted. They are slow because the processor is building the
- * window.
+ * Seconds for which frames aren't counted after a window opens. These frames are slow because the processor is building
+ * the window.
  */
 const OPENING_SECONDS = 0.5;
 
@@ -29,8 +26,8 @@ interface Trial {
 }
 
 /**
- * Chooses the resolution in which the game is drawn. If the graphics card can't keep up, the resolution is lowered: a
- * softer picture is better than one that jerks.
+ * Chooses the resolution in which the game is drawn. If the graphics card is too slow, the resolution is lowered, so
+ * that the game runs smoothly.
  */
 export class Sharpness {
   /** The current resolution, in pixels per host unit. */
@@ -51,7 +48,7 @@ export class Sharpness {
   }
 
   /**
-   * Counts a frame that took `seconds`. Don't call this while files are loading, because that slows frames down, too.
+   * Counts a frame that took `seconds`. Don't call this while files are loading: the loading slows frames down, too.
    */
   note(seconds: number) {
     if (this.#opening > 0) {
@@ -78,8 +75,8 @@ export class Sharpness {
     const rate = this.#rates.sort((one, other) => one - other)[COMPARED_SECONDS / 2];
     this.#rates = [];
     if (this.#uselessStep) {
-      // The game is now much slower than when it tried the lower resolution, so that resolution may help after all.
-      // During the trial, the processor may have been busy.
+      // If the game is much slower now than it was in the lower resolution, that resolution may help after all. The
+      // processor may have been busy when it was tried.
       if (this.#uselessStep.rate >= LEAST_GAIN * rate) this.now = this.#uselessStep.sharpness;
     } else if (this.#before && rate < LEAST_GAIN * this.#before.rate) {
       this.#uselessStep = { sharpness: now, rate };

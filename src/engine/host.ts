@@ -7,7 +7,7 @@ export interface TouchHearer {
   down(id: number, x: number, y: number, time: number): void;
   move(id: number, x: number, y: number, time: number): void;
   up(id: number, x: number, y: number, time: number): void;
-  /** Called when a touch can't send any more events. Cancels the touch if its end was never reported. */
+  /** Called when no more events of a touch will follow. Cancels the touch if `up` was never called for it. */
   lose(id: number): void;
   cancelAll(): void;
   /** Receives the position of the mouse while no button is pressed, and null when the mouse leaves the game. */
@@ -19,12 +19,12 @@ export interface TouchHearer {
 export interface SoundData {
   /** Length in seconds. */
   readonly duration: number;
-  /** Seconds of silence at the start, which decoders add. Measured by `onsetOf`. */
+  /** Seconds of silence that the decoder has added at the start. Measured by `onsetOf`. */
   readonly onset: number;
 }
 
 /**
- * A part of a decoded sound; `start` and `end` are in seconds. In music, the next clip begins at `end`, while the last
+ * A part of a decoded sound. `start` and `end` are in seconds. In music, the next clip begins at `end`, but the last
  * notes of this one are still heard.
  */
 export interface SoundClip {
@@ -43,11 +43,13 @@ export interface SoundChannel {
   volume: number;
   /**
    * Plays a clip once or, with `loop`, again and again. A `speed` of 2 makes it twice as fast and an octave higher.
-   * While nothing can be heard, for example during a phone call, clips without `loop` are dropped. Otherwise, all of
-   * them would play at once after the call.
+   * During a phone call, clips without `loop` are dropped, so that they don't all play at once after the call.
    */
   play(sound: SoundClip, loop: boolean, speed: number): void;
-  /** Plays a clip after the one that was started last. If that one is played in a loop, the loop then repeats both. */
+  /**
+   * Adds a clip to the sound that was started last. The clip plays after the others. If the sound is played in a loop,
+   * the clip becomes a part of the loop.
+   */
   add(sound: SoundClip): void;
   stop(): void;
 }
@@ -78,21 +80,21 @@ export interface TextInputOptions {
   /** Called when the player has changed the text. */
   typed(text: string): void;
   /**
-   * Called when the player has finished typing. `step` is 1 to continue in the next text box, and -1 in the previous
-   * one.
+   * Called when the player has finished typing. `step` is 1 if they go on to the next text box, and -1 if they go back
+   * to the previous one.
    */
   done(step?: number): void;
 }
 
 /**
- * Place of a text box in the host's units; `x` and `y` are its upper-left corner. `scale` is the number of host units
- * in a design unit.
+ * Place of a text box, in host units. `x` and `y` are its upper-left corner. `scale` is the number of host units in a
+ * design unit.
  */
 export type TextInputPlace = Box & { scale: number };
 
 /**
- * The host's own text box. It covers the text box that the game has drawn, because only the host's supports every
- * keyboard and input method.
+ * The host's own text box, for example an input element on a web page. It covers the text box that the game has drawn,
+ * because players can use all keyboards and input methods only in the host's.
  */
 export interface TextInput {
   write(text: string): void;
@@ -146,7 +148,9 @@ export interface Host {
   decodePicture(file: Blob): Promise<ImageBitmap>;
   decodeSound(file: Blob): Promise<SoundData>;
   makeSoundChannel(): SoundChannel;
-  /** Calls `allowed` at each touch that allows the game to play sounds, before other code handles the touch. */
+  /**
+   * Calls `allowed` at each touch, before other code handles the touch. Browsers play no sounds before the first touch.
+   */
   onSoundAllowed(allowed: () => void): void;
 
   // files and connections
@@ -171,7 +175,7 @@ const given: Host = bareHost ?? webPage;
 
 export const host: Host = { ...given };
 
-/** Replaces parts of the host in tests. All other parts are reset to the real host's. */
+/** Replaces parts of the host in tests. Resets all other parts. */
 export function setHost(answers: Partial<Host> = {}) {
   Object.assign(host, given, answers);
 }

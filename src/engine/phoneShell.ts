@@ -34,7 +34,7 @@ export interface PhoneShell {
   files?: PhoneFiles;
   /** All log lines so far. If this method exists, the game shows a log viewer for developers. */
   logLines?(): readonly string[];
-  /** Opens a socket that trusts the app's own certificate, given by its path. */
+  /** Opens a WebSocket that trusts the certificate in the file `certificate`. */
   openSocket?(address: string, protocols: readonly string[], certificate: string): WebSocket;
   restart?(): void;
 }

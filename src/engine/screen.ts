@@ -62,8 +62,8 @@ function placePicture() {
   stage.scale.set(scale);
   stage.position.set((width - view.width * scale) / 2, (height + view.height * scale) / 2);
   renderer?.resize(width, height, sharpness());
-  // Adjusts the canvas's size on the page. The renderer does that only if the number of pixels has changed, but it can
-  // stay the same when the browser zooms.
+  // Adjusts the canvas's size on the page. The renderer does that only if the number of pixels has changed. When the
+  // browser zooms, that number can stay the same.
   renderer?.view.texture.source.resizeCanvas();
 }
 
@@ -88,7 +88,7 @@ export const screen = {
     y: (stage.y - y) / stage.scale.y,
   }),
 
-  /** Converts a position from design units to host units. */
+  /** Converts a position from design units to host units. `scale` is the number of host units in a design unit. */
   toFrame: (x: number, y: number) => ({
     x: stage.x + x * stage.scale.x,
     y: stage.y - y * stage.scale.y,
@@ -96,7 +96,8 @@ export const screen = {
   }),
 
   /**
-   * Call when a window opens. The processor causes the slow frames that follow, so they must not lower the resolution.
+   * Call this when a window opens. The frames that follow are slow because of the processor, so they must not lower the
+   * resolution.
    */
   windowOpens: () => sharpnessControl.windowOpens(),
 
@@ -118,8 +119,7 @@ if (bareHost) {
   });
 }
 
-// With less precision, texts and outlines look frayed on some phones, because they read only the nearest pixel of an
-// atlas.
+// With less precision, some phones read only the nearest pixel of an atlas, so that texts and outlines look frayed.
 GlProgram.defaultOptions.preferredFragmentPrecision = 'highp';
 
 /** Creates the renderer and shows the game's canvas. */
@@ -138,8 +138,8 @@ export async function openScreen(background: number) {
     made.limits.maxBatchableTextures = MOST_SHEETS;
   };
   setLimits();
-  // Sent when the graphics card works again after it has lost everything. The renderer assumes that the texture units
-  // from 16 on haven't changed, so they are reset here.
+  // This event is sent when the graphics card works again after it has lost all textures. The renderer doesn't reset
+  // the texture units from 16 on, so this is done here.
   canvas.addEventListener('webglcontextrestored', async () => {
     setLimits();
     for (let unit = 16; unit < made.limits.maxTextures; unit++) made.texture.bind(Texture.EMPTY, unit);
@@ -179,14 +179,13 @@ export async function openScreen(background: number) {
 }
 
 /**
- * Milliseconds after which drawing is put off to the next frame. On weak phones, opening the hall or a room takes
- * longer. The texts are then painted over several frames, so that touches are handled in between. Everything is drawn
- * together at the end.
+ * If a step of the game or the painting of its texts takes more than this many milliseconds, the game is drawn in a
+ * later frame. Touches are handled in between.
  */
 const LONG_FRAME = 50;
 /**
- * Number of frames in a row in which drawing can be put off, because of a slow step of the game or because of unpainted
- * texts. Phones that are always slow would otherwise show nothing.
+ * Greatest number of frames in a row that aren't drawn: because of slow steps, and because of unpainted texts. Without
+ * a limit, very slow phones would never draw the game.
  */
 const MOST_PUT_OFF = { steps: 2, texts: 6 };
 let putOff = 0;

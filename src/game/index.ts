@@ -24,7 +24,7 @@ await Promise.all([
   loadFonts('launch'),
   ...CONFIGURATION.map((path) => insist(() => loader.load('json', path), `${path} did not load:`)),
 ]);
-// The start doesn't wait for the effects, because they are loaded before the first target appears.
+// not awaited, because the effects are needed only when the first target appears
 if (host.kind === 'app') ShaderHelper.LoadEffects();
 world.addScene('FishingGame', loadFishingGameScene);
 Object.assign(globalThis, { DUDORE_STRING, DuDoreingEvent, Fish });

@@ -19,8 +19,8 @@ export class FileRefused extends Error {}
 const LONGEST_SILENCE = 10_000;
 
 /**
- * Queue for files that the game is waiting for. With more than four requests at once, the browser would hold some of
- * them back, and they would be given up because no data arrives.
+ * Queue for files that the game is waiting for. It sends at most four requests at once. Browsers delay further
+ * requests, and `readFile` would give them up because no data arrives.
  */
 const needed = new WorkQueue(4);
 
@@ -39,15 +39,15 @@ export async function runQueued<Result>(work: () => Result, isNext = false): Pro
 
 interface EarlyFile {
   file: Promise<Blob>;
-  /** Called while the file arrives, if the game has requested it in the meantime. */
+  /** Called with the progress. Set when the game needs the file before it has arrived completely. */
   progress?: Progress;
 }
-/** Files that were fetched before the game needed them, by address. The first request for a file takes it from here. */
+/** Files that were requested before the game needed them, by address. `readFile` takes them from here. */
 const early = new Map<string, EarlyFile>();
 
 /**
- * Milliseconds without a request after which the game counts as having loaded everything. Between the files of one
- * screen, the pauses are shorter.
+ * If nothing has been loading for this many milliseconds, the game has all files that it needs at the moment. Between
+ * the files of one screen, the pauses are shorter.
  */
 const PAUSE = 200;
 

@@ -61,8 +61,8 @@ const clean = (path: string) => path.replace(/^\//, '');
 
 export const loader = {
   /**
-   * Loads an asset, or returns it if it is already loaded. Each call during the loading sends another request, because
-   * the earlier ones may never be answered.
+   * Loads an asset, or returns it if it is already loaded. While an asset is loading, each call sends another request,
+   * because the first one may never be answered.
    */
   async load<Kind extends AssetKind>(kind: Kind, path: string, progress?: Progress): Promise<Assets[Kind]> {
     const name = clean(path);
@@ -101,7 +101,7 @@ export const loader = {
     return Object.fromEntries(names.map((name, i) => [name, assets[i]]));
   },
 
-  /** From now on, assets are read from `folder` if `holds` returns true for their path (without file ending). */
+  /** From now on, reads an asset from `folder` if `holds` returns true for its path. The path has no file ending. */
   readFrom(folder: string, holds: (path: string) => boolean) {
     addressOf = (path) => (holds(path) ? folder : ROOT) + path;
   },

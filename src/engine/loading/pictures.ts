@@ -7,12 +7,12 @@ import { PictureFile } from '../pictures/PictureFile.ts';
 import { screen } from '../screen.ts';
 import { FileRefused, type Progress, readFile } from './files.ts';
 
-/** Pixels per design unit in pictures that have a file of their own. Atlases have the same resolution. */
+/** Pixels per design unit in pictures that aren't part of an atlas. */
 const PIXELS_PER_UNIT = 1.5;
 
 /**
- * Sends a picture to the graphics card before it is drawn for the first time. Otherwise, the game would freeze for a
- * moment at that point.
+ * Sends a picture to the graphics card immediately. If this happened only when the picture is first drawn, the game
+ * would freeze for a moment.
  */
 function show(picture: PictureFile) {
   screen.renderer?.texture.initSource(picture);
@@ -50,8 +50,8 @@ const EMPTY: AtlasFile = { frames: {}, meta: { image: '', size: { w: 1, h: 1 }, 
 const TRIES = 3;
 
 /**
- * Reads the description of an atlas. Tries several times, because panels that are built without it never get the
- * pictures of this atlas.
+ * Reads the JSON file of an atlas. Tries several times, because a panel that is built without this file never shows the
+ * pictures of the atlas.
  */
 async function readDescription(address: string, progress?: Progress): Promise<AtlasFile> {
   for (let tries = 1; tries <= TRIES; tries++) {
@@ -59,7 +59,7 @@ async function readDescription(address: string, progress?: Progress): Promise<At
     try {
       if (file) return JSON.parse(await file.text());
     } catch {
-      // treated like a missing file
+      // a damaged file is treated like a missing one
     }
     await pause(PAUSE);
   }
@@ -89,8 +89,8 @@ export async function loadPicture(address: string, progress?: Progress) {
 }
 
 /**
- * Loads a picture from any address, for example a player's portrait. The loader doesn't keep this picture: call its
- * `release` when it isn't needed any more. Several pictures can arrive in a different order than requested.
+ * Loads a picture from any address, for example a player's portrait. Call `release` when the picture isn't needed any
+ * more. If you request several pictures, they can arrive in a different order.
  */
 export async function loadRemotePicture(address: string): Promise<Frame> {
   return new Frame(address, new Texture({ source: await open(await readFile(address), 1) }));

@@ -5,7 +5,7 @@ import type { SceneNode } from '../scene/SceneNode.ts';
 export interface Template {
   /** Atlases that the template needs, in addition to those listed in the configuration. */
   atlases?: readonly string[];
-  /** True if the panel must open without waiting for its files. Its pictures must be loaded before it opens. */
+  /** True if the panel opens immediately, without waiting for its atlases. Load them beforehand. */
   immediate?: true;
   /** Returns new nodes each time. */
   build(): SceneNode;

@@ -3,7 +3,7 @@ import type { SoundChannel, SoundClip, SoundData } from '../host.ts';
 /** Seconds in which a stopped sound fades out. Without fading, it would end with a click. */
 const FADE = 0.05;
 /**
- * Seconds by which clips are scheduled in advance, because the page may be too busy to start one at the right moment.
+ * Clips are scheduled this many seconds in advance, because the page may be too busy to start them at the right moment.
  */
 const SCHEDULED_AHEAD = 3;
 /**
@@ -112,7 +112,7 @@ export class PageSoundChannel implements SoundChannel {
 
   stop() {
     if (!this.#context || !this.#gain) return;
-    // late enough for a loop that replaces this sound to start first
+    // not at once, so that there is no silence before a loop that replaces this sound
     const end = this.#context.currentTime + LOOP_DELAY + FADE;
     this.#gain.gain.setTargetAtTime(0, end, FADE / 5);
     for (const source of this.#sources) source.stop(end + FADE);

@@ -1,8 +1,8 @@
 import type { TouchHearer } from '../host.ts';
 
 /**
- * Passes the touches and mouse events of the canvas to the game, while the browser is still handling them. Only during
- * that time can the game copy text, start sounds or open the keyboard.
+ * Passes the touches and mouse events of the canvas to the game. The game handles them immediately, because browsers
+ * let it copy text, start sounds or open the keyboard only during a touch event.
  */
 export function hearTouches(canvas: HTMLCanvasElement, hearer: TouchHearer) {
   const place = (event: MouseEvent) => {
@@ -15,8 +15,8 @@ export function hearTouches(canvas: HTMLCanvasElement, hearer: TouchHearer) {
 
   canvas.addEventListener('pointerdown', (event) => {
     if (event.button !== 0) return;
-    // Browsers sometimes don't report the end of a touch. A pointer is primary only if no other finger is on the
-    // screen, so all earlier touches have ended.
+    // Browsers sometimes don't report the end of a touch. `isPrimary` means that no other finger is on the screen, so
+    // all earlier touches have ended.
     if (event.isPrimary) for (const id of pointers.splice(0)) hearer.lose(id);
     pointers.push(event.pointerId);
     // the canvas gets the rest of this touch even if the finger leaves it

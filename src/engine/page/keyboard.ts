@@ -8,8 +8,8 @@ import { gameElement } from './gameElement.ts';
 /** Pixels between the text box and the keyboard. */
 const GAP = 8;
 /**
- * Milliseconds after typing until the game gets its normal size back. If the browser resizes the page earlier, the game
- * gets its size back then.
+ * After typing, the game's size stays fixed until the browser resizes the page, but not longer than this many
+ * milliseconds.
  */
 const LONGEST_CLOSING = 1000;
 

@@ -32,7 +32,7 @@ export function openTextInput(options: TextInputOptions, first: TextInputPlace):
   });
   input.addEventListener('blur', () => done());
   /**
-   * Finishes the text when the player touches anything else, before the game handles that touch. Otherwise, the game
+   * Ends the typing when the player touches anything else, before the game handles that touch. Otherwise, the game
    * might read the text while its last word is incomplete.
    */
   const onPointer = (event: PointerEvent) => event.target !== input && done();
@@ -51,8 +51,7 @@ export function openTextInput(options: TextInputOptions, first: TextInputPlace):
       padding: `${EDGE * scale}px ${look.margin * scale}px ${(EDGE + LIFT) * scale}px`,
       border: 'none',
       outline: 'none',
-      // White, like the game's own text box behind this element. Browsers that darken pages would otherwise show white
-      // text on that box.
+      // Without this background, browsers that turn pages dark would show white text on the game's white text box.
       background: '#fff content-box',
       font: `${look.weight} ${look.size * scale}px ${look.family}`,
       color: look.color,

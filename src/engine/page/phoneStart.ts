@@ -6,7 +6,7 @@
 import './olderBrowsers.ts';
 import type { PhoneShell } from '../phoneShell.ts';
 
-/** Returns the folders that the last update stored, or none if the value can't be read. */
+/** Returns the search paths that the last update stored, or none if they can't be read. */
 function storedSearchPaths(): string[] {
   try {
     const paths: unknown = JSON.parse(localStorage.getItem('HotUpdateSearchPaths') ?? '');

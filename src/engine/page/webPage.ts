@@ -78,7 +78,7 @@ export const webPage: Host = {
     for (const face of loaded) fonts.add(face);
   },
   decodePicture: (file) => createImageBitmap(file, { premultiplyAlpha: 'premultiply' }),
-  // an offline context works even before the first touch, so sounds can be decoded by then
+  // unlike a normal audio context, an offline one works before the first touch
   async decodeSound(file) {
     const context = new OfflineAudioContext(1, 1, SAMPLE_RATE);
     const sound = await context.decodeAudioData(await file.arrayBuffer());

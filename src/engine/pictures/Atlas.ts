@@ -48,7 +48,7 @@ export class Atlas {
     }
   }
 
-  /** Frees the graphics memory. If a picture of the atlas is still shown, the renderer uploads it again. */
+  /** Frees the graphics memory. If a picture of the atlas is still shown, the renderer uploads the atlas again. */
   release() {
     this.source.unload();
   }

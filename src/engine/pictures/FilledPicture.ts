@@ -2,15 +2,14 @@ import { Mesh, MeshGeometry, Texture } from 'pixi.js';
 import type { Frame } from './Frame.ts';
 
 /**
- * Ways to show a part of a picture. `across` starts at the left edge, `around` goes clockwise from the top. `glint`
- * shows only a slanted band. It moves from the upper left to the lower right, and is invisible at the start and at the
- * end.
+ * Ways to show a part of a picture. `across` reveals it from left to right, and `around` clockwise from the top.
+ * `glint` shows only a slanted band, which moves across the picture from the upper left to the lower right.
  */
 export type Filling = 'across' | 'around' | 'glint';
 
 /**
  * Number of corners of the drawn shape. `around` needs the most: the middle, the start, the picture's four corners and
- * the end. Shapes with fewer corners have several in the same place.
+ * the end. Shapes with fewer corners repeat one of them.
  */
 const POINTS = 7;
 const TRIANGLES = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6];
@@ -82,7 +81,7 @@ function sector(share: number, { width, height }: Size): Place[] {
 
 /** Width of the slanted band of a `glint`, as a share of the picture's width. */
 const BREADTH = 0.34;
-/** Distance by which the band of a `glint` leans to the left, for each unit of height. */
+/** Slant of the band of a `glint`: for each unit downwards, it moves this far to the left. */
 const LEAN = 0.5;
 
 function glint(share: number, { width, height }: Size): Place[] {

@@ -42,8 +42,8 @@ export class Frame {
   }
 
   /**
-   * Returns the part of the picture that fills the node's box. It excludes the bleed or, with `trimmed`, the
-   * transparent edges.
+   * Returns the part of the picture that fills the node's box: the picture without its bleed or, if `trimmed` is true,
+   * without its transparent edges.
    */
   part(trimmed: boolean): Part {
     const { trim } = this.texture;

@@ -15,7 +15,7 @@ export interface SpriteOptions {
    * With `fixed`, other code sets the size.
    */
   sizing?: 'whole' | 'trimmed' | 'fixed';
-  /** `add` is for light, `none` for pictures without transparent parts. */
+  /** Use `add` for light effects, and `none` for pictures without transparent parts. */
   blend?: Blend;
   /** Progress from 0 to 1, for the kinds `across`, `around` and `glint`. */
   filled?: number;

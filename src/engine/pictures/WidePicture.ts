@@ -6,9 +6,8 @@ import { PictureFile } from './PictureFile.ts';
 const SQUARE = 64;
 
 /**
- * Shader code for sunlight from the upper left, and for darker edges. Both stay in place while the picture moves. They
- * aren't a picture, because another one over the whole screen would take as long to draw as the ground itself.
- * `art/scenery/sky.ts` paints the same light into the picture of the loading screens.
+ * Shader code that adds sunlight from the upper left and darkens the edges of the screen. `art/scenery/sky.ts` paints
+ * the same light into the picture of the loading screens.
  */
 const DAYLIGHT = `
   vec4 daylight(vec2 place) {
@@ -52,7 +51,7 @@ const FRAGMENT = `
   }`;
 
 /**
- * A picture that covers much of the screen. Weak graphics cards spend most of their time on such pictures. They are
+ * A picture that covers much of the screen. Weak graphics cards spend most of their time on these pictures. They are
  * therefore drawn separately, with a shader for a single texture, and without their empty squares.
  */
 export class WidePicture extends Mesh<MeshGeometry, Shader> {
@@ -113,8 +112,8 @@ export class WidePicture extends Mesh<MeshGeometry, Shader> {
   }
 
   /**
-   * Hides the picture until the graphics card has its pixels. If the picture is drawn without blending, it would be
-   * black until then.
+   * Hides the picture until the graphics card has its pixels. A picture that is drawn without blending would be black
+   * until then.
    */
   async #awaitPicture(frame: Frame) {
     const { source } = frame.texture;

@@ -64,7 +64,7 @@ export function measureTexts() {
   });
 }
 
-/** Shows a text. When the text is set, the node gets the size of the text at once. */
+/** Shows a text. Setting the text also sets the node's size. */
 export class Label extends Component {
   static override readonly className: string = 'Label';
 
@@ -217,8 +217,8 @@ function lookOf(options: LabelOptions): Look {
   const isDisplay = font === 'display';
   const look: Look = {
     family: isDisplay ? DISPLAY_FONT : TEXT_FONT,
-    // The display typeface has only one weight, but lacks some characters. They come from another typeface, in which
-    // this weight keeps them from looking thin.
+    // The display typeface lacks some characters. They are shown in another typeface, with a weight that keeps them
+    // from looking thin.
     weight: options.weight ?? (isDisplay ? 800 : weight),
     size: options.size ?? size,
     fill: color ? [color] : fill,

@@ -30,8 +30,8 @@ const MIDDLE = 0.38;
 export const CLOSING_MARK = /^[，。、；：！？）》〉」』】”’…%·]/;
 
 /**
- * Font size in which every text is measured and painted. The result is then scaled. Browsers prepare each size of a
- * typeface separately, and on a weak phone, that takes longer than opening the rest of a panel.
+ * Font size in which all texts are measured and painted before they are scaled to their own size. Browsers need a long
+ * time to prepare each new size of a typeface.
  */
 const FONT_SIZE = 100;
 
@@ -183,7 +183,10 @@ function paint(
   context.restore();
 }
 
-/** Draws a text letter by letter if it has extra space, because not every browser can add that space. */
+/**
+ * Draws a text. If it has extra space between its letters, draws them one by one, because some browsers can't add that
+ * space.
+ */
 function spaced(look: Look, text: string, draw: (part: string, left: number) => void) {
   if (look.gap === 0) {
     draw(text, 0);

@@ -27,8 +27,8 @@ export enum DuDoreingItem {
   nNeZhaBuffID = 502,
 
   /**
-   * Activity points, which players get for missions. Only the client uses this id: it lets an icon fly to the counter
-   * of these points.
+   * Activity points, which players get for missions. Only the client uses this id, to let an icon fly to the counter of
+   * these points.
    */
   nPropFishMissionActive = 199999,
 }

@@ -4,8 +4,8 @@ import { Fish } from './Fish.ts';
 import { KyModule } from './KyModule.ts';
 
 /**
- * A part of the game's logic that can be switched off. Modules on a node register themselves with the game's root,
- * which then updates them. Modules without a node are registered by the root, if they need updates.
+ * A part of the game's logic that can be switched off. The game's root updates all modules that are registered with it.
+ * Modules on a node register themselves when they are loaded.
  */
 export class DuDoreingModule extends KyModule {
   static override readonly className: string = 'DuDoreingModule';

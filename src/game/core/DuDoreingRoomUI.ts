@@ -6,9 +6,7 @@ export const DuDoreingRoomUI = {
   NODE_POS_UP: 1,
   /** The lower side of the room, with the seats 0 and 1. */
   NODE_POS_DOWN: 2,
-  /**
-   * Targets in this area count as being on the screen. If the screen is larger than the design, the area grows with it.
-   */
+  /** Targets in this area count as being on the screen. The area is a little larger than the screen. */
   get DESIGN_FRAME_FISH_COLLIDE() {
     const { designResolutionSize: design, fixResolutionSize: screen } = KyAppDefine;
     const [wider, higher] = [screen.width - design.width, screen.height - design.height];

@@ -20,8 +20,8 @@ export const DuDoreingUIUtils = {
   GetTranslateAngle: (fAngleValue: number) => fAngleValue + HALF_TURN,
 
   /**
-   * Calls `callBack` when a touch on `nodeParent` ends outside of `nodeTarget`. The area of `nodeTarget` is centered at
-   * its position. With `bFix`, that position is the area's lower-left corner instead.
+   * Calls `callBack` when a touch on `nodeParent` ends outside of `nodeTarget`. Set `bFix` if the position of
+   * `nodeTarget` is its lower-left corner instead of its center.
    */
   SetPopUITouchClose(nodeParent: SceneNode, nodeTarget: SceneNode, callBack: () => void, bFix = false) {
     nodeParent.on('touchend', (touch: Point) => {

@@ -44,7 +44,7 @@ export const Fish = {
   /** Returns the game's root. It exists as soon as the game scene is being loaded. */
   GetCurrentGameRoot: () => Fish.DuDoreingRootNode as DuDoreingRootLogic,
 
-  /** Returns the data from the server. It exists only while the root has its module node. */
+  /** Returns the data from the server, or null if its module doesn't exist. */
   GetServerData: () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.ServerData),
 
   GetLocalData: () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.LocalStorageData),

@@ -82,8 +82,8 @@ declare module '../../framework/events/EventValues.ts' {
 
     // skills
     /**
-     * Stops the wave if `phase` is 1, and continues it if `phase` is 2. `steps` is the length of the stop, in steps of
-     * the game: there are twenty in a second.
+     * Stops the wave if `phase` is 1, and continues it if `phase` is 2. `steps` is the length of the stop, in
+     * twentieths of a second.
      */
     [Event.EVENT_ROOM_LOGIC_SKILL_EFFECT_FREEZE]: [seat: number, phase: number, steps: number];
     [Event.EVENT_ROOM_FROZEN_FISHS]: [targetIds: string[], isFrozen: boolean];

@@ -2,12 +2,10 @@ import type { Point } from '../../engine/index.ts';
 import { KyAppDefine } from '../../framework/KyAppDefine.ts';
 
 /**
- * The coordinates in which targets, planes, bullets, drops and effects have their positions. All their layers use the
- * same ones, so positions can be passed between them unchanged.
+ * The coordinates of targets, planes, bullets, drops and effects, in design units.
  *
- * The coordinates are design units, measured from the lower-left corner of a screen that is as wide as the design.
- * Wider screens show more on both sides. `left`, `right`, `bottom` and `top` are the edges of the screen in these
- * coordinates.
+ * On narrow screens, `x` goes from 0 to 750. Wider screens show more on both sides, so `left` is less than 0 there.
+ * `left`, `right`, `bottom` and `top` are the edges of the screen in these coordinates.
  */
 export const field = {
   get left() {

@@ -17,7 +17,7 @@ export interface CoinFlight {
   rotationLoss?: number;
   gravity?: number;
   endScale?: number;
-  /** Last part of the coin's life, in which it fades out: a share from 0 to 1. */
+  /** Share of the coin's life that is left when it begins to fade out, from 0 to 1. */
   fadeShare?: number;
 }
 
@@ -80,7 +80,7 @@ export class CoinNodeNew extends SceneNode {
   }
 }
 
-/** Start of a throw. Speeds are in design units per second. */
+/** Settings for throwing a `CoinNode`. Speeds are in design units per second. */
 export interface CoinThrow {
   start: Point;
   speedX: number;
@@ -113,7 +113,7 @@ export class CoinNode extends SceneNode {
     this.active = true;
   }
 
-  /** Moves the coin. It keeps falling until the callback of `throw` calls `Reset`. */
+  /** Moves the coin. The coin keeps falling until `Reset` is called. The callback of `throw` should do that. */
   update(dt: number) {
     if (!this.#path) return;
     const { start, speedX, speedY, gravity, life, startScale = 1, endScale = 1, fadeOutStart } = this.#path;

@@ -2,8 +2,8 @@ import { Component, contains, type Point, type Sprite, type Touch } from '../../
 import { frame } from '../widgets/frames/index.ts';
 
 /**
- * A button in a group of which one is chosen, like a tab. The chosen button ignores touches until other code enables it
- * again. Not used in the game yet.
+ * A button that can be chosen, like a tab. The chosen button ignores touches until other code enables it again. Not
+ * used in the game yet.
  */
 export class DuDoreingCommonButtonLogic extends Component {
   static override readonly className: string = 'DuDoreingCommonButtonLogic';
@@ -20,7 +20,7 @@ export class DuDoreingCommonButtonLogic extends Component {
   callBack: ((index: number) => void) | null = null;
   /** False while this button is the chosen one. */
   bButtonEnable = true;
-  /** Position of the title. It depends on the size of the pictures. */
+  /** Position of the title. If null, the title stays where the template has put it. */
   posFix: Point | null = null;
 
   override start() {

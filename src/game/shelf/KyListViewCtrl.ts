@@ -4,8 +4,8 @@ import type { KyBaseListItem } from './KyBaseListItem.ts';
 import type { KyListViewParam } from './KyListViewParam.ts';
 
 /**
- * Shows a long list as a grid in a scroll view, with a fixed number of items. Items that have been scrolled far out of
- * sight are used again for other entries. The owner must call `onUpdate` in every frame. Not used in the game yet.
+ * Shows a long list as a grid in a scroll view, with a fixed number of items. Items that were scrolled far out of sight
+ * are moved, and then show other data. The owner must call `onUpdate` in every frame. Not used in the game yet.
  */
 export class KyListViewCtrl {
   scrollView!: ScrollView;
@@ -75,7 +75,7 @@ export class KyListViewCtrl {
     }
   }
 
-  /** Makes room for another entry. Call this after adding one to the end of the data. */
+  /** Makes room for another item. Call this after adding its data to the end of the list. */
   addItem() {
     this.totalCount++;
     this.#fitContent(this.totalCount);
@@ -113,8 +113,8 @@ export class KyListViewCtrl {
   }
 
   /**
-   * Uses an item for the entry that is `places` further down the list, or further up if `places` is negative. Does
-   * nothing if the list ends before.
+   * Moves an item by `places` in the list, and shows the data there. Positive values move it down. Does nothing beyond
+   * the ends of the list.
    */
   #move(item: KyBaseListItem, places: number) {
     const index = item.index + places;

@@ -9,11 +9,11 @@ export class KyListViewParam {
   callBack: unknown = null;
   scrollView!: ScrollView;
   listData: unknown[] = [];
-  /** Number of items to create. Longer lists use each item for several entries. */
+  /** Number of items to create. In longer lists, they are reused while the player scrolls. */
   poolNum = 0;
   spacingY = 0;
   spacingX = 0;
   columnNum = 0;
-  /** Distance from the middle of the view, in design units, from which an item is used for another entry. */
+  /** An item is reused when it is farther than this from the middle of the scroll view, in design units. */
   bufferZone = 0;
 }

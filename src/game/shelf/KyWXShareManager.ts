@@ -5,7 +5,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { isBaidu, wechat } from '../../framework/wechat.ts';
 import { wire } from '../../network/wire.ts';
 
-/** The share server's configuration of pictures. */
+/** Configuration of the pictures for shared messages, loaded from the share server. */
 export interface ShareConfig {
   /** Pictures by file name. If `gudin` is "true", the picture is never chosen at random. */
   list?: Record<string, { describe: string; gudin: string }>;

@@ -15,7 +15,7 @@ const pulse = sequence(scaleTo(0.03, 0.95), scaleTo(0.03, 1));
 export class LongTouchComponent extends Component {
   static override readonly className: string = 'LongTouchComponent';
 
-  /** Seconds between two counts. */
+  /** Seconds between two counts while a touch is held. */
   touchInterval = 0.1;
   /** While true, touches are ignored. */
   enableMultiTouching = false;

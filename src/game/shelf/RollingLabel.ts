@@ -7,13 +7,13 @@ export abstract class RollingLabel extends Component {
   /** The last number that was set. */
   finalNum = '';
   isChanggingAction = false;
-  /** Change in each step. */
+  /** Amount by which the number changes in each step. */
   onceChangeNum = 0;
   /** Seconds between two steps. */
   onceTime = 0.1;
   /** Number of steps in which the label reaches a new number. */
   changeTimes = 11;
-  /** True to count down to smaller numbers, too. Otherwise, they appear at once. */
+  /** True to count down to smaller numbers, too. If false, smaller numbers appear at once. */
   hasReduceAnimation = false;
 
   protected abstract get shownText(): string;
