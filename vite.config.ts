@@ -57,7 +57,7 @@ export default defineConfig(({ command }) => ({
     __GAME_PACKAGE__: JSON.stringify(`/${command === 'serve' ? gamePackage.source : gamePackage.built}`),
   },
   build: {
-    // Players may have iOS 15, but a lower target would replace all private fields by slow `WeakMap`s. Tests reject
+    // Don't choose a lower target for iOS 15: all private fields would become slow `WeakMap`s. Instead, tests reject
     // functions that iOS 15 lacks.
     target: 'es2022',
     cssTarget: ['ios15', 'chrome92'],

@@ -84,7 +84,7 @@ const page = {
     setTimeout(() => toast.remove(), 1500);
   },
 
-  /** Adds an invisible button over the game, like the real host. */
+  /** Adds an invisible button over the game, as the real host does. */
   makeButton(style: Record<string, number>, touched: () => void) {
     const button = game.appendChild(make('button', { className: 'host-button', onclick: () => touched() }));
     for (const [name, value] of Object.entries(style)) button.style.setProperty(name, `${value}px`);

@@ -39,7 +39,7 @@ export async function runQueued<Result>(work: () => Result, isNext = false): Pro
 
 interface EarlyFile {
   file: Promise<Blob>;
-  /** Called with the progress. Set when the game needs the file before it has arrived completely. */
+  /** Reports the progress to the game. Set when the game needs the file before it has arrived completely. */
   progress?: Progress;
 }
 /** Files that were requested before the game needed them, by address. `readFile` takes them from here. */

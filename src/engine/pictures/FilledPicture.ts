@@ -43,7 +43,8 @@ export class FilledPicture extends Mesh {
       const shownY = Math.min(Math.max(y, shown.y), shown.y + shown.height);
       positions[i * 2] = box.x + (shownX - bleed) * scaleX;
       positions[i * 2 + 1] = box.y + (shownY - bleed) * scaleY;
-      // positions in the whole picture: the renderer converts them if transparent edges were trimmed off
+      // Relative to the whole picture. If the atlas contains it without its transparent edges, the renderer converts
+      // these positions.
       uvs[i * 2] = shownX / texture.orig.width;
       uvs[i * 2 + 1] = shownY / texture.orig.height;
     });
@@ -81,7 +82,7 @@ function sector(share: number, { width, height }: Size): Place[] {
 
 /** Width of the slanted band of a `glint`, as a share of the picture's width. */
 const BREADTH = 0.34;
-/** Slant of the band of a `glint`: for each unit downwards, it moves this far to the left. */
+/** Slant of the band of a `glint`: its lower end is farther left than its upper end, by this share of its height. */
 const LEAN = 0.5;
 
 function glint(share: number, { width, height }: Size): Place[] {

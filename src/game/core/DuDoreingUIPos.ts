@@ -10,7 +10,7 @@ export const DuDoreingUIPos = {
     { x: 1000, y: 685 },
     { x: 440, y: 685 },
   ],
-  /** Position at each seat for the number that shows how much gold the player gets. */
+  /** For each seat, the position of the number that shows how much gold the player has won. */
   effectPosArr: [
     { x: 140, y: 120 },
     { x: 1328, y: 120 },
