@@ -47,7 +47,7 @@ async function runCommand(address: string, command: string, input = {}) {
   return answer.json();
 }
 
-/** Opens Chromium. The npm commands set its path in CHROMIUM, and install it if they can. */
+/** Opens Chromium. The npm commands set its path in the environment variable CHROMIUM. */
 export function openBrowser() {
   return chromium.launch({
     executablePath: process.env.CHROMIUM || '/usr/bin/chromium',
@@ -58,7 +58,7 @@ export function openBrowser() {
 
 /**
  * Limits a page to 15 frames per second, and draws them only for screenshots. Without a graphics card, drawing would
- * keep the whole machine busy. Takes effect when the page is loaded next.
+ * keep the whole machine busy. Call this before loading the page.
  */
 export async function reduceDrawing(page: Page) {
   await page.addInitScript(() => {
@@ -85,7 +85,7 @@ export async function reduceDrawing(page: Page) {
   };
 }
 
-/** Collects all errors of the page from now on. */
+/** Returns a list to which all further errors of the page are added. */
 export function errorsOf(page: Page): string[] {
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(String(error)));
@@ -95,9 +95,9 @@ export function errorsOf(page: Page): string[] {
   return errors;
 }
 
-/** The page with the game. In the phone app's simulator, that is an iframe. */
+/** The page that contains the game. In the phone app's simulator, this is an iframe. */
 type GamePage = Page | Frame;
-/** The mini-game's simulator runs the game in a worker. */
+/** The place where the game's script runs: a page, an iframe, or a worker in the mini-game's simulator. */
 type Game = Pick<Worker, 'evaluate'>;
 
 function isOpen(panel: KyUIIDDefine) {
@@ -128,7 +128,7 @@ export async function openPanel(page: Page, panel: KyUIIDDefine, data?: unknown)
   await waitForPanel(page, panel);
 }
 
-/** Waits until the game has drawn this many frames. On a busy machine, no fixed time would be long enough for that. */
+/** Waits for this many frames. On a busy machine, they can take any amount of time. */
 export const waitForFrames = (game: Game, count: number) =>
   game.evaluate(async (all) => {
     for (let i = 0; i < all; i++) await new Promise((resolve) => requestAnimationFrame(resolve));
@@ -157,13 +157,16 @@ export async function enterHall(page: GamePage) {
   await waitForPanel(page, KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN);
 }
 
-/** Runs a test command of the server for the page's player. If it changes the account, reload the page to show that. */
+/**
+ * Runs a test command of the server for the page's player. The page doesn't show changes of the account until it is
+ * loaded again.
+ */
 export async function runCommandFor(page: GamePage, name: string, input: object) {
   const uid = await page.evaluate('Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().tGameData.uid');
   return runCommand(new URL('/', page.url()).href, name, { uid, ...input });
 }
 
-/** Opens the mini-game's simulator and returns the worker with the game. `settings` are those of `openPhone`. */
+/** Opens the mini-game's simulator with the same `settings` as `openPhone`. Returns the worker that runs the game. */
 export async function openMiniGame(page: Page, address: string, settings = ''): Promise<Worker> {
   const begins = page.waitForEvent('worker');
   await page.goto(`${address}hosts/mini-game?${settings}`);
@@ -171,8 +174,8 @@ export async function openMiniGame(page: Page, address: string, settings = ''): 
 }
 
 /**
- * Opens the phone app's simulator and returns the iframe with the game. `settings` are build settings and responses of
- * the app, such as "GameChannel=GuanWang&login=late".
+ * Opens the phone app's simulator and returns the iframe with the game. `settings` are build settings and the app's
+ * simulated responses, such as "GameChannel=GuanWang&login=late".
  */
 export async function openPhone(page: Page, address: string, settings: string) {
   await page.goto(`${address}hosts/phone?${settings}`);
@@ -212,7 +215,7 @@ export async function enterRoom(
   await waitForPanel(page, panel);
 }
 
-/** Records the page's textures, so that `countObjects` can count them. Takes effect when the page is loaded next. */
+/** Records the page's textures, so that `countObjects` can count them. Call this before loading the page. */
 export const trackTextures = (page: Page) =>
   page.addInitScript(() => {
     const textures = new Set<WebGLTexture | null>();

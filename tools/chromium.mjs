@@ -7,8 +7,8 @@ import { delimiter, join } from 'node:path';
 
 const PROGRAM_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 /**
- * Packages with Safari's engine. The last two must be listed, because the others don't install them: without
- * `libgles2`, the browser crashes, and without the plugins, it can't decode sounds.
+ * Packages with Safari's engine, and two that it needs but doesn't install: it crashes without `libgles2`, and can't
+ * decode sounds without the plugins.
  */
 const SAFARI_PACKAGES = ['cog', 'wpewebkit-driver', 'libgles2', 'gstreamer1.0-plugins-good'];
 
@@ -22,10 +22,7 @@ function canInstall() {
   return process.getuid?.() === 0 && existsSync(about) && /^ID=debian$/m.test(readFileSync(about, 'utf8'));
 }
 
-/**
- * Installs packages with apt. Gives up if optional packages aren't downloaded within two minutes. The installation
- * itself has no time limit, because stopping it would break apt.
- */
+/** Installs packages with apt. Gives up if optional packages aren't downloaded within two minutes. */
 function install(name, packages, isNeeded) {
   console.log(`Installing ${name} ...`);
   const get = `apt-get -qq install -y --no-install-recommends ${packages.join(' ')}`;

@@ -51,7 +51,7 @@ const [sounds, pictures, tables, fonts] = await Promise.all(building);
 const files = [...copyTables(), ...pictures, ...sounds, ...tables].sort();
 // the game reads this list when it loads a whole folder
 write(`${RESOURCES}/files.json`, JSON.stringify(files));
-// home screens of iPhones show PNG only
+// iPhones show only PNG icons on the home screen
 const icon = `${BUILT}/icon.png`;
 write(icon, await sharp(`${RESOURCES}/launch/icon.webp`).png({ palette: true }).toBuffer());
 removeOutdated(

@@ -10,8 +10,8 @@ await install();
 console.log(`Building ...${existsSync('generated') ? '' : ' The first time takes about a minute.'}`);
 exitOnFailure('content', await buildContent({ show: true }));
 exitOnFailure('page', await buildPage());
-// If an old server is still running, this one prints the old server's process id and ends. Everything is already built,
-// so that a new server can start within seconds after the old one was stopped.
+// If an old server is still running, the new one prints the old one's process id and ends. After the old server was
+// stopped, the next start takes only seconds, because everything is already built.
 launch(server).once('exit', (code) => {
   process.exitCode = code ?? 1;
 });

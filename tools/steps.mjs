@@ -31,8 +31,7 @@ function stop(signal) {
 }
 
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
-// Several steps can run at the same time. If one of them ends this script, the processes of the others are still
-// running.
+// Several processes can run at the same time. If one of them fails and this script ends, the others must end, too.
 process.on('exit', () => {
   for (const child of children) child.kill();
 });
@@ -97,8 +96,8 @@ export async function install() {
   const npm = spawn('npm ci --include=dev --loglevel=error', {
     shell: true,
     stdio: ['ignore', 'inherit', 'inherit'],
-    // Ctrl+C doesn't reach npm in its own process group. npm would take seconds to stop, so it is killed when this
-    // script ends.
+    // npm gets a process group of its own, so that it can be killed together with its child processes. After Ctrl+C, it
+    // would take seconds to stop by itself.
     detached: !isWindows,
   });
   const end = () => isWindows || process.kill(-npm.pid, 'SIGKILL');
@@ -141,7 +140,7 @@ export async function buildPage() {
   if (!isPageOld()) return { code: 0, output: '' };
   const begun = new Date();
   const result = await run(['node_modules/vite/bin/vite.js', 'build', '--logLevel', 'warn']);
-  // The page gets the time at which the build started, so that files changed during the build count as newer.
+  // Sets the time of the built page to the start of the build. Files that were changed during the build are then newer.
   if (result.code === 0) utimesSync(BUILT, begun, begun);
   return result;
 }

@@ -6,7 +6,7 @@ vi.stubGlobal('navigator', { userAgent: 'node', platform: 'node', maxTouchPoints
 
 const { DOMAdapter } = await import('pixi.js');
 
-// While it runs for players, the game only logs these errors. Tests throw them, so that they fail.
+// The game catches errors in event handlers and only logs them. In tests, they are thrown, so that the test fails.
 const { failures } = await import('../src/engine/attempt.ts');
 failures.report = (error) => {
   throw error;

@@ -28,8 +28,7 @@ test('the configuration lists each template once, a group of atlases for each ro
   const hall = 'fishing_world_ui_plist';
   expect(Object.keys(groups)).toEqual([hall, ...rooms.ROOMCONFIG.map(({ ROOM_TYPE }) => `room${ROOM_TYPE}`)]);
   for (const { pathArr } of Object.values(groups)) {
-    // this atlas is listed twice on purpose: loading a group adds two references to it, and releasing the group removes
-    // both
+    // this atlas is listed twice, so it is loaded and released twice
     expect(pathArr.filter((path) => path === 'ZbImage/zaderuve_item_icon')).toHaveLength(2);
   }
   const named = [...entries, ...Object.values(groups)].flatMap((entry) =>
@@ -71,7 +70,7 @@ test('the shop shows every pack in shop.json, and each has a picture', () => {
       .filter(({ stype }) => stype === type)
       .sort((one, other) => (one.order ?? 0) - (other.order ?? 0));
   const [coins, diamonds] = [packs(SHOP_TYPE.COIN), packs(SHOP_TYPE.DIAMONDS)];
-  // the shop shows six diamond packs; pack 20 is offered only to players who lack diamonds for another purchase
+  // The shop shows six diamond packs. Pack 20 isn't among them: only players who lack diamonds for a purchase see it.
   expect(diamonds.splice(6).map(({ id }) => id)).toEqual([20]);
   // the gift window has room for four packs
   expect(packs(SHOP_TYPE.PREFERENTIAL).length).toBeLessThanOrEqual(4);

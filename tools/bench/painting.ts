@@ -3,7 +3,7 @@
 import type { Browser } from 'playwright-core';
 import { openRoom } from './openRoom.ts';
 
-/** Half of the design size, so that the room fills the screen. */
+/** Size of the page in CSS pixels. The game is designed for twice this size. */
 const PHONE = { width: 375, height: 667 };
 
 /** Returns the frames per second in a browser without a graphics card, on a screen as sharp as a phone's. */

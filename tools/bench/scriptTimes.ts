@@ -21,8 +21,7 @@ const least = (times: number[]) => Math.min(...times);
  * Returns the script time per frame in milliseconds, for our engine and for the same pictures drawn by PixiJS alone.
  */
 export async function measureScriptTimes(browser: Browser, address: string) {
-  // The screen is small, because only the script's time counts. Without a graphics card, the script would have to wait
-  // until a large picture is drawn.
+  // The screen is small, because drawing a large one would slow down the script if there is no graphics card.
   const page = await openRoom(browser, address, { viewport: { width: 75, height: 133 } });
   const workedTime = await watchThread(page);
   const times = { engine: [] as number[], renderer: [] as number[] };

@@ -46,10 +46,10 @@ test('draws and packs only pictures that have changed', { timeout: 60_000 }, asy
 
   const { frames, meta } = JSON.parse(await readFile(output('a/planes.json'), 'utf8'));
   expect(meta).toMatchObject({ image: 'planes.webp', scale: '1.5' });
-  // the renderer divides by the scale, so 60 pixels are the 40 units of the drawing
+  // pictures have 1.5 pixels per unit, so 40 units are 60 pixels
   expect(frames.red).toMatchObject({ trimmed: true, sourceSize: { w: 60, h: 30 } });
   expect(frames.red.frame.w).toBeLessThan(40);
-  // the blue picture has half as many pixels, but is shown at the same size
+  // the blue picture has half as many pixels per unit, but is shown at the same size
   expect(frames.blue.sourceSize).toEqual(frames.red.sourceSize);
   expect(frames.blue.spriteSourceSize.w).toBe(2 * frames.blue.frame.w);
   // the disc doesn't reach the corners

@@ -19,7 +19,7 @@ const root = resolve(import.meta.dirname, '../..');
 export interface PictureBuild {
   /** The module that exports `atlases` and `singles`. */
   table: string;
-  /** Folders and files that the pictures are made from, besides the scripts in this folder. */
+  /** Folders and files with the code that draws the pictures. */
   sources: string[];
   cache: string;
   output: string;
@@ -38,7 +38,7 @@ export const buildPictures = (log: (line: string) => void) =>
     log,
   );
 
-/** The record of the last build: hashes of all sources and of each file's pictures. */
+/** A record of the last build. Files with the same hashes aren't built again. */
 interface Built {
   sources: string;
   files: Record<string, string>;
@@ -73,14 +73,14 @@ export async function buildTable(
   const wanted = filesOf(drawn);
   const built: Built = { sources: now, files: {}, written: [] };
   let written = 0;
-  // if this build is stopped, the next one must not believe that it was finished
+  // if this build is stopped, the next one must not take it for complete
   await rm(recordFile, { force: true });
   const entries = wanted.entries();
   const write = async () => {
     // all calls of `write` share this iterator, so that each file is written once
     for (const [path, { frames, isAtlas }] of entries) {
       const kind = drawn.kinds[path];
-      // leaves out the folder, so that moving the clone doesn't change the hashes
+      // leaves out the folder, so that the hashes stay the same when the repository is moved
       const unplaced = frames.map((frame) => ({ ...frame, file: basename(frame.file) }));
       built.files[path] = digest(JSON.stringify([tools, isAtlas, kind, unplaced]));
       const files = isAtlas ? [`${path}.webp`, `${path}.json`] : [`${path}.webp`];

@@ -35,12 +35,15 @@ const TYPEFACES = [
   { family: 'Text', package: '@fontsource-variable/noto-sans-sc', file: 'noto-sans-sc-*-wght-normal' },
 ] as const;
 
-/** Tables for vertical writing and for letters that the game doesn't use. They are a third of a small font's size. */
+/**
+ * Parts of a font for vertical writing, and for letters that the game doesn't use. They are a third of a small font's
+ * size.
+ */
 const UNUSED_TABLES = ['BASE', 'GDEF', 'GSUB', 'STAT', 'VVAR', 'vhea', 'vmtx'];
 
 const between = (first: number, last: number) =>
   String.fromCodePoint(...Array.from({ length: last - first + 1 }, (_, i) => first + i));
-/** Letters, digits and signs, and the character that marks texts that were cut off. */
+/** Letters, digits and signs, and the "…" at the end of texts that were cut off. */
 const BASIC_CHARACTERS = `${between(0x20, 0x7e)}…`;
 /** Punctuation that players and the server may use, even if it doesn't occur in the code. */
 const PUNCTUATION = `·×÷°¥—–…‘’“”、。〈〉《》「」『』【】￥`;
@@ -78,7 +81,7 @@ async function cutTypeface(typeface: (typeof TYPEFACES)[number], characters: str
   const ranges: Record<string, string> = JSON.parse(readFileSync(`${folder}/unicode.json`, 'utf8'));
   const wanted = new Set(characters);
   const pieces: { about: FontPiece; data: Buffer }[] = [];
-  // Some characters are in two pieces of the typeface. The later piece is used, as in CSS.
+  // If a character is in two pieces of the typeface, the later piece is used, as in CSS.
   for (const [name, range] of Object.entries(ranges).reverse()) {
     const found = codesOf(range).filter((character) => wanted.delete(character));
     if (found.length === 0) continue;

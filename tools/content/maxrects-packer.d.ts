@@ -1,4 +1,6 @@
-/** The package's main file can't be imported from a module, and its file for modules has no types. */
+/**
+ * The package has two main files: one can't be imported from a module, and the other has no types. This adds the types.
+ */
 declare module 'maxrects-packer/dist/maxrects-packer.mjs' {
   export { MaxRectsPacker } from 'maxrects-packer';
 }

@@ -8,7 +8,7 @@ import { checkTable, type TableListing } from './picture-table.ts';
 import { processCount, reasonOf } from './processes.ts';
 
 export interface DrawnPictures extends TableListing {
-  /** The file of each picture, in the same order. */
+  /** Paths of the drawn pictures, in the order of `pictures`. */
   files: string[];
   rendered: number;
 }
@@ -19,7 +19,7 @@ interface Answer {
   error?: string;
 }
 
-/** Smallest number of pictures for which a further process is started. */
+/** Number of pictures for which it is worth starting another process. */
 const MIN_PICTURES_PER_PROCESS = 8;
 
 /**
@@ -41,8 +41,7 @@ export async function drawPictures(table: URL, cache: string): Promise<DrawnPict
     const { pictures } = first.listing;
     checkTable(first.listing);
     const answers: Answer[] = [];
-    // Draws the largest pictures first: at the end, all other processes would have to wait for them. New processes also
-    // need less memory for them than old ones.
+    // Draws the largest pictures first. If one of them came last, all other processes would have to wait for it.
     const sizes = pictures.map(({ width, height }) => width * height);
     const order = [...pictures.keys()].sort((one, other) => sizes[other] - sizes[one]).values();
     const work = async ({ worker }: { worker: ChildProcess }) => {

@@ -25,7 +25,7 @@ interface Box {
 }
 /** A picture's position in the atlas, including the border. */
 interface Place extends Box {
-  /** The part of the drawing that is shown. */
+  /** The part of the drawing that remains when its transparent margin is cut off. */
   shown: Box;
   filled?: string[];
   pixels: Buffer;
@@ -68,10 +68,7 @@ export async function packAtlas(path: string, frames: readonly DrawnFrame[], kin
   return { image: await toWebp(sheet, kind, { width, height, channels: 4 }), description };
 }
 
-/**
- * Alpha quality 72 keeps 32 levels of transparency, which is enough for edges and for light that moves. Light that
- * stands still needs the 64 levels of quality 76.
- */
+/** Alpha quality 72 keeps 32 levels of transparency, and 76 keeps 64. Light that stands still needs 64 levels. */
 const LOSSY: WebpOptions = { alphaQuality: 72, smartSubsample: true, smartDeblock: true };
 const FORMATS: Record<PictureKind, WebpOptions> = {
   crisp: { ...LOSSY, quality: 75, alphaQuality: 76 },
@@ -85,8 +82,8 @@ export const toWebp = (image: Buffer | string, kind: PictureKind = 'crisp', raw?
     .toBuffer();
 
 /**
- * Describes a picture as PixiJS expects it: slices and bleed in design units, all other sizes in pixels. A picture with
- * its own density is stretched to the size that it would have with the usual density.
+ * Describes a picture in the format of PixiJS. Slices and bleed are in design units, all other sizes in pixels.
+ * Pictures with another density than `SCALE` are stretched, so that their size on the screen stays the same.
  */
 function describe(
   { width, height, bleed, slice, density = SCALE }: PictureEntry,
@@ -127,7 +124,7 @@ async function cutOut({ file, slice, tile, gaps }: DrawnFrame): Promise<Place> {
   return { x: 0, y: 0, ...size, shown, pixels, ...(gaps && { filled: filledSquares(pixels, size) }) };
 }
 
-/** Alpha (0-255) below which a pixel's own color hardly counts. */
+/** Pixels with a lower alpha (0-255) are so transparent that their color hardly matters. */
 const FAINT_ALPHA = 32;
 
 /** Gives faint pixels the average color of their neighbors. Nobody sees the difference, and effects get 14% smaller. */
@@ -157,11 +154,10 @@ function recolorFaintPixels(pixels: Buffer, width: number, height: number) {
 }
 
 /**
- * Approximate side of a square in pixels. Smaller squares would leave out more of the picture's gaps, but take more
- * work to draw.
+ * Pictures with large gaps are divided into squares of about this size, in pixels. The game doesn't draw empty squares.
  */
 const SQUARE_SIZE = 24;
-/** Alpha (0-255) up to which a pixel counts as blank. */
+/** Pixels with this alpha (0-255) or less count as empty. */
 const MAX_INVISIBLE_ALPHA = 3;
 
 /** Divides the picture into equal squares. Returns their rows, with "#" for each square that shows something. */

@@ -2,10 +2,7 @@
 
 import type { Picture } from '../../art/kit/picture.ts';
 
-/**
- * Pixels per design unit, unless a picture has its own density. Sharp enough for phones. With 2, pictures would have
- * almost twice as many pixels.
- */
+/** Pixels per design unit, unless a picture has its own density. This is sharp enough for phones. */
 export const SCALE = 1.5;
 
 /**
@@ -23,7 +20,7 @@ export interface PictureTable {
   kinds: Record<string, PictureKind>;
 }
 
-/** A picture without its drawing. Workers find the drawing by the index in this list. */
+/** A picture without the function that draws it, because functions can't be sent to another process. */
 export interface PictureEntry extends Omit<Picture, 'draw' | 'oversampling'> {
   /** Undefined for a picture with its own file. */
   atlas?: string;

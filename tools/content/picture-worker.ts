@@ -1,6 +1,6 @@
 /**
  * A process that draws pictures. Its arguments are the URL of the table and the cache folder. It first sends a list of
- * all pictures. For each index that it then receives, it draws the picture at this place of the list.
+ * all pictures. Then it receives indexes in this list, and draws the pictures there.
  */
 
 import { createHash } from 'node:crypto';
@@ -13,7 +13,7 @@ import { render } from '../../art/kit/render.ts';
 import { type PictureTable, SCALE } from './picture-table.ts';
 
 const [table, cache] = process.argv.slice(2);
-// the workers already use all cores
+// one thread is enough, because there is a worker for each core
 sharp.concurrency(1);
 
 /**

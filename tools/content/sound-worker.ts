@@ -14,11 +14,11 @@ import type { SoundIndex } from './sounds.ts';
 /** Number of silent samples that encoder and decoder add at the start. */
 const ENCODER_DELAY = 1105;
 /**
- * Seconds before the sound starts in its file. Longer than the silence, and a whole number of samples at all usual
- * sampling rates.
+ * Seconds before the sound starts in its file. This must be longer than the encoder's silence, and a whole number of
+ * samples at all usual sampling rates.
  */
 const CLIP_START = 0.05;
-/** Seconds until a tune repeats its chords. Tunes are cut into files of half this length. */
+/** Seconds until a tune repeats its chords. Tunes are cut into pieces of half this length. */
 const CHORDS_SECONDS = 32;
 
 const [folder, ...names] = process.argv.slice(2);
@@ -44,8 +44,7 @@ function writeMusic(name: string) {
   const nameOf = (piece: number) => (piece > 0 ? `${name}_${piece + 1}` : name);
   for (let i = 0; i < count; i++) {
     const next = i + 1 < count ? nameOf(i + 1) : undefined;
-    // Each piece also contains the silence at the start. Its length depends on the decoder, but is the same for all
-    // pieces.
+    // Every piece starts with the same short silence, so the music stays in rhythm.
     const place = { start: 0, end: seconds / count, next };
     write(
       nameOf(i),

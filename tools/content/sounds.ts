@@ -16,9 +16,9 @@ const CACHE = '.cache/sounds';
 const WORKER = join(import.meta.dirname, 'sound-worker.ts');
 
 /**
- * Where each sound starts and ends in its decoded file, in seconds. MP3 adds silence at both ends, and decoders differ
- * in its length, so effects also have an `onset`: the moment when they are first heard. At the `end` of a piece of
- * music, its `next` piece starts, or the same one again.
+ * Where each sound starts and ends in its decoded file, in seconds. Decoders add silence of different lengths. The
+ * `onset` of an effect is the time at which it is first heard, so the game can tell how long the silence is. `next` is
+ * the following piece of the same music.
  */
 export type SoundIndex = Record<string, { start: number; end: number; onset?: number; next?: string }>;
 
@@ -54,8 +54,8 @@ async function make(names: string[], failure: AbortSignal) {
 /** Generates the sounds if their code has changed. Returns the names of all files. */
 export async function buildSounds(log: (line: string) => void) {
   const source = sourceHash();
-  // Music comes first, so that each process gets about the same number of tunes. A tune takes a hundred times as long
-  // as an effect.
+  // Puts music first, so that each process gets about the same number of tunes. A tune takes a hundred times as long as
+  // an effect.
   const names = [...Object.keys(music), ...Object.keys(effects)];
   const known = filesOf(readIndex());
   const areThere = known.every((file) => existsSync(`generated/resources/${file}`));
@@ -66,7 +66,7 @@ export async function buildSounds(log: (line: string) => void) {
   const shares = Array.from({ length: workers }, (_, worker) =>
     names.filter((_, i) => i % workers === worker),
   );
-  // if this build is stopped, the next one must not believe that it was finished
+  // if this build is stopped, the next one must not take it for complete
   rmSync(CACHE, { force: true });
   const failure = new AbortController();
   const making = shares.map((share) => make(share, failure.signal));

@@ -73,8 +73,7 @@ it('survives fast random taps and then shows the right amounts', async () => {
   await expect
     .poll(
       async () => {
-        // Returns to the hall from a room, and closes the panel with a reward: the hall shows the new amount only after
-        // that.
+        // The hall shows the new amount only when the player has left the room, and closed the panel with the reward.
         await server.test('kick');
         await callHandler(page, REWARDS, 'OnClickRemoveView').catch(() => {});
         return (await page.evaluate(moneyShown)) === (await money());

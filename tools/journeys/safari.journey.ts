@@ -52,7 +52,7 @@ it('leads a new player into a fight in Safari', async ({ skip }) => {
   const safari = await openSafari().catch(() => skip());
   const server = await startServer();
   onTestFinished(server.stop);
-  // throws if an error has occurred on the page
+  // runs a function on the page; throws if an error has occurred there
   const evaluate = (work: unknown, value?: unknown) =>
     safari('execute/sync', {
       script: `if (globalThis.failure) throw new Error(failure); return (${work})(...arguments)`,
@@ -84,8 +84,7 @@ it('leads a new player into a fight in Safari', async ({ skip }) => {
   const spent = async () => (await server.test<Account>('account')).total_fire_gold;
   await expect.poll(spent, { timeout }).toBeGreaterThan(0);
   const { entropy } = await sharp(Buffer.from(await safari('screenshot'), 'base64')).stats();
-  // The screenshot's entropy is above 6, even while the guide darkens the screen. If the game draws nothing, it is
-  // below 4.
+  // The entropy of a screenshot is above 6 if the game is visible, and below 4 if the screen is empty.
   expect(entropy).toBeGreaterThan(5);
   await evaluate(() => {});
 });

@@ -15,7 +15,10 @@ const FIGURES = new URL('weights.json', import.meta.url);
 const MARGIN = 1.03;
 /** Files below this size, in KB, are counted together. */
 const MIN_LISTED = 5;
-/** Files that the game loads only while it loads nothing else. On slow connections, that is after the first room. */
+/**
+ * Files that the game loads only while it loads nothing else. On slow connections, that is after the first room, so
+ * they don't count here.
+ */
 const LOADED_LATER = /\/(Sound\/.*|splash\.\w+|zaderuve_(world_choose_room|boss_401)\.\w+|rare\.bin)$/;
 
 const { FISHING_UITYPE_LOGIN: LOGIN, FISHING_UITYPE_WORLD_BG: HALL } = KyUIIDDefine;

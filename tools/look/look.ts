@@ -48,7 +48,7 @@ async function takeScreenshot(browser: Browser, address: string, name: string, s
     await reduceDrawing(page);
     // Requests for these files never get a response.
     if (view.hold) await page.route(view.hold, () => {});
-    // don't wait for the whole page: some of its files may be held back
+    // doesn't wait for the whole page, because files in `view.hold` never arrive
     await page.goto(new URL(view.path, address).href, { waitUntil: 'commit' });
     await view.reach(page);
     await page.screenshot({ path });

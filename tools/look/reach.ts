@@ -39,7 +39,7 @@ export async function enterQuietHall(page: Page) {
   await page.waitForTimeout(300);
 }
 
-/** The hall for a player whose account has these values. */
+/** Shows the hall for a player whose account has these values. */
 export const hallWithAccount = (account: object): View => ({
   path: '/',
   async reach(page) {
@@ -51,7 +51,7 @@ export const hallWithAccount = (account: object): View => ({
   },
 });
 
-/** A panel that is opened in the hall. It receives `data`. */
+/** Opens a panel in the hall, with `data` as its data. */
 export function panelInHall(id: KyUIIDDefine, data?: unknown, account?: object): View {
   return {
     path: '/',
@@ -74,7 +74,7 @@ export function thenOpen(view: View, open: (page: Page) => Promise<unknown>): Vi
   };
 }
 
-/** A room in the middle of a wave, after the player's plane has arrived. Then calls `open`. */
+/** Shows a room in the middle of a wave, after the player's plane has arrived. Then calls `open`, if given. */
 export function inRoom(room: number, open?: (page: Page) => Promise<unknown>, account?: object): View {
   return {
     path: '/',
@@ -87,13 +87,13 @@ export function inRoom(room: number, open?: (page: Page) => Promise<unknown>, ac
   };
 }
 
-/** A room in which these events are sent. The screenshot shows it some milliseconds later. */
+/** Sends events in a room. The screenshot shows the room `milliseconds` later. */
 export const afterEvents = (room: number, milliseconds: number, events: readonly SentEvent[]) =>
   inRoom(room, (page) => runThenFreeze(page, milliseconds, eventScript(events)));
 
 /**
- * Runs the script `happen` as soon as the condition `when` is true. After that, the game's clock runs for some
- * milliseconds and then stands still, so that the screenshot doesn't depend on the machine's speed.
+ * Runs the script `happen` as soon as the condition `when` is true. The game then continues for `milliseconds` of its
+ * own clock and stops, so that the screenshot doesn't depend on the machine's speed.
  */
 export const runThenFreeze = (page: Page, milliseconds: number, happen: string, when = 'true') =>
   page.evaluate(`(async () => {

@@ -87,7 +87,7 @@ export class SimulatedConnection {
     this.serverEnd.end();
   }
 
-  /** Closes the game's end. The game isn't told: it notices only that heartbeats are missing. */
+  /** Closes the game's end without telling the game, which notices only that heartbeats are missing. */
   end() {
     this.readyState = CLOSED;
   }

@@ -56,8 +56,8 @@ const isInHall = () =>
   game.buttons.length > 0 && game.buttons.every(({ panel }) => panel !== undefined && HALL.includes(panel));
 
 /**
- * Turns off all faults, then taps at random until only the hall is open. If that takes long, the server ends the
- * player's visit to a room.
+ * Turns off all faults, then taps at random until only the hall is open. After every 40 taps, the server ends the
+ * player's visit to a room, if there is one.
  */
 async function returnToHall() {
   game.clearFaults();
@@ -85,7 +85,8 @@ function ownedMoney() {
 }
 
 /**
- * Plays minutes with random taps and random faults. After each minute, the hall must work and show the right amounts.
+ * Plays `GAMES` minutes with random taps and random faults. After each minute, the hall must work and show the right
+ * amounts.
  */
 export async function playBadLuck(host?: Partial<Host>) {
   await game.start(host);

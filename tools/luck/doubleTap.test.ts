@@ -29,7 +29,7 @@ it('presses only one button when the player double-taps', async () => {
     await game.run(0.05 + 0.2 * game.random());
     await game.tap(place);
     const [first, ...others] = pressed;
-    // a double tap may close two windows
+    // a double tap may press two different buttons only if both close a window
     const isRight = others.every((other) => other === first || (other.isCloseButton && first.isCloseButton));
     expect([SEED, taps, isRight]).toEqual([SEED, taps, true]);
     await game.run(0.5 + game.random());

@@ -17,12 +17,12 @@ import type { PBRoomFishInfo } from '../../src/network/schema/World.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
 const SHOTS_PER_SECOND = 5;
-/** Seconds after which the player looks for new targets. Doing so more often would slow down the test. */
+/** Seconds after which the player looks for new targets. Smaller values would slow down the test. */
 const LOOK_INTERVAL = 10;
 const TICKET_TARGET = 40;
 const TREASURE = 1000;
 /**
- * The purchase of 6480 diamonds, and the daily offer of gold for diamonds. Together, they give the most gold for the
+ * The player buys 6480 diamonds, then exchanges them for gold in the daily offer. This gives the most gold for the
  * money.
  */
 const DIAMONDS = { product_id: 26, yuan: 648 };
@@ -35,14 +35,11 @@ export interface Habits {
   payments: number;
   /** Number of shots for which the gold must last. The player chooses the highest bet that allows this. */
   shotsInReserve: number;
-  /**
-   * Minutes at the start of each day in which the player fires only at targets that count for the rankings. Ticket
-   * targets don't.
-   */
+  /** Minutes at the start of each day without shots at ticket targets, because these don't count for the rankings. */
   rankingMinutes: number;
   /** Amount of gold above which the player also fires at ticket targets. */
   savings: number;
-  /** True if the player fires at the smallest targets. With these, bad luck costs the least gold. */
+  /** True if the player fires only at the smallest targets, where bad luck costs little gold. */
   isCareful: boolean;
 }
 
@@ -213,8 +210,8 @@ export class SimulatedPlayer {
   }
 
   /**
-   * Exchanges tickets, dragon coins and phone credit for prizes that are worth money. Starts with those that cost the
-   * least for their worth.
+   * Exchanges tickets, dragon coins and phone credit for prizes that are worth money, starting with the cheapest for
+   * their worth.
    */
   exchange() {
     const offers = [...tables.m_exchangeMap.values()]

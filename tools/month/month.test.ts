@@ -21,15 +21,15 @@ const paying = { ...careful, payments: DAYS, shotsInReserve: 2000, rankingMinute
 const onlyRanking = { ...careful, payments: 1, shotsInReserve: 1500, rankingMinutes: 60 };
 
 /**
- * Simulates a month. Returns how many yuan the player paid, and how many yuan both accounts won back. `tenAfter` is the
- * first day on which the player had won 10 yuan.
+ * Simulates a month of a player who also has a second account. Returns the yuan that the player has paid, and the yuan
+ * that both accounts have won. `tenAfter` is the first day on which the player had won 10 yuan.
  */
 async function playMonth(habits: Habits, seed: number) {
   const bench = openGame();
   vi.setSystemTime(START);
   bench.luck.seed(seed);
   const player = new SimulatedPlayer(bench, habits, seed, 'player');
-  // a second account, which the same person uses to invite the first one
+  // the second account, which invites the first one
   const inviter = new SimulatedPlayer(bench, usual, seed, 'inviter');
   let tenAfter = Number.POSITIVE_INFINITY;
   for (let day = 1; day <= DAYS; day++) {

@@ -13,7 +13,10 @@ import {
 const FIELD = { width: 486, height: 88 };
 /** Size of a row in the list of accounts. It is as high as a button, so that it is easy to tap. */
 const LINE = { width: 470, height: 88 };
-/** Number of rows that fit into the list. The third row is cut off, to show that the list can be scrolled. */
+/**
+ * Number of visible rows in the list. Less than half of the third row is shown, as a hint that the list can be
+ * scrolled.
+ */
 const VISIBLE_LINES = 2.4;
 const MARGIN = 10;
 const ARROW_WIDTH = 66;
@@ -34,8 +37,7 @@ export default template(
       click: [panel, 'ShowAccountListView'],
     });
     panel.listButton.isToggle = true;
-    // Advice for players, because everybody who types the same account name plays with the same account. If the list of
-    // accounts is open and has one row, it hides exactly two of these lines.
+    // Tells players to keep their account name secret: everybody who types it plays with the same account.
     const advice = [
       '账号等同于密码：请勿告诉他人，',
       '也不要使用容易被猜到的账号。',

@@ -122,7 +122,7 @@ test('each pack and prize has its own position and a price', () => {
   expect(
     prices.filter((price) => !price.length || price.some(({ item_count }) => !(item_count > 0))),
   ).toEqual([]);
-  // the game shows the descriptions of these items as their value
+  // the descriptions of these items must be amounts of money, such as "5元"
   const amounts = [...tables.m_itemMap.values()].filter(
     ({ itemID }) => itemID >= 10_000 || (itemID >= 300 && itemID <= 349),
   );

@@ -2,15 +2,13 @@ import { Button } from '../../../src/engine/index.ts';
 import { button, group, picture, template, text } from '../../../src/game/widgets/frames/index.ts';
 import { KyUIDdebugChooseNetLogic } from '../../../src/game/widgets/KyUIDdebugChooseNetLogic.ts';
 
-/**
- * Position of the handle, which is at the right edge of the screen. While the bar is hidden, it is at the left edge.
- */
+/** Horizontal position of the button that hides and shows the bar. */
 const HANDLE = 344;
 
 export default template(
   KyUIDdebugChooseNetLogic,
   (panel) => {
-    // at a height where the bar covers no buttons of login, hall and rooms
+    // placed so that the bar covers no buttons of the login, the hall and the rooms
     const bg = group(panel.node, 0, -176);
     panel.bg = bg;
     picture(bg, 'glass', 76, 0, { width: 596, height: 92 });

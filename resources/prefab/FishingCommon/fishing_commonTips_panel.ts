@@ -7,7 +7,7 @@ export default template(DuDoreingCommonTipsLogic, (toast) => {
   toast.labelTipsWorld = richText(toast.node, '', 0, 0, {
     style: 'light',
     size: 26,
-    // longer texts are wrapped, because the toast has room for two lines
+    // the toast has room for two lines
     maxWidth: 640,
     wrap: true,
     lineHeight: 30,

@@ -13,10 +13,7 @@ import {
 const HEIGHT = 40;
 /** Distance between the ends of the strip and the moving text. */
 const INSET = 14;
-/**
- * Distance of the marquee from the top of the screen. In the hall, this is between the player's card and the nose of
- * the plane. In the list of rooms, the first room covers the marquee.
- */
+/** Distance of the marquee from the top of the screen. In the hall, it lies between the player's card and the plane. */
 const MIDDLE_BELOW_TOP = 233;
 
 export default template(TMarqueeComponentLogic, (panel) => {

@@ -6,7 +6,7 @@ const MAX_WIDTH = 300;
 export default template(DuDoreingFishTalkNode, (bubble) => {
   bubble.sprTalkCell = group(bubble.node, 0, 0, 0, 0, 'sprTalkCell');
   const { sprTalkCell: cell } = bubble;
-  // the bubble's position is the lower left corner of its text, and its size includes the margin
+  // the bubble grows to the right and upwards
   cell.setAnchor(0, 0);
   const ground = picture(cell, 'zaderuve_room_ui_fish_talk_cell', -15, 0, {
     width: 100,

@@ -29,7 +29,7 @@ function addGround(layer: SceneNode) {
   view.middle = group(layer);
   view.middleLayer = add(view.middle, -210, 0);
   view.middleLayer1 = add(view.middle, 190, PERIOD);
-  // two stones follow each other on the same path, half of its length apart
+  // two pairs of stones; those of a pair follow the same path, half of its length apart
   view.stoneNode = add(layer, -320, 420);
   view.stoneNode1 = add(layer, 480, 420);
   view.stoneNodeAnotherNode = add(layer, 80, -250);
@@ -61,7 +61,7 @@ export default template(KyUIRoomRootNode, (root) => {
 
   const guns = layer('fish_gun_pnel').addComponent(KyUIFishingRoomGunStageLogic);
   guns.shotNodeRoot = fieldOrigin(guns.node);
-  // these nodes are at the corners of the design, so that their horizontal distance is the same on every screen
+  // the distance between left and right is the same on every screen
   const right = KyAppDefine.designResolutionSize.width / 2;
   const [bottom, top] = [edge(guns.node, 0, -1), edge(guns.node, 0, 1)];
   guns.nodeLeftDown = group(bottom, -right);

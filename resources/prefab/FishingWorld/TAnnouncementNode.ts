@@ -6,7 +6,7 @@ import { button, divider, template, windowFrame } from '../../../src/game/widget
 const WIDTH = 606;
 const MARGIN = 22;
 const GAP = 12;
-/** Height of the part of the screen that the window doesn't cover. */
+/** Total free space above and below the window. */
 const SPACE_OUTSIDE = 320;
 const FOOT_HEIGHT = 120;
 

@@ -5,8 +5,8 @@ import { button, template, text, windowFrame } from '../../../src/game/widgets/f
 import { textField } from '../../../src/game/widgets/textField.ts';
 
 /**
- * Most characters in the field for the phone number. A phone number is shorter. If players paste too much, they see
- * what is wrong.
+ * Largest number of characters in the field for the phone number. Phone numbers are shorter, but pasted texts may not
+ * be: players should see what is wrong with them.
  */
 const MAX_LENGTH = 16;
 

@@ -40,6 +40,6 @@ export default template(TFirstChargeGiftLogic, (panel) => {
   panel.chargetLabel2 = shrinking(richText(page, '', 0, -356, { ...line, size: 27 }), 600);
   const charge = button(foot, 'gold', 'medium', '', 0, 78, { width: 460, click: [panel, 'onClickHandler'] });
   panel.chargeBtnLabel = charge.caption;
-  // Blocks the first touches on the lower buttons, but not on the close button: players can always close the window.
+  // ignores taps on the lower buttons until players have noticed the window
   coverAtFirst(foot, { opensByItself: true });
 });

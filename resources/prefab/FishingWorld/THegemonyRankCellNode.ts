@@ -11,11 +11,11 @@ export default template(THegemonyRankCellLogic, (cell) => {
   cell.sprCellBg = picture(cell.node, 'plate', 0, middle, ROW).node;
   cell.sprCellBgSelf = picture(cell.node, 'card-chosen', 0, middle, ROW).node;
   cell.sprRankIndexBg = picture(cell.node, null, -290, middle, { width: 80, height: 80 });
-  // The texts are white, because each row multiplies them with its own color.
+  // the texts are white, so that each row can give them its own color
   const look = { style: 'number', align: 'left' } as const;
   cell.labelRank = text(cell.node, '', -290, middle, { style: 'number', size: 36 });
   cell.sprVip = picture(cell.node, 'vip1', -200, middle);
-  // the VIP level is small enough to keep a distance to the medal and the name
+  // leaves a gap between the VIP level and the medal and name beside it
   cell.sprVip.node.scale = 0.54;
   cell.nickNameLabel = text(cell.node, '', -142, middle + 18, { ...look, size: 26 });
   cell.integralLabel = text(cell.node, '', -142, middle - 20, { ...look, size: 24 });

@@ -12,7 +12,7 @@ import {
   windowFrame,
 } from '../../../src/game/widgets/frames/index.ts';
 
-/** Vertical position of the window. It is above the center of the screen, because the first row of gifts is high up. */
+/** Vertical position of the window, relative to the center of the screen. */
 const WINDOW_Y = 122;
 const FIRST_ROW_Y = 400;
 const ROW_DISTANCE = 190;
@@ -61,6 +61,6 @@ export default template(TPreferentialGiftLogic, (panel) => {
     Object.assign(row, addBuyButton(node, panel, place));
     return row;
   };
-  // Blocks the first touches on the gifts' buttons, but not on the close button: players can always close the window.
+  // ignores taps on the gifts' buttons until players have noticed the window
   coverAtFirst(frame.foot, { opensByItself: true });
 });

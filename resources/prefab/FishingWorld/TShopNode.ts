@@ -59,7 +59,7 @@ export default template(TShopLogic, (shop) => {
   shop.coinGroupNode = addGroup(list, 'icon-coin', '金币');
   shop.diamonsGroupNode = addGroup(list, 'icon-gem', '钻石');
   text(group(list, 0, 0, 750, 64), '适度娱乐 理性消费', 0, 6, { style: 'lightMinor', size: 24 });
-  // Blocks the first touches, and blocks them longer in rooms. There, the shop opens by itself when the player runs out
-  // of gold.
+  // Ignores taps until players have noticed the shop. This takes longer in rooms, where the shop opens by itself when
+  // the player runs out of gold.
   coverAtFirst(shop.tScrollView.view, { opensByItself: !Fish.IsInFishingLobby() });
 });

@@ -16,8 +16,7 @@ import reward from '../FishingCommon/comonRewardNode.ts';
 const WIDTH = 600;
 
 /**
- * Adds a card with a heading. The card is in the center of the screen when its node, which slides in, has reached
- * `PARTS_X`.
+ * Adds a card with a heading. Its node slides in and stops at `PARTS_X`. The card is then in the center of the screen.
  */
 function addPart(body: SceneNode, index: number, y: number, height: number, title: string) {
   const part = group(body, PARTS_X[index], y);

@@ -51,8 +51,8 @@ function addConsent(foot: SceneNode, panel: DuDoreingAuthorizedLogic) {
 }
 
 function addUpdate(foot: SceneNode) {
-  // The progress of an update takes the place of the login button. On Huawei phones, it is lower, because the start
-  // button is always visible.
+  // The progress of an update is shown in place of the login button. On Huawei phones, it is lower, because the start
+  // button is visible all the time.
   const node = group(foot, 0, KyAppDefine.IsHWApk() ? 0 : 90, 0, 0, 'THotDataNode');
   const update = node.addComponent(THotUpData);
   update.stateLabel = text(node, '检查更新中。。。', 0, -80, { style: 'caption', size: 26, maxWidth: 700 });
@@ -108,7 +108,7 @@ export default template(
     iconButton(top, 'sky', 'icon-headset', 0, 0, { width: 76, click: [panel, 'onNativeService'] });
     panel.serviceBtn = top;
 
-    // the permits are higher up on tall phones, which have a system bar at the bottom
+    // on tall phones, the texts are higher up, because there is a system bar at the bottom
     addPrint(panel.node, 0 - height / 2 + Math.max(height - 1334, 0) / 8);
   },
   { immediate: true },

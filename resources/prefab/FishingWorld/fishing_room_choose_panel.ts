@@ -15,7 +15,7 @@ import {
 const CARD = { width: 704, height: 232 };
 const HEAD = 92;
 const MARGIN = 20;
-/** Largest distance between the centers of two rooms. Only tall screens have room for it. */
+/** Largest distance between the centers of neighboring cards. On small screens, they are closer together. */
 const MAX_CARD_DISTANCE = 330;
 
 /** Adds a condition that players must meet to enter the room. */

@@ -124,10 +124,7 @@ function addStarEntry(panel: Panel, parent: SceneNode) {
 
 const STRIP = { width: 112, height: 386 };
 
-/**
- * Adds the strip of star players, which slides in and out at the right edge of the screen. `starNode` is at the arrow
- * that the player taps for this.
- */
+/** Adds the strip of star players at the right edge of the screen. Players tap its arrow to slide it in and out. */
 function addStarPlayers(panel: Panel, parent: SceneNode) {
   const { starNode } = Object.assign(panel, { starNode: group(parent, 500, 18, 0, 0, 'starNode') });
   panel.starPlate = group(starNode, 0, 0, 0, 0, 'bgSprite');
@@ -145,8 +142,7 @@ function addStarPlayers(panel: Panel, parent: SceneNode) {
     return { picture: place.addComponent(new PlayerPicture(face)), ring: picture(place, 'starPicBlue') };
   });
   stars.pictures = places.map((place) => place.picture);
-  // Keeps only the visible portraits in memory. Otherwise, those of all players shown so far would stay there as long
-  // as the hall is open.
+  // keeps only the visible portraits in memory, not those of all players shown so far
   for (const picture of stars.pictures) picture.keepsAll = false;
   stars.picFrameSprArr = places.map(({ ring }) => ring);
   panel.starArrowNode = iconButton(starNode, 'sky', 'icon-right', 0, 0, {

@@ -14,7 +14,7 @@ import {
 } from '../../../src/game/widgets/frames/index.ts';
 
 const LIST = { width: 622, top: 132, foot: 20 };
-/** Height of the part of the screen that the window doesn't cover. */
+/** Total free space above and below the window. */
 const SPACE_OUTSIDE = 240;
 
 function addHelp(panel: DuDoreingWorldActivityRechargeLogic) {

@@ -48,9 +48,9 @@ export default template(WorldDailySignLogic, (panel) => {
   const slots = panel.slotArr.map(({ node }) => node);
   const last = slots[slots.length - 1];
   const rewards = slots.map((slot, day) => {
-    // the last card can be violet or gold, and its style is readable on both
+    // the last card changes its color, and this text style is readable on all of them
     const style = slot === last ? 'caption' : 'strong';
-    // only the last card has large rays, because they are hardly visible on light cards
+    // large rays are only visible on the dark last card
     const rays = slot === last ? 196 : SLOT.width;
     picture(slot, 'burst', 0, 6, { width: rays, height: rays }).node.opacity = 150;
     prizeHeading(slot, `第${day + 1}天`, style);

@@ -28,11 +28,13 @@ import type { TrackItem } from './WaveTables.ts';
 const { FISH_STATUS_READY, FISH_STATUS_IN_SCREEN, FISH_STATUS_OUT_SCREEN } = DuDoreStatus;
 
 const SHADOW_Z = -1;
-/** Steps in which a target's shadow fades in at the start of the flight, and out at its end. */
+/**
+ * Steps of the game (20 per second) in which a target's shadow fades in when the flight starts, and out when it ends.
+ */
 const SHADOW_FADE_STEPS = 15;
 /** Steps between two checks whether the target is on the screen. */
 const SCREEN_CHECK_STEPS = 4;
-/** Steps for which a target shines after a hit or a freeze. */
+/** Steps for which a target shines after a hit, and after it was frozen. */
 const HIT_STEPS = 10;
 const FROZEN_STEPS = 20;
 
@@ -46,7 +48,7 @@ export class DuDore extends DuDoreingBasicFish {
   readonly #glide = this.addComponent(new Glide(this.nodeFish, this.nodeShadow));
   readonly #debug = KyAppDefine.bFrameUseFTP || KyAppDefine.showFishDrawNode ? new FishDebugNode() : null;
 
-  /** True if the player sits at the upper edge of the field, which is then shown turned by 180 degrees. */
+  /** True if the player's plane is at the upper edge of the field. This player sees the field turned by 180 degrees. */
   readonly bNeedTranslate = mainPlayer()?.IsNeedTranslate() ?? false;
   /** Steps until the target stops shining, and until its level label disappears. */
   fBeShotColorTime = 0;
@@ -83,7 +85,7 @@ export class DuDore extends DuDoreingBasicFish {
     return hasTrack;
   }
 
-  /** Adds the target and its shadow to the room's field. A reused target is already there. */
+  /** Adds the target and its shadow to the room's field, unless the target is reused and already there. */
   AddFishToScene() {
     const nZOrder = this.singleFishInfo?.nFishZOrder ?? 0;
     if (this.parent) this.zIndex = nZOrder;
@@ -122,7 +124,7 @@ export class DuDore extends DuDoreingBasicFish {
 
   // steps
 
-  /** Plays one step of the game, which lasts `fDelt` seconds. If it is 0, the target jumps to its next position. */
+  /** Plays one step of the game, which lasts `fDelt` seconds. With 0, the target jumps to its next position. */
   override FishUpdate(fDelt: number, bFrozen = false) {
     if (this.IsFishDead()) return false;
     if (this.fBeShotColorTime > 0 && --this.fBeShotColorTime === 0) this.RecoveryFishColor();
@@ -161,7 +163,7 @@ export class DuDore extends DuDoreingBasicFish {
     if (this.bNeedTranslate) DuDoreingUIUtils.GetTranslatePos(this.fishTransPos);
   }
 
-  /** Returns the angle at which the target is drawn, for a given angle of its track. */
+  /** Converts an angle of the track to the angle at which this player sees the target. */
   HeadingAt(fAngle: number) {
     return this.bNeedTranslate ? DuDoreingUIUtils.GetTranslateAngle(fAngle) : fAngle;
   }
@@ -199,7 +201,7 @@ export class DuDore extends DuDoreingBasicFish {
     this.fBeShotLabelTime = HIT_STEPS;
   }
 
-  /** Called by the code that shows the level label. */
+  /** Sets the node that shows the target's level. */
   SetLvNode(lvNode: SceneNode | null) {
     this.lvNode = lvNode;
   }
@@ -218,10 +220,7 @@ export class DuDore extends DuDoreingBasicFish {
     this.nodeFish.SetShining(false);
   }
 
-  /**
-   * Shakes the target, then lets it shine. Only frozen targets can shake, because flying ones get a new position in
-   * each step.
-   */
+  /** Shakes a frozen target, then lets it shine. Flying targets can't shake, because each step moves them. */
   FrozenThisFish() {
     this.#stopShaking();
     this.#shaking = this.runAction(
@@ -244,7 +243,7 @@ export class DuDore extends DuDoreingBasicFish {
 
   // the end of a target
 
-  /** Called when the wave ends. Returns false if the target is already dead. */
+  /** Fades the target out, then removes it. Returns false if the target is already dead. */
   FadeOut() {
     if (this.IsFishDead()) return false;
     this.fishStatus = DuDoreStatus.FISH_STATUS_FADE_OUT;

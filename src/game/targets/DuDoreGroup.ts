@@ -19,9 +19,9 @@ export class DuDoreGroup {
   nGroupMainID = 0;
   nScriptID = 0;
   nAppearFrame = 0;
-  /** Number of the formation's frames that had already passed when it was created. */
+  /** Number of frames by which the formation was created too late. */
   nNeedUpdateFrames = 0;
-  /** Number of the last member that was created or skipped. The first one is 1. */
+  /** Number of members that were due so far. It is also the sub id of the last of them. */
   nNowSubFishID = 0;
   bAllFishCreated = false;
   /** True for each member that is flying; member 1 is at index 0. */
@@ -31,9 +31,9 @@ export class DuDoreGroup {
   readonly #due: ScriptItem[] = [];
 
   /**
-   * Starts a formation that should have started `nNeedUpdateFrames` frames ago. Members that were due in that time are
-   * created at the start of their tracks. If `nGroupFlag` is given, only those whose bit is set are created, at the
-   * places that they would have reached by now.
+   * Starts a formation that should have started `nNeedUpdateFrames` frames ago, and creates the members that were due
+   * since then. `nGroupFlag` has a bit for each member. If it is given, only members whose bit is set are created, at
+   * the places that they would have reached by now. Without it, all of them start at the beginning of their tracks.
    */
   InitFishGroupInfo(group: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
     this.ResetFishGroupInfo();
@@ -91,7 +91,7 @@ export class DuDoreGroup {
     else KyGameUtils.FishError('Ky', `GroupFishDead SubID Error! SubID:${nSubID}`);
   }
 
-  /** True if all members have appeared and none of them is still flying. */
+  /** True if all members have appeared and none of them is flying any more. */
   CheckCanEraseFishGroup() {
     return this.bAllFishCreated && !this.nSubLiveFlagArr.includes(true);
   }

@@ -18,10 +18,7 @@ export class DuDoreLineup {
     this.lineupInfo = undefined;
   }
 
-  /**
-   * Adds the formations that appear at this frame to `list`. Returns true if the wave's own items must not appear at
-   * this frame.
-   */
+  /** Adds the formations that appear at this frame to `list`. Returns true if they replace the wave's own items. */
   GetCurFrameCreateLineupInfo(nFrame: number, list: ScriptInLineupInfo[]) {
     let isInSection = false;
     for (const { nStartFrame, nEndFrame, scriptInLineupArr } of this.lineupInfo?.sectionLineupArr ?? []) {

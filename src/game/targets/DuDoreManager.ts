@@ -15,7 +15,7 @@ import { FrozenEffects } from './FrozenEffects.ts';
 import { LivingFish } from './LivingFish.ts';
 import { type TargetNumbers, targetIdOf } from './targetId.ts';
 
-/** Value of `nStatus` in the events that end a wave. It means that the wave's targets must disappear. */
+/** Value of `nStatus` that means: the wave ends, and its targets must disappear. */
 const WAVE_ENDS = 1;
 
 /** Creates the room's targets and formations, moves them, and removes them. */
@@ -25,12 +25,12 @@ export class DuDoreManager extends LivingFish {
 
   readonly lisLivingFishGroup = new KyLinkedList<DuDoreGroup>();
   readonly fishFactory = new DuDoreFactory();
-  /** Number of freezes that currently hold each target, by the target's id. */
+  /** Number of storms that currently freeze each target, by the target's id. */
   readonly mapFrozenFishRef = new Map<string, number>();
   readonly frozenEffects = new FrozenEffects();
   /** Ids of targets that were shot down on the server before they appeared here. */
   notFindDeadFishList: string[] = [];
-  /** Types of targets that must not appear at the moment. If two events have hidden a type, it is listed twice. */
+  /** Types of targets that must not appear at the moment. */
   readonly removeSpecialFishTypeArr: number[] = [];
   /** True while a boss flies. No other boss can appear then. */
   bBossFishInScene = false;
@@ -84,10 +84,7 @@ export class DuDoreManager extends LivingFish {
     return true;
   }
 
-  /**
-   * Opens the boss warning after a boss has appeared. Not called while the game catches up on missed steps, because the
-   * boss may be gone when that is done.
-   */
+  /** Opens the boss warning if a boss has appeared and is still there. */
   #announceBoss() {
     if (!this.#isBossUnannounced) return;
     this.#isBossUnannounced = false;
@@ -106,7 +103,7 @@ export class DuDoreManager extends LivingFish {
     }
   }
 
-  /** Creates the members of formations that appear in this step. Does nothing while a developer pauses the wave. */
+  /** Creates the members of formations that appear in this step, unless a developer has paused the wave. */
   UpdateFishGroup() {
     if (Fish.GetCurrentGameRoot().GetFishScriptManager().curTollgate.IsStopUpdate()) return;
     for (let node = this.lisLivingFishGroup.first; node; node = node.next) {
@@ -140,8 +137,8 @@ export class DuDoreManager extends LivingFish {
   }
 
   /**
-   * Creates a member of a formation, at the second point of its track. Returns false if the member was already shot
-   * down or can't be created.
+   * Creates a member of a formation. Members start at the second point of their track. Returns false if the member was
+   * already shot down or can't be created.
    */
   CreateSingleTrackGroupFish(place: FishPlacement, nNeedUpdateFrames = 0) {
     if (this.CheckFishIsAlreadyDead(place)) return false;
@@ -165,8 +162,8 @@ export class DuDoreManager extends LivingFish {
   }
 
   /**
-   * Returns true if the server reported that the target was shot down before it appeared here. Also deletes the target
-   * from the list of these reports.
+   * Returns true if the server has reported that the target was shot down before it appeared here. Then forgets the
+   * report.
    */
   CheckFishIsAlreadyDead(numbers: TargetNumbers) {
     if (this.notFindDeadFishList.length === 0) return false;
@@ -196,7 +193,7 @@ export class DuDoreManager extends LivingFish {
 
   // removing
 
-  /** Removes a target that `RemoveFish` has hidden from the list of flying targets. */
+  /** Removes a target from the list of flying targets, so that it can be reused. Call its `RemoveFish` first. */
   RemoveOneLivingFish(fish: DuDore) {
     this.lisLivingFish.remove(fish);
     this.fishFactory.RecyleFish(fish);
@@ -229,17 +226,14 @@ export class DuDoreManager extends LivingFish {
   }
 
   /**
-   * Called when a wave starts. Forgets which targets were shot down when the same wave ran before, because the new
-   * targets have the same ids.
+   * Called when a wave starts. Forgets which of its targets were shot down the last time, because their ids are the
+   * same.
    */
   HandleInitTollgate(_event: number, { nRandSwatchID }: WaveStart) {
     this.notFindDeadFishList = this.notFindDeadFishList.filter((id) => !id.startsWith(`${nRandSwatchID}_`));
   }
 
-  /**
-   * Fades out the targets of the last wave. Nothing sends this event yet, so they keep flying when the next wave
-   * begins.
-   */
+  /** Fades out the targets of a wave that ends. Not called yet: so far, they keep flying when the next wave begins. */
   HandleChangeTollgate(_event: number, nStatus: number) {
     if (nStatus !== WAVE_ENDS) return;
     this.lisLivingFish.each((fish) => fish.FadeOut());
@@ -260,7 +254,7 @@ export class DuDoreManager extends LivingFish {
     return this.mapFrozenFishRef.size > 0 && this.mapFrozenFishRef.has(strFishID);
   }
 
-  /** Adds a freeze to each of these targets, or removes one. Several freezes can hold the same target. */
+  /** Called when a storm freezes targets, or releases them. A target stays frozen until all storms have released it. */
   HandleFrozenFishs(_event: number, ids: string[], bFrozen: boolean) {
     for (const id of ids) {
       const count = (this.mapFrozenFishRef.get(id) ?? 0) + (bFrozen ? 1 : -1);
@@ -270,7 +264,7 @@ export class DuDoreManager extends LivingFish {
     if (!bFrozen) this.frozenEffects.melt((fish) => fish.active && this.IsFishFrozen(fish));
   }
 
-  /** Shows ice on all frozen targets. Shakes those that had no ice before, and those that several freezes hold. */
+  /** Covers all frozen targets with ice. Shakes those that had no ice yet, and those that several storms freeze. */
   ShowFrozenEffectOnFish() {
     for (let node = this.lisLivingFish.first; node; node = node.next) {
       const fish = node.element;

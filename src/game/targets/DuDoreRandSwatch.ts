@@ -10,10 +10,7 @@ import { findWaveTarget } from './waveTargets.ts';
 const ANNOUNCED_FRAMES = 1200;
 const FRAMES_PER_SECOND = 20;
 
-/**
- * Finds the targets and formations that appear at each frame of a wave. The frames have to be passed in ascending
- * order.
- */
+/** Finds the targets and formations that appear at each frame of a wave. Frames must be passed in ascending order. */
 export class DuDoreRandSwatch {
   nCurRandSwatchID = 0;
   randSwatchInfo: RandSwatchInfo | undefined;
@@ -47,7 +44,7 @@ export class DuDoreRandSwatch {
   }
 
   /**
-   * Sends an event with the type of the next mysterious target and the seconds until it appears. Nothing listens to it
+   * Sends an event with the type of the next mysterious target, and the seconds until it appears. The event isn't used
    * yet.
    */
   GetFrameWouldCreateFishInfo(nFrame: number) {

@@ -38,10 +38,7 @@ export class DuDoreScriptManager extends DuDoreingModule {
     this.SetModuleEnable(true);
   }
 
-  /**
-   * Stops the wave. If the player's plane is still flying into the room, ends that, too. Otherwise, both would continue
-   * in the next room.
-   */
+  /** Stops the wave, so that it doesn't continue in the next room. */
   HandleMainPlayerLeaveRoom() {
     this.SetModuleEnable(false);
     this.ResetFishScriptManager();
@@ -80,10 +77,7 @@ export class DuDoreScriptManager extends DuDoreingModule {
     return true;
   }
 
-  /**
-   * Freezes the whole wave for some steps, so that no new targets appear, or lets it continue. Nothing sends the event
-   * that freezes a wave yet.
-   */
+  /** Freezes the whole wave for some steps, so that no new targets appear, or lets it continue. Not called yet. */
   HandleSkillFreezeTollgate(_event: number, _nSeatID: number, nAppearType: number, nSteps: number) {
     if (nAppearType === FREEZE_BEGINS) {
       this.nFreezeStatusLastTime = nSteps;

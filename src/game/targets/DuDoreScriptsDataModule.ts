@@ -113,7 +113,5 @@ export class DuDoreScriptsDataModule extends KyDataBasicModule implements WaveTa
   }
 }
 
-/**
- * Returns the tracks, formations and waves of the current room. They don't exist before the player first enters a room.
- */
+/** Returns the tracks, formations and waves of the current room. Call it only after the player has entered a room. */
 export const scriptsData = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.FishScriptsData);

@@ -25,7 +25,7 @@ export class DuDoreTrack {
     return this._nCurTrackUpdateIndex;
   }
 
-  /** Moves to the next point. After the last point, continues with the first one. */
+  /** Moves to the next point of the track. */
   UpdateToNextStep() {
     this._nCurTrackUpdateIndex++;
     if (this._nCurTrackUpdateIndex >= this.GetTrackPointSize()) this._nCurTrackUpdateIndex = 0;

@@ -38,9 +38,9 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
   nOffsetY = 0;
 
   readonly fishTrack = new DuDoreTrack();
-  /** Position in the field, updated in each step. If the target is reused, it gets a new object. */
+  /** Position in the field. It changes in each step. */
   fishPos: Point = { x: 0, y: 0 };
-  /** Position as this player sees it: turned by 180 degrees if the player sits at the upper edge. */
+  /** Position as this player sees it. Players at the upper edge of the field see it turned by 180 degrees. */
   fishTransPos: Point = { x: 0, y: 0 };
   fTransAngle = 0;
 
@@ -80,7 +80,7 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
     return this.nLifeTimeFrames > 0;
   }
 
-  /** Resets position and status. The position objects are replaced, because effects may still use the old ones. */
+  /** Resets position and status. Creates new position objects, because effects may still use the old ones. */
   ResetFishInfo() {
     this.fishPos = { x: 0, y: 0 };
     this.fishTransPos = { x: 0, y: 0 };
@@ -92,7 +92,10 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
     this.fChangeFrameTiming = 0;
   }
 
-  /** Plays one step of the game. Returns false if the target neither moved nor changed its picture. */
+  /**
+   * Plays one step of the game, which lasts `fDelt` seconds. In `DuDore`, returns false if the target is frozen or
+   * dead.
+   */
   FishUpdate(fDelt: number, _bFrozen = false): boolean {
     this.UpdateSpriteFrame(fDelt);
     return true;

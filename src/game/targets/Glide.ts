@@ -3,23 +3,22 @@ import { Component, type SceneNode } from '../../engine/index.ts';
 const SHADOW_OFFSET = { x: 75, y: -100 };
 
 /**
- * Moves a target and its shadow smoothly from one point of its track to the next. The game has 20 steps per second, and
- * each step sets the next point. A step is played in the first frame after it was due, but the movement is timed from
- * the moment when it was due. Otherwise, targets would stutter. About sixty targets fly at the same time, so `update`
+ * Moves a target and its shadow smoothly from one point of its track to the next. Each step of the game sets a new
+ * point, 20 times per second. A step is played in the first frame after it was due. The movement still counts from the
+ * time when the step was due, so that targets don't stutter. About sixty targets fly at the same time, so `update`
  * allocates no memory.
  */
 export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
   /**
-   * Seconds from the moment when the current step was due to the start of this frame. Negative if the step became due
-   * during the frame.
+   * Seconds by which the current step was late when this frame began. Negative if it was due only later in the frame.
    */
   static late = 0;
 
   readonly #body: SceneNode;
   readonly #shadow: SceneNode;
-  /** Seconds since the step was due, and the duration of the movement in seconds. */
+  /** Seconds since the movement should have started, and the seconds that it takes. */
   #elapsed = 0;
   #duration = 0;
   #fromX = 0;

@@ -20,7 +20,7 @@ import { KyStandFish } from './KyStandFish.ts';
 
 const FONT = 'ZbImage/num/lotteryNum';
 const RINGS = 3;
-/** Seconds in which a ring around the target grows. The rings start one second after another. */
+/** Seconds in which each ring around the target grows and fades. The rings start one second apart. */
 const RING_SECONDS = 3;
 const swelling = forever(
   sequence(scaleAtOnce(0.5), opacityAtOnce(255), together(scaleTo(RING_SECONDS, 2), fadeOut(RING_SECONDS))),
@@ -70,7 +70,6 @@ export class KyLotteryFish extends KyStandFish {
     sendEvent(DuDoreingEvent.EVENT_UI_GAME_EFFCT_FISH_TALKING, this);
   }
 
-  /** Called when the speech bubble has disappeared. */
   SetInTalking(isTalking: boolean) {
     this.bInTalking = isTalking;
   }

@@ -8,7 +8,7 @@ export const TOLLGATE_STATUS = {
   TOLL_STATUS_UNSTART: 0,
   /** The wave is frozen. */
   TOLL_STATUS_SUSPEND: 1,
-  /** The server lets the wave wait. */
+  /** The server has paused the wave. */
   TOLL_STATUS_REST: 2,
   TOLL_STATUS_RUNNING: 3,
 } as const;
@@ -34,8 +34,8 @@ export class KyNormalTollgate {
   readonly curFrameNeedCreateLineupInfo: ScriptInLineupInfo[] = [];
 
   /**
-   * Starts a wave at a given frame. Skips items that were due earlier: the server lists the targets that are already
-   * flying.
+   * Starts a wave at a given frame. Targets that appeared earlier aren't created: the server lists those that still
+   * fly.
    */
   InitTollgateInfo(nTollgateID: number, nRandSwatchID: number, nLineupID: number | null, nFrame: number) {
     this.ResetTollgateInfo();

@@ -13,8 +13,8 @@ const GOLD_TYPES = [38, 49, 71, 72];
 const RED_PACKETS: number[] = [DuDoreingFishType.nFishType27, DuDoreingFishType.nFishType28];
 
 /**
- * Returns a special target's priority, which `GetMaxScoreFish` compares with the prizes of other targets. Returns 0 for
- * targets that aren't special.
+ * Returns the priority of a special target, or 0 for all others. `GetMaxScoreFish` compares it with other targets'
+ * prizes.
  */
 function specialPriorityOf({ nFishType }: DuDore) {
   if (IsSpecailCardFish(nFishType)) return 250;
@@ -23,7 +23,7 @@ function specialPriorityOf({ nFishType }: DuDore) {
 }
 
 /**
- * All flying targets, from the oldest to the newest. Most of the functions that search for a target aren't called yet.
+ * All flying targets, from the oldest to the newest. Many of the functions that search for a target aren't called yet.
  */
 export class LivingFish extends DuDoreingModule {
   static override readonly className: string = 'LivingFish';
@@ -60,7 +60,7 @@ export class LivingFish extends DuDoreingModule {
     return this.#first((fish) => fish.strFishID === id);
   }
 
-  /** Returns the oldest targets with a prize of at least `nGold` bets, at most `nCount` of them. */
+  /** Returns the `nCount` oldest targets that give at least `nGold` times the bet. */
   GetFishAscByGold(nCount: number, nGold: number) {
     return this.#shootable((fish) => fish.nFishGoldValue >= nGold, nCount);
   }
@@ -73,7 +73,9 @@ export class LivingFish extends DuDoreingModule {
     return this.#first((fish) => fish.IsFishCanBeShot() && fish.nFishType === nFishType);
   }
 
-  /** Returns the most valuable target within reach of a point. Special cards and red packets come before all others. */
+  /**
+   * Returns the most valuable target within `nRadius` of a point. Special cards and red packets count as most valuable.
+   */
   GetOneHitFish(point: Point, nRadius: number) {
     let best: DuDore | null = null;
     for (const fish of this.#shootable()) {
@@ -100,7 +102,7 @@ export class LivingFish extends DuDoreingModule {
     return best;
   }
 
-  /** Sets the target that all bullets fly to. So far, this is only called with null. */
+  /** Sets the target that all bullets fly to. So far, only null is passed. */
   SetCurrentLockFish(fish: DuDore | null) {
     this.curLockingFish = fish;
   }

@@ -1,12 +1,12 @@
 /** A row of the fish table. Sizes are in units of the field, which is 720 wide and 1440 high. */
 export interface FishRow {
   FISH_TYPE: number;
-  /** 1 small, 2 middle, 3 big, 30 boss, 40 prize tickets. */
+  /** 1: small target, 2: middle, 3: big, 30: boss, 40: ticket target. */
   type: number;
   FISH_NAME: string;
   FISH_FACTORY_CLASS?: number;
   show_type: number;
-  /** Only used for ticket targets. The mean of these two is the average cost of shooting one down, in bets. */
+  /** Only for ticket targets: the mean of these two values is the average cost of shooting one down, in bets. */
   BaseScore_0: number;
   BaseScore_1: number;
   FISH_GOLD_VALUE: number;
@@ -21,7 +21,9 @@ export interface FishRow {
   FISH_Z_ORDER: number;
   /** The higher this number, the more likely a storm freezes the target. */
   skill_fixed_weight: number;
-  /** Lowest and highest prize in bets. For ticket targets, the number of tickets for each gold of the bet. */
+  /**
+   * Lowest and highest prize, as multiples of the bet. Ticket targets give this many tickets for each gold of the bet.
+   */
   RealScore_0: number;
   RealScore_1: number;
 }
@@ -36,22 +38,24 @@ export const BOSS_SCALE = 1.43;
 export class SingleFishInfo {
   readonly nFishTypeID: number;
   readonly strFishName: string;
-  /** Prize in bets. For ticket targets, the number of tickets for each gold of the bet. */
+  /** Prize, as a multiple of the bet. Ticket targets give this many tickets for each gold of the bet. */
   readonly nFishGoldValue: number;
-  /** Seconds for each picture of the animation. The pictures are named `strFishFrameName` + 0, 1, 2 ... */
+  /**
+   * Seconds for which each picture of the animation is shown. The pictures' names are `strFishFrameName` and a number.
+   */
   readonly fFishFrameInterval: number;
   readonly strFishFrameName: string;
   readonly nFishFrameCount: number;
   /** A `DuDoreingFishClass`. */
   readonly nFishFactoryClass: number;
-  /** Size of the hit area. For circles, the width is the radius. */
+  /** Size of the hit area. If it is a circle, `nFishWidth` is its radius. */
   readonly nFishWidth: number;
   readonly nFishHeight: number;
-  /** 0 is a circle, 1 a box. */
+  /** Shape of the hit area: 0 is a circle, 1 a box. */
   readonly nCollisionType: number;
   /** Level shown above the target after a hit. */
   readonly nFlipLvShow: number;
-  /** How the target's coins fly to the gold counter: their kind, rows and columns. */
+  /** The kind of coins that fly to the gold counter, and the number of their rows and columns. */
   readonly nFishEffectArr: string[];
   readonly nFishZOrder: number;
   readonly nFishMinScore: number;

@@ -1,5 +1,6 @@
-// The tables in `config/randSwatch` consist of columns: the ids of the records, the number of items in each record, and
-// the items of all records one after another. A frame of a wave lasts one step of the game: there are 20 per second.
+// The format of the tables in `config/randSwatch`. Each array is a column with the values of all records, one after
+// another. Columns with "Size" in their name contain the number of items in each record. A wave has 20 frames per
+// second.
 
 export interface TrackTables {
   TrackNormal: { TrackIDArr: number[]; TrackSizeArr: number[] };
@@ -48,12 +49,12 @@ export interface TrackItem {
   nY: number;
   fAngle: number;
 }
-/** A target moves one point further with each frame, and disappears at the last one. */
+/** A track. In each frame, a target moves to the next point. It disappears at the last one. */
 export interface TrackInfo {
   trackInfoArr: TrackItem[];
 }
 
-/** A member of a formation, with the frame at which it appears (counted from 1) and its distance from its track. */
+/** A member of a formation: the frame at which it appears, counted from 1, and its distance from its track. */
 export interface ScriptItem {
   nAppearFrame: number;
   nTrackID: number;
@@ -87,7 +88,7 @@ export interface ScriptInLineupInfo {
   nAppearFrame: number;
   nFishMainID: number;
 }
-/** A section of a wave in which these formations replace the wave's own items. */
+/** A part of a wave in which these formations replace the wave's own items. */
 export interface SectionLineupInfo {
   nStartFrame: number;
   nEndFrame: number;
@@ -97,14 +98,14 @@ export interface LineupInfo {
   sectionLineupArr: SectionLineupInfo[];
 }
 
-/** Everything that is needed to calculate the position of every target at any time. Used by client and server. */
+/** The tables from which client and server calculate where each target is at any time. */
 export interface WaveTables {
   mapNormalTrackInfo: Map<number, TrackInfo>;
   mapScriptInfo: Map<number, ScriptInfo>;
   mapRandSwatchInfo: Map<number, RandSwatchInfo>;
 }
 
-/** Returns a function that reads the next `size` items of a table. Each call continues after the last one. */
+/** Returns a function that reads the next `size` items of a table. Each call continues where the last one ended. */
 function itemsInTurn<Item>(itemAt: (place: number) => Item) {
   let place = 0;
   return (size: number) => Array.from({ length: size }, () => itemAt(place++));
@@ -150,7 +151,7 @@ export function readWaves(table: RandSwatchTable): Map<number, RandSwatchInfo> {
   );
 }
 
-/** Added to the main ids of a lineup's formations. Otherwise they would equal those of the wave's own items. */
+/** Added to the main ids of formations in lineups, so that they differ from the ids of the wave's own items. */
 const LINEUP_MAIN_IDS = 10_000;
 
 export function readLineups(table: LineupTable): Map<number, LineupInfo> {

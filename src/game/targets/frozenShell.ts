@@ -1,7 +1,7 @@
 import { backOut, type Clip, ClipPlayer, SceneNode, type Template, type Tracks } from '../../engine/index.ts';
 import { frame, picture } from '../widgets/frames/index.ts';
 
-/** Sizes and tilts of the crystals along the edge of the ice. Neighbors differ. */
+/** Sizes and tilts of the crystals along the edge of the ice. */
 const SHAPES = [
   [1.15, -6],
   [0.62, 14],
@@ -14,7 +14,7 @@ const SHAPES = [
 const MOST_CRYSTALS = 20;
 const SPARKS = 3;
 
-/** Number of times that each spark flashes. Enough for the longest freeze. */
+/** Number of flashes of each spark, enough for the longest storm. */
 const FLASHES = 9;
 const FLICKER_SECONDS = 0.06;
 
@@ -38,7 +38,7 @@ export const frozenShell = (name: string, width: number, height: number): Templa
         anchor: [0.5, 0.24],
       }).node;
       crystal.name = `crystal-${i}`;
-      // each crystal points away from the center, also on the long sides
+      // each crystal points away from the center
       crystal.angle = (Math.atan2(Math.sin(turn) * rimY, Math.cos(turn) * rimX) * 180) / Math.PI + lean;
     }
     const reach = Math.min(width, 1.4 * height) * 0.62;

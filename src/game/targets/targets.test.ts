@@ -188,7 +188,7 @@ describe('in a room', () => {
       world.step(dt);
       speeds.push((before - fish.x) / dt);
     }
-    // points have whole numbers, so the distance between them varies by one unit
+    // a track's coordinates are whole numbers, so the speed varies a little
     for (const speed of speeds.slice(rate / 5)) expect(Math.abs(speed - 187)).toBeLessThan(15);
   });
 
@@ -287,7 +287,7 @@ describe('in a room', () => {
     step(3);
     expect(ids()).toEqual(['1_2']);
     targets.ClearAllLivingFish();
-    // reported as shot down after it was removed here; then the wave starts again
+    // the server reports 1_2 as shot down after it was removed here; then the wave starts again
     targets.AddNotFindDeadFish(parseTargetId('1_2'));
     startWave(1);
     step(3);

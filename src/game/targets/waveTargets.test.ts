@@ -44,7 +44,7 @@ test('reads the columns of the tables', () => {
 });
 
 test.each([
-  // members are numbered as they appear, not as the table lists them
+  // members are numbered in the order in which they appear, not in that of the table
   ['12_1', 201, 2],
   ['12_2_1', 103, 1],
   ['12_2_3', 101, 1],

@@ -1,7 +1,7 @@
 import type { TargetNumbers } from './targetId.ts';
 import { FISH_GROUP, type RandSwatchItem, type ScriptInfo, type WaveTables } from './WaveTables.ts';
 
-/** A target as the tables of waves describe it: a single one, or a member of a formation. */
+/** A target of a wave, as the tables describe it: a single target, or a member of a formation. */
 export interface WaveTarget extends TargetNumbers {
   nFishType: number;
   nTrackID: number;
@@ -15,7 +15,7 @@ export interface WaveTarget extends TargetNumbers {
   nOffsetY: number;
 }
 
-/** The members of a formation, sorted by the frame at which they appear. Their sub ids count from 1 in this order. */
+/** Returns the members of a formation in the order in which they appear. Their sub ids count from 1 in this order. */
 const membersInOrder = ({ scriptArr }: ScriptInfo) =>
   [...scriptArr].sort((one, other) => one.nAppearFrame - other.nAppearFrame);
 
@@ -68,7 +68,7 @@ export function findWaveTarget(tables: WaveTables, numbers: TargetNumbers): Wave
 
 /**
  * Returns the number of points that a target still has to fly: 0 before it appears and after it has left. `nFrame`
- * counts from the start of the target's own wave, even after the next one has begun.
+ * counts from the start of the target's wave.
  */
 export function pointsLeft(target: WaveTarget, nFrame: number) {
   const age = nFrame - target.nDueFrame;

@@ -14,13 +14,10 @@ import {
 } from '../../../../src/game/widgets/frames/index.ts';
 
 const HEIGHT = 916;
-/**
- * Vertical position of the window. If you change it, leave the cells and the button where they are: a guide points at
- * the button.
- */
+/** Vertical position of the window. Its contents don't move with it, because a guide points at the button. */
 const WINDOW_Y = -112;
 const BUTTON_Y = -440;
-/** Vertical position of the player's phone credit, above the glow around the first cell. */
+/** Vertical position of the player's phone credit. */
 const CREDIT_Y = 242;
 const CELL = { width: 198, height: 222 };
 const ROW = 156;

@@ -28,10 +28,10 @@ import cannon from '../KyRoomSubPanel/TCannonUnLockInfoNode.ts';
 /** Adds a node at a corner of the screen. The node can slide out of the screen. */
 const corner = (screen: SceneNode, right: -1 | 1, up: -1 | 1) => group(edge(screen, right, up));
 
-/** Height of an entry of the menu. With higher ones, the menu would cover the round buttons below it. */
+/** Height of each button in the menu. If they were higher, the menu would cover the round buttons below it. */
 const ROW_HEIGHT = 86;
 const MENU = { width: 112, top: 16, head: 92 };
-/** Width of the menu's part beyond the edge of the screen. It hides the round corners on the left. */
+/** Width of the part of the menu that stays outside of the screen. It hides the round corners on the left. */
 const HIDDEN_WIDTH = 28;
 
 const entries = [
@@ -49,7 +49,7 @@ function addMenu(parent: SceneNode): KyUIFishingMenuNode {
   const height = MENU.head + entries.length * ROW_HEIGHT + 6;
   const pane = { width: MENU.width + HIDDEN_WIDTH, height, anchor: [0, 0.5] } as const;
   menu.menuBgLayout = picture(node, 'glass', 0 - HIDDEN_WIDTH, 0 - height / 2, pane).node;
-  // three layers of glass, so that no text shows through
+  // two more layers of glass, so that no text shows through
   picture(menu.menuBgLayout, 'glass', 0, 0, pane);
   picture(menu.menuBgLayout, 'glass', 0, 0, pane);
   const middle = HIDDEN_WIDTH + MENU.width / 2;
@@ -116,7 +116,7 @@ export default template(DuDoreingRoomMainLogic, (panel) => {
   view.giftBtnNode = menuButton(right, 'icon-bargain', '特惠礼包', -68, 316, {
     click: [view, 'HandleClickPreferentialGift'],
   }).node;
-  // these nodes get wider, to the left, when they have something to show
+  // these nodes grow to the left when they have something to show
   const place = (template: Template, name: string, x: number, y: number) => {
     const node = right.addChild(template.build());
     node.name = name;

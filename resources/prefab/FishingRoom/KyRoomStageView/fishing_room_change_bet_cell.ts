@@ -3,9 +3,7 @@ import { BetCell } from '../../../../src/game/room/BetCell.ts';
 import { picture, shrinking, template, text } from '../../../../src/game/widgets/frames/index.ts';
 
 const SIZE = { width: 216, height: 80 };
-/**
- * Size of the visible card in a cell. The cells are larger and have no gaps between them, so that each tap hits one.
- */
+/** Size of a cell's visible card. The cell itself is larger, so that taps between two cards hit one of them. */
 const CARD = { width: 208, height: 72 };
 
 export default template(BetCell, (cell) => {

@@ -11,10 +11,7 @@ import {
 
 const INFO = { width: 330, height: 136 };
 const BAR = { width: 286, height: 26 };
-/**
- * Horizontal position of the round button. The information about the next bet slides in from the right, and stops to
- * the left of the button.
- */
+/** Horizontal position of the round button. The information about the next bet opens to its left. */
 const CANNON_X = 312;
 
 export default template(KyUIRoomUnLockInfoLogic, (panel) => {

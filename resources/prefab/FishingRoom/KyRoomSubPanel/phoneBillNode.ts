@@ -8,12 +8,10 @@ import loop from '../../../EffectRes/roomBillLottery/FightPlane_ChargeTip_action
 /** Width of the strip, and width of its end, which stays visible when the rest has slid out of the screen. */
 const STRIP_WIDTH = 540;
 const END_WIDTH = 90;
-/**
- * Width of the strip while a draw is ready. The text "立即进行抽奖" grows and shrinks, and needs this width at its largest.
- */
+/** Width of the strip while a draw is ready. It has room for the text "立即进行抽奖", which grows and shrinks. */
 const READY_WIDTH = 350;
 const HEIGHT = 116;
-/** Width of the strip's part beyond the edge of the screen. It hides the round corners on the right. */
+/** Width of the part of the strip that stays outside of the screen. It hides the round corners on the right. */
 const HIDDEN_WIDTH = 28;
 const BAR = { width: 430, height: 24 };
 
@@ -32,10 +30,7 @@ function addProgress(parent: SceneNode, bill: TelephoneBillNodeLogic) {
   }).node;
 }
 
-/**
- * The strip that shows how much the player has to fire until the next draw of the prize wheel. It starts at the right
- * edge of the screen and reaches to the left.
- */
+/** The strip at the right edge that shows how much the player has to fire until the next draw of the prize wheel. */
 export default template(TelephoneBillNodeLogic, (bill) => {
   const { node } = bill;
   const atEdge = { height: HEIGHT, anchor: [1, 0.5] } as const;

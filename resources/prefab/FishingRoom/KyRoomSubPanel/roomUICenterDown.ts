@@ -18,9 +18,9 @@ import {
 
 type Panel = KyUIRoomDownUILogic;
 
-/** Distance of the design's left edge from the center of the screen. */
+/** Left end of the bar, relative to the center of the screen. */
 const LEFT = -375;
-/** Height of the icons of gold and tickets above the lower edge of the screen. Coins and tickets fly to these icons. */
+/** Distance of the gold and ticket icons from the lower edge of the screen. Coins and tickets fly to these icons. */
 const ICON_Y = 31;
 const [GOLD_X, TICKET_X] = [47, 565];
 const BAR_HEIGHT = 64;
