@@ -22,7 +22,10 @@ function canInstall() {
   return process.getuid?.() === 0 && existsSync(about) && /^ID=debian$/m.test(readFileSync(about, 'utf8'));
 }
 
-/** Installs packages with apt. Gives up if optional packages aren't downloaded within two minutes. */
+/**
+ * Installs packages with apt. Gives up if optional packages aren't downloaded within two minutes. Only the download has
+ * this limit, because stopping an installation would break apt.
+ */
 function install(name, packages, isNeeded) {
   console.log(`Installing ${name} ...`);
   const get = `apt-get -qq install -y --no-install-recommends ${packages.join(' ')}`;

@@ -210,8 +210,8 @@ export class SimulatedPlayer {
   }
 
   /**
-   * Exchanges tickets, dragon coins and phone credit for prizes that are worth money, starting with the cheapest for
-   * their worth.
+   * Exchanges tickets, dragon coins and phone credit for prizes that are worth money. Starts with the prizes that cost
+   * the least for each yuan of their worth.
    */
   exchange() {
     const offers = [...tables.m_exchangeMap.values()]

@@ -19,7 +19,10 @@ export class DuDoreGroup {
   nGroupMainID = 0;
   nScriptID = 0;
   nAppearFrame = 0;
-  /** Number of frames by which the formation was created too late. */
+  /**
+   * Frames that had already passed when the formation was created, for example because the player entered during a
+   * wave.
+   */
   nNeedUpdateFrames = 0;
   /** Number of members that were due so far. It is also the sub id of the last of them. */
   nNowSubFishID = 0;
