@@ -22,7 +22,8 @@ import { VIOLENT_SKLL } from '../data/TDicSkillVo.ts';
 import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts';
 
 /**
- * Minimum distance between the plane and the upper edge of the screen. At the lower edge, the plane's height is added.
+ * Minimum distance from the plane's position to the upper edge of the screen. The distance to the lower edge is larger
+ * by the plane's height.
  */
 const MARGIN = 20;
 /** The plane banks if a single move takes it sideways by more than this distance. */
@@ -146,8 +147,8 @@ export class DuDoreingNormalGun extends Component {
   }
 
   /**
-   * The sprites that show the plane. During a rage, this includes the burning plane. At other times, the burning plane
-   * is hidden: its actions would wait, and then all run at once in the next rage.
+   * The sprites that show the plane. The burning plane is included only during a rage. While it is hidden, its actions
+   * would wait for the next rage.
    */
   get #planeSprites() {
     const inRage = this.violentEff?.node.active && this.violentEff.node.find('plane')?.getComponent(Sprite);
@@ -164,10 +165,7 @@ export class DuDoreingNormalGun extends Component {
     if (Math.abs(durationX) > MIN_BANKING_MOVE) this.#bank(durationX < 0 ? 'L' : 'R');
   }
 
-  /**
-   * Banks the plane. It levels half a second after its last sideways move. Leveling it after each small move would make
-   * it flicker.
-   */
+  /** Banks the plane, and levels it half a second after its last sideways move. */
   #bank(side: 'L' | 'R') {
     this.#show(side);
     this.scheduleOnce(this.ChangeToPositiveSide, BANKED_SECONDS);

@@ -18,8 +18,8 @@ import type { ShotFired } from './KyShotManagerCtrl.ts';
 
 const LONGEST_FRAME = 0.5;
 /**
- * Longest time to wait for the response to a hit, in milliseconds. Players get no relief gold while a hit waits for its
- * response, so a lost response must not count forever.
+ * Longest time to wait for the response to a hit, in milliseconds. Players get no relief gold during this time, because
+ * the hit can still win them gold.
  */
 const RESPONSE_TIMEOUT = 3000;
 
@@ -28,7 +28,7 @@ export class KyShotManager extends DuDoreingModule {
   static override readonly className: string = 'KyShotManager';
   override moduleName = KyShotManager.className;
 
-  /** 1 if the game's logic has made a step and the bullets must now be tested for hits. 2 after that test. */
+  /** 1 after a step of the game's logic, until the bullets are tested for hits. 2 after that test. */
   static CHECK_STEP = 0;
 
   readonly shots = new Pool(() => addToLayer(new KyNormalShot()));
@@ -121,7 +121,7 @@ export class KyShotManager extends DuDoreingModule {
     this.shots.giveBack(shot);
   }
 
-  /** Moves the bullets. Called in every frame, unlike `OnUpdate`, which tests for hits. */
+  /** Moves the bullets. Called in every frame. */
   updateLivingShotMove(fDelta: number) {
     // the first frame after the web page was hidden is very long: without this limit, bullets would fly far away
     const fTime = Math.min(fDelta, LONGEST_FRAME);

@@ -177,7 +177,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
       nShotSkinType: rage ?? player?.GetShotSkinType() ?? 1,
       nRageSkinType: rage ?? null,
     });
-    // if no bullet was made, for example during a reconnect, the player must not pay for it
+    // if no bullet was made, for example during a reconnect, the player must not pay
     if (!root.GetFishShotManager().GetShotByShotID(nShotID)) return;
     root.GetFishGunManager().normalGun?.GunShoot();
     playSound(DuDoreingResPath.Sound_Shot);
@@ -211,7 +211,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     if (nLeft !== null) this.HandleGetUserReliefTimes(nLeft);
   }
 
-  /** Offers relief gold, which the player can get `nLeft` more times today. If that is 0, the shop opens, too. */
+  /** Offers relief gold, which the player can get `nLeft` more times today. If `nLeft` is 0, the shop opens, too. */
   HandleGetUserReliefTimes(nLeft: number) {
     if (Fish.IsInFishingLobby()) return;
     sendEvent(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT);

@@ -22,8 +22,8 @@ const { SKILL_VIOLENT, SKILL_MAGNETISM } = SKILL_TYPE;
 const { EVENT_ROOM_FROZEN_FISHS, EVENT_SHOW_GUN_VIOLENT_EFF, EVENT_HIDE_GUN_VIOLENT_EFF } = DuDoreingEvent;
 
 /**
- * The targets that a storm stops, and for how long. If storms overlap, `effectTime` counts from the end of the previous
- * storm.
+ * The targets that a storm stops, and for how long. If an earlier storm is still active, `effectTime` begins when that
+ * storm ends.
  */
 interface FrozenSkill {
   fishIDs: string[];
@@ -36,7 +36,7 @@ export class TSkillManager {
   /** True while free rage, a VIP privilege, is switched on: a new rage then starts whenever one ends. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
-  /** Milliseconds that have passed of the `effectTime` of the first storm in `frozenSkills`. */
+  /** Milliseconds since the `effectTime` of the first storm in `frozenSkills` began. */
   m_nFrozenSkillEffLeftTime = 0;
 
   constructor(readonly m_shotManagetCtr: KyShotManagerCtrl) {

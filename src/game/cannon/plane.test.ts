@@ -48,7 +48,7 @@ it('moves by as much as the finger, no matter where that is', async () => {
   expect(place()).toEqual([360, 300]);
   touch(MOVE, 60, 950);
   expect(place()).toEqual([400, 350]);
-  // moves to the right or up are limited to 100, except for the last one of a touch
+  // Each touch event moves the plane by at most 100 to the right or up. The last event of a touch has no limit.
   touch(MOVE, 210, 990);
   expect(place()).toEqual([500, 390]);
   touch(MOVE, 60, 990);

@@ -2,7 +2,10 @@ import { backOut, type Clip, ClipPlayer, quadraticOut, type Tracks } from '../..
 import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts';
 import { group, picture, template } from '../widgets/frames/index.ts';
 
-/** Names of the effect's clips, and the skin of the bullets. The skin's number is also part of the pictures' names. */
+/**
+ * Names of the effect's clips. `shots` is the skin of the bullets, and also part of picture names such as
+ * "rage-aura-5".
+ */
 interface PowerUp {
   appear: string;
   loop: string;

@@ -33,7 +33,7 @@ const hits = () =>
 
 it('turns bullets beyond the top and the bottom without moving them back to the edge', () => {
   KyAppDefine.fixResolutionSize = { width: 1000, height: 1624 };
-  // near the left edge of a screen that is wider than the design
+  // near the left edge of a screen that is wider than 750 design units
   const shot = fire(1, field.left + 10, 1600);
   const path: number[] = [];
   for (let tenth = 0; tenth < 46; tenth++) {
@@ -51,12 +51,12 @@ it('turns bullets beyond the top and the bottom without moving them back to the 
 });
 
 test.each([
-  // a box of 90 by 75, whose halves are rounded down
+  // a box of 90 by 75 design units, which reaches 37 down and 38 up from the target's position
   ['box', 101, [-45, -37], true],
   ['box', 101, [45, 38], true],
   ['box', 101, [46, 0], false],
   ['box', 101, [0, -38], false],
-  // the target's radius is 42, and bullets add 20
+  // the target's radius is 42, and bullets hit it from 20 away
   ['circle', 104, [61, 0], true],
   ['circle', 104, [62, 0], false],
   ['circle', 104, [-43, -43], true],

@@ -104,7 +104,7 @@ export async function openRooms() {
       world.step(0);
     },
 
-    /** Makes a target fly in. The default track has 131 points and goes from left to right. */
+    /** Makes a target fly in. The default track goes from left to right. */
     sendTarget(id: string, nFishType: number, nTrackID = 11) {
       game.targets.CreateSingleTrackFish({ ...parseTargetId(id), nFishType, nTrackID, nAppearFrame: 1 });
       const fish = game.targets.GetFishByMainIDAndSubID(parseTargetId(id));

@@ -32,7 +32,7 @@ export class DuDoreingWorldMailPanelLogic extends KyUILogic {
   mailMsgArr: KyMaillData[] = [];
   prefabCell: Template | null = null;
   readonly #list = new KyTableViewUtils();
-  /** True if mails have changed. The list is then updated in the next frame, only once even after several changes. */
+  /** True if mails have changed. The list is then updated in the next frame. */
   #isStale = false;
 
   override onLoad() {

@@ -6,7 +6,7 @@ import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 
-/** Announces the rankings once a day, after the other welcome windows of the hall. Its buttons play no sound. */
+/** Announces the rankings once a day, after the other welcome windows of the hall. */
 export class DuDoreingWorldRankStartPanelLogic extends KyUILogic {
   static override readonly className: string = 'DuDoreingWorldRankStartPanelLogic';
 

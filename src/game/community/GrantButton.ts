@@ -10,7 +10,7 @@ const WIDTH = 270;
 
 /**
  * An invisible button of the mini-game's host, which lies over a button of the game. The host tells the game the
- * player's name and picture only if the player taps it. On other hosts, this class does nothing.
+ * player's name and picture only after a tap on this button. On other hosts, this class does nothing.
  */
 export class GrantButton {
   #button: UserInfoButton | null = null;

@@ -34,7 +34,7 @@ export class KyActiveMissionCell extends TableViewCell {
   // bound by the template
   title!: Label;
   content!: Label;
-  /** Number of points that the mission gives. Claimed points fly away from this label's parent, an icon. */
+  /** Number of points that the mission gives. The label's parent is the icon from which claimed points fly away. */
   activeNum!: Label;
   progressLabel!: Label;
   progressBar!: ProgressBar;
@@ -88,7 +88,7 @@ export class KyActiveMissionCell extends TableViewCell {
     this.progressBar.progress = progress / this.cellData.count;
   }
 
-  /** Updates the time online. Uses the clock instead of counting frames, because a hidden web page has none. */
+  /** Updates the time online. Reads the clock instead of counting frames, because a hidden web page has no frames. */
   override update() {
     const now = KyTimeUtil.GetServerDateSeconds();
     if (!this.isOnLineMission || now === this.#second) return;

@@ -38,11 +38,9 @@ const { nPropFishMissionActive: MISSION_POINTS } = DuDoreingItem;
 const BAR_LENGTH = 500;
 const BOX_Y = 6.7;
 const BUBBLE_SECONDS = 2;
-/**
- * Sizes of the bubble that shows the rewards in a box: half the width of a reward, and how far the bubble can reach to
- * the left and right of the screen's middle.
- */
+/** Half the width of a reward in the bubble that shows the contents of a box. */
 const HALF_REWARD = 50;
+/** Maximum distance between the middle of the screen and an edge of the bubble. */
 const BUBBLE_EDGE = 300;
 
 /** Animations of a box that can be opened: it jumps, and is squashed when it lands. */
@@ -98,7 +96,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
   readonly boxItemArr: MissionBox[] = [];
   readonly rewardItemNodeArr: KyUIOneRewardNodeLogic[] = [];
   needReloadTableView = false;
-  /** Server time of the last update: its second and its day. */
+  /** Second and day of the last update, in server time. */
   #second = 0;
   #day = '';
 
@@ -188,7 +186,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
     this.#second = KyTimeUtil.GetServerDateSeconds();
     this.#day = KyTimeUtil.GetFormatYearMontyDayString();
     const [days, hours] = KyTimeUtil.GetWeekLeftDayAndHours();
-    // the last day of the week ends together with the week, so the hours, minutes and seconds of the day are shown
+    // on the last day of the week, the week and the day have the same time left
     const showsDay = this.missionType === DAY || days === 0;
     this.leftDayTimeNode.active = showsDay;
     this.leftWeekTimeLabel.node.active = !showsDay;

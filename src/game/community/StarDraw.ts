@@ -11,12 +11,12 @@ const MOST_TRIES = 2000;
 /** Selects star players at random, but never the same players twice in a row. */
 export class StarDraw {
   readonly #counts: readonly number[];
-  /** Only the first players in the list of rich players can be selected. This is their number. */
+  /** Number of rich players that can be selected. They are the first ones in the server's list. */
   readonly #richSelect: number;
   readonly #lists: StarPlayer[][] = KINDS.map(() => []);
   /**
-   * Indexes of the players that were selected last, for each kind of star player. At the beginning, these are the first
-   * players of each list.
+   * For each kind of star player, the indexes of those that can't be selected next, because they were selected last. At
+   * the beginning, these are the first players of each list.
    */
   readonly #lastPicks: number[][];
 

@@ -88,10 +88,7 @@ export class THegemonyRankLogic extends PlacePanel {
     this.#openFirstPeriod();
   }
 
-  /**
-   * Shows the first period whose ranking is open. The tabs call `onClickHandler` only for later choices, so this method
-   * calls `#showPeriod` itself.
-   */
+  /** Shows the tabs of all periods whose ranking is open, and chooses the first of them. */
   #openFirstPeriod() {
     const isOpen = (tab: Tab) => TPlayerInfo.getInstance().isOpenZhengBaRankByType(Number(tab.text));
     const { tabs } = this.periodTabs;

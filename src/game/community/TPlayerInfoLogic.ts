@@ -24,7 +24,7 @@ import { GrantButton } from './GrantButton.ts';
 const HEIGHT = 110;
 const TOP = HEIGHT + 130;
 
-/** The player's profile. The amounts of gold, diamonds and tickets don't change while it is open. */
+/** The player's profile. */
 export class TPlayerInfoLogic extends KyUILogic {
   static override readonly className: string = 'TPlayerInfoLogic';
 

@@ -19,7 +19,9 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { KyUIOneRewardNodeLogic } from '../widgets/KyUIOneRewardNodeLogic.ts';
 import { claimableCoins } from './inviteCoins.ts';
 
-/** Shows the player's invitation code and the rewards for invited friends. Players can enter a friend's code. */
+/**
+ * Shows the player's invitation code and the rewards for invited friends. The player can also enter a friend's code.
+ */
 export class TWorldInvitePanelLogic extends KyUILogic {
   static override readonly className: string = 'TWorldInvitePanelLogic';
 

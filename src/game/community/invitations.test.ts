@@ -31,7 +31,7 @@ beforeEach(() => {
 
 const login = (user: object = {}) => game.login({ user_info: { invite_code: '7PT', ...user } });
 
-/** Makes an invited friend who has reached these VIP levels, one after the other, an hour apart. */
+/** Makes an invited friend who has reached these VIP levels, one level per hour. */
 const friend = (uid: number, levels: number[], more: object = {}) => ({
   uid,
   nick_name: `P${uid}`,

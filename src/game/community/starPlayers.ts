@@ -1,7 +1,7 @@
 import type { PBCsGameStarPlayerRankInfoResMsg, PBStarPlayerInfo } from '../../network/schema/World.ts';
 import { frame } from '../widgets/frames/index.ts';
 
-/** A player who is known for something. `rtype` says for what: 0 is much gold, 1 is much playing, 2 is many hits. */
+/** A player who has much gold (`rtype` 0), plays a lot (1) or hits many targets (2). */
 export interface StarPlayer extends PBStarPlayerInfo {
   rtype: number;
 }

@@ -11,7 +11,7 @@ import type { GridCell } from '../widgets/GridList.ts';
 export const ROW = { width: 606, height: 64 };
 const WAN = 10_000;
 
-/** Returns the text of a price. If the price is in points, amounts above 10,000 are written in units of 10,000. */
+/** Returns the text of a price. With `isForPoints`, amounts above 10,000 are shortened, as in "2万" for 20,000. */
 function costText({ item_id, item_count }: ItemCount, isForPoints: boolean) {
   const name = TDicDatdaManager.getInstance().getDicItemById(item_id)?.name ?? '';
   if (item_id === ITEM_ID.TELEPHONE_BILL) return `${billText(item_count)}*${name}`;

@@ -69,7 +69,7 @@ export class TBagGiveItemPanel extends KyUILogic {
     else this.#step(data === 'add' ? 1 : -1);
   }
 
-  /** Increases or decreases the count by 1. The maximum is followed by 1, and 1 is preceded by the maximum. */
+  /** Increases or decreases the count by 1. Above the maximum, it becomes 1. Below 1, it becomes the maximum. */
   #step(change: number) {
     const count = this.zsCount + change;
     if (count < 1) this.#setCount(this.slot.count);

@@ -95,7 +95,7 @@ export class TExchangeItemDetailsPanel extends KyUILogic {
     }
   }
 
-  /** Increases or decreases the quantity by 1. The maximum is followed by 1, and 1 is preceded by the maximum. */
+  /** Increases or decreases the quantity by 1. Above the maximum, it becomes 1. Below 1, it becomes the maximum. */
   onPreAndLastHandler(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
     const count = this.exChangeNum + (data === 'add' ? 1 : -1);

@@ -48,10 +48,7 @@ export class TExchangePanel extends KyUILogic {
   scrollView!: ScrollView;
   tabs!: CurrencyTab[];
 
-  /**
-   * Currency that the caller wanted to see, or `NONE`. With any currency, the tab of the dragon coins is chosen
-   * whenever the server sends the prizes.
-   */
+  /** Unless this is `NONE`, the panel switches to the tab of the dragon coins when the server has sent the prizes. */
   initExchangeId = NONE;
   /** True if the next welcome window of the hall must open when this panel closes. */
   bCheckWorldPopUI = false;
@@ -91,8 +88,8 @@ export class TExchangePanel extends KyUILogic {
   }
 
   /**
-   * Requests the prizes again after a reconnect, but only in the next frame. In this frame, the reconnect still repeats
-   * all requests without a response, and would repeat the new request, too.
+   * Requests the prizes again in the next frame. In this frame, the reconnect repeats all requests without a response,
+   * so a new request would be sent twice.
    */
   HandleReconnectSuccess() {
     after(0, () => {
@@ -192,7 +189,7 @@ function readRows(text: string): ExchangeRow[] {
     const rows: unknown = JSON.parse(text);
     if (Array.isArray(rows)) return rows;
   } catch {
-    // logged below
+    // the error is logged below
   }
   KyGameUtils.FishError('Ky', 'cannot read the rows that the server sent for the exchange');
   return [];

@@ -23,10 +23,7 @@ const FEATURED_ID = 16;
 const COLUMNS = 3;
 /** Number of diamond packs that the page has space for. */
 const MOST_DIAMOND_PACKS = 6;
-/**
- * A shop that is opened to buy diamonds scrolls to the diamond packs. It scrolls at once if more cells than this are
- * already built, and otherwise when all cells are built.
- */
+/** The shop can scroll to the diamond packs at once if more cells than this are already built. */
 const ENOUGH_CELLS = 5;
 const JUMP_SECONDS = 0.3;
 
@@ -80,7 +77,7 @@ export class TShopLogic extends PlacePanel {
     if (!name || Fish.IsInFishingLobby()) return;
     const resources = Ky.KyGameWorld.GetResourceComponent();
     resources.LoadPrefabModuleByName(name, (template: Template) => {
-      // the top bar releases its template when it closes; without a top bar, that must happen here
+      // if the shop has closed in the meantime, the template isn't needed any more
       if (this.node.isValid) this.node.addChild(template.build());
       else resources.ReleasePrefabModuleRes(name);
     });

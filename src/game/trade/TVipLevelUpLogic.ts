@@ -19,7 +19,7 @@ export class TVipLevelUpLogic extends PlacePanel {
   static override readonly className: string = 'TVipLevelUpLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_VIP_LEVELUP;
-  /** The same as for the shop in rooms, so that this panel covers the shop. */
+  /** Z-order of the shop in rooms. This panel opens later, so it covers the shop. */
   override nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
 
   // bound by the template

@@ -88,8 +88,8 @@ export class TVipLogic extends PlacePanel {
   }
 
   /**
-   * Tells players how to get the gift pack of the level on this page. If they have the level, they get it from the
-   * customer service. Otherwise, they must reach the level first.
+   * Tells players to get the gift pack of the level on this page from the customer service, or to reach that level
+   * first.
    */
   #explainReward() {
     const page = this.currentShowPageIndex;

@@ -20,7 +20,7 @@ export function statusOf({ money }: PBActivityTotalRechargeDataItem) {
 export const claimableTiers = () =>
   tiers().filter((tier) => statusOf(tier) === RechargeCellStatus.emStatusUnGetReward);
 
-/** Returns first the rewards that can be claimed, then those that need more payments, then the claimed ones. */
+/** Returns the rewards in this order: those that can be claimed, those that need more payments, the claimed ones. */
 export function sortedTiers() {
   const { emStatusUnFinish, emStatusUnGetReward, emStatusGotReward } = RechargeCellStatus;
   const order = [emStatusUnGetReward, emStatusUnFinish, emStatusGotReward];

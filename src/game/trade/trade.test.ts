@@ -231,7 +231,7 @@ it.each([
     });
     return isHeard;
   };
-  // taps during the block don't make it longer
+  // touches are blocked for a fixed time, even if the player keeps tapping
   const isHeardSoon = !opensByItself;
   expect([0, 0.3, 0.3, 0.3, 0.3].map(isHeardAfter)).toEqual([false, false, isHeardSoon, isHeardSoon, true]);
 });

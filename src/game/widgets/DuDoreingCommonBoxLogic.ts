@@ -21,7 +21,7 @@ export type MessageBoxData = readonly [
   cancelLabel?: string | null,
 ];
 
-/** If the OK button has this label, the box also gets a close button, which calls neither callback. */
+/** If the OK button has this label, the box also gets a close button. That button only closes the box. */
 const EXIT_ROOM = '退出房间';
 
 /** Space above and below the text, and below the buttons. */
@@ -30,7 +30,7 @@ const MIN_TEXT_HEIGHT = 80;
 const COUNTDOWN_HEIGHT = 48;
 const BUTTONS_HEIGHT = 72;
 
-/** The game's only message box. If it is opened again while it is open, the new message replaces the old one. */
+/** The game's only message box. A new message replaces the current one. */
 export class DuDoreingCommonBoxLogic extends KyUILogic {
   static override readonly className: string = 'DuDoreingCommonBoxLogic';
 
@@ -137,7 +137,7 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
     this.funcSureCallBack = null;
     this.funcCancelCallBack = null;
     this.unschedule(this.TickTime);
-    // the box is about to close, so a toast that the callback shows can appear in the middle of the screen
+    // the box is about to close, so toasts needn't appear above it any more
     DuDoreingCommonTips.MoveAboveBox(0);
     callback?.();
     // keep the box open if the callback has shown another message in it
@@ -149,8 +149,8 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
   }
 
   /**
-   * Lets the next toast appear in the middle of the screen again. `onDestroy` would be too late for this, because the
-   * next message box may already be open by then.
+   * Lets toasts appear in the middle of the screen again. `onDestroy` is called later, when the next message box may
+   * already be open.
    */
   override onDisable() {
     super.onDisable();

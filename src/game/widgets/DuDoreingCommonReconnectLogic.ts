@@ -43,9 +43,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
   bCanUpdate = false;
   /** Set while maintenance delays the reconnect. */
   maintenance: MaintenanceWatch | null = null;
-  /**
-   * True when the player is logged in again. If the connection is lost after that, `InitUIData` begins a new reconnect.
-   */
+  /** True after this reconnect has logged the player in again. */
   #isLoggedIn = false;
   /** True while the message box offers to return to the hall. */
   #isReturnOffered = false;
@@ -64,8 +62,8 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
   }
 
   /**
-   * Called when a panel opens or closes. If another message has replaced the offer to return to the hall, the offer
-   * appears again. Otherwise, the player would be stuck in the room.
+   * Called when a panel opens or closes. If the message box no longer shows the offer to return to the hall, the offer
+   * appears again.
    */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel !== KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX || !this.#isReturnOffered) return;
@@ -73,7 +71,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     this.bShowBackLobby = false;
   }
 
-  /** Begins a reconnect. Does nothing if one is in progress and the player isn't logged in again yet. */
+  /** Begins a reconnect. Does nothing if the login of an earlier reconnect isn't complete yet. */
   override InitUIData([, bWorld]: readonly [bShowView: boolean, bWorld: boolean]) {
     if (this.inReconnect && !this.#isLoggedIn) return;
     this.bWorld = bWorld;
@@ -144,7 +142,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     this.bTriggerRemove = true;
     KyGameUtils.FishLog('Ky', '重连成功大厅');
     sendEvent(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
-    // the loading screen opens the hall by itself
+    // if the hall is still loading, its loading screen will open it
     if (!tableLogic().GetIsWorldResourceLoading()) {
       changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDMAIN);
     }
@@ -202,10 +200,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     TNetWorkWaitLogic.instance?.HandleRoomClearMap();
   }
 
-  /**
-   * Called when the server has refused the login. It would refuse another attempt, too, so the game returns to the
-   * login screen, which shows the reason.
-   */
+  /** Called when the server has refused the login. Returns to the login screen, which shows the reason. */
   HandleLoginFail() {
     changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_READYLEAVEFISHING);
   }
@@ -216,7 +211,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     this.#leaveAfter(`进入房间失败 nResult=${result}`, () => this.sendRemove());
   }
 
-  /** Shows the reason in a message box, then returns to the login. */
+  /** Shows `reason` in a message box, then returns to the login. */
   #leaveAfter(reason: string, confirmed: () => void) {
     const leave = () => {
       KyGameUtils.FishError('Ky', reason);

@@ -33,7 +33,8 @@ const REAL_NAME_OFF = 2;
 const audio = () => Ky.KyGameWorld.GetAudioComponent();
 
 /**
- * Settings for music and sound effects. In the phone app, the panel also has the real name and the change of account.
+ * Switches for music and sound effects. In the phone app, players can also enter their real name and change the
+ * account.
  */
 export class DuDoreingCommonSettingPanelLogic extends PlacePanel {
   static override readonly className: string = 'DuDoreingCommonSettingPanelLogic';

@@ -3,7 +3,7 @@ import { Ky } from '../../framework/Ky.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import type { DuDoreingCommonTipsLogic } from './DuDoreingCommonTipsLogic.ts';
 
-/** Distance from a message box to the middle of the toast above it. The title of the box needs some of this space. */
+/** Distance from a message box to the middle of the toast above it. Leaves room for the title of the box. */
 const GAP = 96;
 
 /** Shows a toast: a short text that disappears by itself. */

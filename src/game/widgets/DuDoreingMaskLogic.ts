@@ -10,12 +10,11 @@ import { changeProcedure } from '../core/shortcuts.ts';
 import { FishingNetMask } from './FishingNetMask.ts';
 import { show } from './frames/index.ts';
 
-/**
- * Seconds until a loading wheel or a text tells the player to wait. The options of `ShowMask` determine which one
- * applies: `bShowBusy`, none, or `bUIMask`.
- */
+/** Seconds until the loading wheel appears if `bShowBusy` is set. */
 const BUSY_DELAY = 0.3;
+/** Seconds until the loading wheel appears if neither `bShowBusy` nor `bUIMask` is set. */
 const PLAIN_DELAY = 2;
+/** Seconds until a text asks the player to wait if `bUIMask` is set. */
 const PANEL_DELAY = 10;
 /** Seconds after which the connection counts as lost. */
 const TIMEOUT = 15;
@@ -43,7 +42,7 @@ export class DuDoreingMaskLogic extends KyUILogic {
 
   BeginMask(bShowBusy: boolean, bLoginMask: boolean, bUIMask: boolean, strMaskKey: string) {
     this.#reset();
-    // Earlier timers continue, so that a new request doesn't delay the wheel of an earlier one.
+    // Doesn't cancel earlier timers, because a new wait must not delay the wheel of an earlier one.
     if (bShowBusy) this.scheduleOnce(() => this.#showWheel(), BUSY_DELAY);
     else if (bLoginMask) return;
     else if (bUIMask) this.scheduleOnce(() => this.#showTips(), PANEL_DELAY);
@@ -62,7 +61,7 @@ export class DuDoreingMaskLogic extends KyUILogic {
 
   #showWheel() {
     this.sprShadow.active = true;
-    // fades in, so that the wheel doesn't flash if the response comes now
+    // fade in, so that the wheel doesn't flash if the wait ends now
     show(this.sprWaitWheel, true);
     this.sprWaitWheel.runAction(forever(rotateBy(0.2, 30)));
   }

@@ -38,8 +38,8 @@ export class DuDoreingUISpriteNum extends SceneNode {
   }
 
   /**
-   * Sets the maximum width of the number and the width of a digit. Both can also be passed as one object, with the
-   * width of a digit as its `height`.
+   * Sets the maximum width of the number, and the width of a digit. If `a` is an object, its `height` is the width of a
+   * digit.
    */
   SetNumContentSize(a: number | { width: number; height: number }, b = this.nPerNumMaxWidth) {
     const { width, height } = typeof a === 'number' ? { width: a, height: b } : a;
@@ -79,7 +79,7 @@ export class DuDoreingUISpriteNum extends SceneNode {
       const digit = digits[i];
       const x = left + half(digitWidth) + i * digitWidth;
       const { node } = cell.sprNum;
-      // add nodes only when needed: even hidden ones cost time whenever the number moves
+      // add nodes only when they are needed, because even hidden nodes cost time
       if (digit && !node.parent) this.addChild(node);
       if (digit) cell.SetSpriteContent(`${this.strFileName}_${digit}`, digit, x, 0);
       else cell.SetVisible(false);

@@ -6,8 +6,8 @@ import type { DuDoreingMaskLogic } from './DuDoreingMaskLogic.ts';
 const LOGIN_KEY = 'GameServerLogin';
 
 /**
- * Blocks all touches while the game waits for something. Each wait has a name, its key. The mask disappears when all
- * waits are over.
+ * Blocks all touches while the game waits for something. Each wait has a key. The mask disappears when all waits are
+ * over.
  */
 class Mask implements WaitingMask {
   /** Number of current waits for each key. */
@@ -24,8 +24,8 @@ class Mask implements WaitingMask {
   }
 
   /**
-   * Starts a wait. After a while, a loading wheel appears; with `bShowBusy`, it appears almost at once. With `bUIMask`,
-   * there is only a text, which appears if the wait is very long.
+   * Starts a wait. If it takes long, a loading wheel appears. With `bShowBusy`, the wheel appears sooner. With
+   * `bUIMask`, a text appears instead, but much later.
    */
   ShowMask(strMaskKey: string, bShowBusy = false, bUIMask = false) {
     const logic = this.#logic;

@@ -14,8 +14,8 @@ interface Item extends RowCell {
 }
 
 /**
- * Turns any scroll view into a list of rows of equal height. Nodes of rows that leave the view are reused for other
- * rows. Their template must have its anchor point at the top, because the list sets the position of each row's top.
+ * A list of rows of equal height in a scroll view. Nodes of rows that leave the view are reused for other rows. The
+ * anchor point of a row must be at its top.
  */
 export class KyTableViewUtils extends LongList<Item> {
   protected readonly reusesCells = true;

@@ -61,17 +61,14 @@ export class KyUICommonNoticeLogic extends KyUILogic {
   noticeData: Announcement = {};
 
   /**
-   * Starts listening here and not in `onLoad`: a message of the same type often opens the panel, and must not be
-   * handled again.
+   * Adds the listener here and not in `onLoad`. A message from the server often opens this panel, and listeners for
+   * that message can't be added while it is being handled.
    */
   override start() {
     this.hear(ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT, this.HandleWithdrawal);
   }
 
-  /**
-   * Closes the notice when the server withdraws it. A maintenance notice has no close button and would lock players
-   * out.
-   */
+  /** Closes the notice when the server withdraws it. Players can't close a maintenance notice themselves. */
   HandleWithdrawal(_event: number, { item }: PBCsGameNewAnnouncementBroadMsg) {
     if (item?.status === 1 && item.id === this.noticeData.id) this.close();
   }

@@ -6,7 +6,7 @@ import { KyUIViewType } from '../../framework/panels/KyUIViewType.ts';
 import { DuDoreingSceneProcedureDefine } from '../core/DuDoreingSceneProcedureDefine.ts';
 import { changeProcedure } from '../core/shortcuts.ts';
 
-/** Position of the closed panel, of which only the handle is on the screen. */
+/** Horizontal position of the closed panel. Only its handle is then on the screen. */
 const ASIDE = -700;
 
 /** Lets developers choose the server for the next login. */

@@ -143,10 +143,7 @@ export class KyUIFishingCommonRewradLogic extends PlacePanel {
     ]);
   }
 
-  /**
-   * Closes the panel when the connection was lost. The new login updates the counters in the top bar, so this panel
-   * doesn't.
-   */
+  /** Closes the panel after the connection was lost. The new login updates the counters in the top bar. */
   HandleBeganReConnectNet() {
     this.#bReConnect = true;
     this.sendRemove();

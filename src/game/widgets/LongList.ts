@@ -17,20 +17,22 @@ interface Rows {
 }
 
 /**
- * A scrolling list of rows of equal height. A row gets a cell, the node that shows it, only when it comes into view.
- * Subclasses decide where cells come from and whether they are reused for other rows.
+ * A scrolling list of rows of equal height. A cell is the node that shows a row. Cells are made only for rows that come
+ * into view. Subclasses decide how cells are made, and whether they are reused for other rows.
  */
 export abstract class LongList<Cell extends RowCell> {
   abstract readonly scrollView: ScrollView;
   /** Data of the rows. This is the caller's own array, which `addItem` and `deleteItem` change. */
   itemData: unknown[] = [];
   exData: unknown = null;
-  /** Cells in use, the oldest first. */
+  /** All cells of the list, including unused ones. */
   protected cells: Cell[] = [];
   /** First and last row in the view. */
   firstItemIndex = 0;
   lastItemIndex = 0;
-  /** One row can have extra space below it. These are the number of that row, and the height of the space or 0. */
+  /**
+   * Number of a row with extra space below it, and the height of that space. The height is 0 if no row has extra space.
+   */
   lastResetItemIndex = 0;
   lastResetItemInfoHeight = 0;
   #rows: Rows = { pitch: 0, cellOffset: 0, visibleRows: 0 };
@@ -57,8 +59,8 @@ export abstract class LongList<Cell extends RowCell> {
     this.lastItemIndex = 0;
     this.lastResetItemInfoHeight = 0;
     this.#fitContent();
-    // The last row can be partly visible, so one more cell is needed than whole rows fit into the view. If the old list
-    // was too short to scroll, a spare cell is added.
+    // Makes one cell more than whole rows fit into the view, because the last row can be partly visible. If the old
+    // list was too short to scroll, this makes another spare cell.
     this.#fill(0, rows.visibleRows + (wasLong ? 0 : 1));
   }
 
@@ -104,7 +106,7 @@ export abstract class LongList<Cell extends RowCell> {
   // cells
 
   #scrolled() {
-    // a list that is pulled down beyond its top shows no new rows
+    // if the list is pulled down beyond its top, no new rows come into view
     if (this.scrollView.offset > 0 || this.firstItemIndex > 0) this.#showRowsInView();
   }
 
@@ -112,7 +114,7 @@ export abstract class LongList<Cell extends RowCell> {
   #showRowsInView(always = false) {
     const { offset, view } = this.scrollView;
     const last = this.itemData.length - 1;
-    // while the list springs back, its offset can lie beyond the first or last row
+    // while the list springs back, the view can reach beyond the first or last row
     const [top, bottom] = [offset, offset + view.height].map((distance) =>
       Math.min(Math.max(this.#rowAt(distance), 0), last),
     );

@@ -15,10 +15,7 @@ export class PlacePanel extends KyUILogic {
     this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.#leave);
   }
 
-  /**
-   * Closes the panel without calling its close callback, because that could open another panel after the player has
-   * left.
-   */
+  /** Closes the panel without calling its close callback, which could open another panel. */
   #leave() {
     this.SetCloseCallBack();
     this.sendRemove();

@@ -27,8 +27,8 @@ export class PlayerPicture extends Component {
   }
 
   /**
-   * Shows the picture at an address. The current picture stays until the new one has loaded. If that fails or `address`
-   * is empty, the current picture stays for good.
+   * Loads the picture at `address` and shows it. If `address` is empty or the picture can't be loaded, the sprite keeps
+   * its current picture.
    */
   async show(address: string) {
     if (address === this.#address) return;

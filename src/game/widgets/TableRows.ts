@@ -2,10 +2,7 @@ import { LongList } from './LongList.ts';
 import type { TableView } from './TableView.ts';
 import type { TableViewCell } from './TableViewCell.ts';
 
-/**
- * The rows of a `TableView`. Cells are never reused for other rows. Otherwise, rapid taps in one spot could press the
- * button of a different row.
- */
+/** The rows of a `TableView`. When a row leaves the view, it keeps its cell. */
 export class TableRows extends LongList<TableViewCell> {
   protected readonly reusesCells = false;
   readonly parked: TableViewCell[] = [];

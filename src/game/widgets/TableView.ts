@@ -24,12 +24,12 @@ export class TableView extends ScrollView {
     return this.#rows.itemData;
   }
 
-  /** Cells in use. */
+  /** All cells of the list, including unused ones. */
   get cellArr() {
     return this.#rows.shown;
   }
 
-  /** Unused cells. Only tests read them. */
+  /** Cells of earlier lists, which can be used again. Only tests read them. */
   get allCellArr(): readonly TableViewCell[] {
     return this.#rows.parked;
   }

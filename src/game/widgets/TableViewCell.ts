@@ -11,7 +11,7 @@ interface Size {
 export class TableViewCell extends Component {
   static override readonly className: string = 'TableViewCell';
 
-  /** Row that the cell shows, or -1. */
+  /** Number of the row that the cell shows. -1 if the cell is unused. */
   index = 0;
   #cellSize: Size | null = null;
 

@@ -12,7 +12,7 @@ const SPLASH = 'default_sprite_splash';
 
 let load: Promise<void> | undefined;
 
-/** Loads the picture of the loading screens, once. Nothing waits for it. */
+/** Begins to load the picture of the loading screens. Later calls do nothing. */
 function loadSplash() {
   load ??= Ky.KyGameWorld.GetResourceComponent().LoadPermanently('splash');
 }
@@ -24,7 +24,7 @@ export function loadSplashLater(isWanted: () => boolean) {
 
 export const hasSplash = () => KyAtlasCached.mapSpriteFrames.has(SPLASH);
 
-/** Adds the background of a loading screen: its picture or, until that has loaded, the sky of the launch screen. */
+/** Adds the background of a loading screen. Until its picture has loaded, this is the sky of the launch screen. */
 export function splash(parent: SceneNode) {
   if (hasSplash()) picture(parent, SPLASH);
   else addPicture(parent, 'launch/sky', 0);

@@ -20,15 +20,18 @@ function findNotch() {
   return KyAppDefine.bangsTopValue;
 }
 
-/** Returns how far nodes at the top of the screen must move down because of a notch: its height plus `gap`, or 0. */
+/**
+ * Returns how far nodes at the top of the screen must move down because of a notch: its height plus `gap`, or 0 if the
+ * notch is small.
+ */
 export function notchShift(gap: number) {
   const notch = findNotch();
   return notch > SMALL_NOTCH ? notch + gap : 0;
 }
 
 /**
- * Returns the distance from the top of the screen to the place where full-screen panels begin. This is the lower edge
- * of the top bar or, if there is none, as in rooms, of the notch.
+ * Returns the height of the area at the top of the screen that full-screen panels leave free for the top bar and the
+ * notch.
  */
 export function topBarEnd(hasBar = isBarOpen()) {
   return hasBar ? BAR_HEIGHT + notchShift(24) : findNotch();

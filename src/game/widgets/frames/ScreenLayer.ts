@@ -6,8 +6,8 @@ export class ScreenLayer extends Component {
   static override readonly className: string = 'ScreenLayer';
 
   /**
-   * Set `isFluid` if the contents adapt to any size. When the screen's size changes, the game adapts as soon as all
-   * open panels are fluid.
+   * Set `isFluid` if the contents adapt to any size. The game adapts to a new screen size only while all open panels
+   * are fluid.
    */
   constructor(readonly isFluid = false) {
     super();

@@ -74,7 +74,7 @@ export class WindowFrame {
     this.#edge.y = height / 2;
   }
 
-  /** Adds a close button in the corner. If `click` has no text for the method, the method gets "close". */
+  /** Adds a close button in the corner. A tap calls `method` and passes `text` to it. */
   addClose<Method extends string>([target, method, text = 'close']: Click<Method>): Button {
     const { width, side, top } = CLOSE;
     const x = this.node.width / 2 - side;

@@ -31,7 +31,7 @@ const MARGIN = 0.45;
 /** Captions are moved up by this share of the button's height, because buttons have a thick lower edge. */
 const LIFT = 0.045;
 
-/** The method that a tap calls: its component, its name, and the text that it gets as its second argument. */
+/** A method that a tap calls: its component, its name, and the text that is passed to it. */
 export type Click<Method extends string> = readonly [
   target: Component & Record<Method, (sender: Button, text: string) => unknown>,
   method: Method,
@@ -154,7 +154,7 @@ export function pictureButton<Method extends string = never>(
   return made;
 }
 
-/** The red point lies to the right of the icon's middle and above it, each by this share of the icon's size. */
+/** Distance of the red point from the icon's middle, both to the right and up, as a share of the icon's size. */
 const POINT_PLACE = 0.4;
 /** Distance from the lower edge of an icon to the middle of its caption. */
 const CAPTION_GAP = 16;

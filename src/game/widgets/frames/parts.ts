@@ -1,6 +1,6 @@
 /**
- * Parts of panels. Each function adds a node to `parent` at a position in design units (y goes up, from the parent's
- * anchor point) and returns its component.
+ * Parts of panels. Each function adds a node to `parent` and returns its component. Positions are in design units,
+ * relative to the parent's anchor point, and y goes up.
  */
 
 import type { PictureName } from '../../../../art/pictures.ts';
@@ -29,7 +29,7 @@ export function group(parent: SceneNode, x = 0, y = 0, width = 0, height = 0, na
 }
 
 export interface PictureOptions extends SpriteOptions {
-  /** Size to stretch the picture to. Pictures with slices keep their corners. */
+  /** Size to stretch the picture to. Pictures with a `slice` keep the shape of their corners. */
   width?: number;
   height?: number;
   anchor?: readonly [x: number, y: number];

@@ -6,7 +6,10 @@ const HEIGHT = 84;
 const MARGIN = 122;
 const WING = { width: 108, height: 71 };
 
-/** A title on a coral plaque that is as wide as its text, up to `widest`. Wings are for windows with rewards. */
+/**
+ * Adds a title on a coral plaque. The plaque is as wide as its title needs. If it would be wider than `widest`, the
+ * title shrinks. Set `wings` for windows with rewards.
+ */
 export function plaque(
   parent: SceneNode,
   title: string,

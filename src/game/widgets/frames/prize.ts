@@ -32,7 +32,7 @@ export function prize(
   const room = Math.min(0.68 * width, (headed ? 0.48 : 0.62) * height);
   const middle = (headed ? 0.02 : 0.11) * height;
   const letters = Math.max(Math.round(Math.min(0.18 * width, 0.2 * height)), 22);
-  // rays end within the card
+  // the rays must not reach beyond the card
   const reach = Math.min(width, height - 2 * middle) - 8;
   const burst = rays ? picture(card, 'burst', 0, middle, { width: reach, height: reach }).node : null;
   if (burst) burst.name = 'rays';

@@ -56,9 +56,9 @@ class FirstTouches extends Component {
 }
 
 /**
- * Blocks the first touches on a new window's buttons: the player made them before noticing the window. Call it after
- * adding the buttons. Set `opensByItself` if the window can open while the player taps to shoot. It then blocks touches
- * for longer.
+ * Blocks touches for a moment after a window has opened, because the player may not have noticed the window yet. Call
+ * it after adding the buttons. Set `opensByItself` if the window can open while the player taps to shoot. Touches are
+ * then blocked for longer.
  */
 export function coverAtFirst(parent: SceneNode, { opensByItself = false } = {}) {
   const node = group(parent, 0, 0, 0, 0, 'first touches');
