@@ -21,7 +21,7 @@ const TICKETS = 13_000;
 const SLOT_PITCH = 196;
 const bright = (text: string | number) => `<color=#fdcf00>${text}</color>`;
 
-/** Sells a special offer for new payers. Each player can buy it only once. */
+/** Sells a special offer, which each player can buy only once. */
 export class TFirstChargeGiftLogic extends PlacePanel {
   static override readonly className: string = 'TFirstChargeGiftLogic';
 

@@ -33,8 +33,7 @@ const REAL_NAME_OFF = 2;
 const audio = () => Ky.KyGameWorld.GetAudioComponent();
 
 /**
- * Switches for music and sound effects. In the phone app, players can also enter their real name and change the
- * account.
+ * Switches for music and sound effects. In the phone app, players can also enter their real name and switch accounts.
  */
 export class DuDoreingCommonSettingPanelLogic extends PlacePanel {
   static override readonly className: string = 'DuDoreingCommonSettingPanelLogic';

@@ -16,7 +16,7 @@ const LOG_ZORDER = 101;
  */
 export function attachPanels(ui: SceneNode) {
   KyUIRoot.AttachUIAnchor(ui);
-  // below the message box, so that players can use the box while the game waits
+  // the mask lies below the message box, so that players can use the box while the game waits
   const popUps = KyUIRoot.GetAnchor(KyUIAnchor.UI_ANCHOR_POPUP);
   popUps?.addChild(mask.build());
   const wait = new SceneNode('NetWait');
