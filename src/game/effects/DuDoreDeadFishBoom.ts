@@ -5,7 +5,7 @@ import { playSound } from '../core/shortcuts.ts';
 import { burstCoins } from './burstCoins.ts';
 import { FishDeadBoomNodeLogic } from './FishDeadBoomNodeLogic.ts';
 
-/** Burst of coins where a large target is destroyed. It is only decoration: other coins fly to the counter. */
+/** A burst of coins where a large target was destroyed. These coins don't fly to a counter. */
 export class DuDoreDeadFishBoom extends Component {
   static override readonly className: string = 'DuDoreDeadFishBoom';
 

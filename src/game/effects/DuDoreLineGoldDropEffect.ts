@@ -6,7 +6,7 @@ import { DuDoreOneGold } from './DuDoreOneGold.ts';
 const MOST_COINS = 16;
 const COIN_INTERVAL = 0.05;
 
-/** Places where coins appear, relative to the start. Each coin takes one of the three places in its row at random. */
+/** For each coin, three positions relative to `startPos`. The coin appears at one of them, chosen at random. */
 const START_OFFSETS: readonly (readonly (readonly [x: number, y: number])[])[] = [
   [
     [8, 49],
@@ -73,7 +73,7 @@ const START_OFFSETS: readonly (readonly (readonly [x: number, y: number])[])[] =
 export interface GoldFlight {
   /** Item id of gold or diamonds. */
   nItemType: number;
-  /** The number of coins is rows times columns. If the player has switched effects off, only half of them fly. */
+  /** `nGoldRowNum` times `nGoldColNum` coins fly, or half as many if the player has switched effects off. */
   nGoldRowNum: number;
   nGoldColNum: number;
   /** `startPos` and `flyTo` are relative to the layer that holds the effect. */
@@ -82,14 +82,13 @@ export interface GoldFlight {
   fDelay?: number;
   /** Called when the last coin reaches the counter. */
   landed?: () => void;
-  /** Called when the last coin has disappeared and the effect can run again. */
+  /** Called when the last coin has disappeared. */
   over?: () => void;
 }
 
 /**
  * Coins or diamonds that appear, bounce and fly to a counter. Their number doesn't depend on the amount that the player
- * gets. For targets, it is set in column `FISH_EFFECT_1` of `resources/config/dicJson/fish.csv` (kind, rows, columns).
- * `flyCoinsInRoom` sets it for relief gold in a room, and `THallInfoTopNodeLogic` for everything in the hall.
+ * gets. For each kind of target, it is set in column `FISH_EFFECT_1` of `fish.csv`.
  */
 export class DuDoreLineGoldDropEffect extends SceneNode {
   static override readonly className: string = 'DuDoreLineGoldDropEffect';

@@ -4,7 +4,7 @@ import type { DuDoreingUISpriteNum } from '../widgets/DuDoreingUISpriteNum.ts';
 
 const DIGIT = 15;
 const MARGIN = 40;
-/** Distance from the target's lower edge to the center of the label. Leaves room for the text on the target. */
+/** Distance from the target's lower edge to the center of the label. */
 const GAP = 16 + 17;
 
 /** Shows the level of a target that is being hit. */

@@ -24,7 +24,9 @@ const FLIGHT_SECONDS = 0.6;
 /** Time that a coin stays on the counter before it disappears. */
 const REST_SECONDS = 0.7;
 
-/** Returns an action that flies in a curve. `destination` is relative to the start. */
+/**
+ * Returns an action that moves a coin along a curve. `destination` is relative to the place where the coin appeared.
+ */
 function flightTo(destination: Point) {
   const { x, y } = destination;
   let [first, second] = [

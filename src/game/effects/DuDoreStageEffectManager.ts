@@ -33,7 +33,7 @@ const { DishNone, DishLottery, DishBulletSkill } = GoldDishEnumType;
 
 /** Drawing orders of the effects on the drop layer, which lies above the controls. */
 const [COINS, EXPLOSIONS, AMOUNTS, PLATES, ITEMS] = [0, 1, 2, 8, 9];
-/** Drawing order of boss explosions: below the plane, above missiles. */
+/** Drawing order of boss explosions, which are in the layer below the planes. */
 const BOSS_BOMBS = 10;
 /** Number of coin flights that are created in advance when the player enters a room. */
 const PREPARED_FLIGHTS = 3;
@@ -41,12 +41,15 @@ const AMOUNT_DELAY = 0.1;
 /** Space that an amount needs above and below its center while it moves. */
 const AMOUNT_HEIGHT = 60;
 
-/** Adds an effect to the drop layer. Effects that are used again are already there. */
+/** Adds an effect to the drop layer, unless it is already there. */
 function addDrop(node: SceneNode, nZOrder: number) {
   if (!node.parent) sendEvent(DuDoreingEvent.EVENT_UI_DROP_ADD_ONE_DROP_TO_SCENE, node, nZOrder);
 }
 
-/** Shows the effects of a room: explosions, coins, amounts, plates and missiles. All positions are those of `field`. */
+/**
+ * Shows the effects of a room: explosions, coins, amounts, plates and missiles. All positions are in the coordinates of
+ * `field`.
+ */
 export class DuDoreStageEffectManager extends DuDoreingModule {
   static override readonly className: string = 'DuDoreStageEffectManager';
   override moduleName = DuDoreStageEffectManager.className;
@@ -71,9 +74,9 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     levels: new Pool(() => buildEffect('zaderuve_room_plane_lv', DuDoreLvNode)),
     itemDrops: new Pool(() => new SceneNode('drop').addComponent(DuDoreingItemDropEffect)),
   };
-  /** Created when the player first wins tickets in the room. */
+  /** The plate that shows tickets. Created when the player first wins tickets in the room. */
   lotteryDishNode: KyRoomGetLotteryDish | null = null;
-  /** Created when a target first speaks in the room. */
+  /** The speech bubble of the targets. Created when a target first speaks in the room. */
   nodeFishTalk: DuDoreingFishTalkNode | null = null;
   /** The amount that is shown at the counter now. */
   #counterAmount: KySpriteSignNum | null = null;
@@ -148,7 +151,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     return this.mapSpecialGamePanelMovePos.get(item) ?? DuDoreingUIPos.roomSpecialGamePanelPos2;
   }
 
-  /** Shows the amount at the counter. Called when the coins have reached it. */
+  /** Shows the amount at the counter after the coins have arrived there. */
   ShowMainPlayerAddCoin(nGold: number, nSeatID: number) {
     const place = { ...DuDoreingUIPos.effectPosArr[nSeatID] };
     if (mainPlayer()?.IsNeedTranslate()) DuDoreingUIUtils.GetTranslatePos(place);
@@ -181,7 +184,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     });
   }
 
-  /** Lets a target burst into coins if a plate shows its gold. */
+  /** Shows a burst of coins, but only for targets whose gold is shown on a plate. */
   HandleGoldBoomEffect(_event: number, pos: Point, _bShake: boolean, _nScale: number, dishType: number) {
     if (dishType === DishNone || dishType === DishLottery) return;
     if (dishType === DishBulletSkill || !(dishType in GoldDishEnumType)) {
@@ -250,7 +253,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     }
   }
 
-  /** Shows tickets on a plate after a delay. Until then, the plate can still show earlier tickets. */
+  /** Shows tickets on a plate after a delay. Until then, the plate may still show earlier tickets. */
   #countTickets(nTickets: number, fDelay: number) {
     this.lotteryDishNode ??= buildEffect('room_get_lottery_node', KyRoomGetLotteryDish);
     const { lotteryDishNode: plate } = this;
@@ -267,8 +270,8 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
   // items
 
   /**
-   * Shows the icons of items that the player has won, and adds the items when the icons reach their counter. If the
-   * player leaves the room before that, the items aren't lost.
+   * Shows icons of the items that the player has won. The player gets the items when the icons reach the counter, or
+   * when the player leaves the room.
    */
   HandleShowItemDropEffct(_event: number, drop: ItemDrop) {
     const { nItemType, nItemCount, startPos, nIcons = nItemCount } = drop;

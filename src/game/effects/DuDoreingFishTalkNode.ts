@@ -8,11 +8,11 @@ import type { KyLotteryFish } from '../targets/KyLotteryFish.ts';
 
 const { ROOM_1, ROOM_2 } = DuDoreingRoomType;
 const SECONDS = 3;
-/** Height of the bubble above its target: at first, and while it follows. */
+/** Height of the bubble above its target: when it appears, and while it follows the target. */
 const [START_HEIGHT, FOLLOW_HEIGHT] = [60, 50];
 const MARGIN = { x: 30, y: 40 };
 
-/** The speech bubble for targets. A room has only one, so only one target can speak at a time. */
+/** The speech bubble of the targets. A room has only one, so only one target can speak at a time. */
 export class DuDoreingFishTalkNode extends Component {
   static override readonly className: string = 'DuDoreingFishTalkNode';
 
@@ -34,7 +34,7 @@ export class DuDoreingFishTalkNode extends Component {
     this.sprTalkCell.active = false;
   }
 
-  /** Lets a target speak, unless another one is already speaking. In that case, the target can try again later. */
+  /** Shows the bubble for a target, unless another target is speaking. */
   ShowTalkCell(fish: KyLotteryFish, talkWord?: string) {
     const text = talkWord || this.fishTalkArr[KyGameUtils.GetRandNum(0, this.fishTalkArr.length - 1)];
     if (this.bIsTalking || !text) {

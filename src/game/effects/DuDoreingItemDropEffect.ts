@@ -18,7 +18,7 @@ import {
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 
 const ICON_INTERVAL = 0.05;
-/** Where each icon lands, relative to the start. There can't be more icons than places. */
+/** Where the icons land, relative to their start. At most ten icons are shown, one for each place. */
 const LANDING_OFFSETS = [
   [0, 0],
   [-67, 31],
@@ -34,7 +34,7 @@ const LANDING_OFFSETS = [
 const JUMP = 80;
 const JUMP_SECONDS = 0.21;
 
-/** Makes an icon bounce after it has landed, while `flight` pauses. */
+/** Makes an icon bounce where it has landed, before it flies on. */
 const bounce = sequence(
   delay(JUMP_SECONDS),
   moveBy(0.1, 0, -10),
@@ -70,8 +70,8 @@ export class DuDoreingItemDropEffect extends Component {
   readonly sprItemPicArr: Sprite[] = [];
 
   /**
-   * Shows the icons. Both positions are relative to the layer of this effect. Calls `over` when the last icon has
-   * arrived.
+   * Shows the icons. `vPosStart` and `vDesPos` are positions in the layer that holds this effect. Calls `over` when the
+   * last icon has arrived.
    */
   RunDropItemNodeEffect(
     nItemType: number,

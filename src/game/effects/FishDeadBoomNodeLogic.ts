@@ -13,11 +13,11 @@ export interface BurstCoin {
   /** End of the flight, relative to the center of the burst. */
   x: number;
   y: number;
-  /** Sets how long the coin flies and how large it is. Coins that fly longer are larger. */
+  /** Sets how long the coin flies and how large it is. */
   seconds: number;
 }
 
-/** One of the fifty coins of a burst. The burst moves them all with `ShowAt`, instead of running actions for each. */
+/** A coin of a burst. The burst moves it by calling `ShowAt` in each frame. */
 export class FishDeadBoomNodeLogic extends Component {
   static override readonly className: string = 'FishDeadBoomNodeLogic';
 

@@ -1,4 +1,4 @@
-/** Plate that shows what a destroyed target has paid. The values are those of column `show_type` in `fish.csv`. */
+/** Kind of plate that shows the reward for a target. Column `show_type` in `fish.csv` contains these values. */
 export enum GoldDishEnumType {
   DishNone = 0,
   DishLottery = 1,

@@ -4,10 +4,10 @@ import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 import { fishInfoOf } from '../targets/DuDoreingFishDataModule.ts';
 import { playOnce } from './playOnce.ts';
 
-/** Rotation of the boss's picture, because bosses fly with the nose down. */
+/** Rotation of the boss's picture in degrees, so that the nose points down. */
 const BOSS_ANGLE = 180;
 
-/** The explosion of a boss, shown with the boss's own picture. */
+/** The explosion of a boss. It contains the boss's picture. */
 export class KyBossBombEffect extends Component {
   static override readonly className: string = 'KyBossBombEffect';
 

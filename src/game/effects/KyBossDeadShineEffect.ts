@@ -1,7 +1,7 @@
 import { type ClipPlayer, Component, type Point, type SceneNode } from '../../engine/index.ts';
 import { playOnce } from './playOnce.ts';
 
-/** Roughly the center of every screen. */
+/** Position of the light, near the center of the screen. */
 const CENTER = { x: 375, y: 825 };
 
 /** Light that covers the whole field when a boss is destroyed. */
@@ -10,7 +10,7 @@ export class KyBossDeadShineEffect extends Component {
 
   // bound by the template
   animationNode!: ClipPlayer;
-  /** Nodes that start at the boss's last position. */
+  /** Parts of the light that begin where the boss was destroyed. */
   dynamicNodeArr: SceneNode[] = [];
 
   ShowBossShine(endPos: Point, over: () => void) {

@@ -31,17 +31,17 @@ import { GoldDishEnumType } from './GoldDishEnumType.ts';
 
 const { DishNormal, DishBoss1, DishBoss4, DishBulletSkill } = GoldDishEnumType;
 
-/** Height of the amount on the plate. */
+/** Height of the amount above the center of most plates. `scoreHeights` contains the exceptions. */
 const SCORE_Y = -3;
 const scoreHeights: Partial<Record<GoldDishEnumType, number>> = { [DishBoss4]: -15, [DishBulletSkill]: -50 };
 
-/** Distances from the center of a plate to its edges. `BOSS_UP` is for plates with a boss on top. */
+/** Distances from the center of a plate to its edges. For plates with a boss on top, `BOSS_UP` replaces `UP`. */
 const [SIDE, DOWN, BOSS_UP, UP] = [202, 96, 224, 128];
 const PLANE_RADIUS = 90;
 
 /**
- * Returns the position nearest to the destroyed target where the plate is entirely visible and, if possible, doesn't
- * cover the player's plane.
+ * Returns a position for the plate near the destroyed target. The plate is entirely on the screen there and, if
+ * possible, doesn't cover the player's plane.
  */
 function placeFor(kill: Point, up: number): Point {
   const { x, y } = field.keepOnScreen(kill, SIDE, up, DOWN);
@@ -67,7 +67,7 @@ const turning = (size: number, angle: number): Action =>
     ),
     ROUNDS,
   );
-/** Actions of the two lights, which turn in opposite directions. */
+/** Actions of the two lights on the plate, which turn in opposite directions. */
 const turns = [turning(1.4, -270), turning(1.2, 270)];
 
 /** Plate that shows how much gold a large target has paid. */
@@ -97,13 +97,13 @@ export class KyGetGoldDishNode extends Component {
       sequence(
         delay(fDelay),
         call(() => {
-          // calculated after the delay, because the plane moves
+          // calculated only now, because the plane may have moved during the delay
           const { x, y } = placeFor(pos, nType === DishNormal ? UP : BOSS_UP);
           node.setPosition(x, y);
           playSound(DuDoreingResPath.Sound_Wheel);
         }),
         scaleAtOnce(5),
-        // faded in, because a plate of this size would hide the whole fight
+        // fades in while it shrinks, because the large plate would hide the whole fight
         together(scaleTo(0.2, 1), fadeIn(0.2)),
         call(() => this.RunDishLight()),
         delay(0.5 * ROUNDS),

@@ -1,7 +1,7 @@
 import { type ClipPlayer, Component, type Point } from '../../engine/index.ts';
 import { playOnce } from './playOnce.ts';
 
-/** The explosion of all targets except bosses. */
+/** The explosion of a target that isn't a boss. */
 export class KyNewBombEff extends Component {
   static override readonly className: string = 'KyNewBombEff';
 

@@ -14,7 +14,7 @@ const clip = (name: string): Clip => ({
   },
 });
 
-it('appears, loops and disappears in reverse; showing it again cancels the disappearance', () => {
+it('plays its clips to appear and disappear, and stays if it is shown again meanwhile', () => {
   const node = world.root.addChild(new SceneNode());
   const player = node.addComponent(new ClipPlayer([clip('appear'), clip('loop')]));
   const effect = node.addComponent(KyNormalAniAppearManager);

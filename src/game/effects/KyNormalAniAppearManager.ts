@@ -9,18 +9,18 @@ export enum KyGunViolentEffectAnimationStatus {
 const { ENUM_STATS_APPEAR, ENUM_STATS_LOOP, ENUM_STATS_DISAPPEAR, ENUM_STATS_STOP } =
   KyGunViolentEffectAnimationStatus;
 
-/** Shows its node with one clip, loops another, and hides the node with the first clip played backwards. */
+/** Shows its node with one clip, and then repeats another clip. Can play the first clip backwards to hide the node. */
 export class KyNormalAniAppearManager extends Component {
   static override readonly className: string = 'KyNormalAniAppearManager';
 
   // set by the template
   animationAppearName = '';
   animationLoopName = '';
-  /** True if the node is deactivated after it has disappeared. */
+  /** True if `HideEffect` deactivates the node at its end. */
   needHideNode = true;
 
   animationStatus = ENUM_STATS_STOP;
-  /** Called at the end of every `HideEffect` until the next `ShowEffect`. */
+  /** The callback that was passed to `ShowEffect`. Called at the end of each `HideEffect`. */
   hideCallback: (() => void) | undefined;
 
   get animationNode() {
@@ -41,7 +41,7 @@ export class KyNormalAniAppearManager extends Component {
     else this.HandleHideEffectOver();
   }
 
-  /** Plays the first clip and calls `over` at its end. The end of an earlier clip then has no effect anymore. */
+  /** Plays the first clip and calls `over` at its end. Callbacks for earlier clips are no longer called. */
   #play(mode: 'once' | 'backwards', over: () => void) {
     this.animationNode.events.off('finished');
     this.animationNode.events.once('finished', over);

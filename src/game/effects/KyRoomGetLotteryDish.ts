@@ -30,7 +30,7 @@ export class KyRoomGetLotteryDish extends Component {
     this.node.scale = 0;
   }
 
-  /** Counts up to `nTickets`. If it is still counting the tickets of an earlier target, it drops them. */
+  /** Counts up from 0 to `nTickets`, even if it is still counting an earlier number. */
   RunScrollActionNow(nTickets: number) {
     const { node, lotteryNumLabel } = this;
     playSound(DuDoreingResPath.Sound_Wheel);
@@ -43,7 +43,7 @@ export class KyRoomGetLotteryDish extends Component {
         scaleTo(0.12, 1.1, 1.1, easeOut),
         scaleTo(0.1, 1),
         delay(COUNT_SECONDS),
-        // shows the final number, which slow devices haven't reached yet
+        // shows the final number, because slow devices may not have reached it yet
         call(() => {
           lotteryNumLabel.durationNum = 0;
           lotteryNumLabel.text = nTickets;

@@ -16,9 +16,9 @@ import {
 /** Width of the letters' outline, which the width of the label doesn't include. */
 const OUTLINE = 8;
 
-/** Movement of amounts at the counter, where there is little space. */
+/** Movement of amounts at the counter. There is little space for them. */
 const rise = sequence(scaleAtOnce(0.8), moveBy(0.8, 0, 30, quinticOut));
-/** Movement of amounts at a destroyed target, which have to stand out among other effects. */
+/** Movement of amounts at a destroyed target. They have to stand out among other effects. */
 const slamIn = sequence(
   scaleAtOnce(2),
   together(scaleTo(0.3, 1, 1, quinticOut), moveBy(0.5, 0, 20, quinticOut)),

@@ -12,7 +12,7 @@ const IMPACT = 'fishing_room_bullet_Bomb_eff';
 const isLoaded = (template: string) =>
   Boolean(Ky.KyGameWorld.GetResourceComponent().GetPrefabByName(template));
 
-/** Drawing order: below the plane. */
+/** Drawing order in the layer below the planes. */
 const Z_ORDER = 2;
 const SPEED = 1000;
 const START_Y = -200;
@@ -24,7 +24,7 @@ const lanes: readonly Point[] = [
   { x: 520, y: 800 },
   { x: 650, y: 700 },
 ];
-/** The lane of each missile, in the order in which they are launched. */
+/** Index of the lane for the first missile, for the second, and so on. */
 const LANE_ORDER = [2, 0, 4, 1, 3, 0, 4, 1, 3];
 const FIRST_LAUNCH = 1;
 const LAUNCH_GAP = 0.2;

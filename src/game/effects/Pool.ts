@@ -5,7 +5,7 @@ export class Pool<Effect> {
   readonly free = new KyLinkedList<NonNullable<Effect>>();
   readonly living = new KyLinkedList<NonNullable<Effect>>();
 
-  /** `make` can return null if a template isn't loaded. Then no effect is shown. */
+  /** If `make` returns null because a template isn't loaded, no effect is shown. */
   constructor(readonly make: () => Effect) {}
 
   take(): Effect {

@@ -1,6 +1,6 @@
 import type { BurstCoin } from './FishDeadBoomNodeLogic.ts';
 
-/** For each coin: rotation in degrees (counterclockwise), end of the flight, and `seconds` of `BurstCoin`. */
+/** The `angle`, `x`, `y` and `seconds` of each `BurstCoin`. Only here, the angle is counterclockwise. */
 const COINS: readonly (readonly [angle: number, x: number, y: number, seconds: number])[] = [
   [0, -30, -361, 0.45],
   [90, -168, 68, 0.3],
@@ -54,8 +54,9 @@ const COINS: readonly (readonly [angle: number, x: number, y: number, seconds: n
   [240, -353, 124, 0.45],
 ];
 
-/** Start delays in seconds. They repeat for all coins except the last two, which start at once. */
+/** Delays of the first twelve coins in seconds. They repeat for the next coins. */
 const DELAYS = [0, 0.1, 0.05, 0.08, 0.2, 0.13, 0.09, 0.2, 0.06, 0.01, 0.14, 0.05];
+/** Number of coins with a delay. The others start at once. */
 const WITH_DELAY = 48;
 
 export const burstCoins = COINS.map(([angle, x, y, seconds], i): BurstCoin => {

@@ -51,7 +51,7 @@ const showPlate = (nDishType: number, nGold: number, nTickets: number, fishPos =
   send(PLATE, { nDishType, nGold, nTickets, fishPos, fDelay: 2 });
 const dropItems = (nItemType: number, nItemCount: number, nIcons?: number) =>
   send(ITEMS, { nItemType, nItemCount, nIcons, nSeatID: 0, startPos: PLACE });
-/** Returns the visible texts after a number of seconds. */
+/** Lets the game run for some seconds, and returns the texts that are visible then. */
 const after = (seconds: number) => {
   for (let frame = Math.round(seconds * 64); frame > 0; frame--) world.step(1 / 64);
   return seen();
@@ -120,7 +120,7 @@ it('shows only the latest amount at the counter', () => {
     effects.ShowMainPlayerAddCoin(amount, 0);
     expect(after(0.2)).toEqual([`+${amount}`]);
   }
-  // half a second later, the first amount would have disappeared
+  // the second amount is shown for its full 0.8 seconds
   expect([after(0.5), after(0.2), countOf('amounts')]).toEqual([['+100'], [], [0, 2]]);
 });
 
@@ -130,7 +130,7 @@ it.each([
   [4, 4, 8, 16],
   [5, 4, 10, 16],
 ])(
-  'shows %i rows of %i coins as %i coins without effects and %i with effects',
+  'for %i rows and %i columns, shows %i coins if effects are off, and %i otherwise',
   (rows, columns, few, many) => {
     const flying = (effectOpen: boolean) => {
       KyAppDefine.bEffectOpen = effectOpen;
@@ -172,7 +172,7 @@ it('shows the explosion of a boss at its position, and a light over the whole fi
   const shine = effects.pools.bossShines.living.first?.element;
   expect(bomb?.node.position).toEqual(PLACE);
   expect(shine?.dynamicNodeArr[0].position).toEqual({ x: -175, y: 275 });
-  // for an unknown boss, only the light is shown
+  // for a boss that isn't in the tables, only the light is shown
   send(BOSS, PLACE, 999);
   expect([countOf('bossBombs'), countOf('bossShines')]).toEqual([
     [1, 1],
@@ -225,7 +225,7 @@ it('counts the tickets of the latest target, also on slow devices', () => {
   const number = () => seen()[0];
   showPlate(1, 0, 100);
   after(1);
-  // these tickets don't delay the first ones
+  // the tickets of a second target don't delay those of the first
   showPlate(1, 0, 40);
   after(1.1);
   expect(Number(number())).toBeLessThan(10);
@@ -265,7 +265,7 @@ it.each([
   [5, 3, 2.3],
   [10, 5, 2.8],
   [51, 9, 3.6],
-])('for %i used missiles, shows %i and reports when the last one has exploded', (count, rockets, hit) => {
+])('for %i used missiles, shows %i and calls back after the last explosion', (count, rockets, hit) => {
   const over = vi.fn();
   const shakes = game.hear(DuDoreingEvent.EVENT_UI_ROOMBGUI_BG_SHANKE);
   send(MISSILES, count, over);
@@ -278,7 +278,7 @@ it.each([
   expect([over.mock.calls.length, ...countOf('missiles')]).toEqual([1, 0, rockets]);
 });
 
-it('reports the end of missiles at once if their template is missing', () => {
+it('calls back at once if a template of the missiles is missing', () => {
   const over = vi.fn();
   delete templates.fishing_room_bullet_Bomb_eff;
   send(MISSILES, 9, over);

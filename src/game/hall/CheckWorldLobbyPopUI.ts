@@ -24,12 +24,12 @@ const {
 } = KyUIIDDefine;
 
 // Keys of values that are forgotten when the game is closed.
-/** True after a login, until the player has seen the windows that only follow a login. */
+/** True after a login, until the player has seen the windows that open only after a login. */
 const FROM_LOGIN = 'IS_ENTERFISH_FROMLOGIN';
 const ASKED_FOR_NAME = 'HAS_SHOW_REALNAME';
 /**
- * True after the welcome gift, which replaces the other welcome windows. The first purchase is then offered when the
- * player returns to the hall.
+ * True after the welcome gift, which replaces all other welcome windows. When the player returns to the hall, the first
+ * purchase is offered.
  */
 const GIFT_BREAK = 'is_bigin_gift_break';
 
@@ -49,10 +49,7 @@ const wasShownToday = (key: string) =>
 const markShownToday = (key: string) =>
   Fish.GetLocalData().SetGlobalLocalData(key, KyTimeUtil.GetFormatYearMontyDayString(), true, true);
 
-/**
- * Opens the next welcome window that is due, if any. When the player closes it, the hall calls this function again.
- * Windows that can't open are skipped.
- */
+/** Opens the next welcome window that is due. The hall calls this function again when the player closes that window. */
 export function CheckWorldLobbyPopUI() {
   const isFromLogin = isMarked(FROM_LOGIN);
   const player = TPlayerInfo.getInstance();

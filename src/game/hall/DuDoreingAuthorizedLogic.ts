@@ -87,8 +87,8 @@ export class DuDoreingAuthorizedLogic extends KyUILogic {
   }
 
   /**
-   * Returns the login code, or an empty text if the code was already used. The phone keeps a used code, which would log
-   * in the account that the player has just left.
+   * Returns the login code, or an empty text if the code was already used. The phone keeps used codes. After a logout,
+   * the old code would log in the same account again.
    */
   #newWechatCode() {
     const code = TsBridgeLogic.getWXLoginCode();

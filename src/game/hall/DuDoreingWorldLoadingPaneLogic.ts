@@ -22,8 +22,8 @@ const FROZEN_SPHERES = [
 ];
 
 /**
- * Loading screen before the hall. The hall opens when its atlases and templates, the fonts and the server's first
- * messages have arrived. Then it removes this panel.
+ * Loading screen before the hall. The hall opens when its atlases, its templates, the fonts and the server's first
+ * messages have arrived.
  */
 export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
   static override readonly className: string = 'DuDoreingWorldLoadingPaneLogic';
@@ -42,8 +42,8 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
     resources.LoadPlistModuleByModuleName(this.strCurrentLoadRes, [ROOM_CARDS]);
     const lastRoom = tableLogic().GetLastRoomType();
     tableLogic().SetLastRoomType();
-    // The last room is only released after the hall's resources were requested. Resources that both need stay loaded
-    // that way.
+    // Releases the last room only now that the hall's resources are requested, so that resources that both need stay
+    // loaded.
     if (Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')) this.#awaitFonts();
     else this.#releaseLastRoom(lastRoom);
     resources.StartLoadLoadingViewRes();

@@ -314,7 +314,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
       toast('金币数量大于1000，无法领取救济金！');
       return;
     }
-    // null if the server has to be asked first; its response updates the red point
+    // null if this isn't known yet; the server is then asked, and its response updates the red point
     const left = leftReliefTimes();
     if (left === 0) toast('今日救济金已领完！');
     else if (left !== null && left > 0) this.#takeRelief();
@@ -322,8 +322,8 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   }
 
   /**
-   * Requests relief gold, and ignores the second tap of a double tap. That tap would only tell the player that they
-   * have too much gold.
+   * Requests relief gold. Ignores the second tap of a double tap, which would only show that the player has too much
+   * gold.
    */
   #takeRelief() {
     KyNetFishingSender.SendGetUserReliefMoney();

@@ -44,7 +44,7 @@ export class HallRedPoints extends KyUILogic {
   override onEnable() {
     this.OnCheckMailNotice();
     this.CheckUserReliefTimes();
-    // updates the red point of the missions with EVENT_MISSION_CHANGE_CAN_GET
+    // sends EVENT_MISSION_CHANGE_CAN_GET, which updates the red point of the missions
     TAllMissionManager.getInstance().CheckHasMissionFinishedNotGet();
   }
 

@@ -69,7 +69,7 @@ export class KyLoginPanelLogic extends KyUILogic {
 
   // buttons
 
-  /** Works only once, because a second login would interrupt the first. */
+  /** Starts the login. Further taps are ignored, because a second login would interrupt the first. */
   OnClickLoginBtn() {
     if (!isAtLogin()) return;
     this.PlayBtnClickEffect();

@@ -54,7 +54,7 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
     const { EVENT_SCENE_EXITWORLD, EVENT_FISH_LOGIC_START_ROOM_LOGIC } = DuDoreingEvent;
     sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, this.UIID);
     this.hear(EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
-    // also closes the list after a switch from one room to another, which doesn't pass through the hall
+    // a switch from one room to another doesn't pass through the hall, and also has to close the list
     this.hear(EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleExitWorld);
     this.viewBg.active = !tableLogic().IsHallOpen();
     const tables = TDicDatdaManager.getInstance();

@@ -29,7 +29,7 @@ export class KyUIWorldRealNameLogic extends KyUILogic {
   IDEditbox!: TextBox;
   closeBtn!: Button;
 
-  /** True if the hall looks for the next welcome window when this one closes. */
+  /** True if this window is one of the welcome windows. When it closes, the next one opens. */
   needBackToPopUI = false;
   /** The name in the request. The player can change the text before the response arrives. */
   #sentName = '';

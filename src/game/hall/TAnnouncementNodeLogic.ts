@@ -28,7 +28,7 @@ export class TAnnouncementNodeLogic extends KyUILogic {
   okBtn!: SceneNode;
 
   readonly cellArr: TAnnouncementCell[] = [];
-  /** True if the hall looks for the next welcome window when this one closes. */
+  /** True if this window is one of the welcome windows. When it closes, the next one opens. */
   closeToCheckPopUI = false;
 
   override onLoad() {
@@ -51,10 +51,7 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     this.#showButtons(!isLocked);
   }
 
-  /**
-   * Sets whether the player can close the window. If they couldn't until now, the window closes by itself, so that they
-   * can log in.
-   */
+  /** Sets whether the player can close the window. A window that couldn't be closed until now closes by itself. */
   ChangeCLoseEnable(_event: number, bEnable: boolean) {
     if (bEnable && !this.closeBtn.active) this.sendRemove();
     else this.#showButtons(bEnable);

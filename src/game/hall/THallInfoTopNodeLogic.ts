@@ -30,11 +30,12 @@ const icons: Partial<Record<number, string>> = {
 };
 const ICONS_OF_A_DROP = 5;
 /**
- * Value of `x` where mission points land if the mission panel hasn't set a place. Relative to the center of the screen.
+ * Value of `x` where mission points land, relative to the center of the screen. Used if the mission panel hasn't set a
+ * place.
  */
 const MISSION_POINTS_X = -289;
 
-/** Adds an effect to the layer above the windows. Effects that are used again are already there. */
+/** Adds an effect to the layer above the windows, unless it is already there. */
 function addToLayer(effect: SceneNode) {
   if (!effect.parent) sendEvent(DuDoreingEvent.EVENT_WORLD_DROP_ITEM_ADD_SCENE, effect);
 }

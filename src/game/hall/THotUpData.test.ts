@@ -108,7 +108,7 @@ const settle = async () => {
   for (let turn = 0; turn < 20; turn++) await new Promise((resolve) => setImmediate(resolve));
 };
 
-/** Opens the component as at each start of the app. */
+/** Opens the component, as the app does at each start. */
 async function open() {
   const add = () => world.root.addChild(new SceneNode());
   const update = Object.assign(new THotUpData(), {

@@ -39,7 +39,7 @@ export class THotUpData extends Component {
   progressBar!: ProgressBar;
   agreeNode!: SceneNode;
   wxLoginNode!: SceneNode;
-  /** Manifest that is part of the installed app. */
+  /** Path of the update manifest that is part of the installed app. */
   mainfestUrl = PROJECT_CFG_FILE;
 
   /** Version of the app; empty if unknown. */
@@ -98,7 +98,7 @@ export class THotUpData extends Component {
         remoteManifestUrl: address + PROJECT_CFG_FILE,
         remoteVersionUrl: address + VERSION_CFG_FILE,
       });
-      // otherwise, earlier downloads would be used instead of the app's own, newer files
+      // removes earlier downloads, which would be used instead of the app's own, newer files
       this.#files.remove(folder);
       this.#files.createFolder(folder);
       const isStored = this.#files.write(`${folder}/${PROJECT_CFG_FILE}`, JSON.stringify(manifest));
@@ -130,7 +130,7 @@ export class THotUpData extends Component {
     if (host.system === 'android') this._am.mostAtOnce = 2;
   }
 
-  /** Returns a negative number if `versionB` is newer, or if it is the same but has more parts. */
+  /** Returns a negative number if `versionB` is newer. Version 1.2.0 counts as newer than 1.2. */
   versionCompareHandle = (versionA: string, versionB: string) => {
     storage.set(`version-${this._gameType}`, versionA);
     const [ours, theirs] = [versionA.split('.'), versionB.split('.')];
@@ -255,7 +255,7 @@ export class THotUpData extends Component {
     const files = this.#files;
     const searchPaths = [...(this._am?.localManifest?.searchPaths ?? []), ...files.searchPaths];
     if (!storage.set(SEARCH_PATHS_KEY, JSON.stringify(searchPaths))) {
-      // without the stored search paths, each start would download the same update again
+      // if the search paths aren't stored, each start would download the same update again
       this.#endWithoutResult();
       return;
     }

@@ -21,7 +21,7 @@ const BOSS = 2;
 
 const colored = (color: string, text: string | number) => `<color=#${color}>${text}</color>`;
 
-/** The marquee. Shows the server's messages or, if there are none, what made-up players have won. */
+/** The marquee. Shows the server's messages. If there are none, it shows prizes and gold won by made-up players. */
 export class TMarqueeComponentLogic extends KyUILogic {
   static override readonly className: string = 'TMarqueeComponentLogic';
 
@@ -93,7 +93,7 @@ export class TMarqueeComponentLogic extends KyUILogic {
     this.#updateMask();
   }
 
-  /** Cuts the text off at the ends of the strip, unless the strip is wider than the screen. */
+  /** Cuts the text off at the ends of the strip. Not necessary if the strip is wider than the screen. */
   #updateMask() {
     this.maskNode.enabled = this.node.width > this.layerNode.width;
   }

@@ -55,7 +55,7 @@ export class WorldDailySignLogic extends KyUILogic {
   canGetLight!: SceneNode;
   signBtn!: TextButton;
 
-  /** True if the hall looks for the next welcome window when this one closes. */
+  /** True if this window is one of the welcome windows. When it closes, the next one opens. */
   bBackToCheckPopUI = false;
 
   override onLoad() {
@@ -90,7 +90,7 @@ export class WorldDailySignLogic extends KyUILogic {
     for (const [place, slot] of this.slotArr.entries()) {
       const isNext = place === day && !isSigned;
       slot.frame = frame(isNext ? 'card-chosen' : place === DAYS - 1 ? 'card-special' : 'card');
-      // puts the chosen day above the light, which covers all other days
+      // the light lies above the backgrounds of all days except the chosen one
       slot.node.zIndex = isNext ? 2 : 0;
     }
 

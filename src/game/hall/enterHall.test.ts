@@ -75,7 +75,7 @@ const HALL = ['FISHING_UITYPE_WORLD_BG', 'HALL_TOPINFO'];
 
 const { CS_MSG_PLAYER_LOGIN, CS_MSG_GAME_YESTERDAY_KILLED_GOLD: START_UP } = ZbNetCommond;
 
-/** Lets the player log in: sends the response and a number of other messages. */
+/** Lets the player log in. The server sends its response and then `others` further messages. */
 async function admit(others: number) {
   await game.step(4);
   const socket = game.sockets[game.sockets.length - 1];

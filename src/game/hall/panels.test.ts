@@ -65,7 +65,7 @@ describe('the daily sign-in', () => {
     const panel = sign(6, today - DAY);
     const shown = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
     panel.HandleClickSign();
-    // taps are blocked, because the server would refuse a second request
+    // taps are blocked until the response arrives, because the server would refuse a second request
     expect(game.masks.size).toBe(1);
     const items = [
       { item_id: 5, item_count: 2500 },
@@ -294,7 +294,7 @@ describe('the marquee', () => {
 
   it.each([
     [0, /成功兑换<color=#ff2727>50元京东卡\*2<\/color>普天同庆$/],
-    // the weights of all messages cover the whole range
+    // even the highest random number selects a message
     [0.9999, /^<color=#ffd200>.+(获得|成功兑换)/],
     [0.4, /在<color=#27ff64>.+<\/color>房间用\d+炮倍(一举击落|轻松击败BOSS)<b>.+获得.+<\/b>$/],
   ])('makes up a message for the random number %s', (draw, line) => {

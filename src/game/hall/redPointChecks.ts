@@ -1,4 +1,4 @@
-/** Checks what waits for the player in the hall. Most of the results show a red point. */
+/** Functions that check whether something waits for the player in the hall. Most results show a red point. */
 
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { claimableCoins } from '../community/inviteCoins.ts';
@@ -25,8 +25,8 @@ export const isRankingOpen = () =>
   [0, 1, 2].some((type) => TPlayerInfo.getInstance().isOpenZhengBaRankByType(type));
 
 /**
- * True if the player can get relief gold. If the client doesn't know how often, it asks the server and returns false
- * for now. The response sends `EVENT_HANDLE_REFRESH_USER_RELIEF_TIME`.
+ * True if the player can get relief gold. If this isn't known yet, returns false and asks the server. The response
+ * sends `EVENT_HANDLE_REFRESH_USER_RELIEF_TIME`.
  */
 export const hasRelief = () =>
   TPlayerInfo.getInstance().getPlayerMoney() < RELIEF_LIMIT && Boolean(leftReliefTimes());

@@ -15,21 +15,21 @@ const productsOf = (type: SHOP_TYPE) => TPlayerInfo.getInstance().getShopItemsBy
 const firstCharge = () => productsOf(SHOP_TYPE.FIRST_RECHARGE)[0];
 const dailyGift = (id: number) => productsOf(SHOP_TYPE.PREFERENTIAL).find((product) => product.id === id);
 
-/** Returns a list of gift packs: from the server's settings or, if they have none, from the tables. */
+/** Returns ids of gift packs. A list in the server's settings replaces the one in the game's tables. */
 function listOf(key: 'skint_package_order' | 'skint_package_index'): number[] {
   const switched = KyAppDefine[key];
   return switched?.length ? switched : (TDicDatdaManager.getInstance().GetInformJsonByKey(key) ?? []);
 }
 
-/**
- * Offers a gift pack to players who run out of gold, before they are offered relief gold. If they run out of gold again
- * in the same room, they are offered the next pack.
- */
+/** Offers a gift pack to players who run out of gold, and another one each time this happens again in the same room. */
 export class BankruptGifts {
-  /** Index in the list of packs. It is -1 when the player enters a room, and grows each time they run out of gold. */
+  /**
+   * How often the player has run out of gold since entering the room, minus one. Used as the index in the list of
+   * packs.
+   */
   bankruptTimes = -1;
 
-  /** Returns true if a gift pack is offered. */
+  /** Offers the next gift pack. Returns false if there is none. */
   CheckPopUpGiftView() {
     if (TGameData.getInstance().isIos()) return false;
     this.bankruptTimes++;
@@ -57,7 +57,7 @@ export class BankruptGifts {
     );
   }
 
-  /** Opens the window of the gift pack. If the player buys nothing there, that window offers relief gold next. */
+  /** Opens the window of a gift pack. That window offers relief gold if the player closes it without buying. */
   ShowGiftWithGiftType(id: number) {
     let panel: KyUIIDDefine;
     if (firstCharge()?.id === id) panel = FISHING_UITYPE_WORLD_FIRSTCHARGE;

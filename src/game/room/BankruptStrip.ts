@@ -12,11 +12,11 @@ import {
 } from '../../engine/index.ts';
 import { KyAnimationUtils } from '../../framework/panels/KyAnimationUtils.ts';
 
-/** Seconds in which a light moves from the inner to the outer end of its side. */
+/** Seconds that a light takes from the inner to the outer end of the strip. */
 const CYCLE_SECONDS = 1.5;
 const [INNER, OUTER] = [80, 157];
 
-/** Strip that tells players that they can't afford a shot. Lights move outwards on both sides. */
+/** Strip that tells players that they can't afford a shot. On both sides, lights move outwards. */
 export class BankruptStrip extends Component {
   static override readonly className: string = 'BankruptStrip';
 
@@ -47,7 +47,7 @@ export class BankruptStrip extends Component {
   }
 }
 
-/** Starts one of the three lights on a side. The lights of a side stay a third of the way apart. */
+/** Starts a light. `order` is 0, 1 or 2: the three lights on a side are a third of the way apart. */
 function run(light: SceneNode, order: number, side: -1 | 1) {
   const way = order / 3;
   const start = side * Math.round(INNER + (OUTER - INNER) * way);

@@ -19,8 +19,8 @@ import { releaseHall, releaseRoom } from './releaseResources.ts';
 const { ROOM_UNKNOW, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 
 /**
- * Returns the atlases that may load after the room has opened. In most rooms, that is the atlas of the boss: on a
- * player's first visit, no boss comes in the first 50 seconds. In the timed room, bosses come earlier.
+ * Returns the atlases that can still be loading when the room opens. In most rooms, that is the boss's atlas. In the
+ * timed room, a boss can appear so early that its atlas must be there.
  */
 const bossOf = (room: number) => (room === ROOM_STAR_TREASURE ? [] : [`ZbImage/zaderuve_boss_40${room}`]);
 
@@ -46,8 +46,8 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
   }
 
   /**
-   * Requests the room's resources, and only then releases those of the hall or the last room. Resources that both need
-   * stay loaded that way.
+   * Loads the room's resources, and releases those of the place that the player has left. The new ones are requested
+   * first, so that resources that both places need stay loaded.
    */
   StartLoadResource() {
     KyGameUtils.GC();

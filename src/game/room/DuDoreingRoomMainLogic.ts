@@ -21,7 +21,7 @@ import { RoomPanel } from './RoomPanel.ts';
 
 const TODAY = emYundingZhengBaRankType.day;
 
-/** The panel with the room's controls. The controls themselves are in `view`; this class passes events on to them. */
+/** The panel with the room's controls. The controls are in `view`; this class passes events on to them. */
 export class DuDoreingRoomMainLogic extends RoomPanel {
   static override readonly className: string = 'DuDoreingRoomMainLogic';
 
@@ -72,10 +72,7 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     this.bPopUIShowingNum = Math.max(this.bPopUIShowingNum + (isShowing ? 1 : -1), 0);
   }
 
-  /**
-   * True if a window is open. `bPopUIShowingNum` doesn't count the settings and message boxes, because they also exist
-   * outside of rooms.
-   */
+  /** True if any window is open, also one that `bPopUIShowingNum` doesn't count, for example a message box. */
   get #isCovered() {
     return this.bPopUIShowingNum > 0 || Ky.KyGameWorld.GetUIComponent().HasPopUp();
   }
@@ -104,7 +101,7 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     if (!mine || place === 0) return;
     const before = this.todayMyInfo;
     this.todayMyInfo = mine;
-    // places start at 1, but the list starts at 0: this is the player one place below
+    // places start at 1, but indices at 0, so this is the player one place below
     const overtaken = this.m_todaysArr[place];
     if (!overtaken || !before || place >= Number(before.ranking)) return;
     const { FISHING_UITYPE_ROOM_RANKCHANGE } = KyUIIDDefine;

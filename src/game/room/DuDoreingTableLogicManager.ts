@@ -99,9 +99,9 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
   }
 
   /**
-   * Returns true if the player may enter a room, and otherwise shows why not. The server checks the same in
-   * `checkEntry` of `server/handlers/room.ts`: change both together. If the player chooses to buy gold, the shop
-   * replaces the panel `closeUIID`.
+   * Returns true if the player may enter a room. Otherwise, shows the reason. If it is a lack of gold and the player
+   * opens the shop, the panel `closeUIID` is closed. The server applies the same rules in `checkEntry` of
+   * `server/handlers/room.ts`; change both together.
    */
   CheckCanEnterRoom(room: number, closeUIID?: KyUIIDDefine) {
     const { ROOM_OPEN, ROOM_CLOSE } = DuDoreingRoomStatus;
@@ -142,7 +142,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     );
   }
 
-  /** True if the hall has loaded. Before that, the server's response to a request to enter a room would be ignored. */
+  /** True if the hall has loaded. Before that, the player can't enter a room. */
   IsHallOpen() {
     const machine = Ky.KyGameWorld.GetSceneComponent().CurrentScene()?.procedureStateMachine;
     return machine?.CurrentState()?.Name() === DuDoreingSceneProcedureDefine.PROCEDURE_WORLDMAIN;
@@ -155,7 +155,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     return true;
   }
 
-  /** Switches from one room to another. Only sends the request to leave; the response leads to the next room. */
+  /** Asks the server to leave the current room. When the response arrives, the player enters the other room. */
   EnterNextRoomFromRoom(room: number) {
     if (!this.CheckCanEnterRoom(room)) return FishEnterNextRoomResult.FAILED;
     this.nextRoomType = room;
@@ -178,7 +178,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     this.bankruptGifts.bankruptTimes = -1;
     // cancels skills that were about to start
     this.unscheduleAll();
-    // the next room has to wait for the server again
+    // for the next room, the loading screen has to wait for the server again
     Fish.GetServerData().ResetFishingServerRoomLogicInit();
     sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS, true, 'mainPlayer leaveGame');
   }
@@ -224,7 +224,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     Ky.KyGameWorld.GetAudioComponent().PlayMusic(tunes[this.nCurrentRoomType - 1] ?? Music_GameBg_1);
   }
 
-  // flags for loading and reconnecting; the framework reads the first two from `Ky`
+  // flags for loading and reconnecting
 
   GetIsWorldResourceLoading() {
     return Ky.bInWorldLoading;
@@ -271,14 +271,14 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
   // messages from the server
 
   /**
-   * If a notice blocks the login, opens the announcements, which then can't be closed. A later response without a
-   * blocking notice closes them.
+   * If one of the server's notices blocks the login, opens the announcements without a close button. They close when a
+   * later response contains no blocking notice.
    */
   onNetAnnouncementResponder(_event: number, list: PBSysAnnouncementItem[], isWhiteUser: boolean) {
     const player = TPlayerInfo.getInstance();
     player.isWhiteUser = isWhiteUser;
     player.setWebWebAnnouncementsArr(list);
-    // during the game, the reconnect handles blocking notices
+    // after the login, the code for reconnecting handles blocking notices
     const isOut = isAtLogin() && !isWhiteUser && findBlockingNotice(list) !== undefined;
     if (isOut) {
       sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, true);

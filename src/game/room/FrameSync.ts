@@ -7,26 +7,26 @@ import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
-/** Greatest difference to the server, in frames of the wave, that is ignored. */
+/** Greatest difference to the server that is ignored, in frames of the wave. */
 const MOST_IGNORED = 10;
 /**
- * Greatest difference, in frames, that is corrected by running slower or faster. If the client is further behind, it
- * skips frames. If it is further ahead, it leaves the room.
+ * Greatest difference that the client corrects by running slower or faster for a while. A client that is further behind
+ * catches up at once, and one that is further ahead leaves the room.
  */
 const MOST_SMOOTHED = 200;
 const LONGEST_WAVE = 6000;
-/** Number of normal steps during which a client that is behind catches up: 15 seconds. */
+/** Duration of catching up: 15 seconds, at 20 steps per second. */
 const CATCH_UP_STEPS = 300;
 const FAREWELL_SECONDS = 3;
 
 /**
- * Keeps the client's waves in step with the server's. Both count the frames of a wave on their own, so the client
- * regularly asks for the server's frame.
+ * Keeps the client's waves in step with the server's. Both count the frames of a wave, so the client regularly asks for
+ * the server's count.
  */
 export class FrameSync {
   /** Steps between two requests for the server's frame. */
   fSendSynFrameInterval = 300;
-  /** Steps since the server's frame was last requested. Not reset when the player changes rooms. */
+  /** Steps since the server's frame was last requested. */
   fTempTime = 0;
 
   /** Called once per step. */

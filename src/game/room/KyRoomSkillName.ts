@@ -16,7 +16,7 @@ const SECONDS = 1;
 const FADE = 0.12;
 const SWEEP = { from: 1470, way: -2820 };
 
-/** Shows the name of a skill on a streak of light that crosses the screen. All skills share one node. */
+/** Shows the name of a skill on a streak of light that crosses the screen. */
 export class KyRoomSkillName extends Component {
   static override readonly className: string = 'KyRoomSkillName';
 

@@ -21,14 +21,14 @@ import { RoomPanel } from './RoomPanel.ts';
 
 const SECONDS = 3;
 const BLINKS = 5;
-/** Speeds of the ground and the clouds while a boss is there, as multiples of their usual speeds. */
+/** Speeds of ground and clouds while a boss is there, as multiples of the usual speeds. */
 const FLIGHT = [15, 7] as const;
 
-/** Distance between the two halves of a strip, which follow each other without end. */
+/** Each strip has two halves that follow each other without end. This is the distance between them. */
 export const PERIOD = 776;
 const LAST_PLACE = 753;
 
-/** Actions of two growing waves of light, half a period apart. */
+/** Two growing waves of light. The second one is half a period behind the first. */
 const firstWave = forever(sequence(scaleAtOnce(0), opacityAtOnce(120), together(scaleTo(2, 8), fadeOut(1))));
 const secondWave = forever(
   sequence(
@@ -56,14 +56,14 @@ export class KyUIBossComming extends RoomPanel {
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_BOSS_COME;
 
   // bound by the template
-  /** Parent of all nodes below. */
+  /** Parent of the nodes in the following fields. */
   stage!: SceneNode;
   layerBg!: SceneNode;
   scrollBg!: SceneNode;
   scrollBg1!: SceneNode;
   warnning!: SceneNode;
   title!: SceneNode;
-  // two endless strips, each made of two halves, which move in opposite directions
+  // the halves of two endless strips: the upper strip moves to the left, and the lower one to the right
   moveSprT1!: SceneNode;
   moveSprT2!: SceneNode;
   moveSprB1!: SceneNode;

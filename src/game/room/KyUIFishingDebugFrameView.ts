@@ -44,7 +44,7 @@ export class KyUIFishingDebugFrameView extends KyUILogic {
     this.#waves.curTollgate.ChangeStopUpdate();
   }
 
-  /** Starts the chosen wave. If the room doesn't have it, restarts the current wave. */
+  /** Starts the wave whose number was typed in. If the room has no such wave, restarts the current one. */
   HandleClickChange() {
     const [wave, frame, speed] = [this.randSwatchEditBox, this.startFrameEditBox, this.fixSpeed].map((box) =>
       Number(box.text),

@@ -10,7 +10,7 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
 const SLIDE_SECONDS = 0.12;
 const SHOWN_SECONDS = 2;
-/** Value that gives a message box a cancel button. The button only closes the box. */
+/** Adds a second button to a message box. That button only closes the box. */
 const STAY = 2;
 
 const leave = () => KyNetFishingSender.SendLeaveGameReq();
@@ -68,7 +68,7 @@ export class KyUIFishingMenuNode extends KyUILogic {
     if (!contains(box, this.menuBgLayout.toLocal(position))) this.OnClickShowMenu();
   }
 
-  /** Tells the player to go to the hall: the prize exchange and the missions can only be opened there. */
+  /** Tells the player to go to the hall, because the prize exchange is only there. */
   OnClickExchange() {
     this.PlayBtnClickEffect();
     toast('请前往【大厅】-【兑换】');

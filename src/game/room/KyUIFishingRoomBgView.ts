@@ -6,8 +6,8 @@ import { appear, frame } from '../widgets/frames/index.ts';
 const { ROOM_4, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 
 /**
- * Shortest time between two ticks. Each tick moves the background. At 60 frames per second, every second frame is a
- * tick.
+ * Shortest time between two ticks. The background moves once per tick. At 60 frames per second, a tick lasts two
+ * frames.
  */
 const TICK_SECONDS = 0.02;
 /** Each picture has two copies, which follow each other without end. This is the distance between them. */
@@ -27,7 +27,7 @@ const LONGEST_STEP = { ground: 24, clouds: 40 };
 /** Above this speed, the background slows down along a cosine; below it, by 5 percent per tick. */
 const SLOW = 40;
 
-/** Steps in which the background shakes: seconds, and the `x` to which the step moves it. */
+/** Movements of the shaking background: seconds, and `x` at the end of the movement. */
 const SHAKE = [
   [0.01, 30],
   [0.01, 30],
@@ -46,9 +46,8 @@ const SHAKE = [
 const SPARE_HEIGHT = 20;
 
 /**
- * Moves both copies of a picture down. A copy that has left the screen continues above the other. Because only every
- * second frame is a tick, the layer is moved back up by half of the distance until the next frame. That makes the
- * movement smooth.
+ * Moves both copies of a picture down by `way`. A copy that has left the screen continues above the other. Since a tick
+ * lasts two frames, the layer is moved back up by half of `way` for the first one. That makes the movement smooth.
  */
 function scroll(layer: SceneNode, way: number) {
   for (const copy of layer.children) {
@@ -62,7 +61,7 @@ function scroll(layer: SceneNode, way: number) {
 export class KyUIFishingRoomBgView extends Component {
   static override readonly className: string = 'KyUIFishingRoomBgView';
 
-  // bound by the template: the layers that hold the copies of a picture
+  // bound by the template: layers with two copies of a picture
   ground!: SceneNode;
   middle!: SceneNode;
   clouds!: SceneNode;
@@ -110,7 +109,7 @@ export class KyUIFishingRoomBgView extends Component {
     const middle = [this.middleLayer, this.middleLayer1];
     const more = this.#room === ROOM_4 ? this.#stones : this.#room === ROOM_STAR_TREASURE ? middle : [];
     for (const sprite of more) this.arrShowSpriteFrame.push([sprite, STONE]);
-    // rooms with stones or a middle layer are in space, where no sun shines
+    // rooms with stones or a middle layer are in space, so their pictures aren't sunlit
     if (more.length > 0) return;
     for (const [sprite] of this.arrShowSpriteFrame) sprite.kind = 'sunlit';
   }
@@ -163,7 +162,7 @@ export class KyUIFishingRoomBgView extends Component {
     return Math.max(next, steady);
   }
 
-  /** Starts at a high speed, which then falls to the usual speed, even if a boss had sped up the background before. */
+  /** Starts at a high speed, which then falls to the usual speed. */
   EnterRoomAnimationBegin() {
     this.fixSpeedBg = 1;
     this.fixSpeedCloud = 1;
@@ -176,9 +175,7 @@ export class KyUIFishingRoomBgView extends Component {
     this.scrollSpeed = 1;
   }
 
-  /**
-   * Changes the speeds of ground and clouds. Ignored while the background is slowing down after the player has entered.
-   */
+  /** Changes the speeds of ground and clouds. Ignored while the background is still slowing down from `ENTRY_SPEED`. */
   HandleRoomBgSpeedUp(ground: number, clouds: number) {
     if (this.scrollSpeed !== this.fixSpeedBg) return;
     this.fixSpeedBg = ground || 1;

@@ -24,14 +24,14 @@ export class KyUIFishingRoomGunStageLogic extends KyUILogic {
 
   AddGun(_event: number, { node }: Component, nSeatID: number) {
     const player = mainPlayer();
-    // for each seat: its corner, and the directions from there into the screen
+    // for each seat: its corner, and the signs that `x` and `y` need to lead from there into the screen
     const corners = [
       [this.nodeLeftDown, 1, 1],
       [this.nodeRightDown, -1, 1],
       [this.nodeRightTop, -1, -1],
       [this.nodeLeftTop, 1, -1],
     ] as const;
-    // players on the upper side see the room turned by 180 degrees, so each plane is in the opposite corner
+    // players at the upper edge see the room turned by 180 degrees, so each plane is in the opposite corner
     const [corner, right, up] = corners[(nSeatID + (player?.IsNeedTranslate() ? 2 : 0)) % corners.length];
     if (!node.parent) corner.addChild(node, GUN_ZORDER);
     node.active = true;
@@ -39,7 +39,7 @@ export class KyUIFishingRoomGunStageLogic extends KyUILogic {
     node.setPosition(right * x, up * y);
   }
 
-  /** Adds a new bullet. It stays in this layer, invisible, until it is used again. */
+  /** Adds a new bullet. After its flight, the bullet stays in this layer, hidden, and is used again. */
   AddShot(_event: number, shot: SceneNode) {
     this.shotNodeRoot.addChild(shot);
   }

@@ -24,7 +24,7 @@ const BILL_SECONDS = 2;
 export class KyUIFishingRoomMainView extends Component {
   static override readonly className: string = 'KyUIFishingRoomMainView';
 
-  // bound by the template: the groups that slide in, one for each corner; 0 is their final position
+  // bound by the template: a group of controls for each corner, which slides to position 0
   animationNodeLeftDown!: SceneNode;
   animationNodeRightDown!: SceneNode;
   animationNodeRightTop!: SceneNode;
@@ -67,7 +67,7 @@ export class KyUIFishingRoomMainView extends Component {
     this.animationNodeLeftTop.x = -500;
     this.animationNodeRightTop.x = 200;
     this.scheduleOnce(this.EnterRoomAnimationEnd, FLIGHT_SECONDS);
-    // waits, because the number of draws isn't known earlier
+    // called later, because the server hasn't sent the number of draws yet
     if (this.#hasDraws) this.scheduleOnce(this.SetTelephoneBillShow, BILL_SECONDS);
   }
 

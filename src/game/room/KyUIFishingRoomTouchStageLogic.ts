@@ -15,10 +15,10 @@ export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
 
   /** The last position that was reported. */
   touchPosition: Point | null = null;
-  /** Shortest movement that is reported. Shorter movements add up until they are as long. */
+  /** Shortest movement that is reported, in design units. */
   fSensitive = 3;
   bInTouching = false;
-  /** Id of the current or last touch. Kept after the touch has ended, because a canceled touch can still move. */
+  /** Id of the current or last touch. */
   currentTouchId: number | null = null;
   bInEnterGameAction = false;
   /** True if the screen has changed its size during a touch. The finger then points to another place in the room. */

@@ -21,10 +21,11 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
   /** Explains how to get missiles. Shown instead of `useNode` when the player has none. */
   resourceNode!: SceneNode;
   useNode!: SceneNode;
-  /** A button for each number of missiles. The last button stands for all missiles. */
+  /** Buttons for different numbers of missiles. The last one is for all missiles. */
   useBtnArr: SceneNode[] = [];
   chooseMark!: SceneNode;
 
+  /** Number of missiles for each button. The last one is a placeholder, because that button uses all missiles. */
   readonly useNumArr = [1, 5, 10, 50, 100, 101];
   choosePos: readonly (readonly [x: number, y: number])[] = [];
   nSkillType = 0;
@@ -63,7 +64,7 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
     this.chooseMark.setPosition(button.node.x, button.node.y);
   }
 
-  /** Closes the window first, so that a second tap does nothing. */
+  /** Uses the missiles. Closes the window first, so that a second tap does nothing. */
   OnClickUse() {
     if (this.isClosing || !this.isValid) return;
     this.PlayBtnClickEffect();

@@ -36,13 +36,13 @@ import type { BetCell } from './BetCell.ts';
 import { hasSeenGuide, markGuideSeen } from './guides.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
-/** Id of the phone credit in the prize exchange. A hint tells new players how many tickets they still need for it. */
+/** Id of the phone credit in the prize exchange. New players see how many tickets they still need for it. */
 const PHONE_BILL = 102;
 const HINT_SECONDS = 3;
-/** Offset by which the controls are hidden while the player's plane flies in. */
+/** Position of the hidden controls while the player's plane flies in. */
 const HIDDEN_OFFSET = -200;
 const SLIDE_SECONDS = 0.4;
-/** Height above the lower edge of the screen at which the guide for new players points to the button for bets. */
+/** Height of the button for bets above the lower edge of the screen. The guide for new players points there. */
 const GUIDED_HEIGHT = 30;
 
 /** The bar at the lower edge of a room: gold, tickets, the bet, and the switch for automatic fire. */
@@ -78,7 +78,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
   /** The bets of the room. `changeBetValueBtnArr` has a cell for each of them. */
   roomBetValueArr: readonly number[] = [];
   readonly changeBetValueBtnArr: BetCell[] = [];
-  /** Price in tickets of the phone credit that the hint recommends. */
+  /** Price of `PHONE_BILL` in tickets. */
   nRedPackGuideNum = 13_000;
   bInEnterGameAction = false;
 
@@ -133,7 +133,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     this.changeBetValueBtnArr.push(cell);
   }
 
-  /** Shows the unlocked bets. The room's lowest bet is open to every player in the room. */
+  /** Shows the unlocked bets. The room's lowest bet is always shown. */
   HandleMaxBetChange(_event: number, _nMaxIndex: number, nMaxBet: number) {
     const [lowest] = this.roomBetValueArr;
     for (const [place, { node }] of this.changeBetValueBtnArr.entries()) {
@@ -171,7 +171,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     this.ToggleBetChooser();
   }
 
-  /** Starts the guide for bets. The list must be closed first, because the guide's two steps open and close it. */
+  /** Starts the guide for bets. Closes the list of bets first, because the guide's two steps open and close it. */
   StartBetGuide() {
     const { guideTypeGunValue } = emGameGuideType;
     const room = currentRoom();
@@ -256,10 +256,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
 
   // players without gold
 
-  /**
-   * Offers relief gold, unless the player has bought gold meanwhile, for example in the gift pack that was offered
-   * first.
-   */
+  /** Offers relief gold, unless the player can afford a shot again. */
   HandleBankrupt() {
     if (this.#canAffordLowestBet) return;
     this.changeBetNode.active = false;
@@ -274,8 +271,8 @@ export class KyUIRoomDownUILogic extends RoomPanel {
   }
 
   /**
-   * Offers relief gold if the player can still get some today. Returns how often, or null if the server has to be asked
-   * first. The response then sends `EVENT_ROOM_SHOW_BANKRUPT` again.
+   * Offers relief gold if the player can still get some today, and returns how often. Returns null if this isn't known
+   * yet. The server is then asked, and its response leads to `HandleBankrupt`.
    */
   #offerRelief() {
     const times = leftReliefTimes();

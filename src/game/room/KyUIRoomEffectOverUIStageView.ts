@@ -25,7 +25,7 @@ export class KyUIRoomEffectOverUIStageView extends RoomPanel {
     this.shiningLightNode.active = false;
   }
 
-  /** Makes the light blink. If it is still blinking, it begins again with the new number of times. */
+  /** Makes the light blink a number of times. Begins again if it is still blinking. */
   ShowFrameLight(_event: number, times: number) {
     const light = this.shiningLightNode;
     light.stopAllActions();

@@ -53,7 +53,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
   titleSpr!: Sprite;
   lightSpr!: SceneNode;
 
-  /** The bets that have to be unlocked. Empty until the player has entered the room. */
+  /** The bets that players unlock one after the other. Empty until the player has entered the room. */
   unLockGunCfg: PBUnlockPaoBeiItem[] = [];
   totalShotGold = 0;
   currentIndex = -1;
@@ -102,7 +102,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
     this.nexGunValueLabel.text = this.currentGunCfg?.paobei ?? '';
   }
 
-  /** Shows the progress in percent. It stays 0 for bets that only a VIP level can unlock, because they have no cost. */
+  /** Shows the progress in percent. It stays 0 if `unlock_cost` is 0, because only a VIP level unlocks that bet. */
   #drawProgress(mayslide: boolean) {
     if (!this.bEnable || !this.currentGunCfg) return;
     const { unlock_cost } = this.currentGunCfg;

@@ -46,7 +46,7 @@ export class KyUIXJDBSettleLogic extends RoomPanel {
     forbidFire(true);
   }
 
-  /** Returns to the hall and lets the player shoot again. Entering the next room also ends this ban on shooting. */
+  /** Returns to the hall and lets the player shoot again. */
   OnClickBackLobby() {
     this.PlayBtnClickEffect();
     forbidFire(false);

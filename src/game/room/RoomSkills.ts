@@ -56,7 +56,7 @@ export class RoomSkills extends Component {
 
   skillName: KyRoomSkillName | undefined;
   violentSkillId = 0;
-  /** True after free rage has shown its name. Free rage repeats by itself, but shows its name only once. */
+  /** True after the name of free rage was shown. Free rage repeats by itself, but shows its name only once. */
   bShowedSKillName = false;
 
   override onLoad() {
@@ -67,7 +67,7 @@ export class RoomSkills extends Component {
     const isOpen = (guide: emGameGuideType, shots: number) =>
       !teachesSkills(table.GetCurrentRoomType()) ||
       hasSeenGuide(guide) ||
-      // the player left the room before the guide for this skill could open
+      // the guide was due, but the player left the room before it opened
       table.shotCount.nMainPlayerShotCount >= shots;
     const { rage, storm } = shotLimits();
     this.rage.node.active = isOpen(guideTypeSkillViolent, rage);
@@ -75,7 +75,8 @@ export class RoomSkills extends Component {
   }
 
   override onDestroy() {
-    // The node is only added to the scene when it is first shown. Before that, nothing else would destroy it.
+    // This node is only added to the scene when a skill's name is first shown. Until then, nothing else would destroy
+    // it.
     if (!this.skillName?.node.parent) this.skillName?.node.destroy();
   }
 
@@ -87,10 +88,7 @@ export class RoomSkills extends Component {
     this.storm.showCost(countOf(FROZEN_SKILL), price(FROZEN_SKILL));
   }
 
-  /**
-   * Shows the costs of both skills, and the icon of rage, which changes with the VIP level. The highest icon is never
-   * replaced.
-   */
+  /** Shows the costs of both skills, and the icon of rage, which changes with the VIP level. */
   onCheckSkillHandler() {
     this.initSkillCount();
     const shootType = entryOf(VIOLENT_SKLL)?.shoot_type;
@@ -112,7 +110,10 @@ export class RoomSkills extends Component {
     else this.#pay(this.rage, VIOLENT_SKLL, '狂暴', '您当前没有狂暴技能道具，钻石不足无法使用！');
   }
 
-  /** Uses the storm, which stops the targets that are visible now, even if the player confirms the price later. */
+  /**
+   * Uses the storm. It stops the targets that are visible at the time of the tap, even if the player confirms the price
+   * later.
+   */
   onClickUseFrozenSkill() {
     if (this.storm.isLocked) return;
     const fishIDs = Fish.GetCurrentGameRoot().GetFishManager().GetLivingFishsID();
@@ -150,7 +151,7 @@ export class RoomSkills extends Component {
     Ky.KyUIWorldShowCommonPopBox(shortage, canBuy ? openShop : null, 2, 0, canBuy ? '充值' : '确定', '取消');
   }
 
-  /** Starts or stops free rage, which continues until the next tap. */
+  /** Starts or stops free rage, which players get at high VIP levels. It continues until the next tap. */
   UserFreeViolentSkill() {
     const isOn = !timers().autoSkillViolentFlag;
     if (isOn) KyNetFishingSender.SendRoomUseItemReq(VIOLENT_SKLL, 1);

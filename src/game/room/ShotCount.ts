@@ -29,9 +29,8 @@ export class ShotCount {
   }
 
   /**
-   * Counts a shot that the server has accepted. A shot that would open a guide isn't counted while a window is open or
-   * loading. A shot that would open the guide to higher bets is also not counted if the player can't afford the bet
-   * that this guide recommends.
+   * Counts a shot, and opens a guide if it is time for one. If the guide can't open now, the shot isn't counted, so
+   * that the next shot tries again.
    */
   AddMainPlayerShotCount() {
     const next = this.nMainPlayerShotCount + 1;

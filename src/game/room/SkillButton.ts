@@ -8,7 +8,7 @@ export class SkillButton extends Component {
   // bound by the template
   button!: Button;
   icon!: Sprite;
-  /** Dark disc over the button, which shrinks like a clock during the cooldown. */
+  /** Dark disc over the button. During the cooldown, it disappears slice by slice. */
   cooldown!: Sprite;
   /** Holds the number of items or the price. */
   badge!: SceneNode;
@@ -37,7 +37,7 @@ export class SkillButton extends Component {
     return this.#isAwaitingResponse || (!this.isFree && (this.#isStarting || this.running !== null));
   }
 
-  /** Ignores taps until the server has responded, but at most for this time. */
+  /** Ignores taps until the server has responded, but at most for `seconds`. */
   awaitResponse(seconds: number) {
     this.#isAwaitingResponse = true;
     this.unschedule(this.endWait);
@@ -52,8 +52,8 @@ export class SkillButton extends Component {
   }
 
   /**
-   * Called when the server has granted a use. A free skill keeps ignoring taps until the time of `awaitResponse` is
-   * over, because a quick second tap would switch it off again.
+   * Called when the server has granted a use. While a skill is free, taps are still ignored for the time given to
+   * `awaitResponse`: a quick second tap would switch the skill off again.
    */
   begin() {
     this.#isStarting = true;

@@ -24,8 +24,7 @@ import { RoomPanel } from './RoomPanel.ts';
 const { guideTypeLottery, guideTypeGunValue, guideTypeSkillViolent, guideTypeSkillFrozen } = emGameGuideType;
 
 /**
- * Scale of the bright spot when it surrounds a control of the room. Around the button of the prize wheel, its scale is
- * 1.
+ * Scale of the bright spot around a control of the room. Around the larger button of the prize wheel, the scale is 1.
  */
 const SMALL = 0.4;
 const LOTTERY_SPOT = -440;
@@ -44,7 +43,7 @@ interface Lesson {
   /** Height of the speech bubble above the bright spot. */
   height: number;
   canSkip: boolean;
-  /** What happens at each tap on the bright spot. */
+  /** Functions that the taps on the bright spot call, one after the other. */
   steps: (() => void)[];
 }
 

@@ -42,8 +42,8 @@ enum Wheel {
 const LINE_Y = -357;
 const LAST_LINE_Y = -410;
 /**
- * The cells in the order in which the light visits them, clockwise. Since the order is its own inverse, the list also
- * gives the place of a cell in this order.
+ * The cells in the order in which the light visits them, clockwise. Also works the other way around: gives the step in
+ * which the light visits a cell.
  */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;
@@ -87,7 +87,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   roomDicVo: PBDrawConfigInfo | null = null;
 
   wheelState = Wheel.STILL;
-  /** Position of the light in degrees, and its speed in degrees per tick. */
+  /** Position of the light in degrees: each cell takes 30. `curSpeed` is in degrees per tick. */
   currentRotation = 0;
   curSpeed = 0;
   maxSpeed = 4;
@@ -215,8 +215,8 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // Tells the server that the player has seen the guide to the next room. The player's own data isn't changed,
-    // because winHandler would then never open that guide.
+    // Tells the server that the player has seen the guide to the next room, although it opens later. `uploadGuide`
+    // can't do this: it would also mark the guide in the player's data, and then winHandler wouldn't open it.
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }

@@ -30,9 +30,9 @@ const HIDDEN_X = 540;
 const SLIDE_SECONDS = 0.3;
 const START_DELAY = 3.5;
 const SHOWN_SECONDS = 5;
-/** The bubble's height, the width that it adds to its text, and its distance from the strip. */
+/** `margin` is the width that the bubble adds to its text, and `side` its distance from the strip. */
 const BUBBLE = { margin: 82, height: 60, side: 4 };
-/** Width by which the bubble may stick out to the left of the strip without covering the menu. */
+/** Width of the bubble that can stick out to the left of the strip without covering the menu. */
 const WIDEST_END = 90;
 
 const BLUE = 0x35f3ff;
@@ -55,11 +55,11 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   progressLine!: SceneNode;
   tRoomRichText!: Label;
   tNextRoomRichText!: Label;
-  /** Makes the strip as narrow as its text while a draw is ready, so that it covers less of the fight. */
+  /** Makes the strip as narrow as its text if a draw is ready, so that it covers less of the fight. */
   fitStrip!: (isReady: boolean) => void;
   /** Points in the direction in which the strip will slide next. */
   arrow!: SceneNode;
-  /** The bubble with the number of missing shots. Visible while the strip is hidden. Anchored at its right end. */
+  /** The bubble above the strip, with the number of missing shots. Anchored at its right end. */
   sprTipsBg!: SceneNode;
   tcountRichText!: Label;
 
@@ -67,7 +67,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   m_stageValue = 0;
   m_nextRoomTipStr = '';
   m_startFlag = false;
-  /** Seconds until the strip hides by itself. Not used while this is 0 or less. */
+  /** Seconds until the strip hides by itself. At 0 or less, nothing happens. */
   times = -1;
 
   get #effect() {
@@ -252,7 +252,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   }
 
   override update(dt: number) {
-    // while the strip is visible, the bubble lies over it and not over the menu
+    // moves the bubble to the right while the strip is visible: otherwise, it would cover the menu
     const beyond = Math.max(this.sprTipsBg.width - WIDEST_END, 0);
     this.sprTipsBg.x = (1 - this.node.x / HIDDEN_X) * beyond - HIDDEN_X - BUBBLE.side;
     this.arrow.angle = this.node.x > 0 ? 0 : 180;

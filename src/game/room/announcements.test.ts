@@ -61,7 +61,7 @@ it.each([
   expect([covered, speeds]).toEqual([[[true]], [[15, 7]]]);
   step(seconds, () => {
     banner.KyOnUpdate();
-    // together, both halves cover the widest screen without a gap
+    // both halves together cover the widest screen without a gap
     const halves = [banner.moveSprT1.x, banner.moveSprT2.x].sort((one, other) => one - other);
     expect(halves[1] - halves[0]).toBe(776);
     expect(Math.max(...halves)).toBeGreaterThan(0);

@@ -126,7 +126,7 @@ it('waits for the room and the server, and switches rooms without passing throug
   expect(asked()).toEqual(['leave 1', 'enter 2']);
   answer('enter 2');
   await game.step(SECOND);
-  // the response for room 1 doesn't open room 2
+  // the response for room 1 has no effect on room 2
   expect([asked(), open(LOADING), open(ROOM)]).toEqual([['ready 2'], true, true]);
   answer('ready 2');
   await game.step(2);
@@ -152,7 +152,7 @@ it.each([
   expect(game.boxes).toHaveLength(boxes);
   const sockets = game.sockets.length;
   if (boxes) game.confirm();
-  // this response arrives after the player has been sent back
+  // the response arrives when the player is already back in the hall
   if (sockets === game.sockets.length) answer('ready 1');
   await game.step(4);
   if (sockets < game.sockets.length) await enterHall();

@@ -18,7 +18,7 @@ let game: ReturnType<typeof openGame>;
 let root: SceneNode | undefined;
 let view: KyUIFishingRoomBgView;
 
-/** One tick takes two frames. */
+/** Lets the game run for a number of ticks, each of two frames. */
 const tick = (times = 1) => {
   for (let frame = 0; frame < 2 * times; frame++) world.step(1 / 60);
 };

@@ -13,8 +13,7 @@ export const teachesSkills = (room: number) =>
   TPlayerInfo.getInstance().getPlayerVo().getHistoryTotalLiquan() < NEWCOMERS_TICKETS;
 
 /**
- * Keys under which the device remembers the guides that a player has seen. The message that tells the server can get
- * lost.
+ * Keys under which the device stores which guides a player has seen, because the message to the server can get lost.
  */
 const guideMarks = new Map<emGameGuideType, string>([
   [emGameGuideType.guideTypeGunValue, 'CheckGunValueGuide'],
@@ -41,7 +40,7 @@ export function markGuideSeen(guide: emGameGuideType) {
   Fish.GetLocalData().SetGlobalLocalData(guideMarks.get(guide) ?? '', true, true, true);
 }
 
-/** Uploads the guides that the device remembers and the server doesn't know. */
+/** Tells the server about all guides that the player has seen, unless it knows already. */
 export function uploadMarkedGuides() {
   for (const guide of guideMarks.keys()) if (isMarked(guide)) uploadGuide(guide);
 }

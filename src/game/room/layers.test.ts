@@ -10,7 +10,7 @@ import { openGame } from '../messages/testBench.ts';
 
 let game: ReturnType<typeof openGame>;
 let heard: [phase: number, place: Point][];
-/** The center of a screen that is wider than the design. */
+/** The center of the screen. This screen is 1000 design units wide, not 750. */
 const screen = world.root.addChild(new SceneNode('screen'));
 
 beforeAll(() => {

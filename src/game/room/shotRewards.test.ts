@@ -114,7 +114,7 @@ it('slides in when a draw is ready, opens the wheel, and slides out after the dr
   const node = world.root.addChild(strip.build());
   const bill = node.getComponent(TelephoneBillNodeLogic) as TelephoneBillNodeLogic;
   node.x = 540;
-  // the server is slow to let the player in
+  // the server takes five seconds to let the player in
   step(5);
   enter({});
   step(3.4);
