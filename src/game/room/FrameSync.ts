@@ -10,8 +10,8 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 /** Greatest difference to the server that is ignored, in frames of the wave. */
 const MOST_IGNORED = 10;
 /**
- * Greatest difference that the client corrects by running slower or faster for a while. A client that is further behind
- * catches up at once, and one that is further ahead leaves the room.
+ * Greatest difference to the server that the client corrects by running slower or faster for a while. A client that is
+ * further behind catches up at once. One that is further ahead leaves the room.
  */
 const MOST_SMOOTHED = 200;
 const LONGEST_WAVE = 6000;

@@ -56,7 +56,7 @@ export class RoomSkills extends Component {
 
   skillName: KyRoomSkillName | undefined;
   violentSkillId = 0;
-  /** True after the name of free rage was shown. Free rage repeats by itself, but shows its name only once. */
+  /** True after the name of rage was shown for free rage, which repeats by itself. The name appears only once. */
   bShowedSKillName = false;
 
   override onLoad() {
