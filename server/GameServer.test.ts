@@ -277,7 +277,7 @@ test('a login waits while its account is being saved, and is dropped if the conn
   fail();
   await outcome;
   await lines[1].loginAnswer();
-  // if the login hadn't waited, the failed save would have undone the welcome mail too
+  // the welcome mail shows that the login waited: otherwise, the failed save would have undone the mail
   expect([...players].map(({ account }) => [account.uid, account.mails.length])).toEqual([[staying.uid, 1]]);
 });
 

@@ -12,10 +12,7 @@ import { missionTable } from './tables.ts';
 const { DAY, WEEK } = MissionDayOrWeek;
 const { ONLINE_TIME, CHARGE_RATION_MONEY, EXCHANGE_ITEM } = MissionClass;
 
-/**
- * Milliseconds from midnight until players get the new missions. By then, it is past midnight on all clients. Earlier,
- * they could take the missions for yesterday's.
- */
+/** Milliseconds after midnight at which players get the new missions. By then, it is past midnight on all clients, too. */
 const AFTER_MIDNIGHT = 5000;
 
 export interface MissionProgress {

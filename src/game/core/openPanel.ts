@@ -16,7 +16,7 @@ export function openPanel(...panel: ShownPanel) {
   } else toast(NOT_YET);
 }
 
-/** Closes a panel when a button outside of it is tapped. */
+/** Closes a panel, if it is open. */
 export function closePanel(panel: KyUIIDDefine) {
   Ky.KyGameWorld.GetUIComponent().mapUILogic.get(panel)?.getComponent(KyUILogic)?.close();
 }

@@ -46,7 +46,7 @@ export class TDicRoomVo {
   FishLoad: number[] = [];
   /** Descriptions of the bosses in the target book, in the order of `FIshList`. */
   boss_desc: string[] = [];
-  /** Sums of gold spent on shots in this room at which the player gets a draw on the prize wheel. */
+  /** Total gold that a player must spend on shots in this room to get the first draw, the second draw and so on. */
   draw_fire_cost: number[] = [];
   draw: DrawPrize[] = [];
   /** Not used yet. */

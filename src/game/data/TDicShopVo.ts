@@ -37,7 +37,7 @@ export class TDicShopVo {
   needItems: ItemCount[] = [];
   /** Old price that is shown crossed out for daily gift packs, in diamonds. */
   cost = 0;
-  /** A value of `SHOP_TYPE`, or -1 if the product is in none of these lists. */
+  /** The list that sells the product: a value of `SHOP_TYPE`, or -1 if there is none. */
   stype = -1;
   order = 0;
   /** Badge on the product: 1 for "great value", 2 for "hot", other values for none. */

@@ -321,10 +321,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     else if (left !== null) KyGameUtils.FishError('Ky', `the server reports ${left} remaining reliefs`);
   }
 
-  /**
-   * Requests relief gold. Ignores the second tap of a double tap, which would only show that the player has too much
-   * gold.
-   */
+  /** Requests relief gold. Ignores the second tap of a double tap: the player would get an error message. */
   #takeRelief() {
     KyNetFishingSender.SendGetUserReliefMoney();
     this.#isReliefRequested = true;

@@ -44,7 +44,7 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     if (this.scaleToShowPopUINode) appear(this.scaleToShowPopUINode);
   }
 
-  /** `data` is true if the player can't close the window. The optional second value is `closeToCheckPopUI`. */
+  /** `data` is either a flag, or a pair of flags. See the names below. */
   override InitUIData(data: boolean | readonly [boolean, boolean]) {
     const [isLocked, closeToCheckPopUI = this.closeToCheckPopUI] = typeof data === 'object' ? data : [data];
     this.closeToCheckPopUI = closeToCheckPopUI;

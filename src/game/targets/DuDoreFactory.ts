@@ -18,7 +18,7 @@ const classes: Record<number, new () => DuDore> = {
   [FISH_CHOPPER]: KyChopperFish,
 };
 
-/** Creates targets and formations. Reuses removed ones: a target can become any other type of the same class. */
+/** Creates targets and formations, and reuses removed ones. */
 export class DuDoreFactory {
   readonly mapFreeFish = new Map<number, KyLinkedList<DuDore>>();
   readonly freeFishGroup = new KyLinkedList<DuDoreGroup>();

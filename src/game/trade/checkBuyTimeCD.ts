@@ -3,7 +3,7 @@ import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { toast } from '../core/shortcuts.ts';
 import { ORDER_PAUSE, shopOrder } from '../data/shopOrder.ts';
 
-/** Returns true if the player can order a product now. Otherwise, a toast says how long to wait. */
+/** Returns true if the player can order a product now. If not, shows how long to wait. */
 export function checkBuyTimeCD(productId: number) {
   if (productId !== shopOrder.m_cdId) return true;
   shopOrder.m_cdTimes = ORDER_PAUSE - (KyTimeUtil.GetSteadySeconds() - shopOrder.m_recordTimes);

@@ -19,7 +19,7 @@ const PANEL_DELAY = 10;
 /** Seconds after which the connection counts as lost. */
 const TIMEOUT = 15;
 
-/** Panels without a time limit, because loading them can take longer over a slow connection. */
+/** The game waits for these panels without a time limit. */
 const PATIENT_KEYS = ['fishing_login_panel', 'fishing_worldLoading_panel'];
 
 /** Draws the mask that blocks touches while the game waits. `FishingNetMask` shows and hides it. */
