@@ -1,19 +1,12 @@
 import { defineConfig, type Plugin } from 'vite';
 import { pagePicture } from './tools/content/page-picture.ts';
 
-/**
- * The game package is a separate script. Each build gives it a new address. A page of an older build then doesn't find
- * its package any more, and reloads.
- */
+/** Source of the game package, and its address, which differs in each build. */
 const gamePackage = { source: 'src/game/index.ts', built: `assets/game.${Date.now().toString(36)}.js` };
 
 /**
- * Pages of older builds load the game package from `assets/game.js`, and browsers may still have such pages in their
- * caches. This plugin creates a script at that address that reloads the page. If a proxy keeps sending the old page, it
- * reloads only every ten seconds.
- *
- * The script never finishes loading. Otherwise, the old page would load it again, and the reload would start from the
- * beginning.
+ * Reloads pages of older builds, which browsers may still have in their caches. These pages load the game package from
+ * `assets/game.js`. If this script finished loading, the old page would load it again.
  */
 const formerPackage: Plugin = {
   name: 'former-package',
@@ -38,10 +31,7 @@ const hosts = {
   'hosts/phone/worker': 'hosts/phone/worker.ts',
 };
 
-/**
- * Before a script loads another one, code of Vite adds a preload link to the page. This plugin turns that off in
- * workers, which have no page.
- */
+/** Keeps Vite from adding preload links in workers, which have no page. */
 const announceOnPage: Plugin = {
   name: 'announce-on-page',
   transform: {
@@ -57,8 +47,7 @@ export default defineConfig(({ command }) => ({
     __GAME_PACKAGE__: JSON.stringify(`/${command === 'serve' ? gamePackage.source : gamePackage.built}`),
   },
   build: {
-    // Don't choose a lower target for iOS 15: all private fields would become slow `WeakMap`s. Instead, tests reject
-    // functions that iOS 15 lacks.
+    // don't choose a lower target for iOS 15: all private fields would become slow `WeakMap`s
     target: 'es2022',
     cssTarget: ['ios15', 'chrome92'],
     modulePreload: { polyfill: false },

@@ -8,7 +8,7 @@ export default defineConfig({
     testTimeout: 30_000,
     // the game's log is long, so it is shown only if a test fails
     silent: 'passed-only',
-    // Bundles the 800 files of the renderer into one. Otherwise, every test file would load them all.
+    // bundles the 800 files of the renderer into one, which saves time in each test file
     deps: { optimizer: { ssr: { enabled: true, include: ['pixi.js', 'pixi.js/unsafe-eval'] } } },
   },
 });

@@ -1,4 +1,4 @@
-/** All pictures that the build draws: those packed into atlases, and those with a file of their own. */
+/** All pictures that the build draws. */
 
 import type { PictureKind } from '../tools/content/picture-table.ts';
 import { alarmRing, alarmSign, alarmStrip, alarmTitle, frameLight } from './effects/alarm.ts';
@@ -56,10 +56,7 @@ type Pictures = Record<string, Picture>;
 const clip = (name: string, draw: (frame: number) => Picture): Pictures =>
   Object.fromEntries(times(8, (frame) => [name + frame, draw(frame)]));
 
-/**
- * Parts of the interface for the login, message boxes and connection errors. Players must wait until these are loaded,
- * so all other parts are loaded later.
- */
+/** Parts of the interface for the login, message boxes and connection errors. Players wait until these are loaded. */
 const FIRST_PARTS: readonly string[] = (
   [
     ['button-large-gold', 'button-large-down-gold', 'button-large-off'],
@@ -89,11 +86,11 @@ const isFirst = (name: string) => FIRST_PARTS.includes(name);
 const sizedForRoom = (plane: Picture) => resized(plane, 0.94);
 
 /**
- * Atlases by their path below the resource folder. A picture's name may occur only once, because the game finds loaded
- * pictures by name alone. If several screens need a picture, put it into an atlas that all of them load.
+ * Atlases by their path below the resource folder. A picture's name may occur only once in all of them. If several
+ * screens need a picture, put it into an atlas that all of them load.
  */
 export const atlases: Record<string, Pictures> = {
-  // loaded before the first panel and never released, so that login and loading screens open even without a connection
+  // loaded before the first panel and never released
   interface: {
     ...uiParts(isFirst),
     wheel,
@@ -137,7 +134,7 @@ export const atlases: Record<string, Pictures> = {
   'ZbImage/zaderuve_vip_mark': Object.fromEntries(times(11, (level) => [`vip${level}`, crest(level)])),
 
   'ZbImage/zaderuve_drop_effect': {
-    // frame 0 is also shown without animation, so it must show the face of the coin
+    // starts with the face of the coin, because frame 0 is also shown without animation
     ...clip('fishing_drop_icon_1_', (frame) => coin((frame + 4) % 8)),
     ...clip('fishing_drop_icon_2_', diamond),
   },
@@ -259,8 +256,8 @@ const kindOf = (kind: PictureKind, paths: readonly string[]) =>
   Object.fromEntries(paths.map((path) => [path, kind]));
 
 /**
- * Atlases and pictures that are compressed more than the others. Backgrounds of rooms aren't in this list, because
- * their mist would get visible steps.
+ * Atlases and pictures that are compressed more than the others. Don't add backgrounds of rooms: their mist would get
+ * visible steps.
  */
 const SCENES = [
   ...['launch/sky', 'launch/plane', 'splash'],

@@ -1,6 +1,6 @@
 /**
- * Measures the time that the engine needs for the busiest room. For comparison, the bare renderer moves, adds and
- * removes the same pictures without the engine. `npm run bench` runs both in turns.
+ * Measures the time that the engine needs for the busiest room. `npm run bench` compares it with the time that the
+ * renderer needs without the engine.
  */
 
 import '../src/engine/page/olderBrowsers.ts';
@@ -45,7 +45,7 @@ interface Visit {
 }
 const isThere = ({ period, life, offset }: Visit, time: number) => (time + offset) % period < life;
 
-/** Returns the times at which an effect is visible. Effects of the same kind appear one after the other. */
+/** Returns the times at which an effect is visible. */
 const visitOf = ({ count, period, life }: (typeof KINDS)[keyof typeof KINDS], i: number): Visit => ({
   period,
   life,

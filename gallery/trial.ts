@@ -94,10 +94,7 @@ const popup = (UIID: KyUIIDDefine, title: string, move: number) =>
     );
   });
 
-/**
- * Template of a full-screen panel. Its z-order is higher than that of the pop-ups, but they must still cover it,
- * because of their view type.
- */
+/** Template of a full-screen panel. Pop-ups cover it, although its z-order is higher. */
 const page = template(
   TrialPanel,
   (panel) => {

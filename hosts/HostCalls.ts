@@ -19,9 +19,8 @@ export interface Outcomes {
 }
 
 /**
- * Lists the game's calls to the simulated host beside the game. A tester can choose the response to each kind of call
- * there, or in the page's address, as in "?login=refused". Automatic tests use the method `choose` of the global
- * `hostCalls`.
+ * Lists the game's calls to the simulated host. Testers can choose the response to each kind of call in this list, or
+ * in the page's address, as in "?login=refused".
  */
 export class HostCalls<Kind extends string = string> {
   /** Names of all calls so far, for tests. */
@@ -58,16 +57,13 @@ export class HostCalls<Kind extends string = string> {
     return control;
   }
 
-  /**
-   * Lists a call. The function `readable` hides codes and personal data, but only in fields whose names it knows.
-   * Replace all other secret values by `HIDDEN`.
-   */
+  /** Lists a call. Replace secret values that `readable` doesn't hide by `HIDDEN`. */
   note(name: string, values?: unknown) {
     this.names.push(name);
     this.#panel.add({ direction: 'out', title: name, fields: readable(values) });
   }
 
-  /** Responds to a call as the tester has chosen for its kind. The response comes after the call has returned. */
+  /** Responds to a call as the tester has chosen for its kind. */
   answer(kind: Kind, name: string, { good, refused }: Outcomes) {
     const answer = this.#controls.get(kind)?.value as Answer;
     if (answer === 'none') return;

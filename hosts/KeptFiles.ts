@@ -2,10 +2,7 @@ import { createStore, del, entries, get, set } from 'idb-keyval';
 
 export type Bytes = Uint8Array<ArrayBuffer>;
 
-/**
- * The files of a simulated host. They are kept in memory, because the game reads them synchronously. They are also
- * stored in the browser for the next visit.
- */
+/** The files of a simulated host. They are kept in memory, and stored in the browser for the next visit. */
 export class KeptFiles {
   readonly #store;
   #files = new Map<string, Bytes>();

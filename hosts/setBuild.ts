@@ -1,7 +1,6 @@
 /**
  * Changes the game's build settings to the values in an address, as in "?GameChannel=GuanWang&bDebugChooseNet=true".
- * Call this before the game's first script, in the page or worker that runs the game. The values are set as soon as the
- * game has created its settings.
+ * Call this before the game's first script.
  */
 export function setBuild(search: string, scope: object = globalThis) {
   Object.defineProperty(scope, 'KyAppDefine', {

@@ -13,7 +13,7 @@ export interface PartOptions {
   pan?: number;
   /** Strength of the reverb, from 0 to 1. */
   reverb?: number;
-  /** Bars in which the part is heard, such as "1-16 25-32". They are counted from the start of the song. */
+  /** Bars in which the part is heard, such as "1-16 25-32". */
   bars?: string;
 }
 
@@ -22,10 +22,7 @@ function barsIn(text: string): (bar: number) => boolean {
   return (bar) => ranges.some(([first, last]) => bar >= first && bar <= last);
 }
 
-/**
- * Music that repeats forever. Each bar has four beats and one chord. The song plays all chords `rounds` times. A part
- * repeats its notes in each of these rounds, except in bars that `bars` leaves out.
- */
+/** Music that repeats forever. Each bar has four beats and one chord. The song plays all chords `rounds` times. */
 export class Song {
   readonly #beat: number;
   readonly #rounds: number;
@@ -47,10 +44,8 @@ export class Song {
   }
 
   /**
-   * Returns an accompaniment that follows the chords. `text` is a pattern for one or several bars, such as "1-3." or
-   * "1.2. | 1.3.". All characters of a bar last equally long. A digit plays a note of the bar's chord: 1 is the first
-   * note from `lowest` upwards, and 2 the next higher one. With `fromRoot`, 1 is the chord's root. "-" holds a note,
-   * and "." is silence.
+   * Returns an accompaniment from a pattern such as "1.2. | 1.3-". A digit is a note of the bar's chord: 1 is the first
+   * note from `lowest` upwards, or the chord's root with `fromRoot`. "-" holds a note, and "." is silence.
    */
   figure(text: string, lowest: number, fromRoot = false): Note[] {
     const bars = text.split('|').map((bar) => bar.replace(/\s/g, ''));
@@ -82,10 +77,7 @@ export class Song {
     });
   }
 
-  /**
-   * Returns a second voice for a tune. Below each long note, it plays the nearest note of the chord that is at least a
-   * third lower.
-   */
+  /** Returns a lower second voice for the long notes of a tune. */
   secondVoice(tune: Note[]): Note[] {
     return tune
       .filter((note) => note.length > 1)

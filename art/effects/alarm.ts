@@ -1,4 +1,4 @@
-/** Pictures for the announcement of a boss, and the red light that blinks at the edges of the screen afterwards. */
+/** Pictures for the announcement of a boss. */
 
 import { lettering } from '../kit/lettering.ts';
 import { type Point, times } from '../kit/math.ts';

@@ -1,7 +1,4 @@
-/**
- * A spinning diamond in eight frames. It flies to the player's counter. The frames show a quarter turn. After that, the
- * diamond looks the same again.
- */
+/** A spinning diamond in eight frames. */
 
 import { colorRamp } from '../kit/color.ts';
 import {
@@ -22,7 +19,7 @@ import { fill, grown, path, stroke } from '../kit/svg.ts';
 
 const SIZE = 64;
 const SIDES = 8;
-/** Angle at which we look down on the diamond, so that its flat top shows. */
+/** Angle at which the viewer looks down on the diamond. */
 const TILT = radians(24);
 /**
  * The corners of the diamond lie on two rings: one around the flat top, and one around the widest place. The numbers
@@ -44,7 +41,7 @@ const FACET_COLORS = [
 
 interface Facet {
   corners: Vector[];
-  /** True for every second facet. Neighboring facets then sparkle at different times. */
+  /** True for every second facet. */
   odd: boolean;
 }
 
@@ -97,7 +94,7 @@ function outwards([a, b, c]: Vector[]): Vector {
   return [x, -y, z];
 }
 
-/** Returns the color of a facet: the light on its surface, and a sparkle that differs between neighboring facets. */
+/** Returns the color of a facet. */
 function sparkle(normal: Vector, odd: boolean) {
   const lit = mix(0.42, 0.9, dot(normal, LIGHT));
   const within = 0.2 * Math.sin(normal[0] * 7 + (odd ? 1.2 : -1.4));

@@ -1,7 +1,4 @@
-/**
- * Plates that show how much the player got for a target, and the light behind them. There is one plate for large
- * amounts, one for each boss, one for missiles, and one for tickets.
- */
+/** Plates that show how much the player got for a target, and the light behind them. */
 
 import { inked, shape } from '../kit/flat.ts';
 import { lettering } from '../kit/lettering.ts';

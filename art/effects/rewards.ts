@@ -36,10 +36,7 @@ function rays(): Markup {
 /** Golden beams, alternately long and short. The game turns them slowly. */
 export const rewardRays: Picture = plain({ width: RAYS, height: RAYS, oversampling: 1 }, rays);
 
-/**
- * The upper right quarter of the beams. The game draws it four times, each turned by another 90 degrees, so a small
- * picture is enough for all beams.
- */
+/** The upper right quarter of the beams. The game draws it four times to show all beams. */
 export const rewardRaysQuarter: Picture = plain(
   { width: RAYS / 2, height: RAYS / 2, oversampling: 1, gaps: true },
   () => moved(-RAYS / 2, 0, rays()),

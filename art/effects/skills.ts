@@ -1,7 +1,4 @@
-/**
- * Pictures for the player's skills: the light and fire of a rage, the sphere of the storm, the missile with its smoke,
- * and the light around the button of a free skill.
- */
+/** Pictures for the player's skills. */
 
 import { type Point, polar, seededRandom, times } from '../kit/math.ts';
 import { type Picture, plain, resized } from '../kit/picture.ts';

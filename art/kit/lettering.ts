@@ -1,7 +1,4 @@
-/**
- * Text as outlines, for pictures that contain words. It uses the text styles of `ui/text.ts`, so it looks like text
- * that the game writes. Needs Node.js, because it reads the fonts from their packages.
- */
+/** Text as outlines, for pictures that contain words. Needs Node.js, because it reads font files. */
 
 import { readdirSync, readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
@@ -17,7 +14,7 @@ const PACKAGES: Record<Typeface, string> = {
   display: '@fontsource/zcool-kuaile',
   text: '@fontsource-variable/noto-sans-sc',
 };
-/** How far letters reach below and above the baseline, as shares of the font size. The same for both fonts. */
+/** How far letters reach below and above the baseline, as shares of the font size. */
 const [DESCENT, ASCENT] = [0.12, 0.88];
 
 export interface Lettering {

@@ -1,9 +1,9 @@
-/** Shadows of aircraft on the ground. They show how high the aircraft fly. */
+/** Shadows of aircraft on the ground. */
 
 import { type Picture, plain } from './picture.ts';
 import { filtered, group, type Markup } from './svg.ts';
 
-/** Size of a shadow compared with its aircraft. The ground is farther away, so shadows are smaller. */
+/** Size of a shadow compared with its aircraft. */
 const SIZE = 0.7;
 const BLUR = 5;
 const EDGE = 3 * BLUR;
@@ -23,7 +23,7 @@ export function shadowOf(picture: Picture): Picture {
   const corner = [(width - picture.width * SIZE) / 2, (height - picture.height * SIZE) / 2];
   return plain({ width, height, oversampling: 2, density: 0.5 }, () => {
     const place = { transform: `translate(${corner}) scale(${SIZE})` };
-    // a filter covers only the box around its content, so this invisible path extends it to the whole picture
+    // this invisible path makes the filter cover the whole picture
     const whole = `<path d="M0 0H${width}V${height}H0Z" fill="none"/>`;
     return asShadow(whole + group(place, picture.draw(SIZE)));
   });

@@ -33,8 +33,8 @@ export const targets: Record<string, Aircraft> = {
 };
 
 /**
- * Draws a target with its nose up, as the game expects. Most targets fly down the screen, so the light must be right
- * for that direction. The target is therefore drawn flying down, and the finished picture is turned.
+ * Draws a target flying down, and turns the finished picture so that its nose points up. The light is then right for
+ * targets that fly down the screen.
  */
 const inFlight = (draw: Aircraft, pose: CraftPose = {}): Picture =>
   turnedBack(draw({ ...pose, heading: 180 }));

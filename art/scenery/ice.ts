@@ -62,7 +62,7 @@ function floes(sheet: Field): Markup {
   );
 }
 
-/** Position and heading of each herd of seals. The seals are small, which shows how high the aircraft fly. */
+/** Position and heading of each herd of seals. */
 const SEALS = [
   [640, 420, 20],
   [300, 980, -60],

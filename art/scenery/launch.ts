@@ -29,7 +29,7 @@ export const launchSky: Picture = plain({ ...FULL_SCREEN, oversampling: 1.5 }, (
   );
 });
 
-/** The clouds behind the plane. They are higher at the sides, so that the plane seems to rise out of a valley. */
+/** The clouds behind the plane. */
 const BANK: readonly Ball[] = [
   [-10, 1090, 120],
   [110, 1130, 96],
@@ -43,7 +43,7 @@ const BANK: readonly Ball[] = [
   [900, 1120, 100],
   [1010, 1086, 116],
 ];
-/** Nearer clouds, behind the small print. They are only slightly darker, so that the print stays readable. */
+/** Nearer clouds, behind the small print. */
 const NEAR: readonly Ball[] = [
   [40, 1420, 110],
   [180, 1468, 80],

@@ -1,7 +1,6 @@
 /**
- * Pictures for messages that players share. There is one for each title in `SHARE_TITLES` (`KyAppDefine.ts`), and the
- * sections below are named after these titles. Messages show the title next to the picture, so the pictures contain no
- * text. Chats show the pictures very small, so each has only one large object, with light behind it.
+ * Pictures for messages that players share: one for each title in `SHARE_TITLES` (`KyAppDefine.ts`). The sections below
+ * are named after these titles.
  */
 
 import { blastRays, blastWave, chunk, glitter } from '../effects/blast.ts';
@@ -63,7 +62,7 @@ const down = (...colors: readonly string[]) =>
     linearGradient([0, 0], [0, HEIGHT], ...colors.map((color, i): Stop => [i / (colors.length - 1), color])),
   );
 
-/** Coins that fly from a point towards the viewer, so they become larger on the way. */
+/** Coins that fly from a point towards the viewer. */
 function thrownCoins(from: Point, count: number, [near, far]: readonly [number, number], seed: number) {
   const random = seededRandom(seed);
   return put(
@@ -77,7 +76,7 @@ function thrownCoins(from: Point, count: number, [near, far]: readonly [number, 
 
 // --- "strangers ahead, help is wanted" -----------------------------------------------------------
 
-/** Draws `things` in one dark color, as if seen against the light. */
+/** Draws `things` in one dark color. */
 const silhouette = (things: Markup) =>
   filtered(
     '<feColorMatrix values="0 0 0 0 0.09 0 0 0 0 0.08 0 0 0 0 0.3 0 0 0 1 0"/>',

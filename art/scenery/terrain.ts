@@ -32,7 +32,7 @@ export const dusk = (color: string): Markup => group({ style: 'mix-blend-mode:mu
 export interface Relief {
   lit: string;
   dark: string;
-  /** Slopes are covered with up to seven layers of light or shade. This is the opacity of each layer. */
+  /** Opacity of each layer of light or shade. */
   strength?: number;
   /** Slope at which the first layer begins. Each further layer begins at a slope that is steeper by `step`. */
   from?: number;

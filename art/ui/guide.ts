@@ -13,10 +13,7 @@ import { textStyles } from './text.ts';
 const RING = 372;
 const MIDDLE = RING / 2;
 
-/**
- * The outer ring around the place where the player should tap. Its lines are thick, because the game shows it at 0.4 of
- * its size.
- */
+/** The outer ring around the place where the player should tap. */
 const outerRing: Picture = plain({ width: RING, height: RING, oversampling: 2, density: 1 }, () => {
   const arcs = group({ 'stroke-dasharray': '126 50' }, stroke(circle(MIDDLE, MIDDLE, 168), '#FFE27A', 15));
   const edge = group({ 'stroke-dasharray': '126 50' }, stroke(circle(MIDDLE, MIDDLE, 168), INK, 25));
@@ -53,7 +50,7 @@ const bubbleTail: Picture = plain(
   () => fill('M4 1H40L22 30Z', INK) + fill('M9 1H35L22 22Z', '#E4F1FF'),
 );
 
-/** Background of a target's level. It isn't red, because players would take it for the target's remaining life. */
+/** Background of a target's level. */
 const levelPlate: Picture = part(
   64,
   34,

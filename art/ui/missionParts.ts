@@ -10,7 +10,7 @@ import { coinAt, gemAt, icon } from './iconParts.ts';
 import { textStyles } from './text.ts';
 
 const WIDTH = 88;
-/** Height of a closed chest. The picture of an open chest is a quarter higher, because its lid is raised. */
+/** Height of a closed chest. The picture of an open chest is a quarter higher. */
 const HEIGHT = 72;
 
 const bands = (top: number, height: number): Shape[] =>

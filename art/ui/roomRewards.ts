@@ -13,13 +13,10 @@ import { icon } from './iconParts.ts';
 import { card } from './panels.ts';
 import { textStyles } from './text.ts';
 
-// colors of the strip. They are dark, because the letters on it are light blue and pink.
+// colors of the strip, dark enough for its light letters
 const BLUE: PanelColors = { line: INK, lip: '#0B1F66', lit: '#7FB6FF', face: ['#2448A8', '#142A70'] };
 const RED: PanelColors = { line: INK, lip: '#34041C', lit: '#FF8FA6', face: ['#A3173F', '#560827'] };
-/**
- * The strip that shows how many shots are missing for the next prize draw. Slightly transparent, because it can lie
- * over targets for a long time.
- */
+/** The strip that shows how many shots are left until the next prize draw. */
 const strip = (colors: PanelColors) =>
   part(80, 80, (box) => group({ opacity: 0.84 }, card(colors)(box)), [28, 28, 28, 28]);
 

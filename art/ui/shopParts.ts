@@ -21,7 +21,7 @@ const COINS: PanelColors = { line: INK, lip: '#0E2F86', lit: '#7FB6FF', face: ['
 const DIAMONDS: PanelColors = { line: INK, lip: '#2E1480', lit: '#C3A4FF', face: ['#6B3FDC', '#3E1F9C'] };
 const goods = (colors: PanelColors) => part(80, 80, card(colors), [28, 28, 28, 28]);
 
-/** A button with a price. It isn't as tall as normal buttons, because the shop shows many of them. */
+/** A button with a price. */
 const priceButton = (tone: ButtonTone): Picture =>
   part(
     80,

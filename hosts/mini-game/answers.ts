@@ -31,7 +31,7 @@ export const answers = {
 };
 export type Call = keyof typeof answers;
 
-/** Some calls don't fail when they are refused, but return these responses. */
+/** Responses of calls that don't fail when they are refused. */
 export const refusals: Partial<Record<Call, object>> = {
   getSetting: { authSetting: {} },
   getNetworkType: { networkType: 'none' },

@@ -1,6 +1,5 @@
 /**
- * The part of the simulated host that runs on the web page. The game runs in a worker. There, `gameHost.ts` calls these
- * functions.
+ * The part of the simulated host that runs on the web page. `gameHost.ts` calls these functions from the game's worker.
  */
 
 import { proxy, transfer } from 'comlink';
@@ -8,7 +7,7 @@ import type { SoundData, TextInputOptions, TextInputPlace, TouchHearer } from '.
 import { gameElement } from '../../src/engine/page/gameElement.ts';
 import { webPage } from '../../src/engine/page/webPage.ts';
 
-/** Decoded sounds by id. They stay on the page, because they can't be sent to the worker. */
+/** Decoded sounds by id. */
 const sounds = new Map<number, SoundData>();
 let lastSound = 0;
 
@@ -39,7 +38,7 @@ export const device = {
     return transfer(drawn, [drawn]);
   },
 
-  /** Sends each touch event to the worker as a separate message, in the right order. */
+  /** Sends each touch event to the worker. */
   hearTouches(heard: (name: keyof TouchHearer, ...values: unknown[]) => void) {
     const tell =
       (name: keyof TouchHearer) =>

@@ -110,7 +110,7 @@ export async function makeGameHost(page: Page, disk: Disk, start: Start): Promis
       const ahead = start.timeOrigin - performance.timeOrigin;
       page.hearTouches(
         proxy((name: keyof TouchHearer, ...values: unknown[]) => {
-          // the last value of `down`, `move` and `up` is a time by the page's clock, which started before the worker's
+          // converts the time of a touch from the page's clock to the worker's
           if (values.length === 4) values[3] = Number(values[3]) + ahead;
           (hearer[name] as (...values: unknown[]) => void)(...values);
         }),

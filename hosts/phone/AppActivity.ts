@@ -12,10 +12,7 @@ interface Order {
   Uid: string;
 }
 
-/**
- * Values that are kept when the app is closed: the device's id, and the open purchases. With Huawei, a purchase stays
- * open until the game has completed it.
- */
+/** Values that are kept when the app is closed: the device's id, and the open purchases with Huawei. */
 const kept = {
   get device(): string {
     localStorage.standInDevice ??= crypto.randomUUID();
@@ -105,10 +102,7 @@ export class AppActivity {
     this.#pay('aliPayReq', new URLSearchParams(orderInfo).get('order') ?? '');
   }
 
-  /**
-   * Tells the server that an order is paid. If `order` is missing, as on iPhones, the server takes the player's last
-   * order.
-   */
+  /** Tells the server that an order is paid. Without `order`, the server takes the player's last order. */
   #pay(method: string, order?: string) {
     this.#calls.answer('payment', method, { good: () => tellServer('pay', { order }) });
   }
@@ -133,10 +127,7 @@ export class AppActivity {
     this.#page.TsBridgeLogic.onHwPayBack(new URLSearchParams({ ...order }).toString());
   }
 
-  /**
-   * Closes every purchase that the server has delivered. The game calls this after each purchase, but doesn't say which
-   * one it was.
-   */
+  /** Closes every purchase that the server has delivered. */
   async changeOrderStatus(purchaseToken: string) {
     this.#calls.note('changeOrderStatus', { purchaseToken });
     const open = await Promise.all(

@@ -7,10 +7,7 @@ export const kept = new KeptFiles('phone');
 /** JSON file that lists the folders in which the worker looks for the game's files. */
 export const SEARCH_PATHS = '/search-paths';
 
-/**
- * Folder of the files that were installed with the app. In this simulator, it contains only the manifest: the server
- * provides the other files.
- */
+/** Folder of the files that were installed with the app. In this simulator, it contains only the manifest. */
 export const PACKAGE = '/app/';
 const MANIFEST = `${PACKAGE}project.manifest`;
 
@@ -19,10 +16,7 @@ export class Disk implements PhoneFiles {
   readonly writablePath = '/data/';
   #searchPaths = [PACKAGE];
 
-  /**
-   * Opens the disk. If it doesn't have the server's build of the app yet, removes all files, as if the app were newly
-   * installed, and returns true.
-   */
+  /** Opens the disk. If the server has a new build of the app, removes all files and returns true. */
   async open() {
     await kept.open();
     const manifest = await (await fetch('/hosts/phone/project.manifest')).text();
@@ -72,10 +66,7 @@ export class Disk implements PhoneFiles {
     return found.length > 0;
   }
 
-  /**
-   * Moves a file or folder. Writes all new files before it removes the old ones, so that nothing is lost if the page is
-   * closed in between.
-   */
+  /** Moves a file or folder. Writes the new files before it removes the old ones. */
   rename(from: string, to: string) {
     const found = kept.below(from);
     for (const file of found)

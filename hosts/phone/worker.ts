@@ -52,7 +52,7 @@ worker.addEventListener('install', () => worker.skipWaiting());
 worker.addEventListener('fetch', (event) => {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);
-  // Addresses without a file ending, and those under /resource/, aren't files: only the server can respond to them.
+  // only addresses with a file ending are files, except those under /resource/
   const isFile = /\.\w+$/.test(pathname) && !pathname.startsWith('/resource/');
   if (request.method !== 'GET' || origin !== location.origin || !isFile) return;
   const path = decodeURI(pathname).replace(/^\/(hosts\/phone\/)?/, '');

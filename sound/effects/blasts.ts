@@ -7,7 +7,7 @@ import { gain, layers, type Signal } from '../kit/signal.ts';
 import { noise, sine } from '../kit/tones.ts';
 import { withReverb } from '../kit/withReverb.ts';
 
-/** An explosion: noise that becomes duller, and a thump that is just high enough for small speakers. */
+/** An explosion: noise that becomes duller, and a thump. */
 function blast(seconds: number, seed: number): Signal {
   const cloud = lowpass(noise(seconds, seed), glide(5200, 180, seconds * 0.6));
   const thump = sine(seconds, (time) => 70 + 170 * Math.exp(-time / (seconds * 0.08)));

@@ -27,10 +27,7 @@ const coin = (name: string): Signal =>
     strike(0.001, 1),
   );
 
-/**
- * Sound of new gold: three coins with rising notes. It is soft, because players hear it up to twice a second. Its notes
- * fit almost every chord of the rooms' music.
- */
+/** Sound of new gold: three coins with rising notes. */
 export function addGold() {
   const coins = [
     { sound: coin('D6') },

@@ -12,7 +12,7 @@ export function click() {
   return withLoudness([layers({ sound: drop }, { sound: wood, gain: 0.4 })], -18);
 }
 
-/** Sound of a shot: a soft puff without sharp tones, because players hear it several times a second. */
+/** Sound of a shot: a soft puff without sharp tones. */
 export function bullet() {
   const puff = gain(bandpass(noise(0.12, 2), glide(1800, 700, 0.05), 1.2), strike(0.004, 0.013));
   const note = gain(sine(0.13, glide(pitch('A5'), pitch('A4'), 0.05)), strike(0.004, 0.016));

@@ -3,11 +3,7 @@ import { RATE, type Signal } from './signal.ts';
 /** Seconds during which one piece fades out and the next one fades in. */
 const FADE = 0.05;
 
-/**
- * Cuts a loop into `count` overlapping pieces of equal length. Where two pieces overlap, one fades out while the next
- * one fades in, so that together they sound like the loop. The overlap lies before the cut, so the first notes of a
- * piece are complete.
- */
+/** Cuts a loop into `count` pieces of equal length. At each cut, one piece fades out while the next one fades in. */
 export function cut(loop: Signal, count: number): Signal[] {
   const fade = FADE * RATE;
   const length = loop.length / count;

@@ -9,8 +9,6 @@ export const hold = (attack: number, length: number, release: number) => (time: 
   return rise * fade * fade;
 };
 
-/**
- * A value that moves from `from` to `to` within `seconds`. Use it for pitches: they then seem to rise or fall evenly.
- */
+/** A value that moves from `from` to `to` within `seconds`. Use it for pitches. */
 export const glide = (from: number, to: number, seconds: number) => (time: number) =>
   from * (to / from) ** Math.min(1, time / seconds);

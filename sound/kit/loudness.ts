@@ -3,10 +3,7 @@ import { RATE, type Signal } from './signal.ts';
 
 const BLOCK = RATE / 20;
 
-/**
- * Returns how loud a clip sounds, in decibels, where 0 is about the maximum. Deep tones count less than others, and
- * silence doesn't count, so a short click can be as loud as a long tone.
- */
+/** Returns how loud a clip sounds, in decibels, where 0 is about the maximum. Silence doesn't count. */
 export function loudness(...channels: Signal[]): number {
   const heard = channels.map((channel) => highpass(channel, 120));
   const blocks: number[] = [];
@@ -22,7 +19,7 @@ export function loudness(...channels: Signal[]): number {
   return 10 * Math.log10(counted.reduce((sum, power) => sum + power, 0) / counted.length);
 }
 
-/** Samples above this value are reduced gradually, up to `CEILING`. Cutting them off would cause a crackle. */
+/** Samples above this value are reduced, so that none exceeds `CEILING`. */
 const KNEE = 0.6;
 const CEILING = 0.85;
 

@@ -1,6 +1,6 @@
 import { RATE, type Signal } from './signal.ts';
 
-/** Delays of the echoes, in seconds. They have no common divisor, so the echoes never form a rhythm. */
+/** Delays of the echoes, in seconds. */
 const ECHOES = [0.0253, 0.0269, 0.029, 0.0307, 0.0322, 0.0338, 0.0353, 0.0367];
 const BLURS = [0.0126, 0.01, 0.0077, 0.0051];
 
@@ -25,10 +25,7 @@ function blur(samples: Signal, delay: number) {
   }
 }
 
-/**
- * Returns the reverb without the original sound. `side` is 0 for the left ear and 1 for the right one, which hears
- * slightly different echoes.
- */
+/** Returns the reverb without the original sound. `side` is 0 for the left ear and 1 for the right one. */
 export function reverb(samples: Signal, keep = 0.8, side = 0): Signal {
   const out = new Float32Array(samples.length);
   for (const delay of ECHOES) echo(samples, delay + side * 0.0007, keep, out);

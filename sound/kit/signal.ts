@@ -1,4 +1,4 @@
-/** Samples per second. A higher rate would only add tones that phones can't play, and make the files larger. */
+/** Samples per second. */
 export const RATE = 32000;
 
 /** One channel of sound. */
@@ -37,10 +37,7 @@ export function layers(...parts: Layer[]): Signal {
   return mix;
 }
 
-/**
- * Applies an effect such as an echo to a loop. The echoes of the last notes are added to the start of the loop, so that
- * it repeats without an audible seam.
- */
+/** Applies an effect such as an echo to a loop. Echoes of the last notes are added to the start. */
 export function processLoop(loop: Signal, process: (samples: Signal) => Signal): Signal {
   const twice = new Float32Array(loop.length * 2);
   twice.set(loop);

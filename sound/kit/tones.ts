@@ -17,7 +17,7 @@ function wave(seconds: number, pitch: Curve, shape: (place: number, step: number
 export const sine = (seconds: number, pitch: Curve) =>
   wave(seconds, pitch, (place) => Math.sin(place * 2 * Math.PI));
 
-/** Smooths the jump of a sawtooth wave. Without it, high notes contain false tones. */
+/** Smooths the jump of a sawtooth wave. */
 function jumpCorrection(place: number, step: number) {
   if (place < step) return 2 * (place / step) - (place / step) ** 2 - 1;
   if (place > 1 - step) return ((place - 1) / step) ** 2 + 2 * ((place - 1) / step) + 1;

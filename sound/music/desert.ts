@@ -2,7 +2,7 @@ import { bass, flute, goblet, lute, shaker, strings } from '../instruments.ts';
 import { melody, octaveLower } from '../kit/notes.ts';
 import { Song } from '../Song.ts';
 
-/** Music of the second room: a caravan in the desert, in A minor. The tune pauses in the middle of the song. */
+/** Music of the second room: a caravan in the desert, in A minor. */
 export function desert() {
   const song = new Song(0.48, 'Am Am G Am  F G E5 E5  Dm Am G Am  F G E5 Am', 3);
   const tune = melody(`

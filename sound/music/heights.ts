@@ -2,7 +2,7 @@ import { bass, celesta, flute, guitar, horn, kick, shaker, snare, strings } from
 import { melody, octaveLower } from '../kit/notes.ts';
 import { Song } from '../Song.ts';
 
-/** Music of the third room: above the clouds, wide and bright, in G. The tune pauses in the middle of the song. */
+/** Music of the third room: above the clouds, wide and bright, in G. */
 export function heights() {
   const song = new Song(0.45, 'G D Em C  G D C D  Em C G D  Em C D D', 3);
   const tune = melody(`

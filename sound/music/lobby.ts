@@ -2,7 +2,7 @@ import { bass, celesta, flute, guitar, kick, marimba, shaker, snare, strings } f
 import { melody, octaveLower } from '../kit/notes.ts';
 import { Song } from '../Song.ts';
 
-/** Music of the hall: a cheerful walk in C. The tune pauses in the middle of the song. */
+/** Music of the hall: a cheerful walk in C. */
 export function lobby() {
   const song = new Song(0.45, 'C Am F G  Em Am F G  F G Em Am  Dm G C C', 3);
   const tune = melody(`

@@ -13,7 +13,7 @@ import {
 import { melody, octaveLower } from '../kit/notes.ts';
 import { Song } from '../Song.ts';
 
-/** Music of the first room: sunny islands, in F. The tune pauses in the middle of the song. */
+/** Music of the first room: sunny islands, in F. */
 export function sea() {
   const song = new Song(0.45, 'F Bb C F  F Bb C F  Dm Am Bb F  Gm C F C', 3);
   const tune = melody(`

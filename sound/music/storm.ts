@@ -2,7 +2,7 @@ import { bass, celesta, clap, horn, kick, lute, snare, strings, tom } from '../i
 import { melody, octaveLower } from '../kit/notes.ts';
 import { Song } from '../Song.ts';
 
-/** Music of the fourth room: a fast duel, in A minor. The tune pauses in the middle of the song. */
+/** Music of the fourth room: a fast duel, in A minor. */
 export function storm() {
   const song = new Song(0.39, 'Am F G Em  Am F G Am  F G Em Am  Dm Am G E5', 3);
   const tune = melody(`
