@@ -45,9 +45,8 @@ const prizes: [string, number][] = [
 ];
 
 /**
- * Targets in the marquee's made-up news about victories. In `tickets`, the keys are the tickets that a target pays for
- * each unit of the bet, and the values are the weights of this news. The boss pays `pay` times the bet. The bets are
- * low, so that no boss pays more gold than the leader of the daily ranking has won.
+ * Targets in the marquee's made-up news about victories. `tickets` contains the weights of news about ticket targets,
+ * by the number of tickets. The boss pays `pay` times the bet.
  */
 const roomKills = [
   { room: 2, bets: [500, 600, 700, 800, 900], tickets: { 10: 500 }, boss: '大黄蜂', pay: 204 },

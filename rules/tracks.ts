@@ -67,7 +67,7 @@ const shapes: TrackShape[] = [
 
 /** Pieces into which a path is divided to measure its length. */
 const PIECES = 1000;
-/** For example, -90 and 270 degrees are the same direction. A track begins with the heading closest to this value. */
+/** Of equal headings such as -90 and 270 degrees, a track begins with the one closest to this value. */
 const FIRST_HEADING = 135;
 
 const distance = ([x, y]: Point, [nextX, nextY]: Point) => Math.hypot(nextX - x, nextY - y);
@@ -82,7 +82,7 @@ function pointsAlong(path: Point[], count: number) {
     const [piece, share] = locate(reached, reached[PIECES] * (index / (count - 1)));
     const [[x, y], [nextX, nextY]] = [line[piece], line[piece + 1]];
     const angle = (Math.atan2(nextX - x, nextY - y) * 180) / Math.PI;
-    // uses the heading closest to the previous one, such as 270 instead of -90, so that targets never spin around
+    // changes the heading by less than half a turn, so that targets never spin around
     heading = angle + 360 * Math.round((heading - angle) / 360);
     return { x: mix(x, nextX, share), y: mix(y, nextY, share), heading };
   });

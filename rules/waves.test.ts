@@ -111,7 +111,7 @@ describe.each(rooms)('the waves of room $room', ({ room, length, tables }) => {
       .concat(called.flatMap(({ fish_type_arr }) => fish_type_arr));
     const { FIshList: book = [], FishLoad: all = [] } =
       raw.room.ROOMCONFIG.find(({ ROOM_TYPE }) => ROOM_TYPE === room) ?? {};
-    // some types have the same look and only pay differently
+    // some types look the same
     const looks = (types: Iterable<number | string>) =>
       [...new Set([...types].map((type) => fish.get(Number(type))?.strFishFrameName))].sort();
     expect(looks(book), 'FIshList').toEqual(looks(flying));

@@ -28,7 +28,7 @@ interface Room {
   items: Range;
   /** Frame at which a wave's final item appears, for the first and for the last wave. */
   last: Range;
-  /** If fewer targets than this are flying, the next item is a formation, otherwise one of `singles`. */
+  /** If fewer targets than this are flying, the next item is a formation. */
   crowd: number;
   singles: Kind[];
   bosses: number[];
@@ -84,7 +84,7 @@ const rooms: Record<number, Room> = {
   },
 };
 
-/** Returns a function that draws a random card. It only draws a card again after at least half of the other cards. */
+/** Returns a function that draws a random card, but none that it has drawn recently. */
 function dealer<Card>(random: Random, cards: Card[]) {
   const waiting = cards
     .map((card) => ({ card, place: random.next() }))
@@ -108,10 +108,7 @@ function dueFrames(random: Random, items: number, last: number) {
   });
 }
 
-/**
- * Places of the two bosses among a wave's items: 0 is the first item, 1 the last one. The bosses are half a wave apart,
- * so that each one is gone long before the next one appears.
- */
+/** Places of the two bosses among a wave's items: 0 is the first item, 1 the last one. */
 const BOSSES = [0.2, 0.7];
 
 /** Returns a whole number between `from` (share 0) and `to` (share 1). */

@@ -56,7 +56,7 @@ export interface Account {
   >;
   /** Counts by item id. Gold and diamonds are in `user`. */
   items: Record<number, number>;
-  /** The player's last treasure run. The list has no more than one entry, because there is only one timed room. */
+  /** The player's last treasure run, or an empty list. */
   xjdb_rooms: PBPlayerXjdbRoomItem[];
   run_shots: RunShots;
   /** How often the player took relief gold on the day `day`. */
@@ -128,7 +128,7 @@ export function completeAccount(record: AccountNames & Partial<Account>): Accoun
       b_first_login: true,
       daily_sign_time: 0,
       daily_sign_day: 0,
-      // True for guests, so that the game doesn't ask for their WeChat profile. They have none.
+      // true for guests, so that the game doesn't ask them for a WeChat profile
       micro_wechat_auth: record.login_type === GUEST,
       invite_code: Number(record.uid).toString(36).toUpperCase(),
       draw_exchanged: false,

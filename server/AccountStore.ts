@@ -11,9 +11,7 @@ export interface Store {
   close(): Promise<void>;
 }
 
-/**
- * Number of pages that can be missing at the end of an intact file, because the database doesn't write unused pages.
- */
+/** Number of pages that can be missing at the end of an intact file. */
 const UNWRITTEN_PAGES = 256;
 
 /**
@@ -30,9 +28,9 @@ export class AccountStore implements Store {
       this.#texts = open({
         path: folder,
         encoding: 'string',
-        // otherwise, `write` would resolve before the changes are safe on disk
+        // makes `write` wait until the changes are safe on disk
         overlappingSync: false,
-        // otherwise, a full disk causes rejected promises that nobody can catch, which ends the server
+        // keeps the server running when the disk is full
         eventTurnBatching: false,
       });
       this.#check(join(folder, 'data.mdb'));
@@ -50,7 +48,7 @@ Stop process ${other}, then run the same command again.`);
   /** Throws if a part of the file is missing. The database doesn't check this itself. */
   #check(file: string) {
     const { lastPageNumber, pageSize, entryCount } = this.#texts.getStats() as Record<string, number>;
-    // checked first, because reading past the end of the file would crash the server
+    // reading past the end of the file would crash the server
     if (statSync(file).size < (lastPageNumber - UNWRITTEN_PAGES) * pageSize)
       throw new Error('the end of the file is missing');
     const found = [...this.#texts.getKeys()].length;
@@ -87,7 +85,7 @@ Stop process ${other}, then run the same command again.`);
         for (const [uid, text] of texts) this.#texts.put(uid, text);
       });
     } catch (error) {
-      // the error contains a second promise, which also fails and would end the server if nobody caught it
+      // without this, a second promise in the error would end the server
       (error as { commitError?: Promise<void> }).commitError?.catch(() => {});
       throw error;
     }

@@ -10,14 +10,14 @@ const FIRST_UID = 10001;
 export const NOTES_UID = -1;
 export interface Notes {
   uid: number;
-  /** The last day, week and month whose prizes were sent, by ranking type. Numbered as in `ServerClock`. */
+  /** Number of the last day, week and month whose prizes were sent, by ranking type. */
   closedRankings: Record<number, number>;
-  /** Periods that began again after their prizes were sent, because the server's clock was set back. */
+  /** Periods that were opened again after their prizes were sent. */
   reopenedRankings: { rtype: number; period: number }[];
 }
 
 const VALID_TOKENS = 16;
-/** Unused accounts stay in memory for at least this many milliseconds, and at most twice as long. */
+/** Unused accounts stay in memory for at least this many milliseconds. */
 const MEMORY_TIME = 5 * 60_000;
 
 /** All accounts. Only those in use are in memory; the others are read from disk when needed. */
@@ -28,12 +28,12 @@ export class Accounts {
   #nextUid = FIRST_UID;
   /** User ids by the hashes of their login codes. */
   readonly #uids = new Map<string, UserId>();
-  /** Weak references to the accounts in memory, so that an account still in use is never loaded a second time. */
+  /** Weak references to all accounts in memory. No account may be in memory twice. */
   readonly #inMemory = new Map<UserId, WeakRef<Account>>();
-  /** Accounts to keep in memory. `#forget` drops the second set, and replaces it with the first one. */
+  /** Accounts to keep in memory: recently used ones, then older ones. */
   #recent = [new Set<Account>(), new Set<Account>()];
   readonly #timer = setInterval(() => this.#forget(), MEMORY_TIME).unref();
-  /** Valid login tokens. They aren't saved, because clients get a new token for each connection. */
+  /** Valid login tokens, which aren't saved to disk. */
   readonly #tokens = new WeakMap<Account, string[]>();
 
   constructor(store: Store, directory: Directory) {
@@ -81,10 +81,7 @@ export class Accounts {
     return account;
   }
 
-  /**
-   * Returns a new login token. The last few tokens stay valid, because clients repeat slow requests and may use the token
-   * of the first response.
-   */
+  /** Returns a new login token. The last few tokens stay valid. */
   newToken(account: Account): string {
     const token = randomBytes(24).toString('base64url');
     this.#tokens.set(account, [...(this.#tokens.get(account) ?? []), token].slice(-VALID_TOKENS));
@@ -97,8 +94,8 @@ export class Accounts {
   }
 
   /**
-   * Returns the user id for a login code. Phone keyboards capitalize the first letter, so a guest who types "Tom" also
-   * gets the account of "tom", unless both exist.
+   * Returns the user id for a login code. For guests, the first letter can be a capital or not, because phone keyboards
+   * change it.
    */
   #uidOf(code: string, loginType: number): UserId | undefined {
     const [first, rest] = [code.slice(0, 1), code.slice(1)];
@@ -122,7 +119,7 @@ export class Accounts {
     const text = uid === NOTES_UID ? undefined : this.#store.read(uid);
     if (text === undefined) return undefined;
     const account = completeAccount(JSON.parse(text));
-    // otherwise, after a crash, the time until the next login would count as time online
+    // the player is offline, even if the server has crashed since the last login
     account.missions.online_since = 0;
     return this.#remember(account);
   }

@@ -31,10 +31,7 @@ const MESSAGES_PER_SECOND = 60;
 const MAX_UNREAD_BYTES = 2 ** 22;
 const FAILED = 225;
 
-/**
- * Requests that are answered at once. Their changes are saved half a second later, and aren't undone if the handler
- * throws. All other requests are answered when their changes are saved. If one of these fails, it changes nothing.
- */
+/** Requests that are answered at once. All others are answered after their changes are saved. */
 const savedLater = new Set<RequestId>([
   ZbNetCommond.CS_MSG_PLAYER_LOGIN,
   ZbNetCommond.CS_MSG_HEART_BEAT,
@@ -113,7 +110,7 @@ export class Connection {
     this.#socket.terminate();
   }
 
-  /** Closes the connection when all earlier messages are sent. Ignores further messages from the client. */
+  /** Closes the connection after all waiting messages are sent. */
   close(reason: string) {
     if (this.#closed) return;
     this.game.log(`${this}: closed, ${reason}`);
@@ -121,7 +118,7 @@ export class Connection {
     this.#closeSocket();
   }
 
-  /** Closes the socket. Before that, waits until the account is saved, because some messages are only sent then. */
+  /** Waits until the account is saved and all messages are sent, then closes the socket. */
   async #closeSocket() {
     if (this.player) await this.game.accounts.ledger.pendingSave(this.player.account);
     this.#socket.close();
@@ -133,7 +130,7 @@ export class Connection {
     clearInterval(this.#pingTimer);
     if (!this.player) return;
     this.player.visit?.end();
-    // this method runs again when the socket has closed; by then, the player may be online with a new connection
+    // ends here when called again, after the socket has closed
     if (!this.game.players.delete(this.player)) return;
     endOnlineTime(this.player.account, this.game.clock);
     this.game.accounts.ledger.changed(this.player.account);
@@ -184,7 +181,7 @@ export class Connection {
     }
   }
 
-  /** Answers requests one after the other. Those in `savedLater` don't wait for the disk. */
+  /** Answers requests one after the other. */
   async #answerAll() {
     this.#isAnswering = true;
     for (let next = this.#requests.shift(); next && !this.#closed; next = this.#requests.shift()) {
@@ -194,7 +191,7 @@ export class Connection {
         if (savedLater.has(id)) await this.#answerAtOnce(id, message);
         else await this.#commit(id, message);
       } catch {
-        // if entering a room has failed, the player got the price back, so the visit must end
+        // ends the visit if entering the room has failed
         if (this.player?.visit !== visit) this.player?.visit?.end();
         this.#refuse(id, message, FAILED);
       }
@@ -220,7 +217,7 @@ export class Connection {
     });
   }
 
-  /** Calls the request's handler, and throws if it fails. A `Refusal` isn't a failure: it only sends an error code. */
+  /** Calls the request's handler. If it throws a `Refusal`, sends the error code to the client. */
   #handle(id: RequestId, message: object) {
     try {
       const planned = this.game.faults.nextRefusal(id, message);
@@ -246,7 +243,7 @@ export class Connection {
   }
 
   #drop(what: string) {
-    // only the first invalid message is logged, so that the rest of the log stays readable
+    // logs only the first invalid message
     if (this.#rubbish === 0) this.game.log(`${this}: ignored ${what}`);
     this.#rubbish++;
     if (this.#rubbish >= RUBBISH_LIMIT) this.close('too many invalid messages');

@@ -6,10 +6,7 @@ import { SortedScores } from './SortedScores.ts';
 /** Players with more gold than this are listed as rich players in the hall. */
 const RICH = 1_000_000;
 
-/**
- * Finds accounts without reading all of them. The result can be outdated if a change was undone, so callers must check
- * the accounts themselves.
- */
+/** Finds accounts without reading all of them. Results can be outdated, so callers must check the accounts. */
 export class Directory {
   readonly #clock: ServerClock;
   readonly #orders = new Map<string, UserId>();
@@ -26,10 +23,7 @@ export class Directory {
     this.#clock = clock;
   }
 
-  /**
-   * Notes all data by which an account can be found. Called for each account when the server starts, and whenever it is
-   * saved. Also called after changes that other players must be able to find at once.
-   */
+  /** Adds an account, or updates the data by which it is found. */
   enter({ uid, user, orders, invitation, exchanged, address, scores }: Account) {
     if (user.gold > RICH) this.rich.set(uid, user.gold);
     else this.rich.delete(uid);

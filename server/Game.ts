@@ -29,15 +29,12 @@ export class Game {
   readonly messages = new MessageLog();
   readonly faults = new Faults();
   readonly luck: Luck;
-  /**
-   * True if orders are delivered without checking their payment, because there is no payment service. False on a public
-   * server, which therefore sells nothing for money.
-   */
+  /** True if orders are delivered without checking their payment. If false, players can't buy anything for money. */
   trustsPayments = true;
   readonly closedRooms = new Set<number>();
   /**
-   * Announcements that players see before the login. `white_user` is true if they can log in although an announcement
-   * closes the game.
+   * Announcements that players see before the login. `white_user` is true if players can log in while the game is
+   * closed.
    */
   readonly notice: { announcements: Partial<PBSysAnnouncementItem>[]; white_user: boolean } = {
     announcements,

@@ -127,7 +127,7 @@ async function enter(code: string) {
 
 test('a guest can log in, gets all messages that open the hall, and has the same account after a restart', async () => {
   const info = await webLogin('x&login_type=4|a-b');
-  // logs in again, because the client repeats slow requests; the first response must stay valid
+  // a second login must not end the first one's token
   await webLogin('x&login_type=4|a-b');
   const line = await Line.open(info);
   line.login(info);
@@ -277,7 +277,7 @@ test('a login waits while its account is being saved, and is dropped if the conn
   fail();
   await outcome;
   await lines[1].loginAnswer();
-  // the welcome mail shows that the login waited: otherwise, the failed save would have undone the mail
+  // the failed save must not have undone the welcome mail
   expect([...players].map(({ account }) => [account.uid, account.mails.length])).toEqual([[staying.uid, 1]]);
 });
 
@@ -530,7 +530,7 @@ describe('behind a proxy', () => {
     expect(await ask('/svr/login?login_type=1&random_code=a', headers)).toMatchObject({
       login_info: { gateAddr: expect.stringContaining(gate) },
     });
-    // the policy names the address of the WebSocket, because "self" doesn't include it in older versions of Safari
+    // in older versions of Safari, "self" doesn't include the WebSocket
     const policy = (await fetch(`http://localhost:${port}/`, { headers })).headers.get(
       'content-security-policy',
     );

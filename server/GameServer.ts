@@ -23,7 +23,7 @@ export interface GameServerOptions {
   page: string;
   /** Folder with the accounts. */
   data: string;
-  /** True to accept logins and payments without checking them, and test commands from this computer. */
+  /** True to accept test commands, and to skip the checks of logins and payments. */
   test?: boolean;
   /** True if all requests come through a proxy, which adds `X-Forwarded-` headers. */
   proxy?: boolean;

@@ -22,7 +22,7 @@ beforeEach(() => {
     });
   ledger = new Ledger({ read: () => undefined, all: () => [], write, close: async () => {} }, () => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  // stops the clock: on a busy computer, the ledger would otherwise save earlier than the tests expect
+  // stops the clock, so that the ledger doesn't save too early
   vi.spyOn(performance, 'now').mockReturnValue(0);
 });
 

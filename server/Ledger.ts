@@ -5,7 +5,7 @@ import type { Store } from './AccountStore.ts';
 const SAVE_DELAY = 500;
 const RETRY_DELAY = 3000;
 const SAVED_AT_ONCE = 100;
-/** Milliseconds for which work can run before its changes are saved. Then, other requests get their turn. */
+/** Longest time for which work runs before its changes are saved, in milliseconds. */
 const LONGEST_ROUND = 5;
 
 /** An account, or the server's notes. */
@@ -33,16 +33,13 @@ interface Progress {
 interface Round {
   before: Before;
   deferred: Entry[];
-  /**
-   * Messages to players, sent when the round is saved. If saving fails, those with `isOfWork` are dropped, because the
-   * work was undone.
-   */
+  /** Messages to players, sent when the round is saved. If saving fails, those with `isOfWork` are dropped. */
   messages: { tell: () => void; isOfWork: boolean }[];
 }
 
 /**
  * Saves accounts. The changes of a `commit` are saved before players are told about them. Changes reported with
- * `changed` are saved later. Commits that arrive during a save wait, and are then saved together.
+ * `changed` are saved later.
  */
 export class Ledger {
   readonly #store: Store;
@@ -100,8 +97,8 @@ export class Ledger {
   }
 
   /**
-   * Returns a promise while an entry is being saved, otherwise undefined. Until the promise resolves, only `commit` may
-   * change the entry.
+   * If the entry is being saved, returns a promise that resolves afterwards. Until then, only `commit` may change the
+   * entry.
    */
   pendingSave(entry: Entry): Promise<void> | undefined {
     return this.#round?.before.has(entry) ? this.#roundEnd : undefined;
@@ -132,7 +129,7 @@ export class Ledger {
   async #runRounds() {
     this.#isRunning = true;
     while (this.#works.length > 0) {
-      // gives other requests a turn, and lets more work join this round
+      // gives other requests a turn
       await new Promise(setImmediate);
       const round: Round = { before: new Map(), deferred: [], messages: [] };
       let finish = () => {};

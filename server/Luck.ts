@@ -10,10 +10,7 @@ export class Luck {
     this.random = seededRandom(seed);
   }
 
-  /**
-   * Returns the items that a target drops when it is hit. With the probability `killChance`, the hit destroys the
-   * target and the list contains its prize. Otherwise, the list is empty.
-   */
+  /** Decides with the probability `killChance` that a hit destroys its target. Returns the prize, or an empty list. */
   dropsOfHit(killChance: number, prize: () => ItemCount): ItemCount[] {
     return this.random.next() < killChance ? [prize()] : [];
   }

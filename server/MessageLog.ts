@@ -17,7 +17,7 @@ export class MessageLog {
   #entries: { connection: Connection; entry: MessageLogEntry }[] = [];
 
   add(connection: Connection, entry: MessageLogEntry) {
-    // removes half of the entries at once, because each removal copies the rest
+    // removes the older half
     if (this.#entries.length >= KEPT) this.#entries = this.#entries.slice(KEPT / 2);
     this.#entries.push({ connection, entry });
   }

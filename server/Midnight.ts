@@ -2,10 +2,7 @@ import type { ServerClock } from './ServerClock.ts';
 
 const CHECK_INTERVAL = 1000;
 
-/**
- * Runs tasks when a new day begins, also if a test has moved the clock. If the server is off at midnight, the tasks
- * don't run. So the same work must also be done when the server starts or players log in.
- */
+/** Runs tasks when a new day begins. If the server is off at midnight, the tasks don't run. */
 export class Midnight {
   readonly #clock: ServerClock;
   readonly #tasks: (() => void)[] = [];

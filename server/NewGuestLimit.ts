@@ -4,10 +4,7 @@ const AT_ONCE = 100;
 const PER_SECOND = 1;
 const ADDRESSES = 10_000;
 
-/**
- * Returns the part of an IP address that all devices of one internet connection share. For IPv4, this is the whole
- * address; for IPv6, the first four groups. Some proxies append a port, which is removed.
- */
+/** Returns the part of an IP address that all devices of one internet connection share. */
 function networkOf(address: string): string {
   if (address.includes('.')) return address.replace(/:\d+$/, '');
   const zeros = 8 - address.split(':').filter(Boolean).length;
@@ -15,17 +12,14 @@ function networkOf(address: string): string {
   return full.split(':').slice(0, 4).join(':');
 }
 
-/**
- * Limits how many guests can be created from each address. This also stops attempts to guess other players' login
- * codes, because each wrong guess would create a guest.
- */
+/** Limits how many guests can be created from each address. This also stops attackers from guessing login codes. */
 export class NewGuestLimit {
   readonly #limits = new Map<string, RateLimit>();
 
   letsIn(address: string): boolean {
     const network = networkOf(address);
     const limit = this.#limits.get(network) ?? new RateLimit(AT_ONCE, PER_SECOND);
-    // moves this network to the end, so that the map begins with the one that was unused for longest
+    // keeps the addresses in the order of their last use
     this.#limits.delete(network);
     this.#limits.set(network, limit);
     const [first] = this.#limits.keys();

@@ -18,10 +18,7 @@ interface PageFile {
   readonly packed: Partial<Record<keyof typeof pack, Promise<Buffer>>>;
 }
 
-/**
- * Serves the built page as it was when the server started. Its files are kept in memory, so that a new build can
- * replace the folder while players still use the old page.
- */
+/** Serves the built page from memory, so that a new build can replace the files on disk. */
 export class PageFiles {
   readonly #files = new Map<string, PageFile>();
 
@@ -74,7 +71,7 @@ export class PageFiles {
 }
 
 const pack = {
-  // not the highest quality, which would take seconds for the game's script and save little
+  // the highest quality would take seconds for the game's script
   br: (plain: Buffer) =>
     promisify(brotliCompress)(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 7 } }),
   gzip: (plain: Buffer) => promisify(gzip)(plain),
@@ -97,10 +94,7 @@ function ownScripts({ plain }: PageFile): string[] {
   return Array.from(scripts, ([, text]) => `'sha256-${createHash('sha256').update(text).digest('base64')}'`);
 }
 
-/**
- * Returns the content security policy of a page. It forbids `eval`, because the game must also run on hosts that forbid
- * it. The renderer needs blobs for its workers and pictures, and a data URL to test if a worker can load pictures.
- */
+/** Returns the content security policy of a page. The renderer needs the blobs and data URLs. */
 function contentPolicy(scripts: string[], host: string): string {
   return [
     "default-src 'self'",

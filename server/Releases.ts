@@ -14,15 +14,10 @@ const INSTALLED = '/hosts/phone/project.manifest';
 
 type Files = Map<string, Buffer>;
 
-/**
- * Downloads for the simulators of the phone app and the mini-game: the phone app's files with their updates, and the
- * mini-game's resource pack.
- */
+/** Files that the simulators of the phone app and the mini-game download. */
 export class Releases {
   readonly #page: string;
-  /**
-   * Start time of the server. It is part of the manifest, so that the simulator installs the app again after a restart.
-   */
+  /** Start time of the server. The simulator installs the phone app again when this has changed. */
   readonly #started = Date.now();
   #count = 0;
   /** Contents of released files that differ from the built page, by path. */
@@ -63,7 +58,7 @@ export class Releases {
   }
 
   #read(changes: Record<string, string>): Files {
-    // without the page that starts the app, because updates never replace it
+    // updates never replace the page that starts the app
     const names = listFiles(this.#page).filter((name) => !name.startsWith('hosts/') && name !== 'phone.html');
     return new Map(
       [...new Set([...names, ...Object.keys(changes)])].map((name) => {

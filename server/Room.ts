@@ -17,12 +17,9 @@ const TIMED_WAVE_LENGTH = 3600;
 const FIRST_FRAME = 140;
 /** Frames by which the client's wave may be ahead of the server's. */
 const MAX_CLIENT_LEAD = 200;
-/** Frames from the use of a storm until its targets stop. Until then, the client shows the skill's name. */
+/** Frames from the use of a storm until its targets stop. */
 const STORM_DELAY = 20;
-/**
- * Milliseconds for which a destroyed target can still be hit. With a slow connection, players still see the target and
- * pay for shots at it.
- */
+/** Milliseconds for which a destroyed target can still be hit: players with slow connections still see it. */
 const LATE_HIT_TIME = 500;
 
 /**
@@ -69,10 +66,7 @@ export class Room {
     return { wave: this.#wave, frame: this.clock.frame };
   }
 
-  /**
-   * Starts a wave. If the wave is repeated, its targets have the same ids as last time. So the server first forgets
-   * which of them were destroyed or stopped.
-   */
+  /** Starts a wave, and forgets which of its targets were destroyed or stopped the last time. */
   #begin(wave: number | undefined) {
     this.#wave = wave;
     const isOfWave = (id: string) => id.startsWith(`${wave}_`);
@@ -105,10 +99,7 @@ export class Room {
     );
   }
 
-  /**
-   * Returns the target with this id if the player can hit it. This includes targets at the end of their track: the
-   * client can be behind the server, so the player may still see them.
-   */
+  /** Returns the target with this id if the player can hit it. */
   livingTarget(fish_id: string): WaveTarget | undefined {
     const target = findWaveTarget(wavesOf(this.type), parseTargetId(fish_id));
     const fall = target && this.#dead.get(targetIdOf(target));
@@ -174,7 +165,7 @@ export class Room {
     });
   }
 
-  /** Switches to another wave, beginning with `frame`. If `wave` is undefined, no targets fly; only tests use this. */
+  /** Switches to another wave, beginning with `frame`. If `wave` is undefined, no targets fly. */
   play(wave: number | undefined, frame: number) {
     if (wave !== undefined && !this.#waves.includes(wave))
       throw new Error(`no wave ${wave} in room ${this.type}`);

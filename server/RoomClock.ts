@@ -7,8 +7,7 @@ interface Work {
 }
 
 /**
- * Counts the frames of a room's wave, 20 a second. The frame is calculated from the time, so that late timers or a busy
- * server never make the room lag behind its players.
+ * Counts the frames of a room's wave, 20 a second. The frame is calculated from the time, because timers can be late.
  */
 export class RoomClock {
   readonly #now: () => number;
@@ -27,8 +26,8 @@ export class RoomClock {
   }
 
   /**
-   * Starts the next wave. Its frame 0 is the frame `atFrame` of the current wave. Pass the frame at which the next wave
-   * was due, so that a late call doesn't delay it. Calls scheduled with `at` keep their time.
+   * Starts the next wave. Its frame 0 is the frame `atFrame` of the current wave. Calls scheduled with `at` keep their
+   * time.
    */
   startWave(atFrame = this.frame) {
     this.#waveStart += atFrame * FRAME_LENGTH;

@@ -11,7 +11,7 @@ import type { RunShots } from './prizes.ts';
 import type { Room } from './Room.ts';
 import { tables } from './tables.ts';
 
-/** Milliseconds added to a rage, because the client first shows the skill's name and then starts the rage. */
+/** Milliseconds from the use of a rage until the client starts it. */
 const RAGE_DELAY = 3000;
 
 /** A player's visit to a room, from the accepted entry until the player leaves or the connection closes. */
@@ -27,12 +27,12 @@ export class RoomVisit {
   #rage = { until: 0, interval: 0 };
   /** True when the client has loaded the room and the player can shoot. */
   isReady = false;
-  /** Time from which this visit counts towards the time limit of the treasure run. */
+  /** Time at which the treasure run started or continued in this visit. */
   #runSince: number | undefined;
   #goldAtFirst = 0;
   #foreignGold = 0;
   #timer: NodeJS.Timeout | undefined;
-  /** True if the run has ended, but the client hasn't answered since. The player may not have seen the end. */
+  /** True if the run has ended, but the player may not have seen its end. */
   #endIsUnseen = false;
 
   constructor(player: Player, room: Room) {

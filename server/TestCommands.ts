@@ -66,11 +66,11 @@ export class TestCommands {
   }
 
   readonly commands = {
-    /** Returns an account. If `set` is given, changes these fields of the account first; objects are merged. */
+    /** Returns an account, after changing the fields in `set`. */
     account: ({ uid, set }: Input & { set?: object }) => {
       const account = this.#account(uid);
       if (!set) return account;
-      // If a new day has begun, this resets the missions now. Later, it would undo the change.
+      // resets the missions first if a new day has begun
       settleMissions(account, this.#game.clock);
       merge(account, set);
       return account;

@@ -31,7 +31,7 @@ export class WebService {
 
   /** Returns the response as JSON, or undefined if no service has this address. `address` begins with the path. */
   async answer(address: string, caller: Caller, keepGuest?: GuestListener): Promise<string | undefined> {
-    // removes double slashes, which clients send when they join a base that ends in "/" with a path
+    // removes double slashes, which some clients send
     const [path, query = ''] = address
       .replace(/^[^?]*/, (part) => part.replace(/\/+/g, '/'))
       .split(/\?(.*)/s);

@@ -12,7 +12,7 @@ const NO_LIMIT = -1;
 
 const rowOf = (id: number) => tables.getDicExchangeVoById(id) as TDicExChangeVo;
 
-/** Phone credit of 1元 and 10元. The table hides these prizes, but most players can't afford larger ones. */
+/** Phone credit of 1元 and 10元, which the table hides. */
 const smallCredits = [601, 604].map((id, order) => ({
   ...rowOf(id),
   shopType: 4,
@@ -21,10 +21,7 @@ const smallCredits = [601, 604].map((id, order) => ({
   isShow: 1,
 }));
 
-/**
- * Prices of phone credit and gift cards, in dragon coins. The prices in the table are up to ten times too high: it
- * would be cheaper to exchange the coins for tickets, and the tickets for the prize.
- */
+/** Prices of phone credit and gift cards, in dragon coins. The prices in the table are up to ten times too high. */
 const forDragonCoins = [
   { id: 303, price: 1300 },
   { id: 304, price: 6000 },

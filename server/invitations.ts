@@ -33,10 +33,7 @@ const itemOf = ({ uid, user, invitation }: Account): PBShareInfoItem => ({
   share_data: { reward_vip_level: invitation.reward_vip_level },
 });
 
-/**
- * Most players that one account can invite. When the inviter logs in, the server reads the accounts of all of them, and
- * other players have to wait.
- */
+/** Most players that one account can invite. The server reads all their accounts when the inviter logs in. */
 const MOST_FRIENDS = 1000;
 
 const inviteesOf = ({ accounts, directory }: Game, { uid }: Account) =>
@@ -46,7 +43,7 @@ const inviteesOf = ({ accounts, directory }: Game, { uid }: Account) =>
     .flatMap((friend) => accounts.find(friend) ?? [])
     .filter(({ invitation }) => invitation.inviter === uid);
 
-/** Returns the account with this invite code. Upper and lower case don't matter, because players type the code. */
+/** Returns the account with this invite code. Upper and lower case don't matter. */
 export function inviterWithCode({ accounts }: Game, text: string): Account | undefined {
   const code = text.trim().toUpperCase();
   const account = accounts.find(Number.parseInt(code, 36) || 0);
@@ -77,7 +74,9 @@ export function befriend(game: Game, account: Account, inviter?: Account): ItemC
   return items;
 }
 
-/** Records the VIP levels that an invited player has reached by a purchase. `before` is the level before it. */
+/**
+ * Records the VIP levels that an invited player has reached by a purchase. `before` is the level before the purchase.
+ */
 export function countNewLevels(game: Game, account: Account, before: number) {
   const { invitation, user } = account;
   if (invitation.inviter === 0 || user.vip_level <= before) return;

@@ -20,9 +20,8 @@ export function countOf({ user, items }: Account, itemId: number): number {
 }
 
 /**
- * Adds items to an account, and removes those with a negative count. All changes of a player's items go through this
- * function. If the account has too little of one item, nothing changes and a `Refusal` is thrown. So pass the price of
- * a purchase together with its goods.
+ * Adds items to an account, and removes those with a negative count. If the account has too little of one item, throws
+ * a `Refusal` and changes nothing.
  */
 export function changeItems(account: Account, changes: ItemCount[]) {
   const counts = new Map<number, number>();

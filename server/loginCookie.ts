@@ -12,8 +12,8 @@ import type { Caller } from './Caller.ts';
 const GUESTS = 10;
 
 /**
- * Adds a guest to the cookie with the guests who have logged in on this device. The page saves them too, but Safari
- * deletes a page's own data after seven days without a visit. Cookies from a server stay.
+ * Adds a guest to the cookie with the guests of this device. Safari deletes the page's own list after seven days
+ * without a visit.
  */
 export function setLoginCookie(
   guest: HistoryEntry,
@@ -21,7 +21,7 @@ export function setLoginCookie(
   response: ServerResponse,
   { isSecure }: Caller,
 ) {
-  // sets no cookie if the browser opened this address as a page: a stranger's link could otherwise add a guest
+  // a stranger's link, opened as a page, must not add a guest
   if (headers.accept?.includes('text/html')) return;
   const [kept = ''] = readHistoryCookies(headers.cookie, isSecure);
   const known = readHistory(kept);

@@ -12,7 +12,7 @@ const SEED = 77;
 
 const portraitNames = Object.keys(portraits);
 
-/** Returns the address of a player's default picture, which is on this server: the page can't load other pictures. */
+/** Returns the address of a player's default picture. */
 const portraitOf = (uid: UserId) =>
   `/resources/image/portraits/${portraitNames[Number(uid) % portraitNames.length]}.webp`;
 

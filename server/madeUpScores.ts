@@ -1,10 +1,7 @@
 import { locate, mix, seededRandom, times } from '../math/index.ts';
 import { type MadeUpPlayer, madeUpPlayers } from './madeUpPlayers.ts';
 
-/**
- * Scores of some places in the ranking of an average day. All other places lie on a curve between them. The first three
- * places win phone credit, so their scores are hard to reach.
- */
+/** Average scores for some places of the daily ranking. The scores for all other places are calculated from these. */
 const GOALS = [
   { place: 1, score: 20_000_000 },
   { place: 3, score: 16_000_000 },
@@ -13,20 +10,19 @@ const GOALS = [
   { place: 20, score: 200_000 },
   { place: 120, score: 2000 },
 ];
-/** Largest difference between a score and the curve, as a share of the score. */
+/** Largest random difference from the average score, as a share of that score. */
 const SPREAD = 0.15;
 
 /**
- * Made-up players are ranked each day by the sum of skill, mood and luck. Skill is between 0 and 1 and never changes.
- * Mood rises and falls over weeks, and luck changes daily. `LUCK` and `MOOD` are the differences between their best and
- * worst values.
+ * Made-up players are ranked each day by the sum of skill, mood and luck. Skill is between 0 and 1. Mood and luck vary
+ * by up to `MOOD` and `LUCK`.
  */
 const LUCK = 0.15;
 const MOOD = 0.2;
 /** Days between two peaks of a player's mood. */
 const MOOD_DAYS = { shortest: 30, longest: 120 };
 
-/** Share of a day's points that is won evenly. The rest is won in `STREAKS` short streaks of `STREAK` days each. */
+/** Share of a day's points that players win evenly over the day. They win the rest in short streaks. */
 const STEADY = 0.2;
 const STREAKS = 6;
 const STREAK = 0.05;
@@ -72,7 +68,7 @@ function planDay(day: number): Plan[] {
   return planned;
 }
 
-/** Plans by day, each in the order of `madeUpPlayers`. The rankings of two months need the plans of up to 62 days. */
+/** Plans of all made-up players, by day. */
 const plans = new Map<number, readonly Plan[]>();
 const MOST_PLANS = 100;
 
@@ -98,8 +94,7 @@ function scoreOf({ goal, streaks }: Plan, progress: number) {
 
 /**
  * Returns the points that made-up players win from the day `start` until `now`, or until `end` if that is earlier. All
- * three are numbers of days; `now` has a fraction for the time of day. The points depend on the time alone, so a
- * restart changes nothing.
+ * three are numbers of days; `now` has a fraction for the time of day.
  */
 export function madeUpScores(
   start: number,

@@ -53,10 +53,7 @@ async function start(): Promise<GameServer> {
 const server = await start();
 let isStopping = false;
 
-/**
- * Saves the accounts before the server ends. The same signal can arrive several times, because npm passes it on to each
- * of its child processes.
- */
+/** Saves the accounts and ends the server. The same signal can arrive several times. */
 async function stop() {
   if (isStopping) return;
   isStopping = true;

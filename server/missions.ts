@@ -106,9 +106,8 @@ interface AccountInGame {
 }
 
 /**
- * Counts a player's action for missions. The client counts it, too, so pass the same values that it passes to
- * `reportMissionProgress`. The only exception is `CHARGE_RATION_MONEY`, whose `amount` is in yuan here. The client is
- * told when a mission reaches its goal, and after each payment and exchange.
+ * Counts a player's action for missions. Pass the same values as the client passes to `reportMissionProgress`, except
+ * that payments are in yuan here.
  */
 export function countForMissions(
   who: AccountInGame,
@@ -131,10 +130,7 @@ export function countForMissions(
   }
 }
 
-/**
- * Sends the progress of these missions after the current response. The client counts the same action when it gets the
- * response, and then replaces its count with this one. Time online is left out, because the client counts it by itself.
- */
+/** Sends the progress of these missions after the current response. It replaces the client's own count. */
 export function tellMissions(
   { game, account }: AccountInGame,
   { dtype, name, table }: Period,
@@ -152,8 +148,7 @@ export function tellMissions(
 }
 
 /**
- * Sends the server's time. Must be called before responses that count for today but contain no date. The client's clock
- * can be up to a second behind, so just after midnight it would count them for yesterday.
+ * Sends the server's time. Call this before responses that count for today: the client's clock can be a second behind.
  */
 export function tellTime(player: Player) {
   const update_time = player.game.clock.seconds();

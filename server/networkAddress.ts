@@ -38,8 +38,8 @@ export async function networkAddress(
 }
 
 /**
- * Returns a QR code as text, with two rows of squares in each line. The colors don't depend on the terminal, because
- * phones can't read a code whose light and dark parts are swapped.
+ * Returns a QR code as text, with two rows of squares in each line. Sets the colors, because phones can't read a code
+ * with swapped colors.
  */
 export const qrCodeFor = (text: string) =>
   encodeQR(text, 'ascii', { border: 2 })

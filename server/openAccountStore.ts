@@ -8,7 +8,7 @@ import type { Score } from './rankings.ts';
 /** An account in accounts.json, the file of older versions. `isSettled` is true if the score's ranking was closed. */
 type OldAccount = Omit<Account, 'scores'> & { scores?: (Score & { isSettled: boolean })[] };
 
-/** True if any player has shot or paid. Otherwise, nothing is lost if an import replaces the accounts. */
+/** True if any player has shot or paid. */
 function isInUse(store: AccountStore): boolean {
   for (const [, text] of store.all()) {
     const { total_fire_gold = 0, orders = {} }: Partial<Account> = JSON.parse(text);
@@ -18,8 +18,8 @@ function isInUse(store: AccountStore): boolean {
 }
 
 /**
- * Opens the accounts in a folder. If there is a file accounts.json from an older version, imports it, unless players
- * have already played with the new accounts.
+ * Opens the accounts in a folder. Imports the file accounts.json of older versions, unless players have already used
+ * the new accounts.
  */
 export function openAccountStore(folder: string): AccountStore {
   const store = new AccountStore(join(folder, 'accounts'));

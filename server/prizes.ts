@@ -15,27 +15,22 @@ export interface RunShots {
 }
 
 /**
- * Returns how many times more likely a hit destroys its target in a treasure run than in other rooms. Players pay for
- * the run with star maps, so it should hardly ever end in a loss. On average, players win about one and a half times
- * the cost of their shots.
+ * Returns how many times more likely a hit destroys its target in a treasure run than in other rooms. A run should
+ * hardly ever end in a loss.
  */
 function killFactorOf({ cost, won }: RunShots) {
   if (won < cost) return 10;
   return won < 1.8 * cost ? 1.5 : 1;
 }
 
-/**
- * Returns the share of its cost that a shot wins back on average. It is lower for high bets, because players could
- * otherwise buy gold once and use it to win the phone credit of the rankings every day.
- */
+/** Returns the share of its cost that a shot wins back on average. */
 const payoutAt = (bet: number) => (bet < 1000 ? 1 : 0.95);
 
 const mean = (one: number, other: number) => (one + other) / 2;
 
 /**
- * Returns the prize for a hit, or an empty list if the target isn't destroyed. In the long run, targets that drop gold
- * pay out what the shots at them cost, or a little less for high bets. In treasure runs, they pay more. `run` contains
- * the gold of the run so far.
+ * Returns the prize for a hit, or an empty list if the target isn't destroyed. `run` contains the gold of the treasure
+ * run so far.
  */
 export function prizeOf(target: FishRow, bet: number, luck: Luck, run?: RunShots): ItemCount[] {
   const factor = run ? killFactorOf(run) : payoutAt(bet);

@@ -37,8 +37,8 @@ export const isSoldOut = (account: Account, product: TDicShopVo, clock: ServerCl
   product.limit_count > 0 && boughtCount(account, product, clock) >= product.limit_count;
 
 /**
- * Creates a payment order and returns its id, which can't be guessed. Also deletes the oldest unpaid orders if there
- * are more than `MOST_UNPAID`. Newer ones are kept, because payments can arrive late.
+ * Creates a payment order and returns its id, which can't be guessed. Deletes the oldest unpaid orders if there are
+ * more than `MOST_UNPAID`.
  */
 export function openOrder(account: Account, { id }: TDicShopVo, clock: ServerClock) {
   const unpaid = Object.keys(account.orders).filter((known) => !account.orders[known].paid);

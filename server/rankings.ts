@@ -16,13 +16,13 @@ export interface Score {
   /** Number of the day, week or month, as in `ServerClock`. */
   period: number;
   score: number;
-  /** True if the player's prize for this period was sent. If the clock was wrong, a period can end twice. */
+  /** True if the player's prize for this period was sent. */
   isRewarded?: boolean;
 }
 
 /**
- * Prizes of a ranking. Don't increase the phone credit much: with twice as much, simulated players won more than they
- * had paid for gold. The first prize of the day is also written on the poster in `art/ui/rankings.ts`.
+ * Prizes of a ranking. Players must not win more than they pay, so run `tools/month` after changes. The first prize of
+ * the day is also written on the poster in `art/ui/rankings.ts`.
  */
 interface Prizes {
   /** Ids of the items that the first three places win: phone credit. */
@@ -88,10 +88,7 @@ function payableOf({ item_id, item_count }: ItemCount): ItemCount {
   return yuan ? { item_id: ITEM_ID.TELEPHONE_BILL, item_count: yuan * 10_000 } : { item_id, item_count };
 }
 
-/**
- * True if the period's prizes were sent. They must not be calculated again: accounts forget old scores, so the ranking
- * would lack some players.
- */
+/** True if the period's prizes were sent. They must not be sent again. */
 const isClosed = ({ accounts: { notes } }: Game, rtype: number, period: number) =>
   period <= (notes.closedRankings[rtype] ?? 0) &&
   !notes.reopenedRankings.some((other) => other.rtype === rtype && other.period === period);
@@ -214,8 +211,7 @@ function closeRankings(game: Game) {
       );
     }
   });
-  // Deletes old rankings from memory. If saving has failed, they are kept, so that their prizes can be sent at the next
-  // midnight or start of the server.
+  // Deletes old rankings from memory. Keeps them if saving has failed, so that their prizes can be sent later.
   const forget = () => {
     for (const { rtype, now } of periods) {
       const rankings = directory.rankings(rtype);
@@ -240,7 +236,7 @@ function reward(game: Game, period: Period, number: number) {
   }
 }
 
-/** Closes the rankings at each midnight, and also now, because the server may have been off at midnight. */
+/** Closes the rankings now and at each midnight. */
 export function closeRankingsAtMidnight(game: Game) {
   closeRankings(game);
   game.midnight.add(() => closeRankings(game));

@@ -12,7 +12,7 @@ const { GOLD, VIOLENT_SKLL: RAGE, FROZEN_SKILL: STORM, STAR_MAP } = ITEM_ID;
 const items = (...counts: [item_id: number, item_count: number][]): ItemCount[] =>
   counts.map(([item_id, item_count]) => ({ item_id, item_count }));
 
-/** Rewards for paying `money` (in fen) in one day. Their gold is about a tenth of the gold that this money buys. */
+/** Rewards for paying `money` (in fen) in one day. */
 const tiers = [
   { money: 600, reward_items: items([GOLD, 4000], [STORM, 1]) },
   { money: 3000, reward_items: items([GOLD, 15_000], [RAGE, 1], [STORM, 5]) },
@@ -62,10 +62,7 @@ export function tellRecharge(player: Player) {
   });
 }
 
-/**
- * Sends this month's activity, which contains the rewards for payments. Also ends last month's activity, which clients
- * would otherwise keep.
- */
+/** Sends this month's activity with the rewards for payments, and ends last month's activity. */
 export function announceRecharge(player: Player) {
   const { clock } = player.game;
   const month = clock.month();
@@ -86,7 +83,7 @@ export function announceRecharge(player: Player) {
   });
 }
 
-/** At midnight, begins a new day for players who are online. For all others, the next login does this. */
+/** At midnight, begins a new day for players who are online. */
 export function settleAtMidnight(game: Game) {
   let month = game.clock.month();
   game.midnight.add(() => {

@@ -56,10 +56,7 @@ export function openBrowser() {
   });
 }
 
-/**
- * Limits a page to 15 frames per second, and draws them only for screenshots. Without a graphics card, drawing would
- * keep the whole machine busy. Call this before loading the page.
- */
+/** Limits a page to 15 frames per second, and draws them only for screenshots. Call this before loading the page. */
 export async function reduceDrawing(page: Page) {
   await page.addInitScript(() => {
     const nextFrame = window.requestAnimationFrame.bind(window);
@@ -128,7 +125,7 @@ export async function openPanel(page: Page, panel: KyUIIDDefine, data?: unknown)
   await waitForPanel(page, panel);
 }
 
-/** Waits for this many frames. On a busy machine, they can take any amount of time. */
+/** Waits for this many frames. */
 export const waitForFrames = (game: Game, count: number) =>
   game.evaluate(async (all) => {
     for (let i = 0; i < all; i++) await new Promise((resolve) => requestAnimationFrame(resolve));
@@ -157,10 +154,7 @@ export async function enterHall(page: GamePage) {
   await waitForPanel(page, KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN);
 }
 
-/**
- * Runs a test command of the server for the page's player. The page doesn't show changes of the account until it is
- * loaded again.
- */
+/** Runs a test command of the server for the page's player. Reload the page to see changes of the account. */
 export async function runCommandFor(page: GamePage, name: string, input: object) {
   const uid = await page.evaluate('Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().tGameData.uid');
   return runCommand(new URL('/', page.url()).href, name, { uid, ...input });

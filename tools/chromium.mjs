@@ -6,10 +6,7 @@ import { existsSync, readFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
 const PROGRAM_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
-/**
- * Packages with Safari's engine, and two that it needs but doesn't install: it crashes without `libgles2`, and can't
- * decode sounds without the plugins.
- */
+/** Packages with Safari's engine, and two that it needs but doesn't install. */
 const SAFARI_PACKAGES = ['cog', 'wpewebkit-driver', 'libgles2', 'gstreamer1.0-plugins-good'];
 
 function find() {
@@ -22,10 +19,7 @@ function canInstall() {
   return process.getuid?.() === 0 && existsSync(about) && /^ID=debian$/m.test(readFileSync(about, 'utf8'));
 }
 
-/**
- * Installs packages with apt. Gives up if optional packages aren't downloaded within two minutes. Only the download has
- * this limit, because stopping an installation would break apt.
- */
+/** Installs packages with apt. Gives up if optional packages aren't downloaded within two minutes. */
 function install(name, packages, isNeeded) {
   console.log(`Installing ${name} ...`);
   const get = `apt-get -qq install -y --no-install-recommends ${packages.join(' ')}`;

@@ -16,7 +16,7 @@ const RESOURCES = `${BUILT}/resources`;
 /** Folder of the tables that the game loads as one file. */
 const TABLES = 'config/dicJson/';
 
-/** Writes a file only if its content has changed. Otherwise, the page would be built again without need. */
+/** Writes a file if its content has changed. */
 function write(path: string, content: string | Buffer) {
   const data = Buffer.from(content);
   if (existsSync(path) && readFileSync(path).equals(data)) return;

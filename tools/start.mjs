@@ -10,8 +10,7 @@ await install();
 console.log(`Building ...${existsSync('generated') ? '' : ' The first time takes about a minute.'}`);
 exitOnFailure('content', await buildContent({ show: true }));
 exitOnFailure('page', await buildPage());
-// If an old server is still running, the new one prints the old one's process id and ends. After the old server was
-// stopped, the next start takes only seconds, because everything is already built.
+// If an old server is still running, the new one prints the old one's process id and ends.
 launch(server).once('exit', (code) => {
   process.exitCode = code ?? 1;
 });

@@ -25,13 +25,13 @@ let stopping = false;
 /** Ends all child processes, then this one. Called without a signal if the parent process has ended. */
 function stop(signal) {
   stopping = true;
-  // On Windows, the console has already sent the signal to the children, and a kill would not let them finish.
+  // on Windows, the console has already sent the signal to the children
   if (!isWindows || !signal) for (const child of children) child.kill();
   if (children.size === 0) process.exit(1);
 }
 
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
-// Several processes can run at the same time. If one of them fails and this script ends, the others must end, too.
+// ends all child processes together with this script
 process.on('exit', () => {
   for (const child of children) child.kill();
 });
@@ -50,10 +50,7 @@ export function launch(args, options = {}) {
   return child;
 }
 
-/**
- * Runs Node with these arguments until it ends. Returns its exit code and everything that it printed. With `show`, its
- * output is printed at once instead.
- */
+/** Runs Node with these arguments. Returns its exit code and output. With `show`, prints the output instead. */
 export function run(args, { env = {}, show = false } = {}) {
   const stdio = show ? 'inherit' : ['ignore', 'pipe', 'pipe'];
   const colors = process.stdout.isTTY ? { FORCE_COLOR: '1' } : { NO_COLOR: '1' };
@@ -77,10 +74,7 @@ export function exitOnFailure(name, { code, output }) {
 
 const readPackages = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
 
-/**
- * Returns true if the installed packages differ from the lock file. Ignores optional packages, because they depend on
- * the machine.
- */
+/** Returns true if the installed packages differ from the lock file. Ignores optional packages. */
 function packagesAreOld() {
   const installed = 'node_modules/.package-lock.json';
   if (!existsSync(installed)) return true;
@@ -96,8 +90,7 @@ export async function install() {
   const npm = spawn('npm ci --include=dev --loglevel=error', {
     shell: true,
     stdio: ['ignore', 'inherit', 'inherit'],
-    // npm gets a process group of its own, so that it can be killed together with its child processes. After Ctrl+C, it
-    // would take seconds to stop by itself.
+    // npm gets a process group of its own, so that it can be killed together with its child processes
     detached: !isWindows,
   });
   const end = () => isWindows || process.kill(-npm.pid, 'SIGKILL');
@@ -122,10 +115,7 @@ const PAGE_SOURCES = [
   ],
 ];
 
-/**
- * Returns the time of the last change to a file, or to a folder and everything in it. A folder itself changes when a
- * file in it is deleted.
- */
+/** Returns the time of the last change to a file, or to a folder and everything in it. */
 function lastChange(path) {
   if (!existsSync(path)) return 0;
   const about = statSync(path);

@@ -18,8 +18,8 @@ const WECHAT: number[] = [emLoginType.Login_type_wechat, emLoginType.Login_type_
 const STARS_OF_A_KIND = 25;
 
 /**
- * Returns the hall's three lists of players: the rich, the active and the hunters. All lists contain made-up players,
- * but the first one begins with the richest real players.
+ * Returns the hall's three lists of players: the rich, the active and the hunters. Only the first one contains real
+ * players.
  */
 function starPlayers({ accounts, directory }: Game) {
   const rich: PBStarPlayerInfo[] = directory.rich

@@ -31,7 +31,7 @@ const {
 
 const MOST_RECORDS = 100;
 
-/** Exchanges items for a prize. Prizes are delivered to the saved address, whatever address the request contains. */
+/** Exchanges items for a prize. The prize is delivered to the saved address, not to the one in the request. */
 function exchange(player: Player, { exchange_id, quantity }: Request<typeof EXCHANGE>) {
   const { account, game } = player;
   const prize = prizes.find(({ exchangeID }) => exchangeID === exchange_id);
@@ -76,10 +76,7 @@ function checkAddress({ name, phone, address }: PBExchangeAddress) {
   if (!address || address.length > LONGEST_ADDRESS) throw new Refusal(CODE_DB_OPR_ERROR);
 }
 
-/**
- * Saves the delivery address, which can't be changed later. The same address is accepted again, because the first
- * response may have been lost.
- */
+/** Saves the delivery address, which can't be changed later. The client can send the same address twice. */
 function saveAddress(player: Player, given: PBExchangeAddress | null) {
   const { account } = player;
   const [name, phone, address] = [given?.name, given?.phone, given?.address].map((text = '') => text.trim());

@@ -17,10 +17,8 @@ import { shopHandlers } from './shop.ts';
 import { shotRewardHandlers } from './shotRewards.ts';
 
 /**
- * Handlers by message id. Each file in this folder has a table of this type for one subject. A handler responds with
- * `player.send`, or throws a `Refusal` before it changes anything. If it changes other accounts, it must get them from
- * `accounts.find`, so that they are saved together with the player's. The login isn't listed, because its handler gets
- * a connection instead of a player.
+ * Handlers by message id. A handler responds with `player.send`, or throws a `Refusal` before it changes anything. To
+ * change other players' accounts, it must get them from `accounts.find`.
  */
 export type Handlers = {
   [Id in Exclude<RequestId, ZbNetCommond.CS_MSG_PLAYER_LOGIN>]?: (

@@ -20,10 +20,7 @@ function read({ account, game }: Player, mail_id: number) {
   if (mail?.state === KyEmailState.STATE_NEW) mail.state = KyEmailState.STATE_READ;
 }
 
-/**
- * Gives the player the items of one or all mails. If they were already claimed, the response is an empty list instead
- * of an error, because the first response may have been lost.
- */
+/** Gives the player the items of one or all mails. Sends an empty list if they were already claimed. */
 function claim(player: Player, mail_id: number) {
   const { account, game } = player;
   const waiting = mailsOf(account, game.clock).filter(chosen(mail_id)).filter(isClaimable);

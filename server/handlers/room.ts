@@ -63,7 +63,7 @@ function checkEntry({ account, game }: Player, room_type: number) {
   }
 }
 
-/** Takes the price of a treasure run, unless the last run has time left. A run can last for several visits. */
+/** Takes the price of a treasure run, unless the last run has time left. */
 function beginRun(account: Account, { ROOM_TYPE, needItemId, needItemNum, timeLimite }: TDicRoomVo) {
   const run = account.xjdb_rooms.find(({ room_type }) => room_type === ROOM_TYPE);
   if (run && run.play_second < Number(timeLimite)) return;

@@ -20,10 +20,7 @@ import type { Handlers } from './index.ts';
 const { CS_MSG_ROOM_CHANGE_PAO, CS_MSG_ROOM_BULLET, CS_MSG_ROOM_BROAD_BULLET } = ZbNetCommond;
 const { CS_MSG_ROOM_HIT, CS_MSG_ROOM_BROAD_HIT } = ZbNetCommond;
 
-/**
- * Changes the bet if the player may use the new one. Responds in any case, because the client doesn't shoot before it
- * gets a response.
- */
+/** Changes the bet if the player may use the new one. Always responds, because the client waits for the response. */
 function changeBet(player: Player, pao: number) {
   const { account, visit } = player;
   if (!visit?.isReady) return;
@@ -38,7 +35,7 @@ function shoot(player: Player, { bullet_id, bullet_type }: Request<typeof CS_MSG
     !visit.bullets.has(bullet_id) &&
     visit.bullets.size < tables.GetBulletLimit() &&
     player.shotRate.take(visit.shotsPerSecond);
-  // this code shows the player no text, because the game itself never sends a request like this
+  // this error code shows the player no text
   if (!mayShoot) throw new Refusal(emResponseCode.CODE_SYSTEM_1);
   const { bet } = visit;
   payShot(player, visit);

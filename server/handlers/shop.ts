@@ -33,7 +33,7 @@ function phoneOrder(pay_type: number, orderId: string, time: number) {
   });
 }
 
-/** Creates a payment order. The product's limit is checked here, because every paid order is delivered. */
+/** Creates a payment order, if the product's limit allows it. */
 function order(player: Player, { product_id, pay_type }: Request<typeof CS_MSG_GAME_PAY_GET_ORDER>) {
   const { account, game } = player;
   const product = productFor(ITEM_ID.PAY_RMB, product_id);

@@ -26,10 +26,7 @@ export async function measureSoftwareFrameRate(browser: Browser, address: string
   return rate;
 }
 
-/**
- * Runs on the page. From then on, each time a pixel is painted, it gets one level brighter. Its brightness then tells
- * how often it was painted.
- */
+/** Makes each pixel of the page one level brighter whenever it is painted. */
 function countPaint() {
   const card = WebGL2RenderingContext.prototype;
   const { shaderSource, blendFunc, clearColor, disable } = card;

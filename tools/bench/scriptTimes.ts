@@ -14,14 +14,14 @@ async function watchThread(page: Page) {
   };
 }
 
-/** Returns the time of the fastest round, because other programs have disturbed it least. */
+/** Returns the time of the fastest round. */
 const least = (times: number[]) => Math.min(...times);
 
 /**
  * Returns the script time per frame in milliseconds, for our engine and for the same pictures drawn by PixiJS alone.
  */
 export async function measureScriptTimes(browser: Browser, address: string) {
-  // The screen is small, because drawing a large one would slow down the script if there is no graphics card.
+  // small, because drawing a large screen takes long without a graphics card
   const page = await openRoom(browser, address, { viewport: { width: 75, height: 133 } });
   const workedTime = await watchThread(page);
   const times = { engine: [] as number[], renderer: [] as number[] };

@@ -35,10 +35,7 @@ const TYPEFACES = [
   { family: 'Text', package: '@fontsource-variable/noto-sans-sc', file: 'noto-sans-sc-*-wght-normal' },
 ] as const;
 
-/**
- * Parts of a font for vertical writing, and for letters that the game doesn't use. They are a third of a small font's
- * size.
- */
+/** Parts of a font for vertical writing, and for letters that the game doesn't use. */
 const UNUSED_TABLES = ['BASE', 'GDEF', 'GSUB', 'STAT', 'VVAR', 'vhea', 'vmtx'];
 
 const between = (first: number, last: number) =>
@@ -55,7 +52,7 @@ function textFiles(path: string): string[] {
   return /(?<!\.test)\.(ts|json|csv|html)$/.test(path) ? [path] : [];
 }
 
-/** Returns each character once, sorted, so that the same characters always make the same file. */
+/** Returns each character once, in a fixed order. */
 function charactersOf(texts: string[]) {
   return [...new Set(texts.join(''))]
     .filter((character) => character >= ' ')

@@ -22,10 +22,7 @@ interface Answer {
 /** Number of pictures for which it is worth starting another process. */
 const MIN_PICTURES_PER_PROCESS = 8;
 
-/**
- * Draws all pictures of a table. Each worker is a new process, which loads the drawings again. That way, `npm run dev`
- * notices when they have changed.
- */
+/** Draws all pictures of a table in new processes, so that `npm run dev` uses the latest drawings. */
 export async function drawPictures(table: URL, cache: string): Promise<DrawnPictures> {
   const workers: ChildProcess[] = [];
   const start = async () => {
@@ -41,7 +38,7 @@ export async function drawPictures(table: URL, cache: string): Promise<DrawnPict
     const { pictures } = first.listing;
     checkTable(first.listing);
     const answers: Answer[] = [];
-    // Draws the largest pictures first. If one of them came last, all other processes would have to wait for it.
+    // draws the largest pictures first, so that all processes end at about the same time
     const sizes = pictures.map(({ width, height }) => width * height);
     const order = [...pictures.keys()].sort((one, other) => sizes[other] - sizes[one]).values();
     const work = async ({ worker }: { worker: ChildProcess }) => {

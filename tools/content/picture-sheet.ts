@@ -8,10 +8,7 @@ import { type PictureEntry, type PictureKind, SCALE } from './picture-table.ts';
 
 /** Largest texture that all phones support, in pixels. */
 const MAX_SIZE = 4096;
-/**
- * Width of a border around each picture, in pixels. The border repeats the picture's edge. Otherwise, neighboring
- * pictures would show at the edge when a picture is scaled.
- */
+/** Width of the border around each picture, in pixels. The border repeats the picture's edge. */
 const BORDER = 2;
 
 export interface DrawnFrame extends PictureEntry {
@@ -68,7 +65,7 @@ export async function packAtlas(path: string, frames: readonly DrawnFrame[], kin
   return { image: await toWebp(sheet, kind, { width, height, channels: 4 }), description };
 }
 
-/** Alpha quality 72 keeps 32 levels of transparency, and 76 keeps 64. Light that stands still needs 64 levels. */
+/** Alpha quality 72 keeps 32 levels of transparency, and 76 keeps 64. */
 const LOSSY: WebpOptions = { alphaQuality: 72, smartSubsample: true, smartDeblock: true };
 const FORMATS: Record<PictureKind, WebpOptions> = {
   crisp: { ...LOSSY, quality: 75, alphaQuality: 76 },
@@ -81,10 +78,7 @@ export const toWebp = (image: Buffer | string, kind: PictureKind = 'crisp', raw?
     .webp({ effort: 6, ...FORMATS[kind] })
     .toBuffer();
 
-/**
- * Describes a picture in the format of PixiJS. Slices and bleed are in design units, all other sizes in pixels.
- * Pictures with another density than `SCALE` are stretched, so that their size on the screen stays the same.
- */
+/** Describes a picture in the format of PixiJS. Slices and bleed are in design units, all other sizes in pixels. */
 function describe(
   { width, height, bleed, slice, density = SCALE }: PictureEntry,
   { x, y, shown, filled }: Place,
@@ -106,10 +100,7 @@ function describe(
   };
 }
 
-/**
- * Cuts off a picture's transparent margin. Pictures that are stretched or repeated keep it, because it is part of their
- * size.
- */
+/** Cuts off a picture's transparent margin, unless the picture is stretched or repeated. */
 async function cutOut({ file, slice, tile, gaps }: DrawnFrame): Promise<Place> {
   const { data, info } = await sharp(file).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
   const { width, height } = info;
@@ -127,7 +118,7 @@ async function cutOut({ file, slice, tile, gaps }: DrawnFrame): Promise<Place> {
 /** Pixels with a lower alpha (0-255) are so transparent that their color hardly matters. */
 const FAINT_ALPHA = 32;
 
-/** Gives faint pixels the average color of their neighbors. Nobody sees the difference, and effects get 14% smaller. */
+/** Gives faint pixels the average color of their neighbors, which makes the files smaller. */
 function recolorFaintPixels(pixels: Buffer, width: number, height: number) {
   const own = Buffer.from(pixels);
   for (let y = 0; y < height; y++) {

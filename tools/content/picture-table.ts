@@ -2,7 +2,7 @@
 
 import type { Picture } from '../../art/kit/picture.ts';
 
-/** Pixels per design unit, unless a picture has its own density. This is sharp enough for phones. */
+/** Pixels per design unit, unless a picture has its own density. */
 export const SCALE = 1.5;
 
 /**
@@ -20,7 +20,7 @@ export interface PictureTable {
   kinds: Record<string, PictureKind>;
 }
 
-/** A picture without the function that draws it, because functions can't be sent to another process. */
+/** A picture without the function that draws it. */
 export interface PictureEntry extends Omit<Picture, 'draw' | 'oversampling'> {
   /** Undefined for a picture with its own file. */
   atlas?: string;
@@ -33,7 +33,7 @@ export interface TableListing {
   pictures: PictureEntry[];
 }
 
-/** Checks sizes and names. Names must be unique in all atlases, because the game finds pictures by name alone. */
+/** Checks sizes and names. Names must be unique in all atlases. */
 export function checkTable({ pictures }: TableListing) {
   const places = new Map<string, string>();
   for (const { atlas, name, width, height, density = SCALE } of pictures) {

@@ -1,6 +1,6 @@
 /**
- * A process that draws pictures. Its arguments are the URL of the table and the cache folder. It first sends a list of
- * all pictures. Then it receives indexes in this list, and draws the pictures there.
+ * A process that draws pictures of a table. It sends a list of all pictures, then draws those whose indexes it
+ * receives.
  */
 
 import { createHash } from 'node:crypto';
@@ -16,10 +16,7 @@ const [table, cache] = process.argv.slice(2);
 // one thread is enough, because there is a worker for each core
 sharp.concurrency(1);
 
-/**
- * The code that turns SVG into pixels. It is part of each picture's hash, so that all pictures are drawn again when it
- * changes.
- */
+/** The code that turns SVG into pixels. When it changes, all pictures are drawn again. */
 const renderer = await readFile(new URL('../../art/kit/render.ts', import.meta.url));
 
 const { atlases, singles, kinds } = (await import(table)) as PictureTable;
@@ -54,8 +51,7 @@ async function draw(picture: Picture) {
   hash.update(JSON.stringify([density, width, height, oversampling])).update(picture.draw(density));
   const file = join(cache, `${hash.digest('hex').slice(0, 32)}.png`);
   if (existsSync(file)) return { file, rendered: false };
-  // The file gets its final name when it is complete. Otherwise, a build that was stopped could leave half a picture in
-  // the cache.
+  // the file gets its final name only when it is complete
   const unfinished = `${file}.${process.pid}`;
   await writeFile(unfinished, await render(picture, density));
   await rename(unfinished, file);

@@ -2,7 +2,7 @@ import type { ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
 import { availableParallelism } from 'node:os';
 
-/** Memory in bytes. Enough for one process that draws pictures and one that generates sounds. */
+/** Memory that one process for pictures and one for sounds need together, in bytes. */
 const MEMORY = 900e6;
 
 /** Returns how many processes for pictures or sounds can run at once. */

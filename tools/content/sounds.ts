@@ -16,9 +16,8 @@ const CACHE = '.cache/sounds';
 const WORKER = join(import.meta.dirname, 'sound-worker.ts');
 
 /**
- * Where each sound starts and ends in its decoded file, in seconds. Decoders add silence of different lengths. The
- * `onset` of an effect is the time at which it is first heard, so the game can tell how long the silence is. `next` is
- * the following piece of the same music.
+ * Where each sound starts and ends in its file, in seconds. `onset` is the time at which an effect is first heard, and
+ * `next` is the following piece of the same music.
  */
 export type SoundIndex = Record<string, { start: number; end: number; onset?: number; next?: string }>;
 
@@ -28,9 +27,7 @@ const filesOf = (index: SoundIndex) => [
   ...Object.keys(index).map((name) => `Sound/${name}.mp3`),
 ];
 
-/**
- * Returns one hash for all sounds, because they share most of their code. Generating all of them takes only seconds.
- */
+/** Returns one hash for the code of all sounds. */
 function sourceHash() {
   const sources = listFiles('sound')
     .filter((file) => /(?<!\.test)\.ts$/.test(file))
@@ -54,8 +51,7 @@ async function make(names: string[], failure: AbortSignal) {
 /** Generates the sounds if their code has changed. Returns the names of all files. */
 export async function buildSounds(log: (line: string) => void) {
   const source = sourceHash();
-  // Puts music first, so that each process gets about the same number of tunes. A tune takes a hundred times as long as
-  // an effect.
+  // puts music first, so that each process gets about the same number of tunes
   const names = [...Object.keys(music), ...Object.keys(effects)];
   const known = filesOf(readIndex());
   const areThere = known.every((file) => existsSync(`generated/resources/${file}`));

@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 afterAll(() => page.close());
 
-/** The pages for developers. Most of them are opened by no other test. */
+/** The pages for developers. */
 const pages = Object.entries(views).filter(([, { path }]) => path.startsWith('/gallery'));
 
 it.each(pages)('opens %s without errors', async (_name, { path, reach }) => {

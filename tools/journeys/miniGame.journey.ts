@@ -20,7 +20,7 @@ it('starts without a web page or a login panel, and downloads its resources once
     expect([start, packs, ...missing]).toEqual([start, 1, 'undefined', 'undefined']);
   }
   await page.close();
-  // the mini-game logs normal messages as errors, too, because the host records nothing else
+  // the mini-game logs normal messages as errors, too
   expect(
     errors.filter(
       (error) => !/^\[Fishing\] \[(Platform|Ky)\] {2}(the |download |resources |KyConf)/.test(error),

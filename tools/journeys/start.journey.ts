@@ -42,8 +42,7 @@ it('starts without WebGL 2 and without fonts, and retries scripts that failed to
     } as typeof getContext;
   });
   await page.route('**/fonts/**', (route) => route.abort());
-  // Loading the game's script fails twice. Each time, the page also asks whether the file still exists, and that fails,
-  // too.
+  // the first requests for these scripts fail
   for (const [script, times] of Object.entries({ 'index-*': 1, 'game.*': 4 })) {
     let refusals = times;
     await page.route(`**/assets/${script}`, (route) => (refusals-- > 0 ? route.abort() : route.continue()));

@@ -4,8 +4,7 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     include: ['tools/journeys/*.journey.ts'],
-    // Limits the number of browsers, because each draws without a graphics card. With more of them, the game would get
-    // so slow that it believes the connection is lost.
+    // with more browsers at once, the game would be too slow for the tests
     maxWorkers: 4,
     testTimeout: 180_000,
     hookTimeout: 60_000,

@@ -15,10 +15,7 @@ const FIGURES = new URL('weights.json', import.meta.url);
 const MARGIN = 1.03;
 /** Files below this size, in KB, are counted together. */
 const MIN_LISTED = 5;
-/**
- * Files that the game loads only while it loads nothing else. On slow connections, that is after the first room, so
- * they don't count here.
- */
+/** Files that don't count here, because the game loads them only while it loads nothing else. */
 const LOADED_LATER = /\/(Sound\/.*|splash\.\w+|zaderuve_(world_choose_room|boss_401)\.\w+|rare\.bin)$/;
 
 const { FISHING_UITYPE_LOGIN: LOGIN, FISHING_UITYPE_WORLD_BG: HALL } = KyUIIDDefine;
@@ -43,9 +40,7 @@ const watch = (page: Page) =>
     [KyEventType.EVENT_UI_SHOW_VIEW, DuDoreingEvent.EVENT_BEGAN_TO_SHOW_ROOM_UI, LOGIN, HALL] as const,
   );
 
-/**
- * Returns the sizes of all files requested in each stage. The file names don't contain the hashes that the build adds.
- */
+/** Returns the sizes of all files requested in each stage. */
 async function weigh(page: Page): Promise<Weights> {
   const [times, files] = await page.evaluate(() => {
     const loaded = ['navigation', 'resource'].flatMap((type) => performance.getEntriesByType(type));

@@ -2,7 +2,7 @@ import compatibility, { type Identifier } from '@mdn/browser-compat-data/forLega
 import { build, parseSync, type Rolldown, Visitor } from 'vite';
 import { expect, it } from 'vitest';
 
-/** The oldest browsers that the game supports. Phones with these versions get no more updates. */
+/** The oldest browsers that the game supports. */
 const OLDEST = { safari_ios: 15, chrome_android: 92 } as const;
 
 /** Functions that `src/engine/page/olderBrowsers.ts` defines in browsers that lack them. */

@@ -11,10 +11,7 @@ const { positionals, values } = parseArgs({
   allowPositionals: true,
   options: {
     at: { type: 'string' },
-    /**
-     * Sizes of the screenshots. The default sizes are those of a common phone, a long phone and a tablet. If the
-     * machine is busy, choose a single size: it takes a third of the time.
-     */
+    /** Sizes of the screenshots: by default, a common phone, a long phone and a tablet. */
     size: { type: 'string', multiple: true, default: ['750x1334', '750x1624', '1000x1334'] },
     /** File with small copies of all screenshots side by side, in the order in which their names were given. */
     together: { type: 'string' },
@@ -31,7 +28,7 @@ const chosen = names.filter((name) => positionals.some((word) => isMeant(word, n
 /** Words that match no view, and views with errors. */
 const failed = positionals.filter((word) => !names.some((name) => isMeant(word, name)));
 
-/** Time limit for a screenshot in milliseconds. It is long, because some views wait for random events. */
+/** Time limit for a screenshot in milliseconds. */
 const TIMEOUT = 180_000;
 
 /** Saves a screenshot of a view. Returns all errors that occurred. */
@@ -40,7 +37,7 @@ async function takeScreenshot(browser: Browser, address: string, name: string, s
   const [width, height] = size.split('x').map(Number);
   const page = await browser.newPage({ viewport: { width, height } });
   const errors = errorsOf(page);
-  // Limits only the total time. Single steps have no limit, because any of them can be slow on a busy machine.
+  // limits only the total time, because any step can be slow on a busy machine
   const limit = setTimeout(() => page.close(), TIMEOUT);
   page.setDefaultTimeout(0);
   const path = `pictures/${name}-${size}.png`;

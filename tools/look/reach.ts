@@ -92,8 +92,8 @@ export const afterEvents = (room: number, milliseconds: number, events: readonly
   inRoom(room, (page) => runThenFreeze(page, milliseconds, eventScript(events)));
 
 /**
- * Runs the script `happen` as soon as the condition `when` is true. The game then continues for `milliseconds` of its
- * own clock and stops, so that the screenshot doesn't depend on the machine's speed.
+ * Runs the script `happen` as soon as the condition `when` is true. Stops the game `milliseconds` later, measured by
+ * the game's own clock.
  */
 export const runThenFreeze = (page: Page, milliseconds: number, happen: string, when = 'true') =>
   page.evaluate(`(async () => {
@@ -102,13 +102,12 @@ export const runThenFreeze = (page: Page, milliseconds: number, happen: string, 
     const last = now + ${milliseconds};
     performance.now = () => now;
     ${happen}
-    // replaces the function with which the game requests its next frame; the frame that it has already requested is
-    // still drawn
+    // replaces the function with which the game requests its next frame
     await new Promise((done) => {
       window.requestAnimationFrame = (draw) => setTimeout(() => {
         if (now >= last) return done();
         now += 20;
-        // draws only the last 100 ms, because the game may skip the very last frame
+        // draws only the last 100 ms
         if (now >= last - 100) globalThis.isSeen = true;
         draw(now);
       });

@@ -41,7 +41,7 @@ const plate = (nDishType: number, nGold: number, nTickets = 0): SentEvent => [
   { nDishType, nGold, nTickets, fishPos: HIT_POSITION, fDelay: 0 },
 ];
 
-/** A player who has fired a quarter of the gold that unlocks the next bet. */
+/** A player who has spent a quarter of the gold that unlocks the next bet. */
 const UNLOCKING = { total_fire_gold: 50_000, user: { gold: 50_000, pay_pao2: 100, b_first_login: false } };
 
 /** A player who can use the first room's prize wheel now. */

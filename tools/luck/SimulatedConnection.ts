@@ -87,7 +87,7 @@ export class SimulatedConnection {
     this.serverEnd.end();
   }
 
-  /** Closes the game's end without telling the game, which notices only that heartbeats are missing. */
+  /** Closes the game's end without telling the game. */
   end() {
     this.readyState = CLOSED;
   }

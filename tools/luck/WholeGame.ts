@@ -36,7 +36,7 @@ const noFaults = {
 
 /**
  * Runs the whole game and its server in this process and on one simulated clock: a minute takes one or two seconds. All
- * random numbers depend on the seed. Only the time needed to read files can still make two runs differ.
+ * random numbers depend on the seed.
  */
 export class WholeGame {
   readonly random: () => number;

@@ -55,10 +55,7 @@ async function play() {
 const isInHall = () =>
   game.buttons.length > 0 && game.buttons.every(({ panel }) => panel !== undefined && HALL.includes(panel));
 
-/**
- * Turns off all faults, then taps at random until only the hall is open. After every 40 taps, the server ends the
- * player's visit to a room, if there is one.
- */
+/** Turns off all faults, then taps at random until only the hall is open. */
 async function returnToHall() {
   game.clearFaults();
   // ten seconds are enough for the game to notice a lost connection

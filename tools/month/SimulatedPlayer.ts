@@ -17,14 +17,11 @@ import type { PBRoomFishInfo } from '../../src/network/schema/World.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
 const SHOTS_PER_SECOND = 5;
-/** Seconds after which the player looks for new targets. Smaller values would slow down the test. */
+/** Seconds after which the player looks for new targets. */
 const LOOK_INTERVAL = 10;
 const TICKET_TARGET = 40;
 const TREASURE = 1000;
-/**
- * The player buys 6480 diamonds, then exchanges them for gold in the daily offer. This gives the most gold for the
- * money.
- */
+/** The player buys 6480 diamonds, then exchanges them for gold in the daily offer. */
 const DIAMONDS = { product_id: 26, yuan: 648 };
 const GOLD_OFFER = 104;
 const SKILLS = [ITEM_ID.VIOLENT_NEW_SKLL, ITEM_ID.VIOLENT_SKLL, ITEM_ID.FROZEN_SKILL];
@@ -35,7 +32,7 @@ export interface Habits {
   payments: number;
   /** Number of shots for which the gold must last. The player chooses the highest bet that allows this. */
   shotsInReserve: number;
-  /** Minutes at the start of each day without shots at ticket targets, because these don't count for the rankings. */
+  /** Minutes at the start of each day in which the player shoots only at targets that count for the rankings. */
   rankingMinutes: number;
   /** Amount of gold above which the player also fires at ticket targets. */
   savings: number;
@@ -210,8 +207,7 @@ export class SimulatedPlayer {
   }
 
   /**
-   * Exchanges tickets, dragon coins and phone credit for prizes that are worth money. Starts with the prizes that cost
-   * the least for each yuan of their worth.
+   * Exchanges tickets, dragon coins and phone credit for prizes that are worth money, starting with the best offers.
    */
   exchange() {
     const offers = [...tables.m_exchangeMap.values()]
