@@ -33,7 +33,7 @@ import { KySceneComponent } from './KySceneComponent.ts';
 
 /** Shortest time for which the launch picture is shown, in milliseconds. */
 const SHORTEST_START = 1500;
-/** The game skips frames longer than this many seconds: the page was asleep then, and everything would jump. */
+/** The game skips frames longer than this many seconds. They occur when the page was asleep. */
 const LONGEST_FRAME = 3;
 const COVER_SECONDS = 1;
 
@@ -44,7 +44,7 @@ export class KyGameApp extends Component {
   strStartScene = 'FishingGame';
   // parts of the launch scene, set by `main.ts`
   firstWhiteSpr!: SceneNode;
-  /** Value of `host.steady()` when the launch scene was created, in milliseconds. */
+  /** Time at which the launch scene was created, from `host.steady()`. */
   coveredSince = 0;
   waitingText!: SceneNode;
   downLoadLayer!: SceneNode;
@@ -72,12 +72,12 @@ export class KyGameApp extends Component {
     KyAppDefine.GameSys = host.kind === 'app' ? EnumGameSys.Native : EnumGameSys.H5;
     this.InitGameApp();
     this.enterTime = host.steady();
-    // shows the cover before `StartLoadSubpackage`, which starts the timer that hides it
+    // must come before `StartLoadSubpackage`, which reads this value
     this.firstWhiteSpr.active = true;
     this.downLoadLayer.active = false;
     this.#downloadText = this.labelTips.text;
     this.StartLoadSubpackage();
-    // Looks for a new version after each login. An update restarts the server, so all players log in again.
+    // looks for a new version of the game after each login
     const answered = KyEventType.EVENT_NET_GET_LOGININFO_SUCCESS;
     this.kyEventComponent.AddListener(restartIfOutdated, answered, 'KyGameApp_restartIfOutdated', this);
     Ky.notification.on('GLOBAL_RES_DOWNLOAD_WX', this.#showDownload, this);
@@ -86,7 +86,7 @@ export class KyGameApp extends Component {
   }
 
   InitGameApp() {
-    // must come first, because the data modules read the client type, which this call sets
+    // must come first: sets the client type, which the data modules read
     KyPlatformUtils.InitPlatfrom();
     registerPlatform(networkCalls);
     this.arrAllComponents = [];
@@ -97,7 +97,7 @@ export class KyGameApp extends Component {
     this.InitAllComponent();
   }
 
-  /** Adds the components. The order matters, because some of them use others that were added before. */
+  /** Adds the components. Their order matters. */
   InitAppComponent() {
     const { node } = this;
     this.kyEventComponent = node.addComponent(KyEventComponent);
@@ -155,7 +155,7 @@ export class KyGameApp extends Component {
 
   async RunLoadSubpackage() {
     await loadGamePackage();
-    // if loading has failed, `loadGamePackage` doesn't throw, but the global `Fish` is missing
+    // `Fish` is missing if the game package did not load
     if (!('Fish' in globalThis)) this.scheduleOnce(this.StartLoadSubpackage, RETRY_SECONDS);
     else if (host.kind === 'wechat') KyPlatformUtils.PrepareWXRes();
     else this.StartLoadGameScene();
@@ -184,7 +184,7 @@ export class KyGameApp extends Component {
   }
 
   #showDownload = ({ fProgress }: { fProgress: number }) => {
-    // sets both labels again, because an earlier download may have changed them before it failed
+    // resets both labels, which a failed download may have changed
     this.labelTips.text = this.#downloadText;
     this.labelPercent.node.active = true;
     this.proLoading.progress = fProgress / 100;

@@ -38,7 +38,7 @@ export function makeLaunchScene(scene: SceneNode): LaunchParts {
   print.setPosition(middle, 0);
   const waiting = print.addChild(new SceneNode('waiting'));
   const letters = loadFonts('launch');
-  // adds the texts when their fonts are loaded; until then, `PagePicture` covers this place
+  // adds the texts when their fonts are loaded
   letters.then(() => {
     if (!print.isValid) return;
     addText(waiting, height * 0.2, '初始化网络中,请稍等...', { style: 'caption', size: 28 });

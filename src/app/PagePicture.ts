@@ -2,10 +2,7 @@ import { Component } from '../engine/index.ts';
 
 const FADE = 200;
 
-/**
- * The small launch picture that the page shows before any script runs. It covers the game, and fades out when this
- * component's node is hidden and `isComplete` has resolved. If the scene ends earlier, it fades out at once.
- */
+/** Fades out the small launch picture that the page shows while the game starts. */
 export class PagePicture extends Component {
   static override readonly className = 'PagePicture';
 

@@ -2,10 +2,7 @@ import { host } from '../engine/index.ts';
 
 let attempts = 0;
 
-/**
- * Loads the game package, which creates the global `Fish`. Does not throw if that fails: the caller checks for `Fish`
- * and tries again.
- */
+/** Loads the game package, which creates the global `Fish`. Does not throw if that fails. */
 export async function loadGamePackage() {
   // another address each time, because some browsers never request a failed module again
   const address = `${__GAME_PACKAGE__}?${attempts++}`;
@@ -17,12 +14,10 @@ export async function loadGamePackage() {
   }
 }
 
-/**
- * Reloads the web page if the server has a newer build. The game package has another address in each build, so the old
- * address no longer exists then. Other hosts install updates themselves.
- */
+/** Reloads the web page if the server has a newer build. */
 export async function restartIfOutdated() {
   if (host.kind !== 'web') return;
+  // each build has its own address for the game package
   const answer = await host.fetch(__GAME_PACKAGE__, { method: 'HEAD' }).catch(() => undefined);
   if (answer?.status === 404) host.restart();
 }

@@ -3,10 +3,7 @@ import { KyAppDefine } from '../framework/KyAppDefine.ts';
 import { insist } from '../framework/resources/insist.ts';
 import { TITLE_PLACE } from './titlePlace.ts';
 
-/**
- * Adds the launch picture: sky, plane and title. It is shown at the start and behind the login. Until it is loaded, the
- * page shows a small copy in the same place, which `tools/content/page-picture.ts` creates.
- */
+/** Adds the launch picture: sky, plane and title. It is shown at the start and behind the login. */
 export function addLaunchPicture(parent: SceneNode) {
   const fit = () => {
     const { width, height } = KyAppDefine.fixResolutionSize;
@@ -26,7 +23,7 @@ export function addLaunchPicture(parent: SceneNode) {
 export const loadLaunchPicture = () =>
   Promise.all(['launch/sky', 'launch/plane', 'launch/title'].map(loadPicture));
 
-/** Pictures that are loaded or loading, by path. They are never released, because each login shows them again. */
+/** Pictures that are loaded or loading, by path. */
 const pictures = new Map<string, Promise<Frame>>();
 const arrived = new Map<string, Frame>();
 
@@ -39,7 +36,7 @@ function loadPicture(path: string): Promise<Frame> {
   return begins;
 }
 
-/** Adds a node with a picture. If the picture isn't loaded yet, it appears later, and `onLoaded` is called then. */
+/** Adds a node with a picture. Calls `onLoaded` if the picture had to be loaded first. */
 export function addPicture(parent: SceneNode, path: string, y: number, onLoaded?: () => void) {
   const node = parent.addChild(new SceneNode(path));
   node.y = y;

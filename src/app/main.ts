@@ -3,7 +3,7 @@ import { host, loadFonts, openScreen, openTouch, pause, runLoop, SceneNode, worl
 import { type LaunchParts, makeLaunchScene } from './LaunchScene.ts';
 import { tellCannotDraw } from './tellCannotDraw.ts';
 
-/** Background color of the game: the palest color of the sky. The page has the same color, so that nothing flashes. */
+/** Background color of the game. The page has the same color. */
 const PALE_SKY = 0xeaf8ff;
 
 // starts loading at once, while the page shows its own picture

@@ -16,7 +16,7 @@ export class DuDoreingNetQueue {
     this.bLock = true;
   }
 
-  /** Unlocks the queue and passes each message to `attachFunc`, which puts it back if the game can't handle it yet. */
+  /** Unlocks the queue and passes each message to `attachFunc`. */
   Unlock() {
     const { msgCommond, msgData } = this;
     this.Reset();

@@ -79,11 +79,11 @@ const texts: Partial<Record<keyof typeof emResponseCode, string>> = {
   WEB_CODE_WECHAT_GEN_REFRESH_CODE: '通知客户端重新微信请求CODE',
 };
 
-/** Names of the response codes that players see as a number, because they have no text. */
+/** Names of the response codes that players see as a number. */
 const shownAsNumber =
   /SYSTEM_\d+$|^CODE_(LOGIN_TOKEN_EXPIRED|PURCHASE_FAIL|SHARE_AWARDS_.*|.*_LINE_FEED)$|^WEB_CODE_LOGIN_TYPE_/;
 
-/** Texts that players see if the server refuses a request, by response code. Codes without a text show nothing. */
+/** Texts that players see if the server refuses a request, by response code. */
 export class KyMsgCode {
   msgCode: Record<number, string | undefined> = {};
 

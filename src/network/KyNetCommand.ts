@@ -72,7 +72,7 @@ export enum ZbNetCommond {
   CS_MSG_GAME_ACTIVITY_ADD_QQGROUP_COPY = 110108,
   CS_MSG_GAME_EXCHANGE_CONFIG = 110109, // the prizes of the exchange, and how many are left
   CS_MSG_GAME_GIVE_CHECK = 110110,
-  CS_MSG_GAME_NOTIFY_UPDATE_TOKEN = 110111, // the server doesn't send it yet, and the game ignores it
+  CS_MSG_GAME_NOTIFY_UPDATE_TOKEN = 110111,
   CS_MSG_GAME_CHANGE_NAME_INFO = 110112,
   CS_MSG_GAME_CHANGE_PASSWD = 110113,
   CS_MSG_GAME_CHANGE_NAME_RET = 110114,

@@ -44,7 +44,7 @@ export class KyNetReceiver {
     this.OnNewGameMessage(KyAppDefine.GetGameType(), header.getUint32(0), body, userID, header.getUint32(4));
   }
 
-  /** Passes a message to the game, or to the queue if the game can't handle it yet. Drops it if no game type is set. */
+  /** Passes a message to the game, or to the queue if the game can't handle it yet. */
   OnNewGameMessage(
     nGameType: GameType,
     nCommand: number,
@@ -95,8 +95,7 @@ export class KyNetReceiver {
       events.SendEvent(KyEventType.EVENT_UI_DATA_LOGIN_FAIL, reason);
       return;
     }
-    // The game takes this response from the queue, after the messages that came before it. A listener of
-    // EVENT_UI_DATA_LOGIN_SUCCESS unlocks the queue.
+    // queues the response, so that the game first handles all messages that arrived before it
     this.msgQueue.PushMsg(ZbNetCommond.CS_MSG_PLAYER_LOGIN, serialized);
     setLoginTryTotal(0);
     Ky.KyGameWorld.GetNetWorkComponent().GetChannel().ChangeState(KyNetStateDefine.NETSTATE_LOGINSUCCESS);

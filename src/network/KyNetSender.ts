@@ -42,11 +42,11 @@ export class KyNetSender {
   static readonly RECORD_EVENT_TYPE = RECORD_EVENT_TYPE;
 
   OrderIdStr: string | null = null;
-  /** Query that reports a purchase in the Huawei app to the server. `TsBridgeLogic` sets it. */
+  /** Query that reports a purchase in the Huawei app to the server. */
   HwOrderInfo: string | null = null;
-  /** How often failed start-up requests were repeated. A success, or a tap in the message box, resets this number. */
+  /** How often failed start-up requests were repeated. */
   httpReqCount = 0;
-  /** True once the announcements have arrived. From then on, failed start-up requests are not repeated. */
+  /** True once the announcements have arrived. */
   #hasAnnouncements = false;
 
   get tGameData() {
@@ -58,7 +58,7 @@ export class KyNetSender {
   SendNewPacket(frame: Frame) {
     const command = new DataView(frame.buffer, frame.byteOffset).getUint32(0);
     Ky.KyGameWorld.GetNetWorkComponent().GetChannel().ChannelSend(frame);
-    // also called if the frame was dropped: `TNetWorkWaitLogic` keeps the frame and sends it again after a reconnect
+    // keeps the frame if it must be sent again after a reconnect
     TNetWorkWaitLogic.instance?.checkNetworkShow(command, frame);
   }
 
@@ -120,7 +120,7 @@ export class KyNetSender {
     this.#login(query, () => this.tGameData.getGuestRequestData() === query);
   }
 
-  /** Sends the HTTP login. If the server refuses the login, `KyNetWorkChannel` repeats it after two seconds. */
+  /** Sends the HTTP login. Ignores the response if `isStillWanted` returns false. */
   #login(query: string, isStillWanted = () => true) {
     const events = Ky.KyGameWorld.GetEventComponent();
     this.httpGet(
@@ -166,7 +166,7 @@ export class KyNetSender {
     });
   }
 
-  /** Requests the announcements again. The response also corrects the game's clock. Failures are ignored. */
+  /** Requests the announcements again. The response also corrects the game's clock. */
   refreshAnnouncements() {
     const ignore = () => {};
     this.httpGet(this.#announcementUrl, (text) => this.#readAnnouncements(text), ignore);
@@ -189,10 +189,7 @@ export class KyNetSender {
     return true;
   }
 
-  /**
-   * Sends a start-up request. Repeats it once if it fails. If that fails too, shows a message box, and repeats the
-   * request after each tap on its button.
-   */
+  /** Sends a start-up request. If it fails twice, shows a message box with a button that sends it again. */
   #startUpGet(
     url: string,
     isRepeat: boolean,
@@ -213,7 +210,7 @@ export class KyNetSender {
     this.httpGet(url, onSuccess, repeat);
   }
 
-  // payments: the game reports them here, and the server delivers the purchased items with a message on the socket
+  // payments
 
   async reqWxPay(_uid: unknown, amount: number, orderId: string) {
     this.OrderIdStr = orderId;

@@ -15,11 +15,7 @@ import { DuDoreingNetTryToGetLoginInfoDispatchState } from './states/DuDoreingNe
 import { KyNetStateDefine } from './states/KyNetStateDefine.ts';
 import { SOCKETEVENT, ZFnet } from './ZFnet.ts';
 
-/**
- * The connection to the game server. Logs in over HTTP, opens the socket and sends the login request. Repeats each step
- * that fails, and sends the results as events. If the connection is lost after the login, `KyNetFishingManager` notices
- * that with its heartbeats.
- */
+/** The connection to the game server. Logs in over HTTP, opens the socket and sends the login request. */
 export class KyNetWorkChannel {
   readonly strName = 'KyH5NetWorkChannel';
   readonly networkChannel = new ZFnet();
@@ -44,7 +40,7 @@ export class KyNetWorkChannel {
     );
   }
 
-  /** Closes the socket and stops a login that is in progress. Nothing more happens until `Run` is called. */
+  /** Closes the socket and stops a login that is in progress. */
   Rest() {
     this.CloseSocket();
     this.ChangeState(KyNetStateDefine.NETSTATE_RESTING);

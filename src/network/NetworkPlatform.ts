@@ -50,15 +50,12 @@ export interface MidasPayment {
   zoneId: '1';
 }
 
-/**
- * Functions of `src/platform/` that the network code calls. It must not import them, so the application passes them to
- * `registerPlatform` before the first login.
- */
+/** Functions of `src/platform/` that the network code calls. `registerPlatform` receives them. */
 export interface NetworkPlatform {
   tGameData: LoginState;
   /** Logs in at the host, then calls `StartLogin`. */
   Login(): void;
-  /** Call after a successful HTTP login. Responses of the host to earlier logins are ignored from then on. */
+  /** Ends all logins at the host. Called after a successful HTTP login. */
   EndLogins(): void;
   StartLogin(): void;
   SetLoginResponded(able: boolean): void;

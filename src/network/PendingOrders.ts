@@ -1,7 +1,7 @@
 import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import { platform } from './NetworkPlatform.ts';
 
-/** Ids of payments that are not confirmed yet. They are stored on the device, so that a restart doesn't lose them. */
+/** Ids of payments that the server hasn't confirmed yet. They are stored on the device. */
 export const PendingOrders = {
   /** Returns the ids. A single id is stored as plain text, several ids are stored as a JSON list. */
   all(): string[] {

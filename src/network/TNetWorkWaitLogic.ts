@@ -11,10 +11,7 @@ const TURN_SECONDS = 0.8;
 /** Seconds until touches work again, even if the server never responds. */
 const MAX_WAIT = 15;
 
-/**
- * Blocks all touches while the player waits for the response to a request in `waitMsgMap`, and shows a loading wheel if
- * that takes long. Keeps the frames of these requests, to send them again after a reconnect in the hall.
- */
+/** Blocks touches and shows a loading wheel during the requests in `waitMsgMap`. */
 export class TNetWorkWaitLogic extends Component {
   static override readonly className: string = 'TNetWorkWaitLogic';
   static instance: TNetWorkWaitLogic | null = null;
@@ -50,7 +47,7 @@ export class TNetWorkWaitLogic extends Component {
     this.currentSendMsgIdMap.set(msgId, frame);
   }
 
-  /** Called for each response. Touches work again after the first response to one of the requests in `waitMsgMap`. */
+  /** Called for each response. Allows touches again if the response belongs to a request in `waitMsgMap`. */
   checkNetworkClose(msgId: number) {
     if (this.currentSendMsgIdMap.delete(msgId)) this.#hide();
   }
@@ -68,7 +65,7 @@ export class TNetWorkWaitLogic extends Component {
     const frames = new Map(this.currentSendMsgIdMap);
     this.currentSendMsgIdMap.clear();
     this.#hide();
-    // doesn't repeat a gift to another player: the server may have delivered it, and only the response was lost
+    // doesn't repeat gifts to other players, because the server may have delivered them already
     frames.delete(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG);
     const events = Ky.KyGameWorld.GetEventComponent();
     for (const frame of frames.values()) events.SendEvent(KyEventType.EVENT_RESEND_PROTO_MESSAGE, frame);
@@ -85,7 +82,7 @@ export class TNetWorkWaitLogic extends Component {
   #showWheel = () => {
     if (!this.loadingNode) return;
     this.loadingNode.active = true;
-    // fades in, so that a wheel that disappears again at once isn't noticed
+    // fades in, so that the wheel doesn't flash during a short wait
     this.loadingNode.opacity = 0;
     this.loadingNode.runAction(fadeIn(0.2));
   };
@@ -102,7 +99,6 @@ export class TNetWorkWaitLogic extends Component {
     layer.addComponent(Blocker);
     const wheel = new SceneNode('LoadingSpr');
     const sprite = wheel.addComponent(Sprite);
-    // turns forever: the action pauses by itself while the wheel is hidden
     wheel.runAction(forever(rotateBy(TURN_SECONDS, 360)));
     layer.addChild(wheel);
     this.loadingNode = wheel;

@@ -31,10 +31,7 @@ export interface SelectedLogin {
   authInfo?: string | null;
 }
 
-/**
- * The accounts that are stored on this device. They are read once, and changes are stored immediately. Only the guest
- * account, the login type and `SetSelectLoginlet` are used so far.
- */
+/** The accounts that are stored on this device. Many of these functions are not called yet. */
 export class AccountLocalData extends DeviceStorage {
   readonly #texts = new Map<string, string | null>();
   #accountSaved: UserInfo = {};
@@ -83,7 +80,7 @@ export class AccountLocalData extends DeviceStorage {
     this.Set(LOGIN_KEY.KEY_ACCOUNT_GUEST, JSON.stringify(this.#accountGuest));
   }
 
-  /** Returns the login type. It is a text if it was read from the device, and a number if `SetLoginType` has set it. */
+  /** Returns the login type, as a number or as text. */
   GetLoginType = () => this.#loginType;
 
   SetLoginType(type: number) {

@@ -4,7 +4,7 @@ import { KyAppDefine } from '../framework/KyAppDefine.ts';
 /** Builds for the internal network have their own keys, so that they don't use the accounts of other builds. */
 const storedKey = (key: string) => (KyAppDefine.bInnerNet ? `LOCAL_${key}` : key);
 
-/** Stores texts on the device. They are needed before the login, so their keys contain no user id. */
+/** Stores texts on the device. */
 export class DeviceStorage {
   Set(key: string, text: string) {
     storage.set(storedKey(key), text);

@@ -18,7 +18,7 @@ export class KyBasePlatform {
     notOffered('Login');
   }
 
-  /** Makes the adapter ignore the host's responses to all logins that have started so far. */
+  /** Ends all logins at the host: their responses are ignored. */
   EndLogins() {}
 
   /** Shows why the last login failed, and calls `logIn` when the player taps the button. */

@@ -8,7 +8,7 @@ import { KyDataUtils } from './KyDataUtils.ts';
 import { LOGIN_TYPE } from './LOGIN_TYPE.ts';
 import { TsBridgeLogic } from './TsBridgeLogic.ts';
 
-/** Starts the login. There are different methods for the hosts, but all of them end in `StartLogin`. */
+/** Starts the login on all hosts. */
 export class KyLoginManager {
   readonly accountLocalData = new AccountLocalData();
   bLoginResponded = false;
@@ -22,13 +22,13 @@ export class KyLoginManager {
 
   OnUpdate(_dt: number) {}
 
-  /** Starts the login to the game server, even if one is in progress. `KyNetWorkChannel` reports the result. */
+  /** Starts the login to the game server, even if one is in progress. */
   StartLogin() {
     setLoginTryTotal(0);
     Ky.KyGameWorld.GetNetWorkComponent().StartConnectAgent();
   }
 
-  // guests; these accounts exist only on the device, because the server identifies guests by `TGameData.random_code`
+  // guests
 
   GuestAccountLogin() {
     const account = this.GetGuestAccount() || this.getAccountInPlatform();
@@ -43,7 +43,7 @@ export class KyLoginManager {
     return this.accountLocalData.GetAccountGuest().USERNAME ?? '';
   }
 
-  /** Stores the account without its password, which is computed from the name. */
+  /** Stores the account, but not its password. */
   SetGuestAccount(account: string) {
     this.accountLocalData.SetAccountGuest(account, null);
   }

@@ -14,7 +14,7 @@ let adapter = new KyBasePlatform();
 
 /** Calls the functions of the host: web page, mini-game or phone app. */
 export const KyPlatformUtils = {
-  /** False on a web page, where players log in on a panel of the game. Other hosts have a login of their own. */
+  /** False on a web page, where players log in on a panel of the game. */
   IsPlatform: true,
 
   /** Chooses the adapter for the host. Must run before components are created, because they read its settings. */
@@ -30,7 +30,7 @@ export const KyPlatformUtils = {
     KyGameUtils.collectGarbage = KyPlatformUtils.GarbageCollect;
   },
 
-  // functions of the adapter; only those for the login, `Share` and `GarbageCollect` are called so far
+  // functions of the adapter; many of them are not called yet
 
   Login: () => adapter.Login(),
   EndLogins: () => adapter.EndLogins(),
@@ -56,7 +56,7 @@ export const KyPlatformUtils = {
   HasInviteGift: () => adapter.HasInviteGift(),
   CheckADCanPlay: () => adapter.CheckADCanPlay(),
 
-  /** True if the game offers invitations. Always false on phones, even in their browsers. Not called yet. */
+  /** True if the game offers invitations. Not called yet. */
   IsInvitationShow: () => host.system === 'other' && adapter.IsInvitationShow(),
 
   SetClipboard(text: string) {

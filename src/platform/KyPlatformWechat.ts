@@ -11,7 +11,7 @@ import { RewardedAdvert } from './RewardedAdvert.ts';
 import { TGameData } from './TGameData.ts';
 import { GetSystemVersionOK, listenToHost, offerUpdate } from './wechatDevice.ts';
 
-/** Milliseconds between two network checks during a login. Also used for the other waiting times of the login. */
+/** Waiting time between the steps of a login, in milliseconds. */
 const LOGIN_INTERVAL = 5000;
 /** The login fails after this many network checks in a row without a connection. */
 const MAX_OFFLINE_CHECKS = 3;
@@ -20,12 +20,12 @@ const MAX_NETWORK_CHECKS = 6;
 
 /** Adapter for the mini-game. The host of the mini-game provides the login, sharing and adverts. */
 export class KyPlatformWechat extends KyBasePlatform {
-  /** Number of network checks in a row without a connection. A new login doesn't reset this number. */
+  /** Number of network checks in a row without a connection. */
   nTempTryTimes = 0;
-  /** True once a login has failed without a connection. From then on, failed logins are repeated silently. */
+  /** True once a login has failed without a connection. */
   bCheckNoNetType = false;
   TryLoginInterval: ReturnType<typeof setInterval> | undefined;
-  /** Number of calls of `EndLogins`. The host's responses to logins that started before the last call are ignored. */
+  /** Number of calls of `EndLogins`. Used to ignore the host's responses to ended logins. */
   #endedLogins = 0;
   /** True if the last login failed at the host, before it reached the server. */
   #hasHostRefused = false;
@@ -126,7 +126,7 @@ export class KyPlatformWechat extends KyBasePlatform {
   WxLoginFail(_res: unknown) {
     this.#stopTries();
     if (this.bCheckNoNetType) {
-      // this failure isn't reported, so the login must be repeated here
+      // repeats the login instead of reporting the failure
       this.#nextTry = setTimeout(() => this.Login(), LOGIN_INTERVAL);
       return;
     }
@@ -171,10 +171,7 @@ export class KyPlatformWechat extends KyBasePlatform {
 
   // sharing
 
-  /**
-   * Returns a random title and picture for sharing. While the list of pictures is empty, returns only a title. The host
-   * then adds a picture of the game.
-   */
+  /** Returns a random title for sharing, with a picture if there is one. */
   #randomCard(): ShareMessage {
     const { shareCardsArr, shareCardTitlesArr } = KyAppDefine;
     const place = Math.floor(host.random() * shareCardsArr.length);

@@ -1,7 +1,4 @@
-/**
- * Login methods, as stored on the device. The game only uses `GuestLogin` so far. The mini-game stores the number
- * `nWXLoginType` of `KyAppDefine` instead.
- */
+/** Login methods, as stored on the device. Only `GuestLogin` is used so far. */
 export enum LOGIN_TYPE {
   Register,
   GuestLogin,

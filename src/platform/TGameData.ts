@@ -30,7 +30,7 @@ export class TGameData extends DeviceStorage implements LoginState {
   login_Type = 1;
   /** The code by which the server identifies a guest. */
   random_code = 'guest';
-  /** The login code from WeChat. In the Huawei app, the complete text that the phone returns after the sign-in. */
+  /** The login code from WeChat. In the Huawei app, the query that the phone returns after the sign-in. */
   wxCode = '';
   rawData = '';
   signature = '';
@@ -61,7 +61,7 @@ export class TGameData extends DeviceStorage implements LoginState {
   /** Guests who have logged in on this device. The latest one comes last. */
   historyLoginDataArr: HistoryEntry[] = [];
   historyLocalStorageStr = '';
-  /** True once `random_code` is set. The stored code is ignored then, because another tab may have replaced it. */
+  /** True once `random_code` is set. The stored code isn't read again, because another tab may have replaced it. */
   #hasOwnCode = false;
 
   constructor() {
@@ -169,10 +169,7 @@ export class TGameData extends DeviceStorage implements LoginState {
     this.initLoginHeadVo();
   }
 
-  /**
-   * Reads the app's package and the user id from the link that opened the mini-game. Stores them, because the player
-   * may open the game without the link next time.
-   */
+  /** Reads the app's package and the user id from the link that opened the mini-game, and stores them. */
   syncOptionReferrerInfo() {
     if (this.optionsReferrerInfo || host.kind !== 'wechat') return;
     const launch = wechat().getLaunchOptionsSync();

@@ -28,7 +28,7 @@ function ios(method: string): string {
 
 /** Calls native functions of the phone app. On other hosts, these calls do nothing and return empty texts. */
 export const TsBridgeLogic = {
-  /** Returns the device's id. If there is none, returns the time, so that devices still differ. Not called yet. */
+  /** Returns the device's id, or the time if there is none. Not called yet. */
   getIMEI: () => android('getIMEI', [], TEXT) || ios('getIMEI') || String(KyTimeUtil.GetLocalMilliseconds()),
 
   copyData(text: string) {
@@ -80,7 +80,7 @@ export const TsBridgeLogic = {
     android('changeOrderStatus', [purchaseToken]);
   },
 
-  /** Called by the phone after a payment. After `queryPurchases`, called for each payment that is not confirmed yet. */
+  /** Called by the phone after a payment, and after `queryPurchases` for each payment that is not confirmed yet. */
   onHwPayBack(orderInfo: string) {
     const sender = Ky.KyGameWorld.GetNetWorkComponent().GetNetSender();
     sender.HwOrderInfo = orderInfo;

@@ -25,10 +25,7 @@ export function readHistory(stored: string): HistoryEntry[] {
 /** 400 days, because browsers keep no cookie longer. */
 const COOKIE_SECONDS = 400 * 24 * 60 * 60;
 
-/**
- * Returns the name of the cookie with the login history. Over HTTPS, the name begins with "__Host-", so that browsers
- * protect the cookie from other subdomains.
- */
+/** Returns the name of the cookie with the login history. Browsers protect "__Host-" cookies from other subdomains. */
 const cookieName = (isSecure: boolean) => `${isSecure ? '__Host-' : ''}loginHistory`;
 
 /** Returns the text that sets the cookie with the login history. */
@@ -37,7 +34,7 @@ export function historyCookie(stored: string, isSecure: boolean): string {
   return `${new URLSearchParams({ [cookieName(isSecure)]: stored })}; ${rules}`;
 }
 
-/** Returns the login histories in these cookies. Without HTTPS, other subdomains can have written some of them. */
+/** Returns the login histories in these cookies. */
 export function readHistoryCookies(cookies = '', isSecure = false): string[] {
   const name = cookieName(isSecure);
   // compares the name before decoding it, because browsers protect "__Host-", but not "%5F%5FHost-"

@@ -10,10 +10,7 @@ function sourceOf({ query, referrerInfo }: LaunchInformation): [type: 1 | 2 | 3 
   return referrerInfo ? [2, referrerInfo.appId ?? null] : [null, null];
 }
 
-/**
- * Called each time the mini-game is shown. Stores how the player opened it, for example from an advert or an
- * invitation. The share picture and the inviter stay the same until the player comes with another link.
- */
+/** Called each time the mini-game is shown. Stores how the player opened it, for example from an advert. */
 export function noteLaunch(launch: LaunchInformation) {
   const { query, scene = 0 } = launch;
   [Ky.nWechatSourceType, Ky.strWechatSourceID] = sourceOf(launch);

@@ -13,10 +13,7 @@ function setCookie(text: string) {
 /** Returns the login history from the page's cookie, or an empty text. */
 export const pageHistory = () => historiesInCookie(isSecure())[0] ?? '';
 
-/**
- * Renames the cookie with the login history on HTTPS pages, where it was called "loginHistory" until January 2027.
- * Ignores cookies that this page can't delete, because they belong to other subdomains.
- */
+/** Renames the old cookie "loginHistory" on HTTPS pages, unless another subdomain has set it. */
 export function moveHistoryToSecureCookie() {
   const before = historiesInCookie(false);
   if (!isSecure() || before.length === 0) return;

@@ -79,8 +79,8 @@ async function deleteFiles(path: string): Promise<void> {
 }
 
 /**
- * Downloads the resources that don't fit into the mini-game's own package. Adds "ok" to `version.txt` when all files
- * are unpacked. Logs normal steps with `FishError`, too, because operators can't read the lines of `FishLog`.
+ * Downloads the resources that don't fit into the mini-game's own package. Logs each step with `FishError`, because
+ * operators can't read the lines of `FishLog`.
  */
 export const resourcePack = {
   /** Number of downloads since the start of the game. */

@@ -10,10 +10,7 @@ import { CompareSystemVersion } from './compareVersions.ts';
 /** Key of the stored switch for effects: 1 turns them on, 0 turns them off. Nothing in the game stores it yet. */
 export const EFFECTS_KEY = 'Ky_Global_FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE';
 
-/**
- * True if the iPhone is newer than the iPhone 7, which is too slow for effects. The host names that model "iPhone
- * 7<iPhone9,1>", so the number before the comma must be greater than 9.
- */
+/** True if the iPhone is newer than the iPhone 7, which the host calls "iPhone 7<iPhone9,1>". */
 export function IsModelHigherIphone7(model: string) {
   const [, generation = ''] = /^.*e([^,]*),/.exec(model) ?? [];
   return Number.parseInt(generation, 10) > 9;

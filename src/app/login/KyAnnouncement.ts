@@ -8,10 +8,7 @@ import { findBlockingNotice } from './findBlockingNotice.ts';
 import { KySceneWorldProcedureDefine } from './KySceneWorldProcedureDefine.ts';
 import { MaintenanceWatch } from './MaintenanceWatch.ts';
 
-/**
- * Requests the server's settings and announcements until they arrive, then continues with the login. If there is a
- * maintenance, waits for its end first.
- */
+/** Requests the server's settings and announcements. Continues with the login when there is no maintenance. */
 export class KyAnnouncement extends KyProcedure {
   /** Seconds since the last request. */
   waitingResTime = 0;
@@ -27,7 +24,7 @@ export class KyAnnouncement extends KyProcedure {
     KyGameUtils.FishLog('Ky', 'KyAnnouncement OnEnter!');
     this.currentTryCount = 0;
     this.bShowingMessageBox = false;
-    // adding the same listeners again changes nothing, so this method can run several times
+    // adding the same listeners again has no effect
     const events = Ky.KyGameWorld.GetEventComponent();
     const { EVENT_WEB_NOTICE, EVENT_UI_SHOW_VIEW, EVENT_UI_HIDE_VIEW, EVENT_UI_REMOVE_VIEW } = KyEventType;
     events.AddListener(
@@ -63,7 +60,7 @@ export class KyAnnouncement extends KyProcedure {
     this.bShowingMessageBox = true;
   }
 
-  /** Continues the requests when the message box closes without a tap, because another one has replaced it. */
+  /** Continues the requests when the message box closes without a tap. */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel === KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX && this.bShowingMessageBox)
       this.#messageBoxClosed();
@@ -79,7 +76,7 @@ export class KyAnnouncement extends KyProcedure {
     Ky.KyGameWorld.GetNetWorkComponent().GetNetSender().reqSwitchParameterJson();
   }
 
-  /** Starts the login, unless there is a maintenance. Ignores responses that arrive after the next step has begun. */
+  /** Starts the login, unless there is a maintenance. */
   onNetAnnouncementResponder(_event: number, announcements: PBSysAnnouncementItem[], isWhiteUser: boolean) {
     if (this.owner.procedureStateMachine?.CurrentState() !== this) return;
     const notice = isWhiteUser ? undefined : findBlockingNotice(announcements);

@@ -7,10 +7,7 @@ const CONFIG_FILES = 2;
 
 /** Waits until panels can be opened and the tables are loaded. */
 export class KySceneWorldProcedureInit extends KyProcedure {
-  /**
-   * Returns true once the tables are loaded. The game package replaces this function. The login must come later,
-   * because loading the tables would overwrite values from the login response.
-   */
+  /** Returns true once the tables are loaded. The game package replaces this function. */
   static areTablesRead = () => false;
 
   override OnEnter() {

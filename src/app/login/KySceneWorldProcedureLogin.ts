@@ -26,15 +26,12 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     else this.#open(FISHING_UITYPE_LOGIN);
   }
 
-  /**
-   * Starts the login at the host. If the last login failed, shows the reason first and waits for a tap. Without this
-   * pause, a login that the server refuses would be repeated forever.
-   */
+  /** Starts the login at the host. If the last login failed, shows the reason first and waits for a tap. */
   #logInAtHost() {
     const logIn = () => {
-      // set again, because an earlier login may have succeeded and changed it while the message box was open
+      // set again, because a login may have changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // must run before `Login`: it clears `strLoginFailure`, and `Login` can fail at once and set it again
+      // must run before `Login`, because it clears `strLoginFailure`
       enterLoadingView();
       KyPlatformUtils.Login();
     };
@@ -54,7 +51,7 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     this.#open(FISHING_WORLD_AUTHORIZE_VIEW);
   }
 
-  /** Shows why the login failed, then opens the authorization panel again, which had closed after the HTTP login. */
+  /** Shows why the login failed, then opens the authorization panel again. */
   #phoneLoginFailed(_event: number, reason: string | number) {
     if (this.owner.procedureStateMachine?.CurrentState() !== this) return;
     Ky.KyGameWorld.GetNetWorkComponent().GetChannel().Rest();

@@ -5,7 +5,7 @@ const CHECK_SECONDS = 60;
 /** Seconds between two requests once the announced end of the maintenance has passed. */
 const OVERDUE_CHECK_SECONDS = 2;
 
-/** Requests the announcements regularly during a maintenance, because it can end earlier or later than announced. */
+/** Requests the announcements regularly during a maintenance, to notice when it ends. */
 export class MaintenanceWatch {
   /** Seconds since the last request. */
   #passed = 0;

@@ -3,11 +3,11 @@ import { KyEventType } from '../../framework/events/KyEventType.ts';
 import { Ky } from '../../framework/Ky.ts';
 import { KySceneWorldProcedureDefine } from './KySceneWorldProcedureDefine.ts';
 
-/** True in the login scene. The login panels stay open a moment longer, so their buttons check this. */
+/** True in the login scene. */
 export const isAtLogin = () =>
   Ky.KyGameWorld.GetSceneComponent().CurrentScene()?.Name() === 'SCENE_WORLD_LOGIN';
 
-/** Switches from the login scene to the game scene, where the hall loads while the login is still in progress. */
+/** Switches from the login scene to the game scene. */
 export function enterLoadingView() {
   if (!isAtLogin()) return;
   const app = Ky.KyGameWorld;

@@ -8,7 +8,7 @@ import { TDicSkillVo } from './TDicSkillVo.ts';
 import { TDicVipVo } from './TDicVipVo.ts';
 import type { ItemCount } from './tableValues.ts';
 
-/** Adds or replaces the records of these rows. Keeps all other records, because a panel may still show them. */
+/** Adds or replaces the records of these rows. Keeps all other records. */
 function keep<Row, Vo extends { initData(row: Row, index: number): void }>(
   records: Map<number, Vo>,
   Record: new () => Vo,

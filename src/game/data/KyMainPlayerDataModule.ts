@@ -13,15 +13,12 @@ const { NODE_POS_DOWN, NODE_POS_UP } = DuDoreingRoomUI;
 /** Side of the screen for each seat, by the seat's number. */
 const sides = [NODE_POS_DOWN, NODE_POS_DOWN, NODE_POS_UP, NODE_POS_UP];
 
-/**
- * The player on this device. Items that the player wins fly to a counter on the screen. They are added to the player's
- * items when they arrive there, or when the player leaves the room.
- */
+/** The player on this device, with the won items that are still flying to a counter on the screen. */
 export class KyMainPlayerDataModule extends KyPlayerDataModule {
   static override readonly className: string = 'KyMainPlayerDataModule';
 
   mainPlayerPos: number = NODE_POS_DOWN;
-  /** True once the player has a seat in the room. The player keeps this seat until leaving the room or reconnecting. */
+  /** True once the player has a seat in the room. */
   bInitRoomPlayerDataInfo = false;
   /** Won items that are still flying to their counter, by the id of the drop. */
   readonly mapReadyBillingItemInfo = new Map<number, { nItemType: number; nItemCount: number }>();
@@ -38,9 +35,9 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
 
   // the seat
 
-  /** Gives the player a seat after entering a room. Also called after a login: `nSeatID` is then -1, for no seat. */
+  /** Gives the player a seat. After a login, `nSeatID` is -1, because the player has no seat yet. */
   HandleFishingInitPlayerData(_event: number, nGunIndex: number, nSeatID: number, nUserID: UserId) {
-    // the login response has already counted the items that were still flying
+    // the item counts in the login response include the flying items
     if (nSeatID === -1) this.mapReadyBillingItemInfo.clear();
     if (this.bInitRoomPlayerDataInfo) {
       KyGameUtils.FishLog('Ky', 'the main player already has a seat');

@@ -10,10 +10,7 @@ import { PlayerGunInfo } from './PlayerGunInfo.ts';
 import { PlayerItemInfo } from './PlayerItemInfo.ts';
 import { TDicDatdaManager } from './TDicDatdaManager.ts';
 
-/**
- * The player in one seat of a room. The main player's module is a component of a node. The modules of other players
- * have no node, so `DuDoreingTablePlayerDataModule` calls their `start`.
- */
+/** The player in one seat of a room. */
 export class KyPlayerDataModule extends KyDataBasicModule {
   static override readonly className: string = 'KyPlayerDataModule';
 
@@ -25,7 +22,7 @@ export class KyPlayerDataModule extends KyDataBasicModule {
   readonly playerGunInfo = new PlayerGunInfo();
   readonly playerItemInfo = new PlayerItemInfo();
   nGunSkinType = 1;
-  /** Number of the bullets' look, which depends on the bet. */
+  /** Number of the bullets' skin, which depends on the bet. */
   nShotSkinType = 1;
 
   override start() {

@@ -27,9 +27,7 @@ const roomStates = [
   DuDoreingRoomStatus.ROOM_FULL,
 ];
 
-/**
- * Data from the server: states of the rooms, relief gold and invitations. Also knows when the hall or a room can open.
- */
+/** Data from the server: states of the rooms, relief gold and invitations. */
 export class KyServerDataModule extends KyDataBasicModule {
   static override readonly className: string = 'KyServerDataModule';
 
@@ -57,7 +55,7 @@ export class KyServerDataModule extends KyDataBasicModule {
     return this.mapRoomStatus.get(roomType) ?? DuDoreingRoomStatus.ROOM_CLOSE;
   }
 
-  /** True if the room is open and the player has enough gold. Only used by `GetTheBestRoomThatCanEnter`. */
+  /** True if the room is open and the player has enough gold. */
   CheckRoomCanEnter(roomType: number) {
     const limit = TDicDatdaManager.getInstance().GetRoomEnterGoldLimitByRoomType(roomType);
     const isOpen = this.GetRoomCurrentStatus(roomType) === DuDoreingRoomStatus.ROOM_OPEN;
@@ -72,7 +70,7 @@ export class KyServerDataModule extends KyDataBasicModule {
 
   // hall startup
 
-  /** Counts the messages in `startUpMessages`. A repeated message counts again. */
+  /** Counts the messages in `startUpMessages`. */
   HandleReceiveMessage(nCommandID: number) {
     if (startUpMessages.includes(nCommandID)) this.nGetMsgNum++;
     if (this.nGetMsgNum >= ENOUGH) this.bReceiveRoomStatusData = true;
@@ -82,7 +80,7 @@ export class KyServerDataModule extends KyDataBasicModule {
     return this.bReceiveRoomStatusData;
   }
 
-  /** Makes the hall wait for messages again. Call `ResetMustGetMessage`, too, or a single message ends this waiting. */
+  /** Makes the hall wait for messages again. Call `ResetMustGetMessage`, too. */
   ResetReceiveLobbyData() {
     this.bReceiveRoomStatusData = false;
   }

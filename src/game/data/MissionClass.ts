@@ -12,7 +12,7 @@ export enum MissionClass {
   EXCHANGE_ITEM,
   /** Number of purchases with money. */
   CHAGE_MONEY,
-  /** Yuan paid. The client adds only 1 for each payment, until the server sends the correct amount. */
+  /** Yuan paid. */
   CHARGE_RATION_MONEY,
   /** Items given to other players. */
   PRESENT_ITEM,

@@ -24,10 +24,7 @@ const expiring: number[] = [
 /** Skins end on the client this many seconds before they end on the server. */
 const SKIN_MARGIN = 180;
 
-/**
- * Counts of a player's items. For a skin or buff with a time limit, the stored number isn't a count but the server time
- * at which it ends, in seconds.
- */
+/** Counts of a player's items, and the times at which skins and buffs end. */
 export class PlayerItemInfo {
   readonly mapFishItemMap = new Map<number, number>();
 

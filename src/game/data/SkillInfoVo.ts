@@ -17,7 +17,7 @@ export class SkillInfoVo {
     this.effectContinueTime = entry.effect_msec;
   }
 
-  /** True if the player can use the skill again and its effect has ended. The effect of a storm isn't checked. */
+  /** True if the player can use the skill again. */
   isUseOver() {
     return (
       this.cdTimes <= 0 && (this.skillType === SKILL_TYPE.SKILL_MAGNETISM || this.effectContinueTime <= 0)

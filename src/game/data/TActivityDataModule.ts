@@ -19,12 +19,12 @@ export class TActivityDataModule extends KyDataBasicModule {
   static override readonly className: string = 'TActivityDataModule';
 
   m_activityDataArr: PBClientActivityInfo[] = [];
-  /** The activity that rewards payments. Set by `getTotalRechargeData`, and null again when the activity ends. */
+  /** The activity that rewards payments. */
   activityRechargeItemData: PBClientActivityInfo | null = null;
   bRechargeActOpen = false;
   /** Sum of today's payments, in fen (0.01 yuan). */
   nPlayerTodayRecharge = 0;
-  /** Sums of payments, in fen, for which the player has already claimed the reward. */
+  /** Payments required for the rewards that the player has claimed, in fen. */
   nPlayerTodayReward_states: number[] = [];
 
   override registerListeners() {
@@ -78,7 +78,7 @@ export class TActivityDataModule extends KyDataBasicModule {
     return this.nPlayerTodayReward_states;
   }
 
-  /** Returns the activity that rewards payments, or null if there is none. The mini-game on iOS never has one. */
+  /** Returns the activity that rewards payments, or null if there is none. */
   getTotalRechargeData() {
     if (!this.bRechargeActOpen || KyGameUtils.IsWechatIOS()) return null;
     this.activityRechargeItemData ??= this.m_activityDataArr.find(isRecharge) ?? null;

@@ -15,7 +15,7 @@ import { MissionDayOrWeek } from './MissionDayOrWeek.ts';
 import { PeriodMissions } from './PeriodMissions.ts';
 import type { Tables } from './Tables.ts';
 
-/** Daily and weekly missions. The client counts progress itself until the server sends the correct numbers. */
+/** The player's daily and weekly missions. */
 export class TAllMissionManager {
   static #instance: TAllMissionManager | null = null;
 
@@ -24,7 +24,7 @@ export class TAllMissionManager {
     return TAllMissionManager.#instance;
   }
 
-  /** Time of the last login, from `KyTimeUtil.GetSteadySeconds`. In the far future before the first login. */
+  /** Start of the player's time online, from `GetSteadySeconds`. Far in the future before the first login. */
   onLineStartTime = 99_999_999_999;
   readonly #day = new PeriodMissions();
   readonly #week = new PeriodMissions();
@@ -55,7 +55,7 @@ export class TAllMissionManager {
     this.RegisterListener();
   }
 
-  /** Called before panels exist, because the missions must handle each message before the panels do. */
+  /** Called before panels exist, so that the missions handle each message first. */
   RegisterListener() {
     const events = Ky.KyGameWorld.GetEventComponent();
     const { CS_MSG_GAME_TASK_POINTS, CS_MSG_GAME_TASK_REWARD, CS_MSG_GAME_TASK_COMPLETE } = ZbNetCommond;
@@ -135,7 +135,7 @@ export class TAllMissionManager {
     period.sort();
   }
 
-  /** Adds today's time online to the weekly missions, before the daily count restarts. */
+  /** Adds today's time online to the weekly missions. */
   #keepOnlineTime() {
     const seconds = Math.floor(KyTimeUtil.GetSteadySeconds() - this.onLineStartTime);
     if (seconds <= 0) return;
@@ -166,7 +166,7 @@ export class TAllMissionManager {
   }
 
   HandleMissionCompleteServerNotice(_event: number, message: PBCsGameTaskCompleteMsg) {
-    // sets the game's clock if it is slow, because the new day may have begun on the server already
+    // corrects the game's clock if it is slow
     if (message.update_time > KyTimeUtil.GetServerDateSeconds()) {
       KyTimeUtil.SetServerTime(message.update_time * 1000);
     }

@@ -27,7 +27,7 @@ export class TDicDatdaManager extends ConfigTables {
     this.bLoaded = false;
     const load = ++this.#loads;
     Ky.KyGameWorld.GetResourceComponent().LoadJson<Tables>('config/dicJson', (tables) => {
-      // ignores responses to earlier calls, because they would overwrite rows that the server has changed since
+      // ignores responses to earlier calls
       if (load !== this.#loads) return;
       this.readTables(tables);
       this.initMissionData(tables.task);
@@ -65,7 +65,7 @@ export class TDicDatdaManager extends ConfigTables {
     return smallest === undefined ? 1 : this.GetBetIndexByBetValue(smallest);
   }
 
-  /** Returns the number of the bullets' look at a bet. */
+  /** Returns the number of the bullets' skin for this bet. */
   GetRoomShotSkinBuyGunValue(roomType: number, gunValue: number | string) {
     const place = this.GetRoomBetArr(roomType).indexOf(Number(gunValue));
     return this.getTDicRoomVoByRoomType(roomType)?.GunsSkinIndex[place] ?? 1;

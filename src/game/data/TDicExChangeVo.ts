@@ -31,7 +31,7 @@ export class TDicExChangeVo {
   describe = '';
   itemID = 0;
   itemNum = 0;
-  /** Items that the player pays for one prize. Lists show only the first of them. */
+  /** Items that the player pays for one prize. */
   need_items: ItemCount[] = [];
   itemType = EXCHANGE_ITEMTYPE.GAME_TYPE;
   order = 0;

@@ -28,10 +28,7 @@ const UNKNOWN = -1;
 /** Number of rooms with draws. They are the first ones in the room table. */
 const DRAW_ROOMS = 4;
 
-/**
- * The player's progress towards the next draw on the prize wheel. This class handles each message before the panels do,
- * so they can read the new values here.
- */
+/** The player's progress towards the next draw on the prize wheel. */
 export class TDrawInfoCacheData {
   static #instance: TDrawInfoCacheData | null = null;
 
@@ -90,7 +87,7 @@ export class TDrawInfoCacheData {
     this.otherRoomDrawInfoCount = UNKNOWN;
   }
 
-  /** True if there are draws to show. False once the player has used all of them and exchanged phone credit. */
+  /** True if there are draws to show. */
   hasDrawsToShow() {
     const isDone = this.state === ON_ALL_END && TPlayerInfo.getInstance().getPlayerVo().draw_exchanged;
     return !isDone && this.state >= ON_GOING;
@@ -117,7 +114,7 @@ export class TDrawInfoCacheData {
     );
   }
 
-  /** Called when the server lets the player enter a room. Ignores further responses during the same visit. */
+  /** Called when the server lets the player enter a room. */
   onGameEnterRoomResponder(_event: number, message: PbCsGameEnterRoomResMsg) {
     const { enter, ready, room_type } = message;
     if (!this.bModuleEnable || !(enter || ready) || this.m_DicRoomVo) return;
@@ -127,7 +124,7 @@ export class TDrawInfoCacheData {
       const known = message.draw_info.find((item) => item.room_type === type);
       this.draw_info.push({ room_type: type, draw_cost: 0, rewarded: true, draw_lv: 1, ...known });
     }
-    // if one of the rooms has no draws configured, none are shown during this visit
+    // shows no draws if the settings of a room are missing
     if (this.draw_info.some((item) => !this.getRoomDrawConfig(item.room_type))) {
       this.bModuleEnable = false;
       return;
@@ -141,7 +138,7 @@ export class TDrawInfoCacheData {
     this.initRoomInfo();
   }
 
-  /** Calculates the values for the room in which the player is. */
+  /** Calculates the values for the player's room. */
   initRoomInfo() {
     const { m_DicRoomVo: config, currentRoomDrawInfo: item, state } = this;
     if (!config || !item || state === ON_NOW_END || state === ON_ALL_END) return;
@@ -154,7 +151,7 @@ export class TDrawInfoCacheData {
       return;
     }
     this.state = rewarded ? ON_GOING : ON_REWARD;
-    // right after entering, the bet isn't known yet; this method runs again when it is
+    // the bet isn't known right after entering
     const bet = mainPlayer()?.CurrentBetValue();
     if (bet) this.shengyuGunCount = Math.ceil((this.totalCount - draw_cost) / bet);
   }
@@ -166,14 +163,14 @@ export class TDrawInfoCacheData {
     }
   }
 
-  /** Called after a draw. The stage is calculated again, because this can have been the last draw. */
+  /** Called after a draw. */
   onRoomDrawRewardResponder(_event: number, { draw_info }: PBCsRoomDrawRewardResMsg) {
     if (!draw_info || !this.bModuleEnable || !this.m_DicRoomVo) return;
     this.state = UNKNOWN;
     this.#take(draw_info);
   }
 
-  /** Updates the progress in the room that `item` names. It can be the previous room if the response is late. */
+  /** Updates the progress in the room to which `item` belongs. */
   #take(item: PBPlayerCollectRoomDrawItem) {
     const known = this.getDrawInfoByRoomType(item.room_type);
     if (known) Object.assign(known, item);

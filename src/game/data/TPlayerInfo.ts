@@ -34,10 +34,7 @@ const SEEN_ANNOUNCEMENTS = 'LOCAL_ANNOUNCEMENT';
 
 const isMoney = (itemId: number) => isGold(itemId) || itemId === ITEM_ID.DIAMOND || itemId === ITEM_ID.TICKET;
 
-/**
- * The player's data from the server. All screens read item counts here, and all responses update them here. Gold and
- * diamonds are fields of `user_info`; other items are in the list that came with the login.
- */
+/** The player's data from the server. Gold and diamonds are in `user_info`, all other items in `m_playerMsgVo`. */
 export class TPlayerInfo {
   static #instance: TPlayerInfo | null = null;
 
@@ -56,7 +53,7 @@ export class TPlayerInfo {
   m_webAnnouncementsArr: PBSysAnnouncementItem[] = [];
   /** True if the player can log in during maintenance. */
   isWhiteUser = false;
-  /** Ids of announcements that the player has seen on this device, or that have arrived since the game started. */
+  /** Ids of the announcements that aren't new to the player. */
   localAnnouncementsIDHisArr: string[];
   hasNewAnnounceNeedShowInLobby = false;
 
@@ -159,9 +156,7 @@ export class TPlayerInfo {
     return items;
   }
 
-  /**
-   * Returns the items in the bag. Merges both kinds of rage, and lists missiles and star maps even if there are none.
-   */
+  /** Returns the items in the bag. Lists missiles and star maps even if the player has none. */
   getBagItems() {
     const always = [ITEM_ID.DAODAN, ITEM_ID.STAR_MAP];
     const rages = [ITEM_ID.VIOLENT_SKLL, ITEM_ID.VIOLENT_NEW_SKLL];

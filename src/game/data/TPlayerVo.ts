@@ -1,7 +1,7 @@
 import type { PBPlayerXjdbRoomItem, PBUserInfo, UserId } from '../../network/schema/World.ts';
 import { TAllMissionManager } from './TAllMissionManager.ts';
 
-/** The player's data. Further logins change the values in this object, and don't replace the object. */
+/** The player's data. Each login updates this object. */
 export class TPlayerVo {
   uid: UserId = 0;
   nick_name = '';

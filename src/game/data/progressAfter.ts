@@ -1,10 +1,7 @@
 import type { MissionClass } from './MissionClass.ts';
 import type { MissionRow } from './Tables.ts';
 
-/**
- * Returns the progress of a mission after an action of the player. It stays the same if the mission doesn't count this
- * action, or is finished. Client and server both use this function.
- */
+/** Returns the progress of a mission after an action of the player. Client and server share this function. */
 export function progressAfter(
   mission: Pick<MissionRow, 'tasktype' | 'count'> & { target?: number[] | null },
   progress: number,

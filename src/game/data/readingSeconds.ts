@@ -1,2 +1,2 @@
-/** Seconds to read the rules before the clock of a treasure run starts. The first shot starts the clock at once. */
+/** Seconds to read the rules before the clock of a treasure run starts. */
 export const READING_SECONDS = 30;

@@ -1,7 +1,7 @@
 /** Shortest time between two orders for the same product, in seconds. */
 export const ORDER_PAUSE = 30;
 
-/** The player's latest orders in the shop. They are kept when the shop's panels close. */
+/** The player's latest orders in the shop. */
 export const shopOrder = {
   // product of the last order, seconds until it can be ordered again, and time of the last order
   m_cdId: 0,

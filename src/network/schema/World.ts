@@ -114,7 +114,7 @@ export interface PBSysAnnouncementItem {
 export interface PBPlayerActivityTotalRechargeData {
   /** Paid today, in fen (0.01 yuan). */
   money: number;
-  /** Sums of payments, in fen, for which the player has claimed the reward. */
+  /** Payments required for the rewards that the player has claimed, in fen. */
   reward_states: number[];
 }
 
@@ -466,7 +466,7 @@ export interface PBRoomFishInfo {
 
 export interface PBDrawConfigInfo {
   room_type: number;
-  /** Sums of gold spent on shots at which the player gets a draw. */
+  /** Total gold spent on shots until the first draw, the second draw and so on. */
   draw_cost_arr: number[];
   /** The six prizes of the prize wheel. */
   rand_item_arr: PBDrawConfigRandItem[];

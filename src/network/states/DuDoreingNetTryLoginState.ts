@@ -5,13 +5,10 @@ import { loginTryTotal, setLoginTryTotal } from '../loginTryTotal.ts';
 import { DuDoreingNetState } from './DuDoreingNetState.ts';
 import { KyNetStateDefine } from './KyNetStateDefine.ts';
 
-/**
- * Sends the login request and waits for the response, which `KyNetReceiver` handles. Gives up after the second timeout:
- * `loginTryTotal`, which counts requests and timeouts, is then higher than `nNeedTryCounts`.
- */
+/** Sends the login request. Repeats the login once if the server doesn't respond. */
 export class DuDoreingNetTryLoginState extends DuDoreingNetState {
   fWaitingTime = 0;
-  /** Login requests since the state was entered: 0 or 1. */
+  /** Number of login requests since this state was entered. */
   nTryCounts = 0;
   readonly nWaitMostTime = 5;
   readonly nNeedTryCounts = 3;

@@ -9,10 +9,7 @@ import { platform } from '../NetworkPlatform.ts';
 import { DuDoreingNetState } from './DuDoreingNetState.ts';
 import { KyNetStateDefine } from './KyNetStateDefine.ts';
 
-/**
- * Requests the token and the address of the game server over HTTP. Without a response, repeats the request every two
- * seconds. The fourth repetition also opens a message box. There are no more requests until the box is closed.
- */
+/** Requests the token and the address of the game server over HTTP. Repeats the request until there is a response. */
 export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetState {
   fWaitingTime = 0;
   nTryHttpReqCounts = 0;
@@ -27,8 +24,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
     const key = 'DuDoreingNetTryToGetLoginInfoDispatchState';
     this.events.AddListener(this.#loginInfoArrived, KyEventType.EVENT_NET_GET_LOGININFO_SUCCESS, key, this);
     this.events.AddListener(this.#noteFailure, KyEventType.EVENT_NET_GET_LOGININFO_FAILED, key, this);
-    // Delayed, because one of these events may have started the login. An event gets no new listeners while it is being
-    // sent.
+    // delayed, because an event gets no new listeners while it is being sent
     this.events.DelayAddListener(this.#panelChanged, KyEventType.EVENT_UI_SHOW_VIEW, key, this);
     this.events.DelayAddListener(this.#panelChanged, KyEventType.EVENT_UI_HIDE_VIEW, key, this);
     this.events.DelayAddListener(this.#panelChanged, KyEventType.EVENT_UI_REMOVE_VIEW, key, this);
@@ -40,10 +36,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
     this.sender.GetHttpLoginInfo();
   }
 
-  /**
-   * Resets the number of repetitions, unless this state is entered again at once. That happens in the mini-game: each
-   * repetition starts with a login at the host, which restarts the channel.
-   */
+  /** Resets the number of repetitions, unless this state is entered again at once. */
   override OnExit() {
     if (!this.NetChannel().IsCurrent(this)) this.nTryHttpReqCounts = 0;
   }
@@ -69,7 +62,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
 
   #confirmed() {
     this.#messageBoxClosed();
-    // does nothing if a response has arrived while the box was open, because another login would close the connection
+    // if a response has arrived meanwhile, another login would close the connection
     if (!this.NetChannel().IsCurrent(this)) return;
     if (host.kind === 'wechat') {
       platform.Login();
@@ -87,7 +80,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
     this.bSendHWLogin = false;
   }
 
-  /** Opens the socket. Does nothing in other states, because a late response could close a working connection. */
+  /** Opens the socket. Ignores late responses, which could close a working connection. */
   #loginInfoArrived() {
     const channel = this.NetChannel();
     if (!channel.IsCurrent(this)) return;
@@ -100,7 +93,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
     KyGameUtils.FishError('Net', '收到登录的信息 有错误,');
   }
 
-  /** Notices when the message box closes without a tap: when another box replaces it, or when the scene ends. */
+  /** Notices when the message box closes without a tap. */
   #panelChanged(_event: number, panel: number) {
     const { FISHING_UITYPE_COMMON_COMMONBOX } = KyUIIDDefine;
     if (panel === FISHING_UITYPE_COMMON_COMMONBOX && this.bShowingMessageBox) this.#messageBoxClosed();

@@ -29,10 +29,7 @@ export type Verify = (bytes: Uint8Array, asset: { path: string; md5: string }) =
 
 const MANIFEST = 'project.manifest';
 
-/**
- * Updates the phone app's files. Downloads the changed ones into a temporary folder, and moves this folder to its final
- * place when it is complete. If the app is closed before that, the old version still works.
- */
+/** Updates the phone app's files. The game uses the new files only when all of them are downloaded. */
 export class AssetsManager {
   onEvent: ((report: UpdateReport) => void) | null = null;
   verify: Verify = () => true;
@@ -165,10 +162,7 @@ export class AssetsManager {
     }
   }
 
-  /**
-   * Moves the downloaded files to their final place, then replaces the manifest. The new manifest is saved under
-   * another name first, so that the old one stays complete if the app is closed meanwhile.
-   */
+  /** Moves the downloaded files to their final place. The old version stays in use until the manifest is replaced. */
   #install() {
     const remote = this.remoteManifest as Manifest;
     const place = `${this.#folder}/${remote.version}/`;
