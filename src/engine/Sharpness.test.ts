@@ -1,10 +1,7 @@
 import { expect, test } from 'vitest';
 import { Sharpness } from './Sharpness.ts';
 
-/**
- * Simulates a game for `seconds` and returns the resolutions that it used. `rateAt` returns the frame rate at a
- * resolution.
- */
+/** Simulates a game for `seconds`. Returns the resolutions that it used. */
 function play(sharpness: Sharpness, rateAt: (pixels: number) => number, seconds: number) {
   const had = [sharpness.now];
   for (let time = 0; time < seconds; ) {

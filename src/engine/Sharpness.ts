@@ -1,22 +1,14 @@
-/** Frames per second. If the game draws fewer than `least`, its resolution is lowered, so that it reaches `wanted`. */
+/** Frames per second. Below `least`, the resolution is lowered to reach `wanted`. */
 const SMOOTH = { least: 50, wanted: 60 };
 /** Reduced resolutions to choose from, in pixels per host unit. On web pages, a host unit is a CSS pixel. */
 const STEPS = [2, 1.5];
-/**
- * The next resolution is at most this share of the current one. A smaller reduction would have no measurable effect.
- */
+/** The next resolution is at most this share of the current one. */
 const LEAST_STEP = 0.8;
-/**
- * A lower resolution is kept only if it raises the frame rate by at least this factor. If it doesn't, something else
- * slows the game down, for example the processor.
- */
+/** A lower resolution is kept only if it raises the frame rate by at least this factor. */
 const LEAST_GAIN = 1.25;
 /** Number of seconds in a row in which the game must be slow before its resolution is changed. */
 const COMPARED_SECONDS = 6;
-/**
- * Seconds for which frames aren't counted after a window opens. These frames are slow because the processor is building
- * the window.
- */
+/** Frames aren't counted for this many seconds after a window opens. */
 const OPENING_SECONDS = 0.5;
 
 interface Trial {
@@ -25,10 +17,7 @@ interface Trial {
   rate: number;
 }
 
-/**
- * Chooses the resolution in which the game is drawn. If the graphics card is too slow, the resolution is lowered, so
- * that the game runs smoothly.
- */
+/** Chooses the resolution in which the game is drawn. Lowers it if the graphics card is too slow. */
 export class Sharpness {
   /** The current resolution, in pixels per host unit. */
   now: number;
@@ -37,9 +26,9 @@ export class Sharpness {
   #rates: number[] = [];
   /** Seconds until frames are counted again after a window has opened. */
   #opening = 0;
-  /** Resolution and frame rate before the last reduction. Cleared when the game runs smoothly. */
+  /** Resolution and frame rate before the last reduction. */
   #before: Trial | undefined;
-  /** A lower resolution that was tried and didn't help, with the frame rate at that time. */
+  /** A lower resolution that was tried and didn't help, with its frame rate. */
   #uselessStep: Trial | undefined;
 
   /** `full` is the highest resolution to use. */
@@ -47,9 +36,7 @@ export class Sharpness {
     this.now = full;
   }
 
-  /**
-   * Counts a frame that took `seconds`. Don't call this while files are loading: the loading slows frames down, too.
-   */
+  /** Counts a frame that took `seconds`. Don't call this while files are loading. */
   note(seconds: number) {
     if (this.#opening > 0) {
       this.#opening -= seconds;
@@ -75,8 +62,7 @@ export class Sharpness {
     const rate = this.#rates.sort((one, other) => one - other)[COMPARED_SECONDS / 2];
     this.#rates = [];
     if (this.#uselessStep) {
-      // If the game is much slower now than it was in the lower resolution, that resolution may help after all. The
-      // processor may have been busy when it was tried.
+      // tries the lower resolution again if the game has become much slower
       if (this.#uselessStep.rate >= LEAST_GAIN * rate) this.now = this.#uselessStep.sharpness;
     } else if (this.#before && rate < LEAST_GAIN * this.#before.rate) {
       this.#uselessStep = { sharpness: now, rate };

@@ -8,10 +8,7 @@ export const failures = {
   },
 };
 
-/**
- * Calls a callback that was passed to the engine. If it throws, the error is logged and the engine goes on with the
- * other callbacks. An error that repeats, for example in every frame, is logged once.
- */
+/** Calls a callback. If it throws an error, logs the error and returns undefined. */
 export function attempt<Values extends unknown[], Result>(
   owner: unknown,
   callback: (...values: Values) => Result,

@@ -7,7 +7,7 @@ export interface TouchHearer {
   down(id: number, x: number, y: number, time: number): void;
   move(id: number, x: number, y: number, time: number): void;
   up(id: number, x: number, y: number, time: number): void;
-  /** Called when no more events of a touch will follow. Cancels the touch if `up` was never called for it. */
+  /** Called when a touch is over. Cancels the touch if `up` wasn't called for it. */
   lose(id: number): void;
   cancelAll(): void;
   /** Receives the position of the mouse while no button is pressed, and null when the mouse leaves the game. */
@@ -23,10 +23,7 @@ export interface SoundData {
   readonly onset: number;
 }
 
-/**
- * A part of a decoded sound. `start` and `end` are in seconds. In music, the next clip begins at `end`, but the last
- * notes of this one are still heard.
- */
+/** A part of a decoded sound. `start` and `end` are in seconds. */
 export interface SoundClip {
   data: SoundData;
   start: number;
@@ -43,13 +40,10 @@ export interface SoundChannel {
   volume: number;
   /**
    * Plays a clip once or, with `loop`, again and again. A `speed` of 2 makes it twice as fast and an octave higher.
-   * During a phone call, clips without `loop` are dropped, so that they don't all play at once after the call.
+   * During a phone call, clips without `loop` are dropped.
    */
   play(sound: SoundClip, loop: boolean, speed: number): void;
-  /**
-   * Adds a clip to the sound that was started last. The clip plays after the others. If the sound is played in a loop,
-   * the clip becomes a part of the loop.
-   */
+  /** Appends a clip to the sound that was started last. If this sound is played in a loop, the clip joins the loop. */
   add(sound: SoundClip): void;
   stop(): void;
 }
@@ -79,10 +73,7 @@ export interface TextInputOptions {
   };
   /** Called when the player has changed the text. */
   typed(text: string): void;
-  /**
-   * Called when the player has finished typing. `step` is 1 if they go on to the next text box, and -1 if they go back
-   * to the previous one.
-   */
+  /** Called when the player has finished typing. `step` is 1 to go on to the next text box, and -1 to go back. */
   done(step?: number): void;
 }
 
@@ -92,10 +83,7 @@ export interface TextInputOptions {
  */
 export type TextInputPlace = Box & { scale: number };
 
-/**
- * The host's own text box, for example an input element on a web page. It covers the text box that the game has drawn,
- * because players can use all keyboards and input methods only in the host's.
- */
+/** The host's own text box, for example an input element on a web page. It covers the game's text box. */
 export interface TextInput {
   write(text: string): void;
   /** Moves the text box. Called in each frame. */
@@ -139,9 +127,7 @@ export interface Host {
 
   // touch, text, sound
   hearTouches(hearer: TouchHearer): void;
-  /**
-   * Opens the host's text box. Call this only while handling a touch: at other times, browsers don't open the keyboard.
-   */
+  /** Opens the host's text box. Browsers open the keyboard only while the game is handling a touch. */
   openTextInput(options: TextInputOptions, place: TextInputPlace): TextInput;
   /** Adds all typefaces, or none if one of them fails. */
   addTypefaces(faces: Typeface[]): Promise<void>;

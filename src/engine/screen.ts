@@ -12,32 +12,20 @@ import { paintTexts } from './text/Label.ts';
 /** Highest number of frames per second. Some animations count frames, so they would run too fast on faster screens. */
 const HIGHEST_RATE = 60;
 
-/**
- * Emits "hidden" when the player can't see the game any more, and "seen" when they can again. In between, no frames run
- * and the game's time stands still.
- */
+/** Emits "hidden" when the game is hidden, and "seen" when it is shown again. In between, the game is paused. */
 export const visibility = new Emitter();
 
-/**
- * Number of atlases whose pictures are drawn in one batch. Weak graphics cards check all of these atlases for each
- * pixel: with the renderer's default of 16, a frame takes twice as long. Fewer than 4 are no faster.
- */
+/** Number of atlases whose pictures are drawn in one batch. More would slow down weak graphics cards. */
 const MOST_SHEETS = 4;
 
-/**
- * Pictures whose pixels are only in the graphics card's memory. The graphics card can lose all of them, for example
- * while another app is in front.
- */
+/** Pictures whose pixels are only in the graphics card's memory. If it loses them, they are sent again. */
 export const sentPictures = new Set<PictureFile>();
-/**
- * Above 0 while pictures that the graphics card has lost are sent again. Nothing is drawn then, so that the game
- * doesn't appear piece by piece.
- */
+/** Above 0 while lost pictures are sent to the graphics card again. Nothing is drawn during this time. */
 let restorations = 0;
 const nothing = new Container();
 
 let renderer: WebGLRenderer | undefined;
-/** Contains the whole game. Everything inside is in design units, and this container scales it to host units. */
+/** Contains the whole game, and scales it from design units to host units. */
 const stage = new Container();
 stage.addChild(world.root.container);
 let view = { width: 750, height: 1334 };
@@ -62,8 +50,7 @@ function placePicture() {
   stage.scale.set(scale);
   stage.position.set((width - view.width * scale) / 2, (height + view.height * scale) / 2);
   renderer?.resize(width, height, sharpness());
-  // Adjusts the canvas's size on the page. The renderer does that only if the number of pixels has changed. When the
-  // browser zooms, that number can stay the same.
+  // adjusts the canvas's size on the page, which the renderer doesn't always do when the browser zooms
   renderer?.view.texture.source.resizeCanvas();
 }
 
@@ -95,10 +82,7 @@ export const screen = {
     scale: stage.scale.x,
   }),
 
-  /**
-   * Call this when a window opens. The frames that follow are slow because of the processor, so they must not lower the
-   * resolution.
-   */
+  /** Call this when a window opens, so that the slow frames that follow don't lower the resolution. */
   windowOpens: () => sharpnessControl.windowOpens(),
 
   get renderer() {
@@ -119,7 +103,7 @@ if (bareHost) {
   });
 }
 
-// With less precision, some phones read only the nearest pixel of an atlas, so that texts and outlines look frayed.
+// With less precision, texts and outlines look frayed on some phones.
 GlProgram.defaultOptions.preferredFragmentPrecision = 'highp';
 
 /** Creates the renderer and shows the game's canvas. */
@@ -138,8 +122,7 @@ export async function openScreen(background: number) {
     made.limits.maxBatchableTextures = MOST_SHEETS;
   };
   setLimits();
-  // This event is sent when the graphics card works again after it has lost all textures. The renderer doesn't reset
-  // the texture units from 16 on, so this is done here.
+  // This event is sent when the graphics card works again after it has lost all textures.
   canvas.addEventListener('webglcontextrestored', async () => {
     setLimits();
     for (let unit = 16; unit < made.limits.maxTextures; unit++) made.texture.bind(Texture.EMPTY, unit);
@@ -178,20 +161,14 @@ export async function openScreen(background: number) {
   };
 }
 
-/**
- * If a step of the game or the painting of its texts takes more than this many milliseconds, the game is drawn in a
- * later frame. Touches are handled in between.
- */
+/** Milliseconds. A frame that takes longer to prepare isn't drawn, so that touches are handled sooner. */
 const LONG_FRAME = 50;
-/**
- * Greatest number of frames in a row that aren't drawn: because of slow steps, and because of unpainted texts. Without
- * a limit, very slow phones would never draw the game.
- */
+/** Greatest number of frames in a row that aren't drawn, because of slow steps or unpainted texts. */
 const MOST_PUT_OFF = { steps: 2, texts: 6 };
 let putOff = 0;
 let frameBegan = Number.POSITIVE_INFINITY;
 
-/** Runs the game, one step for each frame of the host. The game's time stands still while the game is hidden. */
+/** Runs the game, one step for each frame of the host. Pauses it while it is hidden. */
 export function runLoop() {
   let last = host.steady();
   let due = last;
@@ -200,7 +177,7 @@ export function runLoop() {
   const frame = () => {
     frameRequest = host.requestFrame(frame);
     const now = host.steady();
-    // Some frames come a little early and others late, so the average rate is limited, not each single frame.
+    // limits the average rate, because single frames can come a little early
     if (now < due - 2) return;
     due = Math.max(due + 1000 / HIGHEST_RATE, now - 1000 / HIGHEST_RATE);
     const dt = (now - last) / 1000;

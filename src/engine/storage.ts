@@ -1,9 +1,6 @@
 import { host } from './host.ts';
 
-/**
- * Texts that the device refused to store, for example in a private window or on a full disk. They are kept until the
- * game is closed.
- */
+/** Texts that the device refused to store. They are kept until the game is closed. */
 const unsaved = new Map<string, string>();
 
 export const storage = {
@@ -17,7 +14,7 @@ export const storage = {
     }
   },
 
-  /** Returns false if the device refuses to store the text. The text is then lost when the game is closed. */
+  /** Returns false if the device refuses to store the text. */
   set(key: string, text: string): boolean {
     try {
       const store = host.storage();

@@ -10,9 +10,8 @@ export interface WaitingMask {
 }
 
 /**
- * Shows a message box. If `btnNum` is 2, the box also has a cancel button, which only closes it. If `btnNum` is a
- * function, the cancel button calls this function. If `nDelayTime` is given, the box counts down this number of seconds
- * and then closes as if the player had confirmed it. `content` can contain markup.
+ * Shows a message box. `btnNum` is 2 to add a cancel button, or a function that the cancel button calls. After
+ * `nDelayTime` seconds, the box is confirmed automatically. `content` can contain markup.
  */
 export type ShowMessageBox = (
   content: string,

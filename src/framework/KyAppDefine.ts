@@ -262,7 +262,7 @@ class Settings {
     return this.GameChannel === 'GuanWang' ? entry.serverIndex_app : 0;
   }
 
-  /** Chooses a release server at random. The second server is chosen twice as often as each of the others. */
+  /** Chooses a release server at random. */
   #useReleaseServer() {
     this.gameInfohttpSvr = this.gameInfoReleasehttpSvrArr[Math.round(2 * host.random())];
   }

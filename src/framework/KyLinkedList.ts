@@ -11,7 +11,7 @@ export class LinkedNode<Element> {
  *     let node = list.begin();
  *     while (node !== list.end()) node = isOver(node.element) ? list.removeStep(node) : list.stepForward();
  *
- * These loops aren't used yet, and only one of them can run over a list at a time.
+ * Only one of these loops can run over a list at a time.
  */
 export class KyLinkedList<Element> {
   _length = 0;
@@ -76,7 +76,7 @@ export class KyLinkedList<Element> {
     return true;
   }
 
-  /** Removes and returns the first element, which is the oldest. */
+  /** Removes and returns the first element. */
   pop(): Element | null {
     const node = this.#head;
     if (!node) return null;

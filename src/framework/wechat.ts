@@ -31,7 +31,7 @@ export interface UserInfoButton {
   destroy(): void;
 }
 
-/** Callbacks of a request. Exactly one of them is called, after the function that makes the request has returned. */
+/** Callbacks of a request. Exactly one of them is called. */
 interface Answers<Answer = unknown> {
   success?(answer: Answer): void;
   fail?(reason?: unknown): void;

@@ -1,4 +1,4 @@
-/** Returns the share of an action's change that is done after `share` of its time. Both are from 0 to 1. */
+/** Converts the elapsed share of an action's time to the action's progress, from 0 to 1. */
 export type Easing = (share: number) => number;
 
 export const linear: Easing = (t) => t;

@@ -37,7 +37,7 @@ const setHidden = (hidden: boolean) =>
 export const show = () => setHidden(false);
 export const hide = () => setHidden(true);
 
-/** Runs actions one after the other. If one ends during a frame, the next one gets the rest of the frame's time. */
+/** Runs actions one after the other. */
 export const sequence =
   (...actions: Action[]): Action =>
   (run) => {

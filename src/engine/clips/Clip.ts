@@ -20,7 +20,7 @@ export type PlayMode = 'once' | 'loop' | 'backwards';
 
 /** An animation: a series of pictures, changing properties of nodes (`tracks`), or both. */
 export interface Clip {
-  /** Name for `ClipPlayer.play`. The file can have another name. */
+  /** Name for `ClipPlayer.play`. */
   name: string;
   frames?: readonly Frame[];
   /** Pictures per second. By default, all pictures together take one second. */

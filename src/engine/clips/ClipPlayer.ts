@@ -14,7 +14,7 @@ world.onClips((dt) => {
 export class ClipPlayer extends Component {
   static override readonly className: string = 'ClipPlayer';
 
-  /** Emits "finished" with the clip's name when a clip has ended by itself. Loops and stopped clips emit nothing. */
+  /** Emits "finished" with the clip's name when a clip has ended by itself. */
   readonly events = new Emitter();
   readonly #clips = new Map<string, Clip>();
   readonly #first: string | undefined;

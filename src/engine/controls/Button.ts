@@ -26,8 +26,8 @@ export const FINGER_WIDTH = 88;
 let lastClick: { button: Button; touch: Touch } | undefined;
 
 /**
- * True if the player has just tapped a button in the same spot, and that button is now gone or covered. This tap was
- * probably meant for that button, too. `shownAt` is the time at which the control under this tap appeared.
+ * True if this tap was probably meant for a button that has just disappeared from this spot. `shownAt` is the time at
+ * which the control under the tap appeared.
  */
 export function isAccidentalTap({ x, y, time }: Touch, shownAt = 0) {
   if (!lastClick) return false;
@@ -39,21 +39,18 @@ export function isAccidentalTap({ x, y, time }: Touch, shownAt = 0) {
   );
 }
 
-/**
- * Calls its handlers when a touch begins and ends on it. While pressed, it can change its size (`pressScale`) or its
- * picture (`frames`).
- */
+/** Calls its handlers when it is tapped. While pressed, it can change its size (`pressScale`) or picture (`frames`). */
 export class Button extends Component {
   static override readonly className: string = 'Button';
 
   pressScale = 1;
-  /** True for close and back buttons. They accept quick taps in one spot, which players use to close several panels. */
+  /** True for close and back buttons. Players can close several panels with quick taps in one spot. */
   isCloseButton = false;
   /** True for switches. They ignore the second tap of a double tap, because it would undo the first. */
   isToggle = false;
   /** Node that moves down while the button is pressed. */
   label: SceneNode | null = null;
-  /** Sprite that shows `frames`, if it isn't on the button's own node. It can be smaller than the touch area. */
+  /** Sprite that shows `frames`. By default, the sprite on the button's own node. */
   face: Sprite | null = null;
 
   #frames: ButtonFrames | null = null;
@@ -97,7 +94,7 @@ export class Button extends Component {
     return this.#interactable;
   }
 
-  /** A disabled button still blocks touches, so that players don't tap something below it by mistake. */
+  /** A disabled button still blocks touches. */
   set interactable(interactable: boolean) {
     this.#interactable = interactable;
     this.#release();

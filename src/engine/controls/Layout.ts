@@ -14,7 +14,7 @@ export interface LayoutOptions {
 
 /** Layouts whose children have changed since the last frame was drawn. */
 const stale = new Set<Layout>();
-/** When a layout changes its size, the layout around it has to be updated, too. This limits the updates per frame. */
+/** Greatest number of times that layouts inside each other are updated in a frame. */
 const MOST_ROUNDS = 10;
 /** Tolerance for rounding errors: three thirds can add up to slightly more than the whole width. */
 const ROUNDING = 1e-6;
@@ -53,7 +53,7 @@ export class Layout extends Component {
     if (this.life.shown) stale.add(this);
   }
 
-  /** Arranges the children at once. Otherwise, they are arranged before the next frame is drawn. */
+  /** Arranges the children immediately, without waiting for the next frame. */
   place() {
     const { kind, gap = 0, rowGap = gap, fits = false } = this.options;
     const children = this.node.children.filter((child) => child.active);

@@ -3,8 +3,8 @@ import { Component } from '../scene/Component.ts';
 import { contains, type Point } from '../scene/space.ts';
 
 /**
- * Hides the parts of its node and all descendants that are outside the node's rectangle. If `round` is true, uses the
- * ellipse in this rectangle. If `inverted` is true, hides the inside instead. Hidden descendants can't be touched.
+ * Shows its node and all descendants only inside the node's rectangle. If `round` is true, uses an ellipse instead. If
+ * `inverted` is true, hides the inside.
  */
 export class Mask extends Component {
   static override readonly className: string = 'Mask';

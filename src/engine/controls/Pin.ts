@@ -9,10 +9,7 @@ export interface Margins {
   bottom?: number | null;
 }
 
-/**
- * Keeps its node at fixed distances from the parent's edges. If opposite edges are pinned, the node is stretched. The
- * node is aligned when it loads and when the parent's size changes; in between, other code can move it.
- */
+/** Keeps its node at fixed distances from the parent's edges. If opposite edges are pinned, the node is stretched. */
 export class Pin extends Component implements Margins {
   static override readonly className: string = 'Pin';
 

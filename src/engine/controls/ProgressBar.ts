@@ -1,7 +1,7 @@
 import { Component } from '../scene/Component.ts';
 import type { SceneNode } from '../scene/SceneNode.ts';
 
-/** Smallest width of the fill, because a narrower one would lose its round ends. */
+/** Smallest width of the fill. A narrower one would lose its round ends. */
 const NARROWEST = 36;
 
 /** Shows a progress from 0 to 1 as the width of `fill`. */

@@ -14,18 +14,18 @@ const FAST_SPEED = 300;
 
 /**
  * Scrolls its `content` up and down inside `view`. `offset` is 0 at the top and grows towards the end. The node emits
- * 'scroll' when `offset` changes. Size and position of view and content can be changed at any time.
+ * 'scroll' when `offset` changes.
  */
 export class ScrollView extends Component {
   static override readonly className: string = 'ScrollView';
 
   /** The visible area. Content outside it is cut off. */
   view!: SceneNode;
-  /** The node that is scrolled. It is anchored at its top edge, so that it can grow without moving. */
+  /** The node that is scrolled. Its anchor is at its top edge. */
   content!: SceneNode;
 
   #touch: Touch | null = null;
-  /** Offset to which a finger drags the list. Beyond its ends, the list moves less than that. Null without a drag. */
+  /** Offset to which a finger drags the list. Null if no finger drags it. */
   #pulled: number | null = null;
   /** The finger's last positions, in the coordinates of `view`. */
   #recentPoints: { y: number; time: number }[] = [];
@@ -155,7 +155,7 @@ export class ScrollView extends Component {
     this.#moveTo(edge + stretched(this.#pulled - edge, view.height));
   }
 
-  /** Starts to drag the list. The node that the finger touched before receives 'touchcancel'. */
+  /** Starts to drag the list. The touched node receives 'touchcancel'. */
   #drag(touch: Touch) {
     const { offset, end, view } = this;
     const edge = clamp(offset, end);
@@ -194,7 +194,7 @@ export class ScrollView extends Component {
     if (touch.node === this.node) touch.stopPropagation();
   }
 
-  /** Scrolls the list with the mouse wheel. If the list is already at its end, the list around it scrolls instead. */
+  /** Scrolls the list with the mouse wheel. */
   #wheel(turn: { distance: number }) {
     const from = this.#scrollAnimation?.to ?? this.offset;
     const to = clamp(from + turn.distance, this.end);

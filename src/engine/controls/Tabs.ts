@@ -2,7 +2,7 @@ import { Component } from '../scene/Component.ts';
 import { type Handler, Handlers, type Hearer } from './Handlers.ts';
 import type { Tab } from './Tab.ts';
 
-/** A group of tabs. Exactly one tab is always chosen, at first the one that was added first. */
+/** A group of tabs. Exactly one of them is always chosen. */
 export class Tabs extends Component {
   static override readonly className: string = 'Tabs';
 

@@ -8,7 +8,7 @@ const SPRING = 14;
 const MAX_SWING = 0.25;
 /** Speed below which a gliding list stops. */
 const SLOWEST = 10;
-/** Distance from its end below which a list that is pulled back jumps to the end, in design units. */
+/** A list that is pulled back jumps to its end from this distance, in design units. */
 const NEAREST = 0.5;
 
 export interface Drift {
@@ -18,17 +18,14 @@ export interface Drift {
 
 export const clamp = (offset: number, end: number) => Math.min(Math.max(offset, 0), end);
 
-/** Beyond its end, a list moves less than the finger. Returns how far it moves if the finger moves by `pulled`. */
+/** Returns how far a list moves beyond its end when a finger drags it by `pulled`. */
 export const stretched = (pulled: number, height: number) =>
   (pulled * height) / (Math.abs(pulled) + 2 * height);
-/** The reverse of `stretched`: returns `pulled` for a list that is `stretch` beyond its end. */
+/** The reverse of `stretched`. */
 export const pulledFor = (stretch: number, height: number) =>
   (2 * height * stretch) / (height - Math.min(Math.abs(stretch), height - 1));
 
-/**
- * Returns the offset and speed of a list after `dt` seconds without a touch. The list slows down, and a spring pulls it
- * back if it is beyond one of its ends. `height` is the view's height.
- */
+/** Returns the offset and speed of a list after `dt` seconds without a touch. `height` is the view's height. */
 export function drift({ offset, speed }: Drift, end: number, height: number, dt: number): Drift {
   let edge = clamp(offset, end);
   const past = offset - edge;
@@ -38,7 +35,7 @@ export function drift({ offset, speed }: Drift, end: number, height: number, dt:
     edge = clamp(next, end);
     if (next === edge) return { offset: next, speed: Math.abs(speed) < SLOWEST ? 0 : speed * kept };
   }
-  // The list moves beyond its end with the speed that is left, and returns without bouncing.
+  // a spring pulls the list back to its end
   const fastest = MAX_SWING * height * SPRING * Math.E;
   const left = Math.min(Math.max(speed, -fastest), fastest);
   const push = left + SPRING * past;

@@ -8,8 +8,8 @@ export const files = {
 };
 
 /**
- * Called while a file is loading, with the number of bytes that have arrived and the size of the file. `total` equals
- * `done` if the size is unknown. To cancel the request, throw an error.
+ * Called while a file is loading, with the number of bytes that have arrived and the size of the file. To cancel the
+ * request, throw an error.
  */
 export type Progress = (done: number, total: number) => void;
 
@@ -18,10 +18,7 @@ export class FileRefused extends Error {}
 
 const LONGEST_SILENCE = 10_000;
 
-/**
- * Queue for files that the game is waiting for. It sends at most four requests at once. Browsers delay further
- * requests, and `readFile` would give them up because no data arrives.
- */
+/** Queue for files that the game is waiting for. With more requests at once, some of them would time out. */
 const needed = new WorkQueue(4);
 
 let freeSince = 0;
@@ -39,36 +36,24 @@ export async function runQueued<Result>(work: () => Result, isNext = false): Pro
 
 interface EarlyFile {
   file: Promise<Blob>;
-  /** Reports the progress to the game. Set when the game needs the file before it has arrived completely. */
+  /** Reports the progress to the game. Set when the game starts to wait for the file. */
   progress?: Progress;
 }
 /** Files that were requested before the game needed them, by address. `readFile` takes them from here. */
 const early = new Map<string, EarlyFile>();
 
-/**
- * If nothing has been loading for this many milliseconds, the game has all files that it needs at the moment. Between
- * the files of one screen, the pauses are shorter.
- */
+/** If nothing has been loading for this many milliseconds, the game has all files that it needs at the moment. */
 const PAUSE = 200;
 
 /** True if the game isn't waiting for any file. Sounds, and files that are fetched early, don't count. */
 export const isNothingLoading = () => needed.isIdle && host.steady() - freeSince >= PAUSE;
 
-/**
- * Queue for files that will soon be needed. It fetches two at a time: one can transfer data while the other is being
- * requested.
- */
+/** Queue for files that will soon be needed. */
 const soonNeeded = new WorkQueue(2);
-/**
- * Sounds have queues of their own. The game can go on without them, so a sound that never arrives must not block other
- * files.
- */
+/** Sounds have queues of their own, so that a sound that never arrives doesn't block other files. */
 const sounds = { needed: new WorkQueue(1), soonNeeded: new WorkQueue(1) };
 
-/**
- * Waits until nothing else is loading, then fetches a file that will soon be needed. Stops when `isWanted` returns
- * false. If the request fails, the file is fetched again when the game needs it.
- */
+/** Fetches a file that will soon be needed when nothing else is loading. Stops if `isWanted` returns false. */
 export const readEarly = (address: string, isWanted: () => boolean) =>
   soonNeeded.run(() => readWhen(isNothingLoading, address, isWanted));
 
@@ -97,12 +82,7 @@ let dataAt = 0;
 /** Time when the game last received data of a file, by the host's `steady` clock. */
 export const lastDataAt = () => dataAt;
 
-/**
- * Fetches a file. `progress` is called for each part that arrives.
- *
- * Gives up if no data arrives for `silence` milliseconds. A connection can be dead without reporting an error. Browsers
- * open only a few connections, so several dead ones would block all other requests of the game.
- */
+/** Fetches a file. Gives up if no data arrives for `silence` milliseconds. */
 export async function readFile(
   address: string,
   progress?: Progress,

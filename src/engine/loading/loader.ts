@@ -60,10 +60,7 @@ const cache = new Map<string, Kept>();
 const clean = (path: string) => path.replace(/^\//, '');
 
 export const loader = {
-  /**
-   * Loads an asset, or returns it if it is already loaded. While an asset is loading, each call sends another request,
-   * because the first one may never be answered.
-   */
+  /** Loads an asset, or returns it if it is already loaded. Repeats requests that are still unanswered. */
   async load<Kind extends AssetKind>(kind: Kind, path: string, progress?: Progress): Promise<Assets[Kind]> {
     const name = clean(path);
     const key = `${kind} ${name}`;
@@ -101,7 +98,7 @@ export const loader = {
     return Object.fromEntries(names.map((name, i) => [name, assets[i]]));
   },
 
-  /** From now on, reads an asset from `folder` if `holds` returns true for its path. The path has no file ending. */
+  /** From now on, reads assets from `folder` if `holds` returns true for their path. */
   readFrom(folder: string, holds: (path: string) => boolean) {
     addressOf = (path) => (holds(path) ? folder : ROOT) + path;
   },

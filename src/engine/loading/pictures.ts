@@ -10,10 +10,7 @@ import { FileRefused, type Progress, readFile } from './files.ts';
 /** Pixels per design unit in pictures that aren't part of an atlas. */
 const PIXELS_PER_UNIT = 1.5;
 
-/**
- * Sends a picture to the graphics card immediately. If this happened only when the picture is first drawn, the game
- * would freeze for a moment.
- */
+/** Sends a picture to the graphics card in advance, so that the game doesn't stutter when the picture appears. */
 function show(picture: PictureFile) {
   screen.renderer?.texture.initSource(picture);
   return picture;
@@ -49,10 +46,7 @@ const readUnlessRefused = (address: string, progress?: Progress) =>
 const EMPTY: AtlasFile = { frames: {}, meta: { image: '', size: { w: 1, h: 1 }, scale: '1' } };
 const TRIES = 3;
 
-/**
- * Reads the JSON file of an atlas. Tries several times, because a panel that is built without this file never shows the
- * pictures of the atlas.
- */
+/** Reads the JSON file of an atlas. Tries several times. */
 async function readDescription(address: string, progress?: Progress): Promise<AtlasFile> {
   for (let tries = 1; tries <= TRIES; tries++) {
     const file = await readUnlessRefused(address, progress);
@@ -66,10 +60,7 @@ async function readDescription(address: string, progress?: Progress): Promise<At
   return EMPTY;
 }
 
-/**
- * Loads an atlas. If its image file is missing or damaged, the game continues without it, and the pictures appear when
- * the file arrives. If the connection fails, the promise is rejected.
- */
+/** Loads an atlas. If its image file is missing or damaged, the pictures are invisible until it arrives. */
 export async function loadAtlas(address: string, progress?: Progress) {
   const sheet = `${address}.webp`;
   const [description, file] = await Promise.all([
@@ -88,10 +79,7 @@ export async function loadPicture(address: string, progress?: Progress) {
   return new Frame(address, new Texture({ source }));
 }
 
-/**
- * Loads a picture from any address, for example a player's portrait. Call `release` when the picture isn't needed any
- * more. If you request several pictures, they can arrive in a different order.
- */
+/** Loads a picture from any address, for example a player's portrait. Call `release` after use. */
 export async function loadRemotePicture(address: string): Promise<Frame> {
   return new Frame(address, new Texture({ source: await open(await readFile(address), 1) }));
 }

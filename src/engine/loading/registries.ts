@@ -14,12 +14,12 @@ export interface Template {
 const templates = new Map<string, Template>();
 const clips = new Map<string, () => Clip>();
 
-/** Adds templates by their paths. The game package calls this when it is loaded, because it contains the templates. */
+/** Adds templates by their paths. */
 export function registerTemplates(added: Record<string, Template>) {
   for (const [path, template] of Object.entries(added)) templates.set(path, template);
 }
 
-/** Adds clips by their paths. A clip is built only when it is requested, because its pictures must be loaded first. */
+/** Adds clips by their paths. A clip is built only when it is requested. */
 export function registerClips(added: Record<string, () => Clip>) {
   for (const [path, make] of Object.entries(added)) clips.set(path, make);
 }

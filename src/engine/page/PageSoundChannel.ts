@@ -2,14 +2,9 @@ import type { SoundChannel, SoundClip, SoundData } from '../host.ts';
 
 /** Seconds in which a stopped sound fades out. Without fading, it would end with a click. */
 const FADE = 0.05;
-/**
- * Clips are scheduled this many seconds in advance, because the page may be too busy to start them at the right moment.
- */
+/** Clips are scheduled this many seconds in advance, in case the page is busy later. */
 const SCHEDULED_AHEAD = 3;
-/**
- * Seconds from the call of `play` until a loop starts. Without this delay, the first clip of the loop would start a
- * little late and overlap the next one.
- */
+/** Seconds from the call of `play` until a loop starts, so that the browser can start it on time. */
 const LOOP_DELAY = 0.1;
 
 export class PageSoundChannel implements SoundChannel {
@@ -72,9 +67,9 @@ export class PageSoundChannel implements SoundChannel {
   play(sound: SoundClip, loop: boolean, speed: number) {
     const [context, gain] = [this.#context, this.#gain];
     if (!context || !gain) return;
-    // Phones suspend the context during a call. Drop sounds that start then: they would all be heard at once
-    // afterwards. The very first sound is kept, because the context is still starting.
+    // the first sound can start before the context is running
     const isFirst = context.currentTime === 0 && this.#sources.size === 0;
+    // drops sounds during a phone call: they would all be heard at once after it
     if (!loop && context.state !== 'running' && !isFirst) return;
     const pieces = [sound];
     this.#pieces = pieces;
@@ -112,7 +107,7 @@ export class PageSoundChannel implements SoundChannel {
 
   stop() {
     if (!this.#context || !this.#gain) return;
-    // not at once, so that there is no silence before a loop that replaces this sound
+    // plays on for a moment, so that there is no silence before the next loop
     const end = this.#context.currentTime + LOOP_DELAY + FADE;
     this.#gain.gain.setTargetAtTime(0, end, FADE / 5);
     for (const source of this.#sources) source.stop(end + FADE);

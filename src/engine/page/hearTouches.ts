@@ -1,9 +1,6 @@
 import type { TouchHearer } from '../host.ts';
 
-/**
- * Passes the touches and mouse events of the canvas to the game. The game handles them immediately, because browsers
- * let it copy text, start sounds or open the keyboard only during a touch event.
- */
+/** Passes the touches and mouse events of the canvas to the game. */
 export function hearTouches(canvas: HTMLCanvasElement, hearer: TouchHearer) {
   const place = (event: MouseEvent) => {
     const { left, top } = canvas.getBoundingClientRect();

@@ -1,16 +1,10 @@
-/**
- * Keeps the text box visible while the keyboard is open. Some browsers shrink the page to make room for the keyboard.
- * The game then keeps its size and moves up.
- */
+/** Keeps the text box visible while the keyboard is open. The game moves up, but keeps its size. */
 
 import { gameElement } from './gameElement.ts';
 
 /** Pixels between the text box and the keyboard. */
 const GAP = 8;
-/**
- * After typing, the game's size stays fixed until the browser resizes the page, but not longer than this many
- * milliseconds.
- */
+/** Greatest number of milliseconds for which the game's size stays fixed after typing. */
 const LONGEST_CLOSING = 1000;
 
 /** Width of the page when the game's size was fixed; 0 if it isn't fixed. */

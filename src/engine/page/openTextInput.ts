@@ -31,10 +31,7 @@ export function openTextInput(options: TextInputOptions, first: TextInputPlace):
     done(event.shiftKey ? -1 : 1);
   });
   input.addEventListener('blur', () => done());
-  /**
-   * Ends the typing when the player touches anything else, before the game handles that touch. Otherwise, the game
-   * might read the text while its last word is incomplete.
-   */
+  /** Ends the typing when the player touches anything else, before the game handles that touch. */
   const onPointer = (event: PointerEvent) => event.target !== input && done();
   window.addEventListener('pointerdown', onPointer, true);
 

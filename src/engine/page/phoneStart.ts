@@ -1,6 +1,6 @@
 /**
- * Script of the first page that the phone app opens. It tells the app where the game's files are now, then opens the
- * game's page from there. Updates can replace all other scripts, but never this one.
+ * Script of the first page that the phone app opens. It finds the game's files and opens the game's page. Updates can't
+ * replace this script.
  */
 
 import './olderBrowsers.ts';

@@ -4,8 +4,8 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 const [, firstScript] = /<script>(.*?)<\/script>/s.exec(readFileSync('index.html', 'utf8')) ?? [];
 
 /**
- * Runs the first script of index.html. `answer` returns the page that the server sends. `history` stands for the
- * browser's history, which is kept when the page reloads.
+ * Runs the first script of index.html. `answer` returns the page that the server sends. `history` simulates the
+ * browser's history.
  */
 function openPage(answer: () => string, history = { state: null }) {
   vi.setSystemTime(0);

@@ -6,7 +6,7 @@ import { hearTouches } from './hearTouches.ts';
 import { openTextInput } from './openTextInput.ts';
 import { PageSoundChannel } from './PageSoundChannel.ts';
 
-/** Sample rate of the game's sound files. A higher one would only use more memory. */
+/** Sample rate of the game's sound files. */
 const SAMPLE_RATE = 32_000;
 
 const { userAgent = '', maxTouchPoints = 0 } = globalThis.navigator ?? {};
@@ -28,10 +28,7 @@ function findSystem(): Host['system'] {
   return /Android/.test(userAgent) ? 'android' : 'other';
 }
 
-/**
- * Waits until the server responds, then reloads the page. Defined in index.html, because it is also needed if a script
- * fails to load.
- */
+/** Waits until the server responds, then reloads the page. Defined in index.html. */
 const { startAgain = () => location.reload() } = globalThis as { startAgain?: () => void };
 
 /** The host if the game runs on a web page. */
@@ -68,8 +65,7 @@ export const webPage: Host = {
   async addTypefaces(faces) {
     const loaded = await Promise.all(
       faces.map(({ family, range, file }) =>
-        // The typeface "Display" has only one weight. Use it for all weights, because the browser would thicken it
-        // otherwise.
+        // covers all weights, so that the browser doesn't thicken bold text
         new FontFace(family, file, { unicodeRange: range, weight: '100 900' }).load(),
       ),
     );

@@ -18,10 +18,7 @@ const FRAGMENT = `
     finalColor = uColor * uWorldColorAlpha;
   }`;
 
-/**
- * Fills the node's box with one color. Use it for areas as large as the screen: it is drawn twice as fast as a
- * `Drawing`, because its shader reads no texture.
- */
+/** Fills the node's box with one color. For areas as large as the screen, this is faster than a `Drawing`. */
 export class Cover extends Component {
   static override readonly className: string = 'Cover';
 

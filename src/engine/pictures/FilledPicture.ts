@@ -7,10 +7,7 @@ import type { Frame } from './Frame.ts';
  */
 export type Filling = 'across' | 'around' | 'glint';
 
-/**
- * Number of corners of the drawn shape. `around` needs the most: the middle, the start, the picture's four corners and
- * the end. Shapes with fewer corners repeat one of them.
- */
+/** Number of corners of the drawn shape. Shapes with fewer corners repeat one of them. */
 const POINTS = 7;
 const TRIANGLES = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6];
 
@@ -43,8 +40,7 @@ export class FilledPicture extends Mesh {
       const shownY = Math.min(Math.max(y, shown.y), shown.y + shown.height);
       positions[i * 2] = box.x + (shownX - bleed) * scaleX;
       positions[i * 2 + 1] = box.y + (shownY - bleed) * scaleY;
-      // Relative to the whole picture. If the atlas contains it without its transparent edges, the renderer converts
-      // these positions.
+      // relative to the whole picture with its transparent edges
       uvs[i * 2] = shownX / texture.orig.width;
       uvs[i * 2 + 1] = shownY / texture.orig.height;
     });
@@ -82,7 +78,7 @@ function sector(share: number, { width, height }: Size): Place[] {
 
 /** Width of the slanted band of a `glint`, as a share of the picture's width. */
 const BREADTH = 0.34;
-/** Slant of the band of a `glint`: its lower end is farther left than its upper end, by this share of its height. */
+/** Slant of the band of a `glint`, as a share of the band's height. */
 const LEAN = 0.5;
 
 function glint(share: number, { width, height }: Size): Place[] {

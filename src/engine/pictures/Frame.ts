@@ -20,12 +20,9 @@ export class Frame {
   readonly texture: Texture;
   /** Margin on each side for the outline and the shadow. It lies outside of the node's box. */
   readonly bleed: number;
-  /** Borders that keep their size when the picture is stretched, measured from the edges of the whole picture. */
+  /** Borders that keep their size when the picture is stretched. */
   readonly slice: Insets | undefined;
-  /**
-   * The squares into which a wide picture is divided: a text for each row, with a character for each square. A space
-   * stands for an empty square, which isn't drawn.
-   */
+  /** The squares of a wide picture: a text for each row, with a space for each empty square. */
   readonly visibleSquares: readonly string[] | undefined;
   /** Size without the bleed. */
   readonly width: number;

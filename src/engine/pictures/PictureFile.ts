@@ -5,16 +5,15 @@ import { screen, sentPictures } from '../screen.ts';
 
 const UPLOADER = 'picture-file';
 
-/** Used while the pixels aren't loaded. Its size is 0, like that of a closed bitmap. */
+/** Used while the pixels aren't loaded. */
 const NO_PIXELS: ImageBitmap = { width: 0, height: 0, close() {} };
 
 /** Number of pixels to send to the graphics card at once. A whole atlas would block a weak phone for half a second. */
 const MOST_PIXELS = 1_500_000;
 
 /**
- * A picture that keeps its compressed file in memory. The pixels of an atlas take up to 20 MB, so they are freed when
- * the graphics card has them. If the graphics card loses them, the file is decoded again. The picture is invisible
- * until then.
+ * A picture that keeps its compressed file in memory. To save memory, its pixels are kept only by the graphics card. If
+ * the graphics card loses them, the file is decoded again.
  */
 export class PictureFile extends TextureSource<ImageBitmap> {
   readonly #file: Blob | Promise<Blob>;
@@ -74,8 +73,7 @@ export class PictureFile extends TextureSource<ImageBitmap> {
       const { width, height } = this.resource;
       const { gl, texture } = screen.renderer;
       const { RGBA, TEXTURE_2D, UNSIGNED_BYTE } = gl;
-      // Bind another texture first. The renderer may believe that this texture is still bound, and do nothing. The
-      // pixels would then go to a different texture.
+      // binds another texture first, because the renderer may skip `bind(this)` otherwise
       texture.bind(Texture.EMPTY);
       texture.bind(this);
       if (screen.renderer.context.webGLVersion === 1) {

@@ -141,7 +141,7 @@ export class Sprite extends Component {
     this.#place();
   }
 
-  /** Fits the picture to the node's box. The picture's bleed lies outside of the box. */
+  /** Fits the picture to the node's box. */
   #place() {
     const frame = this.#frame;
     if (!frame) return;

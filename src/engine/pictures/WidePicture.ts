@@ -2,12 +2,12 @@ import { GlProgram, Mesh, MeshGeometry, Shader, Texture } from 'pixi.js';
 import type { Frame } from './Frame.ts';
 import { PictureFile } from './PictureFile.ts';
 
-/** Size of the squares in which a picture is drawn, in design units. Sunlight is calculated only at their corners. */
+/** Size of the squares in which a picture is drawn, in design units. */
 const SQUARE = 64;
 
 /**
  * Shader code that adds sunlight from the upper left and darkens the edges of the screen. `art/scenery/sky.ts` paints
- * the same light into the picture of the loading screens.
+ * the same light.
  */
 const DAYLIGHT = `
   vec4 daylight(vec2 place) {
@@ -50,10 +50,7 @@ const FRAGMENT = `
     finalColor = outColor * vColor;
   }`;
 
-/**
- * A picture that covers much of the screen. Weak graphics cards spend most of their time on these pictures. They are
- * therefore drawn separately, with a shader for a single texture, and without their empty squares.
- */
+/** A picture that covers much of the screen. It is drawn with a faster shader, and without its empty squares. */
 export class WidePicture extends Mesh<MeshGeometry, Shader> {
   #frame: Frame | undefined;
 
@@ -77,7 +74,7 @@ export class WidePicture extends Mesh<MeshGeometry, Shader> {
     this.position.set(box.x - bleed * scaleX, box.y - bleed * scaleY);
   }
 
-  /** Call this when the picture isn't used any more. Otherwise, the atlas would keep the shader in memory. */
+  /** Call this when the picture isn't used any more, to free the shader's memory. */
   destroyShader() {
     this.shader?.destroy();
     this.shader = null;
@@ -111,10 +108,7 @@ export class WidePicture extends Mesh<MeshGeometry, Shader> {
     this.#awaitPicture(frame);
   }
 
-  /**
-   * Hides the picture until the graphics card has its pixels. A picture that is drawn without blending would be black
-   * until then.
-   */
+  /** Hides the picture until the graphics card has its pixels. Without them, it would be black. */
   async #awaitPicture(frame: Frame) {
     const { source } = frame.texture;
     this.renderable = !(source instanceof PictureFile) || source.isOnGraphicsCard;

@@ -35,7 +35,7 @@ export class Component {
 
   /** Called first, when the component is added to its node. Pictures and texts set the node's size here. */
   onAdded() {}
-  /** Called after `onAdded` and when `enabled` changes, even if the node is inactive. Pictures appear or hide here. */
+  /** Called after `onAdded` and when `enabled` changes, even if the node is inactive. */
   onSwitched() {}
   /** Called when the node's size or anchor has changed. */
   onBox() {}

@@ -10,10 +10,8 @@ import { type Box, type Point, toInner, toOuter } from './space.ts';
 const FAR = 1e7;
 
 /**
- * A node of the scene. It has a container in the renderer's tree, to which it writes all its changes directly.
- *
- * Lengths are in design units, and y points up. Positions are measured from the parent's anchor point. Angles are in
- * degrees, clockwise.
+ * A node of the scene. Lengths are in design units, and y points up. Positions are measured from the parent's anchor
+ * point. Angles are in degrees, clockwise.
  */
 export class SceneNode {
   static readonly className: string = 'SceneNode';
@@ -233,10 +231,7 @@ export class SceneNode {
     this.parent?.emit('child-box', this);
   }
 
-  /**
-   * Set this to true for nodes that often appear and disappear, such as coins and bullets. Then `active` changes only
-   * their opacity. For other nodes, the renderer has to rebuild its list of the objects in the layer each time.
-   */
+  /** True to show and hide the node faster. Use it for nodes that often appear and disappear, such as bullets. */
   get hidesByOpacity() {
     return this.#hidesByOpacity;
   }
@@ -267,10 +262,7 @@ export class SceneNode {
     this.container.pivot.x = this.#isTransparent ? FAR : 0;
   }
 
-  /**
-   * True to make the node a layer with its own list of objects to draw. When descendants are added or removed, the
-   * renderer rebuilds only this list. Use it for large groups of nodes, and for groups that move together.
-   */
+  /** True to make the node a layer. This is faster for large groups of nodes, and for groups that move together. */
   get isLayer() {
     return this.container.isRenderGroup;
   }
@@ -279,7 +271,7 @@ export class SceneNode {
     this.container.isRenderGroup = isLayer;
   }
 
-  /** Releases the renderer's buffers of a destroyed layer, which would stay in memory otherwise. */
+  /** Frees the memory that the renderer uses for a destroyed layer. */
   freeLayer() {
     const { container } = this;
     if (!container.isRenderGroup) return;
@@ -300,7 +292,7 @@ export class SceneNode {
     });
   }
 
-  /** True while other nodes hide this one completely. It isn't drawn, but its texts stay ready to be shown again. */
+  /** True while other nodes hide this one completely. It isn't drawn then. */
   get covered() {
     return !this.container.renderable;
   }

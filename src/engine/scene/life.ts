@@ -18,9 +18,8 @@ export const onNodeDeactivated = (listener: (node: SceneNode) => void) =>
 const hasUpdate = (component: Component) => component.update !== Component.prototype.update;
 
 /**
- * Activates a node and its active descendants: first calls every `onLoad`, parents before children, then every
- * `onEnable`. If one of these calls deactivates a node, the node's other calls follow when it is activated again. If
- * `only` is given, activates just this component of the node.
+ * Activates a node and its active descendants, or only one of its components. Calls every `onLoad` first, parents
+ * before children, and then every `onEnable`.
  */
 export function activate(node: SceneNode, only?: Component) {
   if (!node.active || !(node.parent?.isRunning || node.isRunning)) return;
@@ -91,7 +90,7 @@ export const life = {
     }
   },
 
-  /** Calls `onDestroy` of all destroyed components. If this destroys more components, calls theirs, too. */
+  /** Calls `onDestroy` of all destroyed components. */
   destroy() {
     while (discarded.length > 0) {
       const gone = discarded;

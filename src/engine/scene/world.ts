@@ -8,7 +8,7 @@ const root = new SceneNode('world');
 root.setAnchor(0, 0);
 root.isRunning = true;
 
-/** Creates the nodes of a scene in `scene`, which is as large as the screen. Its origin is the lower left corner. */
+/** Creates the nodes of a scene. `scene` is as large as the screen, with its origin at the lower left corner. */
 type SceneMaker = (scene: SceneNode) => void;
 
 const scenes = new Map<string, () => Promise<SceneMaker>>();
@@ -33,7 +33,7 @@ export const world = {
     draw = drawing;
   },
 
-  /** `load` loads the files of the scene. Each call of `preloadScene` or `loadScene` runs it. */
+  /** Adds a scene. `load` loads its files and returns the function that creates its nodes. */
   addScene(name: string, load: () => Promise<SceneMaker>) {
     scenes.set(name, load);
   },

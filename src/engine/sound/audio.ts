@@ -11,7 +11,7 @@ let waitingMusic: { sound: Sound; loop: boolean } | null = null;
 let musicCalls = 0;
 const playedThisFrame = new Set<Sound>();
 
-/** The speed of effects shorter than this varies slightly. They are heard so often that they would sound monotonous. */
+/** The speed of effects shorter than this varies slightly, so that they don't sound monotonous. */
 const SHORT_EFFECT_SECONDS = 0.5;
 const SPEED_VARIATION = 0.03;
 
@@ -38,7 +38,7 @@ async function startMusic(sound: Sound, loop: boolean) {
 }
 
 export const audio = {
-  /** Replaces the music. Before the first touch, browsers allow no sound, so the music starts with that touch. */
+  /** Replaces the music. Browsers allow no sound before the first touch, so the music waits for it. */
   playMusic(sound: Sound, loop = true) {
     audio.stopMusic();
     if (music.isOpen) startMusic(sound, loop);
@@ -69,7 +69,7 @@ export const audio = {
     music.volume = volume;
   },
 
-  /** Plays an effect. Further calls in the same frame are ignored, because they would only make it louder. */
+  /** Plays an effect, but only once per frame. */
   playEffect(sound: Sound, loop = false) {
     if (playedThisFrame.has(sound) || effects.isPaused || host.isHidden()) return;
     playedThisFrame.add(sound);

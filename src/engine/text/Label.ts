@@ -29,14 +29,13 @@ const outdated = new Set<Label>();
 /** Labels on the screen whose picture shows the right text, but not in the current resolution. */
 const wrongSharpness = new Set<Label>();
 const shown = new Set<Label>();
-/** Pictures of texts that went out of sight, for reuse. Creating a picture takes much longer than painting it again. */
+/** Pictures of texts that went out of sight, for reuse. */
 const sparePictures: TextPicture[] = [];
 let sharpness = 1;
 
 /**
- * Paints the texts that have changed, right before the game is drawn. `pixels` is the number of pixels per design unit.
- * When `isLate` returns true, painting stops, and the next call continues. Returns false if texts that have changed are
- * still unpainted.
+ * Paints the texts that have changed. `pixels` is the number of pixels per design unit. Stops when `isLate` returns
+ * true. Returns false if some of these texts are still unpainted.
  */
 export function paintTexts(pixels: number, isLate = () => false): boolean {
   if (pixels !== sharpness) {
@@ -57,7 +56,7 @@ export function paintTexts(pixels: number, isLate = () => false): boolean {
   return true;
 }
 
-/** Measures all texts again and lets them be painted again. Called when new typefaces have been loaded. */
+/** Measures and paints all texts again. Called when new typefaces have been loaded. */
 export function measureTexts() {
   world.root.forEach((node) => {
     for (const component of node.components) if (component instanceof Label) component.measure();
@@ -145,9 +144,7 @@ export class Label extends Component {
     wrongSharpness.delete(this);
   }
 
-  /**
-   * Removes the picture while the text is out of sight. Otherwise, the pictures of a long list would fill the memory.
-   */
+  /** Removes the picture while the text is out of sight, to save memory. */
   override onDrawn(drawn: boolean) {
     this.#isDrawn = drawn;
     if (drawn && shown.has(this)) outdated.add(this);
@@ -217,8 +214,7 @@ function lookOf(options: LabelOptions): Look {
   const isDisplay = font === 'display';
   const look: Look = {
     family: isDisplay ? DISPLAY_FONT : TEXT_FONT,
-    // The display typeface lacks some characters. They are shown in another typeface, with a weight that keeps them
-    // from looking thin.
+    // the display typeface lacks some characters, and other typefaces look thin beside it
     weight: options.weight ?? (isDisplay ? 800 : weight),
     size: options.size ?? size,
     fill: color ? [color] : fill,

@@ -18,7 +18,7 @@ export class TextPicture extends Sprite {
   readonly #source = new CanvasSource({ resource: this.#canvas as HTMLCanvasElement });
   /** Space around the text for outlines and strokes, in design units. */
   margin = 0;
-  /** Pixels per design unit that were requested for the last painting; 0 before the first one. */
+  /** Requested number of pixels per design unit, or 0 before the text is first painted. */
   pixels = 0;
 
   constructor() {
@@ -34,7 +34,7 @@ export class TextPicture extends Sprite {
     this.margin = margin / sharpness;
     this.pixels = pixels;
     Object.assign(this.#canvas, { width: pixelWidth, height: pixelHeight });
-    // Keeps the canvas in the processor's memory. Without this hint, it would be copied to the graphics card and back.
+    // keeps the canvas in the processor's memory, which is faster here
     const context = this.#canvas.getContext('2d', { willReadFrequently: true }) as ICanvasRenderingContext2D;
     context.setTransform(sharpness, 0, 0, sharpness, margin, margin);
     lines.forEach((line, i) => {

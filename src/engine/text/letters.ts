@@ -6,7 +6,7 @@ export interface Look {
   weight: number;
   family: string;
   size: number;
-  /** One color, or two colors for a gradient from the upper third to the bottom. */
+  /** One color, or two colors for a gradient. */
   fill: readonly string[];
   /** An outline, and a copy of it that is moved down by `drop`. Sizes are shares of the font size. */
   edge?: { color: string; width: number; drop: number };
@@ -29,18 +29,15 @@ const MIDDLE = 0.38;
 /** Matches characters that must not begin a line. */
 export const CLOSING_MARK = /^[，。、；：！？）》〉」』】”’…%·]/;
 
-/**
- * Font size in which all texts are measured and painted before they are scaled to their own size. Browsers need a long
- * time to prepare each new size of a typeface.
- */
+/** All texts are painted in this font size and then scaled, because browsers are slow to prepare a new size. */
 const FONT_SIZE = 100;
 
-/** Canvases for measuring texts, one for each font. Changing the font of a canvas takes longer than measuring. */
+/** Canvases for measuring texts, one for each font. */
 const rulers = new Map<string, ICanvasRenderingContext2D>();
 
 const fontOf = ({ weight, family }: Look) => `${weight} ${FONT_SIZE}px ${family}`;
 
-/** Splits a text into letters as readers see them. Some, such as emojis, consist of several characters. */
+/** Splits a text into letters. Some letters, such as emojis, consist of several characters. */
 function lettersOf(text: string): string[] {
   const isPlain = !/\p{M}|\p{Emoji_Modifier}|\p{Regional_Indicator}|\u200d/u.test(text);
   // older browsers can't tell which characters belong together
@@ -183,10 +180,7 @@ function paint(
   context.restore();
 }
 
-/**
- * Draws a text. If it has extra space between its letters, draws them one by one, because some browsers can't add that
- * space.
- */
+/** Draws a text. Draws its letters one by one if there is extra space between them. */
 function spaced(look: Look, text: string, draw: (part: string, left: number) => void) {
   if (look.gap === 0) {
     draw(text, 0);

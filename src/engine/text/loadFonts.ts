@@ -5,9 +5,6 @@ import { measureTexts } from './Label.ts';
 /**
  * A piece of a typeface, as listed in the index of a font file. The file begins with the length of that index (4 bytes,
  * little-endian), followed by the index as JSON and by all pieces.
- *
- * Noto Sans SC is split into dozens of pieces with different characters. All are loaded together, because texts on a
- * canvas are painted without waiting for a missing piece.
  */
 export interface FontPiece {
   family: 'Display' | 'Text';
@@ -27,8 +24,8 @@ function readPieces(file: ArrayBuffer) {
 }
 
 /**
- * The font files. `launch` has the characters that are needed up to the first loading screen, `rare` those of long texts
- * and unusual names, and `game` all others. The game starts without waiting for `rare`.
+ * The font files. `launch` has the characters that are needed up to the first loading screen, `rare` those of long
+ * texts and unusual names, and `game` all others.
  */
 type FontSet = 'launch' | 'game' | 'rare';
 const addressOf = (set: FontSet) => `${import.meta.env.BASE_URL}fonts/${set}.bin`;
@@ -40,10 +37,7 @@ async function load(set: FontSet, silence: number) {
   measureTexts();
 }
 
-/**
- * Loads a font file. Doesn't fail if the file is missing, or if no data arrives for `silence` milliseconds: the game
- * then uses the system's fonts, and the next call tries again.
- */
+/** Loads a font file. If no data arrives for `silence` milliseconds, the game uses the system's fonts. */
 export function loadFonts(set: FontSet, silence = 5000): Promise<void> {
   const begun = loads.get(set);
   if (begun) return begun;

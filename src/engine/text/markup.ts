@@ -12,10 +12,7 @@ const ENTITIES: Record<string, string> = { '&lt;': '<', '&gt;': '>', '&amp;': '&
 
 const plain = (text: string) => text.replace(/&(lt|gt|amp);/g, (entity) => ENTITIES[entity]);
 
-/**
- * Splits markup into runs of text with the same look. Unknown tags are shown as text. Tags that are never closed apply
- * to the rest of the text.
- */
+/** Splits markup into runs of text with the same look. Unknown tags are shown as text. */
 export function parseMarkup(markup: string): TextRun[] {
   const runs: TextRun[] = [];
   const colors: string[] = [];

@@ -8,10 +8,7 @@ let activeTouch: Touch | null = null;
 /** The last touch that was delivered to each node. */
 const lastAdmitted = new WeakMap<SceneNode, Touch>();
 
-/**
- * Every touch event is checked here first, because the game reacts to only one touch at a time. It ignores a second
- * finger until the first touch has ended. After that, the second finger counts as soon as it moves.
- */
+/** Lets the game react to only one touch at a time. Ignores a second finger until the first touch has ended. */
 export const filter = {
   admits(event: TouchEvent, touch: Touch): boolean {
     const { node } = touch;
@@ -20,7 +17,6 @@ export const filter = {
       activeTouch = touch;
       lastAdmitted.set(node, touch);
     }
-    // A canceled touch still sends its events to the node, even while another touch is active.
     const admitted = lastAdmitted.get(node) === touch;
     if (!begins && activeTouch === touch) activeTouch = null;
     if (admitted && event === 'touchend') lastAdmitted.delete(node);

@@ -16,7 +16,7 @@ let hovered: SceneNode | null = null;
  */
 export const touches = {
   down(id: number, x: number, y: number, time = host.steady()) {
-    // Hosts can fail to report the end of a touch. If it didn't end here, the game would ignore all other touches.
+    // ends an earlier touch with this id, because hosts can fail to report its end
     touches.lose(id);
     const node = topmost({ x, y });
     if (!node) return;

@@ -1,4 +1,4 @@
-/** `TestPass` returns true at every n-th call, or at every call if `nFrames` is 0 or less. */
+/** `TestPass` returns true once in `nFrames` calls. */
 export class KyFrameInterval {
   nTempFramesCnt = 0;
 

@@ -14,7 +14,7 @@ export class KyTimeInterval {
     return true;
   }
 
-  /** Changes the interval. It is still measured from the last time that the action was allowed. */
+  /** Changes the interval. */
   ChangeFensitive(ms: number) {
     this.fSensitive = ms;
   }

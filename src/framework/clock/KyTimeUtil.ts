@@ -31,12 +31,9 @@ function partsOf(ms: number) {
   };
 }
 
-/**
- * The game's clocks and dates. After the server has sent its time, the game calculates the server's time from a clock
- * that players can't change. Timestamps are Unix times. Days, weeks and date texts use China's time zone.
- */
+/** The game's clocks and dates. Timestamps are Unix times. Days, weeks and date texts use China's time zone. */
 export const KyTimeUtil = {
-  /** Server time minus steady time. Null until the server has sent its time; until then, the device's clock is used. */
+  /** Server time minus steady time. Null until the server has sent its time. */
   nServerTimeDistance: null as number | null,
 
   SetServerTime(ms: number) {

@@ -27,7 +27,6 @@ export class KyDataComponent extends KyComponent {
     return true;
   }
 
-  /** Removes a module. Another module can then be registered under its name. */
   RemoveDataModule(strModuleName: string) {
     const name = classNameIn(strModuleName);
     if (this.mapDataModule.delete(name)) KyGameUtils.FishLog('Ky', `remove dataModule ${name}`);

@@ -7,7 +7,7 @@ export type LocalValue = string | number | boolean | null | readonly unknown[];
 
 /**
  * Values by key, kept in memory and optionally saved on the device. The device saves only strings: after a restart, 1
- * is read as "1" and false as "false". A value in memory has priority over the saved one.
+ * is read as "1" and false as "false".
  */
 export class KyLocalStorageDataModule extends KyDataBasicModule {
   static override readonly className: string = 'KyLocalStorageDataModule';
@@ -28,7 +28,7 @@ export class KyLocalStorageDataModule extends KyDataBasicModule {
     }
   }
 
-  /** If there is no value, returns null, or "" if an earlier call has already searched the device for it. */
+  /** Returns null or "" if there is no value. */
   GetLocalData(strKey: string, bFetchFromLocal = false, bRelateUserID = false): LocalValue {
     const key = this.#storedKey(strKey, bRelateUserID);
     const held = this.mapGlobalData.get(key);

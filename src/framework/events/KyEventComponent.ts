@@ -26,7 +26,7 @@ export class KyEventComponent extends KyComponent {
   static override readonly className: string = 'KyEventComponent';
 
   readonly mapListeners = new Map<number, KyEventHandler[]>();
-  /** Number of unfinished `SendEvent` calls for each event. More than 1 if a listener sends the same event again. */
+  /** Number of unfinished `SendEvent` calls for each event. */
   readonly dispatchRef = new Map<number, number>();
   #readyAddListeners: KyEventHandler[] = [];
   #readyRemoveListeners: Removal[] = [];

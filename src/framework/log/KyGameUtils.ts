@@ -87,7 +87,7 @@ export const KyGameUtils = {
 
   // platform
 
-  /** Frees memory. `KyPlatformUtils` replaces this function, because each host frees memory in its own way. */
+  /** Frees memory. `KyPlatformUtils` replaces this function. */
   collectGarbage: () => console.log('garbageCollect, pc'),
 
   GC() {

@@ -2,7 +2,7 @@ import { BoldLabel } from './BoldLabel.ts';
 
 const FRAMES_A_SECOND = 60;
 
-/** A number that counts up to its final value. It counts faster at a higher frame rate. */
+/** A number that counts up to its final value. */
 export class ActionLabel extends BoldLabel {
   static override readonly className: string = 'ActionLabel';
 

@@ -1,9 +1,6 @@
 import { Component } from '../../engine/index.ts';
 
-/**
- * Fades its node out and then destroys it. An action can't do this: actions end when the panels move to another scene,
- * and the node would stay visible.
- */
+/** Fades its node out and then destroys it. Unlike an action, it continues when the scene changes. */
 export class Fading extends Component {
   static override readonly className: string = 'Fading';
 

@@ -93,10 +93,7 @@ export class KyUIComponent extends KyComponent {
     return this.#pendingPanels.size > 0 || panels.some(takesTouches);
   }
 
-  /**
-   * True while a window or full-screen panel darkens or hides everything below it. Also true while touches are blocked
-   * because a panel is loading.
-   */
+  /** True while a panel darkens or hides everything below it, or blocks all touches because it is loading. */
   IsCovered() {
     const isCovering = (panel: SceneNode) => {
       const { shade, fullScreenBackground } = logicOf(panel) ?? {};
@@ -157,7 +154,7 @@ export class KyUIComponent extends KyComponent {
     this.#coverPanels();
   }
 
-  /** Cancels panels that are loading, because a reconnect cancels the requests for their templates. */
+  /** Cancels panels that are loading. */
   HandleReconnect() {
     if (!Ky.bInRoomLoading && !Ky.bInWorldLoading) this.CancelPendingPanels();
   }

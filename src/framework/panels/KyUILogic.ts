@@ -47,7 +47,7 @@ export class KyUILogic extends Component {
     else opened();
   }
 
-  /** Called after the opening animation. Panels without this animation call it at once, even before `InitUIData`. */
+  /** Called after the opening animation, or at once if the panel has none. */
   ScaleActionCallfunc() {}
 
   /** Called with the data of each event that opens the panel, even if the panel is already open. */
@@ -111,7 +111,7 @@ export class KyUILogic extends Component {
 
   // closing
 
-  /** `callback` is called once, when the panel is hidden or destroyed. It replaces an earlier one. */
+  /** `callback` is called once, when the panel is hidden or destroyed. */
   SetCloseCallBack(callback?: (() => void) | null) {
     this.closeCallback = callback ?? null;
   }
@@ -133,10 +133,7 @@ export class KyUILogic extends Component {
     return this.#afterClosing !== null;
   }
 
-  /**
-   * Plays the closing animation, if the panel has one, and then calls `callback`, which should hide or remove the
-   * panel. Ignored while the panel is already closing.
-   */
+  /** Plays the closing animation, then calls `callback`, which should hide or remove the panel. */
   DelayHideView(callback: () => void) {
     if (this.isClosing) return;
     console.log('onDisable');
@@ -185,7 +182,7 @@ export class KyUILogic extends Component {
     goOn?.();
   }
 
-  /** If the panel is hidden or moves to another scene while it is closing, skips the rest of the closing animation. */
+  /** Skips the rest of the closing animation. */
   override onDisable() {
     if (this.isValid) this.EndClosing();
   }

@@ -49,7 +49,7 @@ export const KyUIRoot = {
 
   GetAnchor: (anchor: KyUIAnchor): SceneNode | null => KyUIRoot.anchorArr[anchor] ?? null,
 
-  /** Removes the layers. The next `AttachUIAnchor` creates new ones. */
+  /** Removes the layers. */
   ReleaseUIAnchor() {
     KyUIRoot.DetachUIAnchor();
     KyUIRoot.nodeRoot = null;

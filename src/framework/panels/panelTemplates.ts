@@ -1,9 +1,6 @@
 import { KyUIIDDefine } from './KyUIIDDefine.ts';
 
-/**
- * The name of each panel's template in `KyPrefabConfig.json`. Ids without a template are reserved, or are layers inside
- * another panel. Names that the configuration doesn't contain belong to panels that don't exist yet.
- */
+/** The name of each panel's template in `KyPrefabConfig.json`. Some of these panels don't exist yet. */
 export const panelTemplates: { readonly [id in KyUIIDDefine]?: string } = {
   [KyUIIDDefine.FISHING_UITYPE_LOGIN]: 'fishing_login_panel',
   [KyUIIDDefine.FISHING_UITYPE_WORLDLOADING]: 'fishing_worldLoading_panel',

@@ -14,7 +14,7 @@ class Stage {
     if (!resource.IsLoading()) this.#waiting.add(resource);
   }
 
-  /** Loads the added resources. Skips released ones, because the atlases that they need may be released, too. */
+  /** Loads the added resources, except those that were released in the meantime. */
   start() {
     for (const resource of this.#waiting) if (resource.GetReference() > 0) resource.LoadFile();
     this.#waiting.clear();
@@ -28,7 +28,7 @@ class Stage {
     return this.#all.size;
   }
 
-  /** Number of resources that are still loading. Released ones don't count, because they may never arrive. */
+  /** Number of resources that are still loading. Released ones don't count. */
   get left() {
     let left = 0;
     for (const resource of this.#all) {
@@ -40,10 +40,7 @@ class Stage {
   }
 }
 
-/**
- * All resources that are being loaded. Atlases come first, then clips, then templates, because a template needs its
- * pictures and clips. New requests join the running batch.
- */
+/** The resources that are being loaded: first atlases, then clips, then templates. */
 export class KyLoadBatch {
   readonly atlases = new Stage();
   readonly clips = new Stage();
@@ -61,10 +58,7 @@ export class KyLoadBatch {
     this.#isNamedByGroup = true;
   }
 
-  /**
-   * Names the batch after a template. If it already has the name of a group of atlases, it keeps this name, because a
-   * loading screen waits for an event with the group's name.
-   */
+  /** Names the batch after a template, unless it already has the name of a group of atlases. */
   nameAfterTemplate(strPrefabName: string) {
     if (!this.#isNamedByGroup) this.strCurrentLoaderModuleName = strPrefabName;
   }

@@ -105,7 +105,7 @@ export abstract class KyResource<Asset = unknown> {
     this.nLoadTime = 0;
   }
 
-  /** Repeats a request that makes no progress. The earlier request isn't canceled, and can still succeed. */
+  /** Repeats a request that makes no progress. */
   OnUpdate(dt: number) {
     if (!this.IsLoading()) return;
     this.nLoadTime += dt;

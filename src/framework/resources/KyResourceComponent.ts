@@ -185,8 +185,8 @@ export class KyResourceComponent extends KyComponent {
   }
 
   /**
-   * Downloads the atlases that all these groups have in common, while nothing else is loading. Each of the groups loads
-   * faster later. Skips the atlases in `arrDeferred`.
+   * Downloads the atlases that all these groups have in common, while nothing else is loading. Skips the atlases in
+   * `arrDeferred`.
    */
   PrefetchSharedAtlases([first, ...others]: readonly string[], arrDeferred: readonly string[] = []) {
     for (const atlas of new Set(this.#group(first))) {
@@ -260,7 +260,7 @@ export class KyResourceComponent extends KyComponent {
     this.#releaseIfUnused(resource);
   }
 
-  /** Cancels all requests for templates. While the hall or a room is loading, does nothing, because it needs them. */
+  /** Cancels all requests for templates, except while the hall or a room is loading. */
   HandleReconnectStart() {
     if (Ky.bInRoomLoading || Ky.bInWorldLoading) return;
     for (const [prefab, waiting] of this.mapResourceContainer) {

@@ -31,7 +31,7 @@ export class KyAudioComponent extends KyComponent {
   /** The last music. Only one is kept, because decoded music takes up to 24 MB. */
   #music: Sound | null = null;
   #isMusicOn = false;
-  /** Effects that are loading. Effects that `PlayEffect` couldn't load also stay here, and aren't requested again. */
+  /** Effects that are loading, and effects that `PlayEffect` couldn't load. */
   readonly bLoadOneAudio = new Set<string>();
   /** Number of calls that started or stopped music. If it has changed, an earlier `PlayMusic` gives up. */
   #musicCalls = 0;
@@ -64,7 +64,7 @@ export class KyAudioComponent extends KyComponent {
     audio.playEffect(sound, bLoop);
   }
 
-  /** Loads effects in advance, so that they play without delay the first time. Does nothing if effects are off. */
+  /** Loads effects in advance, so that they play without delay. */
   async LoadEffects(arrAudioName: readonly string[]) {
     if (!this.bSoundEffectCanPlay) return;
     for (const name of arrAudioName) {
@@ -88,10 +88,7 @@ export class KyAudioComponent extends KyComponent {
     return !this.mapAudio.has(audioName) && !this.bLoadOneAudio.has(audioName);
   }
 
-  /**
-   * Replaces the music. The old music continues until the new one is loaded, or until loading fails. Music files are
-   * large, so they load after the pictures, and a newer call cancels the load.
-   */
+  /** Replaces the music. The old music continues until the new one is loaded. */
   async PlayMusic(audioName: string, bLoop = true) {
     if (!this.bSoundEnable || !this.bMusicCanPlay) return;
     const call = ++this.#musicCalls;

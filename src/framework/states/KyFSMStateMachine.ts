@@ -37,10 +37,7 @@ export class KyFSMStateMachine {
     else this.mapStates.delete(strName);
   }
 
-  /**
-   * Sets the new state before it calls `OnExit` of the old state and `OnEnter` of the new one. Changing to the current
-   * state exits and enters it again.
-   */
+  /** Calls `OnExit` of the old state and `OnEnter` of the new one, even if both are the same state. */
   ChangeState(strStateName: StateName, param?: unknown) {
     const state = this.mapStates.get(strStateName);
     if (!state) {
