@@ -33,8 +33,8 @@ export class KyLinkedList<Element> {
   }
 
   /**
-   * The first node, for loops like `for (let node = list.first; node; node = node.next)`. They continue even if their
-   * current node is removed.
+   * The first node, for loops like `for (let node = list.first; node; node = node.next)`. These loops can remove their
+   * current node.
    */
   get first() {
     return this.#head;

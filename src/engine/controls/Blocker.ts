@@ -4,7 +4,7 @@ import type { Touch } from '../touch/Touch.ts';
 const EVENTS = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
 const keep = (touch: Touch) => touch.stopPropagation();
 
-/** Blocks all touches on its node's area, so that nodes below don't receive them. Draws nothing. */
+/** Blocks all touches on its node's area. Draws nothing. */
 export class Blocker extends Component {
   static override readonly className: string = 'Blocker';
 

@@ -16,7 +16,7 @@ export class ProgressBar extends Component {
     return this.#fill;
   }
 
-  /** The node whose width shows the progress. Assign it with its full width, and with its anchor at the left end. */
+  /** The node whose width shows the progress. Its anchor must be at the left end. */
   set fill(fill: SceneNode | null) {
     this.#fill = fill;
     this.#length = fill?.width ?? 0;

@@ -21,7 +21,7 @@ export class Tabs extends Component {
     return this.#chosen;
   }
 
-  /** Chooses a tab, like a tap on it. Does nothing if it is already chosen. */
+  /** Chooses a tab. Does nothing if it is already chosen. */
   choose(tab: Tab) {
     if (tab === this.#chosen) return;
     this.#chosen = tab;

@@ -17,7 +17,7 @@ export function openTextInput(options: TextInputOptions, first: TextInputPlace):
   input.value = options.text;
   input.placeholder = options.placeholder;
   input.autocomplete = 'off';
-  // otherwise, phone keyboards would change accounts and codes, for example "tom" to "Tom"
+  // keeps phone keyboards from changing accounts and codes, for example "tom" to "Tom"
   input.autocapitalize = 'off';
   input.autocorrect = false;
   input.enterKeyHint = 'done';
@@ -48,7 +48,7 @@ export function openTextInput(options: TextInputOptions, first: TextInputPlace):
       padding: `${EDGE * scale}px ${look.margin * scale}px ${(EDGE + LIFT) * scale}px`,
       border: 'none',
       outline: 'none',
-      // Without this background, browsers that turn pages dark would show white text on the game's white text box.
+      // without this, browsers in dark mode would show white text on the game's white text box
       background: '#fff content-box',
       font: `${look.weight} ${look.size * scale}px ${look.family}`,
       color: look.color,

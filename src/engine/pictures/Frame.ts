@@ -38,20 +38,14 @@ export class Frame {
     this.height = texture.height - 2 * bleed;
   }
 
-  /**
-   * Returns the part of the picture that fills the node's box: the picture without its bleed or, if `trimmed` is true,
-   * without its transparent edges.
-   */
+  /** Returns the part of the picture that fills the node's box. `trimmed` leaves out the transparent edges. */
   part(trimmed: boolean): Part {
     const { trim } = this.texture;
     if (trimmed && trim) return trim;
     return { x: this.bleed, y: this.bleed, width: this.width, height: this.height };
   }
 
-  /**
-   * Frees the graphics memory of the file that contains this picture. If the file is still in use, the renderer uploads
-   * it again.
-   */
+  /** Frees the graphics memory of the file that contains this picture. */
   release() {
     this.texture.source.unload();
   }

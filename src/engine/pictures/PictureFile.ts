@@ -12,8 +12,8 @@ const NO_PIXELS: ImageBitmap = { width: 0, height: 0, close() {} };
 const MOST_PIXELS = 1_500_000;
 
 /**
- * A picture that keeps its compressed file in memory. To save memory, its pixels are kept only by the graphics card. If
- * the graphics card loses them, the file is decoded again.
+ * A picture whose pixels are kept only by the graphics card, to save memory. If they are lost, the compressed file is
+ * decoded again.
  */
 export class PictureFile extends TextureSource<ImageBitmap> {
   readonly #file: Blob | Promise<Blob>;

@@ -53,10 +53,7 @@ export class Component {
   /** Called once, at the end of the frame in which the component was destroyed. */
   onDestroy() {}
 
-  /**
-   * Calls `callback` after `delay` seconds, and then `repeat` more times (by default endlessly), every `interval`
-   * seconds. Scheduling the same function again replaces the earlier timer.
-   */
+  /** Calls `callback` every `interval` seconds. Scheduling the same function again replaces its timer. */
   schedule(
     callback: (passed: number) => void,
     interval = 0,

@@ -72,7 +72,7 @@ export const life = {
     const due = starting;
     starting = [];
     for (const component of due) {
-      // skips deactivated components, which return to the list when they become active
+      // skips deactivated components
       if (!component.life.shown || component.life.started || !component.isValid) continue;
       component.life.started = true;
       attempt(component, component.start);

@@ -38,7 +38,7 @@ export async function loadSound(address: string, progress?: Progress): Promise<S
   return { name, data, start: start + late, end: end + late, loadNext };
 }
 
-/** Returns a function that loads a sound at its first call, and returns the same sound at further calls. */
+/** Returns a function that loads a sound, but only at its first call. */
 function loadOnce(address: string) {
   let sound: Sound | undefined;
   return async (isWanted: () => boolean) => {

@@ -5,7 +5,7 @@ import type { Sound } from './Sound.ts';
 
 const music = host.makeSoundChannel();
 const effects = host.makeSoundChannel();
-/** Music that was requested before the first touch. Browsers allow no sound until then. */
+/** Music that was requested before the first touch. */
 let waitingMusic: { sound: Sound; loop: boolean } | null = null;
 /** Number of calls that started or stopped music. If it has changed, `startMusic` stops loading. */
 let musicCalls = 0;

@@ -23,7 +23,7 @@ export const filter = {
     return admitted;
   },
 
-  /** Moves a touch to another node. An active touch stays active. */
+  /** Moves a touch to another node. */
   pass(touch: Touch, node: SceneNode) {
     lastAdmitted.delete(touch.node);
     lastAdmitted.set(node, touch);

@@ -4,10 +4,7 @@ import type { KyEventComponent } from '../events/KyEventComponent.ts';
 import { Ky } from '../Ky.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 
-/**
- * Base class of the data modules. `onLoad` registers the module in `KyDataComponent`. The engine calls `onLoad` only
- * for modules on a node; other modules have to call it themselves.
- */
+/** Base class of the data modules. `onLoad` registers the module. Call it yourself if the module isn't on a node. */
 export class KyDataBasicModule extends Component {
   static override readonly className: string = 'KyDataBasicModule';
 
@@ -40,7 +37,7 @@ export class KyDataBasicModule extends Component {
     this.#heard = [];
   }
 
-  /** Must be called before `onLoad`, which registers the module under this name. */
+  /** Must be called before `onLoad`. */
   SetName(strName: string) {
     this.#strName = strName;
   }

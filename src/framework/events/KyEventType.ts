@@ -1,6 +1,6 @@
 /**
- * Ids of the framework's events. `EventValues` declares the values that are sent with each event. Ids that are missing
- * there aren't used yet. Add a new event at the end of its group. The ids from 501 to 2999 belong to `DuDoreingEvent`.
+ * Ids of the framework's events. `EventValues` declares the values of each event. Add a new event at the end of its
+ * group. The ids from 501 to 2999 belong to `DuDoreingEvent`.
  */
 export enum KyEventType {
   EVENT_LOADING_SUCCESS = 2,

@@ -38,7 +38,7 @@ export class KyUILogic extends Component {
     if (fitted.width !== design.width || fitted.height !== design.height) this.fixSceneSizeHandler();
   }
 
-  /** Called if the screen has other proportions than the design. Most panels adapt without this method. */
+  /** Called if the screen has other proportions than the design. */
   fixSceneSizeHandler() {}
 
   override onEnable() {

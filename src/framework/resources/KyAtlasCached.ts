@@ -2,7 +2,7 @@ import type { Frame } from '../../engine/index.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 import type { KyPlistRes } from './KyPlistRes.ts';
 
-/** The pictures of all loaded atlases by name, so that callers needn't know which atlas contains a picture. */
+/** The pictures of all loaded atlases by name. */
 export const KyAtlasCached = {
   arrAtlas: [] as KyPlistRes[],
   mapSpriteFrames: new Map<string, Frame>(),

@@ -33,7 +33,7 @@ export type PrefabCallback = (prefab: Template) => void;
 export class KyResourceComponent extends KyComponent {
   static override readonly className: string = 'KyResourceComponent';
 
-  /** Templates by their name in the configuration. Names for which no template exists are left out. */
+  /** Templates by their name in the configuration. */
   readonly mapPrefabRes = new Map<string, KyPrefabRes>();
   readonly mapPlistRes = new Map<string, KyPlistRes>();
   readonly mapAnimationRes = new Map<string, KyAnimationClipRes>();

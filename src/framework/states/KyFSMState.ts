@@ -15,6 +15,6 @@ export class KyFSMState<Owner extends object = object> {
   OnEnter(_param?: unknown) {}
   OnUpdate(_fDelta: number) {}
   OnExit() {}
-  /** Never called, because states exist as long as the game runs. */
+  /** Never called. */
   OnDestroy() {}
 }

@@ -2,10 +2,7 @@ import { KyGameUtils } from '../log/KyGameUtils.ts';
 import { KyFSMState, type StateName } from './KyFSMState.ts';
 import type { KyFSMStateMachine } from './KyFSMStateMachine.ts';
 
-/**
- * One of the game's two scenes: the login, or the game itself. The subclass creates a state machine in its constructor.
- * The states of this machine are the steps of the scene, called procedures.
- */
+/** One of the game's two scenes: the login, or the game itself. A state machine runs its procedures. */
 export class KyScene<Owner extends object = object> extends KyFSMState<Owner> {
   procedureStateMachine: KyFSMStateMachine | null = null;
 
