@@ -125,6 +125,7 @@ export async function openScreen(background: number) {
   // This event is sent when the graphics card works again after it has lost all textures.
   canvas.addEventListener('webglcontextrestored', async () => {
     setLimits();
+    // the renderer doesn't reset the texture units from 16 on
     for (let unit = 16; unit < made.limits.maxTextures; unit++) made.texture.bind(Texture.EMPTY, unit);
     restorations++;
     for (const picture of sentPictures) {
