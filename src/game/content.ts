@@ -1,4 +1,4 @@
-/** Registers all templates and clips of `resources/` by their path. They are part of the game package. */
+/** Registers all templates and clips of `resources/` by their path. */
 
 import { type Clip, registerClips, registerTemplates, type Template } from '../engine/index.ts';
 

@@ -1,7 +1,4 @@
-/**
- * The game package. It loads while the player sees the launch picture. At the end, it creates the global `Fish`, for
- * which the application waits.
- */
+/** The game package. The application waits until this script has created the global `Fish`. */
 
 import { host, loader, loadFonts, world } from '../engine/index.ts';
 import { Ky } from '../framework/Ky.ts';

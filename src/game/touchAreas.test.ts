@@ -13,7 +13,7 @@ const files = import.meta.glob<Template | (() => Clip)>('/resources/{prefab,Loca
 /** Smallest size at which a thumb still hits a button, in design units. */
 const SMALLEST = { width: 72, height: 78 };
 
-/** Registers empty pictures of the right size, because some buttons are as large as their picture. */
+/** Registers empty pictures with the sizes of the real ones. */
 function layOutPictures() {
   for (const [name, { width, height, bleed }] of Object.values(atlases).flatMap(Object.entries)) {
     KyAtlasCached.mapSpriteFrames.set(name, blankFrame(name, width, height, bleed));

@@ -21,10 +21,7 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { VIOLENT_SKLL } from '../data/TDicSkillVo.ts';
 import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts';
 
-/**
- * Minimum distance from the plane's position to the upper edge of the screen. The distance to the lower edge is larger
- * by the plane's height.
- */
+/** Minimum distance from the plane's position to the upper edge of the screen. */
 const MARGIN = 20;
 /** The plane banks if a single move takes it sideways by more than this distance. */
 const MIN_BANKING_MOVE = 3;
@@ -52,9 +49,9 @@ const roll = scaleTo(0.1, 1);
 export class DuDoreingNormalGun extends Component {
   static override readonly className: string = 'DuDoreingNormalGun';
 
-  /** The plane's position on the field. It doesn't change during the fly-in animation, which only moves the node. */
+  /** The plane's position on the field. The fly-in animation doesn't change it. */
   readonly gunPos: Point = { x: 0, y: 0 };
-  /** Size of the plane. Determines how close to the edges of the screen it can move. */
+  /** Size of the plane. */
   nGunWidth = 200;
   nGunHeight = 200;
   bInEnterRoomAction = false;
@@ -146,10 +143,7 @@ export class DuDoreingNormalGun extends Component {
     this.sprBarrel.node.opacity = 255;
   }
 
-  /**
-   * The sprites that show the plane. The burning plane is included only during a rage. While it is hidden, its actions
-   * would wait for the next rage.
-   */
+  /** The sprites that show the plane. During a rage, this includes the burning plane. */
   get #planeSprites() {
     const inRage = this.violentEff?.node.active && this.violentEff.node.find('plane')?.getComponent(Sprite);
     return inRage ? [this.sprBarrel, inRage] : [this.sprBarrel];
@@ -176,10 +170,7 @@ export class DuDoreingNormalGun extends Component {
     this.#show('C');
   }
 
-  /**
-   * Shows the plane banking to a side or flying level. The new picture starts with the width of the previous one, so
-   * that the plane seems to roll.
-   */
+  /** Lets the plane roll to a side, or back to level flight. */
   #show(side: 'L' | 'C' | 'R') {
     if (side === this.#side) return;
     for (const plane of this.#planeSprites) {

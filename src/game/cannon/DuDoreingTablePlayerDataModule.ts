@@ -9,10 +9,7 @@ import { KyPlayerDataModule } from '../data/KyPlayerDataModule.ts';
 
 const NO_SEAT = -1;
 
-/**
- * Finds the players in the room by seat or by id. So far, it only knows the player on this device, because no event
- * about other players is sent yet.
- */
+/** Finds the players in the room by seat or by id. So far, it only knows the player on this device. */
 export class DuDoreingTablePlayerDataModule extends KyDataBasicModule {
   static override readonly className: string = 'DuDoreingTablePlayerDataModule';
 

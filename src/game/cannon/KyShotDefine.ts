@@ -3,9 +3,6 @@ export const KyShotDefine = {
   SHOT_TIME_INTERVAL: 200,
   /** Speed of bullets, in design units per second. */
   nShotSpeed: 800,
-  /**
-   * A bullet hits a round target if it comes this close to the target's edge. With a larger distance, bullets would
-   * seem to explode in empty sky.
-   */
+  /** A bullet hits a round target if it comes this close to the target's edge. */
   nShotRadius: 20,
 } as const;

@@ -17,10 +17,7 @@ import { KyNormalShot } from './KyNormalShot.ts';
 import type { ShotFired } from './KyShotManagerCtrl.ts';
 
 const LONGEST_FRAME = 0.5;
-/**
- * Longest time to wait for the response to a hit, in milliseconds. Players get no relief gold during this time, because
- * the hit can still win them gold.
- */
+/** Longest time to wait for the response to a hit, in milliseconds. */
 const RESPONSE_TIMEOUT = 3000;
 
 /** Moves the player's bullets, detects when they hit targets, and shows a flash at each hit. */
@@ -28,17 +25,14 @@ export class KyShotManager extends DuDoreingModule {
   static override readonly className: string = 'KyShotManager';
   override moduleName = KyShotManager.className;
 
-  /** 1 after a step of the game's logic, until the bullets are tested for hits. 2 after that test. */
+  /** 1 while the bullets must be tested for hits. 2 after the test. */
   static CHECK_STEP = 0;
 
   readonly shots = new Pool(() => addToLayer(new KyNormalShot()));
   readonly nets = new Pool(() => addToLayer(new KyNormalNet((net) => this.nets.giveBack(net))));
   /** Skips every second test for hits while effects are switched off. */
   readonly shotCollisionInterval = new KyFrameInterval(2);
-  /**
-   * True from the loss of the connection until the player enters a room again. No bullets are made during this time,
-   * because the server wouldn't know about them.
-   */
+  /** True from the loss of the connection until the player enters a room again. No bullets are made in that time. */
   bStartReconnect = false;
   /** Times of the hits for which the server's response is still missing, by bullet id. */
   readonly #unansweredHits = new Map<number, number>();
@@ -160,7 +154,7 @@ export class KyShotManager extends DuDoreingModule {
   }
 }
 
-/** Adds a bullet or a flash to the layer of the bullets. Unused nodes stay there, hidden, until they are used again. */
+/** Adds a bullet or a flash to the layer of the bullets. */
 function addToLayer<Node extends SceneNode>(node: Node): Node {
   const { EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE } = DuDoreingEvent;
   sendEvent(EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE, node);

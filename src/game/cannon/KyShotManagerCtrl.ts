@@ -102,7 +102,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     this.bAutoShoot = false;
     this.bSuspendAutoShoot = false;
     this.bWaitingChangeGun = false;
-    // The end of the entry animation resets this, too, but the timed room has no such animation.
+    // the timed room has no entry animation that would reset this
     this.bInEnterRoomAction = false;
     this.currentBetValue = null;
     Fish.GetCurrentGameRoot().GetFishManager().SetCurrentLockFish(null);
@@ -142,17 +142,14 @@ export class KyShotManagerCtrl extends DuDoreingModule {
 
   // fire
 
-  /** Called in every frame. `CheckGunShoot` makes sure that the plane doesn't fire too often. */
+  /** Called in every frame. */
   override OnUpdate(fDelta: number) {
     if (!super.OnUpdate(fDelta) || this.bInEnterRoomAction || this.bWaitingChangeGun) return false;
     if (this.bTouchAutoShoot || (this.bAutoShoot && !this.bSuspendAutoShoot)) this.CheckGunShoot();
     return true;
   }
 
-  /**
-   * Fires if the interval since the last shot has passed. The next interval starts even if the shot is prevented, for
-   * example by a lack of gold.
-   */
+  /** Fires if the interval since the last shot has passed. */
   CheckGunShoot() {
     if (this.forbidShootRef.IsValid() || !this.bMainPlayerCanShot) return;
     if (!this.timeShootInterval.TestPassByLocalTime()) return;
@@ -211,7 +208,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     if (nLeft !== null) this.HandleGetUserReliefTimes(nLeft);
   }
 
-  /** Offers relief gold, which the player can get `nLeft` more times today. If `nLeft` is 0, the shop opens, too. */
+  /** Called when the player has run out of gold. `nLeft` is how often the player can still get relief gold today. */
   HandleGetUserReliefTimes(nLeft: number) {
     if (Fish.IsInFishingLobby()) return;
     sendEvent(DuDoreingEvent.EVENT_ROOM_SHOW_BANKRUPT);

@@ -21,10 +21,7 @@ import { runFreeEffect } from './runFreeEffect.ts';
 const { SKILL_VIOLENT, SKILL_MAGNETISM } = SKILL_TYPE;
 const { EVENT_ROOM_FROZEN_FISHS, EVENT_SHOW_GUN_VIOLENT_EFF, EVENT_HIDE_GUN_VIOLENT_EFF } = DuDoreingEvent;
 
-/**
- * The targets that a storm stops, and for how long. If an earlier storm is still active, `effectTime` begins when that
- * storm ends.
- */
+/** Targets that a storm stops, and for how long. If storms overlap, `effectTime` begins when the previous one ends. */
 interface FrozenSkill {
   fishIDs: string[];
   effectTime: number;
@@ -33,7 +30,7 @@ interface FrozenSkill {
 /** Starts skills, and ends them when their time is over. Times are in milliseconds. */
 export class TSkillManager {
   readonly m_skillCacheMap = new Map<SKILL_TYPE, SkillInfoVo>();
-  /** True while free rage, a VIP privilege, is switched on: a new rage then starts whenever one ends. */
+  /** True while free rage is switched on. A new rage then starts whenever one ends. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
   /** Milliseconds since the `effectTime` of the first storm in `frozenSkills` began. */
@@ -82,7 +79,7 @@ export class TSkillManager {
     sendEvent(EVENT_HIDE_GUN_VIOLENT_EFF);
   }
 
-  /** Starts a storm, which stops targets. If storms overlap, each of them stops its own targets for the full time. */
+  /** Starts a storm, which stops targets. */
   #freeze(skillInfo: SkillInfoVo, fixed_fishs: PBRoomFixedFish[]) {
     const fishIDs = fixed_fishs.map(({ fish_id }) => fish_id);
     const before = this.m_skillCacheMap.get(SKILL_MAGNETISM)?.effectContinueTime ?? 0;
@@ -108,10 +105,7 @@ export class TSkillManager {
     this.#releaseFrozenTargets(passed);
   }
 
-  /**
-   * Requests the next free rage. Restarts the timers at once, so that the request isn't repeated in every frame until
-   * the server responds.
-   */
+  /** Requests the next free rage. Restarts the timers, so that the request isn't repeated in every frame. */
   #rageAgain(skillInfo: SkillInfoVo) {
     KyNetFishingSender.SendRoomUseItemReq(ITEM_ID.VIOLENT_SKLL, 1);
     skillInfo.cdTimes = skillInfo.dicSkillInfo.cd_msec;
@@ -129,7 +123,7 @@ export class TSkillManager {
     if (this.frozenSkills.length === 0) this.m_skillCacheMap.delete(SKILL_MAGNETISM);
   }
 
-  /** Ends all skills. The targets of storms needn't be released, because they disappear together with the room. */
+  /** Ends all skills when the player leaves the room. */
   onLeaveRoomHandler() {
     if (this.m_skillCacheMap.has(SKILL_VIOLENT)) this.#endRage();
     this.m_skillCacheMap.clear();
@@ -138,7 +132,7 @@ export class TSkillManager {
     this.m_nFrozenSkillEffLeftTime = 0;
   }
 
-  /** Shows or hides the growing rings around the rage button. They mean that free rage is switched on. */
+  /** Shows or hides the growing rings around the rage button. */
   runViolentSkillFreeEff(effParent: SceneNode, pos: { x: number; y: number }, runFlag: boolean) {
     runFreeEffect(effParent, pos, runFlag);
   }

@@ -34,7 +34,7 @@ export class KyActiveMissionCell extends TableViewCell {
   // bound by the template
   title!: Label;
   content!: Label;
-  /** Number of points that the mission gives. The label's parent is the icon from which claimed points fly away. */
+  /** Number of points that the mission gives. */
   activeNum!: Label;
   progressLabel!: Label;
   progressBar!: ProgressBar;
@@ -52,8 +52,8 @@ export class KyActiveMissionCell extends TableViewCell {
   /** Server time of the last update in seconds. 0 if the cell has just got a new mission. */
   #second = 0;
   /**
-   * Time of the last claim or ignored tap. After a claim, the next mission's button moves to the same spot. Rapid taps
-   * there are ignored, because the player didn't mean that mission.
+   * Time of the last claim or ignored tap. Rapid taps after a claim are ignored: they would press the next mission's
+   * button, which moves to the same spot.
    */
   #tapsIgnoredSince = 0;
 
@@ -88,7 +88,7 @@ export class KyActiveMissionCell extends TableViewCell {
     this.progressBar.progress = progress / this.cellData.count;
   }
 
-  /** Updates the time online. Reads the clock instead of counting frames, because a hidden web page has no frames. */
+  /** Updates the time that the player has been online. */
   override update() {
     const now = KyTimeUtil.GetServerDateSeconds();
     if (!this.isOnLineMission || now === this.#second) return;
@@ -107,7 +107,7 @@ export class KyActiveMissionCell extends TableViewCell {
   HandleClickBtn() {
     playClick();
     const { id, isGot, clientTasktype } = this.cellData;
-    // the mission is already claimed, and its row is about to move to the end of the list
+    // the mission is already claimed
     if (isGot) return;
     if (this.cellData.IsFinished()) sendEvent(DuDoreingEvent.EVENT_TRY_GET_ACTIVE_POINT, id);
     else if (KyTimeUtil.GetSteadySeconds() > this.#tapsIgnoredSince + DOUBLE_TAP_SECONDS)
@@ -128,7 +128,7 @@ export class KyActiveMissionCell extends TableViewCell {
     else toast(CLOSED);
   }
 
-  /** Called when a mission was claimed, before its row moves to the end of the list. Lets the points fly. */
+  /** Called when a mission was claimed. Lets its points fly to the total. */
   HandleGetActivePointSuccess(_event: number, task_id: number) {
     this.#tapsIgnoredSince = KyTimeUtil.GetSteadySeconds();
     if (!this.node.active || task_id !== this.cellData.id) return;

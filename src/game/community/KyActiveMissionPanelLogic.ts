@@ -166,7 +166,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
     this.ChangeDayOrWeek();
   }
 
-  // time: read from the clock, because a hidden web page has no frames that could be counted
+  // time
 
   override KyOnUpdate() {
     if (KyTimeUtil.GetServerDateSeconds() !== this.#second) this.#passSecond();
@@ -279,7 +279,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
     KyNetFishingSender.SendGetMissionActivePoint(this.missionType, id);
   }
 
-  /** Lets points fly from the row of the claimed mission, which is still in its old position. */
+  /** Lets points fly from the row of the claimed mission. */
   HandleCellDropActiveItem(_event: number, point: Point) {
     sendEvent(
       DuDoreingEvent.EVENT_WORLD_SHOW_ITEM_DROP_ITEM,

@@ -14,10 +14,7 @@ export class StarDraw {
   /** Number of rich players that can be selected. They are the first ones in the server's list. */
   readonly #richSelect: number;
   readonly #lists: StarPlayer[][] = KINDS.map(() => []);
-  /**
-   * For each kind of star player, the indexes of those that can't be selected next, because they were selected last. At
-   * the beginning, these are the first players of each list.
-   */
+  /** For each kind of star player, the indexes of the last selection. These players can't be selected next. */
   readonly #lastPicks: number[][];
 
   constructor() {

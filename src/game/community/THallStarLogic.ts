@@ -26,9 +26,7 @@ export class THallStarLogic extends KyUILogic {
     this.#askIfBlank();
   }
 
-  /**
-   * Requests the star players if none are shown. Repeated after a reconnect, because the first response may be lost.
-   */
+  /** Requests the star players if none are shown. */
   #askIfBlank() {
     if (!this.#isFilled) KyNetFishingSender.sendGameStartPlayerRankInfoReg();
   }

@@ -131,17 +131,14 @@ export class THegemonyRankLogic extends PlacePanel {
     this.#ask();
   }
 
-  /** Switches between the current and the previous ranking. The server sends both together. */
+  /** Switches between the current and the previous ranking. */
   onClickTopTabBtn(_sender: unknown, data: string) {
     this.PlayBtnClickEffect();
     this.nRankCurOrLast = Number(data);
     if (this.#lists.has(this.m_currentIndex) || this.nRankCurOrLast === LAST) this.#redraw();
   }
 
-  /**
-   * Stores the rankings that the server has sent. In rooms, other parts of the game request the ranking of the day,
-   * too. Their responses must not redraw the list while this panel waits for the week or the month.
-   */
+  /** Stores the rankings that the server has sent. Redraws the list only if this panel has requested them. */
   onGameZhengBaRankResponder(_event: number, { rank_arr }: PBCsGameYundingZhengBaGetRankResMsg) {
     const wasAwaited = rank_arr.length === 0 || rank_arr.some(({ rtype }) => this.#awaited.has(rtype));
     for (const list of rank_arr.filter(({ rtype }) => rtype in titles)) {

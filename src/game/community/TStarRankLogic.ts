@@ -43,9 +43,7 @@ export class TStarRankLogic extends KyUILogic {
     this.#askIfBlank();
   }
 
-  /**
-   * Requests the star players if none are shown. Repeated after a reconnect, because the first response may be lost.
-   */
+  /** Requests the star players if none are shown. */
   #askIfBlank() {
     if (this.disPlayRankerArr.length === 0) KyNetFishingSender.sendGameStartPlayerRankInfoReg();
   }

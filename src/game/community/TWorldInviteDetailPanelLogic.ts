@@ -41,7 +41,7 @@ export class TWorldInviteDetailPanelLogic extends KyUILogic {
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
   }
 
-  /** Fills the list when the window has opened. Filling it earlier would make the animation stutter. */
+  /** Fills the list when the window has opened. */
   override ScaleActionCallfunc() {
     this.#isOpen = true;
     this.ResetDetailUI();

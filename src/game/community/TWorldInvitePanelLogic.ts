@@ -41,7 +41,7 @@ export class TWorldInvitePanelLogic extends KyUILogic {
   btnInvite!: SceneNode;
 
   nCanGetDragonCoinNum = 0;
-  /** Code in the last request. The text field can be empty when the response arrives. */
+  /** Code in the last request. */
   #sentCode = '';
 
   override onLoad() {
@@ -78,7 +78,7 @@ export class TWorldInvitePanelLogic extends KyUILogic {
     KyPlatformUtils.SetClipboard(Fish.GetServerData().GetMyCode());
   }
 
-  /** Shares the invitation. This is impossible on web pages, so a toast tells players to copy the code instead. */
+  /** Shares the invitation. On web pages, a toast tells players to copy the code instead. */
   OnClickShareBtn() {
     this.PlayBtnClickEffect();
     if (host.kind === 'web') toast('请点【一键复制】，把口令发给好友');

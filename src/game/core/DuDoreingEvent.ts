@@ -1,7 +1,4 @@
-/**
- * Events of the game, with ids from 501 to 2999. `GameEvents.ts` declares the values that are sent with each event.
- * Events that are missing there aren't used yet. Give a new event the id after the last one.
- */
+/** Events of the game, with ids from 501 to 2999. `GameEvents.ts` declares the values that are sent with each event. */
 export enum DuDoreingEvent {
   EVENT_DATA_FSIHING_GUNINDEX_CHANGE_ERROR = 501,
   EVENT_DATA_FISHING_MAINPLAYER_DATAINIT = 514,

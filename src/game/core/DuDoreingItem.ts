@@ -26,9 +26,6 @@ export enum DuDoreingItem {
   nMermaidBufferID = 501,
   nNeZhaBuffID = 502,
 
-  /**
-   * Activity points, which players get for missions. Only the client uses this id, to let an icon fly to the counter of
-   * these points.
-   */
+  /** Activity points, which players get for missions. Only the client uses this id. */
   nPropFishMissionActive = 199999,
 }

@@ -11,7 +11,7 @@ export enum DuDoreingLocalDataKey {
   FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE = 'zaderuve_room_XJDB_explane',
   FISHING_LOCAL_DATA_KEY_ENABLE_ADDFRIEND = 'FISHING_LOCAL_DATA_KEY_ENABLE_ADDFRIEND',
   FISHING_LOCAL_DATA_KEY_ENABLE_SHOWPETTIPS = 'FISHING_LOCAL_DATA_KEY_ENABLE_SHOWPETTIPS',
-  /** Switch for special effects. The next key differs only in upper and lower case, but belongs to another setting. */
+  /** Switch for special effects. Not the same key as the next one. */
   FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE = 'FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE',
   FISHING_LOCAL_DATA_KEY_ENABLE_Shake = 'FISHING_LOCAL_DATA_KEY_ENABLE_Shake',
 }

@@ -5,7 +5,6 @@ import { KyModule } from './KyModule.ts';
 
 /**
  * A part of the game's logic that can be switched off. The game's root updates all modules that are registered with it.
- * Modules on a node register themselves when they are loaded.
  */
 export class DuDoreingModule extends KyModule {
   static override readonly className: string = 'DuDoreingModule';

@@ -2,10 +2,7 @@ import { SceneNode, Sprite, type SpriteOptions, setGrey } from '../../engine/ind
 import { BoldLabel } from '../../framework/panels/BoldLabel.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 
-/**
- * Helpers for panels that create or change nodes in code. Each new sprite or label is on a node of its own, which has
- * no parent yet.
- */
+/** Helpers for panels that create or change nodes in code. */
 export const DuDoreingUIHelper = {
   /** Shows a node with all its descendants in grey, or in color again. */
   SetNodeState(node: SceneNode, state: 'grey' | 'normal') {

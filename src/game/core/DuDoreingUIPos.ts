@@ -1,9 +1,6 @@
 /** Fixed positions in the coordinates of `field.ts`. Lists are indexed by seat. */
 export const DuDoreingUIPos = {
-  /**
-   * Position of the plane at each seat, measured from that seat's corner of the screen. At present, players always get
-   * the first seat.
-   */
+  /** Position of the plane at each seat, measured from that seat's corner of the screen. */
   gunPosArr: [
     { x: 360, y: 300 },
     { x: 1000, y: 37 },

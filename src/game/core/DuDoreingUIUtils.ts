@@ -3,10 +3,7 @@ import { field } from './field.ts';
 
 const HALF_TURN = 180;
 
-/**
- * Turns the room upside down for players on its upper side, so that they also see their own plane at the bottom of the
- * screen.
- */
+/** Turns the room upside down for players on its upper side. */
 export const DuDoreingUIUtils = {
   /**
    * Turns a position by 180 degrees around the middle of the screen. Writes the result to `out`, or to `point` itself

@@ -36,7 +36,7 @@ export const Fish = {
 
   DuDoreingRootNode: null as DuDoreingRootLogic | null,
 
-  /** Called by the game's root before it creates the parts of the game, because they need access to the root. */
+  /** Called by the game's root before it creates the parts of the game. */
   SetCurrentGameRoot(script: DuDoreingRootLogic) {
     Fish.DuDoreingRootNode = script;
   },
@@ -64,10 +64,7 @@ export const Fish = {
     node.runAction(sequence(delay(SHAKE_SECONDS), ...moves, moveBy(2 * SHAKE_SECONDS, 1, -5), ended));
   },
 
-  /**
-   * Lets a part of a panel appear by growing. Not called yet: panels use the method with this name in
-   * `KyAnimationUtils`.
-   */
+  /** Lets a part of a panel appear by growing. Not called yet. */
   ScaleToShow2(node: SceneNode, fDelay = 0, callFunc?: () => void) {
     node.scale = 0.7;
     node.opacity = 255;

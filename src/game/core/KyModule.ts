@@ -1,9 +1,6 @@
 import { Component } from '../../engine/index.ts';
 
-/**
- * An object that the game's root updates twenty times a second. To catch up with the server, the root makes many
- * updates at once.
- */
+/** An object that the game's root updates twenty times a second. */
 export interface Steppable {
   /**
    * Plays a step of `fDelta` seconds. `fFixedDelta` is the real time since the last update, in seconds. `flag` is true

@@ -28,6 +28,6 @@ export const field = {
     y: Math.max(Math.min(y, field.top - above), field.bottom + below),
   }),
 
-  /** Converts a position on the screen, for example that of a touch, to these coordinates. Used only by tests. */
+  /** Converts a position on the screen to a position on the field. Used only by tests. */
   fromScreen: ({ x, y }: Point): Point => ({ x: x + field.left, y }),
 };

@@ -3,10 +3,7 @@ import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 
 const COIN = 'fishing_drop_icon_1_0';
 
-/**
- * Flight of a `CoinNodeNew`. Speeds are in design units per second. `lossX` and `lossY` are the amounts by which they
- * decrease each second.
- */
+/** Flight of a `CoinNodeNew`. Speeds are in design units per second. `lossX` and `lossY` slow the coin down. */
 export interface CoinFlight {
   life: number;
   speedX: number;
@@ -26,7 +23,7 @@ export class CoinNodeNew extends SceneNode {
   #flight: CoinFlight | null = null;
   #callback: (() => void) | undefined;
   #age = 0;
-  /** Changes of speed, size and opacity in each frame. Calculated once, from the length of the first frame. */
+  /** Changes of speed, size and opacity in each frame. */
   #steps: { x: number; y: number; rotation: number; scale: number; opacity: number } | null = null;
   #speed = { x: 0, y: 0, rotation: 0 };
 
@@ -113,7 +110,7 @@ export class CoinNode extends SceneNode {
     this.active = true;
   }
 
-  /** Moves the coin. The coin keeps falling until `Reset` is called. The callback of `throw` should do that. */
+  /** Moves the coin, which keeps falling until `Reset` is called. */
   update(dt: number) {
     if (!this.#path) return;
     const { start, speedX, speedY, gravity, life, startScale = 1, endScale = 1, fadeOutStart } = this.#path;

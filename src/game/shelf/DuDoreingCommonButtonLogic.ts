@@ -1,10 +1,7 @@
 import { Component, contains, type Point, type Sprite, type Touch } from '../../engine/index.ts';
 import { frame } from '../widgets/frames/index.ts';
 
-/**
- * A button that can be chosen, like a tab. The chosen button ignores touches until other code enables it again. Not
- * used in the game yet.
- */
+/** A button that can be chosen, like a tab. Not used in the game yet. */
 export class DuDoreingCommonButtonLogic extends Component {
   static override readonly className: string = 'DuDoreingCommonButtonLogic';
 

@@ -4,8 +4,8 @@ import type { KyBaseListItem } from './KyBaseListItem.ts';
 import type { KyListViewParam } from './KyListViewParam.ts';
 
 /**
- * Shows a long list as a grid in a scroll view, with a fixed number of items. Items that were scrolled far out of sight
- * are moved, and then show other data. The owner must call `onUpdate` in every frame. Not used in the game yet.
+ * Shows a long list as a grid in a scroll view. The owner must call `onUpdate` in every frame. Not used in the game
+ * yet.
  */
 export class KyListViewCtrl {
   scrollView!: ScrollView;

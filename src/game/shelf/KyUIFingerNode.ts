@@ -25,10 +25,7 @@ const grow = (
   fade?: Easing,
   size: Easing | undefined = fade,
 ) => together(fadeTo(seconds, opacity, fade), scaleTo(seconds, scale, scale, size));
-/**
- * Creates a ripple that starts small and invisible, then repeats. All ripples have the same length, so they stay
- * synchronized.
- */
+/** Creates a ripple that starts small and invisible, then repeats. */
 const ripple = (scale: number, ...steps: Action[]) =>
   sequence(scaleAtOnce(scale), opacityAtOnce(0), forever(sequence(...steps)));
 

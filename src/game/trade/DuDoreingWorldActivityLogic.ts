@@ -59,10 +59,7 @@ export class DuDoreingWorldActivityLogic extends KyUILogic {
     this.nodeUnOpen.active = !isShown;
   }
 
-  /**
-   * Updates the remaining time and returns true if the activity is open. If the server adds an activity while the panel
-   * is open, the player has to open the panel again to see it.
-   */
+  /** Updates the remaining time and returns true if the activity is open. */
   CountActivityLeftTime = () => {
     const { begin_time = 0, end_time = 0 } = this.rechargeActivityData?.config_info ?? {};
     const now = KyTimeUtil.GetServerDateSeconds();

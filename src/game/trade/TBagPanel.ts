@@ -35,7 +35,7 @@ export class TBagPanel extends KyUILogic {
         TBagCell.build(node, (slot) => this.onClickHandler(null, String(this.itemsArr.indexOf(slot)))),
     });
     this.analysisItems();
-    // called after a gift, when the player's data no longer contains the given items
+    // update the list after a gift
     this.hear(ZbNetCommond.CS_MSG_GAME_BAG_ZENGSONG, this.analysisItems);
     this.hear(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS, this.analysisItems);
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.oncloseHandler);

@@ -45,7 +45,7 @@ export class TExchangeItemDetailsPanel extends KyUILogic {
   m_exchangeItemData!: ExchangeOffer;
   exChangeNum = 1;
   m_maxCount = 0;
-  /** Becomes false if the player can't afford the prize, and stays false until the panel closes. */
+  /** False if the player can't afford the prize. */
   initExchengeFlag = true;
 
   override onLoad() {

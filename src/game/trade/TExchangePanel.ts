@@ -48,7 +48,7 @@ export class TExchangePanel extends KyUILogic {
   scrollView!: ScrollView;
   tabs!: CurrencyTab[];
 
-  /** Unless this is `NONE`, the panel switches to the tab of the dragon coins when the server has sent the prizes. */
+  /** If this isn't `NONE`, the panel opens with the tab of the dragon coins. */
   initExchangeId = NONE;
   /** True if the next welcome window of the hall must open when this panel closes. */
   bCheckWorldPopUI = false;
@@ -87,10 +87,7 @@ export class TExchangePanel extends KyUILogic {
     this.bCheckWorldPopUI = data[1] ?? this.bCheckWorldPopUI;
   }
 
-  /**
-   * Requests the prizes again in the next frame. In this frame, the reconnect repeats all requests without a response,
-   * so a new request would be sent twice.
-   */
+  /** Requests the prizes again. Waits for the next frame, because a request in this frame would be sent twice. */
   HandleReconnectSuccess() {
     after(0, () => {
       if (this.isValid) KyNetFishingSender.sendGameExchangeConfigReg();
@@ -99,10 +96,7 @@ export class TExchangePanel extends KyUILogic {
 
   // prizes
 
-  /**
-   * Called when the server has sent the prizes. Adds each prize's record from the tables to the message itself, because
-   * `TExchangeItemDetailsPanel` gets the same message and needs the records, too.
-   */
+  /** Adds each prize's record from the tables to the message. `TExchangeItemDetailsPanel` also reads these records. */
   onExchangeConfigResponder(_event: number, { exchange_json_data, items }: PBCsGameExchangeConfigResMsg) {
     const tables = TDicDatdaManager.getInstance();
     tables.changeDicExchanges(readRows(exchange_json_data));

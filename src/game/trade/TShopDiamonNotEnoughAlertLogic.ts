@@ -16,10 +16,7 @@ import { yuanOf } from './yuanOf.ts';
 const diamondsIn = ({ items }: TDicShopVo) => items[0].item_count;
 const bright = (text: string) => `<color=#fff600>${text}</color>`;
 
-/**
- * Returns the smallest pack with at least `gap` diamonds, or the largest pack if none has enough. Returns undefined if
- * no diamonds are for sale.
- */
+/** Returns the smallest pack with at least `gap` diamonds, or the largest pack if none has enough. */
 function findTopUp(gap: number) {
   const packs = TPlayerInfo.getInstance()
     .getShopItemsByType(SHOP_TYPE.DIAMONDS)
@@ -86,7 +83,7 @@ export class TShopDiamonNotEnoughAlertLogic extends PlacePanel {
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP, true);
   }
 
-  /** Orders the diamond pack. If it has too few diamonds for the product, the product isn't bought automatically. */
+  /** Orders the diamond pack. If it has enough diamonds, the product is then bought automatically. */
   #buy() {
     if (!this.m_shopDicVo) return;
     const isEnough = diamondsIn(this.m_shopDicVo) >= this.#gap;

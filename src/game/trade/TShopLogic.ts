@@ -23,7 +23,7 @@ const FEATURED_ID = 16;
 const COLUMNS = 3;
 /** Number of diamond packs that the page has space for. */
 const MOST_DIAMOND_PACKS = 6;
-/** The shop can scroll to the diamond packs at once if more cells than this are already built. */
+/** `InitUIData` scrolls to the diamond packs only if more cells than this are already built. */
 const ENOUGH_CELLS = 5;
 const JUMP_SECONDS = 0.3;
 
@@ -57,10 +57,7 @@ export class TShopLogic extends PlacePanel {
   gift648Info: TDicShopVo | undefined;
   /** True if the shop was opened to buy diamonds. It then scrolls to the diamond packs when all cells are built. */
   m_moreDiamonFlag = false;
-  /**
-   * Functions that build the remaining cells. Each frame calls one of them, because building all cells at once would
-   * freeze the game for a moment.
-   */
+  /** Functions that build the remaining cells, one per frame. */
   #toBuild: (() => void)[] = [];
   #built = 0;
 

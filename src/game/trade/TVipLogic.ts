@@ -87,10 +87,7 @@ export class TVipLogic extends PlacePanel {
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP);
   }
 
-  /**
-   * Tells players to get the gift pack of the level on this page from the customer service, or to reach that level
-   * first.
-   */
+  /** Explains how to get the gift pack of the level on this page. */
   #explainReward() {
     const page = this.currentShowPageIndex;
     const hasLevel = this.currentLevel > page && TPlayerInfo.getInstance().getPlayerVo().vip_level > 0;

@@ -9,10 +9,7 @@ import type { TDicShopVo } from '../data/TDicShopVo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { checkBuyTimeCD } from './checkBuyTimeCD.ts';
 
-/**
- * Orders a product for money, with the payment service of the current host. If a player needs diamonds to buy something
- * else, `wantedId` is the id of that other product. It is bought as soon as the diamonds arrive.
- */
+/** Orders a product for money. If it is a diamond pack, `wantedId` can be a product to buy with the diamonds. */
 export function orderProduct(product: TDicShopVo, wantedId = 0) {
   if (!checkBuyTimeCD(product.id)) return;
   shopOrder.buyProductId = wantedId;

@@ -21,7 +21,7 @@ export type MessageBoxData = readonly [
   cancelLabel?: string | null,
 ];
 
-/** If the OK button has this label, the box also gets a close button. That button only closes the box. */
+/** If the OK button has this label, the box also gets a close button. */
 const EXIT_ROOM = '退出房间';
 
 /** Space above and below the text, and below the buttons. */
@@ -148,10 +148,7 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
     this.sendRemove();
   }
 
-  /**
-   * Lets toasts appear in the middle of the screen again. `onDestroy` is called later, when the next message box may
-   * already be open.
-   */
+  /** Lets toasts appear in the middle of the screen again. */
   override onDisable() {
     super.onDisable();
     DuDoreingCommonTips.MoveAboveBox(0);

@@ -61,17 +61,14 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     if (KySceneWorldProcedureLogin.strLoginFailure) this.HandleLoginFail();
   }
 
-  /**
-   * Called when a panel opens or closes. If the message box no longer shows the offer to return to the hall, the offer
-   * appears again.
-   */
+  /** Lets the offer to return to the hall appear again after its message box was closed or replaced. */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel !== KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX || !this.#isReturnOffered) return;
     this.#isReturnOffered = false;
     this.bShowBackLobby = false;
   }
 
-  /** Begins a reconnect. Does nothing if the login of an earlier reconnect isn't complete yet. */
+  /** Begins a reconnect, unless one is already in progress. */
   override InitUIData([, bWorld]: readonly [bShowView: boolean, bWorld: boolean]) {
     if (this.inReconnect && !this.#isLoggedIn) return;
     this.bWorld = bWorld;
@@ -173,7 +170,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     this.#isReturnOffered = true;
   }
 
-  /** Processes the messages that were held back during the login. After the first login, `EnterGame` does this. */
+  /** Processes the messages that were held back during the login. */
   HandleReceiveLoginSuccess() {
     this.#isLoggedIn = true;
     const network = Ky.KyGameWorld.GetNetWorkComponent();

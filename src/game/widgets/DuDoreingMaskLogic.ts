@@ -42,7 +42,7 @@ export class DuDoreingMaskLogic extends KyUILogic {
 
   BeginMask(bShowBusy: boolean, bLoginMask: boolean, bUIMask: boolean, strMaskKey: string) {
     this.#reset();
-    // Doesn't cancel earlier timers, because a new wait must not delay the wheel of an earlier one.
+    // earlier timers keep running: they belong to other waits
     if (bShowBusy) this.scheduleOnce(() => this.#showWheel(), BUSY_DELAY);
     else if (bLoginMask) return;
     else if (bUIMask) this.scheduleOnce(() => this.#showTips(), PANEL_DELAY);

@@ -27,7 +27,7 @@ export class DuDoreingUISpriteNum extends SceneNode {
     this.SetShowNum(0);
   }
 
-  // These settings take effect with the next number. The game doesn't use `SetSpriteImage` and `SetShowAlign` yet.
+  // these settings take effect when the next number is shown
 
   SetSpriteImage(strFileName: string) {
     this.strFileName = strFileName;
@@ -37,10 +37,7 @@ export class DuDoreingUISpriteNum extends SceneNode {
     this.nAlignType = nAlignType;
   }
 
-  /**
-   * Sets the maximum width of the number, and the width of a digit. If `a` is an object, its `height` is the width of a
-   * digit.
-   */
+  /** Sets the maximum widths of the number (`a` or `width`) and of each digit (`b` or `height`). */
   SetNumContentSize(a: number | { width: number; height: number }, b = this.nPerNumMaxWidth) {
     const { width, height } = typeof a === 'number' ? { width: a, height: b } : a;
     this.nContentWidth = width;

@@ -23,10 +23,7 @@ class Mask implements WaitingMask {
     return layer?.isValid ? layer.getComponent<DuDoreingMaskLogic>('DuDoreingMaskLogic') : null;
   }
 
-  /**
-   * Starts a wait. If it takes long, a loading wheel appears. With `bShowBusy`, the wheel appears sooner. With
-   * `bUIMask`, a text appears instead, but much later.
-   */
+  /** Starts a wait. `bShowBusy` and `bUIMask` determine when a loading wheel or a text appears. */
   ShowMask(strMaskKey: string, bShowBusy = false, bUIMask = false) {
     const logic = this.#logic;
     if (!logic) {
@@ -57,10 +54,7 @@ class Mask implements WaitingMask {
     if (this.#logic) this.#logic.node.active = false;
   }
 
-  /**
-   * Shows the mask and the loading wheel at once, until `HideRoomShotMask` is called. The game doesn't use these two
-   * methods yet.
-   */
+  /** Shows the mask and the loading wheel at once. Not called yet. */
   ShowRoomShotMask() {
     if (this.bShotMask) return;
     this.bShotMask = true;

@@ -51,7 +51,7 @@ export class KyTableViewUtils extends LongList<Item> {
     if (!isSkipInit) this.#layOut(itemData, null);
   }
 
-  /** Replaces the rows and scrolls to the top. Destroys all nodes in the scroll view's content. */
+  /** Replaces the rows and scrolls to the top. */
   ResetItemData(itemData: unknown[], exData: unknown = null) {
     this.scrollView.content.destroyAllChildren();
     this.cells = [];

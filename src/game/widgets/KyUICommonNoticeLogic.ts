@@ -22,7 +22,7 @@ const strMaxLength = 21;
 const MARGIN = 24;
 const BUTTON_HEIGHT = 72;
 const MIN_TEXT_HEIGHT = 210;
-/** Height of the screen that always remains free above and below the text, in total. */
+/** Minimum space above and below the text, in total. */
 const SPACE_AROUND_TEXT = 600;
 
 /** Splits a text into rows of at most `length` Chinese characters. */
@@ -54,21 +54,18 @@ export class KyUICommonNoticeLogic extends KyUILogic {
   titleLabel!: RichText;
   tableView!: TableView;
   frame!: WindowFrame;
-  /** Line below the text. Shown if the text is too long for the window, so that players see that it continues. */
+  /** Line below the text. Shown if the text is too long for the window. */
   cutLine!: SceneNode;
   closeBtn!: Button;
 
   noticeData: Announcement = {};
 
-  /**
-   * Adds the listener here and not in `onLoad`. A message from the server often opens this panel, and listeners for
-   * that message can't be added while it is being handled.
-   */
+  /** Not in `onLoad`: listeners can't be added while their message is being handled. */
   override start() {
     this.hear(ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT, this.HandleWithdrawal);
   }
 
-  /** Closes the notice when the server withdraws it. Players can't close a maintenance notice themselves. */
+  /** Closes the notice when the server withdraws it. */
   HandleWithdrawal(_event: number, { item }: PBCsGameNewAnnouncementBroadMsg) {
     if (item?.status === 1 && item.id === this.noticeData.id) this.close();
   }

@@ -13,9 +13,7 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { PlacePanel } from './PlacePanel.ts';
 import type { RewardCell } from './RewardCell.ts';
 
-/**
- * Rewards to show: their item ids, and their counts in the same order. They were already added to the player's data.
- */
+/** Rewards to show: their item ids, and their counts in the same order. */
 export interface RewardRecord {
   rewardTypeArr: readonly number[];
   rewardNumArr: readonly number[];
@@ -37,10 +35,7 @@ interface Item {
   count: number;
 }
 
-/**
- * Shows new rewards of the player, page by page. A tap opens the next page. In the hall, the rewards on the current
- * page then fly to the top bar.
- */
+/** Shows new rewards of the player, page by page. A tap opens the next page. */
 export class KyUIFishingCommonRewradLogic extends PlacePanel {
   static override readonly className: string = 'KyUIFishingCommonRewradLogic';
 
@@ -143,13 +138,13 @@ export class KyUIFishingCommonRewradLogic extends PlacePanel {
     ]);
   }
 
-  /** Closes the panel after the connection was lost. The new login updates the counters in the top bar. */
+  /** Closes the panel after the connection was lost. */
   HandleBeganReConnectNet() {
     this.#bReConnect = true;
     this.sendRemove();
   }
 
-  /** Updates the counters in the top bar for all rewards, including those on pages that the player hasn't opened. */
+  /** Updates the counters in the top bar for all rewards. */
   #sendCounts() {
     for (const { id, count } of this.#items) {
       if (id > 0 && count > 0) sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, id);

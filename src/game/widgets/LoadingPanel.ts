@@ -12,7 +12,7 @@ const LOADED = 0.99;
 
 /** Milliseconds without any data after which the player is told about the bad connection. */
 const STALL_MILLISECONDS = 10_000;
-/** Seconds until the loading music starts. Until then, the previous music goes on. */
+/** Seconds until the loading music starts. */
 const MUSIC_AFTER = 1.5;
 
 /** The phone app tells players that loading uses no mobile data, because its files are on the phone. */
@@ -60,7 +60,7 @@ export class LoadingPanel extends KyUILogic {
     else this.labelTips.text = KyAppDefine.gameVerifyRelease ? '' : blue(TAKING_OFF);
   }
 
-  /** Moves the progress bar, but never back: files can be added while others load. */
+  /** Moves the progress bar, but never back. */
   HandleLoadCurrentProgress(_event: number, total: number, loaded: number, name: string) {
     if (total <= 0 || name !== this.strCurrentLoadRes) return;
     const progress = (loaded / total) * LOADED;

@@ -68,9 +68,7 @@ const shown = ({ content }: ScrollView) =>
     .filter(({ active, drawn }) => active && drawn)
     .map((cell) => cell.components[0] as Cell | Item);
 
-/**
- * Returns the data of the rows in the view, from top to bottom. This shows whether a row is missing or appears twice.
- */
+/** Returns the data of the rows in the view, from top to bottom. */
 function seen(scroll: ScrollView) {
   const top = ({ box, y }: SceneNode) => -(y + box.y + box.height);
   return shown(scroll)

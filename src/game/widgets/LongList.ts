@@ -30,9 +30,7 @@ export abstract class LongList<Cell extends RowCell> {
   /** First and last row in the view. */
   firstItemIndex = 0;
   lastItemIndex = 0;
-  /**
-   * Number of a row with extra space below it, and the height of that space. The height is 0 if no row has extra space.
-   */
+  /** Number of a row with extra space below it, and the height of that space. */
   lastResetItemIndex = 0;
   lastResetItemInfoHeight = 0;
   #rows: Rows = { pitch: 0, cellOffset: 0, visibleRows: 0 };
@@ -59,8 +57,7 @@ export abstract class LongList<Cell extends RowCell> {
     this.lastItemIndex = 0;
     this.lastResetItemInfoHeight = 0;
     this.#fitContent();
-    // Makes one cell more than whole rows fit into the view, because the last row can be partly visible. If the old
-    // list was too short to scroll, this makes another spare cell.
+    // makes one or two cells more than whole rows fit into the view: the last row can be partly visible
     this.#fill(0, rows.visibleRows + (wasLong ? 0 : 1));
   }
 
@@ -110,7 +107,7 @@ export abstract class LongList<Cell extends RowCell> {
     if (this.scrollView.offset > 0 || this.firstItemIndex > 0) this.#showRowsInView();
   }
 
-  /** Gives each row in the view a cell. Does nothing if the view still shows the same rows, unless `always` is set. */
+  /** Gives each row in the view a cell. Set `always` if the rows have changed. */
   #showRowsInView(always = false) {
     const { offset, view } = this.scrollView;
     const last = this.itemData.length - 1;
@@ -122,7 +119,7 @@ export abstract class LongList<Cell extends RowCell> {
     this.firstItemIndex = top;
     this.lastItemIndex = bottom;
     this.#fill(top, bottom);
-    // if cells are reused, there are only a few, so those outside the view needn't be hidden
+    // reused cells are few, so they needn't be hidden
     if (this.reusesCells) return;
     for (const { node, index } of this.cells) node.drawn = index >= top && index <= bottom;
   }

@@ -7,7 +7,7 @@ import { remotePictures } from './remotePictures.ts';
 export class PlayerPicture extends Component {
   static override readonly className: string = 'PlayerPicture';
 
-  /** True to keep all pictures loaded until the panel closes, in case the same player is shown again. */
+  /** True to keep all pictures loaded until the panel closes. */
   keepsAll = true;
   readonly #held = new Set<string>();
   #address = '';
@@ -16,10 +16,7 @@ export class PlayerPicture extends Component {
     super();
   }
 
-  /**
-   * Like `show`, but shows the default picture until the new one has loaded. For sprites that showed another player
-   * before.
-   */
+  /** Like `show`, but shows the default picture until the new one has loaded. */
   showAnew(address: string) {
     this.#address = '';
     this.sprite.frame = KyAtlasCached.GetSpriteFrame('zaderuve_common_default_avatar');

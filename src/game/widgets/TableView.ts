@@ -29,7 +29,7 @@ export class TableView extends ScrollView {
     return this.#rows.shown;
   }
 
-  /** Cells of earlier lists, which can be used again. Only tests read them. */
+  /** Spare cells from earlier lists. Only tests read them. */
   get allCellArr(): readonly TableViewCell[] {
     return this.#rows.parked;
   }

@@ -10,10 +10,7 @@ import { TNetWorkWaitLogic } from '../../network/TNetWorkWaitLogic.ts';
 const TOAST_ZORDER = 100;
 const LOG_ZORDER = 101;
 
-/**
- * Adds everything to `ui` that panels need: their layers, the toast, the mask that blocks touches while the game waits,
- * and the node that waits for responses. If the phone app keeps a log, the log viewer is added, too.
- */
+/** Adds the layers for panels to `ui`, and the nodes that all panels share. */
 export function attachPanels(ui: SceneNode) {
   KyUIRoot.AttachUIAnchor(ui);
   // the mask lies below the message box, so that players can use the box while the game waits

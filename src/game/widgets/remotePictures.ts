@@ -7,10 +7,7 @@ interface Kept {
 
 const kept = new Map<string, Kept>();
 
-/**
- * Loads players' pictures. Each picture is fetched once, and stays loaded until all its holders have released it. If it
- * can't be fetched, the next call of `hold` tries again.
- */
+/** Loads players' pictures. Each picture is fetched once, and stays loaded until all its holders have released it. */
 export const remotePictures = {
   hold(address: string, holder: object): Promise<Frame> {
     const known = kept.get(address);

@@ -24,14 +24,14 @@ export function loadSplashLater(isWanted: () => boolean) {
 
 export const hasSplash = () => KyAtlasCached.mapSpriteFrames.has(SPLASH);
 
-/** Adds the background of a loading screen. Until its picture has loaded, this is the sky of the launch screen. */
+/** Adds the background of a loading screen. */
 export function splash(parent: SceneNode) {
   if (hasSplash()) picture(parent, SPLASH);
   else addPicture(parent, 'launch/sky', 0);
 }
 
 const FADE_SECONDS = 0.25;
-/** Z-order of the fading picture: above the hall or the room, and below the windows that open there first. */
+/** Z-order of the fading picture: above the hall or the room. */
 const ZORDER = KyUIAnchor.UI_ANCHOR_FIXED + 1;
 
 /** Called when a loading screen closes. Its picture then fades out and reveals the hall or the room. */

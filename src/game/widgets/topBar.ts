@@ -7,7 +7,7 @@ import { wechat } from '../../framework/wechat.ts';
 /** Height of the hall's top bar on screens without a notch. */
 const BAR_HEIGHT = 84;
 const NOTCH_OF_PHONES = 42;
-/** Notches up to this height need no extra space, because nodes at the top of the screen have a margin. */
+/** Notches up to this height need no extra space. */
 const SMALL_NOTCH = 36;
 
 /** Returns the height of the notch, or of the area that the host occupies at the top of the screen. */
@@ -29,10 +29,7 @@ export function notchShift(gap: number) {
   return notch > SMALL_NOTCH ? notch + gap : 0;
 }
 
-/**
- * Returns the height of the area at the top of the screen that full-screen panels leave free for the top bar and the
- * notch.
- */
+/** Returns the space that full-screen panels leave free at the top of the screen. */
 export function topBarEnd(hasBar = isBarOpen()) {
   return hasBar ? BAR_HEIGHT + notchShift(24) : findNotch();
 }

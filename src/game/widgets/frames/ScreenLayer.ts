@@ -5,10 +5,7 @@ import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 export class ScreenLayer extends Component {
   static override readonly className: string = 'ScreenLayer';
 
-  /**
-   * Set `isFluid` if the contents adapt to any size. The game adapts to a new screen size only while all open panels
-   * are fluid.
-   */
+  /** Set `isFluid` if the contents adapt when the screen's size changes. */
   constructor(readonly isFluid = false) {
     super();
   }

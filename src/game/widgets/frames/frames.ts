@@ -53,10 +53,7 @@ export function layerFrame(panel: KyUILogic, { blocks = false, isFluid = false }
 
 type Side = -1 | 0 | 1;
 
-/**
- * Adds a node that stays at an edge or a corner of a layer when the layer's size changes. `edge(layer, 0, -1)` is the
- * lower edge, and `edge(layer, 0, 0)` covers the layer.
- */
+/** Adds a node that stays at an edge or a corner of a layer. For example, `edge(layer, 0, -1)` is the lower edge. */
 export function edge(layer: SceneNode, right: Side, up: Side, name = ''): SceneNode {
   const node = group(layer, 0, 0, 0, 0, name);
   const margin = (isKept: boolean) => (isKept ? 0 : null);
@@ -70,10 +67,7 @@ export function edge(layer: SceneNode, right: Side, up: Side, name = ''): SceneN
   return node;
 }
 
-/**
- * Adds a node at the origin of the field. The field is the area where targets fly. `layer` must be as large as the
- * screen.
- */
+/** Adds a node at the origin of the field, where targets fly. `layer` must be as large as the screen. */
 export const fieldOrigin = (layer: SceneNode) =>
   group(edge(layer, 0, -1), -KyAppDefine.designResolutionSize.width / 2);
 

@@ -7,8 +7,8 @@ const MARGIN = 122;
 const WING = { width: 108, height: 71 };
 
 /**
- * Adds a title on a coral plaque. The plaque is as wide as its title needs. If it would be wider than `widest`, the
- * title shrinks. Set `wings` for windows with rewards.
+ * Adds a title on a coral plaque. The title shrinks if the plaque would be wider than `widest`. Set `wings` for windows
+ * with rewards.
  */
 export function plaque(
   parent: SceneNode,

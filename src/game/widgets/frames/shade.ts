@@ -24,10 +24,7 @@ class Shade extends Component {
   }
 }
 
-/**
- * Adds a node that blocks touches for everything below it. It is larger than the screen, because the screen can grow:
- * mobile browsers hide their address bar.
- */
+/** Adds a node that blocks touches for everything below it. Larger than the screen, because the screen can grow. */
 export function blocker(parent: SceneNode): SceneNode {
   const { width, height } = KyAppDefine.fixResolutionSize;
   const node = group(parent, 0, 0, 2 * width, 2 * height, 'blocker');
@@ -56,9 +53,8 @@ class FirstTouches extends Component {
 }
 
 /**
- * Blocks touches for a moment after a window has opened, because the player may not have noticed the window yet. Call
- * it after adding the buttons. Set `opensByItself` if the window can open while the player taps to shoot. Touches are
- * then blocked for longer.
+ * Blocks touches for a moment after a window has opened. Call this after adding the buttons. Set `opensByItself` if the
+ * window can open while the player taps to shoot: touches are then blocked for longer.
  */
 export function coverAtFirst(parent: SceneNode, { opensByItself = false } = {}) {
   const node = group(parent, 0, 0, 0, 0, 'first touches');
