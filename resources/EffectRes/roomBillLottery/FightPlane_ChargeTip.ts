@@ -2,10 +2,7 @@ import { ClipPlayer, SceneNode, type Template } from '../../../src/engine/index.
 import { picture } from '../../../src/game/widgets/frames/index.ts';
 import breathe from './FightPlane_ChargeTip_action/FightPlane_ChargeTip.ts';
 
-/**
- * The glow around the strip that offers a draw of the prize wheel. This template is never shown. Rooms load it because
- * its atlas and clips come with it.
- */
+/** Never shown. Rooms load this template only for its atlas and clips. */
 const light: Template = {
   build() {
     const node = new SceneNode('FightPlane_ChargeTip');

@@ -11,12 +11,9 @@ import {
 } from '../../../src/game/widgets/frames/index.ts';
 
 const FIELD = { width: 486, height: 88 };
-/** Size of a row in the list of accounts. It is as high as a button, so that it is easy to tap. */
+/** Size of a row in the list of accounts. */
 const LINE = { width: 470, height: 88 };
-/**
- * Number of visible rows in the list. Less than half of the third row is shown, as a hint that the list can be
- * scrolled.
- */
+/** Number of visible rows in the list. The third row is cut off, as a hint that the list can be scrolled. */
 const VISIBLE_LINES = 2.4;
 const MARGIN = 10;
 const ARROW_WIDTH = 66;

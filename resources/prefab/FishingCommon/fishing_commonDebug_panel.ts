@@ -5,7 +5,7 @@ import { button, group, picture, template, text } from '../../../src/game/widget
 import line from './fishing_commonDebug_item.ts';
 
 const WIDTH = 1440;
-/** Height of the log. It is a multiple of a line's height, so that no line is cut off. */
+/** Height of the log, a multiple of a line's height. */
 const LIST_HEIGHT = 1560;
 const DETAIL_HEIGHT = 720;
 const FOOT_HEIGHT = 176;
@@ -14,7 +14,7 @@ const FOOT_HEIGHT = 176;
 export default template(DuDoreingDebugLogic, (viewer) => {
   viewer.prefabItem = line;
 
-  // The handle is below that of the server chooser. The open log covers it.
+  // below the handle of the server chooser
   const handle = group(viewer.node, 688, -536, 88, 92);
   handle.scale = 2;
   picture(handle, 'card', 0, 0, { width: 60, height: 92 });

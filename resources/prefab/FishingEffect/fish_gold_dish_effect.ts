@@ -1,7 +1,7 @@
 import { KyGetGoldDishNode } from '../../../src/game/effects/KyGetGoldDishNode.ts';
 import { group, picture, shrinking, template, text } from '../../../src/game/widgets/frames/index.ts';
 
-/** Largest width of the amount, so that it fits into the plate's dark area. */
+/** Largest width of the amount. */
 const AMOUNT_WIDTH = 290;
 
 export default template(KyGetGoldDishNode, (plate) => {

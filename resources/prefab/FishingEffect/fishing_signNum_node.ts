@@ -1,7 +1,7 @@
 import { KySpriteSignNum } from '../../../src/game/effects/KySpriteSignNum.ts';
 import { shrinking, template, text } from '../../../src/game/widgets/frames/index.ts';
 
-/** Largest width of the number, so that it fits on the screen even above the gold counter in the left corner. */
+/** Largest width of the number. */
 const MAX_WIDTH = 260;
 
 export default template(KySpriteSignNum, (amount) => {

@@ -9,7 +9,7 @@ const BAND = 180;
 export default template(KyRoomSkillName, (banner) => {
   const { node } = banner;
   node.active = false;
-  // the center of the screen, because the lower edge of the field is at 0
+  // the center of the screen
   node.setPosition((field.left + field.right) / 2, field.top / 2);
   const mask = group(node, 0, 0, field.right - field.left, BAND, 'sprMaskBg');
   mask.addComponent(new Drawing()).rectangle(mask.box, NIGHT);

@@ -29,7 +29,7 @@ function addGround(layer: SceneNode) {
   view.middle = group(layer);
   view.middleLayer = add(view.middle, -210, 0);
   view.middleLayer1 = add(view.middle, 190, PERIOD);
-  // two pairs of stones; those of a pair follow the same path, half of its length apart
+  // two pairs of stones
   view.stoneNode = add(layer, -320, 420);
   view.stoneNode1 = add(layer, 480, 420);
   view.stoneNodeAnotherNode = add(layer, 80, -250);

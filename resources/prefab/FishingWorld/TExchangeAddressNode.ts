@@ -4,10 +4,7 @@ import { TExchangeAddressLogic } from '../../../src/game/trade/TExchangeAddressL
 import { button, template, text, windowFrame } from '../../../src/game/widgets/frames/index.ts';
 import { textField } from '../../../src/game/widgets/textField.ts';
 
-/**
- * Largest number of characters in the field for the phone number. Phone numbers are shorter, but pasted texts may not
- * be: players should see what is wrong with them.
- */
+/** Largest number of characters in the field for the phone number. */
 const MAX_LENGTH = 16;
 
 export default template(TExchangeAddressLogic, (panel) => {

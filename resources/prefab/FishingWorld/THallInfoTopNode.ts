@@ -16,7 +16,7 @@ const PURSE_DISTANCE = 242;
 const WELL = { width: 208, height: 44 };
 const ICON_Y = 38;
 
-/** Adds an icon with a number to its right. The returned node is at the icon's position, because rewards fly to it. */
+/** Adds an icon with a number to its right. */
 function purse(bar: SceneNode, place: number, icon: string) {
   const node = group(bar, (place - 1) * PURSE_DISTANCE - 92, ICON_Y);
   picture(node, 'well', 92, 0, WELL);
@@ -29,7 +29,7 @@ export default template(THallInfoTopNodeLogic, (bar) => {
   const top = edge(layerFrame(bar, { isFluid: true }), 0, 1);
   const end = topBarEnd(true);
   bar.bgNode = picture(top, 'zaderuve_lobby_hall_topBg', 0, 0 - end, { anchor: [0.5, 0] }).node;
-  // the bar ends below the notch; if the notch is deep, the picture is stretched to reach the top of the screen
+  // makes the bar higher on phones with a deep notch
   bar.bgNode.height = Math.max(bar.bgNode.height, end);
   bar.bgNode.addComponent(new Pin({ left: 0, right: 0 }));
   const purses = group(bar.bgNode);

@@ -4,7 +4,7 @@ import { TStartDetailedLogic } from '../../../src/game/community/TStartDetailedL
 import { blocker, button, group, picture, template, text } from '../../../src/game/widgets/frames/index.ts';
 
 const CARD = { width: 424, height: 212 };
-/** Position of the card for the first player. The cards of the others are placed relative to it. */
+/** Position of the card for the first player. */
 const FIRST_ROW_Y = 190;
 const TEXTS = { x: 84, maxWidth: 236, align: 'left' } as const;
 

@@ -10,10 +10,7 @@ import {
 
 const SLOT = { width: 168, height: 190 };
 
-/**
- * The host places its own button over everything that is more than 131 units below the center of the screen. Therefore,
- * the claim button must be the only button there.
- */
+/** The host covers the lower part of this panel with its own button. The claim button must be the only button there. */
 export default template(TWorldAuthorizationPanelLogic, (panel) => {
   const { page, foot } = windowFrame(panel, '授权有礼', 560, { close: [panel, 'OnClickClose'], wings: true });
   text(page, '授权您的昵称,头像等信息即可领取奖励', 0, -58, { style: 'body' });

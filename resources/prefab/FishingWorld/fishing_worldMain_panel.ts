@@ -33,10 +33,7 @@ import starSwirl from '../AnimationNode/lobby_star_room_enter_eff.ts';
 
 type Panel = DuDoreingWorldMainPanelLogic;
 
-/**
- * Distance of the player's card from the upper edge of the screen. The columns of buttons are placed relative to the
- * card.
- */
+/** Distance of the player's card from the upper edge of the screen. */
 const CARD_BELOW_TOP = 180;
 
 /** Adds the plane, with a flickering flame below each engine. */
@@ -142,7 +139,7 @@ function addStarPlayers(panel: Panel, parent: SceneNode) {
     return { picture: place.addComponent(new PlayerPicture(face)), ring: picture(place, 'starPicBlue') };
   });
   stars.pictures = places.map((place) => place.picture);
-  // keeps only the visible portraits in memory, not those of all players shown so far
+  // keeps only the visible portraits in memory
   for (const picture of stars.pictures) picture.keepsAll = false;
   stars.picFrameSprArr = places.map(({ ring }) => ring);
   panel.starArrowNode = iconButton(starNode, 'sky', 'icon-right', 0, 0, {

@@ -73,7 +73,7 @@ const START_OFFSETS: readonly (readonly (readonly [x: number, y: number])[])[] =
 export interface GoldFlight {
   /** Item id of gold or diamonds. */
   nItemType: number;
-  /** `nGoldRowNum` times `nGoldColNum` coins fly, or half as many if the player has switched effects off. */
+  /** Numbers of rows and columns of coins. */
   nGoldRowNum: number;
   nGoldColNum: number;
   /** `startPos` and `flyTo` are relative to the layer that holds the effect. */
@@ -86,10 +86,7 @@ export interface GoldFlight {
   over?: () => void;
 }
 
-/**
- * Coins or diamonds that appear, bounce and fly to a counter. Their number doesn't depend on the amount that the player
- * gets. For each kind of target, it is set in column `FISH_EFFECT_1` of `fish.csv`.
- */
+/** Coins or diamonds that appear, bounce and fly to a counter. */
 export class DuDoreLineGoldDropEffect extends SceneNode {
   static override readonly className: string = 'DuDoreLineGoldDropEffect';
 

@@ -253,7 +253,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     }
   }
 
-  /** Shows tickets on a plate after a delay. Until then, the plate may still show earlier tickets. */
+  /** Shows tickets on a plate after a delay. */
   #countTickets(nTickets: number, fDelay: number) {
     this.lotteryDishNode ??= buildEffect('room_get_lottery_node', KyRoomGetLotteryDish);
     const { lotteryDishNode: plate } = this;
@@ -269,10 +269,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
 
   // items
 
-  /**
-   * Shows icons of the items that the player has won. The player gets the items when the icons reach the counter, or
-   * when the player leaves the room.
-   */
+  /** Shows icons of the items that the player has won. When the icons reach the counter, the player gets the items. */
   HandleShowItemDropEffct(_event: number, drop: ItemDrop) {
     const { nItemType, nItemCount, startPos, nIcons = nItemCount } = drop;
     const player = mainPlayer();

@@ -39,10 +39,7 @@ const scoreHeights: Partial<Record<GoldDishEnumType, number>> = { [DishBoss4]: -
 const [SIDE, DOWN, BOSS_UP, UP] = [202, 96, 224, 128];
 const PLANE_RADIUS = 90;
 
-/**
- * Returns a position for the plate near the destroyed target. The plate is entirely on the screen there and, if
- * possible, doesn't cover the player's plane.
- */
+/** Returns a position for the plate: near the destroyed target and, if possible, not over the player's plane. */
 function placeFor(kill: Point, up: number): Point {
   const { x, y } = field.keepOnScreen(kill, SIDE, up, DOWN);
   const plane = Fish.GetCurrentGameRoot().GetFishGunManager().GetMainPlayerScreenGunPos();

@@ -41,7 +41,7 @@ export class KyNormalAniAppearManager extends Component {
     else this.HandleHideEffectOver();
   }
 
-  /** Plays the first clip and calls `over` at its end. Callbacks for earlier clips are no longer called. */
+  /** Plays the first clip and calls `over` at its end. */
   #play(mode: 'once' | 'backwards', over: () => void) {
     this.animationNode.events.off('finished');
     this.animationNode.events.once('finished', over);

@@ -30,7 +30,7 @@ export class KyRoomGetLotteryDish extends Component {
     this.node.scale = 0;
   }
 
-  /** Counts up from 0 to `nTickets`, even if it is still counting an earlier number. */
+  /** Counts up from 0 to `nTickets`. */
   RunScrollActionNow(nTickets: number) {
     const { node, lotteryNumLabel } = this;
     playSound(DuDoreingResPath.Sound_Wheel);

@@ -1,6 +1,6 @@
 import type { BurstCoin } from './FishDeadBoomNodeLogic.ts';
 
-/** The `angle`, `x`, `y` and `seconds` of each `BurstCoin`. Only here, the angle is counterclockwise. */
+/** The `angle`, `x`, `y` and `seconds` of each `BurstCoin`. In this table, angles are counterclockwise. */
 const COINS: readonly (readonly [angle: number, x: number, y: number, seconds: number])[] = [
   [0, -30, -361, 0.45],
   [90, -168, 68, 0.3],

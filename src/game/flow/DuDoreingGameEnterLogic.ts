@@ -16,7 +16,7 @@ export const DuDoreingGameEnterLogic = {
   StartFishGame() {
     KySceneWorldProcedureInit.areTablesRead = () => TDicDatdaManager.getInstance().bLoaded;
     Ky.KyGameWorld.GetResourceComponent().InitResourceComponent();
-    // on the web page, the login panel calls this; other hosts don't have this panel
+    // on the web page, the login panel does this
     if (KyPlatformUtils.IsPlatform) loadDuringLogin();
     const scenes = Ky.KyGameWorld.GetSceneComponent();
     scenes.AddScene('SCENE_WORLD_LOGIN');
@@ -24,10 +24,10 @@ export const DuDoreingGameEnterLogic = {
     scenes.SwitchScene('SCENE_WORLD_LOGIN');
   },
 
-  /** Starts loading the hall. Called after a login in the phone app; other hosts load the hall during the login. */
+  /** Starts loading the hall. */
   StartWorldLoading: enterLoadingView,
 
-  /** Called when a login has succeeded. Delivers the messages that were held back until then. */
+  /** Called when a login has succeeded. */
   EnterGame() {
     KyAppDefine.SetGameType(GameType.enumGameTypeFishingOnline);
     const receiver = Ky.KyGameWorld.GetNetWorkComponent().GetNetReceiver();
@@ -45,7 +45,7 @@ export const DuDoreingGameEnterLogic = {
       panels.DebugInfo();
     }
     const network = Ky.KyGameWorld.GetNetWorkComponent();
-    // otherwise, the game would repeat a refused login, or log the player in again when the host responds
+    // otherwise, a login in progress could log the player in again
     KyPlatformUtils.EndLogins();
     network.GetChannel().Rest();
     network.GetNetReceiver().SetFishNetReciver(null);

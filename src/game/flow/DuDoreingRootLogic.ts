@@ -27,7 +27,6 @@ import { DuDoreingWorldRootLogic } from './DuDoreingWorldRootLogic.ts';
 
 /**
  * The root of the game. It creates the managers, and advances the game logic in 20 steps a second, at any frame rate.
- * After a long frame, the missed steps follow in the next frames, one in each.
  */
 export class DuDoreingRootLogic extends Component {
   static override readonly className: string = 'DuDoreingRootLogic';
@@ -40,7 +39,7 @@ export class DuDoreingRootLogic extends Component {
 
   /** Seconds that have passed. */
   fCurTime = 0;
-  /** Seconds for which the game logic has already made its steps. */
+  /** Time up to which the game's steps have been played, in seconds. */
   fLastUpdateTime = 0;
   readonly fFrameDelta = 0.05;
   /** The next `nDelayFrames` steps are longer by `fDelayTime` seconds, to get in sync with the server. */
@@ -207,7 +206,7 @@ export class DuDoreingRootLogic extends Component {
     return delta;
   }
 
-  /** Tests which targets were hit. Does this once after each step, in the next frame. */
+  /** Tests which targets were hit. */
   #testHits() {
     if (KyShotManager.CHECK_STEP !== 1) return;
     KyShotManager.CHECK_STEP = 2;

@@ -43,7 +43,7 @@ export class DuDoreingScene extends KyScene {
     );
   }
 
-  /** Starts loading the hall. On the web page and in the mini-game, the login is still in progress then. */
+  /** Starts loading the hall. */
   override OnEnter() {
     KySceneWorldProcedureLogin.strLoginFailure = null;
     this.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDINIT);

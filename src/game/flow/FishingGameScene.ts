@@ -18,10 +18,7 @@ const FULL_SCREEN_PANELS = [
   KyUIIDDefine.FISHING_UITYPE_ROOM_ROOTNODE,
 ];
 
-/**
- * Shows a picture while no full-screen panel is open: the launch picture during the login, and the picture of the
- * loading screen for a moment between the hall and a room.
- */
+/** Shows a picture while no full-screen panel is open, for example during the login. */
 class Backdrop extends Component {
   static override readonly className: string = 'Backdrop';
 
@@ -44,10 +41,7 @@ class Backdrop extends Component {
   }
 }
 
-/**
- * Adapts the game when the proportions of the screen change, for example because a phone is rotated or folded. If an
- * open panel can't adapt, waits until that panel has closed.
- */
+/** Adapts the game when the proportions of the screen change. Waits while a panel is open that can't adapt. */
 class ScreenWatch extends Component {
   static override readonly className: string = 'ScreenWatch';
 

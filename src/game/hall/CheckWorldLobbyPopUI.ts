@@ -24,13 +24,10 @@ const {
 } = KyUIIDDefine;
 
 // Keys of values that are forgotten when the game is closed.
-/** True after a login, until the player has seen the windows that open only after a login. */
+/** True if the player has just logged in. */
 const FROM_LOGIN = 'IS_ENTERFISH_FROMLOGIN';
 const ASKED_FOR_NAME = 'HAS_SHOW_REALNAME';
-/**
- * True after the welcome gift, which replaces all other welcome windows. When the player returns to the hall, the first
- * purchase is offered.
- */
+/** True after the welcome gift. The first purchase is offered when the player returns to the hall. */
 const GIFT_BREAK = 'is_bigin_gift_break';
 
 // Keys under which the device stores the day on which a window last opened.
@@ -94,8 +91,8 @@ export function CheckWorldLobbyPopUI() {
 const offersFirstCharge = () => canShow(SHOP) && !wasShownToday(FIRST_CHARGE_DAY) && canPayFirst();
 
 /**
- * True if the phone app has to ask for the player's real name. If `authenticaState` is 0, the window opens at each
- * login and can't be closed; if it is 1, the window opens once each time the app is started.
+ * True if the phone app has to ask for the player's real name. `authenticaState` is 0 to ask at each login, and 1 to
+ * ask once after each start of the app.
  */
 function mustRegisterName() {
   if (host.kind !== 'app' || KyAppDefine.IsHWApk() || !canShow(REAL_NAME)) return false;

@@ -86,10 +86,7 @@ export class DuDoreingAuthorizedLogic extends KyUILogic {
     }
   }
 
-  /**
-   * Returns the login code, or an empty text if the code was already used. The phone keeps used codes. After a logout,
-   * the old code would log in the same account again.
-   */
+  /** Returns the login code, or an empty text if the code was already used. The phone keeps used codes. */
   #newWechatCode() {
     const code = TsBridgeLogic.getWXLoginCode();
     return code === TGameData.getInstance().wxCode ? '' : code;

@@ -36,7 +36,7 @@ export class DuDoreingWorldBgPanelLogic extends KyUILogic {
     this.hear(EVENT_CHECK_MAIN_WORLD_SHOW_POP_UP_UI, this.#greet);
   }
 
-  /** True while the welcome windows wait because a full-screen panel covers the hall, for example the list of rooms. */
+  /** True while the welcome windows wait until a full-screen panel closes. */
   #isGreetingDue = false;
 
   #greet() {

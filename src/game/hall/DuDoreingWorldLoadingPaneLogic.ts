@@ -42,8 +42,7 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
     resources.LoadPlistModuleByModuleName(this.strCurrentLoadRes, [ROOM_CARDS]);
     const lastRoom = tableLogic().GetLastRoomType();
     tableLogic().SetLastRoomType();
-    // Releases the last room only now that the hall's resources are requested, so that resources that both need stay
-    // loaded.
+    // the last room is released after the hall's resources were requested, so that resources that both need stay loaded
     if (Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')) this.#awaitFonts();
     else this.#releaseLastRoom(lastRoom);
     resources.StartLoadLoadingViewRes();

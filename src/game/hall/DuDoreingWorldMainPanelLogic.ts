@@ -156,9 +156,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     this.picture.show(KyAppDefine.strPlayerAvatar);
   }
 
-  /**
-   * Updates the VIP level and the offer for the first purchase. Also called after each purchase, which can change both.
-   */
+  /** Updates the VIP level and the offer for the first purchase. */
   gamePlayerShopPurchaseResponder() {
     const { vip_level } = TPlayerInfo.getInstance().getPlayerVo();
     this.vipLabel.text = vip_level;
@@ -204,7 +202,6 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     for (const part of this.#parts) part.active = true;
     this.node.active = true;
     if (!isCovered) return;
-    // fades in, because the full-screen panel disappears at once
     this.node.stopAllActions();
     appear(this.node);
   }
@@ -314,7 +311,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
       toast('金币数量大于1000，无法领取救济金！');
       return;
     }
-    // null if this isn't known yet; the server is then asked, and its response updates the red point
+    // null if the server has to be asked first
     const left = leftReliefTimes();
     if (left === 0) toast('今日救济金已领完！');
     else if (left !== null && left > 0) this.#takeRelief();

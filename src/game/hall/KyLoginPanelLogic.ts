@@ -13,7 +13,7 @@ import { TGameData } from '../../platform/TGameData.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { loadDuringLogin } from './loadDuringLogin.ts';
 
-/** Delay before the panel is removed. By then, the loading screen covers it. */
+/** Delay before the panel is removed. */
 const REMOVE_SECONDS = 0.5;
 
 /** First panel of the web page. Shows which account will log in, and starts the login. */
@@ -69,7 +69,7 @@ export class KyLoginPanelLogic extends KyUILogic {
 
   // buttons
 
-  /** Starts the login. Further taps are ignored, because a second login would interrupt the first. */
+  /** Starts the login. Further taps are ignored. */
   OnClickLoginBtn() {
     if (!isAtLogin()) return;
     this.PlayBtnClickEffect();

@@ -24,10 +24,7 @@ const goldText = (limit: number) =>
 
 const grouped = (bet: number) => KyGameUtils.converMoney(String(bet));
 
-/**
- * List of the rooms with their requirements. It can also open while the player returns from a room to the hall, and
- * then covers the whole screen.
- */
+/** List of the rooms with their requirements. */
 export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
   static override readonly className: string = 'KyUIFishingWorldChooseRoomLogic';
 
@@ -54,7 +51,7 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
     const { EVENT_SCENE_EXITWORLD, EVENT_FISH_LOGIC_START_ROOM_LOGIC } = DuDoreingEvent;
     sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, this.UIID);
     this.hear(EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
-    // a switch from one room to another doesn't pass through the hall, and also has to close the list
+    // also closes the list when the player changes from one room to another
     this.hear(EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleExitWorld);
     this.viewBg.active = !tableLogic().IsHallOpen();
     const tables = TDicDatdaManager.getInstance();

@@ -39,7 +39,7 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     Ky.KyGameWorld.GetResourceComponent().LoadPrefabModuleByName(CELL, (cell) => this.RefreshAllCell(cell));
   }
 
-  /** Fades in instead of growing like other windows, because it is full of text. */
+  /** Fades in instead of growing like other windows. */
   override onEnable() {
     if (this.scaleToShowPopUINode) appear(this.scaleToShowPopUINode);
   }
@@ -51,7 +51,7 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     this.#showButtons(!isLocked);
   }
 
-  /** Sets whether the player can close the window. A window that couldn't be closed until now closes by itself. */
+  /** Sets whether the player can close the window. If that becomes possible, the window closes by itself. */
   ChangeCLoseEnable(_event: number, bEnable: boolean) {
     if (bEnable && !this.closeBtn.active) this.sendRemove();
     else this.#showButtons(bEnable);

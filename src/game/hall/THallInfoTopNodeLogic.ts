@@ -29,10 +29,7 @@ const icons: Partial<Record<number, string>> = {
   [DRAGON]: 'zaderuve_common_dragonCoinIcon',
 };
 const ICONS_OF_A_DROP = 5;
-/**
- * Value of `x` where mission points land, relative to the center of the screen. Used if the mission panel hasn't set a
- * place.
- */
+/** Value of `x` where mission points land if the mission panel hasn't set a place. */
 const MISSION_POINTS_X = -289;
 
 /** Adds an effect to the layer above the windows, unless it is already there. */
@@ -108,7 +105,7 @@ export class THallInfoTopNodeLogic extends KyUILogic {
     this.#showThirdCurrency();
   }
 
-  /** Hides the bar until a new player has taken the welcome gift. */
+  /** Hides the bar. */
   HandleShowNoMoney() {
     for (const label of [this.coinlabel, this.diamondlabel, this.ticketlabel]) label.text = 0;
     this.bgNode.active = false;

@@ -143,7 +143,7 @@ it('downloads only changed files, and installs them in one step', async () => {
   await open();
   expect([fetched, signIns, KyAppDefine.strHotUpdateVersion]).toEqual([['version.manifest'], 1, '1.1']);
 
-  // a new version of the app deletes the downloads, which would replace its own files
+  // a new version of the app deletes the downloads
   KyAppDefine.app_version = '1.9';
   await open();
   expect([restart.mock.calls.length, storage.get('HotUpdateSearchPaths')]).toEqual([3, null]);

@@ -216,8 +216,7 @@ it('returns to the hall after a reconnect, even if the new connection is lost as
   game.asked.length = 0;
   await admit(4);
   await game.step(2);
-  // The unfinished payment is reported again. Otherwise, players who paid while the connection was lost would get their
-  // goods only at the next login.
+  // the unfinished payment is reported again
   expect(game.asked.filter((path) => path.includes('/pay/'))).toHaveLength(1);
   TGameData.getInstance().setWXPayLocal(null);
   expect([restored.mock.calls.length, game.procedure()]).toEqual([1, PROCEDURE_WORLDMAIN]);

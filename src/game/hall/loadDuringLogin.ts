@@ -4,13 +4,10 @@ import { Ky } from '../../framework/Ky.ts';
 import { HALL_ATLASES } from '../room/releaseResources.ts';
 import { loadWhenIdle } from '../widgets/loadWhenIdle.ts';
 
-/** Atlas of the list of rooms. The hall doesn't wait for it, because only that list needs it. */
+/** Atlas of the list of rooms. The hall doesn't wait for it. */
 export const ROOM_CARDS = 'ZbImage/zaderuve_world_choose_room';
 
-/**
- * Loads the fonts and the hall's atlases while the player is at the login. Resolves when the fonts are loaded, because
- * the hall waits for them.
- */
+/** Loads the fonts and the hall's atlases while the player is at the login. Resolves when the fonts are loaded. */
 export function loadDuringLogin() {
   // 'launch' was requested before, but can have failed on a bad connection
   const letters = Promise.all([loadFonts('launch'), loadFonts('game')]);

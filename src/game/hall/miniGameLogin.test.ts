@@ -28,7 +28,7 @@ it('returns to the login and shows why if the host refuses the login', async () 
     },
     getUserInfo: ({ fail }) => fail(),
     getLaunchOptionsSync: () => ({}),
-    // the player cancels the restart that the host's message box offers, which starts a new login
+    // the player cancels the host's message box, which offers to restart the game
     showModal: ({ complete }) => complete({ confirm: false }),
     getMenuButtonBoundingClientRect: () => ({ top: 0, left: 300 }),
   };

@@ -24,10 +24,7 @@ export const canSignIn = () =>
 export const isRankingOpen = () =>
   [0, 1, 2].some((type) => TPlayerInfo.getInstance().isOpenZhengBaRankByType(type));
 
-/**
- * True if the player can get relief gold. If this isn't known yet, returns false and asks the server. The response
- * sends `EVENT_HANDLE_REFRESH_USER_RELIEF_TIME`.
- */
+/** True if the player can get relief gold. If this isn't known yet, returns false and asks the server. */
 export const hasRelief = () =>
   TPlayerInfo.getInstance().getPlayerMoney() < RELIEF_LIMIT && Boolean(leftReliefTimes());
 

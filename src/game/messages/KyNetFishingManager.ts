@@ -21,7 +21,7 @@ export class KyNetFishingManager implements Steppable {
   bStartSendKeepHeartbeat = false;
   readonly fSendHeatbeatInterval = 5;
   fTempTime = 0;
-  /** Heartbeats that were due since the last response. */
+  /** Number of heartbeats without a response. */
   nUnreceiveResponse = 0;
 
   // the heartbeat when the player returns: first a pause, then the wait for the response
@@ -32,10 +32,7 @@ export class KyNetFishingManager implements Steppable {
   nWaitTimeCheckNetHeartbeat = 2;
   nTempWaitTimeCheckNetHeartbeat = 0;
 
-  /**
-   * Called in each step. `flag` is true if the game makes many steps at once to catch up with the server. These steps
-   * are ignored, because no response can arrive between them.
-   */
+  /** Called in each step. `flag` is true for the steps that the game makes at once to catch up with the server. */
   OnUpdate(fixedDelta: number, _fFixedDelta: number, flag: boolean) {
     if (flag) return;
     if (this.bStartSendKeepHeartbeat) this.#keepAlive(fixedDelta);

@@ -23,10 +23,7 @@ import { hallAnswers } from './hallAnswers.ts';
 import { roomAnswers } from './roomAnswers.ts';
 import { shootingAnswers } from './shootingAnswers.ts';
 
-/**
- * Messages whose contents are not used. The loading screen of the hall counts some of them, because it waits for the
- * first messages.
- */
+/** Messages whose contents are not used. */
 const ignored = [
   ZbNetCommond.CS_MSG_GAME_SEND_PLAYER_ROUND_PLATE_INFO,
   ZbNetCommond.CS_MSG_GAME_YESTERDAY_KILLED_GOLD,
@@ -44,7 +41,7 @@ const answers: Answers = { ...hallAnswers, ...roomAnswers, ...shootingAnswers } 
 /** Receives all messages of the server while the game runs. */
 export class KyNetFishingReceiver implements GameReceiver {
   OnNetMessage(nCommand: ZbNetCommond, serialized: Uint8Array) {
-    // also called for refusals, because they are responses, too
+    // also called if the server has refused the request
     Fish.GetServerData().HandleReceiveMessage(nCommand);
     TNetWorkWaitLogic.instance?.checkNetworkClose(nCommand);
     const request = requestOf(nCommand);

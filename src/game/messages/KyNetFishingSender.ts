@@ -38,10 +38,7 @@ function sendMasked<Id extends AnsweredId>(
 export const forbidFireWhileLeaving = (isForbidden: boolean) =>
   sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'leaving', isForbidden);
 
-/**
- * Returns the name under which taps are blocked until the response to entering or leaving a room arrives. The two names
- * differ, because both requests can be pending at once.
- */
+/** Returns the name under which taps are blocked until the player has entered or left a room. */
 export const roomRequestMask = (enter: boolean) =>
   `${requestClasses[ZbNetCommond.CS_MSG_GAME_ENTER_ROOM]}_${enter ? 'ENTER' : 'LEAVE'}`;
 
@@ -163,10 +160,7 @@ export const KyNetFishingSender = {
     send(ZbNetCommond.CS_MSG_GAME_MICRO_WECHAT_AUTH, { raw_data: data });
   },
 
-  /**
-   * Tells the server which guide the player has seen. Each request replaces the server's list of guides, so the caller
-   * must also add the guide to the player's data.
-   */
+  /** Tells the server that the player has seen a guide. */
   sendGuideReq(nGuideType: number) {
     const player = TPlayerInfo.getInstance().getPlayerVo();
     if (player.getGuideDataByType(nGuideType)) {

@@ -33,7 +33,7 @@ import { pay } from './pay.ts';
 import { creditRewards, showRewards } from './rewards.ts';
 
 const KEY = 'THallServerResponder';
-/** Seconds between the purchase of diamonds and the purchase of the gift pack for which the player needed them. */
+/** Seconds between the purchase of diamonds and the purchase of a gift pack. */
 const DELIVERY_DELAY = 0.5;
 /** Name under which taps are blocked while the player buys the gift pack. */
 const DELIVERY_MASK = requestClasses[ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY];
@@ -41,10 +41,7 @@ const WITHDRAWN = 1;
 
 const moneyChanged = (item: number) => sendEvent(KyEventType.EVENT_MONEY_DATA_CAHNGE, item);
 
-/**
- * Updates the player's items after purchases, gifts and exchanges. Receives these messages before the panels do, and
- * even if the panel that sent the request was closed.
- */
+/** Updates the player's items after purchases, gifts and exchanges. */
 export class THallServerResponder {
   readonly m_gameCache = TPlayerInfo.getInstance();
   readonly m_playerVo = this.m_gameCache.getPlayerVo();
@@ -68,7 +65,7 @@ export class THallServerResponder {
     hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, this.onGameExchanegResponder);
     hear(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardgResponder);
     hear(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, this.HandleDailySign);
-    // otherwise, the gift pack would be requested on the lost connection, and taps would stay blocked
+    // buying the gift pack on a lost connection would block all taps
     hear(KyEventType.EVENT_LOGIC_RECONNECT_START, shopOrder.forgetWantedPack);
   }
 
@@ -132,10 +129,7 @@ export class THallServerResponder {
       reportMissionProgress(MissionClass.USE_ITEM, ITEM_ID.DIAMOND, amount);
   }
 
-  /**
-   * Buys the gift pack for which the player has just bought diamonds. Blocks taps until then, so that the player can't
-   * buy the pack twice.
-   */
+  /** Buys the gift pack for which the player has just bought diamonds. Blocks taps meanwhile. */
   #deliverWantedPack() {
     Ky.FishingNetMask.ShowMask(DELIVERY_MASK, true);
     after(DELIVERY_DELAY, () => {
@@ -171,7 +165,7 @@ export class THallServerResponder {
     for (const item of items) this.m_gameCache.addItemToCache(item);
   }
 
-  /** Adds the prize of a draw to the player's items. The counters change later, when the prize wheel has stopped. */
+  /** Adds the prize of a draw to the player's items. The counters change when the prize wheel has stopped. */
   onRoomDrawRewardgResponder(_event: number, { draw_info, reward_index }: PBCsRoomDrawRewardResMsg) {
     const room = draw_info && TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(draw_info.room_type);
     const prize = room?.draw[reward_index];
@@ -188,7 +182,7 @@ export class THallServerResponder {
 
   // announcements
 
-  /** Stores an announcement and shows it. If it was withdrawn, the panel that shows it closes by itself. */
+  /** Stores an announcement and shows it. */
   onNewAnnouncementBroadResponder(_event: number, { item }: PBCsGameNewAnnouncementBroadMsg) {
     if (!item) return;
     this.m_gameCache.setWebWebAnnouncementsArr(null, item);

@@ -29,8 +29,5 @@ const ids = [
 ] as const satisfies AnswerId[];
 
 export type BroadcastId = (typeof ids)[number];
-/**
- * Messages that are sent as events with the same id, to which any panel can listen. The server sends no
- * CS_MSG_GAME_BROAD_ITEM, CS_MSG_GAME_NEW_ANNOUNCEMENT or CS_MSG_GAME_PMD_MSG yet; only the test command `push` does.
- */
+/** Messages that are sent as events with the same id, to which any panel can listen. */
 export const broadcasts: ReadonlySet<number> = new Set(ids);

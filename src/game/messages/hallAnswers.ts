@@ -63,7 +63,7 @@ function HandleServerNewLoginResponse(message: PbCsPlayerLoginResMsg) {
   server.SetFatherCode(invite_uid);
 }
 
-/** Replaces the room's gold limit in the table with the server's. A room with opening times counts as closed. */
+/** Replaces the room's gold limit in the table with the server's. */
 function takeRoom({ room_type, open_times, min_golds }: PBRoomConfigItem) {
   if (room_type === null) return [];
   const room = TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(room_type);
@@ -124,10 +124,7 @@ function HandleServerMailDeleteResponse({ ret }: PbCsGamePlayerDelMailResMsg) {
 
 // rewards
 
-/**
- * Returns a handler that shows the reward for an invitation. Players get one for entering a friend's code, and dragon
- * coins for the friends that they have invited.
- */
+/** Returns a handler that shows the reward for an invitation. */
 function takeInviteReward(failure: string, tell: () => void) {
   return ({ ret, items }: PbCsGamePlayerGetShareAwardsResMsg) => {
     if (items.length === 0 || ret?.err_code) {

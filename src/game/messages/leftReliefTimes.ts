@@ -2,8 +2,8 @@ import { Fish } from '../core/Fish.ts';
 import { KyNetFishingSender } from './KyNetFishingSender.ts';
 
 /**
- * Returns how often the player can still get relief gold today. If this isn't known yet, it returns null and asks the
- * server. The response is sent as `EVENT_HANDLE_REFRESH_USER_RELIEF_TIME`.
+ * Returns how often the player can still get relief gold today. If this isn't known yet, returns null and asks the
+ * server.
  */
 export function leftReliefTimes() {
   const left = Fish.GetServerData().GetUserLeftReliefTimes();

@@ -12,10 +12,10 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 /** The mini-game counts payments in tenths of a yuan. The smallest payment is one yuan. */
 const FEN_A_UNIT = 10;
 const LEAST_UNITS = 10;
-/** Text that replaces the product's name in messages to customer service, which only needs the player and the price. */
+/** Text that replaces the product's name in messages to customer service. */
 const PRODUCT = '?'.repeat(14);
 
-/** Starts the payment of an order. Each host has its own way to pay. The server reports the purchase later. */
+/** Starts the payment of an order. */
 export function pay(order: PBPlayerOrderInfo, phoneOrder: string) {
   const orderId = String.fromCharCode(...order.info_id);
   const units = Math.max(order.amount / FEN_A_UNIT, LEAST_UNITS);

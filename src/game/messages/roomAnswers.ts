@@ -93,10 +93,7 @@ function roomLeft() {
 
 const isTreasureRoom = () => tableLogic().GetCurrentRoomType() === ROOM_STAR_TREASURE;
 
-/**
- * Takes the price of a new treasure run from the player's items, as the server has done. To continue the last run costs
- * nothing.
- */
+/** Takes the price of a new treasure run from the player's items. */
 function payEntry({ room_type, play_second }: PBPlayerXjdbRoomItem) {
   const player = TPlayerInfo.getInstance();
   const room = TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(room_type);

@@ -40,7 +40,7 @@ export function ProcessChangeTollgateResponse(nRandSwatchID: number) {
   startWave(nRandSwatchID, 0);
 }
 
-/** Creates the targets that are already flying when the player enters, each as far along its track as on the server. */
+/** Creates the targets that are already flying when the player enters. */
 export function ProcessRoomRecoveryFish(list: PBRoomFishInfo[]) {
   const root = Fish.GetCurrentGameRoot();
   const targets = root.GetFishManager();
@@ -65,10 +65,7 @@ export function ProcessRoomRecoveryFish(list: PBRoomFishInfo[]) {
   }
 }
 
-/**
- * Called when the player's bet has changed or was refused. In both cases, the plane can shoot again. The player only
- * sees a message if two changes in a row were refused.
- */
+/** Called when the player's bet has changed, or when the server has refused the change. */
 export function ProcessPlayerChangeGunResponse(
   nResult: number,
   nSeatID: number,

@@ -87,9 +87,7 @@ function isFreeRage({ item_id, item_count }: PBRoomUseItemInfo) {
   return rage?.getCurrentSkilInfo(levelOf(), true).need_diamond === 0;
 }
 
-/**
- * Adds the gold from missiles. The player sees it after the last explosion, or at once if the player has left the room.
- */
+/** Adds the gold from missiles. The player sees it after the last explosion. */
 function launchMissiles(count: number, rewards: PBPlayerItemInfo[]) {
   const isInRoom = !Fish.IsInFishingLobby();
   for (const reward of rewards) {

@@ -25,10 +25,7 @@ const REFUSED = 7;
 const COINS_DELAY = 0.5;
 const PLATE_DELAY = 2;
 
-/**
- * Number of ticket icons that fly to the counter. The keys are the tickets that the target pays for each unit of the
- * bet.
- */
+/** Number of ticket icons that fly to the counter. The keys are the tickets that a target pays at a bet of 1. */
 const TICKET_ICONS: Record<number, number> = { 1: 4, 2: 4, 5: 6, 10: 8, 20: 10, 50: 12, 100: 12 };
 const USUAL_ICONS = 6;
 
@@ -49,7 +46,7 @@ export interface DeadFish extends TargetNumbers {
   rewardItems: PBPlayerItemInfo[];
 }
 
-/** Destroys a target and shows its drops. If the player can't see the target, the drops are added at once. */
+/** Destroys a target and shows its drops. */
 export function ProcessFishDeadResponse(nSeatID: number, dead: DeadFish) {
   if (!isPlaying()) {
     credit(dead.rewardItems);

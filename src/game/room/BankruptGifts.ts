@@ -21,12 +21,9 @@ function listOf(key: 'skint_package_order' | 'skint_package_index'): number[] {
   return switched?.length ? switched : (TDicDatdaManager.getInstance().GetInformJsonByKey(key) ?? []);
 }
 
-/** Offers a gift pack to players who run out of gold, and another one each time this happens again in the same room. */
+/** Offers gift packs to players who run out of gold. */
 export class BankruptGifts {
-  /**
-   * How often the player has run out of gold since entering the room, minus one. Used as the index in the list of
-   * packs.
-   */
+  /** Index in the list of gift packs. Rises each time the player runs out of gold. */
   bankruptTimes = -1;
 
   /** Offers the next gift pack. Returns false if there is none. */
@@ -57,7 +54,7 @@ export class BankruptGifts {
     );
   }
 
-  /** Opens the window of a gift pack. That window offers relief gold if the player closes it without buying. */
+  /** Opens the window of a gift pack. */
   ShowGiftWithGiftType(id: number) {
     let panel: KyUIIDDefine;
     if (firstCharge()?.id === id) panel = FISHING_UITYPE_WORLD_FIRSTCHARGE;

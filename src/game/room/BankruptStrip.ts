@@ -47,7 +47,7 @@ export class BankruptStrip extends Component {
   }
 }
 
-/** Starts a light. `order` is 0, 1 or 2: the three lights on a side are a third of the way apart. */
+/** Starts a light. `order` is its place among the three lights on its side: 0, 1 or 2. */
 function run(light: SceneNode, order: number, side: -1 | 1) {
   const way = order / 3;
   const start = side * Math.round(INNER + (OUTER - INNER) * way);

@@ -18,10 +18,7 @@ import { releaseHall, releaseRoom } from './releaseResources.ts';
 
 const { ROOM_UNKNOW, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 
-/**
- * Returns the atlases that can still be loading when the room opens. In most rooms, that is the boss's atlas. In the
- * timed room, a boss can appear so early that its atlas must be there.
- */
+/** Returns the atlases that can still be loading when the room opens. */
 const bossOf = (room: number) => (room === ROOM_STAR_TREASURE ? [] : [`ZbImage/zaderuve_boss_40${room}`]);
 
 /** Loading screen before a room. It closes when the room has loaded and the server has let the player in. */
@@ -46,8 +43,8 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
   }
 
   /**
-   * Loads the room's resources, and releases those of the place that the player has left. The new ones are requested
-   * first, so that resources that both places need stay loaded.
+   * Loads the room's resources, then releases those of the place that the player has left. In this order, resources
+   * that both places need stay loaded.
    */
   StartLoadResource() {
     KyGameUtils.GC();
@@ -65,7 +62,7 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
     resources.StartLoadLoadingViewRes();
   }
 
-  /** Opens the room behind this panel. The room then sends the event that calls `HandleSendEnterRoomReady`. */
+  /** Opens the room behind this panel. */
   HandleResourceLoadSucc(_event: number, name: string) {
     if (name !== this.strCurrentLoadRes) return;
     this.bRoomResLoaded = true;

@@ -72,7 +72,7 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     this.bPopUIShowingNum = Math.max(this.bPopUIShowingNum + (isShowing ? 1 : -1), 0);
   }
 
-  /** True if any window is open, also one that `bPopUIShowingNum` doesn't count, for example a message box. */
+  /** True if any window or message box is open. */
   get #isCovered() {
     return this.bPopUIShowingNum > 0 || Ky.KyGameWorld.GetUIComponent().HasPopUp();
   }
@@ -92,10 +92,7 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     if (isNew) this.view.roomRank.ResetRoomNodeAvtPic(first.headurl);
   }
 
-  /**
-   * Shows an announcement when the player has moved up in the ranking. Not called while a window would hide the
-   * announcement.
-   */
+  /** Shows an announcement when the player has moved up in the ranking. */
   #checkMyself(mine: PBYundingZhengBaRankItem | null) {
     const place = Number(mine?.ranking ?? 0);
     if (!mine || place === 0) return;

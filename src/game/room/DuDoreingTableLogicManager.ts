@@ -34,10 +34,7 @@ const { ROOM_UNKNOW, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 const GC_INTERVAL = 1200;
 const SAVE_INTERVAL = 100;
 
-/**
- * Knows which room the player is in, which one comes next, and what is loading. Decides whether the player may enter a
- * room.
- */
+/** Keeps track of the current and the next room, and decides whether the player may enter a room. */
 export class DuDoreingTableLogicManager extends DuDoreingModule {
   static override readonly className: string = 'DuDoreingTableLogicManager';
   override moduleName = DuDoreingTableLogicManager.className;
@@ -99,9 +96,8 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
   }
 
   /**
-   * Returns true if the player may enter a room. Otherwise, shows the reason. If it is a lack of gold and the player
-   * opens the shop, the panel `closeUIID` is closed. The server applies the same rules in `checkEntry` of
-   * `server/handlers/room.ts`; change both together.
+   * Returns true if the player may enter a room, and shows the reason if not. The server has the same rules in
+   * `checkEntry` of `server/handlers/room.ts`.
    */
   CheckCanEnterRoom(room: number, closeUIID?: KyUIIDDefine) {
     const { ROOM_OPEN, ROOM_CLOSE } = DuDoreingRoomStatus;
@@ -155,7 +151,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     return true;
   }
 
-  /** Asks the server to leave the current room. When the response arrives, the player enters the other room. */
+  /** Leaves the current room to enter another one. */
   EnterNextRoomFromRoom(room: number) {
     if (!this.CheckCanEnterRoom(room)) return FishEnterNextRoomResult.FAILED;
     this.nextRoomType = room;
@@ -270,10 +266,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
 
   // messages from the server
 
-  /**
-   * If one of the server's notices blocks the login, opens the announcements without a close button. They close when a
-   * later response contains no blocking notice.
-   */
+  /** Opens the announcements without a close button if one of the server's notices blocks the login. */
   onNetAnnouncementResponder(_event: number, list: PBSysAnnouncementItem[], isWhiteUser: boolean) {
     const player = TPlayerInfo.getInstance();
     player.isWhiteUser = isWhiteUser;

@@ -9,20 +9,14 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
 /** Greatest difference to the server that is ignored, in frames of the wave. */
 const MOST_IGNORED = 10;
-/**
- * Greatest difference to the server that the client corrects by running slower or faster for a while. A client that is
- * further behind catches up at once. One that is further ahead leaves the room.
- */
+/** Greatest difference to the server that the client corrects by running slower or faster for a while. */
 const MOST_SMOOTHED = 200;
 const LONGEST_WAVE = 6000;
 /** Duration of catching up: 15 seconds, at 20 steps per second. */
 const CATCH_UP_STEPS = 300;
 const FAREWELL_SECONDS = 3;
 
-/**
- * Keeps the client's waves in step with the server's. Both count the frames of a wave, so the client regularly asks for
- * the server's count.
- */
+/** Keeps the client's waves in step with the server's. */
 export class FrameSync {
   /** Steps between two requests for the server's frame. */
   fSendSynFrameInterval = 300;

@@ -24,7 +24,7 @@ const BLINKS = 5;
 /** Speeds of ground and clouds while a boss is there, as multiples of the usual speeds. */
 const FLIGHT = [15, 7] as const;
 
-/** Each strip has two halves that follow each other without end. This is the distance between them. */
+/** Distance between the two halves of a strip, which follow each other without end. */
 export const PERIOD = 776;
 const LAST_PLACE = 753;
 
@@ -48,7 +48,7 @@ const stageMoves = sequence(
 );
 const titleMoves = forever(sequence(scaleTo(0.2, 1.05), scaleTo(0.4, 0.95), scaleTo(0.2, 1)));
 
-/** Warns of a boss that has just appeared, and speeds up the background. Opened by `DuDoreManager`. */
+/** Warns of a boss that has just appeared, and speeds up the background. */
 export class KyUIBossComming extends RoomPanel {
   static override readonly className: string = 'KyUIBossComming';
 

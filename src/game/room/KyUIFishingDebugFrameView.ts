@@ -10,10 +10,7 @@ import { scriptsData } from '../targets/DuDoreScriptsDataModule.ts';
 /** Distance by which the panel slides out of sight. */
 const SLIDE = 700;
 
-/**
- * For developers: shows the current frame of the wave, pauses the wave, and starts any wave at any frame. Stays open
- * when the player changes rooms.
- */
+/** For developers: shows the current frame of the wave, pauses the wave, and starts any wave at any frame. */
 export class KyUIFishingDebugFrameView extends KyUILogic {
   static override readonly className: string = 'KyUIFishingDebugFrameView';
 

@@ -10,7 +10,7 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
 const SLIDE_SECONDS = 0.12;
 const SHOWN_SECONDS = 2;
-/** Adds a second button to a message box. That button only closes the box. */
+/** Type of a message box with two buttons. */
 const STAY = 2;
 
 const leave = () => KyNetFishingSender.SendLeaveGameReq();

@@ -5,12 +5,9 @@ import { appear, frame } from '../widgets/frames/index.ts';
 
 const { ROOM_4, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 
-/**
- * Shortest time between two ticks. The background moves once per tick. At 60 frames per second, a tick lasts two
- * frames.
- */
+/** Shortest time between two movements of the background. */
 const TICK_SECONDS = 0.02;
-/** Each picture has two copies, which follow each other without end. This is the distance between them. */
+/** Distance between the two copies of a picture, which follow each other without end. */
 export const PERIOD = 1630;
 const CYCLE = 2 * PERIOD;
 /** Distance from the center at which a stone is outside of the screen. */
@@ -45,10 +42,7 @@ const SHAKE = [
 /** Distance by which the background is taller than the tallest screen. */
 const SPARE_HEIGHT = 20;
 
-/**
- * Moves both copies of a picture down by `way`. A copy that has left the screen continues above the other. Since a tick
- * lasts two frames, the layer is moved back up by half of `way` for the first one. That makes the movement smooth.
- */
+/** Moves both copies of a picture down by `way`: one half in this frame, and the other half in the next. */
 function scroll(layer: SceneNode, way: number) {
   for (const copy of layer.children) {
     copy.y -= way;
@@ -162,7 +156,7 @@ export class KyUIFishingRoomBgView extends Component {
     return Math.max(next, steady);
   }
 
-  /** Starts at a high speed, which then falls to the usual speed. */
+  /** Starts at a high speed, and slows down to the usual speed. */
   EnterRoomAnimationBegin() {
     this.fixSpeedBg = 1;
     this.fixSpeedCloud = 1;
@@ -184,7 +178,7 @@ export class KyUIFishingRoomBgView extends Component {
     this.scrollSpeedCloud = this.fixSpeedCloud;
   }
 
-  /** Shakes the background. If it is still shaking, the movement begins again. */
+  /** Shakes the background. */
   RoomBackGrondShake() {
     const { node } = this;
     node.stopAllActions();

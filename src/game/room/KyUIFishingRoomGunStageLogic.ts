@@ -24,7 +24,7 @@ export class KyUIFishingRoomGunStageLogic extends KyUILogic {
 
   AddGun(_event: number, { node }: Component, nSeatID: number) {
     const player = mainPlayer();
-    // for each seat: its corner, and the signs that `x` and `y` need to lead from there into the screen
+    // for each seat: its corner, and the direction from there into the screen
     const corners = [
       [this.nodeLeftDown, 1, 1],
       [this.nodeRightDown, -1, 1],
@@ -39,7 +39,7 @@ export class KyUIFishingRoomGunStageLogic extends KyUILogic {
     node.setPosition(right * x, up * y);
   }
 
-  /** Adds a new bullet. After its flight, the bullet stays in this layer, hidden, and is used again. */
+  /** Adds a new bullet. Bullets stay in this layer, because they are reused. */
   AddShot(_event: number, shot: SceneNode) {
     this.shotNodeRoot.addChild(shot);
   }

@@ -21,7 +21,7 @@ export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
   /** Id of the current or last touch. */
   currentTouchId: number | null = null;
   bInEnterGameAction = false;
-  /** True if the screen has changed its size during a touch. The finger then points to another place in the room. */
+  /** True if the screen has changed its size during a touch. */
   #isDisplaced = false;
 
   override onLoad() {
@@ -45,8 +45,7 @@ export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
   }
 
   /**
-   * Ignores the second tap of a double tap on a button that has just disappeared, because it would cost a shot. If the
-   * player holds the finger down, the touch counts after `HOLD` seconds.
+   * Called when a finger touches the screen. Ignores accidental taps, unless the finger stays down for `HOLD` seconds.
    */
   OnTouchBegan(touch: Touch, isSecond = isAccidentalTap(touch)) {
     if (touch.over || this.bInEnterGameAction || this.bInTouching) return;
@@ -66,7 +65,6 @@ export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
     if (moved >= this.fSensitive) this.#report(TOUCH_MOVED, touch);
   }
 
-  /** Reports the end of a touch. While the player's plane flies in, only touches that began before are reported. */
   OnTouchEnded(touch: Touch) {
     if (!this.bInEnterGameAction || this.bInTouching) this.OnTouchCanceled(touch);
   }

@@ -25,7 +25,7 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
   useBtnArr: SceneNode[] = [];
   chooseMark!: SceneNode;
 
-  /** Number of missiles for each button. The last one is a placeholder, because that button uses all missiles. */
+  /** Number of missiles for each button. The last button uses all missiles. */
   readonly useNumArr = [1, 5, 10, 50, 100, 101];
   choosePos: readonly (readonly [x: number, y: number])[] = [];
   nSkillType = 0;
@@ -43,10 +43,7 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
     this.#offerNumbers();
   }
 
-  /**
-   * Hides the buttons for more missiles than the player has. The button for all missiles takes the place of the first
-   * hidden button.
-   */
+  /** Hides the buttons for more missiles than the player has. */
   #offerNumbers() {
     const last = this.useBtnArr.length - 1;
     const missing = this.useNumArr.findIndex((number) => number > this.nItemCount);

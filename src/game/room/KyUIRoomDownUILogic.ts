@@ -36,7 +36,7 @@ import type { BetCell } from './BetCell.ts';
 import { hasSeenGuide, markGuideSeen } from './guides.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
-/** Id of the phone credit in the prize exchange. New players see how many tickets they still need for it. */
+/** Id of the phone credit in the prize exchange. */
 const PHONE_BILL = 102;
 const HINT_SECONDS = 3;
 /** Position of the hidden controls while the player's plane flies in. */
@@ -171,7 +171,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     this.ToggleBetChooser();
   }
 
-  /** Starts the guide for bets. Closes the list of bets first, because the guide's two steps open and close it. */
+  /** Closes the list of bets, and starts the guide for bets. */
   StartBetGuide() {
     const { guideTypeGunValue } = emGameGuideType;
     const room = currentRoom();
@@ -264,16 +264,13 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     this.bankruptStrip.show();
   }
 
-  /** Called by the button on the strip. Offers relief gold again after the player has closed the first offer. */
+  /** Offers relief gold. Called when the player taps the button on the strip. */
   OnClickRelief() {
     this.PlayBtnClickEffect();
     if (this.#offerRelief() === 0) toast('今日救济金次数已用完！');
   }
 
-  /**
-   * Offers relief gold if the player can still get some today, and returns how often. Returns null if this isn't known
-   * yet. The server is then asked, and its response leads to `HandleBankrupt`.
-   */
+  /** Offers relief gold if the player can still get some today. Returns how often, or null if that isn't known yet. */
   #offerRelief() {
     const times = leftReliefTimes();
     if (times) sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_BANKRUPT, times);

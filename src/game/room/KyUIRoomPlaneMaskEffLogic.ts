@@ -10,10 +10,7 @@ import { RoomPanel } from './RoomPanel.ts';
 const REACH_SECONDS = 1.1;
 const SECONDS = 1.5;
 
-/**
- * Shows how the storm spreads from the player's plane. Touches pass through this panel, so that the player can go on
- * shooting.
- */
+/** Shows how the storm spreads from the player's plane. */
 export class KyUIRoomPlaneMaskEffLogic extends RoomPanel {
   static override readonly className: string = 'KyUIRoomPlaneMaskEffLogic';
 

@@ -102,7 +102,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
     this.nexGunValueLabel.text = this.currentGunCfg?.paobei ?? '';
   }
 
-  /** Shows the progress in percent. It stays 0 if `unlock_cost` is 0, because only a VIP level unlocks that bet. */
+  /** Shows the progress in percent. It is always 0 for bets that only a VIP level unlocks. */
   #drawProgress(mayslide: boolean) {
     if (!this.bEnable || !this.currentGunCfg) return;
     const { unlock_cost } = this.currentGunCfg;

@@ -30,7 +30,7 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
   currentLeftTime = -1;
   /** Time at which the game was hidden; 0 while it is visible. */
   hideTime = 0;
-  /** Seconds during which the game was hidden. The next frame subtracts them from the time left. */
+  /** Seconds during which the game was hidden. */
   delayHideTime = 0;
 
   override onLoad() {

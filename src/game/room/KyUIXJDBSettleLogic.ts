@@ -13,10 +13,7 @@ import { treasureRun } from './treasureRun.ts';
 const forbidFire = (isForbidden: boolean) =>
   sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'chooseRoom', isForbidden);
 
-/**
- * Shows how much gold the player has won or lost in a treasure run. Players can leave and return during a run; all
- * their visits count.
- */
+/** Shows how much gold the player has won or lost in a treasure run. */
 export class KyUIXJDBSettleLogic extends RoomPanel {
   static override readonly className: string = 'KyUIXJDBSettleLogic';
 

@@ -82,7 +82,7 @@ export class KyUIroomFishBookLogic extends RoomPopUp {
     else this.m_createStep = DONE;
   }
 
-  /** Adds the cell of a target. In the whole list, backgrounds are drawn first, then pictures, then numbers. */
+  /** Adds the cell of a target. */
   initList({ nFishTypeID, nFishGoldValue }: SingleFishInfo, cell: number) {
     const x = FIRST + (cell % COLUMNS) * CELL;
     const y = 0 - FIRST - Math.floor(cell / COLUMNS) * CELL;

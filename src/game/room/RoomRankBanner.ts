@@ -10,10 +10,7 @@ const Y = 1005;
 const SHOWN_X = -90;
 const HIDDEN_X = 95;
 
-/**
- * Banner for the leader of the daily ranking. It slides in when the leader changes. Otherwise, only its title is
- * visible.
- */
+/** Banner for the leader of the daily ranking. It slides in when the leader changes. */
 export class RoomRankBanner extends Component {
   static override readonly className: string = 'RoomRankBanner';
 

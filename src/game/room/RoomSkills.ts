@@ -56,7 +56,7 @@ export class RoomSkills extends Component {
 
   skillName: KyRoomSkillName | undefined;
   violentSkillId = 0;
-  /** True after the name of rage was shown for free rage, which repeats by itself. The name appears only once. */
+  /** True after the name of rage was shown. During free rage, the name appears only once. */
   bShowedSKillName = false;
 
   override onLoad() {
@@ -75,8 +75,7 @@ export class RoomSkills extends Component {
   }
 
   override onDestroy() {
-    // This node is only added to the scene when a skill's name is first shown. Until then, nothing else would destroy
-    // it.
+    // before a skill's name is first shown, this node isn't part of the scene, so it must be destroyed here
     if (!this.skillName?.node.parent) this.skillName?.node.destroy();
   }
 
@@ -110,10 +109,7 @@ export class RoomSkills extends Component {
     else this.#pay(this.rage, VIOLENT_SKLL, '狂暴', '您当前没有狂暴技能道具，钻石不足无法使用！');
   }
 
-  /**
-   * Uses the storm. It stops the targets that are visible at the time of the tap, even if the player confirms the price
-   * later.
-   */
+  /** Uses the storm. It stops the targets that are visible at the time of the tap. */
   onClickUseFrozenSkill() {
     if (this.storm.isLocked) return;
     const fishIDs = Fish.GetCurrentGameRoot().GetFishManager().GetLivingFishsID();
@@ -151,7 +147,7 @@ export class RoomSkills extends Component {
     Ky.KyUIWorldShowCommonPopBox(shortage, canBuy ? openShop : null, 2, 0, canBuy ? '充值' : '确定', '取消');
   }
 
-  /** Starts or stops free rage, which players get at high VIP levels. It continues until the next tap. */
+  /** Starts or stops free rage, which players get at high VIP levels. */
   UserFreeViolentSkill() {
     const isOn = !timers().autoSkillViolentFlag;
     if (isOn) KyNetFishingSender.SendRoomUseItemReq(VIOLENT_SKLL, 1);
@@ -194,7 +190,7 @@ export class RoomSkills extends Component {
     if (item_id === FROZEN_SKILL) this.storm.endWait();
     if (!isRage(item_id)) return;
     this.rage.endWait();
-    // switches free rage off if the server refuses it and no earlier rage is still running
+    // free rage ends if the server refuses it while no rage is running
     if (this.rage.isFree && !timers().getUseSkillInfoVo(SKILL_VIOLENT)) this.#setFree(false);
   }
 
@@ -224,7 +220,7 @@ export class RoomSkills extends Component {
     markGuideSeen(guideTypeSkillFrozen);
   }
 
-  /** Registers the event handlers with `hear`, which belongs to the panel that holds these buttons. */
+  /** Registers the event handlers with the panel's function `hear`. */
   listen(hear: Hear) {
     hear(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, this.HandleShowSkillNameNode);
     hear(ZbNetCommond.CS_MSG_ROOM_BROAD_USE_ITEM, this.onUseSkillResponder);

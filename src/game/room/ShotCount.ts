@@ -28,10 +28,7 @@ export class ShotCount {
     this.nLastMainPlayerShotCount = this.nMainPlayerShotCount;
   }
 
-  /**
-   * Counts a shot, and opens a guide if it is time for one. If the guide can't open now, the shot isn't counted, so
-   * that the next shot tries again.
-   */
+  /** Counts a shot, and opens a guide if it is time for one. If the guide can't open now, the next shot tries again. */
   AddMainPlayerShotCount() {
     const next = this.nMainPlayerShotCount + 1;
     const limits = shotLimits();

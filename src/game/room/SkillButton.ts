@@ -51,10 +51,7 @@ export class SkillButton extends Component {
     this.#lock();
   }
 
-  /**
-   * Called when the server has granted a use. While a skill is free, taps are still ignored for the time given to
-   * `awaitResponse`: a quick second tap would switch the skill off again.
-   */
+  /** Called when the server has granted a use. Free skills ignore taps a little longer. */
   begin() {
     this.#isStarting = true;
     if (!this.isFree) this.endWait();

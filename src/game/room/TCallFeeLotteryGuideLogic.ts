@@ -23,9 +23,7 @@ import { RoomPanel } from './RoomPanel.ts';
 
 const { guideTypeLottery, guideTypeGunValue, guideTypeSkillViolent, guideTypeSkillFrozen } = emGameGuideType;
 
-/**
- * Scale of the bright spot around a control of the room. Around the larger button of the prize wheel, the scale is 1.
- */
+/** Scale of the bright spot around small controls. */
 const SMALL = 0.4;
 const LOTTERY_SPOT = -440;
 const LOTTERY_BUBBLE = 350;
@@ -43,7 +41,7 @@ interface Lesson {
   /** Height of the speech bubble above the bright spot. */
   height: number;
   canSkip: boolean;
-  /** Functions that the taps on the bright spot call, one after the other. */
+  /** Functions to call, one for each tap on the bright spot. */
   steps: (() => void)[];
 }
 

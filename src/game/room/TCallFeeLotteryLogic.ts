@@ -38,13 +38,10 @@ enum Wheel {
   SLOWER,
 }
 
-/** Height of the text under the wheel. Without a button, the text moves down to `LAST_LINE_Y`, where the button was. */
+/** Height of the text under the wheel: above the button, or in its place if there is no button. */
 const LINE_Y = -357;
 const LAST_LINE_Y = -410;
-/**
- * The cells in the order in which the light visits them, clockwise. Also works the other way around: gives the step in
- * which the light visits a cell.
- */
+/** The cell for each step of the light, and the step for each cell. The light moves clockwise. */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;
 const ROUND_ANGLE = 180;
@@ -215,8 +212,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // Tells the server that the player has seen the guide to the next room, although it opens later. `uploadGuide`
-    // can't do this: it would also mark the guide in the player's data, and then winHandler wouldn't open it.
+    // doesn't call `uploadGuide`, because `winHandler` would then not open the guide
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }

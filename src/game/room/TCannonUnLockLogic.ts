@@ -13,9 +13,7 @@ import { RoomPanel } from './RoomPanel.ts';
 const CELL = 'roomUnlockGunCell';
 const GAP = 10;
 
-/**
- * The list of locked bets. It is filled when the player first opens it, and stays the same until they leave the room.
- */
+/** The list of locked bets. */
 export class TCannonUnLockLogic extends RoomPanel {
   static override readonly className: string = 'TCannonUnLockLogic';
 

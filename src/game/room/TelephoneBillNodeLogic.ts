@@ -38,10 +38,7 @@ const WIDEST_END = 90;
 const BLUE = 0x35f3ff;
 const PINK = 0xff69d8;
 
-/**
- * The strip for the prize wheel. Shows how many shots are missing for the next draw, and lights up when a draw is
- * ready.
- */
+/** The strip for the prize wheel. Shows how many shots are missing for the next draw. */
 export class TelephoneBillNodeLogic extends KyUILogic {
   static override readonly className: string = 'TelephoneBillNodeLogic';
 
@@ -55,7 +52,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   progressLine!: SceneNode;
   tRoomRichText!: Label;
   tNextRoomRichText!: Label;
-  /** Makes the strip as narrow as its text if a draw is ready, so that it covers less of the fight. */
+  /** Makes the strip narrower if a draw is ready. */
   fitStrip!: (isReady: boolean) => void;
   /** Points in the direction in which the strip will slide next. */
   arrow!: SceneNode;
@@ -85,7 +82,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   }
 
   RegisterListener() {
-    // The delay starts when the player's plane flies in. On a slow connection, that can be long after `onLoad`.
+    // the delay starts when the player's plane flies in
     this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, () =>
       this.scheduleOnce(this.#begin, START_DELAY),
     );
@@ -176,7 +173,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     this.sprTipsBg.active = false;
     this.#jumpTo(0);
     this.loopNode.active = true;
-    // this function runs at the end of every later HideEffect
+    // called at the end of each `HideEffect`
     this.#effect.ShowEffect(() => {
       this.#jumpTo(HIDDEN_X);
       this.#slideTo(HIDDEN_X);
@@ -227,7 +224,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     else this.#slideTo(HIDDEN_X);
   }
 
-  /** Opens the prize wheel. Without `button`, it plays no sound, because the strip has already played one. */
+  /** Opens the prize wheel. Plays a sound only if `button` is given. */
   onShowCallFellLottery(button?: Button) {
     if (button) this.PlayBtnClickEffect();
     openPanel(KyUIIDDefine.FISHING_UITYPE_ROOM_CALLFELL_LOTTERY);
@@ -252,7 +249,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   }
 
   override update(dt: number) {
-    // moves the bubble to the right while the strip is visible: otherwise, it would cover the menu
+    // moves the bubble to the right while the strip is visible, so that the bubble doesn't cover the menu
     const beyond = Math.max(this.sprTipsBg.width - WIDEST_END, 0);
     this.sprTipsBg.x = (1 - this.node.x / HIDDEN_X) * beyond - HIDDEN_X - BUBBLE.side;
     this.arrow.angle = this.node.x > 0 ? 0 : 180;

@@ -28,9 +28,7 @@ import type { TrackItem } from './WaveTables.ts';
 const { FISH_STATUS_READY, FISH_STATUS_IN_SCREEN, FISH_STATUS_OUT_SCREEN } = DuDoreStatus;
 
 const SHADOW_Z = -1;
-/**
- * Steps of the game (20 per second) in which a target's shadow fades in when the flight starts, and out when it ends.
- */
+/** Steps of the game in which a target's shadow fades in or out. */
 const SHADOW_FADE_STEPS = 15;
 /** Steps between two checks whether the target is on the screen. */
 const SCREEN_CHECK_STEPS = 4;
@@ -108,10 +106,7 @@ export class DuDore extends DuDoreingBasicFish {
     this.nDisplayedFrameIndex = 0;
   }
 
-  /**
-   * True until the atlas with the target's pictures is loaded. Players who enter a room while a boss flies there may
-   * have to wait for its pictures.
-   */
+  /** True until the atlas with the target's pictures is loaded. */
   #isPictureMissing = false;
 
   #frameName(part: string) {

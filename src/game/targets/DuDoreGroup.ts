@@ -19,24 +19,20 @@ export class DuDoreGroup {
   nGroupMainID = 0;
   nScriptID = 0;
   nAppearFrame = 0;
-  /**
-   * Frames that had already passed when the formation was created, for example because the player entered during a
-   * wave.
-   */
+  /** Frames that had already passed when the formation was created. */
   nNeedUpdateFrames = 0;
-  /** Number of members that were due so far. It is also the sub id of the last of them. */
+  /** Sub id of the last member that was due. */
   nNowSubFishID = 0;
   bAllFishCreated = false;
   /** True for each member that is flying; member 1 is at index 0. */
   readonly nSubLiveFlagArr: boolean[] = Array(MOST_MEMBERS).fill(false);
   readonly duDoreScript = new DuDoreScript();
-  /** Members that appear in the current frame. The array is reused, so that no memory is allocated in each frame. */
+  /** Members that appear in the current frame. Reused to save memory. */
   readonly #due: ScriptItem[] = [];
 
   /**
-   * Starts a formation that should have started `nNeedUpdateFrames` frames ago, and creates the members that were due
-   * since then. `nGroupFlag` has a bit for each member. If it is given, only members whose bit is set are created, at
-   * the places that they would have reached by now. Without it, all of them start at the beginning of their tracks.
+   * Starts a formation that should have started `nNeedUpdateFrames` frames ago. If `nGroupFlag` is given, creates only
+   * members whose bit is set.
    */
   InitFishGroupInfo(group: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
     this.ResetFishGroupInfo();

@@ -15,7 +15,7 @@ import { FrozenEffects } from './FrozenEffects.ts';
 import { LivingFish } from './LivingFish.ts';
 import { type TargetNumbers, targetIdOf } from './targetId.ts';
 
-/** Value of `nStatus` that means: the wave ends, and its targets must disappear. */
+/** Value of `nStatus` when a wave ends. */
 const WAVE_ENDS = 1;
 
 /** Creates the room's targets and formations, moves them, and removes them. */
@@ -136,10 +136,7 @@ export class DuDoreManager extends LivingFish {
     this.lisLivingFishGroup.append(group);
   }
 
-  /**
-   * Creates a member of a formation. Members start at the second point of their track. Returns false if the member was
-   * already shot down or can't be created.
-   */
+  /** Creates a member of a formation. Returns false if the member was already shot down or can't be created. */
   CreateSingleTrackGroupFish(place: FishPlacement, nNeedUpdateFrames = 0) {
     if (this.CheckFishIsAlreadyDead(place)) return false;
     return this.#create(place, 1 + nNeedUpdateFrames);
@@ -161,10 +158,7 @@ export class DuDoreManager extends LivingFish {
     return true;
   }
 
-  /**
-   * Returns true if the server has reported that the target was shot down before it appeared here. Then forgets the
-   * report.
-   */
+  /** Returns true if the server has reported that the target was shot down before it appeared here. */
   CheckFishIsAlreadyDead(numbers: TargetNumbers) {
     if (this.notFindDeadFishList.length === 0) return false;
     const place = this.notFindDeadFishList.indexOf(targetIdOf(numbers));
@@ -225,15 +219,12 @@ export class DuDoreManager extends LivingFish {
     this.lisLivingFishGroup.clear();
   }
 
-  /**
-   * Called when a wave starts. Forgets which of its targets were shot down the last time, because their ids are the
-   * same.
-   */
+  /** Called when a wave starts. Clears the list of its targets that were already shot down. */
   HandleInitTollgate(_event: number, { nRandSwatchID }: WaveStart) {
     this.notFindDeadFishList = this.notFindDeadFishList.filter((id) => !id.startsWith(`${nRandSwatchID}_`));
   }
 
-  /** Fades out the targets of a wave that ends. Not called yet: so far, they keep flying when the next wave begins. */
+  /** Fades out the targets of a wave that ends. Not called yet. */
   HandleChangeTollgate(_event: number, nStatus: number) {
     if (nStatus !== WAVE_ENDS) return;
     this.lisLivingFish.each((fish) => fish.FadeOut());
@@ -264,7 +255,7 @@ export class DuDoreManager extends LivingFish {
     if (!bFrozen) this.frozenEffects.melt((fish) => fish.active && this.IsFishFrozen(fish));
   }
 
-  /** Covers all frozen targets with ice. Shakes those that had no ice yet, and those that several storms freeze. */
+  /** Covers all frozen targets with ice, and shakes those that had no ice yet. */
   ShowFrozenEffectOnFish() {
     for (let node = this.lisLivingFish.first; node; node = node.next) {
       const fish = node.element;

@@ -31,7 +31,7 @@ export class DuDoreRandSwatch {
     this.nIndexInSwatch = 0;
   }
 
-  /** Adds the items that appear at exactly this frame to `list`. Skips items of earlier frames. */
+  /** Adds the items that appear at this frame to `list`. */
   GetFrameNeedCreateFishInfo(nFrame: number, list: RandSwatchItem[]) {
     const items = this.randSwatchInfo?.randSwatchItemArr ?? [];
     for (let place = this.nIndexInSwatch; place < items.length; place++) {
@@ -43,10 +43,7 @@ export class DuDoreRandSwatch {
     }
   }
 
-  /**
-   * Sends an event with the type of the next mysterious target, and the seconds until it appears. The event isn't used
-   * yet.
-   */
+  /** Sends an event with the type of the next mysterious target, and the seconds until it appears. */
   GetFrameWouldCreateFishInfo(nFrame: number) {
     if (!this.randSwatchInfo) return;
     const next = this.randSwatchInfo.randSwatchItemArr.find(
@@ -62,7 +59,7 @@ export class DuDoreRandSwatch {
     );
   }
 
-  /** Returns the type of a target, even before it appears, or 0 if the wave has no such target. Not called yet. */
+  /** Returns the type of a target, or 0 if the wave doesn't contain it. Not called yet. */
   FindOneFishOnRandSwatchByMainIdAndSubId(nFishMainID: number, nFishSubID = 0) {
     if (!this.randSwatchInfo) return 0;
     const numbers = { nRandSwatchID: this.nCurRandSwatchID, nFishMainID, nFishSubID };

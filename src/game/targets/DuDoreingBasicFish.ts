@@ -92,10 +92,7 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
     this.fChangeFrameTiming = 0;
   }
 
-  /**
-   * Plays one step of the game, which lasts `fDelt` seconds. In `DuDore`, returns false if the target is frozen or
-   * dead.
-   */
+  /** Plays one step of the game, which lasts `fDelt` seconds. */
   FishUpdate(fDelt: number, _bFrozen = false): boolean {
     this.UpdateSpriteFrame(fDelt);
     return true;

@@ -17,7 +17,7 @@ const templates: [name: string, ...types: number[]][] = [
   ['Fishing_fish_207_1_ele', 201, 202, 203, 204, 205, 206, 207],
 ];
 
-/** Returns the name of the ice template for a target. The template's clip has the same name. */
+/** Returns the name of the ice template for a target. */
 function GetFrozenAnimtionNameByType(fish: DuDoreingBasicFish) {
   if (fish.IsLotteryFish()) return LOTTERY;
   return templates.find(([, ...types]) => types.includes(fish.nFishType))?.[0] ?? SMALL;

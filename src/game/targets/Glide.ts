@@ -3,17 +3,13 @@ import { Component, type SceneNode } from '../../engine/index.ts';
 const SHADOW_OFFSET = { x: 75, y: -100 };
 
 /**
- * Moves a target and its shadow smoothly from one point of its track to the next. Each step of the game sets a new
- * point, 20 times per second. A step is played in the first frame after it was due. The movement still counts from the
- * time when the step was due, so that targets don't stutter. About sixty targets fly at the same time, so `update`
- * allocates no memory.
+ * Moves a target and its shadow smoothly from one point of its track to the next. `update` allocates no memory, because
+ * about sixty targets fly at the same time.
  */
 export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
-  /**
-   * Seconds by which the current step was late when this frame began. Negative if it was due only later in the frame.
-   */
+  /** Seconds from the time when the current step was due to the start of this frame. Can be negative. */
   static late = 0;
 
   readonly #body: SceneNode;

@@ -29,14 +29,11 @@ export class KyNormalTollgate {
 
   readonly randSwatch = new DuDoreRandSwatch();
   readonly fishLineup = new DuDoreLineup();
-  // items that appear in the current frame; the arrays are reused, so that no memory is allocated in each frame
+  // items that appear in the current frame; the arrays are reused to save memory
   readonly curFrameNeedCreateFishInfo: RandSwatchItem[] = [];
   readonly curFrameNeedCreateLineupInfo: ScriptInLineupInfo[] = [];
 
-  /**
-   * Starts a wave at a given frame. Targets that appeared earlier aren't created: the server lists those that still
-   * fly.
-   */
+  /** Starts a wave at a given frame. The server sends the targets that are already flying. */
   InitTollgateInfo(nTollgateID: number, nRandSwatchID: number, nLineupID: number | null, nFrame: number) {
     this.ResetTollgateInfo();
     if (!(nTollgateID > 0)) {

@@ -12,10 +12,7 @@ const BOX = 1;
 const GOLD_TYPES = [38, 49, 71, 72];
 const RED_PACKETS: number[] = [DuDoreingFishType.nFishType27, DuDoreingFishType.nFishType28];
 
-/**
- * Returns the priority of a special target, or 0 for all others. `GetMaxScoreFish` compares it with other targets'
- * prizes.
- */
+/** Returns the priority of a special target, or 0 for all others. */
 function specialPriorityOf({ nFishType }: DuDore) {
   if (IsSpecailCardFish(nFishType)) return 250;
   if (IsCashCowTreeFish(nFishType)) return 80;
@@ -73,9 +70,7 @@ export class LivingFish extends DuDoreingModule {
     return this.#first((fish) => fish.IsFishCanBeShot() && fish.nFishType === nFishType);
   }
 
-  /**
-   * Returns the most valuable target within `nRadius` of a point. Special cards and red packets count as most valuable.
-   */
+  /** Returns the most valuable target within `nRadius` of a point. */
   GetOneHitFish(point: Point, nRadius: number) {
     let best: DuDore | null = null;
     for (const fish of this.#shootable()) {
@@ -88,7 +83,7 @@ export class LivingFish extends DuDoreingModule {
     return best;
   }
 
-  /** Returns the most valuable target. If several are equal, returns the newest of them. */
+  /** Returns the most valuable target. */
   GetMaxScoreFish() {
     let best: DuDore | null = null;
     let worth = 0;

@@ -6,7 +6,7 @@ export interface FishRow {
   FISH_NAME: string;
   FISH_FACTORY_CLASS?: number;
   show_type: number;
-  /** Only for ticket targets: the mean of these two values is the average cost of shooting one down, in bets. */
+  /** The average cost of shooting down a ticket target, in bets, is the mean of these two values. */
   BaseScore_0: number;
   BaseScore_1: number;
   FISH_GOLD_VALUE: number;
@@ -40,9 +40,7 @@ export class SingleFishInfo {
   readonly strFishName: string;
   /** Prize, as a multiple of the bet. Ticket targets give this many tickets for each gold of the bet. */
   readonly nFishGoldValue: number;
-  /**
-   * Seconds for which each picture of the animation is shown. The pictures' names are `strFishFrameName` and a number.
-   */
+  /** Seconds for which each picture of the animation is shown. */
   readonly fFishFrameInterval: number;
   readonly strFishFrameName: string;
   readonly nFishFrameCount: number;

@@ -107,7 +107,7 @@ describe.each([
       startWave(wave);
       for (let frame = 1; frame <= length; frame++) {
         step();
-        // compares every 100th frame: all targets fly for longer than that
+        // compares only every 100th frame, to save time
         if (frame % 100 > 0) continue;
         const last = place === 0 ? [] : foreseen(ids[place - 1], frame + length);
         const expected = [...last, ...foreseen(wave, frame)].map(({ target, left }) => [

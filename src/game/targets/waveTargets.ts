@@ -8,7 +8,7 @@ export interface WaveTarget extends TargetNumbers {
   /** Frame of the wave at which the target appears. */
   nDueFrame: number;
   nTrackPoints: number;
-  /** Index of the track's point at which the target appears. Members of a formation start at the second point. */
+  /** Index of the track's point at which the target appears. */
   nFirstPoint: 0 | 1;
   /** Distance of the target from its track. */
   nOffsetX: number;
@@ -66,10 +66,7 @@ export function findWaveTarget(tables: WaveTables, numbers: TargetNumbers): Wave
   return targetsOfItem(tables, nRandSwatchID, item).find((target) => target.nFishSubID === nFishSubID);
 }
 
-/**
- * Returns the number of points that a target still has to fly: 0 before it appears and after it has left. `nFrame`
- * counts from the start of the target's wave.
- */
+/** Returns the number of points that a target still has to fly: 0 before it appears and after it has left. */
 export function pointsLeft(target: WaveTarget, nFrame: number) {
   const age = nFrame - target.nDueFrame;
   return age < 0 ? 0 : Math.max(target.nTrackPoints - target.nFirstPoint - age, 0);

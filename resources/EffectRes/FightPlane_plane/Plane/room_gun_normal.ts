@@ -2,7 +2,7 @@ import { ClipPlayer, SceneNode, type Template } from '../../../../src/engine/ind
 import { group, picture } from '../../../../src/game/widgets/frames/index.ts';
 import flying from './Plane_action/Plane.ts';
 
-/** The pictures of the player's plane. The component that flies the plane is added later. */
+/** The pictures of the player's plane. */
 const template: Template = {
   build() {
     const node = new SceneNode('room_gun_normal');

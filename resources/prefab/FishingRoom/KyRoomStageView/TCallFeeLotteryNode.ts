@@ -14,7 +14,7 @@ import {
 } from '../../../../src/game/widgets/frames/index.ts';
 
 const HEIGHT = 916;
-/** Vertical position of the window. Its contents don't move with it, because a guide points at the button. */
+/** Vertical position of the window. */
 const WINDOW_Y = -112;
 const BUTTON_Y = -440;
 /** Vertical position of the player's phone credit. */

@@ -3,7 +3,7 @@ import { BetCell } from '../../../../src/game/room/BetCell.ts';
 import { picture, shrinking, template, text } from '../../../../src/game/widgets/frames/index.ts';
 
 const SIZE = { width: 216, height: 80 };
-/** Size of a cell's visible card. The cell itself is larger, so that taps between two cards hit one of them. */
+/** Size of a cell's visible card. The cell itself is larger. */
 const CARD = { width: 208, height: 72 };
 
 export default template(BetCell, (cell) => {

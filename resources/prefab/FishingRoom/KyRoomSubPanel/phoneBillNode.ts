@@ -8,7 +8,7 @@ import loop from '../../../EffectRes/roomBillLottery/FightPlane_ChargeTip_action
 /** Width of the strip, and width of its end, which stays visible when the rest has slid out of the screen. */
 const STRIP_WIDTH = 540;
 const END_WIDTH = 90;
-/** Width of the strip while a draw is ready. It has room for the text "立即进行抽奖", which grows and shrinks. */
+/** Width of the strip while a draw is ready. */
 const READY_WIDTH = 350;
 const HEIGHT = 116;
 /** Width of the part of the strip that stays outside of the screen. It hides the round corners on the right. */

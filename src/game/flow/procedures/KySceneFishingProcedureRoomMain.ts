@@ -17,7 +17,7 @@ import { loadWhenIdle } from '../../widgets/loadWhenIdle.ts';
 const LISTENER = 'KySceneFishingProcedureRoomMain_HandleEnterRoomResult';
 const { FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE: RULES_SEEN } = DuDoreingLocalDataKey;
 
-/** Time after which less urgent files are loaded. Earlier, they could delay the files that the first shots need. */
+/** Seconds after which less urgent files are loaded. */
 const FIRST_SHOTS_SECONDS = 5;
 
 /** The procedure while the player is in a room. Opens the panels of the room. */
