@@ -11,7 +11,7 @@ export interface Store {
   close(): Promise<void>;
 }
 
-/** Number of pages that can be missing at the end of an intact file. */
+/** An undamaged file can be this many pages shorter than the database says. */
 const UNWRITTEN_PAGES = 256;
 
 /**

@@ -60,7 +60,7 @@ export class KySceneComponent extends KyComponent {
     } else this.sceneStateMachine.AddState(sceneObj);
   }
 
-  /** Not called yet. */
+  /** No code calls this yet. */
   RemoveScene(strSceneName: string) {
     if (!this.HasScene(strSceneName)) return;
     if (this.CurrentScene()?.Name() === strSceneName) {

@@ -10,7 +10,7 @@ export interface WaitingMask {
 }
 
 /**
- * Shows a message box. `btnNum` is 2 to add a cancel button, or a function that the cancel button calls. After
+ * Shows a message box. To add a cancel button, set `btnNum` to 2 or to the function that it calls. After
  * `nDelayTime` seconds, the box is confirmed automatically. `content` can contain markup.
  */
 export type ShowMessageBox = (
@@ -57,7 +57,7 @@ class Namespace {
   strWechatSourceID: string | null = null;
   strClickSharePic: string | null = null;
   bReceiveEnterGameFromTop = false;
-  /** Not used yet. */
+  /** No code uses this yet. */
   receiveInviteEnterRoomInfo: unknown = null;
 
   readonly KyADWALLFLAGKEY = KyADWALLFLAGKEY;
@@ -65,7 +65,7 @@ class Namespace {
 
 export const Ky = new Namespace();
 
-/** Settings for the app store that distributes the phone app. Not used yet. */
+/** Settings for the app store that distributes the phone app. No code uses this yet. */
 export const KyChannelConfig = { UserChannelExit: false };
 
 // the phone app calls the game through this global variable

@@ -1,4 +1,4 @@
-/** Flags with which an app store can show or hide parts of the game. Not used yet. */
+/** Flags with which an app store can show or hide parts of the game. No code uses this yet. */
 export enum KyADWALLFLAGKEY {
   SHOW_LOGIN_NOTOCE = 1,
   SHOW_SEVERCENTER_LOGO,

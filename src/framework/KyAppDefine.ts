@@ -114,11 +114,11 @@ class Settings {
 
   // versions
   nFileVersionCode = 10013;
-  /** Not used yet. */
+  /** No code uses this yet. */
   nCurrentGameVersionCode = this.bInnerNet ? 12345 : 10022;
   /** Selects the settings in the switch file: `single` if it is odd, `double` if it is even. */
   appVersionCodeControl = 4;
-  /** Not used yet. */
+  /** No code uses this yet. */
   strAppVersion = '19112520';
   strHotUpdateVersion = '1.0.0';
   app_version: string | null = null;
@@ -153,7 +153,7 @@ class Settings {
   deviceType = 2;
   nADWallVersionCode = 1910;
   strLobbyTag = 'fishwechat0000';
-  /** Not used yet. */
+  /** No code uses this yet. */
   nFishGameType = GameType.enumGameTypeFishingOnline;
   nPacketClientType = EnumClientType.enumClientTypeNormal;
 
@@ -193,7 +193,7 @@ class Settings {
     return this.#isPhoneApp() && this.GameChannel === 'HW';
   }
 
-  /** Not called yet. */
+  /** No code calls this yet. */
   ShowAuthorizeLayer(isShowAuthorize: boolean) {
     Ky.KyGameWorld.GetEventComponent().SendEvent(
       KyEventType.EVENT_UI_SHOW_VIEW,
@@ -202,7 +202,7 @@ class Settings {
     );
   }
 
-  /** Not called yet. */
+  /** No code calls this yet. */
   HideAuthorizeLayer() {
     Ky.KyGameWorld.GetEventComponent().SendEvent(
       KyEventType.EVENT_UI_REMOVE_VIEW,

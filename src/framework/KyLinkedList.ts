@@ -66,7 +66,7 @@ export class KyLinkedList<Element> {
     if (node) this.#unlink(node);
   }
 
-  /** Not called yet. */
+  /** No code calls this yet. */
   removeAt(position: number) {
     if (position < 0 || position >= this._length) return false;
     let node = this.#head;

@@ -1,7 +1,7 @@
 import { host, phoneShell } from '../engine/index.ts';
 
 const TIMEOUT = 5000;
-/** Path of the phone app's own certificate, which its sockets trust. */
+/** Path of the certificate with which the phone app checks the server. */
 const CERTIFICATE = 'config/cacert';
 
 /** Opens sockets and sends HTTP requests. Tests and the gallery replace these functions. */

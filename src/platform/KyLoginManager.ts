@@ -13,7 +13,7 @@ export class KyLoginManager {
   readonly accountLocalData = new AccountLocalData();
   bLoginResponded = false;
   readonly nLoginType = 0;
-  /** The parameter `urlScheme` of the page's address. Not used yet. */
+  /** The parameter `urlScheme` of the page's address. No code uses this yet. */
   scheme = '';
 
   constructor() {

@@ -56,7 +56,7 @@ export const KyPlatformUtils = {
   HasInviteGift: () => adapter.HasInviteGift(),
   CheckADCanPlay: () => adapter.CheckADCanPlay(),
 
-  /** True if the game offers invitations. Not called yet. */
+  /** True if the game offers invitations. No code calls this yet. */
   IsInvitationShow: () => host.system === 'other' && adapter.IsInvitationShow(),
 
   SetClipboard(text: string) {

@@ -28,7 +28,7 @@ function ios(method: string): string {
 
 /** Calls native functions of the phone app. On other hosts, these calls do nothing and return empty texts. */
 export const TsBridgeLogic = {
-  /** Returns the device's id, or the time if there is none. Not called yet. */
+  /** Returns the device's id, or the time if there is none. No code calls this yet. */
   getIMEI: () => android('getIMEI', [], TEXT) || ios('getIMEI') || String(KyTimeUtil.GetLocalMilliseconds()),
 
   copyData(text: string) {

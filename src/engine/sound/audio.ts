@@ -81,7 +81,7 @@ export const audio = {
     effects.isPaused = false;
   },
 
-  /** Not called yet. */
+  /** No code calls this yet. */
   pauseEffects() {
     effects.isPaused = true;
   },

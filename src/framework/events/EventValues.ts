@@ -9,7 +9,7 @@ import type { KyEventType } from './KyEventType.ts';
  * folders add their events by declaring this interface again, see `AnswerEvents.ts` and `GameEvents.ts`.
  */
 export interface EventValues {
-  /** Not sent yet. */
+  /** No code sends this event yet. */
   [KyEventType.EVENT_SCENE_CHANGESCENE]: [scene: string];
   [KyEventType.EVENT_SCENE_CHANGEPROCEDURE]: [procedure: StateName, param?: unknown];
 

@@ -133,6 +133,6 @@ export const KyAnimationUtils = {
     node.runAction(forever(sequence(delay(2), ...beats, ...rest)));
   },
 
-  /** Moves in a straight line from the node's position. `_start` is ignored. Not called yet. */
+  /** Moves in a straight line from the node's position. `_start` is ignored. No code calls this yet. */
   InitBezierAction: (_start: Point, target: Point): Action => moveTo(0.5, target.x, target.y, cubicOut),
 };

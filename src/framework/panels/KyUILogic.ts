@@ -96,7 +96,7 @@ export class KyUILogic extends Component {
     Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
   }
 
-  /** Replaces the click handlers of a button with a method of a component on `target`. Not called yet. */
+  /** Replaces the click handlers of a button with a method of a component on `target`. No code calls this yet. */
   addClickEvent(
     btnNode: SceneNode,
     target: SceneNode,

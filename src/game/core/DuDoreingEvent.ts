@@ -2,7 +2,7 @@
 export enum DuDoreingEvent {
   EVENT_DATA_FSIHING_GUNINDEX_CHANGE_ERROR = 501,
   EVENT_DATA_FISHING_MAINPLAYER_DATAINIT = 514,
-  /** Not sent yet. */
+  /** No code sends this event yet. */
   EVENT_DATA_FISHING_OTHERPLAYER_DATA_INIT = 515,
   EVENT_DATA_FSIHING_GUNINDEX_CHANGE = 517,
   EVENT_UI_FSIHING_GUNINDEX_CHANGE_NOTICE = 518,
@@ -13,9 +13,9 @@ export enum DuDoreingEvent {
   EVENT_ROOM_LOGIC_STARTRECONNECT = 524,
   EVENT_BEGAN_TO_SHOW_ROOM_UI = 526,
   EVENT_FISH_LOGIC_INIT_TOLLGATE = 529,
-  /** Not sent yet. */
+  /** No code sends this event yet. */
   EVENT_FISH_LOGIC_CHANGE_TOLLGATE = 530,
-  /** Not sent yet. */
+  /** No code sends this event yet. */
   EVENT_FISH_LOGIC_CHANGE_TOLLGATE_NEWGUIDE = 531,
   EVENT_UI_FISH_RENOVE_NEWGUIDE_FISH = 532,
   EVENT_FISH_LOGIC_CREATE_ONE_FISH = 533,
@@ -28,7 +28,7 @@ export enum DuDoreingEvent {
   /** Sent, but nothing listens for it yet. */
   EVENT_REMOVE_ALL_FISH = 542,
   EVENT_ROOM_LOGIC_PLAYER_ENTERROOM = 559,
-  /** Not sent yet. */
+  /** No code sends this event yet. */
   EVENT_ROOM_LOGIC_PLAYER_LEAVEROOM = 560,
   EVENT_ROOM_LOGIC_PLAYER_OFFLINE = 562,
   EVENT_UI_ADD_ONE_GUN_TO_SCENE = 563,
@@ -49,9 +49,9 @@ export enum DuDoreingEvent {
   EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM = 592,
   EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM = 593,
   EVENT_ROOM_LOGIC_SKILL_EFFECT_FREEZE = 594,
-  /** Not sent yet. */
+  /** No code sends this event yet. */
   EVENT_UI_GAME_CRAD_FISH_INVISIBLE = 596,
-  /** Not sent yet. */
+  /** No code sends this event yet. */
   EVENT_UI_GAME_CRAD_FISH_VISIBLE = 597,
   EVENT_UI_SHOT_ADD_ONE_SHOT_TO_SCENE = 598,
   EVENT_UI_SHOT_ADD_ONE_NET_TO_SCENE = 599,
@@ -91,9 +91,9 @@ export enum DuDoreingEvent {
   EVENT_NEWGUIDE_FISH_LIFE_OVER = 916,
   EVENT_FISH_LOGIC_INIT_TOLLGATE_START = 917,
   EVENT_UI_ADD_POPUIID = 1091,
-  /** Not sent yet. */
+  /** No code sends this event yet. */
   EVENT_UI_ADD_POPUIID_FORWARD = 1092,
-  /** Not sent yet. */
+  /** No code sends this event yet. */
   EVENT_FISH_LOGIC_MAINPLAYER_ENTER_LOBBY = 1102,
   EVENT_MISSION_PROGRESS_CHANGE = 1116,
   EVENT_TRY_GET_ACTIVE_POINT = 1117,

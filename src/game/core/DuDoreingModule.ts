@@ -34,7 +34,7 @@ export class DuDoreingModule extends KyModule {
     Fish.GetCurrentGameRoot().RegisterModule(this.moduleName, this);
   }
 
-  /** Not called yet. */
+  /** No code calls this yet. */
   GetModuleName() {
     return this.moduleName;
   }

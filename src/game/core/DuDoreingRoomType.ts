@@ -2,7 +2,7 @@
 export const DuDoreingRoomType = {
   /** Used while the player is in the hall. */
   ROOM_UNKNOW: -1,
-  /** Not used yet. */
+  /** No code uses this yet. */
   ROOM_COMMON: 0,
   ROOM_1: 1,
   ROOM_2: 2,

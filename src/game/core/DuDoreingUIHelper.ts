@@ -9,13 +9,13 @@ export const DuDoreingUIHelper = {
     setGrey(node, state === 'grey');
   },
 
-  /** Not called yet. */
+  /** No code calls this yet. */
   GetSprite(strFrameName?: string | null, nType?: SpriteOptions['kind']) {
     const frame = strFrameName ? KyAtlasCached.GetSpriteFrame(strFrameName) : null;
     return new SceneNode('sprite').addComponent(new Sprite(frame, { kind: nType }));
   },
 
-  /** Not called yet. */
+  /** No code calls this yet. */
   GetBoldLabelNode(strContent: string, nFontSize: number, nLineHeight?: number) {
     const options = { size: nFontSize, lineHeight: nLineHeight || nFontSize, bold: true };
     return new SceneNode('label').addComponent(new BoldLabel(strContent, options));

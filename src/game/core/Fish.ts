@@ -53,7 +53,7 @@ export const Fish = {
     Fish.GetCurrentGameRoot().GetFishingTableLogicModule().GetCurrentRoomType() ===
     DuDoreingRoomType.ROOM_UNKNOW,
 
-  /** Shakes a node, unless the owner's last shake is still running. Not called yet. */
+  /** Shakes a node, unless the owner's last shake is still running. No code calls this yet. */
   ShakeAction(owner: { bShakeing: boolean }, node: SceneNode) {
     if (owner.bShakeing) return;
     owner.bShakeing = true;
@@ -64,7 +64,7 @@ export const Fish = {
     node.runAction(sequence(delay(SHAKE_SECONDS), ...moves, moveBy(2 * SHAKE_SECONDS, 1, -5), ended));
   },
 
-  /** Lets a part of a panel appear by growing. Not called yet. */
+  /** Lets a part of a panel appear by growing. No code calls this yet. */
   ScaleToShow2(node: SceneNode, fDelay = 0, callFunc?: () => void) {
     node.scale = 0.7;
     node.opacity = 255;

@@ -39,7 +39,7 @@ export class KyServerDataModule extends KyDataBasicModule {
   /** The server's date when `UserLeftReliefTimes` was received. */
   UserLeftReliefDataMark = '';
   strMyInviteCode = '';
-  /** Id of the friend whose invitation code the player has entered; 0 if none. */
+  /** Id of the friend whose invitation code the player has entered. 0 if none, null if not known yet. */
   strFatherInviteCode: UserId | null = null;
   arrMySonUserInfo: PBShareInfoItem[] = [];
 
@@ -62,7 +62,7 @@ export class KyServerDataModule extends KyDataBasicModule {
     return isOpen && TPlayerInfo.getInstance().getPlayerMoney() >= limit;
   }
 
-  /** Not called yet. */
+  /** No code calls this yet. */
   GetTheBestRoomThatCanEnter() {
     const { ROOM_1, ROOM_2, ROOM_3, ROOM_4, ROOM_UNKNOW } = DuDoreingRoomType;
     return [ROOM_4, ROOM_3, ROOM_2, ROOM_1].find((room) => this.CheckRoomCanEnter(room)) ?? ROOM_UNKNOW;

@@ -49,7 +49,7 @@ export class TDicRoomVo {
   /** Total gold that a player must spend on shots in this room to get the first draw, the second draw and so on. */
   draw_fire_cost: number[] = [];
   draw: DrawPrize[] = [];
-  /** Not used yet. */
+  /** No code uses this yet. */
   newplayer_lottery_limit = -1;
   /** Number of seats. */
   PLAYER_NUM = 0;

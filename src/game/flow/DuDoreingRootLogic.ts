@@ -131,7 +131,7 @@ export class DuDoreingRootLogic extends Component {
   GetFishingTableLogicModule() {
     return this.GetModuleByName(DuDoreingTableLogicManager.className) as DuDoreingTableLogicManager;
   }
-  /** Not called yet. */
+  /** No code calls this yet. */
   GetFishEffectModule() {
     return this.GetModuleByName(DuDoreStageEffectManager.className) as DuDoreStageEffectManager;
   }

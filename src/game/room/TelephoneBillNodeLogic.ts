@@ -32,7 +32,7 @@ const START_DELAY = 3.5;
 const SHOWN_SECONDS = 5;
 /** `margin` is the width that the bubble adds to its text, and `side` its distance from the strip. */
 const BUBBLE = { margin: 82, height: 60, side: 4 };
-/** Width of the bubble that can stick out to the left of the strip without covering the menu. */
+/** How far the bubble can stick out to the left of the strip without covering the menu. */
 const WIDEST_END = 90;
 
 const BLUE = 0x35f3ff;

@@ -224,7 +224,7 @@ export class DuDoreManager extends LivingFish {
     this.notFindDeadFishList = this.notFindDeadFishList.filter((id) => !id.startsWith(`${nRandSwatchID}_`));
   }
 
-  /** Fades out the targets of a wave that ends. Not called yet. */
+  /** Fades out the targets of a wave that ends. No code calls this yet. */
   HandleChangeTollgate(_event: number, nStatus: number) {
     if (nStatus !== WAVE_ENDS) return;
     this.lisLivingFish.each((fish) => fish.FadeOut());

@@ -59,7 +59,7 @@ export class DuDoreRandSwatch {
     );
   }
 
-  /** Returns the type of a target, or 0 if the wave doesn't contain it. Not called yet. */
+  /** Returns the type of a target, or 0 if the wave doesn't contain it. No code calls this yet. */
   FindOneFishOnRandSwatchByMainIdAndSubId(nFishMainID: number, nFishSubID = 0) {
     if (!this.randSwatchInfo) return 0;
     const numbers = { nRandSwatchID: this.nCurRandSwatchID, nFishMainID, nFishSubID };

@@ -77,7 +77,7 @@ export class DuDoreScriptManager extends DuDoreingModule {
     return true;
   }
 
-  /** Freezes the wave for some steps, or lets it continue. Not called yet. */
+  /** Freezes the wave for some steps, or lets it continue. No code calls this yet. */
   HandleSkillFreezeTollgate(_event: number, _nSeatID: number, nAppearType: number, nSteps: number) {
     if (nAppearType === FREEZE_BEGINS) {
       this.nFreezeStatusLastTime = nSteps;

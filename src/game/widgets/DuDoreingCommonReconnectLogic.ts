@@ -202,7 +202,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_READYLEAVEFISHING);
   }
 
-  /** Not called yet. */
+  /** No code calls this yet. */
   HandleReceiveEnterRoomResponse(_event: number, _roomType: number, result: number) {
     if (result === 0) return;
     this.#leaveAfter(`进入房间失败 nResult=${result}`, () => this.sendRemove());

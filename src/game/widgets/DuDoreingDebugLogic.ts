@@ -59,7 +59,7 @@ export class DuDoreingDebugLogic extends Component {
     else KyGameUtils.FishError('Ky', 'this phone app keeps no log');
   }
 
-  /** Not called yet. */
+  /** No code calls this yet. */
   GetOneLabelNode() {
     const node = new SceneNode('line');
     node.setAnchor(0, 1);

@@ -54,7 +54,7 @@ class Mask implements WaitingMask {
     if (this.#logic) this.#logic.node.active = false;
   }
 
-  /** Shows the mask and the loading wheel at once. Not called yet. */
+  /** Shows the mask and the loading wheel at once. No code calls this yet. */
   ShowRoomShotMask() {
     if (this.bShotMask) return;
     this.bShotMask = true;

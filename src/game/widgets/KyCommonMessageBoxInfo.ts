@@ -2,6 +2,6 @@
 export enum KyCommonMessageBoxInfo {
   TYPE_SURE_CANCEL,
   TYPE_SURE,
-  /** Only the close button in the corner. Not used yet. */
+  /** Only the close button in the corner. No code uses this yet. */
   TYPE_CANCEL,
 }

@@ -82,7 +82,7 @@ export class KyTableViewUtils extends LongList<Item> {
     logic.Init(this.itemData[index], this, index, this.exData);
   }
 
-  /** Not called yet. */
+  /** No code calls this yet. */
   setTarget(target: unknown) {
     this.target = target;
   }

@@ -64,7 +64,7 @@ export class TableView extends ScrollView {
     return this.#rows.getPosIndex(pos);
   }
 
-  /** Not called yet. */
+  /** No code calls this yet. */
   setTarget(target: unknown) {
     this.target = target;
   }
