@@ -11,7 +11,7 @@ export interface Store {
   close(): Promise<void>;
 }
 
-/** An undamaged file can be this many pages shorter than the database says. */
+/** The file counts as damaged if more than this many pages are missing at its end. */
 const UNWRITTEN_PAGES = 256;
 
 /**

@@ -33,7 +33,7 @@ interface Progress {
 interface Round {
   before: Before;
   deferred: Entry[];
-  /** Messages to players, sent when the round is saved. If saving fails, those with `isOfWork` are dropped. */
+  /** Messages to players, sent after saving. If saving fails, messages of the work itself (`isOfWork`) are lost. */
   messages: { tell: () => void; isOfWork: boolean }[];
 }
 

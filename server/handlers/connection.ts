@@ -38,7 +38,7 @@ export function login(connection: Connection, request: Request<typeof ZbNetCommo
   befriend(game, account, game.accounts.find(request.invite_uid));
   settleRecharge(game, account);
   unlockBets(account);
-  // not earlier, because the login response must be the first message that the client gets
+  // adds the player only now, so that the login response is the first message that the client gets
   game.players.add(player);
   const { uid, user, items, buy_items, xjdb_rooms } = account;
   player.send(ZbNetCommond.CS_MSG_PLAYER_LOGIN, {

@@ -42,7 +42,7 @@ interface SwitchEntry {
   gameVerifyRelease?: boolean;
   starusers_type_num?: number[];
   starusers_richman_select?: number;
-  // the game connects to a release server unless this is 0
+  // servers of the mini-game, the Huawei app and the other phone app: 0 is the test server, 1 a release server
   serverIndex?: number;
   serverIndex_huawei?: number;
   serverIndex_app?: number;

@@ -1,4 +1,4 @@
-/** Draws all pictures of a table in several processes. */
+/** Draws all pictures of a `PictureTable` in several processes. */
 
 import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
@@ -22,7 +22,7 @@ interface Answer {
 /** Number of pictures for which it is worth starting another process. */
 const MIN_PICTURES_PER_PROCESS = 8;
 
-/** Draws all pictures of a table in new processes, so that `npm run dev` uses the latest drawings. */
+/** Draws all pictures of a `PictureTable` in new processes, so that `npm run dev` uses the latest drawings. */
 export async function drawPictures(table: URL, cache: string): Promise<DrawnPictures> {
   const workers: ChildProcess[] = [];
   const start = async () => {

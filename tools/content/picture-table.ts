@@ -1,4 +1,4 @@
-/** The format of `art/atlases.ts`, and of the list that the workers make from it. */
+/** The types of the lists in `art/atlases.ts`, and of the list that `picture-worker.ts` sends. */
 
 import type { Picture } from '../../art/kit/picture.ts';
 

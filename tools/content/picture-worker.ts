@@ -1,5 +1,5 @@
 /**
- * A process that draws pictures of a table. It sends a list of all pictures, then draws those whose indexes it
+ * A process that draws pictures of a `PictureTable`. It sends a list of all pictures, then draws those whose indexes it
  * receives.
  */
 

@@ -11,7 +11,7 @@ import { processCount, waitForSuccess } from './processes.ts';
 
 const FOLDER = 'generated/resources/Sound';
 const INDEX = `${FOLDER}/sounds.json`;
-/** File with a hash of the code that made the sounds. They are generated again only if it has changed. */
+/** File with a hash of the code for the sounds. If the code is unchanged, the sounds are not generated again. */
 const CACHE = '.cache/sounds';
 const WORKER = join(import.meta.dirname, 'sound-worker.ts');
 

@@ -22,7 +22,7 @@ export class Frame {
   readonly bleed: number;
   /** Borders that keep their size when the picture is stretched. */
   readonly slice: Insets | undefined;
-  /** The squares of a wide picture: a text for each row, with a space for each empty square. */
+  /** Shows which squares of a wide picture are empty. Each text is a row, and each space in it an empty square. */
   readonly visibleSquares: readonly string[] | undefined;
   /** Size without the bleed. */
   readonly width: number;

@@ -99,7 +99,7 @@ export class KyResourceComponent extends KyComponent {
     return clip;
   }
 
-  /** Number of configuration files that were read. Panels can open when it is 2. */
+  /** Returns how many configuration files were read. Panels can open when both are read. */
   GetPrefabConfigLoadNum() {
     return this.#configFiles;
   }
@@ -212,7 +212,7 @@ export class KyResourceComponent extends KyComponent {
     this.#scripts = null;
   }
 
-  /** Starts loading the requested templates and groups. Always returns before they are reported as loaded. */
+  /** Starts loading the requested templates and groups of atlases. */
   StartLoadLoadingViewRes() {
     this.OnUpdate(0);
   }

@@ -13,7 +13,7 @@ export const DuDoreingRoomAniResource = {
     CreateAnimationClip('GoldEff', 'fishing_gold_icon1_1_', 5);
   },
 
-  /** Creates the clips of coins, for the hall and the rooms. They stay loaded until the player leaves the game. */
+  /** Creates the clips of coins and diamonds. They stay loaded until the player returns to the login. */
   InitWorldAnim() {
     CreateAnimationClip('gold_icon1', 'fishing_drop_icon_1_', 8);
     CreateAnimationClip('gold_diamond1', 'fishing_drop_icon_2_', 8);

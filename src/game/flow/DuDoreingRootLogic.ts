@@ -126,7 +126,7 @@ export class DuDoreingRootLogic extends Component {
     return module ?? null;
   }
 
-  // The first two modules exist only while `nodeModule` exists.
+  // `DuDoreingTableLogicManager` and `DuDoreStageEffectManager` exist only while `nodeModule` exists.
 
   GetFishingTableLogicModule() {
     return this.GetModuleByName(DuDoreingTableLogicManager.className) as DuDoreingTableLogicManager;

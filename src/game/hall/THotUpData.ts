@@ -42,7 +42,7 @@ export class THotUpData extends Component {
   /** Path of the update manifest that is part of the installed app. */
   mainfestUrl = PROJECT_CFG_FILE;
 
-  /** Version of the app; empty if unknown. */
+  /** Newest version of the app, as the server reports it. Empty if unknown. */
   m_newUpdateFile = '';
   readonly _gameType = 'yxly';
   m_storageManifestUrl = '';

@@ -112,7 +112,7 @@ function startSkill(item: PBRoomUseItemInfo, skill: TDicSkillVo, held: number) {
     TPlayerInfo.getInstance().roomGetItemAddToCache(ITEM_ID.DIAMOND, -price);
     reportMissionProgress(MissionClass.USE_ITEM, ITEM_ID.DIAMOND, price);
   }
-  // otherwise, the skill would start in the next room
+  // if the player has left the room, the skill must not start in the next one
   if (Fish.IsInFishingLobby()) return;
   const root = Fish.GetCurrentGameRoot();
   tableLogic().scheduleOnce(() => {

@@ -38,10 +38,10 @@ const bob = forever(sequence(moveBy(1, -30, 30), moveBy(1, 30, -30)));
 
 interface Lesson {
   text: string;
-  /** Height of the speech bubble above the bright spot. */
+  /** Distance from the highlighted control up to the speech bubble. */
   height: number;
   canSkip: boolean;
-  /** Functions to call, one for each tap on the bright spot. */
+  /** Functions to call, one for each tap on a highlighted control. */
   steps: (() => void)[];
 }
 

@@ -41,7 +41,7 @@ enum Wheel {
 /** Height of the text under the wheel: above the button, or in its place if there is no button. */
 const LINE_Y = -357;
 const LAST_LINE_Y = -410;
-/** The cell for each step of the light, and the step for each cell. The light moves clockwise. */
+/** Converts steps of the light to cells, and cells to steps. The light moves clockwise through two rows of cells. */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;
 const ROUND_ANGLE = 180;

@@ -23,7 +23,10 @@ class Mask implements WaitingMask {
     return layer?.isValid ? layer.getComponent<DuDoreingMaskLogic>('DuDoreingMaskLogic') : null;
   }
 
-  /** Starts a wait. `bShowBusy` and `bUIMask` determine when a loading wheel or a text appears. */
+  /**
+   * Blocks touches until `HideMask` is called with the same key. `bShowBusy` shows the loading wheel sooner, and
+   * `bUIMask` shows a text instead of the wheel.
+   */
   ShowMask(strMaskKey: string, bShowBusy = false, bUIMask = false) {
     const logic = this.#logic;
     if (!logic) {

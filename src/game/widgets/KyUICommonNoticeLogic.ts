@@ -60,7 +60,7 @@ export class KyUICommonNoticeLogic extends KyUILogic {
 
   noticeData: Announcement = {};
 
-  /** Not in `onLoad`: listeners can't be added while their message is being handled. */
+  /** Adds the listener here, because `onLoad` can run while this event is being sent. Adding it then would fail. */
   override start() {
     this.hear(ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT, this.HandleWithdrawal);
   }

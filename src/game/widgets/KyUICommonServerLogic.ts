@@ -34,7 +34,7 @@ export class KyUICommonServerLogic extends KyUILogic {
     KyPlatformUtils.SetClipboard(KyAppDefine.vip_group_account);
   }
 
-  /** Opens the chat with the customer service, which only the phone app has. */
+  /** Opens the chat with the customer service, which only the Android app has. */
   OnClickGotoServer() {
     this.PlayBtnClickEffect();
     TsBridgeLogic.openCustomerService(TPlayerInfo.getInstance().getPlayerVo().uid);

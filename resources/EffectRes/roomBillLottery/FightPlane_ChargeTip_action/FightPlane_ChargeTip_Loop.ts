@@ -1,6 +1,6 @@
 import type { Clip } from '../../../../src/engine/index.ts';
 
-/** The glow around the strip that offers a draw of the prize wheel pulses until the player has used the draw. */
+/** Makes the glow pulse around the strip that offers a draw of the prize wheel. */
 export default (): Clip => ({
   name: 'FightPlane_ChargeTip_Loop',
   mode: 'loop',
