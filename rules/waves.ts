@@ -84,7 +84,7 @@ const rooms: Record<number, Room> = {
   },
 };
 
-/** Returns a function that draws a random card, but none that it has drawn recently. */
+/** Returns a function that draws random cards. It doesn't repeat a card soon. */
 function dealer<Card>(random: Random, cards: Card[]) {
   const waiting = cards
     .map((card) => ({ card, place: random.next() }))

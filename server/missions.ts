@@ -130,7 +130,7 @@ export function countForMissions(
   }
 }
 
-/** Sends the progress of these missions after the current response. It replaces the client's own count. */
+/** Sends the progress of the missions in `rows` after the current response. The client then corrects its own count. */
 export function tellMissions(
   { game, account }: AccountInGame,
   { dtype, name, table }: Period,

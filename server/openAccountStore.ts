@@ -24,7 +24,7 @@ function isInUse(store: AccountStore): boolean {
 export function openAccountStore(folder: string): AccountStore {
   const store = new AccountStore(join(folder, 'accounts'));
   const old = join(folder, 'accounts.json');
-  // hides the old accounts from other users of this computer, also copies such as accounts.json.old
+  // other users of this computer must not read the old accounts, or backups such as accounts.json.old
   for (const name of readdirSync(folder)) {
     if (name.startsWith('accounts.json')) chmodSync(join(folder, name), 0o600);
   }

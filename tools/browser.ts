@@ -56,7 +56,7 @@ export function openBrowser() {
   });
 }
 
-/** Makes a page run at 15 frames per second and draw only during screenshots. Call this before loading the page. */
+/** Limits a page to 15 frames per second, and draws only during screenshots. Call this before loading the page. */
 export async function reduceDrawing(page: Page) {
   await page.addInitScript(() => {
     const nextFrame = window.requestAnimationFrame.bind(window);

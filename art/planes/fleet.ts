@@ -33,8 +33,8 @@ export const targets: Record<string, Aircraft> = {
 };
 
 /**
- * Draws a target flying down, and turns the finished picture so that its nose points up. The light is then right for
- * targets that fly down the screen.
+ * Draws a target with its nose up. The light is drawn for a target that flies down the screen, because the game turns
+ * the picture.
  */
 const inFlight = (draw: Aircraft, pose: CraftPose = {}): Picture =>
   turnedBack(draw({ ...pose, heading: 180 }));

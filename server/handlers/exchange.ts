@@ -76,7 +76,7 @@ function checkAddress({ name, phone, address }: PBExchangeAddress) {
   if (!address || address.length > LONGEST_ADDRESS) throw new Refusal(CODE_DB_OPR_ERROR);
 }
 
-/** Saves the delivery address, which can't be changed later. The client can send the same address twice. */
+/** Saves the delivery address, which can't be changed later. Sending the same address again is allowed. */
 function saveAddress(player: Player, given: PBExchangeAddress | null) {
   const { account } = player;
   const [name, phone, address] = [given?.name, given?.phone, given?.address].map((text = '') => text.trim());

@@ -27,7 +27,7 @@ function claimMission(player: Player, { task_id, task_d_type }: Request<typeof C
   const mission = period.table.task.find(({ id }) => id === task_id);
   const tolerance = mission?.tasktype === MissionClass.ONLINE_TIME ? ONLINE_TOLERANCE : 0;
   if (!mission || (state.counts[task_id] ?? 0) + tolerance < mission.count) {
-    // sends the true progress, so that the client corrects the button that was tapped
+    // the client thought that the mission was finished, so send it the true progress
     tellMissions(player, period);
     throw new Refusal(NOT_REACHED);
   }

@@ -72,7 +72,7 @@ export class KyGameApp extends Component {
     KyAppDefine.GameSys = host.kind === 'app' ? EnumGameSys.Native : EnumGameSys.H5;
     this.InitGameApp();
     this.enterTime = host.steady();
-    // must come before `StartLoadSubpackage`, which reads this value
+    // must be set before `StartLoadSubpackage` is called, which reads `firstWhiteSpr.active`
     this.firstWhiteSpr.active = true;
     this.downLoadLayer.active = false;
     this.#downloadText = this.labelTips.text;

@@ -15,7 +15,7 @@ const FIGURES = new URL('weights.json', import.meta.url);
 const MARGIN = 1.03;
 /** Files below this size, in KB, are counted together. */
 const MIN_LISTED = 5;
-/** Files that don't count here, because the game loads them only while it loads nothing else. */
+/** Files that aren't counted, because the game loads them in the background. */
 const LOADED_LATER = /\/(Sound\/.*|splash\.\w+|zaderuve_(world_choose_room|boss_401)\.\w+|rare\.bin)$/;
 
 const { FISHING_UITYPE_LOGIN: LOGIN, FISHING_UITYPE_WORLD_BG: HALL } = KyUIIDDefine;

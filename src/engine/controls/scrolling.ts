@@ -8,7 +8,7 @@ const SPRING = 14;
 const MAX_SWING = 0.25;
 /** Speed below which a gliding list stops. */
 const SLOWEST = 10;
-/** A list that is pulled back jumps to its end from this distance, in design units. */
+/** Distance from its end at which a list stops springing back and jumps there, in design units. */
 const NEAREST = 0.5;
 
 export interface Drift {

@@ -18,7 +18,7 @@ export class FileRefused extends Error {}
 
 const LONGEST_SILENCE = 10_000;
 
-/** Queue for files that the game is waiting for. With more requests at once, some of them would time out. */
+/** Queue for files that the game is waiting for. If too many files loaded at once, some would time out. */
 const needed = new WorkQueue(4);
 
 let freeSince = 0;

@@ -27,7 +27,7 @@ vi.spyOn(loader, 'load').mockImplementation(
       });
     }),
 );
-/** Simulates a connection that is always idle. */
+/** Records the path and resolves immediately, as if the connection were idle. */
 vi.spyOn(loader, 'fetchEarly').mockImplementation(async (_kind, path) => void early.push(path));
 const settle = () => new Promise((resolve) => setImmediate(resolve));
 

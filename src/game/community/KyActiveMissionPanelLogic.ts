@@ -61,9 +61,7 @@ export interface MissionBox {
 }
 
 export interface MissionTab {
-  /**
-   * Shows whether the tab is chosen. `hasMore` adds a red point, which means that missions of this tab can be claimed.
-   */
+  /** Shows whether the tab is chosen. `hasMore` adds a red dot: this tab has missions to claim. */
   choose(isChosen: boolean, hasMore: boolean): void;
 }
 

@@ -37,7 +37,7 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
 
   /** Gives the player a seat. After a login, `nSeatID` is -1, because the player has no seat yet. */
   HandleFishingInitPlayerData(_event: number, nGunIndex: number, nSeatID: number, nUserID: UserId) {
-    // the item counts in the login response include the flying items
+    // the item counts in the login response already include items that are still flying
     if (nSeatID === -1) this.mapReadyBillingItemInfo.clear();
     if (this.bInitRoomPlayerDataInfo) {
       KyGameUtils.FishLog('Ky', 'the main player already has a seat');
@@ -50,7 +50,7 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
 
   HandleMainPlayerLeaveRoom() {
     this.ResetInitRoomPlayerDataInfoFlag();
-    // adds the flying items now, because they won't arrive any more
+    // adds items that are still flying to their counter, because they won't arrive any more
     const drops = [...this.mapReadyBillingItemInfo.values()];
     this.mapReadyBillingItemInfo.clear();
     for (const { nItemType, nItemCount } of drops) {

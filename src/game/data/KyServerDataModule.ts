@@ -80,7 +80,7 @@ export class KyServerDataModule extends KyDataBasicModule {
     return this.bReceiveRoomStatusData;
   }
 
-  /** Makes the hall wait for messages again. Call `ResetMustGetMessage`, too. */
+  /** Makes the hall wait for the `startUpMessages` again. Call `ResetMustGetMessage`, too. */
   ResetReceiveLobbyData() {
     this.bReceiveRoomStatusData = false;
   }

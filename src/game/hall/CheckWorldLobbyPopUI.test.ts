@@ -73,7 +73,7 @@ function greet() {
     if (opened.length === 0) break;
     ids.push(...opened);
     if (opened[0] === NEWS) TPlayerInfo.getInstance().hasNewAnnounceNeedShowInLobby = false;
-    // the welcome gift leads into a room, and the window for real names would open again and again
+    // stops here, because the gift leads into a room, and the window for real names would open again and again
     if (opened[0] === GIFT || opened[0] === NAME) break;
   }
   return ids;

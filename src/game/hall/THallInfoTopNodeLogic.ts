@@ -37,7 +37,7 @@ function addToLayer(effect: SceneNode) {
   if (!effect.parent) sendEvent(DuDoreingEvent.EVENT_WORLD_DROP_ITEM_ADD_SCENE, effect);
 }
 
-/** The top bar of the hall: gold, diamonds and a third currency. Rewards fly to it. */
+/** The top bar of the hall: gold, diamonds, and tickets or another currency. Rewards fly to it. */
 export class THallInfoTopNodeLogic extends KyUILogic {
   static override readonly className: string = 'THallInfoTopNodeLogic';
 

@@ -24,7 +24,7 @@ const BLINKS = 5;
 /** Speeds of ground and clouds while a boss is there, as multiples of the usual speeds. */
 const FLIGHT = [15, 7] as const;
 
-/** Distance between the two halves of a strip, which follow each other without end. */
+/** Distance between the two halves of an endless strip. */
 export const PERIOD = 776;
 const LAST_PLACE = 753;
 

@@ -60,7 +60,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
   currentGunCfg: PBUnlockPaoBeiItem | null = null;
   bEnable = false;
   currentProgressPersent = -1;
-  /** True while the information beside the cannon is visible or slides in. */
+  /** True while the information about the next bet is visible or slides in. */
   bFaceLeft = false;
 
   override onLoad() {

@@ -41,7 +41,7 @@ enum Wheel {
 /** Height of the text under the wheel: above the button, or in its place if there is no button. */
 const LINE_Y = -357;
 const LAST_LINE_Y = -410;
-/** Converts steps of the light to cells, and cells to steps. The light moves clockwise through two rows of cells. */
+/** Cells in the order in which the light visits them: clockwise. Also gives the step at which a cell is lit. */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;
 const ROUND_ANGLE = 180;

@@ -17,7 +17,7 @@ export class LongTouchComponent extends Component {
 
   /** Seconds between two counts while a touch is held. */
   touchInterval = 0.1;
-  /** While true, touches are ignored. */
+  /** True to ignore new touches, despite the name. */
   enableMultiTouching = false;
   readonly longTouchEvents: ((count: number) => void)[] = [];
 

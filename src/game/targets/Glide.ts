@@ -9,7 +9,7 @@ const SHADOW_OFFSET = { x: 75, y: -100 };
 export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
-  /** Seconds by which the current step was overdue at the start of this frame. Negative if it was due later. */
+  /** Seconds by which the current step was overdue at the start of this frame. Negative if it wasn't due yet. */
   static late = 0;
 
   readonly #body: SceneNode;

@@ -19,7 +19,7 @@ export class TVipLevelUpLogic extends PlacePanel {
   static override readonly className: string = 'TVipLevelUpLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_VIP_LEVELUP;
-  /** Z-order of the shop in rooms. This panel opens later, so it covers the shop. */
+  /** The shop has the same z-order in rooms. This panel opens later, so it covers the shop. */
   override nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
 
   // bound by the template

@@ -17,7 +17,7 @@ import type { RewardCell } from './RewardCell.ts';
 export interface RewardRecord {
   rewardTypeArr: readonly number[];
   rewardNumArr: readonly number[];
-  /** True to show the guide to the prize wheel afterwards. */
+  /** True to open the guide to the prize wheel after the last reward. */
   showGuide?: boolean;
 }
 

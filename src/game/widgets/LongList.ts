@@ -37,7 +37,7 @@ export abstract class LongList<Cell extends RowCell> {
 
   /** Returns an unused cell. */
   protected abstract takeCell(): Cell;
-  /** Passes the data of its row to the cell. */
+  /** Fills the cell with the data of its row. */
   protected abstract initCell(cell: Cell): void;
   /** True if cells outside the view are reused for other rows. */
   protected abstract readonly reusesCells: boolean;

@@ -16,7 +16,7 @@ const CLOSE = { width: 72, side: 22, top: 14 };
 export interface WindowLook {
   /** True to add wings to the title, for windows with rewards. */
   wings?: boolean;
-  /** True to make the page dark, for light texts. */
+  /** True for a dark background, for windows with light texts. */
   dark?: boolean;
 }
 
