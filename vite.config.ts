@@ -5,8 +5,8 @@ import { pagePicture } from './tools/content/page-picture.ts';
 const gamePackage = { source: 'src/game/index.ts', built: `assets/game.${Date.now().toString(36)}.js` };
 
 /**
- * Reloads pages of older builds, which browsers may still have in their caches. These pages load the game package from
- * `assets/game.js`. If this script finished loading, the old page would load it again.
+ * Adds the script `assets/game.js`, which only pages of older builds load. Browsers may still have these pages in their
+ * caches, so the script reloads the page. It never finishes, because the old page would then load it again.
  */
 const formerPackage: Plugin = {
   name: 'former-package',

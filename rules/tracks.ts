@@ -67,7 +67,7 @@ const shapes: TrackShape[] = [
 
 /** Pieces into which a path is divided to measure its length. */
 const PIECES = 1000;
-/** Of equal headings such as -90 and 270 degrees, a track begins with the one closest to this value. */
+/** Angles such as -90 and 270 degrees are the same heading. A track begins with the angle closest to this value. */
 const FIRST_HEADING = 135;
 
 const distance = ([x, y]: Point, [nextX, nextY]: Point) => Math.hypot(nextX - x, nextY - y);

@@ -8,7 +8,7 @@ const SAVED_AT_ONCE = 100;
 /** Longest time for which work runs before its changes are saved, in milliseconds. */
 const LONGEST_ROUND = 5;
 
-/** An account, or the server's notes. */
+/** An account, or the `Notes` in which the server saves the state of the rankings. */
 interface Entry {
   uid: UserId;
 }

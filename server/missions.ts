@@ -148,7 +148,8 @@ export function tellMissions(
 }
 
 /**
- * Sends the server's time. Call this before responses that count for today: the client's clock can be a second behind.
+ * Corrects the client's clock, which can be a second behind. Otherwise, the client could save the wrong date for a
+ * reward that the player gets just after midnight.
  */
 export function tellTime(player: Player) {
   const update_time = player.game.clock.seconds();

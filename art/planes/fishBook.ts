@@ -44,7 +44,7 @@ const { lottery: _, ...numbered } = targets;
 export const fishBook: Record<string, Picture> = {
   ...named(numbered),
   ...named(bossCraft),
-  // the timed room has the same bosses, with numbers that are higher by 20
+  // the bosses of the timed room look like those of the other rooms, but their numbers are higher by 20
   ...named(bossCraft, 20),
   fishing_fishbook_bg_1: ground(NIGHT),
   fishing_fishbook_bg_2: ground(DAY),

@@ -1,4 +1,4 @@
-/** Icons of everything that the game offers besides playing. They use the same grid as all icons. */
+/** Icons of offers such as gifts, gift packs and invitations, on a grid of 96 x 96. */
 
 import { shape } from '../kit/flat.ts';
 import { letterOutlines } from '../kit/lettering.ts';

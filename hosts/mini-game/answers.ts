@@ -31,7 +31,7 @@ export const answers = {
 };
 export type Call = keyof typeof answers;
 
-/** Responses of calls that don't fail when they are refused. */
+/** Responses to refused calls, by kind of call. Calls of other kinds fail when they are refused. */
 export const refusals: Partial<Record<Call, object>> = {
   getSetting: { authSetting: {} },
   getNetworkType: { networkType: 'none' },

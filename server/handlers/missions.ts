@@ -11,7 +11,7 @@ import type { Handlers } from './index.ts';
 const { CS_MSG_GAME_TASK_POINTS, CS_MSG_GAME_TASK_REWARD } = ZbNetCommond;
 const { CODE_ALREADY_TAKE_REWARD, CODE_ENTER_ROOM_NEED_NOT_ENOUGH: NOT_REACHED } = emResponseCode;
 
-/** Seconds by which the client may be ahead when it counts time online. */
+/** Client and server both count the player's time online. The client may be ahead by this many seconds. */
 const ONLINE_TOLERANCE = 5;
 
 function claimedPeriod({ account, game }: Player, dtype: number) {

@@ -16,7 +16,7 @@ export interface PictureTable {
   atlases: Record<string, Record<string, Picture>>;
   /** Pictures that have a file of their own. The keys are their paths. */
   singles: Record<string, Picture>;
-  /** Kinds of atlases and single pictures, by path. All others are crisp. */
+  /** How atlases and single pictures are compressed, by path. Paths that are missing here use "crisp". */
   kinds: Record<string, PictureKind>;
 }
 

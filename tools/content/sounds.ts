@@ -62,7 +62,7 @@ export async function buildSounds(log: (line: string) => void) {
   const shares = Array.from({ length: workers }, (_, worker) =>
     names.filter((_, i) => i % workers === worker),
   );
-  // if this build is stopped, the next one must not take it for complete
+  // deletes the old hash first: if this build is stopped, the next build generates all sounds again
   rmSync(CACHE, { force: true });
   const failure = new AbortController();
   const making = shares.map((share) => make(share, failure.signal));

@@ -19,7 +19,7 @@ const PLACES = [
 export default template(KyBossBombEffect, (effect) => {
   const { node } = effect;
   effect.fishSpr = picture(group(node, 0, 0, 0, 0, 'hull'), null);
-  // as large as the boss was before
+  // the exploding hull is as large as the boss
   effect.fishSpr.node.scale = BOSS_SCALE;
   for (let i = 0; i < CHUNKS; i++) {
     const chunk = picture(node, `boss-chunk-${i % 4}`).node;

@@ -119,7 +119,7 @@ export class DuDoreingNormalGun extends Component {
     if (!this.violentEff) return;
     this.sprBarrel.node.opacity = 0;
     this.violentEff.ShowEffect(() => this.ReShowNormalGun());
-    // the plane may be banking, so the burning plane must show the same picture
+    // the effect of rage has its own picture of the plane, which must bank like the plane
     for (const plane of this.#planeSprites) plane.frame = this.sprBarrel.frame;
   }
 
@@ -143,7 +143,7 @@ export class DuDoreingNormalGun extends Component {
     this.sprBarrel.node.opacity = 255;
   }
 
-  /** The sprites that show the plane. During a rage, this includes the burning plane. */
+  /** The sprites that show the plane. During a rage, the effect of rage has a second one. */
   get #planeSprites() {
     const inRage = this.violentEff?.node.active && this.violentEff.node.find('plane')?.getComponent(Sprite);
     return inRage ? [this.sprBarrel, inRage] : [this.sprBarrel];

@@ -21,7 +21,7 @@ import { runFreeEffect } from './runFreeEffect.ts';
 const { SKILL_VIOLENT, SKILL_MAGNETISM } = SKILL_TYPE;
 const { EVENT_ROOM_FROZEN_FISHS, EVENT_SHOW_GUN_VIOLENT_EFF, EVENT_HIDE_GUN_VIOLENT_EFF } = DuDoreingEvent;
 
-/** Targets that a storm stops, and for how long. If storms overlap, `effectTime` begins when the previous one ends. */
+/** A storm, with the targets that it stops. If storms overlap, `effectTime` is counted from the previous one's end. */
 interface FrozenSkill {
   fishIDs: string[];
   effectTime: number;
@@ -33,7 +33,7 @@ export class TSkillManager {
   /** True while free rage is switched on. A new rage then starts whenever one ends. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
-  /** Milliseconds since the `effectTime` of the first storm in `frozenSkills` began. */
+  /** Part of the first storm's `effectTime` that has passed. */
   m_nFrozenSkillEffLeftTime = 0;
 
   constructor(readonly m_shotManagetCtr: KyShotManagerCtrl) {

@@ -37,9 +37,9 @@ export class DuDoreingRootLogic extends Component {
   /** Modules that are updated in each step, in the order in which they were registered. */
   readonly mapModule = new Map<string, Steppable>();
 
-  /** Seconds that have passed. */
+  /** Seconds since the last call of `ReSetSysAdjustInfo`. */
   fCurTime = 0;
-  /** Time up to which the game's steps have been played, in seconds. */
+  /** Part of `fCurTime` that the game's steps have already covered. */
   fLastUpdateTime = 0;
   readonly fFrameDelta = 0.05;
   /** The next `nDelayFrames` steps are longer by `fDelayTime` seconds, to get in sync with the server. */

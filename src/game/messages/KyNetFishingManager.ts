@@ -24,7 +24,7 @@ export class KyNetFishingManager implements Steppable {
   /** Number of heartbeats without a response. */
   nUnreceiveResponse = 0;
 
-  // the heartbeat when the player returns: first a pause, then the wait for the response
+  // the heartbeat that is sent shortly after the player has returned to the game
   bStartCheckNetHeartbeat = false;
   nWaitTimeBeforeCheckNetStart = 0;
   nTempWaitTimeBeforeCheckNetStart = 0;

@@ -35,7 +35,7 @@ import { creditRewards, showRewards } from './rewards.ts';
 const KEY = 'THallServerResponder';
 /** Seconds between the purchase of diamonds and the purchase of a gift pack. */
 const DELIVERY_DELAY = 0.5;
-/** Name under which taps are blocked while the player buys the gift pack. */
+/** Key of the mask that blocks taps before a gift pack is bought. */
 const DELIVERY_MASK = requestClasses[ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY];
 const WITHDRAWN = 1;
 
@@ -65,7 +65,7 @@ export class THallServerResponder {
     hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, this.onGameExchanegResponder);
     hear(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardgResponder);
     hear(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, this.HandleDailySign);
-    // buying the gift pack on a lost connection would block all taps
+    // without a connection, the purchase of a gift pack would block all taps
     hear(KyEventType.EVENT_LOGIC_RECONNECT_START, shopOrder.forgetWantedPack);
   }
 

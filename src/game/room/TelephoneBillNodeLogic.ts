@@ -64,7 +64,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   m_stageValue = 0;
   m_nextRoomTipStr = '';
   m_startFlag = false;
-  /** Seconds until the strip hides by itself. At 0 or less, nothing happens. */
+  /** Seconds until the strip hides by itself. 0 or less when this time is over. */
   times = -1;
 
   get #effect() {

@@ -21,11 +21,11 @@ export interface ScriptTable {
 
 export interface LineupTable {
   LineupIDArr: number[];
-  /** Number of sections in each lineup. */
+  /** Number of sections in each lineup. A section is a part of the wave. */
   LineupSizeArr: number[];
   LineupStartFrameArr: number[];
   LineupEndFrameArr: number[];
-  /** Number of formations in each section. */
+  /** Number of formations in each section of the lineups. */
   LineupOnSectionLineupSizeArr: number[];
   LineupScriptIDArr: number[];
   LineupScriptAppearFrameArr: number[];

@@ -287,7 +287,7 @@ describe('in a room', () => {
     step(3);
     expect(ids()).toEqual(['1_2']);
     targets.ClearAllLivingFish();
-    // the server reports 1_2 as shot down after it was removed here; then the wave starts again
+    // the report that 1_2 was shot down arrives after its removal, so it must not affect the next wave
     targets.AddNotFindDeadFish(parseTargetId('1_2'));
     startWave(1);
     step(3);

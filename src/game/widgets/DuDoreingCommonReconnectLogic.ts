@@ -105,7 +105,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     this.maintenance = notice ? new MaintenanceWatch(notice.end_time) : null;
     if (!notice) return false;
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE, [notice, true]);
-    // the server sent the notice with the last login, so ask whether it is still valid
+    // the notice is from the last login, so ask the server whether the maintenance has ended
     this.maintenance?.check();
     return true;
   }

@@ -28,7 +28,7 @@ export class WindowFrame {
   readonly node: SceneNode;
   /** Page for the contents. Its origin is the middle of its upper edge, so contents have negative y. */
   readonly page: SceneNode;
-  /** Node for the buttons. Its origin is the middle of the page's lower edge, so buttons have positive y. */
+  /** Node for the buttons. Its origin is the middle of the lower edge of `page`, so buttons have positive y. */
   readonly foot: SceneNode;
   readonly title: RichText;
   /** Holds the title, the wings and the close button at the window's upper edge. */

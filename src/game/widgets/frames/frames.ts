@@ -93,7 +93,7 @@ export const backButton = <Method extends string>(strip: SceneNode, click: Click
 
 const STRIP = 112;
 const MARGIN = 16;
-/** Distance by which a page moves up when it opens. */
+/** Distance by which the contents of a full-screen panel move up when it opens. */
 const RISE = 60;
 
 export interface PageFrame {
