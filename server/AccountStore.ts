@@ -85,7 +85,7 @@ Stop process ${other}, then run the same command again.`);
         for (const [uid, text] of texts) this.#texts.put(uid, text);
       });
     } catch (error) {
-      // without this, a second promise in the error would end the server
+      // the error contains a promise that fails, too; if nothing caught it, the server would end
       (error as { commitError?: Promise<void> }).commitError?.catch(() => {});
       throw error;
     }

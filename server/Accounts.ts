@@ -119,7 +119,7 @@ export class Accounts {
     const text = uid === NOTES_UID ? undefined : this.#store.read(uid);
     if (text === undefined) return undefined;
     const account = completeAccount(JSON.parse(text));
-    // the player is offline, even if the server has crashed since the last login
+    // after a crash of the server, this time is still set, although the player is offline
     account.missions.online_since = 0;
     return this.#remember(account);
   }

@@ -33,7 +33,7 @@ interface Progress {
 interface Round {
   before: Before;
   deferred: Entry[];
-  /** Messages to players, sent after saving. If saving fails, messages of the work itself (`isOfWork`) are lost. */
+  /** Messages to players, sent after saving. If saving fails, those that report the work's changes are dropped. */
   messages: { tell: () => void; isOfWork: boolean }[];
 }
 

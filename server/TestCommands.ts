@@ -135,9 +135,9 @@ export class TestCommands {
     },
 
     /**
-     * Decides what is otherwise left to chance. The next `kills` hits destroy their targets; with `bulletproof`, no
-     * other hits do. The next destroyed target also drops `items`. The next draw stops at the prize with the index
-     * `draw`. With `seed`, everything else is the same each time.
+     * Decides what is otherwise left to chance. The next `kills` hits destroy their targets. With `bulletproof`, later
+     * hits never destroy a target. The next destroyed target also drops `items`. The next draw stops at the prize with
+     * the index `draw`. With the same `seed`, all other random results are the same, too.
      */
     luck: ({ kills = 0, bulletproof = false, items = [], draw, seed }: LuckInput) => {
       Object.assign(this.#luck, { sureKills: kills, bulletproof, extraDrops: items, nextDraw: draw });

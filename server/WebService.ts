@@ -104,7 +104,7 @@ export class WebService {
     if (!this.#test) return null;
     // the simulators create a new code for each login; the part before the dot identifies the player
     if (type === WECHAT || type === WECHAT_APP) return (values.get('code') ?? '').split('.')[0];
-    // the query begins with the phone's data about the player, which has no parameter name
+    // the Huawei app puts the player's data at the start of the query, without a parameter name
     return type === HUAWEI ? query.split('&pkg_platform=')[0] : null;
   }
 

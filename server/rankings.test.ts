@@ -24,7 +24,7 @@ const moveTo = async (text: string) => {
   bench.game.midnight.check();
   await closed();
 };
-/** Resolves when the rankings are closed. */
+/** Resolves when the server has saved all earlier changes, such as the end of a ranking. */
 const closed = () => bench.game.accounts.ledger.commit(() => {});
 const newPlayer = (code = 'guest') => {
   const account = bench.game.accounts.openedBy(code, 1);

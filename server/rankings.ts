@@ -211,7 +211,7 @@ function closeRankings(game: Game) {
       );
     }
   });
-  // Deletes old rankings from memory. Keeps them if saving has failed, so that their prizes can be sent later.
+  // Deletes old rankings from memory. Not called if saving has failed: their prizes must then be sent later.
   const forget = () => {
     for (const { rtype, now } of periods) {
       const rankings = directory.rankings(rtype);

@@ -37,7 +37,7 @@ export function historyCookie(stored: string, isSecure: boolean): string {
 /** Returns the login histories in these cookies. */
 export function readHistoryCookies(cookies = '', isSecure = false): string[] {
   const name = cookieName(isSecure);
-  // compares the name before decoding it, because browsers protect "__Host-", but not "%5F%5FHost-"
+  // ignores encoded names such as "%5F%5FHost-loginHistory", because other subdomains can set these cookies
   const kept = cookies.split('; ').filter((cookie) => cookie.startsWith(`${name}=`));
   return kept.map((cookie) => new URLSearchParams(cookie).get(name) ?? '');
 }

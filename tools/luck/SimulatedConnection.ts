@@ -87,7 +87,7 @@ export class SimulatedConnection {
     this.serverEnd.end();
   }
 
-  /** Closes the game's end without telling the game. */
+  /** Closes the game's end of the connection, but doesn't tell the game. */
   end() {
     this.readyState = CLOSED;
   }

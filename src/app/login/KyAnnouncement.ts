@@ -24,7 +24,7 @@ export class KyAnnouncement extends KyProcedure {
     KyGameUtils.FishLog('Ky', 'KyAnnouncement OnEnter!');
     this.currentTryCount = 0;
     this.bShowingMessageBox = false;
-    // adding the same listeners again has no effect
+    // this function can be called again, but `AddListener` ignores listeners that were already added
     const events = Ky.KyGameWorld.GetEventComponent();
     const { EVENT_WEB_NOTICE, EVENT_UI_SHOW_VIEW, EVENT_UI_HIDE_VIEW, EVENT_UI_REMOVE_VIEW } = KyEventType;
     events.AddListener(

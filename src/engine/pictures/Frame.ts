@@ -22,7 +22,7 @@ export class Frame {
   readonly bleed: number;
   /** Borders that keep their size when the picture is stretched. */
   readonly slice: Insets | undefined;
-  /** Shows which squares of a wide picture are empty. Each text is a row, and each space in it an empty square. */
+  /** Only for wide pictures, which are drawn in squares: a text for each row, with spaces for empty squares. */
   readonly visibleSquares: readonly string[] | undefined;
   /** Size without the bleed. */
   readonly width: number;

@@ -42,7 +42,7 @@ export class TextPicture extends Sprite {
       const x = align === 'left' ? 0 : align === 'right' ? free : free / 2;
       paintLine(context, line, x, (i + 0.5) * lineHeight);
     });
-    // not earlier, because the empty canvas would be uploaded, too
+    // called after painting, because an earlier update would upload the empty canvas
     this.#source.resolution = sharpness;
     this.#source.update();
   }

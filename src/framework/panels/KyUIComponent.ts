@@ -160,7 +160,7 @@ export class KyUIComponent extends KyComponent {
   }
 
   CancelPendingPanels() {
-    // sent as events, because other code may be waiting until these panels close
+    // cancels the panels with events, because other code may be waiting until they close
     const events: KyEventComponent = Ky.KyGameWorld.GetEventComponent();
     for (const uiType of [...this.#pendingPanels.keys()]) {
       events.SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, uiType);

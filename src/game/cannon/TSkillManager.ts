@@ -33,7 +33,7 @@ export class TSkillManager {
   /** True while free rage is switched on. A new rage then starts whenever one ends. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
-  /** Part of the first storm's `effectTime` that has passed. */
+  /** How much of the `effectTime` of `frozenSkills[0]` has passed. */
   m_nFrozenSkillEffLeftTime = 0;
 
   constructor(readonly m_shotManagetCtr: KyShotManagerCtrl) {

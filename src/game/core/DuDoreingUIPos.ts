@@ -1,4 +1,4 @@
-/** Fixed positions in the coordinates of `field.ts`. Lists are indexed by seat. */
+/** Fixed positions. Lists are indexed by seat. Except for `gunPosArr`, the coordinates are those of `field.ts`. */
 export const DuDoreingUIPos = {
   /** Position of the plane at each seat, measured from that seat's corner of the screen. */
   gunPosArr: [

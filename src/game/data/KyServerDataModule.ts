@@ -70,7 +70,7 @@ export class KyServerDataModule extends KyDataBasicModule {
 
   // hall startup
 
-  /** Counts the messages in `startUpMessages`. */
+  /** Called for each message from the server. Counts those that are in `startUpMessages`. */
   HandleReceiveMessage(nCommandID: number) {
     if (startUpMessages.includes(nCommandID)) this.nGetMsgNum++;
     if (this.nGetMsgNum >= ENOUGH) this.bReceiveRoomStatusData = true;

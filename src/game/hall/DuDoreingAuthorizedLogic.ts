@@ -86,7 +86,7 @@ export class DuDoreingAuthorizedLogic extends KyUILogic {
     }
   }
 
-  /** Returns the login code, or an empty text if the code was already used. The phone keeps used codes. */
+  /** Returns the new login code, or an empty text while the phone still returns the last one. */
   #newWechatCode() {
     const code = TsBridgeLogic.getWXLoginCode();
     return code === TGameData.getInstance().wxCode ? '' : code;

@@ -42,7 +42,7 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
     resources.LoadPlistModuleByModuleName(this.strCurrentLoadRes, [ROOM_CARDS]);
     const lastRoom = tableLogic().GetLastRoomType();
     tableLogic().SetLastRoomType();
-    // the last room is released after the hall's resources were requested, so that resources that both need stay loaded
+    // releases the last room only after requesting the hall's resources, so that shared ones stay loaded
     if (Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')) this.#awaitFonts();
     else this.#releaseLastRoom(lastRoom);
     resources.StartLoadLoadingViewRes();

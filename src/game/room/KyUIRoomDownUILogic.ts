@@ -42,7 +42,7 @@ const HINT_SECONDS = 3;
 /** Position of the hidden controls while the player's plane flies in. */
 const HIDDEN_OFFSET = -200;
 const SLIDE_SECONDS = 0.4;
-/** Height of the button for bets above the lower edge of the screen. The guide for new players points there. */
+/** Distance from the lower edge of the screen to the bet button. The guide for new players points there. */
 const GUIDED_HEIGHT = 30;
 
 /** The bar at the lower edge of a room: gold, tickets, the bet, and the switch for automatic fire. */
@@ -270,7 +270,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     if (this.#offerRelief() === 0) toast('今日救济金次数已用完！');
   }
 
-  /** Offers relief gold if the player can still get some today. Returns how often, or null if that isn't known yet. */
+  /** Offers relief gold, if any is left today. Returns how many times the player can get it; null if unknown. */
   #offerRelief() {
     const times = leftReliefTimes();
     if (times) sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_ROOM_BANKRUPT, times);

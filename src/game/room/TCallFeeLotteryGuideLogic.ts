@@ -28,7 +28,7 @@ const SMALL = 0.4;
 const LOTTERY_SPOT = -440;
 const LOTTERY_BUBBLE = 350;
 const ARROW = { x: 175, y: -164 };
-/** Height of the list of bets above the lower edge of the screen. */
+/** Distance from the lower edge of the screen to the bet `GUIDED_BET` in the list of bets. */
 const BET_LIST = 120;
 const LOW = 100;
 

@@ -212,7 +212,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // doesn't call `uploadGuide`, because `winHandler` would then not open the guide
+    // only tells the server: `uploadGuide` would also mark the guide as seen, so `winHandler` wouldn't open it
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }

@@ -10,7 +10,7 @@ import { openGame } from '../messages/testBench.ts';
 
 let game: ReturnType<typeof openGame>;
 let heard: [phase: number, place: Point][];
-/** The center of the screen. This screen is 1000 design units wide, not 750. */
+/** A node at the center of the screen, which is 1000 design units wide in these tests. */
 const screen = world.root.addChild(new SceneNode('screen'));
 
 beforeAll(() => {

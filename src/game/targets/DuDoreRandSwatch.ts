@@ -6,7 +6,7 @@ import { scriptsData } from './DuDoreScriptsDataModule.ts';
 import type { RandSwatchInfo, RandSwatchItem } from './WaveTables.ts';
 import { findWaveTarget } from './waveTargets.ts';
 
-/** Mysterious targets are announced this many frames before they appear: one minute. */
+/** Bosses and other targets of `IsMysteriousFish` are announced this many frames in advance: one minute. */
 const ANNOUNCED_FRAMES = 1200;
 const FRAMES_PER_SECOND = 20;
 
@@ -43,7 +43,7 @@ export class DuDoreRandSwatch {
     }
   }
 
-  /** Sends an event with the type of the next mysterious target, and the seconds until it appears. */
+  /** Announces the next target of `IsMysteriousFish`: sends an event with its type and the seconds until it appears. */
   GetFrameWouldCreateFishInfo(nFrame: number) {
     if (!this.randSwatchInfo) return;
     const next = this.randSwatchInfo.randSwatchItemArr.find(

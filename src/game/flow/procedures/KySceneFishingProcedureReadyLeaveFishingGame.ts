@@ -16,8 +16,8 @@ import { DuDoreingGameEnterLogic } from '../DuDoreingGameEnterLogic.ts';
 const LAST_UPDATE = 4;
 
 /**
- * Closes the game and returns to the login, from the hall or from a room. This takes four frames, because destroyed
- * nodes exist until the end of their frame.
+ * Closes the game and returns to the login, from the hall or from a room. This takes four frames, because a destroyed
+ * node exists until the end of the frame.
  */
 export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
   nUpdateCnt = 0;
@@ -27,7 +27,7 @@ export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
     if (this.nUpdateCnt > 0 && this.nUpdateCnt < LAST_UPDATE) return;
     this.nUpdateCnt = 0;
     const root = Fish.GetCurrentGameRoot();
-    // otherwise, a message or a missing heartbeat could change the procedure again
+    // ignores messages and stops the heartbeat, because both could change the procedure again
     Ky.KyGameWorld.GetNetWorkComponent().GetNetReceiver().SetFishNetReciver(null);
     root.GetFishingNetManager().StopSendKeepHeartbeat();
     sendEvent(DuDoreingEvent.EVENT_RESET_POPVIEW);

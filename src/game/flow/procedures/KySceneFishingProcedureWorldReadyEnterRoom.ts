@@ -12,7 +12,7 @@ export class KySceneFishingProcedureWorldReadyEnterRoom extends KyProcedure {
 
   override OnExit() {
     sendEvent(DuDoreingEvent.EVENT_SCENE_EXITWORLD);
-    // open panels close themselves at this event, but panels that are still loading don't
+    // open panels have closed themselves at `EVENT_SCENE_EXITWORLD`, but others may still be loading
     Ky.KyGameWorld.GetUIComponent().CancelPendingPanels();
   }
 }

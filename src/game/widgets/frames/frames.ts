@@ -1,4 +1,4 @@
-/** Frames of panels: windows, layers and full-screen panels that fit the screen. */
+/** Builds the frames of panels: windows, full-screen panels, and empty layers as large as the screen. */
 
 import {
   Blocker,
