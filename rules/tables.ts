@@ -45,8 +45,8 @@ const prizes: [string, number][] = [
 ];
 
 /**
- * Targets in the marquee's made-up news about victories. `tickets` contains the weights of news about ticket targets,
- * by the number of tickets. The boss pays `pay` times the bet.
+ * Targets in the marquee's made-up news about victories. `{ 10: 500 }` in `tickets` is news about a target with 10
+ * tickets, with the weight 500. The boss pays `pay` times the bet.
  */
 const roomKills = [
   { room: 2, bets: [500, 600, 700, 800, 900], tickets: { 10: 500 }, boss: '大黄蜂', pay: 204 },

@@ -28,7 +28,7 @@ interface Room {
   items: Range;
   /** Frame at which a wave's final item appears, for the first and for the last wave. */
   last: Range;
-  /** If fewer targets than this are flying, the next item is a formation. */
+  /** If fewer targets than this are flying, a formation appears next. Otherwise, a single target appears. */
   crowd: number;
   singles: Kind[];
   bosses: number[];

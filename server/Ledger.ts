@@ -5,7 +5,7 @@ import type { Store } from './AccountStore.ts';
 const SAVE_DELAY = 500;
 const RETRY_DELAY = 3000;
 const SAVED_AT_ONCE = 100;
-/** Longest time for which work runs before its changes are saved, in milliseconds. */
+/** Milliseconds after which a round starts no more work, and saves its changes. */
 const LONGEST_ROUND = 5;
 
 /** An account, or the `Notes` in which the server saves the state of the rankings. */

@@ -115,7 +115,7 @@ export function addScore({ account, game }: Player, gold: number) {
     if (known) known.score += points;
     else {
       const last = account.scores.filter((score) => score.rtype === rtype).slice(-KEPT);
-      // also keeps older scores that can still win a prize
+      // keeps the latest scores, and all scores that can still win a prize
       account.scores = account.scores.filter(
         (score) => score.rtype !== rtype || last.includes(score) || !isClosed(game, rtype, score.period),
       );

@@ -142,5 +142,5 @@ export interface WechatHost {
 /** Returns the mini-game's host, or undefined outside the mini-game. */
 export const wechat = () => (globalThis as unknown as { wx: WechatHost }).wx;
 
-/** True in another mini-game host, which has the same functions. */
+/** True in the mini-game host of Baidu. */
 export const isBaidu = () => 'swan' in globalThis;

@@ -59,7 +59,7 @@ export const startViews: Record<string, View> = {
     path: '/hosts/phone?GameChannel=GuanWang',
     async reach(page) {
       const game = await gameOfPhone(page);
-      // waits until the game has looked for a real update
+      // waits for the end of the real update check, then simulates an update
       await page.waitForTimeout(2000);
       await game.evaluate(`{
         const view = Ky.KyGameWorld.GetUIComponent().mapUILogic.get(${KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW});

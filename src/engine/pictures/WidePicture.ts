@@ -50,7 +50,7 @@ const FRAGMENT = `
     finalColor = outColor * vColor;
   }`;
 
-/** A picture that covers much of the screen. It is drawn with a faster shader, and without its empty squares. */
+/** A picture that covers much of the screen. To save time, its transparent areas are not drawn. */
 export class WidePicture extends Mesh<MeshGeometry, Shader> {
   #frame: Frame | undefined;
 

@@ -104,7 +104,7 @@ export const life = {
   },
 };
 
-/** Doesn't destroy the renderer's objects, because code that waited for a response may still change the node. */
+/** Keeps the renderer's objects, because code that waits for a response may still change the destroyed node. */
 function callOnDestroy(thing: SceneNode | Component) {
   if (thing instanceof Component) {
     if (thing.life.loaded) attempt(thing, thing.onDestroy);

@@ -102,7 +102,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     this.bAutoShoot = false;
     this.bSuspendAutoShoot = false;
     this.bWaitingChangeGun = false;
-    // the timed room has no entry animation that would reset this
+    // Still true if the player leaves during the entry animation. The timed room has no animation that would reset it.
     this.bInEnterRoomAction = false;
     this.currentBetValue = null;
     Fish.GetCurrentGameRoot().GetFishManager().SetCurrentLockFish(null);

@@ -11,7 +11,8 @@ export enum DuDoreingLocalDataKey {
   FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE = 'zaderuve_room_XJDB_explane',
   FISHING_LOCAL_DATA_KEY_ENABLE_ADDFRIEND = 'FISHING_LOCAL_DATA_KEY_ENABLE_ADDFRIEND',
   FISHING_LOCAL_DATA_KEY_ENABLE_SHOWPETTIPS = 'FISHING_LOCAL_DATA_KEY_ENABLE_SHOWPETTIPS',
-  /** Switch for special effects. `FISHING_LOCAL_DATA_KEY_ENABLE_Shake` is a different key. */
+  /** Switch for special effects, despite the name. */
   FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE = 'FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE',
+  /** Another switch, which has no effect. */
   FISHING_LOCAL_DATA_KEY_ENABLE_Shake = 'FISHING_LOCAL_DATA_KEY_ENABLE_Shake',
 }

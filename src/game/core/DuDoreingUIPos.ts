@@ -1,6 +1,6 @@
 /** Fixed positions. Lists are indexed by seat. Except for `gunPosArr`, the coordinates are those of `field.ts`. */
 export const DuDoreingUIPos = {
-  /** Position of the plane at each seat, measured from that seat's corner of the screen. */
+  /** Position of the plane, measured from the seat's corner of the screen. Players always get the first seat. */
   gunPosArr: [
     { x: 360, y: 300 },
     { x: 1000, y: 37 },

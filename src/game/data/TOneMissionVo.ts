@@ -24,7 +24,7 @@ export class TOneMissionVo {
 
   readonly #online: { onLineStartTime: number };
 
-  /** `online.onLineStartTime` is when the player's time online began, from `KyTimeUtil.GetSteadySeconds`. */
+  /** `online.onLineStartTime` is the start of the player's time online, by `KyTimeUtil.GetSteadySeconds`. */
   constructor(row: MissionRow, online: { onLineStartTime: number }) {
     this.#online = online;
     this.id = row.id;

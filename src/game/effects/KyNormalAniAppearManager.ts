@@ -34,14 +34,14 @@ export class KyNormalAniAppearManager extends Component {
     this.#play('once', () => this.HandleChangeToLoopAnimation());
   }
 
-  /** With `reverse`, plays the first clip backwards before hiding the node. */
+  /** Hides the node. With `reverse`, plays `animationAppearName` backwards first. */
   HideEffect(reverse = false) {
     this.animationStatus = ENUM_STATS_DISAPPEAR;
     if (reverse) this.#play('backwards', () => this.HandleHideEffectOver());
     else this.HandleHideEffectOver();
   }
 
-  /** Plays the first clip and calls `over` at its end. */
+  /** Plays the clip `animationAppearName`, and calls `over` at its end. */
   #play(mode: 'once' | 'backwards', over: () => void) {
     this.animationNode.events.off('finished');
     this.animationNode.events.once('finished', over);

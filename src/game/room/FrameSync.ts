@@ -7,9 +7,9 @@ import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
-/** Greatest difference to the server that is ignored, in frames of the wave. */
+/** Largest difference between client and server that is ignored, in frames of the wave. */
 const MOST_IGNORED = 10;
-/** Greatest difference to the server that the client corrects by running slower or faster for a while. */
+/** Largest difference that the client corrects by running slower or faster for a while, in frames of the wave. */
 const MOST_SMOOTHED = 200;
 const LONGEST_WAVE = 6000;
 /** Duration of catching up: 15 seconds, at 20 steps per second. */

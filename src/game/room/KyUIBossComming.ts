@@ -24,7 +24,7 @@ const BLINKS = 5;
 /** Speeds of ground and clouds while a boss is there, as multiples of the usual speeds. */
 const FLIGHT = [15, 7] as const;
 
-/** Distance between the two halves of an endless strip. */
+/** Distance between the two halves of a moving strip. */
 export const PERIOD = 776;
 const LAST_PLACE = 753;
 
@@ -63,7 +63,7 @@ export class KyUIBossComming extends RoomPanel {
   scrollBg1!: SceneNode;
   warnning!: SceneNode;
   title!: SceneNode;
-  // the halves of two endless strips: the upper strip moves to the left, and the lower one to the right
+  // two halves of the upper strip, which moves to the left, and of the lower strip, which moves to the right
   moveSprT1!: SceneNode;
   moveSprT2!: SceneNode;
   moveSprB1!: SceneNode;

@@ -7,7 +7,7 @@ const { ROOM_4, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 
 /** Shortest time between two movements of the background. */
 const TICK_SECONDS = 0.02;
-/** Distance between the two copies of a picture, which follow each other without end. */
+/** Distance between the two copies of a moving picture. */
 export const PERIOD = 1630;
 const CYCLE = 2 * PERIOD;
 /** Distance from the center at which a stone is outside of the screen. */
@@ -42,7 +42,7 @@ const SHAKE = [
 /** Distance by which the background is taller than the tallest screen. */
 const SPARE_HEIGHT = 20;
 
-/** Moves both copies of a picture down by `way`: one half in this frame, and the other half in the next. */
+/** Moves both copies of a picture down by `way`: half of the distance in this frame, and the rest in the next. */
 function scroll(layer: SceneNode, way: number) {
   for (const copy of layer.children) {
     copy.y -= way;

@@ -61,7 +61,7 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
 
   HandleChangeTime(_event: number, played: number) {
     const left = this.timeLimite - played;
-    // the server's time has moved on, so the clock must run, too
+    // the server's clock is running, so this one must run, too
     if (left < this.leftTime) this.pauseTime = 0;
     this.leftTime = left;
   }

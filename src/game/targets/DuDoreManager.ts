@@ -219,7 +219,7 @@ export class DuDoreManager extends LivingFish {
     this.lisLivingFishGroup.clear();
   }
 
-  /** Called when a wave starts. Clears the list of its targets that were already shot down. */
+  /** Called when a wave starts. Its targets get the same ids as last time, so old ids must be forgotten. */
   HandleInitTollgate(_event: number, { nRandSwatchID }: WaveStart) {
     this.notFindDeadFishList = this.notFindDeadFishList.filter((id) => !id.startsWith(`${nRandSwatchID}_`));
   }

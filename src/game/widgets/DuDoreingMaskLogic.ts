@@ -14,7 +14,7 @@ import { show } from './frames/index.ts';
 const BUSY_DELAY = 0.3;
 /** Seconds until the loading wheel appears if neither `bShowBusy` nor `bUIMask` is set. */
 const PLAIN_DELAY = 2;
-/** Seconds until a text asks the player to wait if `bUIMask` is set. */
+/** If `bUIMask` is set, a text asks the player to wait after this many seconds. */
 const PANEL_DELAY = 10;
 /** Seconds after which the connection counts as lost. */
 const TIMEOUT = 15;

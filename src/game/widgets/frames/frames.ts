@@ -27,7 +27,7 @@ const WINDOW_WIDTH = 694;
 export const boxFrame = (panel: KyUILogic, title: string, height: number, look?: WindowLook) =>
   new WindowFrame(panel, title, BOX_WIDTH, height, look);
 
-/** Makes a window of normal width. */
+/** Makes a window. It has a close button if `close` is set. */
 export function windowFrame<Method extends string = never>(
   panel: KyUILogic,
   title: string,
