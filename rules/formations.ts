@@ -29,7 +29,7 @@ const gapOf = (type: number) => (type < 104 ? 15 : 18);
 
 /** Frame at which a member of a formation appears, and its distance to the right of the track in design units. */
 type Place = [frame: number, beside: number];
-/** Formations with targets to the left and right of the track. Only tracks that lead up or down have room for them. */
+// These two formations are wider than the others. Only tracks that lead up or down have room for them.
 const slant: Place[] = [
   [28, 150],
   [5, 0],

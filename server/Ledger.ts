@@ -77,7 +77,7 @@ export class Ledger {
     });
   }
 
-  /** Must be called before work changes an entry, so that the change can be undone. */
+  /** Must be called before a `commit` changes an entry, so that the change can be undone. */
   touch(entry: Entry) {
     const before = this.#progress?.before;
     if (before && !before.has(entry)) before.set(entry, JSON.stringify(entry));

@@ -25,10 +25,7 @@ export class RoomClock {
     return Math.floor((this.#now() - this.#waveStart) / FRAME_LENGTH);
   }
 
-  /**
-   * Starts the next wave. Its frame 0 is the frame `atFrame` of the current wave. Calls scheduled with `at` keep their
-   * time.
-   */
+  /** Starts the next wave at a frame of the current one. Calls that were scheduled with `at` keep their time. */
   startWave(atFrame = this.frame) {
     this.#waveStart += atFrame * FRAME_LENGTH;
   }

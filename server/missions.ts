@@ -78,7 +78,7 @@ const entryOf = ({ counts, claimed }: MissionProgress, { id }: MissionRow) => ({
   reward: claimed.includes(id),
 });
 
-/** Returns the missions for the login response. From then on, server and client count time online. */
+/** Starts to count the player's time online. Returns the missions for the login response. */
 export function beginOnlineTime(account: Account, clock: ServerClock) {
   settleMissions(account, clock);
   account.missions.online_since = clock.seconds();

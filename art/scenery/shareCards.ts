@@ -74,7 +74,7 @@ function thrownCoins(from: Point, count: number, [near, far]: readonly [number, 
   );
 }
 
-// --- "strangers ahead, help is wanted" -----------------------------------------------------------
+// --- card "strangers ahead, help is wanted" ------------------------------------------------------
 
 /** Draws `things` in one dark color. */
 const silhouette = (things: Markup) =>
@@ -118,7 +118,7 @@ const CLOUDS = [
   [492, 376, 60],
 ] as const;
 
-// --- "one shot makes a king" ---------------------------------------------------------------------
+// --- card "one shot makes a king" ----------------------------------------------------------------
 
 const king = card(
   () =>
@@ -129,7 +129,7 @@ const king = card(
     put([ui['icon-crown'], [250, 76], 1.3], [glitter, [206, 44], 0.9], [glitter, [304, 104], 0.6]),
 );
 
-// --- "one rocket clears the screen" --------------------------------------------------------------
+// --- card "one rocket clears the screen" ---------------------------------------------------------
 
 const BLAST: Point = [296, 138];
 const blast = card(
@@ -144,7 +144,7 @@ const blast = card(
     flying([aircraft.player({ heading: 228, bank: -20 }), [112, 312], 1.25]),
 );
 
-// --- "one friend is missing" ---------------------------------------------------------------------
+// --- card "one friend is missing" ----------------------------------------------------------------
 
 const ring = ([x, y]: Point, radius: number, color: string) =>
   fill(circle(x, y + 7, radius + 9), INK, 0.26) +
@@ -173,7 +173,7 @@ const friends = card(
     put([ui['icon-plus'], [418, 328], 0.8]),
 );
 
-// --- "five shots from the prize" -----------------------------------------------------------------
+// --- card "five shots from the prize" ------------------------------------------------------------
 
 const PRIZE: Point = [346, 120];
 const fiveShots = card(
@@ -187,7 +187,7 @@ const fiveShots = card(
     icon(...times(5, (i) => cartridgeAt(272 + i * 44, 306))),
 );
 
-// --- "lonely at the top" -------------------------------------------------------------------------
+// --- card "lonely at the top" --------------------------------------------------------------------
 
 const step = (x: number, top: number, tone: ToneName, line: string) =>
   icon(shape(roundedBox(x - 68, top, 136, HEIGHT, 14), tone, 6), goldStar(x, top + 38, 18, line));

@@ -142,5 +142,5 @@ export interface WechatHost {
 /** Returns the mini-game's host, or undefined outside the mini-game. */
 export const wechat = () => (globalThis as unknown as { wx: WechatHost }).wx;
 
-/** True in the mini-game host of Baidu. */
+/** True if the mini-game runs in Baidu's app instead of WeChat. */
 export const isBaidu = () => 'swan' in globalThis;

@@ -13,7 +13,7 @@ function setCookie(text: string) {
 /** Returns the login history from the page's cookie, or an empty text. */
 export const pageHistory = () => historiesInCookie(isSecure())[0] ?? '';
 
-/** Renames the old cookie "loginHistory" on HTTPS pages, unless another subdomain has set it. */
+/** On HTTPS pages, moves the login history from its old cookie to one that other subdomains can't change. */
 export function moveHistoryToSecureCookie() {
   const before = historiesInCookie(false);
   if (!isSecure() || before.length === 0) return;

@@ -31,7 +31,7 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     const logIn = () => {
       // set again, because a login may have changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // must run before `Login`, or it would clear the reason why this login failed
+      // comes first, because the new scene clears `strLoginFailure`, which a failed login sets
       enterLoadingView();
       KyPlatformUtils.Login();
     };

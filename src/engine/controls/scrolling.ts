@@ -8,7 +8,7 @@ const SPRING = 14;
 const MAX_SWING = 0.25;
 /** Speed below which a gliding list stops. */
 const SLOWEST = 10;
-/** Distance from its end at which a list stops springing back and jumps there, in design units. */
+/** A list that springs back stops when it is this close to its end, in design units. */
 const NEAREST = 0.5;
 
 export interface Drift {
@@ -21,7 +21,7 @@ export const clamp = (offset: number, end: number) => Math.min(Math.max(offset, 
 /** Returns how far a list moves beyond its end when a finger drags it by `pulled`. */
 export const stretched = (pulled: number, height: number) =>
   (pulled * height) / (Math.abs(pulled) + 2 * height);
-/** The reverse of `stretched`. */
+/** Returns how far a finger must drag a list to move it beyond its end by `stretch`. */
 export const pulledFor = (stretch: number, height: number) =>
   (2 * height * stretch) / (height - Math.min(Math.abs(stretch), height - 1));
 

@@ -53,7 +53,7 @@ const soonNeeded = new WorkQueue(2);
 /** Sounds have queues of their own, so that a sound that never arrives doesn't block other files. */
 const sounds = { needed: new WorkQueue(1), soonNeeded: new WorkQueue(1) };
 
-/** Fetches a file that will soon be needed when nothing else is loading. Stops if `isWanted` returns false. */
+/** Waits until nothing else is loading, then fetches a file for later. Stops if `isWanted` returns false. */
 export const readEarly = (address: string, isWanted: () => boolean) =>
   soonNeeded.run(() => readWhen(isNothingLoading, address, isWanted));
 

@@ -7,7 +7,7 @@ const music = host.makeSoundChannel();
 const effects = host.makeSoundChannel();
 /** Music that was requested before the first touch. */
 let waitingMusic: { sound: Sound; loop: boolean } | null = null;
-/** Counts the calls that start or stop music. `startMusic` stops loading its music when another call follows. */
+/** Rises when music starts or stops. `startMusic` then stops loading the rest of the earlier music. */
 let musicCalls = 0;
 const playedThisFrame = new Set<Sound>();
 

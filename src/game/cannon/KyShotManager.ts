@@ -25,7 +25,7 @@ export class KyShotManager extends DuDoreingModule {
   static override readonly className: string = 'KyShotManager';
   override moduleName = KyShotManager.className;
 
-  /** 1 while the bullets must be tested for hits. 2 after the test. */
+  /** Set to 1 by each step of the game, and to 2 when the bullets are then tested for hits. */
   static CHECK_STEP = 0;
 
   readonly shots = new Pool(() => addToLayer(new KyNormalShot()));

@@ -2,10 +2,7 @@ import { backOut, type Clip, ClipPlayer, quadraticOut, type Tracks } from '../..
 import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts';
 import { group, picture, template } from '../widgets/frames/index.ts';
 
-/**
- * Names of the effect's clips. `shots` is the skin of the bullets, and also part of picture names such as
- * "rage-aura-5".
- */
+/** Names of the clips of a rage. `shots` is the skin of its bullets, and the number in the names of its pictures. */
 interface PowerUp {
   appear: string;
   loop: string;

@@ -42,7 +42,7 @@ const SHAKE = [
 /** Distance by which the background is taller than the tallest screen. */
 const SPARE_HEIGHT = 20;
 
-/** Moves both copies of a picture down by `way`: half of the distance in this frame, and the rest in the next. */
+/** Moves a layer down by `way`. Half of this distance is added only in the next frame. */
 function scroll(layer: SceneNode, way: number) {
   for (const copy of layer.children) {
     copy.y -= way;

@@ -212,7 +212,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // only tells the server: `uploadGuide` would also mark the guide as seen, so `winHandler` wouldn't open it
+    // only tells the server: `uploadGuide` would also mark the guide as finished here, before `winHandler` opens it
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }

@@ -96,7 +96,7 @@ export class TShopLogic extends PlacePanel {
     const coins = packs(SHOP_TYPE.COIN);
     const diamonds = packs(SHOP_TYPE.DIAMONDS).slice(0, MOST_DIAMOND_PACKS);
     this.Set648GiftNodeShow(coins.find(({ id }) => id === FEATURED_ID));
-    // the page needs its full height now, so that it can scroll to the diamond packs
+    // sets the final heights now, because the cells are built later
     this.coinGroupNode.height = heightOf(coins);
     this.diamonsGroupNode.height = heightOf(diamonds);
     this.#buildCells(coins, diamonds);
