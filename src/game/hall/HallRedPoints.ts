@@ -14,7 +14,7 @@ import {
   isActivityRunning,
 } from './redPointChecks.ts';
 
-/** Red points on the buttons of the hall's main panel. They mean that something waits for the player there. */
+/** Red dots on the buttons of the hall's main panel. They mean that something waits for the player there. */
 export class HallRedPoints extends KyUILogic {
   static override readonly className: string = 'HallRedPoints';
 
@@ -44,7 +44,7 @@ export class HallRedPoints extends KyUILogic {
   override onEnable() {
     this.OnCheckMailNotice();
     this.CheckUserReliefTimes();
-    // sends EVENT_MISSION_CHANGE_CAN_GET, which updates the red point of the missions
+    // sends EVENT_MISSION_CHANGE_CAN_GET, which updates the red dot of the missions
     TAllMissionManager.getInstance().CheckHasMissionFinishedNotGet();
   }
 
@@ -75,7 +75,7 @@ export class HallRedPoints extends KyUILogic {
     this.missionRedPoint.active = bShow;
   }
 
-  /** Updates the red points of the daily sign-in. `event` is only set if the player has just signed in. */
+  /** Updates the red dots of the daily sign-in. `event` is only set if the player has just signed in. */
   OnCheckDailySignRedPoint(event?: number) {
     const canSign = event === undefined && canSignIn();
     this.dailySignRedPoint.active = canSign;
@@ -86,7 +86,7 @@ export class HallRedPoints extends KyUILogic {
     this.nodeActivityRedPoint.active = hasActivity();
   }
 
-  /** Hides the red point when the activity ends while the hall is open. */
+  /** Hides the red dot when the activity ends while the hall is open. */
   CountActivityLeftTime = () => {
     if (!isActivityRunning()) this.nodeActivityRedPoint.active = false;
   };

@@ -287,7 +287,7 @@ describe('the main panel', () => {
     expect(press()).toEqual([false, '今日救济金已领完！']);
   });
 
-  it('shows a red point until the player has signed in, and again after a reconnect on the next day', () => {
+  it('shows a red dot until the player has signed in, and again after a reconnect on the next day', () => {
     const panel = openMain({ daily_sign_time: 1 });
     const points = () =>
       [panel.redPoints.dailySignRedPoint, panel.redPoints.moreMenuRedPoint].map(({ active }) => active);
@@ -298,7 +298,7 @@ describe('the main panel', () => {
     expect(points()).toEqual([true, true]);
   });
 
-  it('shows a red point for the activity once a day, and while a reached level is unclaimed', () => {
+  it('shows a red dot for the activity once a day, and while a reached level is unclaimed', () => {
     const panel = openMain();
     const now = Date.parse('2024-03-20T10:00:00+08:00') / 1000;
     const config_info = {
@@ -323,7 +323,7 @@ describe('the main panel', () => {
     expect(panel.redPoints.nodeActivityRedPoint.active).toBe(false);
   });
 
-  it('shows a red point for invitations while a reached level is not rewarded yet', () => {
+  it('shows a red dot for invitations while a reached level is not rewarded yet', () => {
     const panel = openMain();
     const invite = (levels: number[], rewarded?: number) => {
       const vip_lv_info = levels.map((vip_lv) => ({ vip_lv, reach_time: 0 }));

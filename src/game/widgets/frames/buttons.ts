@@ -154,7 +154,7 @@ export function pictureButton<Method extends string = never>(
   return made;
 }
 
-/** Distance of the red point from the icon's middle, both to the right and up, as a share of the icon's size. */
+/** Distance of the red dot from the icon's middle, both to the right and up, as a share of the icon's size. */
 const POINT_PLACE = 0.4;
 /** Distance from the lower edge of an icon to the middle of its caption. */
 const CAPTION_GAP = 16;
@@ -163,7 +163,7 @@ export interface MenuButton {
   node: SceneNode;
   button: Button;
   icon: Sprite;
-  /** Red point that tells players to open the button's panel. Hidden at first. */
+  /** Red dot that tells players to open the button's panel. Hidden at first. */
   redPoint: SceneNode;
 }
 
