@@ -23,11 +23,11 @@ import { Refusal } from './Refusal.ts';
 const LOGIN_TIME = 10_000;
 const PING_INTERVAL = 15_000;
 const RUBBISH_LIMIT = 20;
-/** Most messages that a client can send at once. To claim all mails, the game sends up to 200. */
+/** Maximum number of messages that a client can send at once. To claim all mails, the game sends up to 200. */
 const BURST = 300;
 /** Average rate at which a client can send messages. In a room, the game sends about 20 a second. */
 const MESSAGES_PER_SECOND = 60;
-/** Most bytes that can wait to be sent to a client. If there are more, the connection is closed. */
+/** Maximum number of bytes that can wait to be sent to a client. If there are more, the connection is closed. */
 const MAX_UNREAD_BYTES = 2 ** 22;
 const FAILED = 225;
 

@@ -26,7 +26,7 @@ beforeEach(() => {
   vi.spyOn(performance, 'now').mockReturnValue(0);
 });
 
-/** Runs the waiting commits, and begins to save their changes. */
+/** Waits until the ledger has run all commits and begun to save their changes. */
 const begin = () => new Promise(setImmediate);
 const flush = async () => {
   await vi.waitFor(() => expect(disk.flushes).not.toHaveLength(0), { interval: 1 });

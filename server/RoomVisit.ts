@@ -128,7 +128,7 @@ export class RoomVisit {
     });
   }
 
-  /** Excludes gold from the result of the treasure run. Called for gold that was bought or won with missiles. */
+  /** Excludes gold from the result of the treasure run: gold from purchases, and gold that missiles have won. */
   excludeFromRun(items: readonly ItemCount[]) {
     for (const { item_id, item_count } of items) if (isGold(item_id)) this.#foreignGold += item_count;
   }

@@ -8,7 +8,7 @@ import {
 } from '../src/platform/loginHistory.ts';
 import type { Caller } from './Caller.ts';
 
-/** Most guests that the cookie can hold. Browsers reject cookies of more than 4 KB. */
+/** Maximum number of guests that the cookie can hold. Browsers reject cookies of more than 4 KB. */
 const GUESTS = 10;
 
 /**

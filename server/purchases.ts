@@ -15,7 +15,7 @@ import type { ServerClock } from './ServerClock.ts';
 import { tables } from './tables.ts';
 
 const FEN = 100;
-/** Most unpaid orders that a player can have. */
+/** Maximum number of unpaid orders that a player can have. */
 export const MOST_UNPAID = 100;
 
 /** Products that the shop lists. The others in the table aren't for sale. */

@@ -192,7 +192,7 @@ export async function gameOfPhone(page: Page) {
 /** An account that may enter every room. */
 const RICH = { user: { gold: 1_000_000, pay_pao2: 100_000, b_first_login: false }, items: { 12: 7, 44: 8 } };
 
-/** Enters a room and waits for one of its panels. The room's first wave starts at `frame`. */
+/** Enters a room and waits for one of its panels. Skips the first `frame` frames of the room's first wave. */
 export async function enterRoom(
   page: Page,
   room: number,

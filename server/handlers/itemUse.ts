@@ -20,7 +20,7 @@ import type { Handlers } from './index.ts';
 const { CS_MSG_ROOM_USE_ITEM, CS_MSG_ROOM_BROAD_USE_ITEM } = ZbNetCommond;
 const { SKILL_VIOLENT, SKILL_MAGNETISM } = SKILL_TYPE;
 
-/** Most target ids that are read from a request. Players never see this many targets at once. */
+/** Maximum number of target ids that are read from a request. Players never see this many targets at once. */
 const MOST_TARGETS = 200;
 
 type UseRequest = Request<typeof CS_MSG_ROOM_USE_ITEM>;

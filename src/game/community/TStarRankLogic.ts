@@ -52,7 +52,6 @@ export class TStarRankLogic extends KyUILogic {
     const stars = readStars(answer);
     this.changeButton.active = stars !== null;
     this.alertLabel.active = stars === null;
-    // if there are too few star players, hide those of an earlier response
     this.cellContent.active = stars !== null;
     if (!stars) return;
     for (const { rtype, players } of stars) this.#draw.setList(rtype, players);

@@ -4,7 +4,7 @@ export class PlayerGunInfo {
   nMaxGunBetValue = 0;
   nCurrentGunBetIndex = 0;
   nCurrentGunBetValue = 0;
-  /** Number of the plane's skin, or -1 if there is none. */
+  /** Number of the plane's skin. -1 or null if there is none. */
   nCurrentGunSkinConfIndex: number | null = -1;
 
   InitWithGunInfo(nGunIndex: number, nBetValue: number) {

@@ -13,7 +13,7 @@ export interface BurstCoin {
   /** End of the flight, relative to the center of the burst. */
   x: number;
   y: number;
-  /** Sets how long the coin flies and how large it is. */
+  /** Duration of the flight. Coins that fly longer are also larger. */
   seconds: number;
 }
 

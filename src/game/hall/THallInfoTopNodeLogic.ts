@@ -56,7 +56,7 @@ export class THallInfoTopNodeLogic extends KyUILogic {
   ticketlabel!: Label;
   ticketSpr!: Sprite;
 
-  /** Item id of the third currency, which other panels choose. */
+  /** Item id of the currency in the third place of the bar. Other panels set it. */
   currentTabItemId: number = TICKET;
   /** Where mission points land, as set by the mission panel. */
   #missionPoints: Point | null = null;

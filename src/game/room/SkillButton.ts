@@ -22,7 +22,7 @@ export class SkillButton extends Component {
   isFree = false;
   /** True while waiting for the server's response. */
   #isAwaitingResponse = false;
-  /** True after the server has granted a use, while the skill's name is shown. */
+  /** True while the skill's name is shown, before the skill takes effect. */
   #isStarting = false;
 
   /** Shows how many items the player has or, without items, the price in diamonds. */

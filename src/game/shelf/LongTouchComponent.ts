@@ -17,7 +17,7 @@ export class LongTouchComponent extends Component {
 
   /** Seconds between two counts while a touch is held. */
   touchInterval = 0.1;
-  /** True to ignore new touches, despite the name. */
+  /** If true, a second touch is ignored while the first one lasts. The name says the opposite. */
   enableMultiTouching = false;
   readonly longTouchEvents: ((count: number) => void)[] = [];
 

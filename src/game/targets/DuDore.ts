@@ -32,8 +32,9 @@ const SHADOW_Z = -1;
 const SHADOW_FADE_STEPS = 15;
 /** Steps between two checks whether the target is on the screen. */
 const SCREEN_CHECK_STEPS = 4;
-/** Steps for which a target shines after a hit, and after it was frozen. */
+/** Steps for which a target shines after a hit. */
 const HIT_STEPS = 10;
+/** Steps for which a target shines after it was frozen. */
 const FROZEN_STEPS = 20;
 
 /** A target that flies along its track, nose first. Only its picture turns, so that its label and ice stay upright. */

@@ -105,7 +105,8 @@ export interface PageFrame {
 
 /**
  * Makes a full-screen panel like the shop: a page for the contents, with a title and a back button above it. Set
- * `hasBar` if the panel adds the top bar itself. With `bare`, the page has no margins and no background.
+ * `hasBar` if the panel itself adds the bar with the player's gold. With `bare`, the page has no margins and no
+ * background.
  */
 export function pageFrame<Method extends string = never>(
   panel: KyUILogic,
