@@ -85,7 +85,7 @@ Stop process ${other}, then run the same command again.`);
         for (const [uid, text] of texts) this.#texts.put(uid, text);
       });
     } catch (error) {
-      // the error contains a promise that fails, too; if nothing caught it, the server would end
+      // handles a second failure inside the error, because an unhandled one would end the server
       (error as { commitError?: Promise<void> }).commitError?.catch(() => {});
       throw error;
     }

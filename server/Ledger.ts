@@ -149,7 +149,7 @@ export class Ledger {
     while (this.#works.length > 0 && performance.now() - start < LONGEST_ROUND) {
       const work = this.#works.shift() as Work;
       if (this.#succeeds(work, round)) done.push(work);
-      // waits for messages that the work sends in a microtask
+      // lets microtasks that the work has started send their messages before the next work runs
       await undefined;
     }
     const failure = await this.#write(round);

@@ -12,7 +12,7 @@ const NO_LIMIT = -1;
 
 const rowOf = (id: number) => tables.getDicExchangeVoById(id) as TDicExChangeVo;
 
-/** Phone credit of 1元 and 10元, which the table hides. */
+/** Phone credit of 1元 and 10元. These prizes are hidden in `exchange.json`, and made visible here. */
 const smallCredits = [601, 604].map((id, order) => ({
   ...rowOf(id),
   shopType: 4,

@@ -211,7 +211,7 @@ function closeRankings(game: Game) {
       );
     }
   });
-  // Deletes old rankings from memory. Not called if saving has failed: their prizes must then be sent later.
+  // Deletes old rankings from memory. If saving has failed, they are kept, because their prizes must still be sent.
   const forget = () => {
     for (const { rtype, now } of periods) {
       const rankings = directory.rankings(rtype);

@@ -138,7 +138,7 @@ test('time without a connection does not count for a run, and players can come b
   const die = () => Object.assign(player, { connection: { ...player.connection, whenHeard() {} } });
   playTreasure(player);
   vi.advanceTimersByTime(30_300);
-  // kept for later, because `die` replaces it
+  // the working connection, which `die` replaces
   const { connection } = player;
   die();
   vi.advanceTimersByTime(20_000);

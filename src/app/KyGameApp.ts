@@ -102,7 +102,7 @@ export class KyGameApp extends Component {
     const { node } = this;
     this.kyEventComponent = node.addComponent(KyEventComponent);
     this.kyEventComponent.InitEventComponent();
-    // the game package initializes this component later
+    // initialized later, by `src/game/`
     this.kyResourceComponent = node.addComponent(KyResourceComponent);
     this.kyNetWorkComponent = node.addComponent(KyNetWorkComponent);
     this.kyNetWorkComponent.InitNetWorkComponent();

@@ -54,7 +54,7 @@ export class KyLinkedList<Element> {
     return this.#step;
   }
 
-  /** Removes the node and returns the next one, with which the loop continues. */
+  /** Removes the current node of a loop and returns the next one. */
   removeStep(node: LinkedNode<Element>) {
     this.#unlink(node);
     if (this.#step === node) this.#step = node.next;

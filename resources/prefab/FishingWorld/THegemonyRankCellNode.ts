@@ -15,7 +15,7 @@ export default template(THegemonyRankCellLogic, (cell) => {
   const look = { style: 'number', align: 'left' } as const;
   cell.labelRank = text(cell.node, '', -290, middle, { style: 'number', size: 36 });
   cell.sprVip = picture(cell.node, 'vip1', -200, middle);
-  // leaves a gap between the VIP level and the medal and name beside it
+  // small enough to fit between the medal and the name
   cell.sprVip.node.scale = 0.54;
   cell.nickNameLabel = text(cell.node, '', -142, middle + 18, { ...look, size: 26 });
   cell.integralLabel = text(cell.node, '', -142, middle - 20, { ...look, size: 24 });

@@ -31,7 +31,7 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     const logIn = () => {
       // set again, because a login may have changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // comes first, because the new scene clears `strLoginFailure`, which a failed login sets
+      // must run before `Login`: the new scene clears `strLoginFailure`, which `Login` can set
       enterLoadingView();
       KyPlatformUtils.Login();
     };

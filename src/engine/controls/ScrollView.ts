@@ -9,7 +9,7 @@ import { clamp, drift, pulledFor, stretched } from './scrolling.ts';
 const DRAG_DISTANCE = 10;
 /** The speed of a swipe is measured over this time, just before the finger lifts. */
 const RECENT_MILLISECONDS = 80;
-/** Speed in design units per second. A touch that stops a faster list doesn't tap the cell under the finger. */
+/** If the list scrolls faster than this, a touch only stops it and taps no cell. In design units per second. */
 const FAST_SPEED = 300;
 
 /**

@@ -22,7 +22,7 @@ export class Frame {
   readonly bleed: number;
   /** Borders that keep their size when the picture is stretched. */
   readonly slice: Insets | undefined;
-  /** Only for wide pictures, which are drawn in squares: a text for each row, with spaces for empty squares. */
+  /** The visible squares of a wide picture. Each text is a row, and each space in it an empty square. */
   readonly visibleSquares: readonly string[] | undefined;
   /** Size without the bleed. */
   readonly width: number;

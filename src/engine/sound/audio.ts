@@ -7,7 +7,7 @@ const music = host.makeSoundChannel();
 const effects = host.makeSoundChannel();
 /** Music that was requested before the first touch. */
 let waitingMusic: { sound: Sound; loop: boolean } | null = null;
-/** Rises when music starts or stops. `startMusic` then stops loading the rest of the earlier music. */
+/** Number of times that music was started or stopped. When it changes, `startMusic` stops loading the old music. */
 let musicCalls = 0;
 const playedThisFrame = new Set<Sound>();
 

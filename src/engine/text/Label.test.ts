@@ -90,7 +90,7 @@ test('leaves texts to the next frame when time runs out, and paints none twice',
   expect(painted()).toEqual([1, 1, 0]);
   expect(paintTexts(1)).toBe(true);
   expect(painted()).toEqual([1, 1, 1]);
-  // returns true although nothing was painted: the texts are right, and only their resolution is wrong
+  // returns true, because no text has changed: the labels only need another resolution, which can wait
   expect(paintTexts(2, () => true)).toBe(true);
   expect(painted()).toEqual([1, 1, 1]);
   expect(paintTexts(2)).toBe(true);

@@ -13,7 +13,7 @@ import { sendEvent } from './sendEvent.ts';
 
 export const tableLogic = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
 export const currentRoom = () => tableLogic().GetCurrentRoomType();
-/** Switches the fishing scene to another procedure. */
+/** Switches `DuDoreingScene` to another of its procedures. */
 export const changeProcedure = (step: DuDoreingSceneProcedureDefine) =>
   sendEvent(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, step);
 

@@ -13,7 +13,7 @@ const { NODE_POS_DOWN, NODE_POS_UP } = DuDoreingRoomUI;
 /** Side of the screen for each seat, by the seat's number. */
 const sides = [NODE_POS_DOWN, NODE_POS_DOWN, NODE_POS_UP, NODE_POS_UP];
 
-/** The player on this device, with the won items that are still flying to a counter on the screen. */
+/** The player on this device. Also stores won items until they have flown to their counter. */
 export class KyMainPlayerDataModule extends KyPlayerDataModule {
   static override readonly className: string = 'KyMainPlayerDataModule';
 

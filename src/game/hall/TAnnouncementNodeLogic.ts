@@ -44,7 +44,7 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     if (this.scaleToShowPopUINode) appear(this.scaleToShowPopUINode);
   }
 
-  /** `data` is either a flag, or a pair of flags. See the names below. */
+  /** `data` is `isLocked`, or a pair of `isLocked` and `closeToCheckPopUI`. Players can't close a locked window. */
   override InitUIData(data: boolean | readonly [boolean, boolean]) {
     const [isLocked, closeToCheckPopUI = this.closeToCheckPopUI] = typeof data === 'object' ? data : [data];
     this.closeToCheckPopUI = closeToCheckPopUI;

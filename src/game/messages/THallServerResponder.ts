@@ -33,9 +33,9 @@ import { pay } from './pay.ts';
 import { creditRewards, showRewards } from './rewards.ts';
 
 const KEY = 'THallServerResponder';
-/** Seconds between the purchase of diamonds and the purchase of a gift pack. */
+/** Seconds from the purchase of diamonds to the purchase of the gift pack for which the player needed them. */
 const DELIVERY_DELAY = 0.5;
-/** Key of the mask that blocks taps before a gift pack is bought. */
+/** Key of the mask that blocks taps during `DELIVERY_DELAY`. */
 const DELIVERY_MASK = requestClasses[ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY];
 const WITHDRAWN = 1;
 

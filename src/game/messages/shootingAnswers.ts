@@ -112,7 +112,7 @@ function startSkill(item: PBRoomUseItemInfo, skill: TDicSkillVo, held: number) {
     TPlayerInfo.getInstance().roomGetItemAddToCache(ITEM_ID.DIAMOND, -price);
     reportMissionProgress(MissionClass.USE_ITEM, ITEM_ID.DIAMOND, price);
   }
-  // if the player has left the room, the skill must not start in the next one
+  // the player may have left the room meanwhile
   if (Fish.IsInFishingLobby()) return;
   const root = Fish.GetCurrentGameRoot();
   tableLogic().scheduleOnce(() => {

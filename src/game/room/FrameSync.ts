@@ -12,7 +12,7 @@ const MOST_IGNORED = 10;
 /** Largest difference that the client corrects by running slower or faster for a while, in frames of the wave. */
 const MOST_SMOOTHED = 200;
 const LONGEST_WAVE = 6000;
-/** Duration of catching up: 15 seconds, at 20 steps per second. */
+/** Time in which a client that is behind catches up with the server, in steps: 15 seconds. */
 const CATCH_UP_STEPS = 300;
 const FAREWELL_SECONDS = 3;
 
@@ -23,7 +23,7 @@ export class FrameSync {
   /** Steps since the server's frame was last requested. */
   fTempTime = 0;
 
-  /** Called once per step. */
+  /** Requests the server's frame every 15 seconds. */
   OnUpdate() {
     if (!Fish.GetServerData().IsReceiveServerRoomLogicInitOver()) return;
     if (this.fTempTime++ < this.fSendSynFrameInterval) return;

@@ -42,7 +42,7 @@ const SHAKE = [
 /** Distance by which the background is taller than the tallest screen. */
 const SPARE_HEIGHT = 20;
 
-/** Moves a layer down by `way`. Half of this distance is added only in the next frame. */
+/** Moves a layer down by `way`: one half in this frame, the other half in the next one. */
 function scroll(layer: SceneNode, way: number) {
   for (const copy of layer.children) {
     copy.y -= way;
@@ -183,7 +183,7 @@ export class KyUIFishingRoomBgView extends Component {
     const { node } = this;
     node.stopAllActions();
     node.setPosition(0, 0);
-    // enlarged, so that no edge becomes visible
+    // enlarged, so that its edges stay outside of the screen while it shakes
     node.scale = 1.04;
     const steps = SHAKE.map(([seconds, x]) => moveTo(seconds, x, 0));
     node.runAction(sequence(...steps, scaleAtOnce(1)));

@@ -36,7 +36,7 @@ import type { BetCell } from './BetCell.ts';
 import { hasSeenGuide, markGuideSeen } from './guides.ts';
 import { RoomPanel } from './RoomPanel.ts';
 
-/** Id of the phone credit in the prize exchange. */
+/** Id of the prize "phone credit of 10元" in the prize exchange. */
 const PHONE_BILL = 102;
 const HINT_SECONDS = 3;
 /** Position of the hidden controls while the player's plane flies in. */
@@ -78,7 +78,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
   /** The bets of the room. `changeBetValueBtnArr` has a cell for each of them. */
   roomBetValueArr: readonly number[] = [];
   readonly changeBetValueBtnArr: BetCell[] = [];
-  /** Price of `PHONE_BILL` in tickets. */
+  /** Number of tickets that the prize `PHONE_BILL` costs. */
   nRedPackGuideNum = 13_000;
   bInEnterGameAction = false;
 

@@ -48,7 +48,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   loopNode!: SceneNode;
   tProgressBar!: ProgressBar;
   tProgressRichText!: Label;
-  /** Holds the progress bar and the number of missing shots. */
+  /** Holds the progress bar and the number of shots until the next draw. */
   progressLine!: SceneNode;
   tRoomRichText!: Label;
   tNextRoomRichText!: Label;
@@ -56,7 +56,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   fitStrip!: (isReady: boolean) => void;
   /** Points in the direction in which the strip will slide next. */
   arrow!: SceneNode;
-  /** The bubble above the strip, with the number of missing shots. Anchored at its right end. */
+  /** The bubble above the strip, with the number of shots until the next draw. Anchored at its right end. */
   sprTipsBg!: SceneNode;
   tcountRichText!: Label;
 

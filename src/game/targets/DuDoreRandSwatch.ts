@@ -6,7 +6,7 @@ import { scriptsData } from './DuDoreScriptsDataModule.ts';
 import type { RandSwatchInfo, RandSwatchItem } from './WaveTables.ts';
 import { findWaveTarget } from './waveTargets.ts';
 
-/** Bosses and other targets of `IsMysteriousFish` are announced this many frames in advance: one minute. */
+/** Bosses and special targets (see `IsMysteriousFish`) are announced this many frames in advance: one minute. */
 const ANNOUNCED_FRAMES = 1200;
 const FRAMES_PER_SECOND = 20;
 
@@ -43,7 +43,7 @@ export class DuDoreRandSwatch {
     }
   }
 
-  /** Announces the next target of `IsMysteriousFish`: sends an event with its type and the seconds until it appears. */
+  /** Sends an event with the type of the next boss or special target, and the seconds until it appears. */
   GetFrameWouldCreateFishInfo(nFrame: number) {
     if (!this.randSwatchInfo) return;
     const next = this.randSwatchInfo.randSwatchItemArr.find(

@@ -53,7 +53,7 @@ export class SingleFishInfo {
   readonly nCollisionType: number;
   /** Level shown above the target after a hit. */
   readonly nFlipLvShow: number;
-  /** The kind of coins that fly to the gold counter, and the number of their rows and columns. */
+  /** The coins that fly to the gold counter: their kind, number of rows and number of columns. */
   readonly nFishEffectArr: string[];
   readonly nFishZOrder: number;
   readonly nFishMinScore: number;

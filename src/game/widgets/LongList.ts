@@ -57,7 +57,7 @@ export abstract class LongList<Cell extends RowCell> {
     this.lastItemIndex = 0;
     this.lastResetItemInfoHeight = 0;
     this.#fitContent();
-    // makes one or two extra cells, for rows that are only partly visible
+    // `#fill` includes the last row, so this makes one or two extra cells, for rows that are only partly visible
     this.#fill(0, rows.visibleRows + (wasLong ? 0 : 1));
   }
 
