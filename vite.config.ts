@@ -5,8 +5,8 @@ import { pagePicture } from './tools/content/page-picture.ts';
 const gamePackage = { source: 'src/game/index.ts', built: `assets/game.${Date.now().toString(36)}.js` };
 
 /**
- * Adds `assets/game.js`. Browsers can still have pages of older builds in their caches, and only those pages load this
- * file. It reloads the page, and keeps the old page waiting until then.
+ * Adds `assets/game.js`, which only pages of older builds load. Browsers can still have these pages in their caches.
+ * The file reloads the page, and keeps the old game from starting.
  */
 const formerPackage: Plugin = {
   name: 'former-package',

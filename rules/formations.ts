@@ -29,12 +29,13 @@ const gapOf = (type: number) => (type < 104 ? 15 : 18);
 
 /** Frame at which a member of a formation appears, and its distance to the right of the track in design units. */
 type Place = [frame: number, beside: number];
-// These two formations are wider than the others. Only tracks that lead up or down have room for them.
+/** A wide, slanted row. Only tracks that lead up or down have room for it. */
 const slant: Place[] = [
   [28, 150],
   [5, 0],
   [1, -150],
 ];
+/** Two diamonds, one behind the other. Only tracks that lead up or down have room for them. */
 const diamonds: Place[] = [
   [1, 0],
   [19, -150],

@@ -58,7 +58,7 @@ const shapes: TrackShape[] = [
   { ids: [984], points: 480, path: [[375, 1762], [375, 1300], [150, 1000], [150, 600], [550, 600], [750, 900], [1129, 900]] },
   { ids: [985], points: 400, path: [[-363, 1000], [100, 1000], [250, 600], [500, 600], [650, 1000], [1129, 1000]] },
   { ids: [986], points: 400, path: [[1129, 700], [650, 700], [500, 1100], [250, 1100], [100, 700], [-363, 700]] },
-  // prize tickets
+  // targets that pay tickets
   { ids: [991], points: 360, path: [[-363, 820], [100, 820], [250, 1000], [500, 640], [650, 820], [1129, 820]] },
   { ids: [992], points: 360, path: [[1129, 920], [650, 920], [500, 1100], [250, 740], [100, 920], [-363, 920]] },
   { ids: [993], points: 380, path: [[-363, 1100], [150, 1100], [375, 700], [600, 1100], [1129, 1100]] },
@@ -67,7 +67,7 @@ const shapes: TrackShape[] = [
 
 /** Pieces into which a path is divided to measure its length. */
 const PIECES = 1000;
-/** Angles such as -90 and 270 degrees are the same heading. A track begins with the angle closest to this value. */
+/** The first heading of a track is between -45 and 315 degrees. This is the middle of that range. */
 const FIRST_HEADING = 135;
 
 const distance = ([x, y]: Point, [nextX, nextY]: Point) => Math.hypot(nextX - x, nextY - y);

@@ -64,7 +64,7 @@ export class Directory {
     return this.#takers.ofPrize;
   }
 
-  /** Returns the scores for one type of ranking, by the number of the day, week or month. */
+  /** Returns all scores for one type of ranking. Each key is the number of a day, week or month. */
   rankings(rtype: number): Map<number, SortedScores> {
     const known = this.#rankings.get(rtype) ?? new Map();
     this.#rankings.set(rtype, known);

@@ -3,7 +3,7 @@ import type { Account } from './Account.ts';
 import type { Luck } from './Luck.ts';
 import { tables } from './tables.ts';
 
-/** Rooms with a prize wheel. Players get a draw for each tier that they complete by spending gold on shots. */
+/** Rooms with a prize wheel. Players get draws there by spending gold on shots. */
 const rooms = [...tables.m_roomMap.values()].filter(({ draw }) => draw.length > 0);
 
 export const drawConfigs: PBDrawConfigInfo[] = rooms.map(({ ROOM_TYPE, draw_fire_cost, draw }) => ({

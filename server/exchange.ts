@@ -47,8 +47,8 @@ export function countTaken(account: Account, prize: TDicExChangeVo, quantity: nu
 }
 
 /**
- * Returns how many of a prize are left today, for the player and for everyone. Accounts whose prizes are delivered to
- * the same phone number share one limit.
+ * Returns how many pieces of a prize this player can still get today, and how many all players together. Accounts whose
+ * prizes are delivered to the same phone number share one limit.
  */
 export function offerOf({ accounts, clock, directory }: Game, account: Account, prize: TDicExChangeVo) {
   const { exchangeID, itemType, privateLimit } = prize;

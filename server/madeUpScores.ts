@@ -31,9 +31,9 @@ const SEED = 41;
 
 /** The points that a made-up player wins in a day, and when. */
 interface Plan {
-  /** Points at the end of the day. */
+  /** Points that the player has at the end of the day. */
   goal: number;
-  /** Times at which the streaks begin: 0 is the start of the day, 1 its end. */
+  /** Times at which the player's winning streaks begin: 0 is the start of the day, 1 its end. */
   streaks: readonly number[];
 }
 

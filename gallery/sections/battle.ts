@@ -26,7 +26,7 @@ const section: Section = {
     for (const atlas of await Promise.all(ATLASES.map((path) => loader.load('atlas', path)))) {
       for (const [name, frame] of atlas.frames) frames.set(name, frame);
     }
-    // light effects look right only in front of the ground
+    // light effects look right only in front of a room's background
     add(page, 0, -740).addComponent(new Sprite(frames.get('fishing_room_bg_1')));
     page.addChild(plane.build()).setPosition(0, -960);
     SHOTS.forEach((shot, i) => {

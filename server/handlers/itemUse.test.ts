@@ -58,7 +58,7 @@ test('refuses items that are missing, unsuitable or still cooling down, and take
   }
   expect(belongings(player)).toEqual({ gold: 100, diamond: 1, ...items });
 
-  // of a hundred uses at once, only one is accepted, even with two items for the same skill
+  // only one of 100 simultaneous requests starts a rage, even if they use different items
   const uses = Array.from({ length: 100 }, (_, i) => use(player, i % 2 ? RAGE : NEW_RAGE));
   expect(uses.filter((answer) => answer !== null)).toHaveLength(1);
   vi.advanceTimersByTime(10_000);

@@ -59,6 +59,6 @@ export { openTouch } from './touch/openTouch.ts';
 export type { Touch } from './touch/Touch.ts';
 export { touches } from './touch/touches.ts';
 
-/** False if the value is missing or a destroyed object of the engine, such as a node or component. */
+/** False for null and undefined, and for destroyed nodes and components. */
 export const isValid = (thing: unknown): boolean =>
   thing != null && (thing as { isValid?: boolean }).isValid !== false;

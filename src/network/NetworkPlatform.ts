@@ -63,7 +63,7 @@ export interface NetworkPlatform {
   pay(payment: MidasPayment): Promise<unknown>;
   // only for Huawei's version of the phone app
   huaweiLogin(): void;
-  /** Returns the player's data after the sign-in at Huawei, and an empty text before it. */
+  /** Returns the player's data from Huawei, or an empty text if the player hasn't signed in there. */
   getHWPlayerInfo(): string;
   changeHwOrderStatus(token: string): void;
   queryPurchases(): void;

@@ -69,7 +69,7 @@ export class PageSoundChannel implements SoundChannel {
     if (!context || !gain) return;
     // the first sound can start before the context is running
     const isFirst = context.currentTime === 0 && this.#sources.size === 0;
-    // drops sounds during a phone call: they would all be heard at once after it
+    // drops sounds during a phone call, because they would all play at once when the call ends
     if (!loop && context.state !== 'running' && !isFirst) return;
     const pieces = [sound];
     this.#pieces = pieces;

@@ -7,7 +7,7 @@ const GAP = 8;
 /** Greatest number of milliseconds for which the game's size stays fixed after typing. */
 const LONGEST_CLOSING = 1000;
 
-/** Width of the page when the game's size was fixed; 0 if it isn't fixed. */
+/** Width of the web page while the game's size is fixed, otherwise 0. */
 let pageWidth = 0;
 let lift = 0;
 let closing: ReturnType<typeof setTimeout> | undefined;

@@ -262,7 +262,7 @@ export class SceneNode {
     this.container.pivot.x = this.#isTransparent ? FAR : 0;
   }
 
-  /** True to make the node a layer. This is faster for large groups of nodes, and for groups that move together. */
+  /** True to make the node a render group of PixiJS. Large groups, and groups that move together, are then faster. */
   get isLayer() {
     return this.container.isRenderGroup;
   }

@@ -104,7 +104,7 @@ export const life = {
   },
 };
 
-/** Keeps the renderer's objects, because code that waits for a response may still change the destroyed node. */
+/** Doesn't destroy the renderer's objects: code that was waiting for a response may still change the node. */
 function callOnDestroy(thing: SceneNode | Component) {
   if (thing instanceof Component) {
     if (thing.life.loaded) attempt(thing, thing.onDestroy);

@@ -7,7 +7,7 @@ const music = host.makeSoundChannel();
 const effects = host.makeSoundChannel();
 /** Music that was requested before the first touch. */
 let waitingMusic: { sound: Sound; loop: boolean } | null = null;
-/** Number of times that music was started or stopped. When it changes, `startMusic` stops loading the old music. */
+/** Counts the calls that start or stop music. `startMusic` stops loading its music when another call follows. */
 let musicCalls = 0;
 const playedThisFrame = new Set<Sound>();
 

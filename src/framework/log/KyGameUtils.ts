@@ -13,7 +13,7 @@ const MAX_LOGGED_LENGTH = 40;
 const lineOf = (tag: string, text: string) => `[Fishing] [${tag}]  ${text}`;
 
 export const KyGameUtils = {
-  // log; in a release build, only errors and warnings are logged, and only to the mini-game's host
+  // The log. Release builds log only errors and warnings, and only to the mini-game's host.
 
   FishLog(tag: string, text: string, ...more: unknown[]) {
     if (!KyAppDefine.bGameModelRelease) console.log(lineOf(tag, text), ...more);

@@ -18,7 +18,7 @@ const { EVENT_UI_SHOW_VIEW, EVENT_UI_HIDE_VIEW, EVENT_UI_REMOVE_VIEW } = KyEvent
 
 const events = new KyEventComponent();
 let panels: KyUIComponent;
-/** Log of method calls of the panels, released and canceled templates, and blocked touches. */
+/** Log of the calls that the tests check. */
 let log: string[];
 let inOnLoad = () => {};
 let zOrders: Partial<Record<KyUIIDDefine, [KyUIViewType, number]>>;
@@ -218,7 +218,7 @@ it.each([
   show(BAG);
   leave();
   expect(taken()).toEqual(['mask TBagNode', 'unmask TBagNode', 'cancel TBagNode']);
-  // the response still arrives if another panel waits for the same template
+  // the template can still arrive, because another panel may be waiting for it
   loads[0]();
   loads[0]();
   expect(taken()).toEqual(['give back TBagNode']);

@@ -170,7 +170,7 @@ it('repeats a load that fails or makes no progress for 10 seconds', async () => 
   expect(asked).toHaveLength(2);
   await frame(1, 2);
   expect(asked).toHaveLength(3);
-  // the stalled request fails at last, but the newer one is still loading
+  // the second request fails, but the third one is still loading
   held[1].refuse();
   await frame(1, 3);
   expect(asked).toHaveLength(3);

@@ -143,7 +143,7 @@ export class DuDoreingNormalGun extends Component {
     this.sprBarrel.node.opacity = 255;
   }
 
-  /** The sprites that show the plane. During a rage, the effect of rage has a second one. */
+  /** The plane's sprite and, during a rage, the sprite of the burning plane. */
   get #planeSprites() {
     const inRage = this.violentEff?.node.active && this.violentEff.node.find('plane')?.getComponent(Sprite);
     return inRage ? [this.sprBarrel, inRage] : [this.sprBarrel];

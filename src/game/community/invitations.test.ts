@@ -13,7 +13,7 @@ import type { TWorldInviteDetailCellLogic } from './TWorldInviteDetailCellLogic.
 import { TWorldInviteDetailPanelLogic } from './TWorldInviteDetailPanelLogic.ts';
 import { TWorldInvitePanelLogic } from './TWorldInvitePanelLogic.ts';
 
-// this draws in grey, which needs a graphics card; fast tests have none
+// `SetNodeState` draws in grey, which needs a graphics card; fast tests have none
 vi.spyOn(DuDoreingUIHelper, 'SetNodeState').mockImplementation(() => {});
 
 const [CODE, COINS, FRIENDS, FRIEND] = [110135, 110069, 110068, 110070];

@@ -24,10 +24,10 @@ export class TDicItemVo {
   describe = '';
   /** Position in the bag. */
   sortID = 0;
-  /** 1 if players can give the item away, from VIP level `zengSongVip` on. */
+  /** 1 if players can give the item away. For this, they need the VIP level `zengSongVip`. */
   zengSong = 0;
   zengSongVip = -1;
-  /** 1 hides the item in the bag. */
+  /** 1 if the bag doesn't show the item. */
   noShow = 0;
   /** Skill that starts when a player uses the item; 0 if none. */
   skillId = 0;

@@ -53,7 +53,7 @@ export class TPlayerInfo {
   m_webAnnouncementsArr: PBSysAnnouncementItem[] = [];
   /** True if the player can log in during maintenance. */
   isWhiteUser = false;
-  /** Ids of the announcements that aren't new to the player. */
+  /** Ids of the announcements about which the player has already been told. */
   localAnnouncementsIDHisArr: string[];
   hasNewAnnounceNeedShowInLobby = false;
 

@@ -3,9 +3,11 @@ export const ORDER_PAUSE = 30;
 
 /** The player's latest orders in the shop. */
 export const shopOrder = {
-  // product of the last order, seconds until it can be ordered again, and time of the last order
+  /** Id of the last product that was ordered. */
   m_cdId: 0,
+  /** Seconds until the player can order this product again. */
   m_cdTimes: 0,
+  /** Time of the last order, from `GetSteadySeconds`. */
   m_recordTimes: 0,
 
   /** Gift pack that the player wants to buy. `topUpId` is the pack of diamonds that the player needs for it. */

@@ -16,7 +16,7 @@ import {
 /** Width of the letters' outline, which the width of the label doesn't include. */
 const OUTLINE = 8;
 
-/** Movement of amounts at the counter. There is little space for them. */
+/** Movement of amounts at a counter, where there is little space. */
 const rise = sequence(scaleAtOnce(0.8), moveBy(0.8, 0, 30, quinticOut));
 /** Movement of amounts at a destroyed target. They have to stand out among other effects. */
 const slamIn = sequence(

@@ -29,7 +29,7 @@ const icons: Partial<Record<number, string>> = {
   [DRAGON]: 'zaderuve_common_dragonCoinIcon',
 };
 const ICONS_OF_A_DROP = 5;
-/** Value of `x` in the top bar to which mission points fly until the mission panel sets another one. */
+/** Where mission points land by default, as a value of `x` in the top bar. The mission panel can change it. */
 const MISSION_POINTS_X = -289;
 
 /** Adds an effect to the layer above the windows, unless it is already there. */

@@ -49,7 +49,7 @@ const RELIEF_PLACE = { x: 350, y: 700 };
 
 /** Called after each successful login, also when the game reconnects. */
 function HandleServerNewLoginResponse(message: PbCsPlayerLoginResMsg) {
-  // forgets a gift pack that was wanted before this login, perhaps by another account
+  // forgets the gift pack that the last player wanted to buy, because another player may have logged in
   shopOrder.forgetWantedPack();
   TPlayerInfo.getInstance().setPlayerMsgVo(message);
   Fish.GetLocalData().SetGlobalLocalData('FIRST_LOGIN_AT_DEVICE', 1, true);

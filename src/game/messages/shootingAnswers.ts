@@ -30,7 +30,7 @@ import {
 const SKILL_DELAY = 1;
 const MISSILE_PLATE = { nDishType: 20, nTickets: 0, fishPos: { x: 360, y: 800 }, fDelay: 0 };
 
-// shots and hits: `gold` is the player's new total, and is also valid after they have left the room
+// Shots and hits. `gold` is the player's new total. It is updated even if the player has left the room.
 
 function HandleRoomLogicPlayerShotResonpse(message: PBCsRoomPlayerBulletBroadMsg) {
   const { bullet_id, count, gold } = message;

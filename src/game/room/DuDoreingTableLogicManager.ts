@@ -255,7 +255,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     this.bShowReconnect = bShow;
   }
 
-  /** True after the server has sent an inactive player back to the hall, until the hall has told the player why. */
+  /** True if the player was sent back to the hall for inactivity and hasn't been told so yet. */
   IsKickOutToLobby() {
     return this.bKickOuttoLobby;
   }
@@ -266,7 +266,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
 
   // messages from the server
 
-  /** Opens the announcements without a close button if one of the server's notices blocks the login. */
+  /** If maintenance blocks the login, opens the announcements without a close button. */
   onNetAnnouncementResponder(_event: number, list: PBSysAnnouncementItem[], isWhiteUser: boolean) {
     const player = TPlayerInfo.getInstance();
     player.isWhiteUser = isWhiteUser;

@@ -9,7 +9,7 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
 /** Largest difference between client and server that is ignored, in frames of the wave. */
 const MOST_IGNORED = 10;
-/** Largest difference that the client corrects by running slower or faster for a while, in frames of the wave. */
+/** Largest difference between client and server that is corrected gradually, in frames of the wave. */
 const MOST_SMOOTHED = 200;
 const LONGEST_WAVE = 6000;
 /** Time in which a client that is behind catches up with the server, in steps: 15 seconds. */

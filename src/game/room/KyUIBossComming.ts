@@ -64,9 +64,10 @@ export class KyUIBossComming extends RoomPanel {
   scrollBg1!: SceneNode;
   warnning!: SceneNode;
   title!: SceneNode;
-  // two halves of the upper strip, which moves to the left, and of the lower strip, which moves to the right
+  // two halves of the upper strip, which moves to the left
   moveSprT1!: SceneNode;
   moveSprT2!: SceneNode;
+  // two halves of the lower strip, which moves to the right
   moveSprB1!: SceneNode;
   moveSprB2!: SceneNode;
   /** Distance that the strips move in each frame. */

@@ -42,7 +42,7 @@ const SHAKE = [
 /** Distance by which the background is taller than the tallest screen. */
 const SPARE_HEIGHT = 20;
 
-/** Moves a layer down by `way`: one half in this frame, the other half in the next one. */
+/** Moves a layer down by `way`: half of the distance now, and the other half in the next frame. */
 function scroll(layer: SceneNode, way: number) {
   for (const copy of layer.children) {
     copy.y -= way;

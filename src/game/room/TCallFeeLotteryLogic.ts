@@ -100,8 +100,9 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   currentIndex = -1;
   rewardCount = 0;
 
-  /** The state of the draws and the number of draws left, as they are shown now. */
+  /** The state of the draws that is shown now, or -1. */
   stage = -1;
+  /** The number of remaining draws that is shown now, or -1. */
   shengyuCount = -1;
   bTCallFreeGuide = false;
 
@@ -212,7 +213,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // only tells the server: `uploadGuide` would also mark the guide as finished here, before `winHandler` opens it
+    // not `uploadGuide`, which also marks the guide as seen on the client: `winHandler` would then not open it
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }

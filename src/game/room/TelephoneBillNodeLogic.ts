@@ -38,7 +38,7 @@ const WIDEST_END = 90;
 const BLUE = 0x35f3ff;
 const PINK = 0xff69d8;
 
-/** The strip for the prize wheel. Shows how many shots are missing for the next draw. */
+/** The strip for the prize wheel. Shows the number of shots until the next draw. */
 export class TelephoneBillNodeLogic extends KyUILogic {
   static override readonly className: string = 'TelephoneBillNodeLogic';
 
@@ -126,7 +126,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     if (!this.m_startFlag) return;
     const { cache } = this;
     if (cache.shengyuCount === 0 && cache.otherRoomDrawInfoCount === 0) cache.state = ON_ALL_END;
-    // these two states last until the player leaves the room
+    // after the last draw, the strip stays the same until the player leaves the room
     if (this.m_stageValue === ON_NOW_END || this.m_stageValue === ON_ALL_END) return;
     this.setStage(cache.state);
     if (this.node.x !== HIDDEN_X) this.#drawProgress();

@@ -23,7 +23,7 @@ export abstract class RollingLabel extends Component {
     this.#end();
     this.finalNum = String(final);
     const way = Number(final) - this.#shown;
-    // the label can only count to numbers, and shows all other texts at once
+    // texts that aren't numbers are shown at once, because the label can't count to them
     const isJump = way === 0 || (way < 0 && !this.hasReduceAnimation) || Number.isNaN(Number(final));
     if (isJump) this.show(this.finalNum);
     if (isJump || Number.isNaN(way)) return;

@@ -31,8 +31,8 @@ export class DuDoreGroup {
   readonly #due: ScriptItem[] = [];
 
   /**
-   * Starts a formation that should have started `nNeedUpdateFrames` frames ago. If `nGroupFlag` is given, creates only
-   * members whose bit is set.
+   * Starts a formation that should have started `nNeedUpdateFrames` frames ago. `nGroupFlag` has a bit for each member
+   * that should have appeared since then: 0 leaves the member out. By default, no member is left out.
    */
   InitFishGroupInfo(group: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
     this.ResetFishGroupInfo();

@@ -9,13 +9,14 @@ const SHADOW_OFFSET = { x: 75, y: -100 };
 export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
-  /** Seconds by which the current step was overdue at the start of this frame. Negative if it wasn't due yet. */
+  /** Seconds from the time when the current step was due to the start of this frame. Can be negative. */
   static late = 0;
 
   readonly #body: SceneNode;
   readonly #shadow: SceneNode;
-  /** Seconds since the movement should have started, and the seconds that it takes. */
+  /** Seconds since the movement should have started. */
   #elapsed = 0;
+  /** Seconds that the movement takes, or 0 if the target stands still. */
   #duration = 0;
   #fromX = 0;
   #fromY = 0;

@@ -83,7 +83,7 @@ export class TShopDiamonNotEnoughAlertLogic extends PlacePanel {
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP, true);
   }
 
-  /** Orders the diamond pack. If it has enough diamonds, the product is then bought automatically. */
+  /** Orders the diamond pack. If the player then has enough diamonds, also buys the product that they wanted. */
   #buy() {
     if (!this.m_shopDicVo) return;
     const isEnough = diamondsIn(this.m_shopDicVo) >= this.#gap;

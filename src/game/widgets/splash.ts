@@ -17,7 +17,7 @@ function loadSplash() {
   load ??= Ky.KyGameWorld.GetResourceComponent().LoadPermanently('splash');
 }
 
-/** Loads the picture of the loading screens when the connection is idle, so that it delays nothing. */
+/** Loads the picture of the loading screens as soon as no other files are loading. */
 export function loadSplashLater(isWanted: () => boolean) {
   loader.fetchEarly('atlas', 'splash', () => !load && isWanted()).then(() => isWanted() && loadSplash());
 }

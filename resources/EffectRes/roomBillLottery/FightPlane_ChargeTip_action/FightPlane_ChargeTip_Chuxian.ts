@@ -1,6 +1,6 @@
 import type { Clip } from '../../../../src/engine/index.ts';
 
-/** The strip that offers a draw of the prize wheel pops up and begins to glow. */
+/** The strip for the prize wheel pops up and begins to glow. */
 export default (): Clip => ({
   name: 'FightPlane_ChargeTip_Chuxian',
   tracks: {

@@ -28,7 +28,7 @@ import cannon from '../KyRoomSubPanel/TCannonUnLockInfoNode.ts';
 /** Adds a node at a corner of the screen. The node can slide out of the screen. */
 const corner = (screen: SceneNode, right: -1 | 1, up: -1 | 1) => group(edge(screen, right, up));
 
-/** Height of each button in the menu. If they were higher, the menu would cover the round buttons below it. */
+/** Height of each button in the menu. With taller buttons, the menu would cover the round buttons below it. */
 const ROW_HEIGHT = 86;
 const MENU = { width: 112, top: 16, head: 92 };
 /** Width of the part of the menu that stays outside of the screen. It hides the round corners on the left. */
