@@ -10,7 +10,7 @@ export interface Entry {
   refusal?: string;
 }
 
-/** Greatest number of rows in the list. Older rows are removed. */
+/** Maximum number of rows in the list. Older rows are removed. */
 const MOST_ROWS = 2000;
 
 export function make<Tag extends keyof HTMLElementTagNameMap>(parent: Element, tag: Tag, text = '') {

@@ -6,12 +6,12 @@ import './hosts.css';
 export type Answer = 'good' | 'refused' | 'late' | 'none';
 const ANSWERS: readonly Answer[] = ['good', 'refused', 'late', 'none'];
 
-/** Milliseconds until the host responds if "late" was chosen. */
+/** Milliseconds until the simulated host responds if the tester has chosen the response "late". */
 const LATE = 3000;
 
 /**
- * Functions that carry out a call: `good` if it succeeds, and `refused` if it fails. Both return the values to list on
- * the page.
+ * Functions that respond to a call of the game: `refused` if the tester has chosen to refuse it, and otherwise `good`.
+ * The page lists the values that they return.
  */
 export interface Outcomes {
   good(): unknown;

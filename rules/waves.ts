@@ -26,7 +26,7 @@ interface Room {
   length: number;
   /** Number of items (targets and formations) in the first and in the last wave. It changes evenly between them. */
   items: Range;
-  /** Frame at which a wave's final item appears, for the first and for the last wave. */
+  /** Frames at which the final item appears: the first number is for the first wave, the second for the last wave. */
   last: Range;
   /** If fewer targets than this are flying, a formation appears next. Otherwise, a single target appears. */
   crowd: number;
@@ -84,7 +84,7 @@ const rooms: Record<number, Room> = {
   },
 };
 
-/** Returns a function that draws random cards. It doesn't repeat a card soon. */
+/** Returns a function that picks a random entry of `cards`, but none of the latest ones. */
 function dealer<Card>(random: Random, cards: Card[]) {
   const waiting = cards
     .map((card) => ({ card, place: random.next() }))

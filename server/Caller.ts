@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 
-/** The sender of an HTTP request. `host` is the server's name in the request; the response uses it in addresses. */
+/** The sender of an HTTP request. `host` is the server's name or address that the sender used. */
 export interface Caller {
   address: string;
   host: string;

@@ -19,7 +19,7 @@ interface Work {
   end: (failure?: unknown) => void;
 }
 
-/** Entries that the work may have changed, with their JSON before the change. */
+/** Entries that a `commit` may have changed, with their JSON before the change. */
 type Before = Map<Entry, string>;
 
 /** State of the work that is running. */
@@ -33,7 +33,7 @@ interface Progress {
 interface Round {
   before: Before;
   deferred: Entry[];
-  /** Messages to players, sent after saving. If saving fails, those that report the work's changes are dropped. */
+  /** Messages to players, sent after saving. If saving fails, those from a `commit` (`isOfWork`) are dropped. */
   messages: { tell: () => void; isOfWork: boolean }[];
 }
 

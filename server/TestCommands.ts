@@ -181,7 +181,7 @@ export class TestCommands {
       return {};
     },
 
-    /** Refuses new connections for this many seconds; with `http`, all other requests too. */
+    /** Refuses new WebSocket connections for a number of seconds. With `http`, also refuses all HTTP requests. */
     away: ({ seconds = 0, http = false }: Input & { http?: boolean }) => {
       this.#game.faults.goAway(seconds * 1000, http);
       return {};

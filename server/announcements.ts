@@ -1,6 +1,6 @@
 import type { PBSysAnnouncementItem } from '../src/network/schema/World.ts';
 
-/** Type of normal announcements. Those of type 0 close the game while they are valid. */
+/** Type of normal announcements. An announcement of type 0 closes the game for as long as it is valid. */
 const NEWS = 1;
 
 /**

@@ -31,7 +31,7 @@ const forDragonCoins = [
   need_items: [{ item_id: ITEM_ID.DRAGON, item_count: price }],
 }));
 
-/** Rows that differ from the table in the client. The client gets them from the server. */
+/** Prizes that differ from the client's exchange table. The server sends them to the client. */
 export const changedRows = [...smallCredits, ...forDragonCoins];
 tables.changeDicExchanges(changedRows);
 

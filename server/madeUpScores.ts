@@ -68,7 +68,7 @@ function planDay(day: number): Plan[] {
   return planned;
 }
 
-/** Plans of all made-up players, by day. */
+/** When and how many points the made-up players win. The keys are the numbers of the days. */
 const plans = new Map<number, readonly Plan[]>();
 const MOST_PLANS = 100;
 

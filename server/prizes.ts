@@ -15,8 +15,8 @@ export interface RunShots {
 }
 
 /**
- * Returns how many times more likely a hit destroys its target in a treasure run than in other rooms. A run should
- * hardly ever end in a loss.
+ * Returns a factor for the chance that a hit destroys its target in a treasure run. The factor is high while the player
+ * has lost gold in this run, so hardly any run ends in a loss.
  */
 function killFactorOf({ cost, won }: RunShots) {
   if (won < cost) return 10;

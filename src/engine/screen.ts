@@ -164,7 +164,7 @@ export async function openScreen(background: number) {
 
 /** Milliseconds. A frame that takes longer to prepare isn't drawn, so that touches are handled sooner. */
 const LONG_FRAME = 50;
-/** Greatest number of frames in a row that aren't drawn, because of slow steps or unpainted texts. */
+/** Maximum number of frames in a row that are skipped after slow steps of the game, or while texts are painted. */
 const MOST_PUT_OFF = { steps: 2, texts: 6 };
 let putOff = 0;
 let frameBegan = Number.POSITIVE_INFINITY;

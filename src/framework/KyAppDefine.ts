@@ -30,7 +30,7 @@ export interface ShareCard {
   URL: string;
 }
 
-/** One of the two sets of settings in the switch file. `appVersionCodeControl` selects the set. */
+/** One of the two sets of settings in the file at `switchParameterJsonUrl`. `appVersionCodeControl` selects it. */
 interface SwitchEntry {
   skint_package_order?: number[];
   skint_package_index?: number[];

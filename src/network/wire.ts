@@ -22,7 +22,7 @@ export const wire = {
       text = await reply.text();
       status = reply.status;
     } catch {
-      // the status stays 0
+      // without a complete response, `status` stays 0
     }
     done(status, text);
   },

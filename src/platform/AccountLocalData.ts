@@ -80,7 +80,7 @@ export class AccountLocalData extends DeviceStorage {
     this.Set(LOGIN_KEY.KEY_ACCOUNT_GUEST, JSON.stringify(this.#accountGuest));
   }
 
-  /** Returns the login type, as a number or as text. */
+  /** Returns the login type: a text if it was read from the device's storage, and otherwise a number. */
   GetLoginType = () => this.#loginType;
 
   SetLoginType(type: number) {

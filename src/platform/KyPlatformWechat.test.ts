@@ -121,7 +121,7 @@ describe('the login', () => {
     first.success?.({ code: 'first' });
     third.fail?.();
     const repeat = open();
-    // called when the server has responded to an earlier login
+    // the game calls this when the server has responded to a login, here to an earlier one
     platform.EndLogins();
     repeat.success?.({ code: 'repeat' });
     vi.advanceTimersByTime(60_000);

@@ -15,7 +15,7 @@ import { GetSystemVersionOK, listenToHost, offerUpdate } from './wechatDevice.ts
 const LOGIN_INTERVAL = 5000;
 /** The login fails after this many network checks in a row without a connection. */
 const MAX_OFFLINE_CHECKS = 3;
-/** The login fails after this many network checks if the mini-game's host has not responded. */
+/** Maximum number of network checks while a login waits for the host's response. After that, the login fails. */
 const MAX_NETWORK_CHECKS = 6;
 
 /** Adapter for the mini-game. The host of the mini-game provides the login, sharing and adverts. */

@@ -73,7 +73,7 @@ export async function buildTable(
   const wanted = filesOf(drawn);
   const built: Built = { sources: now, files: {}, written: [] };
   let written = 0;
-  // deletes the old record first: if this build is stopped, the next build writes all files again
+  // deletes the old record first: if this build is stopped, the next build writes all pictures again
   await rm(recordFile, { force: true });
   const entries = wanted.entries();
   const write = async () => {

@@ -58,7 +58,7 @@ async function takeScreenshot(browser: Browser, address: string, name: string, s
   return errors;
 }
 
-/** Width of each copy and the gap between them, in pixels. */
+/** Width of the screenshots in the picture that `--together` makes, and the gap between them, in pixels. */
 const SMALL = { width: 300, gap: 12 };
 
 async function putTogether(names: readonly string[], size: string, file: string) {

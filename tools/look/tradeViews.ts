@@ -43,7 +43,7 @@ const ADDRESS = {
   address: '广东省深圳市南山区科技园南区高新南一道九号'.repeat(4).slice(0, 80),
 };
 
-/** A player who has exchanged several prizes, and can't get one of them again today. */
+/** A player who has exchanged several prizes. Prize 103 is sold out for today. */
 const EXCHANGING = {
   items: { 3: 1_500_000, 43: 2000, 4: 125_000 },
   exchanged: { day: today, counts: { 103: 20 } },

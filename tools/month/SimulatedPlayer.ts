@@ -49,8 +49,9 @@ const isTicket = ({ fish_type }: PBRoomFishInfo) => targetRows.get(fish_type)?.t
 
 /** A player who sends requests to the server's handlers, and exchanges all winnings for phone credit and gift cards. */
 export class SimulatedPlayer {
-  /** Yuan that the player has paid, and the worth in yuan of all phone credit and gift cards that the player got. */
+  /** Money that the player has paid, in yuan. */
   paid = 0;
+  /** Value of all phone credit and gift cards that the player got, in yuan. */
   earned = 0;
   readonly #bench: ReturnType<typeof openGame>;
   readonly #habits: Habits;

@@ -33,7 +33,7 @@ function partsOf(ms: number) {
 
 /** The game's clocks and dates. Timestamps are Unix times. Days, weeks and date texts use China's time zone. */
 export const KyTimeUtil = {
-  /** Server time minus steady time. Null until the server has sent its time. */
+  /** Server time minus `host.steady()`, in milliseconds. Null until the server has sent its time. */
   nServerTimeDistance: null as number | null,
 
   SetServerTime(ms: number) {

@@ -61,5 +61,5 @@ export type HeardValues<Id extends EventId> = Id extends KyEventType.EVENT_UI_SH
 /** An event with its values, for code that stores or forwards events. */
 export type SentEvent = { [Id in EventId]: [event: Id, ...values: EventValues[Id]] }[EventId];
 
-/** A function that adds a listener. A panel passes it to its parts. Their listeners are removed with the panel. */
+/** A function that adds a listener for an event. */
 export type Hear = <Id extends EventId>(event: Id, handler: EventHandler<Id>) => void;

@@ -25,7 +25,7 @@ export class KyShotManager extends DuDoreingModule {
   static override readonly className: string = 'KyShotManager';
   override moduleName = KyShotManager.className;
 
-  /** Set to 1 by each step of the game, and to 2 when the bullets are then tested for hits. */
+  /** 1 after a step of the game, and 2 after its test for hits. Prevents a second test in the same step. */
   static CHECK_STEP = 0;
 
   readonly shots = new Pool(() => addToLayer(new KyNormalShot()));

@@ -33,7 +33,7 @@ export class ConfigTables {
   readonly roomBetIndexValueVo = new BetIndexValueVo();
   /** Reward for entering a friend's invitation code. */
   inviteItemArr: ItemCount[] = [];
-  /** Rewards that players get when an invited friend reaches a VIP level, by this level. */
+  /** Rewards for players whose invited friends reach a VIP level. The keys are the levels. */
   readonly inviteCoinMap = new Map<number, ItemCount[]>();
   arrLoadingTips: string[] = [];
 

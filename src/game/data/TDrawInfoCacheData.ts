@@ -39,7 +39,7 @@ export class TDrawInfoCacheData {
 
   /** False in the hall and in rooms without draws. */
   bModuleEnable = false;
-  /** Progress towards the next draw in each room. The rooms have the same order as in their table. */
+  /** Progress towards the next draw in each room, in the order of the room table. */
   draw_info: PBPlayerCollectRoomDrawItem[] = [];
   draw_config_info: PBDrawConfigInfo[] | null = null;
   /** Costs and prizes of the draws in the player's room. */

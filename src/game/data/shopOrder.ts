@@ -3,15 +3,16 @@ export const ORDER_PAUSE = 30;
 
 /** The player's latest orders in the shop. */
 export const shopOrder = {
-  /** Id of the last product that was ordered. */
+  /** Product of the last order. */
   m_cdId: 0,
-  /** Seconds until the player can order this product again. */
+  /** Seconds until the same product can be ordered again. */
   m_cdTimes: 0,
-  /** Time of the last order, from `GetSteadySeconds`. */
+  /** Time of the last order, in seconds. */
   m_recordTimes: 0,
 
-  /** Gift pack that the player wants to buy. `topUpId` is the pack of diamonds that the player needs for it. */
+  /** Gift pack that the player wants to buy. */
   buyProductId: 0,
+  /** Pack of diamonds that the player must buy first, to afford the gift pack. */
   topUpId: 0,
 
   forgetLastOrder() {

@@ -105,7 +105,7 @@ export class THallInfoTopNodeLogic extends KyUILogic {
     this.#showThirdCurrency();
   }
 
-  /** Hides the bar. */
+  /** Hides the top bar and sets its counters to 0. */
   HandleShowNoMoney() {
     for (const label of [this.coinlabel, this.diamondlabel, this.ticketlabel]) label.text = 0;
     this.bgNode.active = false;

@@ -52,7 +52,7 @@ export const KyNetFishingSender = {
     send(ZbNetCommond.CS_MSG_HEART_BEAT, {});
   },
 
-  // rooms: these three requests are the same message with different flags
+  // entering and leaving rooms: the next three functions send the same message with different flags
 
   SendEnterGameReq(nRoomID: number) {
     KyGameUtils.FishLog('Net', `${KyNetFishingSender.GetMainUserID()} asks to enter room ${nRoomID}`);
@@ -84,7 +84,7 @@ export const KyNetFishingSender = {
 
   // in a room
 
-  /** The plane doesn't shoot until the response arrives. */
+  /** Asks the server for another bet. The plane doesn't shoot until the response arrives. */
   SendChangeBetIndexReq(nBetValue: number) {
     sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS, false, 'SendChangeBetIndexReq');
     send(ZbNetCommond.CS_MSG_ROOM_CHANGE_PAO, { pao: nBetValue });

@@ -70,14 +70,18 @@ export class KyUIFishingRoomBgView extends Component {
   stoneNode1!: Sprite;
   stoneNodeAnotherNode!: Sprite;
   stoneNodeAnotherNode1!: Sprite;
-  // distances per tick at the usual speed
+  /** Distance that the ground moves in each tick at its usual speed. */
   bgMoveInteval = 1;
+  /** Distance that the clouds move in each tick at their usual speed. */
   cloudMoveInteval = 5;
 
-  // current speeds, and speeds after slowing down, as multiples of the usual speed
+  /** Current speed of the ground, as a multiple of its usual speed. */
   scrollSpeed = 1;
+  /** Current speed of the clouds, as a multiple of their usual speed. */
   scrollSpeedCloud = 1;
+  /** Value of `scrollSpeed` after slowing down. */
   fixSpeedBg = 1;
+  /** Value of `scrollSpeedCloud` after slowing down. */
   fixSpeedCloud = 1;
   isSlowing = false;
   /** Seconds since the ground began to move. */

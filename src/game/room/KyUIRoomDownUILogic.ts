@@ -78,7 +78,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
   /** The bets of the room. `changeBetValueBtnArr` has a cell for each of them. */
   roomBetValueArr: readonly number[] = [];
   readonly changeBetValueBtnArr: BetCell[] = [];
-  /** Number of tickets that the prize `PHONE_BILL` costs. */
+  /** Number of tickets that players exchange for 10 yuan of phone credit. */
   nRedPackGuideNum = 13_000;
   bInEnterGameAction = false;
 

@@ -51,7 +51,7 @@ export class SkillButton extends Component {
     this.#lock();
   }
 
-  /** Called when the server has granted a use. Free skills ignore taps until the time of `awaitResponse` is over. */
+  /** Called when the server has allowed the skill. Ends the wait of `awaitResponse`, except if the skill is free. */
   begin() {
     this.#isStarting = true;
     if (!this.isFree) this.endWait();

@@ -172,7 +172,7 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
     this.arrow.runAction(bob);
   }
 
-  // steps
+  // steps of a guide
 
   onGuideClickHandler() {
     if (this.nCurrentGuideType === guideTypeLottery) {

@@ -41,7 +41,7 @@ enum Wheel {
 /** Height of the text under the wheel: above the button, or in its place if there is no button. */
 const LINE_Y = -357;
 const LAST_LINE_Y = -410;
-/** Cells in the order in which the light visits them: clockwise. Also gives the step at which a cell is lit. */
+/** Clockwise order of the prize wheel's six cells. The list also gives the place of each cell in this order. */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;
 const ROUND_ANGLE = 180;
@@ -213,7 +213,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // not `uploadGuide`, which also marks the guide as seen on the client: `winHandler` would then not open it
+    // doesn't use `uploadGuide`, which would also mark the guide as seen here: `winHandler` opens only unseen guides
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }

@@ -113,8 +113,8 @@ export class KyListViewCtrl {
   }
 
   /**
-   * Moves an item by `places` in the list, and shows the data there. Positive values move it down. Does nothing beyond
-   * the ends of the list.
+   * Moves an item down by `places`, or up if `places` is negative, and shows the data of its new place. Does nothing if
+   * the new place is beyond the ends of the list.
    */
   #move(item: KyBaseListItem, places: number) {
     const index = item.index + places;

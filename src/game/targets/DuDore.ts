@@ -34,7 +34,7 @@ const SHADOW_FADE_STEPS = 15;
 const SCREEN_CHECK_STEPS = 4;
 /** Steps for which a target shines after a hit. */
 const HIT_STEPS = 10;
-/** Steps for which a target shines after it was frozen. */
+/** Number of steps of the game for which a frozen target shines. */
 const FROZEN_STEPS = 20;
 
 /** A target that flies along its track, nose first. Only its picture turns, so that its label and ice stay upright. */
@@ -49,8 +49,9 @@ export class DuDore extends DuDoreingBasicFish {
 
   /** True if the player's plane is at the upper edge of the field. This player sees the field turned by 180 degrees. */
   readonly bNeedTranslate = mainPlayer()?.IsNeedTranslate() ?? false;
-  /** Steps until the target stops shining, and until its level label disappears. */
+  /** Number of steps of the game until the target stops shining. */
   fBeShotColorTime = 0;
+  /** Number of steps of the game until the target's level disappears. */
   fBeShotLabelTime = 0;
   checkFlagStep = SCREEN_CHECK_STEPS - 1;
   nDisplayedFrameIndex = 0;

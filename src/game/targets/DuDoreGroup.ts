@@ -21,7 +21,7 @@ export class DuDoreGroup {
   nAppearFrame = 0;
   /** Frames that had already passed when the formation was created. */
   nNeedUpdateFrames = 0;
-  /** Number of members whose time to appear has come. */
+  /** Sub id of the latest member. Members are numbered from 1, in the order in which they appear. */
   nNowSubFishID = 0;
   bAllFishCreated = false;
   /** True for each member that is flying; member 1 is at index 0. */

@@ -74,7 +74,7 @@ export class DuDoreManager extends LivingFish {
     this.#isBossUnannounced = false;
   }
 
-  // steps
+  // updates in each step of the game
 
   override OnUpdate(fDelta: number, fFixedDelta = 0, flag = false) {
     if (!super.OnUpdate(fDelta, fFixedDelta, flag)) return false;

@@ -6,7 +6,7 @@ export interface FishRow {
   FISH_NAME: string;
   FISH_FACTORY_CLASS?: number;
   show_type: number;
-  /** The average cost of shooting down a ticket target, in bets, is the mean of these two values. */
+  /** A ticket target is destroyed after about (`BaseScore_0` + `BaseScore_1`) / 2 hits. */
   BaseScore_0: number;
   BaseScore_1: number;
   FISH_GOLD_VALUE: number;

@@ -96,7 +96,7 @@ export class TExchangePanel extends KyUILogic {
 
   // prizes
 
-  /** Adds each prize's record from the tables to the message. `TExchangeItemDetailsPanel` also reads these records. */
+  /** Adds the row of the exchange table to each received prize, as `dicVo`. `TExchangeItemDetailsPanel` uses it too. */
   onExchangeConfigResponder(_event: number, { exchange_json_data, items }: PBCsGameExchangeConfigResMsg) {
     const tables = TDicDatdaManager.getInstance();
     tables.changeDicExchanges(readRows(exchange_json_data));

@@ -23,7 +23,7 @@ const FEATURED_ID = 16;
 const COLUMNS = 3;
 /** Number of diamond packs that the page has space for. */
 const MOST_DIAMOND_PACKS = 6;
-/** `InitUIData` scrolls to the diamond packs only if more cells than this are already built. */
+/** While at most this many cells are built, `InitUIData` doesn't scroll to the diamond packs. */
 const ENOUGH_CELLS = 5;
 const JUMP_SECONDS = 0.3;
 

@@ -52,10 +52,13 @@ export class DuDoreingCommonSettingPanelLogic extends PlacePanel {
   realNameBtn!: SceneNode;
   realNameStatus!: SceneNode;
 
-  // `bMusicVolume` and `bSoundVolume` are the current settings, the other two are the positions of the switches.
+  /** True if music is on. */
   bMusicVolume = false;
+  /** True if sound effects are on. */
   bSoundVolume = false;
+  /** True if the panel's switch for music shows "on". */
   bTempMusicVolumn = false;
+  /** True if the panel's switch for sound effects shows "on". */
   bTempSoundVolumn = false;
 
   override onLoad() {

@@ -17,7 +17,7 @@ import { loadWhenIdle } from '../../widgets/loadWhenIdle.ts';
 const LISTENER = 'KySceneFishingProcedureRoomMain_HandleEnterRoomResult';
 const { FISHING_LOCAL_DATA_KEY_XJDB_EXPLANE: RULES_SEEN } = DuDoreingLocalDataKey;
 
-/** Seconds after which less urgent files are loaded. */
+/** Seconds from the start of a room until the game begins to load less urgent files. */
 const FIRST_SHOTS_SECONDS = 5;
 
 /** The procedure while the player is in a room. Opens the panels of the room. */
