@@ -5,8 +5,8 @@ import { pagePicture } from './tools/content/page-picture.ts';
 const gamePackage = { source: 'src/game/index.ts', built: `assets/game.${Date.now().toString(36)}.js` };
 
 /**
- * Adds `assets/game.js`, which only pages of older builds load. Browsers can still have these pages in their caches.
- * The file reloads the page, and keeps the old game from starting.
+ * Adds `assets/game.js`, a script that only reloads the page. Pages of older builds request this file, and browsers can
+ * still have these pages in their caches.
  */
 const formerPackage: Plugin = {
   name: 'former-package',

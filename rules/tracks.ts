@@ -67,7 +67,7 @@ const shapes: TrackShape[] = [
 
 /** Pieces into which a path is divided to measure its length. */
 const PIECES = 1000;
-/** The first heading of a track is between -45 and 315 degrees. This is the middle of that range. */
+/** Decides whether a track begins with an angle of -90 or 270 degrees, for example: the one closer to this value. */
 const FIRST_HEADING = 135;
 
 const distance = ([x, y]: Point, [nextX, nextY]: Point) => Math.hypot(nextX - x, nextY - y);

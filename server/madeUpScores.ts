@@ -22,7 +22,7 @@ const MOOD = 0.2;
 /** Days between two peaks of a player's mood. */
 const MOOD_DAYS = { shortest: 30, longest: 120 };
 
-/** Share of a day's points that players win evenly over the day. They win the rest in short streaks. */
+/** Share of a day's points that made-up players win evenly over the day. They win the rest in short streaks. */
 const STEADY = 0.2;
 const STREAKS = 6;
 const STREAK = 0.05;

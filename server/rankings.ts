@@ -27,8 +27,9 @@ export interface Score {
 interface Prizes {
   /** Ids of the items that the first three places win: phone credit. */
   first: readonly [number, number, number];
-  /** Number of star maps for each of the places 4 to 10. Places 11 to 20 win `gold`. */
+  /** Number of star maps that each of the places 4 to 10 wins. */
   maps: number;
+  /** Amount of gold that each of the places 11 to 20 wins. */
   gold: number;
 }
 

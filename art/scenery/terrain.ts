@@ -32,10 +32,11 @@ export const dusk = (color: string): Markup => group({ style: 'mix-blend-mode:mu
 export interface Relief {
   lit: string;
   dark: string;
-  /** Opacity of each layer of light or shade. */
+  /** Opacity of each layer of light or shade. Steep slopes get several layers. */
   strength?: number;
-  /** Slope at which the first layer begins. Each further layer begins at a slope that is steeper by `step`. */
+  /** Slope that gets the first layer of light or shade. */
   from?: number;
+  /** Difference in slope between two layers. */
   step?: number;
 }
 

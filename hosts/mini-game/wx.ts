@@ -17,8 +17,8 @@ interface Request {
 }
 
 /**
- * Creates a function of the host that responds as the tester has chosen. `carryOut` does the function's work, unless
- * the call is refused.
+ * Creates a function of the simulated host. The tester chooses whether its calls succeed. If they do, `carryOut` does
+ * the function's work.
  */
 export type Ask = <Values extends object>(
   kind: Call,

@@ -30,7 +30,7 @@ export class TGameData extends DeviceStorage implements LoginState {
   login_Type = 1;
   /** The code by which the server identifies a guest. */
   random_code = 'guest';
-  /** The login code from WeChat. In the Huawei app, the query that the phone returns after the sign-in. */
+  /** The login code from WeChat. In the Huawei app, the player's sign-in data as a URL query. */
   wxCode = '';
   rawData = '';
   signature = '';

@@ -94,6 +94,6 @@ it('downloads little before a new player can shoot', async () => {
   }
   const all = Object.values(weights).reduce((total, files) => total + sum(files), 0);
   expect(all).toBeLessThanOrEqual(MAX_WEIGHT);
-  // a smaller number would mean that some sizes are missing
+  // if the total is smaller, the browser didn't report the sizes of all files
   expect(all).toBeGreaterThan(2000);
 });

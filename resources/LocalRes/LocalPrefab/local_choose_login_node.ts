@@ -47,7 +47,7 @@ export default template(
     });
     button(foot, 'gold', 'medium', '登录', 0, 72, { width: 300, click: [panel, 'OnClickLogin'] });
 
-    // the open list covers the advice but not the button
+    // the open list of accounts covers the text below the field, but not the login button
     const list = picture(foot, 'card', 58, pageHeight - 132, { ...FIELD, anchor: [0.5, 1] }).node;
     panel.accountListView = list;
     const { node, view, content } = ScrollView.build(LINE.width, LINE.height);

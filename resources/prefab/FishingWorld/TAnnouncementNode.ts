@@ -6,7 +6,7 @@ import { button, divider, template, windowFrame } from '../../../src/game/widget
 const WIDTH = 606;
 const MARGIN = 22;
 const GAP = 12;
-/** Total free space above and below the window. */
+/** Difference between the heights of the screen and the window. */
 const SPACE_OUTSIDE = 320;
 const FOOT_HEIGHT = 120;
 

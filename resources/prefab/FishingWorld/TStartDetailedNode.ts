@@ -4,7 +4,7 @@ import { TStartDetailedLogic } from '../../../src/game/community/TStartDetailedL
 import { blocker, button, group, picture, template, text } from '../../../src/game/widgets/frames/index.ts';
 
 const CARD = { width: 424, height: 212 };
-/** Position of the card for the first player. */
+/** Position of the card if its player is in the first row of `TStarRankLogic`. */
 const FIRST_ROW_Y = 190;
 const TEXTS = { x: 84, maxWidth: 236, align: 'left' } as const;
 

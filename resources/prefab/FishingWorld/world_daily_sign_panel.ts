@@ -48,7 +48,7 @@ export default template(WorldDailySignLogic, (panel) => {
   const slots = panel.slotArr.map(({ node }) => node);
   const last = slots[slots.length - 1];
   const rewards = slots.map((slot, day) => {
-    // the last card changes its color, and this text style is readable on all of them
+    // the last card changes its color, and "caption" is readable on each of its colors
     const style = slot === last ? 'caption' : 'strong';
     // large rays are only visible on the dark last card
     const rays = slot === last ? 196 : SLOT.width;

@@ -5,11 +5,11 @@ import type { Touch } from '../touch/Touch.ts';
 import { Mask } from './Mask.ts';
 import { clamp, drift, pulledFor, stretched } from './scrolling.ts';
 
-/** Distance in design units. A touch that moves further scrolls the list instead of tapping a cell. */
+/** Maximum movement of a tap, in design units. A touch that moves further scrolls the list. */
 const DRAG_DISTANCE = 10;
-/** The speed of a swipe is measured over this time, just before the finger lifts. */
+/** Length of the last part of a swipe, in which its speed is measured. */
 const RECENT_MILLISECONDS = 80;
-/** If the list scrolls faster than this, a touch only stops it and taps no cell. In design units per second. */
+/** Maximum speed at which cells can be tapped, in design units per second. In a faster list, a tap only stops it. */
 const FAST_SPEED = 300;
 
 /**

@@ -112,7 +112,7 @@ export class PageSoundChannel implements SoundChannel {
     this.#gain.gain.setTargetAtTime(0, end, FADE / 5);
     for (const source of this.#sources) source.stop(end + FADE);
     this.#sources.clear();
-    // the next sound needs a new gain node, or it would fade out, too
+    // the old gain node fades out, so the next sound needs a new one
     this.#gain = this.#makeGain(this.#context);
   }
 }

@@ -77,7 +77,7 @@ export class PictureFile extends TextureSource<ImageBitmap> {
       texture.bind(Texture.EMPTY);
       texture.bind(this);
       if (screen.renderer.context.webGLVersion === 1) {
-        // WebGL 1 can't send strips
+        // WebGL 1 can only send the whole picture at once
         gl.texSubImage2D(TEXTURE_2D, 0, 0, 0, RGBA, UNSIGNED_BYTE, this.resource);
         this.#sentRows = height;
       } else {

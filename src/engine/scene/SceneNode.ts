@@ -271,7 +271,7 @@ export class SceneNode {
     this.container.isRenderGroup = isLayer;
   }
 
-  /** Frees the memory that the renderer uses for a destroyed layer. */
+  /** Called when the node is destroyed. If it is a layer, frees the memory that the renderer uses for it. */
   freeLayer() {
     const { container } = this;
     if (!container.isRenderGroup) return;

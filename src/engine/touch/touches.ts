@@ -7,7 +7,7 @@ import { topmost } from './topmost.ts';
 
 /** The current touches, by the browser's id. */
 const held = new Map<number, Touch>();
-/** The node under a mouse that isn't pressed. */
+/** The node under the mouse while no mouse button is pressed. */
 let hovered: SceneNode | null = null;
 
 /**

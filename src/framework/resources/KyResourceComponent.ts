@@ -206,7 +206,7 @@ export class KyResourceComponent extends KyComponent {
 
   #scripts: DuDoreingRoomScriptsResource | null = null;
 
-  /** Stops waiting for the tracks and waves. */
+  /** Cancels the request of `LoadFishTrackJson`, so that the room no longer waits for its tracks and waves. */
   ReleaseFishTrackJson() {
     this.#scripts?.ReduceRefrence();
     this.#scripts = null;
@@ -217,7 +217,7 @@ export class KyResourceComponent extends KyComponent {
     this.OnUpdate(0);
   }
 
-  /** Adds a template to the batch. Returns the callbacks that wait for it. */
+  /** Adds a template to the files to load next. Returns the callbacks that wait for the template. */
   #queue(prefab: KyPrefabRes): PrefabCallback[] {
     for (const resource of [prefab, ...prefab.parts]) resource.AddReference();
     this.batch.addTemplate(prefab);

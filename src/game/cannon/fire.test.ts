@@ -133,7 +133,7 @@ describe('in a room', () => {
     }
     expect(asked()).toEqual(['bet 100']);
     expect(shotsIn(1)).toBe(0);
-    // the plane can also fire again if the server responds with a bet that no room has
+    // after a response, the plane can fire again, even if no room has the bet in the response
     answerBet(11);
     answerBet(11);
     expect(shotsIn(1)).toBe(5);

@@ -112,7 +112,7 @@ export const blazing = (name: string) => (): Clip => ({
   },
 });
 
-/** Clip for the rest of a rage: the flames of the engines flicker. */
+/** Clip for the whole rage: the flames of the engines flicker. */
 export const roaring = (name: string) => (): Clip => ({
   name,
   mode: 'loop',

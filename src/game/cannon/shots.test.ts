@@ -80,7 +80,7 @@ it('lets each bullet that touches a target hit once, and reports the hits in ord
   shots.OnUpdate(STEP);
   expect(hits()).toEqual(['1 1_900', '2 1_900', '3 1_900']);
   expect([shots.GetMainPlayerShotCounts(), first.fBeShotColorTime > 0]).toEqual([1, true]);
-  // the bullet is already gone, so this changes nothing
+  // nothing changes, because bullet 2 is already gone and the server accepts bullet 4
   shots.HandleMainPlayerShotNetStatus(0, 2, 7);
   shots.HandleMainPlayerShotNetStatus(0, 4, 0);
   expect(shots.GetMainPlayerShotCounts()).toBe(1);

@@ -53,9 +53,9 @@ declare module '../../framework/events/EventValues.ts' {
     [Event.EVENT_REMOVE_ALL_FISH]: [];
     [Event.EVENT_WOULD_APPEAR_MYSTERIOUS_FISH]: [type: number | null, secondsLeft: number];
     [Event.EVENT_ROOM_BOSSFISH_IN_SCENE]: [isThere: boolean];
-    /** Types of targets that must not appear any more. */
+    /** Stops new targets of these types from appearing. */
     [Event.EVENT_UI_GAME_CRAD_FISH_INVISIBLE]: [types: number[]];
-    /** Types of targets that can appear again. */
+    /** Lets targets of these types appear again after `EVENT_UI_GAME_CRAD_FISH_INVISIBLE`. */
     [Event.EVENT_UI_GAME_CRAD_FISH_VISIBLE]: [types: number[]];
     [Event.EVENT_SHOW_FISH_LV_LABEL]: [target: DuDore];
     [Event.EVENT_REMOVE_FISH_LV_LABEL]: [label: SceneNode];

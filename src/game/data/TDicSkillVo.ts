@@ -26,11 +26,13 @@ export interface SkillEntry {
   need_diamond: number;
   cd_msec: number;
   effect_msec: number;
-  /** Only for rage: milliseconds between two shots, and the kind of bullet. */
+  /** Milliseconds between two shots. Only for rage. */
   shoot_msec?: number;
+  /** Kind of bullet. Only for rage. */
   shoot_type?: VIOLENT_SKLL;
-  /** Only for storms: fewest and most targets that a storm freezes. */
+  /** Minimum number of targets that a storm freezes. */
   attack_min_num?: number;
+  /** Maximum number of targets that a storm freezes. */
   attack_max_num?: number;
   /** Only for the skill "call": the targets that can appear, by room type. */
   room_fishs?: Record<number, CalledTargets>;
@@ -59,7 +61,7 @@ export class TDicSkillVo {
     this.vip = row.vip;
   }
 
-  /** Returns the skill's properties at a VIP level. Without `getDicFlag`, returns a new `SkillInfoVo` with them. */
+  /** Returns the skill at a VIP level: its entry in the table if `getDicFlag` is true, or else a new `SkillInfoVo`. */
   getCurrentSkilInfo(vipLv: number, getDicFlag: true): SkillEntry;
   getCurrentSkilInfo(vipLv: number, getDicFlag?: false): SkillInfoVo;
   getCurrentSkilInfo(vipLv: number, getDicFlag = false) {

@@ -87,7 +87,7 @@ export class TDrawInfoCacheData {
     this.otherRoomDrawInfoCount = UNKNOWN;
   }
 
-  /** True if there are draws to show. */
+  /** False if the room has no draws, or if the player has used all draws and exchanged phone credit. */
   hasDrawsToShow() {
     const isDone = this.state === ON_ALL_END && TPlayerInfo.getInstance().getPlayerVo().draw_exchanged;
     return !isDone && this.state >= ON_GOING;
@@ -138,7 +138,7 @@ export class TDrawInfoCacheData {
     this.initRoomInfo();
   }
 
-  /** Calculates the values for the player's room. */
+  /** Calculates how many draws are left in the player's room, and how many shots until the next one. */
   initRoomInfo() {
     const { m_DicRoomVo: config, currentRoomDrawInfo: item, state } = this;
     if (!config || !item || state === ON_NOW_END || state === ON_ALL_END) return;

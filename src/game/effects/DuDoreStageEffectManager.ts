@@ -54,7 +54,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
   static override readonly className: string = 'DuDoreStageEffectManager';
   override moduleName = DuDoreStageEffectManager.className;
 
-  /** Positions of the counters to which won gold and tickets fly, by item id. */
+  /** Positions of the gold and ticket counters, to which won items fly. */
   readonly mapSpecialGamePanelMovePos = new Map<number, Point>([
     [ITEM_ID.GOLD, { x: 47, y: 31 }],
     [ITEM_ID.TICKET, { x: 565, y: 31 }],

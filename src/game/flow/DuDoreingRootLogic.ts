@@ -42,8 +42,9 @@ export class DuDoreingRootLogic extends Component {
   /** Part of `fCurTime` that the game's steps have already covered. */
   fLastUpdateTime = 0;
   readonly fFrameDelta = 0.05;
-  /** The next `nDelayFrames` steps are longer by `fDelayTime` seconds, to get in sync with the server. */
+  /** Number of steps until `fDelayTime` is reset to 0. */
   nDelayFrames = 0;
+  /** Seconds added to the length of each step, to get in sync with the server. Negative if the game is behind. */
   fDelayTime = 0;
   #lastFrame = 0;
   /** The device's clock at the last update, in seconds. */

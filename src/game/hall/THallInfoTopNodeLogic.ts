@@ -56,9 +56,9 @@ export class THallInfoTopNodeLogic extends KyUILogic {
   ticketlabel!: Label;
   ticketSpr!: Sprite;
 
-  /** Item id of the currency in the third place of the bar. Other panels set it. */
+  /** Item id of the currency beside gold and diamonds. Other panels can replace the tickets by another currency. */
   currentTabItemId: number = TICKET;
-  /** Where mission points land, as set by the mission panel. */
+  /** Position to which mission points fly. Null until the mission panel sets it. */
   #missionPoints: Point | null = null;
 
   readonly #goldFlights = new Pool(() => new DuDoreLineGoldDropEffect());

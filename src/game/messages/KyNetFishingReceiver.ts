@@ -41,7 +41,7 @@ const answers: Answers = { ...hallAnswers, ...roomAnswers, ...shootingAnswers } 
 /** Receives all messages of the server while the game runs. */
 export class KyNetFishingReceiver implements GameReceiver {
   OnNetMessage(nCommand: ZbNetCommond, serialized: Uint8Array) {
-    // responses that refuse a request count, too
+    // also for refused requests, because the game must stop waiting for their responses
     Fish.GetServerData().HandleReceiveMessage(nCommand);
     TNetWorkWaitLogic.instance?.checkNetworkClose(nCommand);
     const request = requestOf(nCommand);

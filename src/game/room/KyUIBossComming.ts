@@ -24,7 +24,7 @@ const BLINKS = 5;
 /** Speeds of ground and clouds while a boss is there, as multiples of the usual speeds. */
 const FLIGHT = [15, 7] as const;
 
-/** Distance between the two copies of a moving strip. */
+/** Distance between the two equal pictures that form a moving strip. */
 export const PERIOD = 776;
 /** Distance from the center at which a copy jumps to the other end. */
 const LAST_PLACE = 753;

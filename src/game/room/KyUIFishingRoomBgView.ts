@@ -19,12 +19,12 @@ const STONE = 'fishing_room_bg_stone_4';
 
 /** Speed of the background when the player enters, as a multiple of the usual speed. */
 const ENTRY_SPEED = 200;
-/** Greatest distance per tick. Above that, the repeating pictures would flicker. */
+/** Maximum distance that the background moves per tick. At a higher speed, its repeating pictures would flicker. */
 const LONGEST_STEP = { ground: 24, clouds: 40 };
-/** Above this speed, the background slows down along a cosine; below it, by 5 percent per tick. */
+/** Speed below which the background slows down by 5 percent per tick. Above it, the speed follows a cosine. */
 const SLOW = 40;
 
-/** Movements of the shaking background: seconds, and `x` at the end of the movement. */
+/** Movements of the shaking background. Each lists its length in seconds and the `x` at its end. */
 const SHAKE = [
   [0.01, 30],
   [0.01, 30],

@@ -19,7 +19,7 @@ export class KyUIRoomPlaneMaskEffLogic extends RoomPanel {
 
   // bound by the template
   player!: ClipPlayer;
-  /** Where the storm begins. */
+  /** Node at the position of the player's plane, where the storm begins. */
   centerNode!: SceneNode;
 
   override onLoad() {

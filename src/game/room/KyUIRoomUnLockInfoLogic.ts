@@ -144,7 +144,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
     this.lightSpr.opacity = 255;
   }
 
-  /** `part` is "gun" for the cannon and "bg" for the information beside it. */
+  /** `part` is "gun" for the button at the edge of the screen, and "bg" for the card that slides out beside it. */
   OnClickHandle(_button: Button | null, part: string) {
     this.PlayBtnClickEffect();
     if (this.currentProgressPersent >= FULL) KyNetFishingSender.SendLevelUpGunReq();

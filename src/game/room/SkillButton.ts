@@ -25,7 +25,7 @@ export class SkillButton extends Component {
   /** True while the skill's name is shown, before the skill takes effect. */
   #isStarting = false;
 
-  /** Shows how many items the player has or, without items, the price in diamonds. */
+  /** Shows how many items for this skill the player has. If there are none, shows the price in diamonds. */
   showCost(count: number, price: number) {
     this.badge.active = price > 0;
     this.diamond.active = count === 0;

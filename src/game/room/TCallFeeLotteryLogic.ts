@@ -41,7 +41,7 @@ enum Wheel {
 /** Height of the text under the wheel: above the button, or in its place if there is no button. */
 const LINE_Y = -357;
 const LAST_LINE_Y = -410;
-/** Clockwise order of the prize wheel's six cells. The list also gives the place of each cell in this order. */
+/** The cell that is lit at each step. Also works the other way round: the step at which each cell is lit. */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;
 const ROUND_ANGLE = 180;

@@ -42,7 +42,7 @@ function open(user: object, items: Record<number, number> = {}, room = 2) {
 const uses = () => game.sent.splice(0).filter((id) => id === USE).length;
 const lastUse = () => game.lastSent('PBCsRoomPlayerUseItemReqMsg');
 const used = () => lastUse()?.item_id;
-/** Grants a use: the skill's name appears at once, and the skill starts a second later. */
+/** Simulates the server's permission to use a skill: first its name appears, and a second later the skill starts. */
 function grant(item_id: number) {
   game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_SHOWSKILLNAME_BEFOREFFCT, item_id);
   step(1);

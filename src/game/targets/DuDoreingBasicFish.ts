@@ -45,8 +45,9 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
   fTransAngle = 0;
 
   fishStatus: number = DuDoreStatus.FISH_STATUS_READY;
-  /** Steps since the target appeared, and the length of its whole flight in steps. */
+  /** Number of steps since the target appeared. */
   nExitFrames = 0;
+  /** Number of steps in the target's whole flight. */
   nLifeTimeFrames = 0;
   nCurFrameIndex = 0;
   /** Seconds since the last change of the animation's picture. */

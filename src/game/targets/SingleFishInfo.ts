@@ -34,7 +34,7 @@ export type FishTable = Record<string, FishRow>;
 const BOSS = 30;
 export const BOSS_SCALE = 1.43;
 
-/** The values of one type of target. */
+/** The properties of one type of target, from the fish table. */
 export class SingleFishInfo {
   readonly nFishTypeID: number;
   readonly strFishName: string;

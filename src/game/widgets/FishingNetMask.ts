@@ -10,7 +10,7 @@ const LOGIN_KEY = 'GameServerLogin';
  * over.
  */
 class Mask implements WaitingMask {
-  /** Number of current waits for each key. */
+  /** How often `HideMask` must still be called with each key until the mask disappears. */
   readonly maskCache = new Map<string, number>();
   /** The mask's node. Null until the scene has loaded. */
   sceneMaskLayer: SceneNode | null = null;

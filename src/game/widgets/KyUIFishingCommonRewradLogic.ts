@@ -55,7 +55,7 @@ export class KyUIFishingCommonRewradLogic extends PlacePanel {
   /** Number of items that were shown so far, including the current page. */
   #shownCount = 0;
   #page: Item[] = [];
-  /** Cells by their position on the page. All pages use the same cells. */
+  /** The cells that show the rewards. They are reused when the next rewards are shown. */
   readonly #cells: RewardCell[] = [];
   #showGuide = false;
   #bReConnect = false;
