@@ -57,7 +57,7 @@ export class HostCalls<Kind extends string = string> {
     return control;
   }
 
-  /** Lists a call. Replace secret values that `readable` doesn't hide by `HIDDEN`. */
+  /** Adds a call to the list. If `readable` doesn't hide a secret value, pass `HIDDEN` instead of the value. */
   note(name: string, values?: unknown) {
     this.names.push(name);
     this.#panel.add({ direction: 'out', title: name, fields: readable(values) });

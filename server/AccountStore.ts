@@ -11,7 +11,7 @@ export interface Store {
   close(): Promise<void>;
 }
 
-/** The file counts as damaged if more than this many pages are missing at its end. */
+/** Maximum number of pages that can be missing at the end of an undamaged database file. */
 const UNWRITTEN_PAGES = 256;
 
 /**

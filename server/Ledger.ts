@@ -5,7 +5,7 @@ import type { Store } from './AccountStore.ts';
 const SAVE_DELAY = 500;
 const RETRY_DELAY = 3000;
 const SAVED_AT_ONCE = 100;
-/** Milliseconds after which a round starts no more work, and saves its changes. */
+/** Longest time for running `commit` functions before their changes are saved together, in milliseconds. */
 const LONGEST_ROUND = 5;
 
 /** An account, or the `Notes` in which the server saves the state of the rankings. */
@@ -22,7 +22,7 @@ interface Work {
 /** Entries that a `commit` may have changed, with their JSON before the change. */
 type Before = Map<Entry, string>;
 
-/** State of the work that is running. */
+/** Changes and messages of the `commit` function that is running. */
 interface Progress {
   before: Before;
   /** Functions that send messages to players. They are called when the changes are saved. */

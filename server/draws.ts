@@ -13,8 +13,8 @@ export const drawConfigs: PBDrawConfigInfo[] = rooms.map(({ ROOM_TYPE, draw_fire
 }));
 
 /**
- * Returns the progress of a new player. `draw_lv` is the current tier, beginning with 1. While `rewarded` is false, the
- * player has a draw to use.
+ * Returns a new player's progress towards draws of the prize wheels. `draw_lv` is the current tier, beginning with 1.
+ * `rewarded` is false while the player has an unused draw.
  */
 export const noDraws = (): PBPlayerCollectRoomDrawItem[] =>
   rooms.map(({ ROOM_TYPE }) => ({ room_type: ROOM_TYPE, rewarded: true, draw_lv: 1, draw_cost: 0 }));

@@ -18,8 +18,8 @@ const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
 /**
- * Returns the targets in reach at each shot: one list for each position of the plane, nearest target first. The
- * position with the most targets comes first.
+ * For each shot, returns one list for each position of the plane: the targets that bullets can reach, nearest first.
+ * The longest list comes first.
  */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);

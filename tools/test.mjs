@@ -44,7 +44,7 @@ async function vitest(report, options, env) {
   return { ...result, tests: { passed, failed }, note: `${passed} passed` };
 }
 
-/** Measures the scripts that load before the first frame. The page lists all of them. */
+/** Measures the scripts that load before the first frame. They are the ones that `index.html` names. */
 function weighScript() {
   const scripts = [...readFileSync('dist/index.html', 'utf8').matchAll(/"\/(assets\/[^"]+\.js)"/g)];
   const weight = scripts.reduce((sum, [, file]) => sum + gzipSync(readFileSync(`dist/${file}`)).length, 0);

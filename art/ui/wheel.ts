@@ -11,7 +11,7 @@ import { glassDisc } from './panels.ts';
 const SIZE = 128;
 const CENTER = SIZE / 2;
 const ORBIT = 37;
-/** Length of the trail in degrees. */
+/** Length of the trail behind the plane, in degrees of the circle. */
 const TRAIL = 270;
 const PIECES = 54;
 const [GROUND, WHITE] = ['#1C3A7C', '#FFFFFF'].map(parseHex);

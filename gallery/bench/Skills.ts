@@ -16,7 +16,7 @@ import type { Fleet } from './Fleet.ts';
 /** Seconds from one rage to the next. */
 const RAGE = 9;
 export const STORM = { period: 4, life: 1.5 };
-/** Seconds until other targets are frozen. */
+/** Seconds after which the ice moves to other targets. */
 const ICE = 7;
 /** Number of targets that are frozen at the same time. */
 const HELD = 6;

@@ -129,7 +129,7 @@ class Settings {
   appMainVersionJsonUrl = `${server}/resource/yxly/file/appMainVersion`;
   gameInfohttpSvr = `${server}/qa/`;
   gameInfoReleasehttpSvrArr = [`${server}/yxly/`, `${server}/yxly/`, `${server}/yxly/`];
-  /** If `bDebugChooseNet` is true, developers can choose between this server and `outerTestSvr`. */
+  /** Address of a test server. If `bDebugChooseNet` is true, developers choose between this one and `outerTestSvr`. */
   innerTestSvr = `${server}/qa/`;
   outerTestSvr = `${server}/qa/`;
   shareServerUrl = '';

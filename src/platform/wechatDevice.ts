@@ -16,9 +16,7 @@ export function IsModelHigherIphone7(model: string) {
   return Number.parseInt(generation, 10) > 9;
 }
 
-/**
- * Turns the effects off if the device is slow, and on if it isn't. Does nothing if the switch for effects is stored.
- */
+/** Turns the effects off if the device is slow, and on if it isn't. Does nothing if `EFFECTS_KEY` is stored. */
 export function GetSystemVersionOK() {
   if (storage.get(EFFECTS_KEY)) return;
   wechat().getSystemInfo({

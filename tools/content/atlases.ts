@@ -77,7 +77,7 @@ export async function buildTable(
   await rm(recordFile, { force: true });
   const entries = wanted.entries();
   const write = async () => {
-    // all calls of `write` share this iterator, so that each file is written once
+    // `write` runs several times at once. All runs take their files from `entries`, so that each is written once.
     for (const [path, { frames, isAtlas }] of entries) {
       const kind = drawn.kinds[path];
       // leaves out the folder, so that the hashes stay the same when the repository is moved

@@ -51,7 +51,7 @@ async function make(names: string[], failure: AbortSignal) {
 /** Generates the sounds if their code has changed. Returns the names of all files. */
 export async function buildSounds(log: (line: string) => void) {
   const source = sourceHash();
-  // Music takes longest to generate. At the start of the list, it is divided evenly among the processes.
+  // Generating music takes longest. Because music comes first, each process below gets an equal part of it.
   const names = [...Object.keys(music), ...Object.keys(effects)];
   const known = filesOf(readIndex());
   const areThere = known.every((file) => existsSync(`generated/resources/${file}`));

@@ -13,7 +13,7 @@ const MAX_WEIGHT = 3200;
 /** File with the accepted download sizes of each stage, in KB. To update it, set `WEIGH=1` when running this test. */
 const FIGURES = new URL('weights.json', import.meta.url);
 const MARGIN = 1.03;
-/** Files below this size, in KB, are counted together. */
+/** Minimum size of a file that is listed by name, in KB. Smaller files are added up. */
 const MIN_LISTED = 5;
 /** Files that aren't counted, because the game loads them in the background. */
 const LOADED_LATER = /\/(Sound\/.*|splash\.\w+|zaderuve_(world_choose_room|boss_401)\.\w+|rare\.bin)$/;

@@ -134,7 +134,7 @@ export const panelAtStart = (id: KyUIIDDefine, data?: unknown): View => ({
   },
 });
 
-/** Shows something that isn't a panel, by calling a function of the game at its start. */
+/** Waits until the game has started, then runs `call` in the page. Use it to show anything that isn't a panel. */
 export const callAtStart = (call: (ky: typeof Ky) => void): View => ({
   path: '/',
   async reach(page) {

@@ -21,8 +21,9 @@ const SHOTS_PER_SECOND = 5;
 const LOOK_INTERVAL = 10;
 const TICKET_TARGET = 40;
 const TREASURE = 1000;
-/** The player buys 6480 diamonds, then exchanges them for gold in the daily offer. */
+/** Product with 6480 diamonds, which the player buys for money. */
 const DIAMONDS = { product_id: 26, yuan: 648 };
+/** Daily offer of gold, which the player buys with these diamonds. */
 const GOLD_OFFER = 104;
 const SKILLS = [ITEM_ID.VIOLENT_NEW_SKLL, ITEM_ID.VIOLENT_SKLL, ITEM_ID.FROZEN_SKILL];
 
@@ -49,9 +50,9 @@ const isTicket = ({ fish_type }: PBRoomFishInfo) => targetRows.get(fish_type)?.t
 
 /** A player who sends requests to the server's handlers, and exchanges all winnings for phone credit and gift cards. */
 export class SimulatedPlayer {
-  /** Money that the player has paid, in yuan. */
+  /** Sum that the player has paid, in yuan. */
   paid = 0;
-  /** Value of all phone credit and gift cards that the player got, in yuan. */
+  /** Worth of all phone credit and gift cards that the player has got, in yuan. */
   earned = 0;
   readonly #bench: ReturnType<typeof openGame>;
   readonly #habits: Habits;

@@ -24,7 +24,7 @@ const places = [
 /** Distance from the top of the window's content to the center of the first row. */
 const FIRST_ROW_BELOW_TOP = 172;
 
-/** Returns the left or right half of the last day, which has two rewards. */
+/** Adds a node for the left or right half of the last day's card, which shows two rewards. */
 const half = (day: SceneNode, side: -1 | 1) => group(day, 76 * side, 0, SLOT.width, SLOT.height);
 
 function addMark(slot: SceneNode) {

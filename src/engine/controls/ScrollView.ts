@@ -167,7 +167,7 @@ export class ScrollView extends Component {
   #follow(touch: Touch) {
     const { y } = this.view.toLocal(touch);
     const { time } = touch;
-    // keeps at least two points, because slow devices report few moves
+    // keeps the last point even if it is old, because slow devices report few moves
     const recent = this.#recentPoints.filter(
       (point, i, { length }) => i === length - 1 || time - point.time < RECENT_MILLISECONDS,
     );

@@ -2,7 +2,7 @@ import type { SoundChannel, SoundClip, SoundData } from '../host.ts';
 
 /** Seconds in which a stopped sound fades out. Without fading, it would end with a click. */
 const FADE = 0.05;
-/** Clips are scheduled this many seconds in advance, in case the page is busy later. */
+/** Number of seconds for which clips are scheduled in advance, in case the page is busy later. */
 const SCHEDULED_AHEAD = 3;
 /** Seconds from the call of `play` until a loop starts, so that the browser can start it on time. */
 const LOOP_DELAY = 0.1;
@@ -76,7 +76,7 @@ export class PageSoundChannel implements SoundChannel {
     let next = 0;
     let time = 0;
     const playOn = () => {
-      // `stop` has replaced the gain node, so this sound has ended
+      // ends this sound if `stop` has replaced the gain node
       if (gain !== this.#gain) return;
       while (time < context.currentTime + SCHEDULED_AHEAD) {
         if (loop) next %= pieces.length;

@@ -4,7 +4,7 @@ import { gameElement } from './gameElement.ts';
 
 /** Pixels between the text box and the keyboard. */
 const GAP = 8;
-/** Greatest number of milliseconds for which the game's size stays fixed after typing. */
+/** Longest time for which the game's size stays fixed after typing, in milliseconds. */
 const LONGEST_CLOSING = 1000;
 
 /** Width of the web page while the game's size is fixed, otherwise 0. */

@@ -16,7 +16,7 @@ const parameters = new URLSearchParams(import.meta.env.DEV ? globalThis.location
 const choice = <Answer extends string>(name: string, answers: readonly Answer[]) =>
   answers.find((answer) => answer === parameters.get(name));
 
-/** Checks for the phone app first, because the mini-game's `wx` can exist there, too. */
+/** Checks for the phone app first, because the phone app can also have the mini-game's global `wx`. */
 function findKind(): Host['kind'] {
   if (phoneShell()) return 'app';
   return 'wx' in globalThis ? 'wechat' : 'web';
@@ -31,7 +31,7 @@ function findSystem(): Host['system'] {
 /** Waits until the server responds, then reloads the page. Defined in index.html. */
 const { startAgain = () => location.reload() } = globalThis as { startAgain?: () => void };
 
-/** The host if the game runs on a web page. */
+/** The host for the web version, and for the phone app, which shows the game in a web view. */
 export const webPage: Host = {
   kind: choice('kind', ['web', 'wechat', 'app']) ?? findKind(),
   system: choice('system', ['ios', 'android', 'other']) ?? findSystem(),

@@ -22,7 +22,7 @@ export class Frame {
   readonly bleed: number;
   /** Borders that keep their size when the picture is stretched. */
   readonly slice: Insets | undefined;
-  /** The visible squares of a wide picture. Each text is a row, and each space in it an empty square. */
+  /** Only for wide pictures: one text for each row of squares. A space is a transparent square, which isn't drawn. */
   readonly visibleSquares: readonly string[] | undefined;
   /** Size without the bleed. */
   readonly width: number;

@@ -262,7 +262,7 @@ export class SceneNode {
     this.container.pivot.x = this.#isTransparent ? FAR : 0;
   }
 
-  /** True to make the node a render group of PixiJS. Large groups, and groups that move together, are then faster. */
+  /** True to make the node a PixiJS render group. This is faster for many children, or if they move together. */
   get isLayer() {
     return this.container.isRenderGroup;
   }

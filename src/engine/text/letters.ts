@@ -8,7 +8,7 @@ export interface Look {
   size: number;
   /** One color, or two colors for a gradient. */
   fill: readonly string[];
-  /** An outline, and a copy of it that is moved down by `drop`. Sizes are shares of the font size. */
+  /** Outline, and a copy of it that is moved down by `drop`. `width` and `drop` are shares of the font size. */
   edge?: { color: string; width: number; drop: number };
   /** Extra space between letters. */
   gap: number;

@@ -160,7 +160,7 @@ export class KyUIComponent extends KyComponent {
   }
 
   CancelPendingPanels() {
-    // cancels the panels with events, because other code may be waiting until they close
+    // cancels the panels by sending events, because other code may be waiting for these events
     const events: KyEventComponent = Ky.KyGameWorld.GetEventComponent();
     for (const uiType of [...this.#pendingPanels.keys()]) {
       events.SendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, uiType);

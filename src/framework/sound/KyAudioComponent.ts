@@ -33,7 +33,7 @@ export class KyAudioComponent extends KyComponent {
   #isMusicOn = false;
   /** Effects that are loading, and effects that `PlayEffect` couldn't load. */
   readonly bLoadOneAudio = new Set<string>();
-  /** Counts the calls that start or stop music. `PlayMusic` stops loading its music when another call follows. */
+  /** Number of calls that started or stopped music. If it changes while music is loading, that music isn't played. */
   #musicCalls = 0;
 
   override onLoad() {

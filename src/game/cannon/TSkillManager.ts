@@ -33,7 +33,7 @@ export class TSkillManager {
   /** True while free rage is switched on. A new rage then starts whenever one ends. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
-  /** How much of the `effectTime` of `frozenSkills[0]` has passed. */
+  /** Milliseconds that have passed of the first storm's `effectTime`. */
   m_nFrozenSkillEffLeftTime = 0;
 
   constructor(readonly m_shotManagetCtr: KyShotManagerCtrl) {

@@ -2,7 +2,7 @@ import { backOut, type Clip, ClipPlayer, quadraticOut, type Tracks } from '../..
 import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts';
 import { group, picture, template } from '../widgets/frames/index.ts';
 
-/** Names of the clips of a rage. `shots` is the skin of its bullets, and the number in the names of its pictures. */
+/** Names of a rage's clips. `shots` is the skin of its bullets. The names of its pictures end with this number. */
 interface PowerUp {
   appear: string;
   loop: string;

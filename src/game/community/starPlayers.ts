@@ -6,7 +6,7 @@ export interface StarPlayer extends PBStarPlayerInfo {
   rtype: number;
 }
 
-/** If the server sends fewer star players than this, none are shown. */
+/** Minimum number of star players. If the server sends fewer, none are shown. */
 const MIN_PLAYERS = 60;
 const colors = ['Yellow', 'Green', 'Blue'];
 const colorOf = ({ rtype }: StarPlayer) => colors[rtype] ?? colors[0];

@@ -126,7 +126,7 @@ export const shootingAnswers = {
   [ZbNetCommond.CS_MSG_ROOM_BULLET]: ({ bullet_id }) => ProcessPlayerShotFailedResponse(bullet_id),
   [ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET]: HandleRoomLogicPlayerShotResonpse,
   [ZbNetCommond.CS_MSG_ROOM_BROAD_HIT]: HandleRoomLogicPlayerShotNetResponse,
-  // only sent for refused uses; for accepted ones, the server sends CS_MSG_ROOM_BROAD_USE_ITEM
+  // only sent if the player can't use the item; otherwise, the server sends CS_MSG_ROOM_BROAD_USE_ITEM
   [ZbNetCommond.CS_MSG_ROOM_USE_ITEM]: (message) => {
     const { item_id, item_count } = message;
     KyGameUtils.FishLog('Net', `the use of ${item_count} of item ${item_id} was refused`);

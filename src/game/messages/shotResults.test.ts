@@ -139,7 +139,7 @@ it.each([
   raised = [];
   hit('1_900', items as [number, number][]);
   expect(game.targets.GetFishByMainIDAndSubID(parseTargetId('1_900'))).toBeNull();
-  // a new target reuses the object of the destroyed one, and must not change its effects
+  // The next target reuses the object of the destroyed one. The effects must still be those of the destroyed target.
   game.sendTarget('1_901', type);
   const shown = raised.filter(([name]) => expected.some((event) => event[0] === name));
   expect(shown).toEqual(expected);

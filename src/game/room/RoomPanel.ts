@@ -7,7 +7,7 @@ import { Fish } from '../core/Fish.ts';
 export class RoomPanel extends KyUILogic {
   static override readonly className: string = 'RoomPanel';
 
-  /** Opens the panel above the room's buttons. */
+  /** Layer of the panel. This layer covers the room's buttons. */
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
 
   override onLoad() {

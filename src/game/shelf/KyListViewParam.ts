@@ -14,6 +14,6 @@ export class KyListViewParam {
   spacingY = 0;
   spacingX = 0;
   columnNum = 0;
-  /** An item is reused when it is farther than this from the middle of the scroll view, in design units. */
+  /** Distance from the middle of the scroll view at which an item is reused, in design units. */
   bufferZone = 0;
 }

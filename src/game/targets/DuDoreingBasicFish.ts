@@ -12,7 +12,7 @@ export interface FishPlacement extends TargetNumbers {
   nTrackID: number;
   /** Frame of the wave at which the target appears. */
   nAppearFrame: number;
-  /** The target's formation and its distance from the track. Set only for members of a formation. */
+  /** Only for members of a formation: number of the formation, and distance of the target from the track. */
   nScriptID?: number;
   nOffsetX?: number;
   nOffsetY?: number;

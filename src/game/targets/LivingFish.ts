@@ -51,7 +51,7 @@ export class LivingFish extends DuDoreingModule {
     return this.#shootable().map((fish) => fish.strFishID);
   }
 
-  /** Finds a target even if it can't be shot at the moment. */
+  /** Returns the target with these numbers, even if bullets can't hit it now. */
   GetFishByMainIDAndSubID(numbers: TargetNumbers) {
     const id = targetIdOf(numbers);
     return this.#first((fish) => fish.strFishID === id);

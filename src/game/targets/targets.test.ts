@@ -358,7 +358,7 @@ describe('in a room', () => {
     startWave(1);
     step(20);
     panel.HandleClickStop();
-    // formations that have already started don't continue either
+    // a paused wave adds no targets, not even to formations that have already started
     const flying = Object.keys(living(() => true));
     step(100);
     expect(Object.keys(living(() => true))).toEqual(flying);

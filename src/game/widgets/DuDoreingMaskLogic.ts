@@ -14,9 +14,9 @@ import { show } from './frames/index.ts';
 const BUSY_DELAY = 0.3;
 /** Seconds until the loading wheel appears if neither `bShowBusy` nor `bUIMask` is set. */
 const PLAIN_DELAY = 2;
-/** If `bUIMask` is set, a text asks the player to wait after this many seconds. */
+/** Seconds until the text "please wait" appears if `bUIMask` is set. */
 const PANEL_DELAY = 10;
-/** Seconds after which the connection counts as lost. */
+/** Seconds that the game waits before it closes the connection and reconnects. */
 const TIMEOUT = 15;
 
 /** The game waits for these panels without a time limit. */

@@ -1,7 +1,7 @@
 import { Component, loader, Sprite, type SpriteOptions } from '../../engine/index.ts';
 import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 
-/** An effect: a way of drawing a sprite that changes over time. */
+/** An animated effect for sprites, for example a band of light that moves over them. */
 interface EffectAsset {
   name: string;
   kind: NonNullable<SpriteOptions['kind']>;

@@ -133,7 +133,7 @@ export interface PBYundingZhengBaRankItem {
   headurl: string;
 }
 
-/** Message id 1, the heartbeat. The response is empty too. */
+/** Message id 1, the heartbeat. Request and response are empty. */
 export type PbCsPlayerHeartBeatResMsg = Record<never, never>;
 
 /** Message id 100002. */

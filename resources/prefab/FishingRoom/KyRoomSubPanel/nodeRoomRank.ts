@@ -4,7 +4,7 @@ import { group, picture, template, text } from '../../../../src/game/widgets/fra
 import { PlayerPicture } from '../../../../src/game/widgets/PlayerPicture.ts';
 
 const SIZE = { width: 300, height: 150 };
-/** Width of the banner's title, which is always visible. */
+/** Width of the part that stays on the screen while the banner is hidden. This part shows the title. */
 const TITLE_WIDTH = 55;
 
 export default template(RoomRankBanner, (banner) => {

@@ -2,8 +2,8 @@ import type { SceneNode } from '../../../engine/index.ts';
 import { group, picture } from './parts.ts';
 
 /**
- * Adds large rays behind a reward, which the caller can rotate. The picture shows a quarter of the rays, so it is added
- * four times.
+ * Adds large rays behind a reward. Returns their node, so that the caller can rotate them. The picture shows a quarter
+ * of the rays, so it is added four times.
  */
 export function goldenRays(parent: SceneNode, x: number, y: number, size: number): SceneNode {
   const rays = group(parent, x, y, size, size, 'rays');
