@@ -30,7 +30,7 @@ export class AccountStore implements Store {
         encoding: 'string',
         // makes `write` wait until the changes are safe on disk
         overlappingSync: false,
-        // keeps the server running when the disk is full
+        // if this were true, a full disk would stop the server
         eventTurnBatching: false,
       });
       this.#check(join(folder, 'data.mdb'));

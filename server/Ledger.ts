@@ -33,7 +33,7 @@ interface Progress {
 interface Round {
   before: Before;
   deferred: Entry[];
-  /** Messages to players, sent after saving. If saving fails, those from a `commit` (`isOfWork`) are dropped. */
+  /** Messages to players, sent after saving. If saving fails, messages with `isOfWork` are not sent. */
   messages: { tell: () => void; isOfWork: boolean }[];
 }
 

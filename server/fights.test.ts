@@ -12,9 +12,9 @@ const SHOTS_A_MINUTE = 300;
 const FRAMES_A_SHOT = 4;
 /** Minutes that a wave lasts. This simulation only repeats the room's first wave. */
 const WAVE_MINUTES = 5;
-/** Horizontal positions of the plane. */
+/** Horizontal positions from which the plane can shoot. */
 const COLUMNS = [60, 180, 300, 420, 540, 660];
-/** Maximum horizontal distance between the plane and a target that its bullets can hit. */
+/** Greatest horizontal distance between the plane and the targets that it hits. */
 const REACH = 90;
 
 /**

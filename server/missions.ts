@@ -99,7 +99,7 @@ export function endOnlineTime(account: Account, clock: ServerClock) {
   account.missions.online_since = 0;
 }
 
-/** An account, whether its player is online or not. */
+/** An account and the game that it belongs to. The player can be offline. */
 interface AccountInGame {
   game: Game;
   account: Account;

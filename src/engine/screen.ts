@@ -162,9 +162,12 @@ export async function openScreen(background: number) {
   };
 }
 
-/** Milliseconds. A frame that takes longer to prepare isn't drawn, so that touches are handled sooner. */
+/** Longest time to prepare a frame, in milliseconds. Slower frames aren't drawn, so that touches are handled sooner. */
 const LONG_FRAME = 50;
-/** Maximum number of frames in a row that are skipped after slow steps of the game, or while texts are painted. */
+/**
+ * Maximum number of frames in a row that aren't drawn: `steps` if the game's steps are slow, `texts` if texts aren't
+ * painted yet.
+ */
 const MOST_PUT_OFF = { steps: 2, texts: 6 };
 let putOff = 0;
 let frameBegan = Number.POSITIVE_INFINITY;

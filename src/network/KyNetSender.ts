@@ -42,7 +42,7 @@ export class KyNetSender {
   static readonly RECORD_EVENT_TYPE = RECORD_EVENT_TYPE;
 
   OrderIdStr: string | null = null;
-  /** Query that reports a purchase in the Huawei app to the server. */
+  /** URL query that tells the server about a purchase. Only used in the Huawei app. */
   HwOrderInfo: string | null = null;
   /** How often failed start-up requests were repeated. */
   httpReqCount = 0;
@@ -58,7 +58,7 @@ export class KyNetSender {
   SendNewPacket(frame: Frame) {
     const command = new DataView(frame.buffer, frame.byteOffset).getUint32(0);
     Ky.KyGameWorld.GetNetWorkComponent().GetChannel().ChannelSend(frame);
-    // keeps the frame if it must be sent again after a reconnect
+    // remembers the frame, in case it must be sent again after a reconnect
     TNetWorkWaitLogic.instance?.checkNetworkShow(command, frame);
   }
 

@@ -49,7 +49,7 @@ it('blocks touches from the request to the first response, and shows a wheel if 
   expect(isBlocked()).toBe(true);
   world.step(0.3);
   expect(isTurning()).toBe(false);
-  // a second request restarts the time until the wheel appears
+  // a second request restarts the delay before the loading wheel appears
   send(RECORDS);
   world.step(0.3);
   expect(isTurning()).toBe(false);

@@ -72,7 +72,7 @@ export class KyLoginManager {
     TsBridgeLogic.huaweiLogin();
   }
 
-  // the mini-game; called when its host has logged the player in
+  // the mini-game, after the login at its host
 
   LoginGameWithWechat() {
     this.accountLocalData.SetLoginType(KyAppDefine.nWXLoginType);

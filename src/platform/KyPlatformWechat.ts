@@ -22,7 +22,7 @@ const MAX_NETWORK_CHECKS = 6;
 export class KyPlatformWechat extends KyBasePlatform {
   /** Number of network checks in a row without a connection. */
   nTempTryTimes = 0;
-  /** True once a login has failed without a connection. */
+  /** True once a login has failed because the device had no connection. */
   bCheckNoNetType = false;
   TryLoginInterval: ReturnType<typeof setInterval> | undefined;
   /** Number of calls of `EndLogins`. Used to ignore the host's responses to ended logins. */

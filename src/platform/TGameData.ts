@@ -30,7 +30,7 @@ export class TGameData extends DeviceStorage implements LoginState {
   login_Type = 1;
   /** The code by which the server identifies a guest. */
   random_code = 'guest';
-  /** The login code from WeChat. In the Huawei app, the player's sign-in data as a URL query. */
+  /** The login code from WeChat. In the Huawei app, the player's data as a URL query. */
   wxCode = '';
   rawData = '';
   signature = '';
@@ -169,7 +169,7 @@ export class TGameData extends DeviceStorage implements LoginState {
     this.initLoginHeadVo();
   }
 
-  /** Reads the app's package and the user id from the link that opened the mini-game, and stores them. */
+  /** Stores `pkg_platform` and `platform_uid` from the link that opened the mini-game. */
   syncOptionReferrerInfo() {
     if (this.optionsReferrerInfo || host.kind !== 'wechat') return;
     const launch = wechat().getLaunchOptionsSync();

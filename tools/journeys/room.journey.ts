@@ -96,8 +96,8 @@ it('pays for targets that are shot down, and shows the right amount', async () =
   await enterRoom(page, 1, 700);
   const goldOf = async () => (await accountOf()).user.gold;
   const before = await goldOf();
+  // makes every bullet win at least twice its bet
   await server.test('luck', { kills: 1000 });
-  // now every bullet wins at least twice its bet
   await expect.poll(goldOf, { timeout: 30_000 }).toBeGreaterThan(before);
   await countGold();
   await leave();

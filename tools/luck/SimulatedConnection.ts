@@ -5,7 +5,7 @@ const CONNECTING = 0;
 const OPEN = 1;
 const CLOSED = 3;
 
-/** The server's end of a connection. It has only the parts of a WebSocket that the class `Connection` uses. */
+/** The server's side of a connection. It has only the parts of a WebSocket that the class `Connection` uses. */
 class ServerEnd extends EventEmitter {
   readonly OPEN = OPEN;
   readonly bufferedAmount = 0;
@@ -41,11 +41,11 @@ class ServerEnd extends EventEmitter {
 }
 
 /**
- * A simulated WebSocket with both ends, which uses the test's clock. Messages arrive in the order in which they were
+ * A simulated WebSocket with both sides, which uses the test's clock. Messages arrive in the order in which they were
  * sent. If the connection is lost, they never arrive.
  */
 export class SimulatedConnection {
-  // The game's end of the connection, with the fields of a WebSocket that the game uses.
+  // The game's side of the connection, with the fields of a WebSocket that the game uses.
   readyState = CONNECTING;
   binaryType = '';
   onopen = () => {};
@@ -53,8 +53,9 @@ export class SimulatedConnection {
   onerror = () => {};
 
   readonly serverEnd = new ServerEnd(this);
-  /** Shortest travel time of a message, and the largest random delay, in milliseconds. */
+  /** Shortest travel time of a message, in milliseconds. */
   latency = 5;
+  /** Largest random delay that is added to `latency`, in milliseconds. */
   extraLatency = 0;
   isLost = false;
   /** True if the game no longer receives messages. The server still does. */
@@ -87,7 +88,7 @@ export class SimulatedConnection {
     this.serverEnd.end();
   }
 
-  /** Closes the game's end of the connection, but doesn't tell the game. */
+  /** Closes the game's side of the connection, but doesn't tell the game. */
   end() {
     this.readyState = CLOSED;
   }

@@ -21,7 +21,7 @@ const SHOTS_PER_SECOND = 5;
 const LOOK_INTERVAL = 10;
 const TICKET_TARGET = 40;
 const TREASURE = 1000;
-/** Product with 6480 diamonds, which the player buys for money. */
+/** The product that players buy for money: 6480 diamonds. They exchange these for gold in the daily offer. */
 const DIAMONDS = { product_id: 26, yuan: 648 };
 /** Daily offer of gold, which the player buys with these diamonds. */
 const GOLD_OFFER = 104;

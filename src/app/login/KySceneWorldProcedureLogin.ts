@@ -31,7 +31,7 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     const logIn = () => {
       // set again, because a login may have changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // must run before `Login`: the new scene clears `strLoginFailure`, which `Login` can set
+      // comes before `Login`, which can set `strLoginFailure`: the new scene clears that field
       enterLoadingView();
       KyPlatformUtils.Login();
     };

@@ -14,7 +14,7 @@ export interface LayoutOptions {
 
 /** Layouts whose children have changed since the last frame was drawn. */
 const stale = new Set<Layout>();
-/** Greatest number of times that layouts inside each other are updated in a frame. */
+/** Maximum number of updates per frame. Layouts that contain other layouts need several. */
 const MOST_ROUNDS = 10;
 /** Tolerance for rounding errors: three thirds can add up to slightly more than the whole width. */
 const ROUNDING = 1e-6;

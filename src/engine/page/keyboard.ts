@@ -7,7 +7,7 @@ const GAP = 8;
 /** Longest time for which the game's size stays fixed after typing, in milliseconds. */
 const LONGEST_CLOSING = 1000;
 
-/** Width of the web page while the game's size is fixed, otherwise 0. */
+/** Width of the page at the time when the game's size was fixed. 0 while the size isn't fixed. */
 let pageWidth = 0;
 let lift = 0;
 let closing: ReturnType<typeof setTimeout> | undefined;

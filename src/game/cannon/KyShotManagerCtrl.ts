@@ -102,7 +102,8 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     this.bAutoShoot = false;
     this.bSuspendAutoShoot = false;
     this.bWaitingChangeGun = false;
-    // Still true if the player leaves during the entry animation. The timed room has no animation that would reset it.
+    // The player may leave before the entry animation ends. Without this line, the plane could not fire in the timed
+    // room, which has no entry animation.
     this.bInEnterRoomAction = false;
     this.currentBetValue = null;
     Fish.GetCurrentGameRoot().GetFishManager().SetCurrentLockFish(null);

@@ -21,7 +21,7 @@ import { runFreeEffect } from './runFreeEffect.ts';
 const { SKILL_VIOLENT, SKILL_MAGNETISM } = SKILL_TYPE;
 const { EVENT_ROOM_FROZEN_FISHS, EVENT_SHOW_GUN_VIOLENT_EFF, EVENT_HIDE_GUN_VIOLENT_EFF } = DuDoreingEvent;
 
-/** A storm, with the targets that it stops. If storms overlap, `effectTime` is counted from the previous one's end. */
+/** A storm and its targets. If an earlier storm is still running, `effectTime` begins when that storm ends. */
 interface FrozenSkill {
   fishIDs: string[];
   effectTime: number;

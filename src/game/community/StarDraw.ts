@@ -8,7 +8,7 @@ const KINDS = [0, 1, 2];
 const SLOTS = 9;
 const MOST_TRIES = 2000;
 
-/** Selects star players at random, usually others than the last time. */
+/** Selects random star players. Players are rarely selected twice in a row. */
 export class StarDraw {
   readonly #counts: readonly number[];
   /** Number of rich players that can be selected. They are the first ones in the server's list. */

@@ -64,7 +64,7 @@ export class TPlayerInfoLogic extends KyUILogic {
     if (host.kind === 'wechat') this.#askAgain();
   }
 
-  /** Shows `nodeAuthor` if the player no longer allows the mini-game to read name and picture. */
+  /** Shows the button `nodeAuthor` if the mini-game may no longer read the player's name and picture. */
   #askAgain() {
     wechat().getSetting({
       success: ({ authSetting }) => {

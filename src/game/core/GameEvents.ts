@@ -127,7 +127,7 @@ declare module '../../framework/events/EventValues.ts' {
     [Event.HANDLE_MISSION_GET_POINT_SUCCESS_BEFORE_DATA]: [mission: number];
     [Event.EVENT_WORLD_SHOW_ACTIVITY_DROP_POS]: [from: Point];
 
-    /** Sent at midnight by the server's clock, in the hall and in rooms. */
+    /** Sent in the hall and in rooms when a new day begins on the server. */
     [Event.EVENT_NEW_DAY]: [];
 
     // the hall

@@ -54,9 +54,11 @@ export class TDicRoomVo {
   /** Number of seats. */
   PLAYER_NUM = 0;
   settingId = 0;
-  /** Only for the timed room: item and count that a visit costs, and length of the visit in seconds. */
+  /** Item that a treasure run costs. Null in all rooms except the timed room. */
   needItemId: number | null = null;
+  /** Number of items that a treasure run costs. */
   needItemNum: number | null = null;
+  /** Time limit of a treasure run, in seconds. */
   timeLimite: number | null = null;
 
   initData(row: RoomRow, index: number) {

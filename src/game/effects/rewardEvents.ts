@@ -16,7 +16,7 @@ export interface Drop {
 
 export interface CoinDrop extends Drop {
   nInstanceID: number;
-  /** If this is 0, neither the coins nor the amount are shown. */
+  /** 0 hides the coins and their amount. All other values show them. */
   nEffectType: number;
   nGoldRowNum: number;
   nGoldColNum: number;

@@ -13,7 +13,7 @@ import { TGameData } from '../../platform/TGameData.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { loadDuringLogin } from './loadDuringLogin.ts';
 
-/** Delay before the panel is removed. */
+/** Seconds from a successful login until this panel is removed. */
 const REMOVE_SECONDS = 0.5;
 
 /** First panel of the web page. Shows which account will log in, and starts the login. */

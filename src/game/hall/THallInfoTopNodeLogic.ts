@@ -58,7 +58,7 @@ export class THallInfoTopNodeLogic extends KyUILogic {
 
   /** Item id of the currency beside gold and diamonds. Other panels can replace the tickets by another currency. */
   currentTabItemId: number = TICKET;
-  /** Position to which mission points fly. Null until the mission panel sets it. */
+  /** Position to which claimed mission points fly. The mission panel sets it. */
   #missionPoints: Point | null = null;
 
   readonly #goldFlights = new Pool(() => new DuDoreLineGoldDropEffect());
@@ -113,7 +113,7 @@ export class THallInfoTopNodeLogic extends KyUILogic {
 
   // rewards; positions are relative to the lower left corner of the screen
 
-  /** Sets the place where mission points land. The mission panel measures `y` from the top of the screen. */
+  /** Sets the position to which claimed mission points fly. `y` is measured from the top of the screen. */
   HandleSetItemDropEndPos(_event: number, _nItemType: number, { x, y }: Point) {
     this.#missionPoints = { x, y: KyAppDefine.fixResolutionSize.height - y };
   }

@@ -1,4 +1,4 @@
-/** Functions that check whether something waits for the player in the hall. Most results show a red dot. */
+/** Functions that check whether the hall has something new for the player. Most of them control a red dot. */
 
 import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { claimableCoins } from '../community/inviteCoins.ts';

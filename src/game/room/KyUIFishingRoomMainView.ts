@@ -67,7 +67,7 @@ export class KyUIFishingRoomMainView extends Component {
     this.animationNodeLeftTop.x = -500;
     this.animationNodeRightTop.x = 200;
     this.scheduleOnce(this.EnterRoomAnimationEnd, FLIGHT_SECONDS);
-    // called later, because the server hasn't sent the number of draws yet
+    // waits, because the server sends the number of remaining draws after the player has entered
     if (this.#hasDraws) this.scheduleOnce(this.SetTelephoneBillShow, BILL_SECONDS);
   }
 

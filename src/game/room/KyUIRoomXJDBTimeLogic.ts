@@ -61,7 +61,7 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
 
   HandleChangeTime(_event: number, played: number) {
     const left = this.timeLimite - played;
-    // the server's clock is running, so this one must run, too
+    // less time is left than this panel shows: the server's clock is running, so start this panel's clock, too
     if (left < this.leftTime) this.pauseTime = 0;
     this.leftTime = left;
   }

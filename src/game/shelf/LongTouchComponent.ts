@@ -7,7 +7,7 @@ import {
   type Touch,
 } from '../../engine/index.ts';
 
-/** Seconds until a touch that is held counts again. */
+/** Seconds until a held touch is counted for the second time. */
 const HOLD_SECONDS = 0.5;
 const pulse = sequence(scaleTo(0.03, 0.95), scaleTo(0.03, 1));
 
@@ -17,7 +17,7 @@ export class LongTouchComponent extends Component {
 
   /** Seconds between two counts while a touch is held. */
   touchInterval = 0.1;
-  /** If true, a second touch is ignored while the first one lasts. The name says the opposite. */
+  /** If true, all touches are ignored, despite the name. */
   enableMultiTouching = false;
   readonly longTouchEvents: ((count: number) => void)[] = [];
 

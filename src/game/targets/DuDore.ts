@@ -49,9 +49,9 @@ export class DuDore extends DuDoreingBasicFish {
 
   /** True if the player's plane is at the upper edge of the field. This player sees the field turned by 180 degrees. */
   readonly bNeedTranslate = mainPlayer()?.IsNeedTranslate() ?? false;
-  /** Number of steps of the game until the target stops shining. */
+  /** Steps of the game until the target stops shining. */
   fBeShotColorTime = 0;
-  /** Number of steps of the game until the target's level disappears. */
+  /** Steps of the game until the label with the target's level disappears. */
   fBeShotLabelTime = 0;
   checkFlagStep = SCREEN_CHECK_STEPS - 1;
   nDisplayedFrameIndex = 0;

@@ -60,7 +60,7 @@ export class KyUICommonNoticeLogic extends KyUILogic {
 
   noticeData: Announcement = {};
 
-  /** Adds the listener here, because `onLoad` can run while this event is being sent. Adding it then would fail. */
+  /** `onLoad` can't add this listener: it can run while the event is being sent, when adding a listener fails. */
   override start() {
     this.hear(ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT, this.HandleWithdrawal);
   }

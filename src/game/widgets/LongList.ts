@@ -30,8 +30,9 @@ export abstract class LongList<Cell extends RowCell> {
   /** First and last row in the view. */
   firstItemIndex = 0;
   lastItemIndex = 0;
-  /** Number of a row with extra space below it, and the height of that space. */
+  /** Number of the row that has extra space below it. */
   lastResetItemIndex = 0;
+  /** Height of the extra space below that row. */
   lastResetItemInfoHeight = 0;
   #rows: Rows = { pitch: 0, cellOffset: 0, visibleRows: 0 };
 

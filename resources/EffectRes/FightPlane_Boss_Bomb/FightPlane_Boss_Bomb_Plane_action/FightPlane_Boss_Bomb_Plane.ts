@@ -1,9 +1,11 @@
 import { type Clip, quadraticOut, type Tracks } from '../../../../src/engine/index.ts';
 import { EXPLOSION_RATE, explosionFrames } from '../../../../src/game/effects/explosionFrames.ts';
 
-/** Numbers of explosions and hull pieces in the template, and the time when the hull breaks, in seconds. */
+/** Number of small explosions before the hull breaks. */
 export const BLASTS = 8;
+/** Number of pieces into which the hull breaks. */
 export const CHUNKS = 14;
+/** Time at which the hull breaks, in seconds. */
 const HULL_BREAKS = 0.9;
 
 /** Explosions shake the hull until it bursts and its pieces fly away. */
