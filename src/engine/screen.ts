@@ -18,7 +18,7 @@ export const visibility = new Emitter();
 /** Number of atlases whose pictures are drawn in one batch. More would slow down weak graphics cards. */
 const MOST_SHEETS = 4;
 
-/** Pictures whose pixels are only in the graphics card's memory. If it loses them, they are sent again. */
+/** Pictures that must be sent again if the graphics card loses them. */
 export const sentPictures = new Set<PictureFile>();
 /** Above 0 while lost pictures are sent to the graphics card again. Nothing is drawn during this time. */
 let restorations = 0;

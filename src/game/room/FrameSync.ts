@@ -20,7 +20,7 @@ const FAREWELL_SECONDS = 3;
 export class FrameSync {
   /** Steps between two requests for the server's frame. */
   fSendSynFrameInterval = 300;
-  /** Steps since the server's frame was last requested. */
+  /** Steps since the client last asked the server for the number of its current frame. */
   fTempTime = 0;
 
   /** Requests the server's frame every 15 seconds. */
