@@ -170,6 +170,7 @@ export const roomViews: Record<string, View> = {
   'ranking-room': inRoom(1, (page) =>
     sendEvents(page, [[KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK]]),
   ),
+  'other-rooms': inRoom(1, (page) => openPanel(page, KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM)),
   book: inRoom(1, openBook),
   'book-treasure': inRoom(1000, async (page) => {
     await closeRules(page);

@@ -1,10 +1,10 @@
+import { addPicture } from '../../../src/app/launchPicture.ts';
 import { Button, type SceneNode } from '../../../src/engine/index.ts';
 import { KyUIFishingWorldChooseRoomLogic } from '../../../src/game/hall/KyUIFishingWorldChooseRoomLogic.ts';
 import {
   backButton,
   group,
   layerFrame,
-  pageGround,
   picture,
   plaque,
   template,
@@ -30,7 +30,8 @@ export default template(
   (panel) => {
     const screen = layerFrame(panel, { blocks: true });
     const { width, height } = screen;
-    panel.viewBg = pageGround(screen);
+    panel.viewBg = group(screen, 0, 0, width, height);
+    addPicture(panel.viewBg, 'launch/sky', 0);
     panel.fullScreenBackground = panel.viewBg;
 
     const top = height / 2 - Math.max(topBarEnd(), MARGIN);
