@@ -7,7 +7,7 @@ import { KyUILogic } from '../../framework/panels/KyUILogic.ts';
 import { KyUIZOrder } from '../../framework/panels/KyUIZOrder.ts';
 import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 import { sendEvent } from '../core/sendEvent.ts';
-import { mailData } from '../core/shortcuts.ts';
+import { mailData, toast } from '../core/shortcuts.ts';
 import type { KyMaillData } from '../data/KyMaillData.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import type { TextButton } from '../widgets/frames/index.ts';
@@ -111,6 +111,14 @@ export class DuDoreingWorldMailPanelLogic extends KyUILogic {
 
   OnClickDeleteAllReadedMail() {
     this.PlayBtnClickEffect();
+    if (
+      !mailData()
+        ?.GetMailDataArr()
+        .some((mail) => mail.IsCanDelete())
+    ) {
+      toast('没有可删除的邮件');
+      return;
+    }
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX, [
       '你确定要删除所有已读邮件吗?',
       KyCommonMessageBoxInfo.TYPE_SURE_CANCEL,

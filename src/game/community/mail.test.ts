@@ -119,6 +119,13 @@ describe('the mailbox', () => {
     ]);
   });
 
+  it('says so if there are no mails to delete', () => {
+    receive([{ id: 1 }, { id: 2, state: 1, attachs: missiles(1) }]);
+    const boxes = game.hear(KyEventType.EVENT_UI_SHOW_VIEW);
+    openMailbox().OnClickDeleteAllReadedMail();
+    expect([boxes, game.toasts]).toEqual([[], ['没有可删除的邮件']]);
+  });
+
   it('deletes read mails only after the server has', () => {
     receive([{ id: 1, state: 1 }, { id: 2 }, { id: 3, state: 1, attachs: missiles(1) }]);
     const panel = openMailbox();
