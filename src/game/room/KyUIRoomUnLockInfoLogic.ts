@@ -51,6 +51,8 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
   nexGunValueLabel!: Label;
   shotProgress!: ProgressBar;
   titleSpr!: Sprite;
+  /** Hidden when a tap unlocks the next bet. Before, a tap opens the list of bets. */
+  detailsHint!: SceneNode;
   lightSpr!: SceneNode;
 
   /** The bets that players unlock one after the other. Empty until the player has entered the room. */
@@ -113,6 +115,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
     this.shotProgress.progress = Math.min(percent / FULL, 1);
     const isFull = percent >= FULL;
     this.titleSpr.frame = frame(isFull ? 'cannon_unlock_click' : 'cannon_unlock_txt');
+    this.detailsHint.active = !isFull;
     this.lightSpr.active = isFull;
     if (isFull && mayslide) this.#slideIn();
   }

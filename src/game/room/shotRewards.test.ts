@@ -260,9 +260,9 @@ it('shows the progress towards the next bet, and unlocks it', () => {
   expect(node.active).toBe(false);
   game.tell(ENTER, { room_type: 1, total_fire_gold: 50_000, unlock_paobei_cfg: list });
   const seen = () => [node.active, cannon.nexGunValueLabel.text, cannon.progressLabel.text, cannon.bFaceLeft];
-  expect(seen()).toEqual([true, '200', '25', false]);
+  expect([...seen(), cannon.detailsHint.active]).toEqual([true, '200', '25', false, true]);
   game.tell(HIT, { total_fire_gold: 200_000 });
-  expect(seen()).toEqual([true, '200', '100', true]);
+  expect([...seen(), cannon.detailsHint.active]).toEqual([true, '200', '100', true, false]);
   game.sent.length = 0;
   cannon.OnClickHandle(null, 'bg');
   game.tell(UNLOCK, { pay_pao: 200 });

@@ -30,7 +30,7 @@ export default template(KyUIRoomUnLockInfoLogic, (panel) => {
     ...BAR,
     anchor: [0, 0.5],
   }).node;
-  text(panel.moveNode, '点击查看详情', 0, -42, { style: 'lightMinor', size: 22 });
+  panel.detailsHint = text(panel.moveNode, '点击查看详情', 0, -42, { style: 'lightMinor', size: 22 }).node;
 
   const edge = group(node, CANNON_X, 0);
   panel.lightSpr = picture(edge, 'burst', 0, 6, { width: 170, height: 170 }).node;
