@@ -55,7 +55,7 @@ export interface NetworkPlatform {
   tGameData: LoginState;
   /** Logs in at the host, then calls `StartLogin`. */
   Login(): void;
-  /** Ends all logins at the host. Called after a successful HTTP login. */
+  /** Ignores later responses of the host to login requests. Called after a successful HTTP login. */
   EndLogins(): void;
   StartLogin(): void;
   SetLoginResponded(able: boolean): void;

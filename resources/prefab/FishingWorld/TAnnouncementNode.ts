@@ -6,7 +6,7 @@ import { button, divider, template, windowFrame } from '../../../src/game/widget
 const WIDTH = 606;
 const MARGIN = 22;
 const GAP = 12;
-/** Difference between the heights of the screen and the window. */
+/** The window of announcements is this much lower than the screen. */
 const SPACE_OUTSIDE = 320;
 const FOOT_HEIGHT = 120;
 

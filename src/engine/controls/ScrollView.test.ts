@@ -9,7 +9,7 @@ import { ScrollView } from './ScrollView.ts';
 let time = 0;
 let clicks = 0;
 
-/** Creates a list of ten buttons, each 100 high. Its view is 300 high, with the upper left corner at (0, 300). */
+/** Creates a list of ten buttons, each 100 high. Three of them fit into its view. */
 function list(parent = world.root) {
   const scroll = ScrollView.build(200, 300);
   scroll.node.setPosition(100, 150);

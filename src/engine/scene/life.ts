@@ -104,7 +104,7 @@ export const life = {
   },
 };
 
-/** Doesn't destroy the renderer's objects: code that was waiting for a response may still change the node. */
+/** Calls `onDestroy` of a component, or of all components in a node and its descendants. */
 function callOnDestroy(thing: SceneNode | Component) {
   if (thing instanceof Component) {
     if (thing.life.loaded) attempt(thing, thing.onDestroy);

@@ -50,7 +50,7 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
 
   HandleMainPlayerLeaveRoom() {
     this.ResetInitRoomPlayerDataInfoFlag();
-    // adds items that are still flying to their counter, because they won't arrive any more
+    // items that are still flying would be lost, so count them now
     const drops = [...this.mapReadyBillingItemInfo.values()];
     this.mapReadyBillingItemInfo.clear();
     for (const { nItemType, nItemCount } of drops) {
