@@ -5,7 +5,7 @@ import { availableParallelism } from 'node:os';
 /** Memory that one process for pictures and one for sounds need together, in bytes. */
 const MEMORY = 900e6;
 
-/** Returns the number of processes for pictures. The same number for sounds can run at the same time. */
+/** Returns how many processes can draw pictures at once. */
 export const processCount = () =>
   Math.max(1, Math.min(availableParallelism(), Math.floor(process.availableMemory() / MEMORY)));
 
