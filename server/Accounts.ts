@@ -12,7 +12,7 @@ export interface Notes {
   uid: number;
   /** Number of the last day, week and month whose prizes were sent, by ranking type. */
   closedRankings: Record<number, number>;
-  /** Periods that were opened again after their prizes were sent. */
+  /** Rankings that were opened again after their prizes were sent. */
   reopenedRankings: { rtype: number; period: number }[];
 }
 

@@ -21,7 +21,7 @@ export function setLoginCookie(
   response: ServerResponse,
   { isSecure }: Caller,
 ) {
-  // ignores links that were opened as a page: they could add a stranger's guest account
+  // ignores requests for a web page: a stranger's link could otherwise add the stranger's guest account
   if (headers.accept?.includes('text/html')) return;
   const [kept = ''] = readHistoryCookies(headers.cookie, isSecure);
   const known = readHistory(kept);

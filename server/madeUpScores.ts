@@ -68,7 +68,7 @@ function planDay(day: number): Plan[] {
   return planned;
 }
 
-/** When and how many points the made-up players win. The keys are the numbers of the days. */
+/** The points that each made-up player wins in a day, by the number of the day. */
 const plans = new Map<number, readonly Plan[]>();
 const MOST_PLANS = 100;
 

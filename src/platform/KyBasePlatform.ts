@@ -11,7 +11,7 @@ function notOffered(operation: string) {
  * offers. Many of the functions are not called yet.
  */
 export class KyBasePlatform {
-  /** Called before the components exist. */
+  /** Called when the game starts, before its components are created. */
   InitOnePlatform() {}
 
   Login() {

@@ -13,9 +13,9 @@ import { GetSystemVersionOK, listenToHost, offerUpdate } from './wechatDevice.ts
 
 /** Waiting time between the steps of a login, in milliseconds. */
 const LOGIN_INTERVAL = 5000;
-/** Number of network checks without a connection, one after the other, after which the login fails. */
+/** The login fails after this many network checks in a row without a connection. */
 const MAX_OFFLINE_CHECKS = 3;
-/** Maximum number of network checks while the login waits for the mini-game's host. After that, the login fails. */
+/** The login also fails if the mini-game's host sends no login code during this many network checks. */
 const MAX_NETWORK_CHECKS = 6;
 
 /** Adapter for the mini-game. The host of the mini-game provides the login, sharing and adverts. */

@@ -2,10 +2,10 @@ import type { ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
 import { availableParallelism } from 'node:os';
 
-/** Memory that one process for pictures and one for sounds need together, in bytes. */
+/** Memory that two processes need together, in bytes: one that draws pictures and one that generates sounds. */
 const MEMORY = 900e6;
 
-/** Returns how many processes can draw pictures at once. */
+/** Returns how many processes may draw pictures. As many others may generate sounds. */
 export const processCount = () =>
   Math.max(1, Math.min(availableParallelism(), Math.floor(process.availableMemory() / MEMORY)));
 

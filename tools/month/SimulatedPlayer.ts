@@ -23,7 +23,7 @@ const TICKET_TARGET = 40;
 const TREASURE = 1000;
 /** The product that players buy for money: 6480 diamonds. They exchange these for gold in the daily offer. */
 const DIAMONDS = { product_id: 26, yuan: 648 };
-/** Daily offer of gold, which the player buys with these diamonds. */
+/** Id of the daily offer that sells gold for 6480 diamonds. */
 const GOLD_OFFER = 104;
 const SKILLS = [ITEM_ID.VIOLENT_NEW_SKLL, ITEM_ID.VIOLENT_SKLL, ITEM_ID.FROZEN_SKILL];
 

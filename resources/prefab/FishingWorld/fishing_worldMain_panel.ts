@@ -84,7 +84,7 @@ function addTopMenu(panel: Panel, parent: SceneNode) {
   panel.redPoints.moreMenuRedPoint = more.redPoint;
 }
 
-/** Adds the buttons to the left of the plane. Hidden ones leave no gap. */
+/** Adds the column of buttons at the left edge of the hall. Hidden buttons leave no gap. */
 function addColumn(panel: Panel, parent: SceneNode) {
   const column = group(parent, -313, -84, 108, 0, 'btnLayout');
   column.setAnchor(0.5, 1);

@@ -31,7 +31,7 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     const logIn = () => {
       // set again, because a login may have changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // comes before `Login`, which can set `strLoginFailure`: the new scene clears that field
+      // must run before `Login`: it opens a scene that clears `strLoginFailure`, which `Login` can set
       enterLoadingView();
       KyPlatformUtils.Login();
     };

@@ -154,7 +154,7 @@ export class KyUIComponent extends KyComponent {
     this.#coverPanels();
   }
 
-  /** Cancels panels that are loading when the connection is lost, unless the hall or a room is loading. */
+  /** Called when the connection is lost. Cancels all loading panels, unless the hall or a room is loading. */
   HandleReconnect() {
     if (!Ky.bInRoomLoading && !Ky.bInWorldLoading) this.CancelPendingPanels();
   }

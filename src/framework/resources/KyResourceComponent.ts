@@ -305,7 +305,7 @@ export class KyResourceComponent extends KyComponent {
 
   #releaseIfUnused(resource: KyResource) {
     if (resource.GetReference() > 0) return;
-    // nothing needs this template any more, so the callbacks must not be called
+    // forgets the callbacks that wait for this template, because nothing needs it any more
     if (resource instanceof KyPrefabRes) this.mapResourceContainer.delete(resource);
     if (resource.IsLoaded()) resource.ReleaseRes();
   }

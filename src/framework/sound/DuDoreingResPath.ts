@@ -14,7 +14,7 @@ export const DuDoreingResPath = {
   Sound_Shot: 'zaderuve_bullet',
   Sound_Drop_item: 'zaderuve_add_gold',
   Sound_Get_Coin: 'zaderuve_add_gold',
-  /** Played when a plate with a prize appears. */
+  /** Played when a plate shows how much the player got for a target. */
   Sound_Wheel: 'zaderuve_dish',
   Sound_Boss_Warn: 'zaderuve_boss_come',
   Sound_Boss_Bomb: 'zaderuve_boss_bomb',

@@ -33,7 +33,7 @@ export class TSkillManager {
   /** True while free rage is switched on. A new rage then starts whenever one ends. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
-  /** Milliseconds that have passed of the first storm's `effectTime`. */
+  /** Time that counts towards the `effectTime` of the first storm in `frozenSkills`, in milliseconds. */
   m_nFrozenSkillEffLeftTime = 0;
 
   constructor(readonly m_shotManagetCtr: KyShotManagerCtrl) {

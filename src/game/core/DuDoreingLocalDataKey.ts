@@ -13,6 +13,6 @@ export enum DuDoreingLocalDataKey {
   FISHING_LOCAL_DATA_KEY_ENABLE_SHOWPETTIPS = 'FISHING_LOCAL_DATA_KEY_ENABLE_SHOWPETTIPS',
   /** Switch for special effects, despite the name. */
   FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE = 'FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE',
-  /** A switch that changes nothing in the game. The switch for special effects ends in `SHAKE`. */
+  /** Has no effect in the game. Don't confuse it with `FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE`. */
   FISHING_LOCAL_DATA_KEY_ENABLE_Shake = 'FISHING_LOCAL_DATA_KEY_ENABLE_Shake',
 }

@@ -1,6 +1,6 @@
 /** Fixed positions. Lists are indexed by seat. Except for `gunPosArr`, the coordinates are those of `field.ts`. */
 export const DuDoreingUIPos = {
-  /** Position of the plane, measured from the seat's corner of the screen. Players always get the first seat. */
+  /** For each seat, the plane's distances from the seat's corner of the screen. Players always get the first seat. */
   gunPosArr: [
     { x: 360, y: 300 },
     { x: 1000, y: 37 },

@@ -70,7 +70,7 @@ export class KyServerDataModule extends KyDataBasicModule {
 
   // hall startup
 
-  /** Called for each message from the server. Counts those that are in `startUpMessages`. */
+  /** Called for each message from the server. The hall opens when enough `startUpMessages` have arrived. */
   HandleReceiveMessage(nCommandID: number) {
     if (startUpMessages.includes(nCommandID)) this.nGetMsgNum++;
     if (this.nGetMsgNum >= ENOUGH) this.bReceiveRoomStatusData = true;

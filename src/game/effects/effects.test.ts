@@ -120,7 +120,7 @@ it('shows only the latest amount at the counter', () => {
     effects.ShowMainPlayerAddCoin(amount, 0);
     expect(after(0.2)).toEqual([`+${amount}`]);
   }
-  // the second amount is shown for its full 0.8 seconds
+  // an amount stays for 0.8 seconds, of which 0.2 have already passed
   expect([after(0.5), after(0.2), countOf('amounts')]).toEqual([['+100'], [], [0, 2]]);
 });
 

@@ -27,7 +27,7 @@ const {
 /** True if the player has just logged in. */
 const FROM_LOGIN = 'IS_ENTERFISH_FROMLOGIN';
 const ASKED_FOR_NAME = 'HAS_SHOW_REALNAME';
-/** True after the welcome gift. The offer for the first purchase then opens when the player returns to the hall. */
+/** True if the welcome gift was shown. The offer for the first purchase can then open without a new login. */
 const GIFT_BREAK = 'is_bigin_gift_break';
 
 // Keys under which the device stores the day on which a window last opened.

@@ -62,7 +62,7 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
     resources.StartLoadLoadingViewRes();
   }
 
-  /** Opens the room behind this panel. */
+  /** Starts the room, which this panel still covers. */
   HandleResourceLoadSucc(_event: number, name: string) {
     if (name !== this.strCurrentLoadRes) return;
     this.bRoomResLoaded = true;

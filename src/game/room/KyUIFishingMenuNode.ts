@@ -10,7 +10,7 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
 const SLIDE_SECONDS = 0.12;
 const SHOWN_SECONDS = 2;
-/** Type of a message box with two buttons. */
+/** Number of buttons in a message box that lets the player leave the room or stay. */
 const STAY = 2;
 
 const leave = () => KyNetFishingSender.SendLeaveGameReq();

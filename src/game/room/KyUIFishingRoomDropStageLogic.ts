@@ -21,7 +21,7 @@ export class KyUIFishingRoomDropStageLogic extends RoomPanel {
     this.hear(DuDoreingEvent.EVENT_UI_DROP_ADD_ONE_DROP_TO_SCENE, this.AddChildOneDrop);
   }
 
-  /** Adds a node, unless it is already in this layer. */
+  /** Adds a node, unless it already has a parent. */
   AddChildOneDrop(_event: number, drop: SceneNode, nZOrder: number) {
     if (!drop.parent) this.rootDropNode.addChild(drop, nZOrder);
   }

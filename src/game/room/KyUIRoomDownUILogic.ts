@@ -39,7 +39,7 @@ import { RoomPanel } from './RoomPanel.ts';
 /** Id of the prize "phone credit of 10元" in the prize exchange. */
 const PHONE_BILL = 102;
 const HINT_SECONDS = 3;
-/** Position of the hidden controls while the player's plane flies in. */
+/** Offset that moves the controls out of the screen while the player's plane flies in. */
 const HIDDEN_OFFSET = -200;
 const SLIDE_SECONDS = 0.4;
 /** Distance from the lower edge of the screen to the bet button. The guide for new players points there. */
@@ -264,7 +264,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     this.bankruptStrip.show();
   }
 
-  /** Offers relief gold. Called when the player taps the button on the strip. */
+  /** Called when the player taps the button for relief gold. */
   OnClickRelief() {
     this.PlayBtnClickEffect();
     if (this.#offerRelief() === 0) toast('今日救济金次数已用完！');

@@ -14,7 +14,7 @@ export interface CoinFlight {
   rotationLoss?: number;
   gravity?: number;
   endScale?: number;
-  /** Share of the coin's life that is left when it begins to fade out, from 0 to 1. */
+  /** The coin fades out in this last part of its life, given as a share from 0 to 1. */
   fadeShare?: number;
 }
 

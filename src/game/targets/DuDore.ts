@@ -121,7 +121,7 @@ export class DuDore extends DuDoreingBasicFish {
 
   // steps
 
-  /** Plays one step of the game, which lasts `fDelt` seconds. With 0, the target jumps to its next position. */
+  /** Plays one step of the game. The target glides to its next position in `fDelt` seconds; with 0, it jumps there. */
   override FishUpdate(fDelt: number, bFrozen = false) {
     if (this.IsFishDead()) return false;
     if (this.fBeShotColorTime > 0 && --this.fBeShotColorTime === 0) this.RecoveryFishColor();

@@ -48,7 +48,7 @@ export class TExchangePanel extends KyUILogic {
   scrollView!: ScrollView;
   tabs!: CurrencyTab[];
 
-  /** Currency with which the panel was opened. Any currency selects the tab of the dragon coins. */
+  /** If this isn't `NONE`, the panel opens with the tab of the dragon coins. */
   initExchangeId = NONE;
   /** True if the next welcome window of the hall must open when this panel closes. */
   bCheckWorldPopUI = false;

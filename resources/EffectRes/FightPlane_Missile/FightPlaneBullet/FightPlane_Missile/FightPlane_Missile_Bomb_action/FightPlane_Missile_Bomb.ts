@@ -14,7 +14,7 @@ export const SPLINTERS = 14;
 
 const FRAME = 0.055;
 
-/** A flash, then several fires, while a shock wave and gold spread over the field. */
+/** A flash with rays, a shock wave, several fires, and glitter that flies in all directions. */
 export default (): Clip => {
   const tracks: Record<string, Tracks> = {
     flash: {
