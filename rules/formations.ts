@@ -35,7 +35,7 @@ const slant: Place[] = [
   [5, 0],
   [1, -150],
 ];
-/** Two diamonds, one behind the other. Only tracks that lead up or down have room for them. */
+/** Two diamond shapes, one behind the other. Only tracks that lead up or down have room for them. */
 const diamonds: Place[] = [
   [1, 0],
   [19, -150],

@@ -26,7 +26,7 @@ interface Room {
   length: number;
   /** Number of items (targets and formations) in the first and in the last wave. It changes evenly between them. */
   items: Range;
-  /** Frames at which the final item appears: the first number is for the first wave, the second for the last wave. */
+  /** Frame at which a wave's last item appears, for the first and for the last wave. It changes evenly between them. */
   last: Range;
   /** If fewer targets than this are flying, a formation appears next. Otherwise, a single target appears. */
   crowd: number;

@@ -11,7 +11,7 @@ export interface Store {
   close(): Promise<void>;
 }
 
-/** Maximum number of pages that can be missing at the end of an undamaged database file. */
+/** The database file can be this many pages too short without being damaged. */
 const UNWRITTEN_PAGES = 256;
 
 /**
@@ -85,7 +85,7 @@ Stop process ${other}, then run the same command again.`);
         for (const [uid, text] of texts) this.#texts.put(uid, text);
       });
     } catch (error) {
-      // handles a second failure inside the error, because an unhandled one would end the server
+      // `commitError` is rejected too, and would end the server if nothing handled it
       (error as { commitError?: Promise<void> }).commitError?.catch(() => {});
       throw error;
     }

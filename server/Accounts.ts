@@ -10,9 +10,9 @@ const FIRST_UID = 10001;
 export const NOTES_UID = -1;
 export interface Notes {
   uid: number;
-  /** Number of the last day, week and month whose prizes were sent, by ranking type. */
+  /** The last day, week and month whose ranking prizes were sent, by ranking type. */
   closedRankings: Record<number, number>;
-  /** Rankings that were opened again after their prizes were sent. */
+  /** Periods in which players scored after the prizes were sent, because the server's clock was set back. */
   reopenedRankings: { rtype: number; period: number }[];
 }
 

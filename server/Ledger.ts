@@ -33,7 +33,7 @@ interface Progress {
 interface Round {
   before: Before;
   deferred: Entry[];
-  /** Messages to players, sent after saving. If saving fails, messages with `isOfWork` are not sent. */
+  /** Messages to players, sent after saving. Those with `isOfWork` report changes, and are dropped if saving fails. */
   messages: { tell: () => void; isOfWork: boolean }[];
 }
 

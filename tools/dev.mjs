@@ -40,7 +40,7 @@ page.printUrls();
 let building = false;
 let changed = false;
 
-/** Rebuilds the content after every change, even of code: the fonts contain only characters that are used somewhere. */
+/** Rebuilds the content after every change. Even new code can contain characters that the fonts don't have yet. */
 async function rebuild() {
   changed = true;
   if (building) return;

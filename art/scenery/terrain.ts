@@ -36,7 +36,7 @@ export interface Relief {
   strength?: number;
   /** Slope that gets the first layer of light or shade. */
   from?: number;
-  /** Difference in slope between two layers. */
+  /** How much steeper a slope must be to get one more layer of light or shade. */
   step?: number;
 }
 

@@ -15,7 +15,7 @@ const HIGHEST_RATE = 60;
 /** Emits "hidden" when the game is hidden, and "seen" when it is shown again. In between, the game is paused. */
 export const visibility = new Emitter();
 
-/** Number of atlases whose pictures are drawn in one batch. More would slow down weak graphics cards. */
+/** Maximum number of atlases in one draw call. More would slow down weak graphics cards. */
 const MOST_SHEETS = 4;
 
 /** Pictures that must be sent again if the graphics card loses them. */

@@ -26,11 +26,11 @@ export enum EnumClientType {
 export interface ShareCard {
   isOpen: boolean;
   shareId: string;
-  /** Address of the card's picture. */
+  /** Address of the picture in the shared message. */
   URL: string;
 }
 
-/** One of the two sets of settings in the file at `switchParameterJsonUrl`. `appVersionCodeControl` selects it. */
+/** A set of settings. Builds with an odd `appVersionCodeControl` use the set `single`, all others use `double`. */
 interface SwitchEntry {
   skint_package_order?: number[];
   skint_package_index?: number[];

@@ -259,7 +259,7 @@ export class KyNetSender {
     return `${base}${path}?${queryOf({ Uid: this.tGameData.uid, OrderId: order })}`;
   }
 
-  /** Reports payments again that the server hasn't confirmed yet. Called after each login and reconnect. */
+  /** Reports all payments that the server hasn't confirmed yet. Called after each login and reconnect. */
   repeatSendGamePayReq() {
     if (KyAppDefine.IsHWApk()) platform.queryPurchases();
     else for (const orderId of PendingOrders.all()) this.sendGamePayReq(orderId);

@@ -13,9 +13,9 @@ import { GetSystemVersionOK, listenToHost, offerUpdate } from './wechatDevice.ts
 
 /** Waiting time between the steps of a login, in milliseconds. */
 const LOGIN_INTERVAL = 5000;
-/** The login fails after this many network checks in a row without a connection. */
+/** The login fails when this many network checks in a row find no connection. */
 const MAX_OFFLINE_CHECKS = 3;
-/** The login also fails if the mini-game's host sends no login code during this many network checks. */
+/** The login fails if the mini-game's host hasn't responded after this many network checks. */
 const MAX_NETWORK_CHECKS = 6;
 
 /** Adapter for the mini-game. The host of the mini-game provides the login, sharing and adverts. */

@@ -5,7 +5,7 @@ import { availableParallelism } from 'node:os';
 /** Memory that two processes need together, in bytes: one that draws pictures and one that generates sounds. */
 const MEMORY = 900e6;
 
-/** Returns how many processes may draw pictures. As many others may generate sounds. */
+/** Returns how many processes can draw pictures while the same number of processes makes sounds. */
 export const processCount = () =>
   Math.max(1, Math.min(availableParallelism(), Math.floor(process.availableMemory() / MEMORY)));
 

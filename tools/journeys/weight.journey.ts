@@ -24,7 +24,7 @@ const { FISHING_UITYPE_FIRST_LOGIN_GIFT: GIFT } = KyUIIDDefine;
 type Weights = Record<string, Record<string, number>>;
 const sum = (files: Record<string, number>) => Object.values(files).reduce((all, weight) => all + weight, 0);
 
-/** Records when each stage begins. */
+/** Records when the login, the hall and the room appear. */
 const watch = (page: Page) =>
   page.evaluate(
     ([show, room, login, hall]) => {

@@ -101,7 +101,7 @@ test.each(layouts)(
     expect(read()).toBe(places);
     expect([node.width, node.height]).toEqual(size);
 
-    // the layout is the same again after a child was hidden, resized and shown
+    // when a hidden child is shown again in its old size, all children return to their places
     children[0].active = false;
     world.step(0);
     expect(read()).not.toBe(places);

@@ -3,7 +3,7 @@ import { type Progress, readFile, readSound, readSoundEarly } from '../loading/f
 
 export interface Sound extends SoundClip {
   name: string;
-  /** Loads the next file of long music. Fails if the music is no longer wanted. */
+  /** Loads the next part of music that is split into several files. Fails if `isWanted` returns false. */
   loadNext?(isWanted: () => boolean): Promise<Sound>;
 }
 

@@ -8,7 +8,7 @@ class Stage {
   readonly #all = new Set<KyResource>();
   readonly #waiting = new Set<KyResource>();
 
-  /** Adds a resource, even if it is already loaded, because it may be released before the batch reaches it. */
+  /** Adds a resource. Loaded ones are added too, because they may be released before `start`. */
   add(resource: KyResource) {
     this.#all.add(resource);
     if (!resource.IsLoading()) this.#waiting.add(resource);

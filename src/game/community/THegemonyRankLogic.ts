@@ -71,7 +71,7 @@ export class THegemonyRankLogic extends PlacePanel {
   m_currentDataArr: PBYundingZhengBaRankItem[] = [];
   readonly tableViewUtis = new KyTableViewUtils();
 
-  /** In the hall, the panel is on a lower layer than the top bar, which stays visible. */
+  /** In the hall, uses a lower layer, so that the counters of gold, diamonds and tickets stay visible. */
   override ViewType() {
     return Fish.IsInFishingLobby() ? KyUIViewType.UI_VIEWTYPE_NORMAL : this.nViewType;
   }

@@ -38,7 +38,7 @@ const BOSS_BOMBS = 10;
 /** Number of coin flights that are created in advance when the player enters a room. */
 const PREPARED_FLIGHTS = 3;
 const AMOUNT_DELAY = 0.1;
-/** Space that an amount needs above and below its center while it moves. */
+/** Space above and below a moving number such as "+500", measured from its center. */
 const AMOUNT_HEIGHT = 60;
 
 /** Adds an effect to the drop layer, unless it is already there. */
@@ -47,8 +47,8 @@ function addDrop(node: SceneNode, nZOrder: number) {
 }
 
 /**
- * Shows the effects of a room: explosions, coins, amounts, plates and missiles. All positions are in the coordinates of
- * `field`.
+ * Shows the effects of a room: explosions, missiles, flying coins, and the amounts that the player wins. All positions
+ * are in the coordinates of `field`.
  */
 export class DuDoreStageEffectManager extends DuDoreingModule {
   static override readonly className: string = 'DuDoreStageEffectManager';
@@ -78,7 +78,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
   lotteryDishNode: KyRoomGetLotteryDish | null = null;
   /** The speech bubble of the targets. Created when a target first speaks in the room. */
   nodeFishTalk: DuDoreingFishTalkNode | null = null;
-  /** The amount that is shown at the counter now. */
+  /** The number near the gold counter that shows the last win, such as "+500". Null if none is visible. */
   #counterAmount: KySpriteSignNum | null = null;
 
   override onLoad() {

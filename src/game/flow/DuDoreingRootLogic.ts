@@ -226,7 +226,7 @@ export class DuDoreingRootLogic extends Component {
     this.fDelayTime = fDelayTime;
   }
 
-  /** Resets the timing. Missed steps are dropped. */
+  /** Restarts the timing of the game's steps. Steps that are overdue are skipped. */
   ReSetSysAdjustInfo() {
     this.SetSynFramesInfo(0, 0);
     this.fCurTime = 0;

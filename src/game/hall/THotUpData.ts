@@ -80,7 +80,7 @@ export class THotUpData extends Component {
     return files;
   }
 
-  // the address in the manifest: each version of the app has its own folder on the server
+  // the address from which updates are downloaded: each version of the app has its own folder on the server
 
   checkNeedModifyManifest(newAppHotUpdateUrl: string, localManifestPath: string, resultCallback: () => void) {
     if (!storage.get(ADDRESS_KEY)) storage.set(ADDRESS_KEY, `${KyAppDefine.strZipDownUrl}${this._gameType}/`);

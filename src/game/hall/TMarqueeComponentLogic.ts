@@ -40,7 +40,7 @@ export class TMarqueeComponentLogic extends KyUILogic {
   /** Made-up messages, sorted from the rarest to the most frequent. */
   m_weightArr: (ExchangeNews | RoomNews)[] = [];
   readonly moveTime = 4;
-  /** Seconds until the current message has passed; negative after that. */
+  /** Seconds until the current message has moved out of sight. Negative after that. */
   runTimes = 0;
 
   override onLoad() {

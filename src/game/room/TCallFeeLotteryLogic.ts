@@ -84,8 +84,9 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   roomDicVo: PBDrawConfigInfo | null = null;
 
   wheelState = Wheel.STILL;
-  /** Position of the light in degrees: each cell takes 30. `curSpeed` is in degrees per tick. */
+  /** Position of the light on the wheel, in degrees. Each cell takes 30 degrees. */
   currentRotation = 0;
+  /** Speed of the light, in degrees per tick. */
   curSpeed = 0;
   maxSpeed = 4;
   readonly acc = 0.5;

@@ -56,7 +56,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   fitStrip!: (isReady: boolean) => void;
   /** Points in the direction in which the strip will slide next. */
   arrow!: SceneNode;
-  /** The bubble above the strip, with the number of shots until the next draw. Anchored at its right end. */
+  /** A speech bubble with the number of shots until the next draw. Anchored at its right end. */
   sprTipsBg!: SceneNode;
   tcountRichText!: Label;
 

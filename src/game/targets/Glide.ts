@@ -9,7 +9,7 @@ const SHADOW_OFFSET = { x: 75, y: -100 };
 export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
-  /** Seconds from the time when the current step was due to the start of this frame. Can be negative. */
+  /** Seconds by which the game's current step was overdue when this frame began. Negative if it wasn't due yet. */
   static late = 0;
 
   readonly #body: SceneNode;

@@ -61,7 +61,7 @@ export class TShopLogic extends PlacePanel {
   #toBuild: (() => void)[] = [];
   #built = 0;
 
-  /** In the hall, the shop is on a lower layer than the top bar, which stays visible. */
+  /** In the hall, uses a lower layer, so that the counters of gold, diamonds and tickets stay visible. */
   override ViewType() {
     if (Fish.IsInFishingLobby()) return KyUIViewType.UI_VIEWTYPE_NORMAL;
     this.nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;

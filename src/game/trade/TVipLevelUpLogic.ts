@@ -19,7 +19,7 @@ export class TVipLevelUpLogic extends PlacePanel {
   static override readonly className: string = 'TVipLevelUpLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_VIP_LEVELUP;
-  /** The shop has the same z-order in rooms. This panel opens later, so it covers the shop. */
+  /** In rooms, the shop has the same z-order, but this panel covers it because it opens later. */
   override nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
 
   // bound by the template

@@ -61,7 +61,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     if (KySceneWorldProcedureLogin.strLoginFailure) this.HandleLoginFail();
   }
 
-  /** Allows a new offer to return to the hall if the message box with the last one was closed or replaced. */
+  /** If the message box that offers to return to the hall was closed or replaced, lets the offer appear again. */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel !== KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX || !this.#isReturnOffered) return;
     this.#isReturnOffered = false;

@@ -36,7 +36,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
     this.sender.GetHttpLoginInfo();
   }
 
-  /** Resets the number of repetitions, unless this state is only restarted. */
+  /** Resets the number of retries, unless this state is entered again at once. */
   override OnExit() {
     if (!this.NetChannel().IsCurrent(this)) this.nTryHttpReqCounts = 0;
   }

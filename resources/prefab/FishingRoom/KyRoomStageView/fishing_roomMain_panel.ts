@@ -31,7 +31,7 @@ const corner = (screen: SceneNode, right: -1 | 1, up: -1 | 1) => group(edge(scre
 /** Height of each button in the menu. With taller buttons, the menu would cover the round buttons below it. */
 const ROW_HEIGHT = 86;
 const MENU = { width: 112, top: 16, head: 92 };
-/** Width of the part of the menu that stays outside of the screen. It hides the round corners on the left. */
+/** Width of the menu's left end. It is always outside of the screen, so that its round corners aren't visible. */
 const HIDDEN_WIDTH = 28;
 
 const entries = [
@@ -49,7 +49,7 @@ function addMenu(parent: SceneNode): KyUIFishingMenuNode {
   const height = MENU.head + entries.length * ROW_HEIGHT + 6;
   const pane = { width: MENU.width + HIDDEN_WIDTH, height, anchor: [0, 0.5] } as const;
   menu.menuBgLayout = picture(node, 'glass', 0 - HIDDEN_WIDTH, 0 - height / 2, pane).node;
-  // two more layers of glass, so that no text shows through
+  // "glass" is transparent: only three layers of it hide the texts behind the menu
   picture(menu.menuBgLayout, 'glass', 0, 0, pane);
   picture(menu.menuBgLayout, 'glass', 0, 0, pane);
   const middle = HIDDEN_WIDTH + MENU.width / 2;

@@ -5,13 +5,14 @@ import { group, picture, row, template, text } from '../../../../src/game/widget
 import appear from '../../../EffectRes/roomBillLottery/FightPlane_ChargeTip_action/FightPlane_ChargeTip_Chuxian.ts';
 import loop from '../../../EffectRes/roomBillLottery/FightPlane_ChargeTip_action/FightPlane_ChargeTip_Loop.ts';
 
-/** Width of the strip, and width of its end, which stays visible when the rest has slid out of the screen. */
+/** Width of the part of the strip that can slide out of the screen. */
 const STRIP_WIDTH = 540;
+/** Width of the strip's left end, which stays visible when the rest has slid out of the screen. */
 const END_WIDTH = 90;
 /** Width of the strip while a draw is ready. */
 const READY_WIDTH = 350;
 const HEIGHT = 116;
-/** Width of the part of the strip that stays outside of the screen. It hides the round corners on the right. */
+/** Width of the strip's right end. It is always outside of the screen, so that its round corners aren't visible. */
 const HIDDEN_WIDTH = 28;
 const BAR = { width: 430, height: 24 };
 

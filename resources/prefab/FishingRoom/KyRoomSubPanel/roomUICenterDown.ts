@@ -51,7 +51,7 @@ function addBet(panel: Panel, bar: SceneNode) {
   panel.btnDiscGunBetValue = opener;
 }
 
-/** Adds the list of bets, which opens above the plate. The highest bet is at the bottom. */
+/** Adds the list of bets, which opens above the current bet. The highest bet is at the bottom. */
 function addChoice(panel: Panel, bar: SceneNode) {
   panel.changeBetNode = group(bar, 0, PLATE_TOP);
   const ground = picture(panel.changeBetNode, 'glass', 0, 0, { width: 232, anchor: [0.5, 0] }).node;

@@ -31,7 +31,7 @@ export class WindowFrame {
   /** Node for the buttons. Its origin is the middle of the lower edge of `page`, so buttons have positive y. */
   readonly foot: SceneNode;
   readonly title: RichText;
-  /** Node at the window's upper edge, for the title and the close button. */
+  /** Holds the title, the wings beside it, and the close button. */
   readonly #edge: SceneNode;
 
   constructor(
