@@ -201,7 +201,7 @@ export class Connection {
 
   async #answerAtOnce(id: RequestId, message: object) {
     const { accounts } = this.game;
-    // before the login, the request itself names the account
+    // a login request comes before `player` is set, but contains the user id
     const account = this.player?.account ?? accounts.findReadonly((message as { uid: UserId }).uid);
     while (account && accounts.ledger.pendingSave(account)) await accounts.ledger.pendingSave(account);
     if (!this.#closed) this.#handle(id, message);

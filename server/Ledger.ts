@@ -149,7 +149,7 @@ export class Ledger {
     while (this.#works.length > 0 && performance.now() - start < LONGEST_ROUND) {
       const work = this.#works.shift() as Work;
       if (this.#succeeds(work, round)) done.push(work);
-      // lets microtasks that the work has started send their messages before the next work runs
+      // lets promise callbacks of this `commit` function send their messages before the next function runs
       await undefined;
     }
     const failure = await this.#write(round);
@@ -202,7 +202,7 @@ export class Ledger {
   }
 }
 
-/** Restores the contents of the entries. The objects stay the same, because players refer to them. */
+/** Restores the contents of the entries. Keeps the objects themselves, because other code refers to them. */
 function restore(before: Before) {
   for (const [entry, text] of before) {
     for (const key of Object.keys(entry)) Reflect.deleteProperty(entry, key);

@@ -8,7 +8,7 @@ interface Row {
 /** Sorts by score, highest first. With equal scores, the older account comes first. */
 const compare = (one: Row, other: Row) => other.score - one.score || Number(one.uid) - Number(other.uid);
 
-/** Scores of accounts, highest first. They are sorted when first read; later changes keep the order. */
+/** Scores of accounts, always sorted with the highest first. */
 export class SortedScores {
   readonly #scores = new Map<UserId, number>();
   #order: Row[] | undefined;

@@ -1,6 +1,6 @@
 import type { PBSysAnnouncementItem } from '../src/network/schema/World.ts';
 
-/** Type of normal announcements. An announcement of type 0 closes the game for as long as it is valid. */
+/** Type of normal announcements. Type 0 announces a maintenance, during which players can't log in. */
 const NEWS = 1;
 
 /**

@@ -19,7 +19,7 @@ const SPREAD = 0.15;
  */
 const LUCK = 0.15;
 const MOOD = 0.2;
-/** Days between two peaks of a player's mood. */
+/** Length of the cycle in which a made-up player's scores rise and fall, in days. */
 const MOOD_DAYS = { shortest: 30, longest: 120 };
 
 /** Share of a day's points that made-up players win evenly over the day. They win the rest in short streaks. */

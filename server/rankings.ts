@@ -103,7 +103,7 @@ function reopen({ accounts: { ledger, notes } }: Game, rtype: number, period: nu
 
 // scores and rankings
 
-/** Number of earlier scores that an account keeps for each type of ranking. */
+/** Minimum number of past days, weeks or months for which an account keeps its scores. */
 const KEPT = 4;
 
 /** Adds the gold of a destroyed target to the player's scores, with the bonus for the VIP level. */

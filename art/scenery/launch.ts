@@ -29,7 +29,7 @@ export const launchSky: Picture = plain({ ...FULL_SCREEN, oversampling: 1.5 }, (
   );
 });
 
-/** The clouds behind the plane. */
+/** The clouds behind the plane, as circles. */
 const BANK: readonly Ball[] = [
   [-10, 1090, 120],
   [110, 1130, 96],
@@ -43,7 +43,7 @@ const BANK: readonly Ball[] = [
   [900, 1120, 100],
   [1010, 1086, 116],
 ];
-/** Nearer clouds, behind the small print. */
+/** The clouds at the lower edge of the launch picture, as circles. They are in front of all others. */
 const NEAR: readonly Ball[] = [
   [40, 1420, 110],
   [180, 1468, 80],

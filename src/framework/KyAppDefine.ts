@@ -42,7 +42,7 @@ interface SwitchEntry {
   gameVerifyRelease?: boolean;
   starusers_type_num?: number[];
   starusers_richman_select?: number;
-  // servers of the mini-game, the Huawei app and the other phone app: 0 is the test server, 1 a release server
+  // server for the mini-game, for the Huawei app and for the other phone app: 0 for testing, 1 for players
   serverIndex?: number;
   serverIndex_huawei?: number;
   serverIndex_app?: number;
@@ -144,12 +144,14 @@ class Settings {
   activityPath = '';
   serviceChat = { token: '', host: '', secretKey: '', appId: '' };
 
-  // the mini-game, and values that are sent to the server at the login
+  // the mini-game
   wxAppid = '';
   adUnitId = '';
   otherMiniGames = ['', '', '', ''];
   paymentOfferId = '';
+  /** Login type that the mini-game stores on the device. It sends another one to the server. */
   nWXLoginType = 16;
+  // the game doesn't read the next three values yet
   deviceType = 2;
   nADWallVersionCode = 1910;
   strLobbyTag = 'fishwechat0000';

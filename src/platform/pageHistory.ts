@@ -6,7 +6,7 @@ const historiesInCookie = (behindHttps: boolean) =>
   readHistoryCookies(globalThis.document?.cookie, behindHttps);
 
 function setCookie(text: string) {
-  // biome-ignore lint/suspicious/noDocumentCookie: many phones have no other function for it
+  // biome-ignore lint/suspicious/noDocumentCookie: many phones lack `cookieStore`, which the linter suggests
   globalThis.document.cookie = text;
 }
 

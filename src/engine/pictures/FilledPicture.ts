@@ -76,9 +76,9 @@ function sector(share: number, { width, height }: Size): Place[] {
   return [[x, y], [x, 0], ...reached, end];
 }
 
-/** Width of the slanted band of a `glint`, as a share of the picture's width. */
+/** Width of the slanted band that `glint` shows, as a share of the picture's width. */
 const BREADTH = 0.34;
-/** Slant of the band of a `glint`, as a share of the band's height. */
+/** How far the band that `glint` shows leans to the side, as a share of its height. */
 const LEAN = 0.5;
 
 function glint(share: number, { width, height }: Size): Place[] {

@@ -41,7 +41,7 @@ export class SceneNode {
   #anchorX = 0.5;
   #anchorY = 0.5;
   #events: Emitter | undefined;
-  /** The renderer's objects that the node itself shows, below its children. */
+  /** The renderer's objects that draw the node itself. The node's children are drawn over them. */
   readonly #views: Container[] = [];
 
   constructor(name = '') {

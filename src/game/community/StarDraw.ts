@@ -14,7 +14,7 @@ export class StarDraw {
   /** Number of rich players that can be selected. They are the first ones in the server's list. */
   readonly #richSelect: number;
   readonly #lists: StarPlayer[][] = KINDS.map(() => []);
-  /** For each kind of star player, the indexes of the last selection. These players can't be selected next. */
+  /** Indexes of the players that the next selection must skip: one list for each kind of star player. */
   readonly #lastPicks: number[][];
 
   constructor() {

@@ -24,7 +24,7 @@ export class TAllMissionManager {
     return TAllMissionManager.#instance;
   }
 
-  /** Start of the player's time online, from `GetSteadySeconds`. Far in the future before the first login. */
+  /** Value of `GetSteadySeconds` when the player came online. Far in the future before the first login. */
   onLineStartTime = 99_999_999_999;
   readonly #day = new PeriodMissions();
   readonly #week = new PeriodMissions();
@@ -55,7 +55,7 @@ export class TAllMissionManager {
     this.RegisterListener();
   }
 
-  /** Called before panels exist, so that the missions handle each message first. */
+  /** Called before panels exist. Each message therefore updates the missions first, and then the panels. */
   RegisterListener() {
     const events = Ky.KyGameWorld.GetEventComponent();
     const { CS_MSG_GAME_TASK_POINTS, CS_MSG_GAME_TASK_REWARD, CS_MSG_GAME_TASK_COMPLETE } = ZbNetCommond;

@@ -10,7 +10,7 @@ export class KyBossDeadShineEffect extends Component {
 
   // bound by the template
   animationNode!: ClipPlayer;
-  /** Parts of the light that begin where the boss was destroyed. */
+  /** Parts of the light that are placed where the boss was destroyed. */
   dynamicNodeArr: SceneNode[] = [];
 
   ShowBossShine(endPos: Point, over: () => void) {

@@ -93,7 +93,7 @@ export class TMarqueeComponentLogic extends KyUILogic {
     this.#updateMask();
   }
 
-  /** Cuts the text off at the ends of the strip. Not necessary if the strip is wider than the screen. */
+  /** Cuts the text off at the ends of the strip, unless the strip is as wide as the screen. */
   #updateMask() {
     this.maskNode.enabled = this.node.width > this.layerNode.width;
   }

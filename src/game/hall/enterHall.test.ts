@@ -216,7 +216,7 @@ it('returns to the hall after a reconnect, even if the new connection is lost as
   game.asked.length = 0;
   await admit(4);
   await game.step(2);
-  // the unfinished payment is reported again
+  // after the reconnect, the game reports the payment that the server hasn't confirmed
   expect(game.asked.filter((path) => path.includes('/pay/'))).toHaveLength(1);
   TGameData.getInstance().setWXPayLocal(null);
   expect([restored.mock.calls.length, game.procedure()]).toEqual([1, PROCEDURE_WORLDMAIN]);

@@ -26,7 +26,7 @@ export class KyUIFishingMenuNode extends KyUILogic {
   arrow!: SceneNode;
 
   bShowPanel = true;
-  /** Value of `x` while the menu is open. */
+  /** Horizontal position of the open menu. */
   #place = 0;
 
   override onLoad() {

@@ -41,7 +41,7 @@ const SHOWN_SECONDS = 5;
 const SHOWN_X = 90;
 const HIDDEN_X = 600;
 
-/** The picture of a cannon at the edge of the screen. Shows how close the player is to unlocking the next bet. */
+/** Round button at the edge of the screen. Shows the next bet, and how close the player is to unlocking it. */
 export class KyUIRoomUnLockInfoLogic extends KyUILogic {
   static override readonly className: string = 'KyUIRoomUnLockInfoLogic';
 

@@ -37,7 +37,7 @@ const HIT_STEPS = 10;
 /** Number of steps of the game for which a frozen target shines. */
 const FROZEN_STEPS = 20;
 
-/** A target that flies along its track, nose first. Only its picture turns, so that its label and ice stay upright. */
+/** A target that flies along its track, nose first. Only its picture turns; its label stays upright. */
 export class DuDore extends DuDoreingBasicFish {
   static override readonly className: string = 'DuDore';
 

@@ -40,7 +40,7 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
   readonly fishTrack = new DuDoreTrack();
   /** Position in the field. It changes in each step. */
   fishPos: Point = { x: 0, y: 0 };
-  /** Position as this player sees it. Players at the upper edge of the field see it turned by 180 degrees. */
+  /** Position as this player sees it. Players at the upper edge see the whole field turned by 180 degrees. */
   fishTransPos: Point = { x: 0, y: 0 };
   fTransAngle = 0;
 

@@ -21,11 +21,11 @@ export interface ScriptTable {
 
 export interface LineupTable {
   LineupIDArr: number[];
-  /** Number of sections in each lineup. A section is a part of the wave. */
+  /** Number of sections in each lineup. A section is the part of a wave between two frames. */
   LineupSizeArr: number[];
   LineupStartFrameArr: number[];
   LineupEndFrameArr: number[];
-  /** Number of formations in each section of the lineups. */
+  /** Number of formations in each part of a wave that a lineup replaces. */
   LineupOnSectionLineupSizeArr: number[];
   LineupScriptIDArr: number[];
   LineupScriptAppearFrameArr: number[];

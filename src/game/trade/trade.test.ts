@@ -209,7 +209,7 @@ describe('the offer of missing diamonds', () => {
 it.each([
   ['the shop', shopTemplate, TShopLogic, 0, false],
   ['the missing diamonds', shortfallTemplate, TShopDiamonNotEnoughAlertLogic, 13, false],
-  // these can open while the player taps to shoot
+  // these can open while the player taps to shoot, so they ignore taps for longer
   ['the shop of a room', shopTemplate, TShopLogic, 0, true],
   ['the first charge', firstChargeTemplate, TFirstChargeGiftLogic, 0, true],
   ["the day's gifts", giftTemplate, TPreferentialGiftLogic, 0, true],
@@ -231,7 +231,7 @@ it.each([
     });
     return isHeard;
   };
-  // touches are blocked for a fixed time, even if the player keeps tapping
+  // taps are ignored for a fixed time; further taps don't prolong it
   const isHeardSoon = !opensByItself;
   expect([0, 0.3, 0.3, 0.3, 0.3].map(isHeardAfter)).toEqual([false, false, isHeardSoon, isHeardSoon, true]);
 });

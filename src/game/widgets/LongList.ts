@@ -32,7 +32,7 @@ export abstract class LongList<Cell extends RowCell> {
   lastItemIndex = 0;
   /** Number of the row that has extra space below it. */
   lastResetItemIndex = 0;
-  /** Height of the extra space below that row. */
+  /** Height of the extra space below the row `lastResetItemIndex`. */
   lastResetItemInfoHeight = 0;
   #rows: Rows = { pitch: 0, cellOffset: 0, visibleRows: 0 };
 
