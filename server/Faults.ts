@@ -1,7 +1,7 @@
 interface Plan<Value> {
   /** Id of a WebSocket message, or part of the address of an HTTP request. */
   key: number | string;
-  /** Field values that the message must have. */
+  /** Only messages with these field values are affected. */
   only: object;
   count: number;
   value: Value;

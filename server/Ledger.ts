@@ -33,7 +33,7 @@ interface Progress {
 interface Round {
   before: Before;
   deferred: Entry[];
-  /** Messages to players, sent after saving. Those with `isOfWork` report changes, and are dropped if saving fails. */
+  /** Messages to players, sent after saving. If saving fails, those with `isOfWork` are dropped with their changes. */
   messages: { tell: () => void; isOfWork: boolean }[];
 }
 

@@ -23,8 +23,8 @@ const STORM_DELAY = 20;
 const LATE_HIT_TIME = 500;
 
 /**
- * A storm that stops a target, from frame `from` of the wave to frame `until`. Earlier storms have stopped the target
- * for `before` frames.
+ * Time for which a storm stops a target: from frame `from` of the wave to frame `until`. `before` is the number of
+ * frames for which earlier storms have stopped the target.
  */
 interface Standing {
   before: number;

@@ -32,7 +32,7 @@ export class RoomVisit {
   #goldAtFirst = 0;
   #foreignGold = 0;
   #timer: NodeJS.Timeout | undefined;
-  /** True if the run has ended, but the player may not have seen its end. */
+  /** True if the treasure run has ended, but the player may not have seen the result. */
   #endIsUnseen = false;
 
   constructor(player: Player, room: Room) {
@@ -92,7 +92,7 @@ export class RoomVisit {
     return tables.getTDicRoomVoByRoomType(this.room.type)?.timeLimite ?? 0;
   }
 
-  /** Seconds that the run has used up so far. Time without a connection doesn't count. */
+  /** Length of the treasure run so far, in seconds. Time without a connection doesn't count. */
   get playedSeconds(): number {
     if (!this.#run) return 0;
     const { lastHeard } = this.player.connection;

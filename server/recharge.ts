@@ -22,7 +22,7 @@ const tiers = [
   { money: 64_800, reward_items: items([GOLD, 650_000], [STORM, 16], [STAR_MAP, 4]) },
 ];
 
-/** Returns the tiers that the player has reached today but not claimed. */
+/** Returns the rewards that the player has earned with the payments in `recharge`, but not claimed. */
 const waitingTiers = ({ recharge }: Account) =>
   tiers.filter(({ money }) => money <= recharge.money && !recharge.reward_states.includes(money));
 

@@ -11,7 +11,7 @@ interface Colors {
   /** Colors of the letters, from top to bottom. */
   letters: readonly [string, string];
   edge: string;
-  /** Colors of the streak of light behind the name, from its middle to its border. */
+  /** Colors of the streak of light behind the name: `heart` in its middle, then `body`, and `veil` at its border. */
   heart: string;
   body: string;
   veil: string;

@@ -52,7 +52,7 @@ worker.addEventListener('install', () => worker.skipWaiting());
 worker.addEventListener('fetch', (event) => {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);
-  // only addresses with a file ending are files, except those under /resource/
+  // addresses without a file ending aren't files of the app, and neither are those under /resource/
   const isFile = /\.\w+$/.test(pathname) && !pathname.startsWith('/resource/');
   if (request.method !== 'GET' || origin !== location.origin || !isFile) return;
   const path = decodeURI(pathname).replace(/^\/(hosts\/phone\/)?/, '');

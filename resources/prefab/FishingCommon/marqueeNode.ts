@@ -13,7 +13,7 @@ import {
 const HEIGHT = 40;
 /** Distance between the ends of the strip and the moving text. */
 const INSET = 14;
-/** Distance of the marquee from the top of the screen. In the hall, it lies between the player's card and the plane. */
+/** Distance from the top of the screen to the middle of the marquee. */
 const MIDDLE_BELOW_TOP = 233;
 
 export default template(TMarqueeComponentLogic, (panel) => {

@@ -45,7 +45,7 @@ export const splineThrough = (seconds: number, points: readonly Point[], ease?: 
     const from = points[index];
     const to = points[Math.min(index + 1, last)];
     const behind = points[Math.min(index + 2, last)];
-    // the position is a weighted sum of these four points
+    // the position is a weighted sum of `before`, `from`, `to` and `behind`
     const t = share * last - index;
     const leave = (t * (1 - t) * (1 - t)) / 2;
     const arrive = (t * t * (t - 1)) / 2;

@@ -10,7 +10,7 @@ export class ActionLabel extends BoldLabel {
   secondChangeTimes = 20;
   /** The number counts only while this is true. */
   enableActionUpdate = false;
-  /** Amount added at each change, or 0 if the number isn't counting. */
+  /** Amount by which the shown number grows each time it changes. 0 while it is not counting up. */
   durationNum = 0;
 
   #framesPerChange = 0;

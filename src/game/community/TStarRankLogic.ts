@@ -28,7 +28,7 @@ export class TStarRankLogic extends KyUILogic {
   alertLabel!: SceneNode;
 
   readonly #draw = new StarDraw();
-  /** Players in the order of `cells`. */
+  /** The players that are shown, in the same order as `cells`. */
   disPlayRankerArr: StarPlayer[] = [];
 
   override onLoad() {

@@ -74,7 +74,7 @@ export class TDrawInfoCacheData {
     hear(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_LEAVEROOM, this.HandleMainPlayerLeaveRoom);
   }
 
-  /** Called when the player is about to enter a room with draws. */
+  /** Called when the player is about to enter a room with a prize wheel. */
   resetData() {
     this.bModuleEnable = true;
     this.draw_info = [];

@@ -11,7 +11,7 @@ export class TOneMissionVo {
   readonly clientTasktype: MissionSkipType;
   /** Progress needed to finish the mission. */
   readonly count: number;
-  /** Types of targets or ids of items that advance the mission. Null if all of them do. */
+  /** Target types or item ids that count for this mission. Null if all of them count. */
   readonly target: number[] | null;
   /** Points that the player gets for claiming the mission. */
   readonly points: number;

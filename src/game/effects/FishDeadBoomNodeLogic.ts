@@ -1,7 +1,7 @@
 import { type Clip, Component, easeOut, host, Sprite } from '../../engine/index.ts';
 import { KyAtlasCached } from '../../framework/resources/KyAtlasCached.ts';
 
-/** Opacity at the end of the flight. After that, the coin fades out completely. */
+/** Opacity of a coin at the end of its flight. The coin then fades out completely. */
 const DIM_OPACITY = 150;
 const FADE_SECONDS = 0.2;
 const CLIP_SPEED = 2;

@@ -50,7 +50,7 @@ export class DuDoreingRootLogic extends Component {
   /** The device's clock at the last update, in seconds. */
   fFixedTime = 0;
 
-  /** The node of the modules that are created again each time the player returns to the login. */
+  /** Node with the modules. Destroyed and created again each time the player returns to the login. */
   nodeModule: SceneNode | null = null;
   bInRelease = false;
 

@@ -58,7 +58,7 @@ export class KyUIChooseLoginLogic extends KyUILogic {
     if (!isAtLogin()) return;
     this.PlayBtnClickEffect();
     const text = this.accountEditbox.text.trim();
-    // stored even if empty: otherwise, the new guest would log in with the last code
+    // also stores an empty code: otherwise, the new guest would log in with the previously stored code
     TGameData.getInstance().randomCode(text);
     const manager = Ky.KyGameWorld.GetGameComponent().GetLoginManager();
     if (text) manager.StartLogin();

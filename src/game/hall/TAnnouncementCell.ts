@@ -11,7 +11,7 @@ export class TAnnouncementCell extends Component {
 
   readonly minHeight = 96;
   readonly maxHeight = 290;
-  /** Longest line, in Chinese characters. */
+  /** Maximum length of a line of the text, in Chinese characters. */
   readonly strMaxLength = 20;
 
   // bound by the template

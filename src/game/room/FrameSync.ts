@@ -12,7 +12,7 @@ const MOST_IGNORED = 10;
 /** Largest difference between client and server that is corrected gradually, in frames of the wave. */
 const MOST_SMOOTHED = 200;
 const LONGEST_WAVE = 6000;
-/** Number of steps in 15 seconds. A client that is behind catches up with the server in this time. */
+/** Number of steps that the server plays until a client that is behind has caught up. They take 15 seconds. */
 const CATCH_UP_STEPS = 300;
 const FAREWELL_SECONDS = 3;
 
@@ -20,7 +20,7 @@ const FAREWELL_SECONDS = 3;
 export class FrameSync {
   /** Steps between two requests for the server's frame. */
   fSendSynFrameInterval = 300;
-  /** Steps since the client last asked the server for the number of its current frame. */
+  /** Steps since the last request for the server's frame. */
   fTempTime = 0;
 
   /** Requests the server's frame every 15 seconds. */

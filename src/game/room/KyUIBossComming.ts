@@ -26,7 +26,7 @@ const FLIGHT = [15, 7] as const;
 
 /** Distance between the two equal pictures that form a moving strip. */
 export const PERIOD = 776;
-/** Distance from the center at which a copy jumps to the other end. */
+/** Distance from the center at which a picture of the strip jumps to the strip's other end. */
 const LAST_PLACE = 753;
 
 /** Two growing waves of light. The second one is half a period behind the first. */

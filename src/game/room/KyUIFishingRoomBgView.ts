@@ -10,7 +10,7 @@ const TICK_SECONDS = 0.02;
 /** Distance between the two copies of a moving picture. */
 export const PERIOD = 1630;
 const CYCLE = 2 * PERIOD;
-/** Distance from the center at which a stone is outside of the screen. */
+/** Distance from the center at which a stone of the background is outside of the screen. */
 const STONE_REACH = 800;
 /** Speed of the middle layer, as a multiple of the ground's speed. */
 const MIDDLE_LAYER_SPEED = 1.5;

@@ -53,7 +53,7 @@ const tables = () => TDicDatdaManager.getInstance();
 const yuanText = (amount: number) => `${billText(amount)}元`;
 const leftText = (draws: number) => `<b>此房间剩余抽奖次数：<color=#FFE63B>${draws}次</c></b>`;
 
-/** A line of the help. It shows the draws of one room. */
+/** A row of the help: the remaining draws and the highest prize of one room. */
 export interface LotteryRoomRow {
   nameLabel: Label;
   rewardCountLabel: Label;

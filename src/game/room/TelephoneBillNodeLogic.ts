@@ -121,7 +121,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
 
   // contents of the strip
 
-  /** Updates the strip. Does nothing until the strip has first appeared. */
+  /** Shows the current progress towards the next draw. Does nothing before the strip has first appeared. */
   initDrawInfo() {
     if (!this.m_startFlag) return;
     const { cache } = this;

@@ -10,7 +10,7 @@ const LOGIN_KEY = 'GameServerLogin';
  * over.
  */
 class Mask implements WaitingMask {
-  /** How often `HideMask` must still be called with each key until the mask disappears. */
+  /** Number of waits that are not over yet, by key. */
   readonly maskCache = new Map<string, number>();
   /** The mask's node. Null until the scene has loaded. */
   sceneMaskLayer: SceneNode | null = null;
