@@ -9,12 +9,10 @@ const ANSWERS: readonly Answer[] = ['good', 'refused', 'late', 'none'];
 /** Milliseconds until the simulated host responds if the tester has chosen the response "late". */
 const LATE = 3000;
 
-/**
- * Functions that respond to a call of the game: `refused` if the tester has chosen to refuse it, and otherwise `good`.
- * The page lists the values that they return.
- */
+/** Two ways to respond to a call of the game. Both functions return the response's values, which the page lists. */
 export interface Outcomes {
   good(): unknown;
+  /** Called instead of `good` if the tester has chosen the response "refused". */
   refused?(): unknown;
 }
 

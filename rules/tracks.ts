@@ -67,7 +67,7 @@ const shapes: TrackShape[] = [
 
 /** Pieces into which a path is divided to measure its length. */
 const PIECES = 1000;
-/** Decides whether a track begins with an angle of -90 or 270 degrees, for example: the one closer to this value. */
+/** Middle of the range for the first heading of a track, which is between -45 and 315 degrees. */
 const FIRST_HEADING = 135;
 
 const distance = ([x, y]: Point, [nextX, nextY]: Point) => Math.hypot(nextX - x, nextY - y);

@@ -44,7 +44,7 @@ export class Room {
   /** Time at which each target was destroyed, by target id. */
   readonly #dead = new Map<string, number>();
   readonly #standing = new Map<string, Standing>();
-  /** True until the player first enters. */
+  /** True until the player enters this room for the first time. */
   #isNew = true;
   #onWave: ((wave: number) => void) | undefined;
   #cancelNextWave = () => {};

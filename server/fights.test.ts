@@ -18,8 +18,8 @@ const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
 /**
- * For each shot, returns one list for each position of the plane: the targets that bullets can reach, nearest first.
- * The longest list comes first.
+ * Returns the targets that each shot can hit: one list for each position of the plane, with the nearest target first.
+ * The lists are sorted from the longest to the shortest.
  */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);
@@ -45,7 +45,7 @@ interface Fight {
   minutes: number;
   gold: number;
   shotsBefore?: number;
-  /** The players always aim at the most valuable target that their bullets reach. */
+  /** True if the players always aim at the most valuable target that their bullets can reach. */
   isGreedy?: boolean;
 }
 

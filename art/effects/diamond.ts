@@ -22,8 +22,8 @@ const SIDES = 8;
 /** Angle at which the viewer looks down on the diamond. */
 const TILT = radians(24);
 /**
- * The corners of the diamond lie on two rings: one around the flat top, and one around the widest place. The numbers
- * are the radius, the height above the middle, and the rotation: 0.5 is halfway to the next corner.
+ * Two rings of corners: around the flat top, and around the widest part of the diamond. Each has a radius, a height
+ * above the middle, and a rotation, in steps from one corner to the next.
  */
 const [TABLE, GIRDLE] = [
   [16.5, 14, 0.5],

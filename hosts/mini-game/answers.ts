@@ -31,7 +31,7 @@ export const answers = {
 };
 export type Call = keyof typeof answers;
 
-/** Responses to refused calls, by kind of call. Calls of other kinds fail when they are refused. */
+/** Responses to calls that the tester has chosen to refuse. Calls without an entry here fail instead. */
 export const refusals: Partial<Record<Call, object>> = {
   getSetting: { authSetting: {} },
   getNetworkType: { networkType: 'none' },

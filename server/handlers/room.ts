@@ -106,7 +106,7 @@ export const roomHandlers = {
   [ZbNetCommond.CS_MSG_GAME_ENTER_ROOM]: enterRoom,
   [ZbNetCommond.CS_MSG_ROOM_SYNC_ROOM_INFO]: (player) => {
     const { visit } = player;
-    // no response if the player was sent out of the room meanwhile
+    // the server may have ended the visit before this request arrived
     if (!visit?.isReady) return;
     player.send(ZbNetCommond.CS_MSG_ROOM_SYNC_ROOM_INFO, {
       time_offset: visit.room.now().frame,

@@ -13,7 +13,7 @@ function play(sharpness: Sharpness, rateAt: (pixels: number) => number, seconds:
   return had;
 }
 
-/** A graphics card that draws `rate` frames per second at three pixels per host unit. */
+/** Simulates a graphics card: `rate` frames per second at a resolution of 3, and more at lower resolutions. */
 const card = (rate: number) => (pixels: number) => rate * (3 / pixels) ** 2;
 
 test.each([

@@ -116,7 +116,7 @@ class Settings {
   nFileVersionCode = 10013;
   /** No code uses this yet. */
   nCurrentGameVersionCode = this.bInnerNet ? 12345 : 10022;
-  /** Selects the settings in the switch file: `single` if it is odd, `double` if it is even. */
+  /** Selects the settings in the file at `switchParameterJsonUrl`: odd numbers select `single`, even ones `double`. */
   appVersionCodeControl = 4;
   /** No code uses this yet. */
   strAppVersion = '19112520';
@@ -162,7 +162,7 @@ class Settings {
   strPlayerAvatar = '';
   strTempPlayerName = '';
 
-  // set by the switch file
+  // settings from the file at `switchParameterJsonUrl`
   /** True in the version that app stores review. It hides the rankings, the prize exchange and some other features. */
   gameVerifyRelease = false;
   /** When players are asked for their real name. 0: at each login, 1: at the first login after a start, 2: never. */

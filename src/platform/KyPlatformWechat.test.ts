@@ -121,7 +121,7 @@ describe('the login', () => {
     first.success?.({ code: 'first' });
     third.fail?.();
     const repeat = open();
-    // the game calls this when the server has responded to a login, here to an earlier one
+    // the server responds to the second login, so the game ends all other logins
     platform.EndLogins();
     repeat.success?.({ code: 'repeat' });
     vi.advanceTimersByTime(60_000);

@@ -21,9 +21,9 @@ const SHOTS_PER_SECOND = 5;
 const LOOK_INTERVAL = 10;
 const TICKET_TARGET = 40;
 const TREASURE = 1000;
-/** The product that players buy for money: 6480 diamonds. They exchange these for gold in the daily offer. */
+/** The product that players buy for money: 6480 diamonds. */
 const DIAMONDS = { product_id: 26, yuan: 648 };
-/** Id of the daily offer that sells gold for 6480 diamonds. */
+/** Id of the product that players buy with diamonds: the daily offer of gold. */
 const GOLD_OFFER = 104;
 const SKILLS = [ITEM_ID.VIOLENT_NEW_SKLL, ITEM_ID.VIOLENT_SKLL, ITEM_ID.FROZEN_SKILL];
 

@@ -2,7 +2,7 @@ import { Button } from '../../../src/engine/index.ts';
 import { button, group, picture, template, text } from '../../../src/game/widgets/frames/index.ts';
 import { KyUIDdebugChooseNetLogic } from '../../../src/game/widgets/KyUIDdebugChooseNetLogic.ts';
 
-/** Horizontal position of the button that hides and shows the bar. */
+/** Horizontal position of the button that slides this panel aside and back. */
 const HANDLE = 344;
 
 export default template(

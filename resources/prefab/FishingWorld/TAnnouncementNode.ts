@@ -6,7 +6,7 @@ import { button, divider, template, windowFrame } from '../../../src/game/widget
 const WIDTH = 606;
 const MARGIN = 22;
 const GAP = 12;
-/** The window of announcements is this much lower than the screen. */
+/** Space above and below the window, in total. */
 const SPACE_OUTSIDE = 320;
 const FOOT_HEIGHT = 120;
 

@@ -33,7 +33,7 @@ import starSwirl from '../AnimationNode/lobby_star_room_enter_eff.ts';
 
 type Panel = DuDoreingWorldMainPanelLogic;
 
-/** Distance of the player's card from the upper edge of the screen. */
+/** Distance from the upper edge of the screen to `playerInfoNode`, on phones without a notch. */
 const CARD_BELOW_TOP = 180;
 
 /** Adds the plane, with a flickering flame below each engine. */

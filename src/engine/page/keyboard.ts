@@ -7,7 +7,7 @@ const GAP = 8;
 /** Longest time for which the game's size stays fixed after typing, in milliseconds. */
 const LONGEST_CLOSING = 1000;
 
-/** Width of the page at the time when the game's size was fixed. 0 while the size isn't fixed. */
+/** Width of the page when the keyboard opened. 0 while the game has its normal size. */
 let pageWidth = 0;
 let lift = 0;
 let closing: ReturnType<typeof setTimeout> | undefined;

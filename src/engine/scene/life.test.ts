@@ -155,7 +155,7 @@ test('hiding a node by opacity does not make the renderer rebuild its layer', ()
   world.root.addChild(layer).addChild(coin);
   const { renderGroup } = layer.container;
   paintTexts(1);
-  // the renderer resets this after each frame
+  // resets this flag, as the renderer does after each frame
   renderGroup.structureDidChange = false;
   coin.active = false;
   expect([coin.container.alpha, coin.isRunning]).toEqual([0, false]);

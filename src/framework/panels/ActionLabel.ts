@@ -8,7 +8,7 @@ export class ActionLabel extends BoldLabel {
 
   /** Number of changes per second, at 60 frames per second. */
   secondChangeTimes = 20;
-  /** The number counts only while this is true. */
+  /** True to let the number count up. */
   enableActionUpdate = false;
   /** Amount by which the shown number grows each time it changes. 0 while it is not counting up. */
   durationNum = 0;

@@ -124,7 +124,7 @@ export abstract class KyResource<Asset = unknown> {
     this.LoadFile();
   }
 
-  /** Called when the last try has failed. Returns to the login. The mini-game replaces this function. */
+  /** Called if a file doesn't load, even after retries. Returns to the login. The mini-game replaces this function. */
   static giveUp = () => {
     Ky.KyGameWorld.GetEventComponent().SendEvent(
       KyEventType.EVENT_SCENE_CHANGEPROCEDURE,

@@ -9,7 +9,7 @@ const DOWN = 180;
 const TIP = 9;
 const RAGE_SCALE = 0.7;
 
-/** A bullet. It flies up and down between the edges of the field until it hits a target. */
+/** A bullet. It flies up and down between the upper and the lower edge of the field until it hits a target. */
 export class KyNormalShot extends SceneNode {
   static override readonly className: string = 'KyNormalShot';
 

@@ -37,7 +37,7 @@ export class TWorldAuthorizationPanelLogic extends KyUILogic {
     this.hear(DuDoreingEvent.EVENT_SCENE_EXITWORLD, this.sendRemove);
   }
 
-  /** Only plays a sound. The invisible `GrantButton` over this button asks for the name and the picture. */
+  /** Only plays a sound. The invisible `GrantButton` over this button requests the player's name and picture. */
   OnClickGetAuthorReward() {
     this.PlayBtnClickEffect();
   }

@@ -41,7 +41,7 @@ export class TWorldInvitePanelLogic extends KyUILogic {
   btnInvite!: SceneNode;
 
   nCanGetDragonCoinNum = 0;
-  /** Code in the last request. */
+  /** The friend's invitation code that was last sent to the server. */
   #sentCode = '';
 
   override onLoad() {

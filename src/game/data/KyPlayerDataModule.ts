@@ -17,7 +17,7 @@ export class KyPlayerDataModule extends KyDataBasicModule {
   nUserID: UserId = 0;
   /** Number of the player's seat, or -1 if there is none. */
   nSeatID = -1;
-  /** True while the seat is taken. */
+  /** True while a player has this seat. */
   bExist = false;
   readonly playerGunInfo = new PlayerGunInfo();
   readonly playerItemInfo = new PlayerItemInfo();

@@ -31,7 +31,7 @@ export class KyUIWorldRealNameLogic extends KyUILogic {
 
   /** True if this window is one of the welcome windows. When it closes, the next one opens. */
   needBackToPopUI = false;
-  /** The name in the request. The player can change the text before the response arrives. */
+  /** The name that was sent to the server. The player can change the text field before the response arrives. */
   #sentName = '';
 
   override onLoad() {

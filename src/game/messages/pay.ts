@@ -9,8 +9,9 @@ import { TGameData } from '../../platform/TGameData.ts';
 import { TsBridgeLogic, type WechatOrder } from '../../platform/TsBridgeLogic.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 
-/** The mini-game counts payments in tenths of a yuan. The smallest payment is one yuan. */
+/** The mini-game counts payments in units of 10 fen, a tenth of a yuan. */
 const FEN_A_UNIT = 10;
+/** Smallest payment, in units of 10 fen. */
 const LEAST_UNITS = 10;
 /** Text that replaces the product's name in messages to customer service. */
 const PRODUCT = '?'.repeat(14);

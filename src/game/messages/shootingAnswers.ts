@@ -112,7 +112,7 @@ function startSkill(item: PBRoomUseItemInfo, skill: TDicSkillVo, held: number) {
     TPlayerInfo.getInstance().roomGetItemAddToCache(ITEM_ID.DIAMOND, -price);
     reportMissionProgress(MissionClass.USE_ITEM, ITEM_ID.DIAMOND, price);
   }
-  // the player may have left the room meanwhile
+  // the player may have left the room before this message arrived
   if (Fish.IsInFishingLobby()) return;
   const root = Fish.GetCurrentGameRoot();
   tableLogic().scheduleOnce(() => {

@@ -47,7 +47,7 @@ export class BankruptStrip extends Component {
   }
 }
 
-/** Starts a light. `order` is its place among the three lights on its side: 0, 1 or 2. */
+/** Lets a light move outwards again and again. `order` is its place among the three lights on its side: 0, 1 or 2. */
 function run(light: SceneNode, order: number, side: -1 | 1) {
   const way = order / 3;
   const start = side * Math.round(INNER + (OUTER - INNER) * way);

@@ -23,7 +23,7 @@ export class FrameSync {
   /** Steps since the last request for the server's frame. */
   fTempTime = 0;
 
-  /** Requests the server's frame every 15 seconds. */
+  /** Every 15 seconds, asks the server for the number of its current frame. */
   OnUpdate() {
     if (!Fish.GetServerData().IsReceiveServerRoomLogicInitOver()) return;
     if (this.fTempTime++ < this.fSendSynFrameInterval) return;

@@ -186,7 +186,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     markGuideSeen(guideTypeGunValue);
   }
 
-  // the amounts
+  // the player's gold and tickets
 
   #showAmounts() {
     const player = TPlayerInfo.getInstance();

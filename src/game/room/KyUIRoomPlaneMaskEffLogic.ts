@@ -8,6 +8,7 @@ import { RoomPanel } from './RoomPanel.ts';
 
 /** Seconds until the storm has reached all targets. */
 const REACH_SECONDS = 1.1;
+/** Seconds until this panel closes. */
 const SECONDS = 1.5;
 
 /** Shows how the storm spreads from the player's plane. */

@@ -30,7 +30,7 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
   currentLeftTime = -1;
   /** Time at which the game was hidden; 0 while it is visible. */
   hideTime = 0;
-  /** Seconds during which the game was hidden. */
+  /** Seconds for which the game was hidden since the last frame. */
   delayHideTime = 0;
 
   override onLoad() {

@@ -38,8 +38,9 @@ enum Wheel {
   SLOWER,
 }
 
-/** Height of the text under the wheel: above the button, or in its place if there is no button. */
+/** Vertical position of the text between the wheel and the button. */
 const LINE_Y = -357;
+/** Vertical position of the text that replaces the button after the last draw. */
 const LAST_LINE_Y = -410;
 /** The cell that is lit at each step. Also works the other way round: the step at which each cell is lit. */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
@@ -214,7 +215,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // doesn't use `uploadGuide`, which would also mark the guide as seen here: `winHandler` opens only unseen guides
+    // only tells the server that the guide was seen, because `winHandler` still has to open it
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }

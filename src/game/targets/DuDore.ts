@@ -30,9 +30,9 @@ const { FISH_STATUS_READY, FISH_STATUS_IN_SCREEN, FISH_STATUS_OUT_SCREEN } = DuD
 const SHADOW_Z = -1;
 /** Steps of the game in which a target's shadow fades in or out. */
 const SHADOW_FADE_STEPS = 15;
-/** Steps between two checks whether the target is on the screen. */
+/** Steps of the game between two checks whether the target is on the screen. */
 const SCREEN_CHECK_STEPS = 4;
-/** Steps for which a target shines after a hit. */
+/** Number of steps of the game for which a target shines after a hit. */
 const HIT_STEPS = 10;
 /** Number of steps of the game for which a frozen target shines. */
 const FROZEN_STEPS = 20;
@@ -108,7 +108,7 @@ export class DuDore extends DuDoreingBasicFish {
     this.nDisplayedFrameIndex = 0;
   }
 
-  /** True until the atlas with the target's pictures is loaded. */
+  /** True while the atlas with the target's pictures is still loading. */
   #isPictureMissing = false;
 
   #frameName(part: string) {

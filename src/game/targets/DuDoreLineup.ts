@@ -18,7 +18,10 @@ export class DuDoreLineup {
     this.lineupInfo = undefined;
   }
 
-  /** Adds the formations that appear at this frame to `list`. Returns true if they replace the wave's own items. */
+  /**
+   * Adds the formations that appear at this frame to `list`. Returns true if the wave's own targets must not appear at
+   * this frame.
+   */
   GetCurFrameCreateLineupInfo(nFrame: number, list: ScriptInLineupInfo[]) {
     let isInSection = false;
     for (const { nStartFrame, nEndFrame, scriptInLineupArr } of this.lineupInfo?.sectionLineupArr ?? []) {

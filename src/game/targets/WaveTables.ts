@@ -151,7 +151,7 @@ export function readWaves(table: RandSwatchTable): Map<number, RandSwatchInfo> {
   );
 }
 
-/** Added to the main ids of formations in lineups, so that they differ from the ids of the wave's own items. */
+/** Added to each `nFishMainID` of a lineup, so that it differs from the ids of the wave's own targets. */
 const LINEUP_MAIN_IDS = 10_000;
 
 export function readLineups(table: LineupTable): Map<number, LineupInfo> {

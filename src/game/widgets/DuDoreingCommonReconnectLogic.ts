@@ -139,7 +139,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     this.bTriggerRemove = true;
     KyGameUtils.FishLog('Ky', '重连成功大厅');
     sendEvent(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
-    // if the hall is still loading, its loading screen will open it
+    // if the hall is still loading, the loading screen opens the hall later
     if (!tableLogic().GetIsWorldResourceLoading()) {
       changeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDMAIN);
     }

@@ -1,4 +1,4 @@
-/** Part of a number that is at the position of its node: the left end, the middle or the right end. */
+/** Alignment of a number: its left end, its middle or its right end is at the position of the node. */
 export enum KySpriteNumAlignType {
   AlIGN_LEFT = 0,
   ALIGN_CENTER = 1,
