@@ -65,9 +65,9 @@ const shapes: TrackShape[] = [
   { ids: [994], points: 380, path: [[1129, 640], [600, 640], [375, 1040], [150, 640], [-363, 640]] },
 ];
 
-/** Pieces into which a path is divided to measure its length. */
+/** Number of pieces into which a path is divided to measure its length. */
 const PIECES = 1000;
-/** Middle of the range for the first heading of a track, which is between -45 and 315 degrees. */
+/** -90 and 270 degrees are the same direction. Each track begins with the number that is closest to this value. */
 const FIRST_HEADING = 135;
 
 const distance = ([x, y]: Point, [nextX, nextY]: Point) => Math.hypot(nextX - x, nextY - y);

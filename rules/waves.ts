@@ -111,7 +111,7 @@ function dueFrames(random: Random, items: number, last: number) {
 /** Places of the two bosses among a wave's items: 0 is the first item, 1 the last one. */
 const BOSSES = [0.2, 0.7];
 
-/** Returns a whole number between `from` (share 0) and `to` (share 1). */
+/** Returns a whole number in a range: the start if `share` is 0, the end if `share` is 1. */
 const between = ([from, to]: Range, share: number) => Math.round(mix(from, to, share));
 
 /** The first items of the first wave in every room: kind, type and track. */

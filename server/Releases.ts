@@ -20,7 +20,7 @@ export class Releases {
   /** Start time of the server. The simulator installs the phone app again when this has changed. */
   readonly #started = Date.now();
   #count = 0;
-  /** Contents of released files that differ from the built page, by path. */
+  /** New contents of the files that releases have changed, by path. All other files come from the last build. */
   #changes: Record<string, string> = {};
   #damaged: readonly string[] = [];
   /** Files of the newest release, compressed. They are read at the first request. */

@@ -17,7 +17,7 @@ const TIMED_WAVE_LENGTH = 3600;
 const FIRST_FRAME = 140;
 /** Frames by which the client's wave may be ahead of the server's. */
 const MAX_CLIENT_LEAD = 200;
-/** Frames from the use of a storm until its targets stop. */
+/** Number of frames between the use of a storm and the moment when the targets stop. */
 const STORM_DELAY = 20;
 /** Milliseconds for which a destroyed target can still be hit: players with slow connections still see it. */
 const LATE_HIT_TIME = 500;

@@ -11,7 +11,7 @@ const WECHAT = 4;
 const WECHAT_APP = 11;
 const HUAWEI = 16;
 
-/** Any value but 0 tells the client that its request was refused. */
+/** Value of `ret` in the response to a refused request. 0 means success. */
 const REFUSED = 1;
 
 /** Called for each guest who logs in, before the response is sent. */

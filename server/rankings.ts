@@ -79,10 +79,7 @@ function prizeOf({ prizes: { first, maps, gold } }: Period, place: number): Item
   return place <= PRIZE_PLACES ? { item_id: ITEM_ID.GOLD, item_count: gold } : undefined;
 }
 
-/**
- * Returns the items that a player gets for a prize. A prize such as 50元 of phone credit becomes an amount of the item
- * `TELEPHONE_BILL`.
- */
+/** Returns what to add to the winner's items. Turns a prize such as "50元话费" into that amount of `TELEPHONE_BILL`. */
 function payableOf({ item_id, item_count }: ItemCount): ItemCount {
   const yuan =
     item_id >= 300 && item_id < 350 ? Number.parseInt(tables.getDicItemById(item_id)?.describe ?? '', 10) : 0;

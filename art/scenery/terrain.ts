@@ -34,9 +34,9 @@ export interface Relief {
   dark: string;
   /** Opacity of each layer of light or shade. Steep slopes get several layers. */
   strength?: number;
-  /** Slope that gets the first layer of light or shade. */
+  /** Smallest slope that gets a layer of light or shade. */
   from?: number;
-  /** How much steeper a slope must be to get one more layer of light or shade. */
+  /** Amount by which a slope must be steeper to get another layer. */
   step?: number;
 }
 

@@ -212,7 +212,7 @@ class Settings {
     );
   }
 
-  /** Applies the switch file. Returns false and changes nothing if the file has no settings for this version. */
+  /** Applies the operator's settings. Returns false and changes nothing if `file` has none for this version. */
   initGameVerifyReleaseInfo(file: SwitchFile | null) {
     const common = file?.switchParameter;
     const entry = this.appVersionCodeControl % 2 === 1 ? common?.single : common?.double;

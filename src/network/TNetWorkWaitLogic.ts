@@ -8,7 +8,7 @@ import { ZbNetCommond } from './KyNetCommand.ts';
 /** Seconds until the loading wheel appears. */
 const WHEEL_DELAY = 0.4;
 const TURN_SECONDS = 0.8;
-/** Seconds until touches work again, even if the server never responds. */
+/** Maximum time for which touches are blocked if the server doesn't respond, in seconds. */
 const MAX_WAIT = 15;
 
 /** Blocks touches and shows a loading wheel during the requests in `waitMsgMap`. */

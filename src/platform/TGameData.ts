@@ -108,7 +108,7 @@ export class TGameData extends DeviceStorage implements LoginState {
     this.Set('loginHistory', this.historyLocalStorageStr);
   }
 
-  // requests to the server, and its response
+  // queries of HTTP requests, and the response to the login
 
   getGuestRequestData() {
     if (!this.#hasOwnCode) this.randomCode(this.Get('randomCode'));

@@ -51,7 +51,7 @@ async function make(names: string[], failure: AbortSignal) {
 /** Generates the sounds if their code has changed. Returns the names of all files. */
 export async function buildSounds(log: (line: string) => void) {
   const source = sourceHash();
-  // The processes get these names in turn. Music takes longest, so it comes first and is divided evenly.
+  // Lists the slow music first. The names are then dealt out like cards, so each process gets equally much music.
   const names = [...Object.keys(music), ...Object.keys(effects)];
   const known = filesOf(readIndex());
   const areThere = known.every((file) => existsSync(`generated/resources/${file}`));

@@ -48,7 +48,7 @@ export class Button extends Component {
   isCloseButton = false;
   /** True for switches. They ignore the second tap of a double tap, because it would undo the first. */
   isToggle = false;
-  /** Node that moves down while the button is pressed. */
+  /** The button's caption or icon. Moves down while the button is pressed. */
   label: SceneNode | null = null;
   /** Sprite that shows `frames`. By default, the sprite on the button's own node. */
   face: Sprite | null = null;

@@ -8,7 +8,7 @@ const UPLOADER = 'picture-file';
 /** Used while the pixels aren't loaded. */
 const NO_PIXELS: ImageBitmap = { width: 0, height: 0, close() {} };
 
-/** Number of pixels to send to the graphics card at once. A whole atlas would block a weak phone for half a second. */
+/** Maximum number of pixels sent to the graphics card at once. A whole atlas would block weak phones for too long. */
 const MOST_PIXELS = 1_500_000;
 
 /**

@@ -25,7 +25,7 @@ export class SceneNode {
   readonly components: Component[] = [];
   /** True while the node and all its ancestors are active and in the running scene. */
   isRunning = false;
-  /** Set by `Mask`. Returns true if the mask hides this point. `point` is in the node's coordinates. */
+  /** Returns true if the node's `Mask` hides a point, given in the node's coordinates. Null without a mask. */
   cutsOff: ((point: Point) => boolean) | null = null;
 
   #angle = 0;

@@ -32,9 +32,9 @@ export interface EventValues {
   /** `reason` is the server's message, or its error code if there is no message. */
   [KyEventType.EVENT_UI_DATA_LOGIN_FAIL]: [reason: string | number];
 
-  /** Nothing listens to it yet. */
+  /** No code listens to this event yet. */
   [KyEventType.EVENT_UI_DATA_KEEP_ALIVE]: [];
-  /** Nothing listens to it yet. */
+  /** No code listens to this event yet. */
   [KyEventType.EVENT_ENTER_FOREGROUND_WITH_NET]: [];
   [KyEventType.EVENT_UI_SERVICE_NET_TRYCONNECT_FAIL]: [];
   [KyEventType.EVENT_DATA_OPENSOCKTROOM_ERROR]: [];

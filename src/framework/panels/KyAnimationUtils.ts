@@ -103,7 +103,7 @@ export const KyAnimationUtils = {
     node.runAction(sequence(scaleTo(0.12, 1.1, 1.1, easeOut), scaleTo(0.1, 1), opened, delay(seconds)));
   },
 
-  /** Like `ScaleToShow2`, but the panel grows more, and `completion` runs only after `seconds`. */
+  /** Lets a panel grow when it opens, waits for `seconds`, then runs `completion`. */
   ScaleToShow11(node: SceneNode, seconds = 0, completion: Action = delay(0)) {
     if (!KyAppDefine.bEffectOpen) {
       node.runAction(completion);

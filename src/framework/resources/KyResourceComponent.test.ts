@@ -35,7 +35,7 @@ let held: {
   answer(): void;
   refuse(): void;
 }[];
-/** Paths of files whose requests are put into `held`. All other requests succeed at once. */
+/** Paths of files that load only when the test answers their requests in `held`. Other files load at once. */
 let slow: string[];
 let asked: string[];
 let reports: string[];

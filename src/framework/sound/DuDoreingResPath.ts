@@ -3,7 +3,7 @@ export const DuDoreingResPath = {
   // music
   Music_Lobby: 'zaderuve_lobby',
   Music_Loading: 'zaderuve_loading',
-  /** Also used in rooms without their own music. */
+  /** Music of the first room, and of rooms without their own music. */
   Music_GameBg_1: 'zaderuve_room_1',
   Music_GameBg_2: 'zaderuve_room_2',
   Music_GameBg_3: 'zaderuve_room_3',

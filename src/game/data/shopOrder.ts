@@ -10,9 +10,9 @@ export const shopOrder = {
   /** Time of the last order, in seconds. */
   m_recordTimes: 0,
 
-  /** Gift pack that the player wants to buy. */
+  /** Id of the gift pack that the player wants to buy with diamonds. */
   buyProductId: 0,
-  /** Pack of diamonds that the player must buy first, to afford the gift pack. */
+  /** Id of the diamond pack that the player must buy first, to afford `buyProductId`. */
   topUpId: 0,
 
   forgetLastOrder() {

@@ -28,7 +28,7 @@ export interface ItemDrop extends Drop {
   nIcons?: number;
 }
 
-/** Plate that shows the reward. `nDishType` is a `GoldDishEnumType`. */
+/** A plate that shows a reward of gold or tickets. `nDishType` is a `GoldDishEnumType`. */
 export interface RewardPlate {
   nDishType: number;
   nGold: number;

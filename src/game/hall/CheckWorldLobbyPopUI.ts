@@ -24,10 +24,10 @@ const {
 } = KyUIIDDefine;
 
 // Keys of values that are forgotten when the game is closed.
-/** True if the player has just logged in. */
+/** Key of a flag that is true if the player has just logged in. */
 const FROM_LOGIN = 'IS_ENTERFISH_FROMLOGIN';
 const ASKED_FOR_NAME = 'HAS_SHOW_REALNAME';
-/** True if the welcome gift was shown. The offer for the first purchase can then open without a new login. */
+/** Key of a flag that is set by the welcome gift. The next visit to the hall can then offer the first purchase. */
 const GIFT_BREAK = 'is_bigin_gift_break';
 
 // Keys under which the device stores the day on which a window last opened.

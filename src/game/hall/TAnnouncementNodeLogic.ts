@@ -51,7 +51,7 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     this.#showButtons(!isLocked);
   }
 
-  /** Sets whether the player can close the window. If that becomes possible, the window closes by itself. */
+  /** Locks or unlocks the window. Players can't close a locked window, but it closes by itself when unlocked. */
   ChangeCLoseEnable(_event: number, bEnable: boolean) {
     if (bEnable && !this.closeBtn.active) this.sendRemove();
     else this.#showButtons(bEnable);

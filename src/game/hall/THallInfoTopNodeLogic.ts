@@ -47,7 +47,7 @@ export class THallInfoTopNodeLogic extends KyUILogic {
 
   // bound by the template
   bgNode!: SceneNode;
-  /** Rewards fly to these three nodes. */
+  /** Counters of gold, diamonds and tickets. Rewards fly to them. */
   coinNode!: SceneNode;
   diamondNode!: SceneNode;
   lotteryNode!: SceneNode;

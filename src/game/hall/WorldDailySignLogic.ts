@@ -48,7 +48,7 @@ export class WorldDailySignLogic extends KyUILogic {
   rewardSprArr!: Sprite[];
   rewardNumLabelArr!: Label[];
   gotMarkArr!: SceneNode[];
-  /** Visible if the last day has a second reward. */
+  /** Plus sign between the two rewards of the last day. Hidden if there is only one reward. */
   morePlusMark!: SceneNode;
   morePlusItemIDSpr!: Sprite;
   morePlusItemCountLabel!: Label;

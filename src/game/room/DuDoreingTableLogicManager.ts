@@ -57,7 +57,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
 
   override onLoad() {
     super.onLoad();
-    // these flags are still set if the player left the game while something was loading
+    // resets the loading flags, which stay set if the player leaves the game while files are loading
     this.SetIsWorldResourceLoading(false);
     this.SetIsRoomResourceLoading(false);
     this.hear(DuDoreingEvent.EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleStartRoomLogic);

@@ -51,7 +51,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
   nexGunValueLabel!: Label;
   shotProgress!: ProgressBar;
   titleSpr!: Sprite;
-  /** Hidden when a tap unlocks the next bet. Before, a tap opens the list of bets. */
+  /** The text "tap for details". Hidden while a tap unlocks the next bet instead. */
   detailsHint!: SceneNode;
   lightSpr!: SceneNode;
 

@@ -9,7 +9,7 @@ const SHADOW_OFFSET = { x: 75, y: -100 };
 export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
-  /** Seconds by which the game's current step was overdue when this frame began. Negative if it wasn't due yet. */
+  /** Delay of the current step at the start of this frame, in seconds. Negative if the step was due later. */
   static late = 0;
 
   readonly #body: SceneNode;

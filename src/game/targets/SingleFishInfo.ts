@@ -6,7 +6,7 @@ export interface FishRow {
   FISH_NAME: string;
   FISH_FACTORY_CLASS?: number;
   show_type: number;
-  /** A ticket target is destroyed after about (`BaseScore_0` + `BaseScore_1`) / 2 hits. */
+  /** The average of `BaseScore_0` and `BaseScore_1` is the usual number of hits that destroy a ticket target. */
   BaseScore_0: number;
   BaseScore_1: number;
   FISH_GOLD_VALUE: number;

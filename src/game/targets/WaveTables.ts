@@ -88,7 +88,7 @@ export interface ScriptInLineupInfo {
   nAppearFrame: number;
   nFishMainID: number;
 }
-/** A part of a wave in which these formations replace the wave's own items. */
+/** Formations that replace the wave's own items between two frames. */
 export interface SectionLineupInfo {
   nStartFrame: number;
   nEndFrame: number;

@@ -96,7 +96,7 @@ export class TExchangePanel extends KyUILogic {
 
   // prizes
 
-  /** Adds the row of the exchange table to each received prize, as `dicVo`. `TExchangeItemDetailsPanel` uses it too. */
+  /** Shows the received prizes. Sets their `dicVo`, which `TExchangeItemDetailsPanel` reads from the same objects. */
   onExchangeConfigResponder(_event: number, { exchange_json_data, items }: PBCsGameExchangeConfigResMsg) {
     const tables = TDicDatdaManager.getInstance();
     tables.changeDicExchanges(readRows(exchange_json_data));

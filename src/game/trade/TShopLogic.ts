@@ -21,9 +21,9 @@ import { CELL, type CellLook, TShopCellLogic } from './TShopCellLogic.ts';
 const DIGITS = 'image/TCommon/whiteNum';
 const FEATURED_ID = 16;
 const COLUMNS = 3;
-/** Number of diamond packs that the page has space for. */
+/** Maximum number of diamond packs that the shop shows. */
 const MOST_DIAMOND_PACKS = 6;
-/** While at most this many cells are built, `InitUIData` doesn't scroll to the diamond packs. */
+/** `InitUIData` scrolls to the diamond packs only if more cells than this are built. */
 const ENOUGH_CELLS = 5;
 const JUMP_SECONDS = 0.3;
 

@@ -31,7 +31,7 @@ const MARGIN = 0.45;
 /** Captions are moved up by this share of the button's height, because buttons have a thick lower edge. */
 const LIFT = 0.045;
 
-/** A method that a tap calls: its component, its name, and the text that is passed to it. */
+/** The method that is called when a button is tapped: its component, its name, and a text to pass to it. */
 export type Click<Method extends string> = readonly [
   target: Component & Record<Method, (sender: Button, text: string) => unknown>,
   method: Method,
