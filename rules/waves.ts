@@ -26,9 +26,9 @@ interface Room {
   length: number;
   /** Number of items (targets and formations) in the first and in the last wave. It changes evenly between them. */
   items: Range;
-  /** Frame at which a wave's last item appears, for the first and for the last wave. It changes evenly between them. */
+  /** Frame at which the final item appears, in the first and in the last wave. It changes evenly between them. */
   last: Range;
-  /** If fewer targets than this are flying, a formation appears next. Otherwise, a single target appears. */
+  /** Minimum number of flying targets for a single target to appear next. With fewer, a formation appears. */
   crowd: number;
   singles: Kind[];
   bosses: number[];

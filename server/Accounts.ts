@@ -10,7 +10,7 @@ const FIRST_UID = 10001;
 export const NOTES_UID = -1;
 export interface Notes {
   uid: number;
-  /** The last day, week and month whose ranking prizes were sent, by ranking type. */
+  /** For each type of ranking, the number of the last day, week or month whose prizes were sent. */
   closedRankings: Record<number, number>;
   /** Periods in which players scored after the prizes were sent, because the server's clock was set back. */
   reopenedRankings: { rtype: number; period: number }[];

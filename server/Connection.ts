@@ -130,7 +130,7 @@ export class Connection {
     clearInterval(this.#pingTimer);
     if (!this.player) return;
     this.player.visit?.end();
-    // returns at the second call: after `close`, the socket's event "close" calls this function again
+    // After `close`, the socket's event "close" calls this function again. The player is then already removed.
     if (!this.game.players.delete(this.player)) return;
     endOnlineTime(this.player.account, this.game.clock);
     this.game.accounts.ledger.changed(this.player.account);

@@ -28,7 +28,7 @@ export class Faults {
     this.#holds.push({ key, only, count, value: delay });
   }
 
-  /** Replaces fields in the next `count` responses with this message id. */
+  /** Replaces fields in the next `count` responses that have the message id `key`. */
   change(key: number, only: object, count: number, fields: object) {
     this.#changes.push({ key, only, count, value: fields });
   }

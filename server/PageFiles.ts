@@ -71,7 +71,7 @@ export class PageFiles {
 }
 
 const pack = {
-  // the highest quality would take seconds for the game's script
+  // with the highest quality, compressing the game's script would take seconds
   br: (plain: Buffer) =>
     promisify(brotliCompress)(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 7 } }),
   gzip: (plain: Buffer) => promisify(gzip)(plain),

@@ -15,7 +15,7 @@ const WAVE_LENGTH = 6000;
 const TIMED_WAVE_LENGTH = 3600;
 /** Frame at which a new room starts, so that the first targets are already in sight. */
 const FIRST_FRAME = 140;
-/** Frames by which the client's wave may be ahead of the server's. */
+/** Maximum number of frames by which the client's wave can be ahead of the server's. */
 const MAX_CLIENT_LEAD = 200;
 /** Number of frames between the use of a storm and the moment when the targets stop. */
 const STORM_DELAY = 20;

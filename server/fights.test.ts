@@ -18,8 +18,8 @@ const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
 /**
- * Returns the targets that each shot can hit: one list for each position of the plane, with the nearest target first.
- * The lists are sorted from the longest to the shortest.
+ * Returns the targets that bullets can reach: for each shot, one list for each position of the plane. The longest list
+ * comes first. Each list begins with the nearest target.
  */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);

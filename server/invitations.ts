@@ -52,7 +52,7 @@ export function inviterWithCode({ accounts }: Game, text: string): Account | und
 
 export const friendsOf = (game: Game, account: Account) => inviteesOf(game, account).map(itemOf);
 
-/** Tells the inviter about an invited player. Must be called after the invitation and after each new VIP level. */
+/** Sends an invited player's data to the inviter. Call it when the invited player joins or gets a new VIP level. */
 function tellInviter(game: Game, invitee: Account) {
   game
     .player(invitee.invitation.inviter)

@@ -109,7 +109,7 @@ function countPayment(account: Account, fen: number) {
   return unlockBets(account);
 }
 
-/** Delivers a paid order, even beyond the product's limit, but only once. Returns false if the order doesn't exist. */
+/** Delivers a paid order once. Doesn't check the product's purchase limit. Returns false if the order doesn't exist. */
 export function confirmOrder(game: Game, account: Account, orderId: string): boolean {
   const order = Object.hasOwn(account.orders, orderId) ? account.orders[orderId] : undefined;
   const product = order && productFor(ITEM_ID.PAY_RMB, order.product_id);

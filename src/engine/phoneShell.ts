@@ -11,7 +11,7 @@ export interface PhoneFiles {
   createFolder(path: string): boolean;
   /** Removes a file, or a folder with all its files. */
   remove(path: string): boolean;
-  /** Moves a file or folder completely, or changes nothing. Replaces an existing file, but not a folder. */
+  /** Moves a file or folder completely, or changes nothing. Can replace a file at `to`, but not a folder. */
   rename(from: string, to: string): boolean;
 }
 

@@ -81,7 +81,7 @@ const server = globalThis.location?.origin ?? '';
 class Settings {
   // screen
   designResolutionSize = { width: 750, height: 1334 };
-  /** The design size, extended to the proportions of the screen. Set before the first panel opens. */
+  /** The design size, made wider or higher to fit the proportions of the screen. Set before the first panel opens. */
   fixResolutionSize = { width: 0, height: 0 };
   /** Height that panels of the hall leave free at the top for a notch, in design units. */
   bangsTopValue = 0;

@@ -90,7 +90,7 @@ if (chosen.length === 0) {
   const browser = await openBrowser();
   try {
     const address = values.at ?? server?.address ?? '';
-    // Takes one view after the other, because each open page draws all the time.
+    // Takes one view after the other, because every open page slows down the computer.
     for (const name of chosen) {
       const errors = await Promise.all(
         values.size.map((size) => takeScreenshot(browser, address, name, size)),

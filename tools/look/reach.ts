@@ -23,7 +23,7 @@ export interface View {
   path: string;
   /** Files that the server never sends, to show the game while it waits for them. */
   hold?: RegExp;
-  /** Plays on the opened page until the moment of the screenshot. */
+  /** Brings the game on this page to the state that the screenshot shows. */
   reach(page: Page): Promise<unknown>;
 }
 

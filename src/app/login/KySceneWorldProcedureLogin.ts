@@ -29,9 +29,9 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
   /** Starts the login at the host. If the last login failed, shows the reason first and waits for a tap. */
   #logInAtHost() {
     const logIn = () => {
-      // set again, because a login may have changed it while the message box was open
+      // sets the game type again, because a login may have changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // must run before `Login`: it opens a scene that clears `strLoginFailure`, which `Login` can set
+      // must run before `Login`, because it clears `strLoginFailure`, which `Login` can set
       enterLoadingView();
       KyPlatformUtils.Login();
     };

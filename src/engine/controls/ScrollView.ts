@@ -9,7 +9,7 @@ import { clamp, drift, pulledFor, stretched } from './scrolling.ts';
 const DRAG_DISTANCE = 10;
 /** Length of the last part of a swipe, in which its speed is measured. */
 const RECENT_MILLISECONDS = 80;
-/** Maximum speed at which cells can be tapped, in design units per second. In a faster list, a tap only stops it. */
+/** Maximum speed at which cells can be tapped, in design units per second. If the list is faster, taps only stop it. */
 const FAST_SPEED = 300;
 
 /**

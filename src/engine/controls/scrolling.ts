@@ -4,7 +4,7 @@
 const GLIDE_SECONDS = 0.325;
 /** Strength of the spring that pulls a list back to its end. */
 const SPRING = 14;
-/** Farthest that a list glides beyond its end, as a share of the view's height. */
+/** Maximum distance that a list glides beyond its end, as a share of the view's height. */
 const MAX_SWING = 0.25;
 /** Speed below which a gliding list stops. */
 const SLOWEST = 10;

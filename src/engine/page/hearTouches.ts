@@ -38,7 +38,7 @@ export function hearTouches(canvas: HTMLCanvasElement, hearer: TouchHearer) {
     const { x, y } = place(event);
     hearer.up(event.pointerId, x, y, event.timeStamp);
   });
-  // Sent at the end of each touch. If the touch has ended normally, `lose` does nothing.
+  // Browsers send this event at the end of every touch. If the touch has ended normally, `lose` does nothing.
   canvas.addEventListener('lostpointercapture', (event) => hearer.lose(event.pointerId));
   canvas.addEventListener('pointerleave', () => hearer.hover(null));
   canvas.addEventListener('wheel', (event) => hearer.wheel(place(event), event.deltaY), { passive: true });

@@ -3,7 +3,7 @@ import { attempt } from '../attempt.ts';
 /** Timers that advance with the frames, even while their component's node is inactive. */
 
 interface Timer {
-  /** The timer ends when its owner is destroyed. Null for timers that always continue. */
+  /** The timer ends when its owner is destroyed. Null for timers without an owner. */
   owner: { readonly isValid: boolean } | null;
   callback: (passed: number) => void;
   interval: number;

@@ -72,7 +72,7 @@ export class KyUIComponent extends KyComponent {
     );
   }
 
-  /** True if a panel can open on this device. Queues of panels skip those that can't. */
+  /** True if a panel has a template and may open on this device. */
   CanShowUI(uiType: KyUIIDDefine) {
     const template = panelTemplates[uiType];
     return (

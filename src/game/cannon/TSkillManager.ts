@@ -105,7 +105,7 @@ export class TSkillManager {
     this.#releaseFrozenTargets(passed);
   }
 
-  /** Requests the next free rage. Restarts the timers, so that the request isn't repeated in every frame. */
+  /** Requests another rage. Restarts the timers, so that the request isn't repeated in every frame. */
   #rageAgain(skillInfo: SkillInfoVo) {
     KyNetFishingSender.SendRoomUseItemReq(ITEM_ID.VIOLENT_SKLL, 1);
     skillInfo.cdTimes = skillInfo.dicSkillInfo.cd_msec;

@@ -133,7 +133,7 @@ describe('in a room', () => {
     }
     expect(asked()).toEqual(['bet 100']);
     expect(shotsIn(1)).toBe(0);
-    // after a response, the plane can fire again, even if no room has the bet in the response
+    // the response lets the plane fire again, even if its bet of 11 doesn't exist in any room
     answerBet(11);
     answerBet(11);
     expect(shotsIn(1)).toBe(5);

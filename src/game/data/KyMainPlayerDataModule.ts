@@ -37,7 +37,7 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
 
   /** Gives the player a seat. After a login, `nSeatID` is -1, because the player has no seat yet. */
   HandleFishingInitPlayerData(_event: number, nGunIndex: number, nSeatID: number, nUserID: UserId) {
-    // the login response already counts the items that are still flying, so they must not be added again
+    // the login response already includes won items that still fly to their counters, so don't add them again
     if (nSeatID === -1) this.mapReadyBillingItemInfo.clear();
     if (this.bInitRoomPlayerDataInfo) {
       KyGameUtils.FishLog('Ky', 'the main player already has a seat');

@@ -47,7 +47,7 @@ export class TDrawInfoCacheData {
   currentRoomDrawInfo: PBPlayerCollectRoomDrawItem | null = null;
   /** A value of `DRWA_INFO_STAGE`, or `UNKNOWN`. */
   state = UNKNOWN;
-  /** Gold that the player must spend on shots between the last draw and the next one. */
+  /** Gold that the player must spend on shots from the last draw to the next. */
   totalCount = UNKNOWN;
   /** Number of draws that are left in this room, including one that is ready. */
   shengyuCount = UNKNOWN;
@@ -151,7 +151,7 @@ export class TDrawInfoCacheData {
       return;
     }
     this.state = rewarded ? ON_GOING : ON_REWARD;
-    // the bet isn't known right after entering
+    // the bet is still unknown when the player has just entered the room
     const bet = mainPlayer()?.CurrentBetValue();
     if (bet) this.shengyuGunCount = Math.ceil((this.totalCount - draw_cost) / bet);
   }

@@ -78,7 +78,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
   lotteryDishNode: KyRoomGetLotteryDish | null = null;
   /** The speech bubble of the targets. Created when a target first speaks in the room. */
   nodeFishTalk: DuDoreingFishTalkNode | null = null;
-  /** The number near the gold counter that shows the last win, such as "+500". Null if none is visible. */
+  /** The amount just won, which is shown at the gold counter. Null if none is shown. */
   #counterAmount: KySpriteSignNum | null = null;
 
   override onLoad() {

@@ -58,7 +58,7 @@ export class DuDoreingWorldRootLogic extends Component {
     KySceneWorldProcedureLogin.strLoginFailure = null;
     if (KyAppDefine.GetGameType() !== GameType.enumGameTypeWorld) return;
     DuDoreingGameEnterLogic.EnterGame();
-    // only in the phone app; on other hosts, the hall has been loading since the login began
+    // starts to load the hall in the phone app; other hosts have been loading it since the login began
     const { Native, NativeTest } = EnumGameSys;
     if ([Native, NativeTest].includes(KyAppDefine.GameSys)) DuDoreingGameEnterLogic.StartWorldLoading();
   }

@@ -42,7 +42,7 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
     resources.LoadPlistModuleByModuleName(this.strCurrentLoadRes, [ROOM_CARDS]);
     const lastRoom = tableLogic().GetLastRoomType();
     tableLogic().SetLastRoomType();
-    // The hall's resources are requested above. Releasing the room earlier would unload those that both use.
+    // releases the room only after requesting the hall's resources, so that shared ones stay loaded
     if (Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')) this.#awaitFonts();
     else this.#releaseLastRoom(lastRoom);
     resources.StartLoadLoadingViewRes();

@@ -38,7 +38,7 @@ function sendMasked<Id extends AnsweredId>(
 export const forbidFireWhileLeaving = (isForbidden: boolean) =>
   sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_FORBIDSHOOT, 'leaving', isForbidden);
 
-/** Returns the name under which taps are blocked until the player has entered or left a room. */
+/** Returns the name of the mask that blocks taps until the player has entered or left a room. */
 export const roomRequestMask = (enter: boolean) =>
   `${requestClasses[ZbNetCommond.CS_MSG_GAME_ENTER_ROOM]}_${enter ? 'ENTER' : 'LEAVE'}`;
 

@@ -37,9 +37,9 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
   /** Seconds since the ranking was last requested. Starts high, so that the first request is sent at once. */
   fUpdateTime = 999;
   m_todaysArr: PBYundingZhengBaRankItem[] = [];
-  /** The leader of the ranking, as last received. */
+  /** First player of the daily ranking, as last received. */
   todayFirstInfo: PBYundingZhengBaRankItem | null = null;
-  /** The player's own place in the ranking. Not updated while a window is open. */
+  /** The player's own place in the daily ranking. Not updated while a window is open. */
   todayMyInfo: PBYundingZhengBaRankItem | null = null;
   /** Number of open windows that belong to the room. */
   bPopUIShowingNum = 0;

@@ -64,7 +64,7 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
   waiCircle!: SceneNode;
   neiCircle!: SceneNode;
   arrow!: SceneNode;
-  /** The speech bubble that explains the control. */
+  /** The speech bubble with the guide's text. */
   nodeZadEruveBg!: SceneNode;
   getRewardText!: RichText;
   tipsRichText!: RichText;

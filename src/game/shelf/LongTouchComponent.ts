@@ -11,7 +11,7 @@ import {
 const HOLD_SECONDS = 0.5;
 const pulse = sequence(scaleTo(0.03, 0.95), scaleTo(0.03, 1));
 
-/** Counts once when its node is touched, and repeatedly while the touch is held. Not used in the game yet. */
+/** Calls `longTouchEvents` when its node is touched, and repeatedly while it is held. Not used in the game yet. */
 export class LongTouchComponent extends Component {
   static override readonly className: string = 'LongTouchComponent';
 

@@ -60,7 +60,7 @@ export class KyUICommonNoticeLogic extends KyUILogic {
 
   noticeData: Announcement = {};
 
-  /** `onLoad` can't add this listener: it can run while the event is being sent, when adding a listener fails. */
+  /** Adds the listener here, because `onLoad` can run while the event is being sent. Adding listeners then fails. */
   override start() {
     this.hear(ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT, this.HandleWithdrawal);
   }

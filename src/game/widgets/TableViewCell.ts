@@ -24,7 +24,7 @@ export class TableViewCell extends Component {
     this.#cellSize = cellSize;
   }
 
-  /** Shows a row. Subclasses must override this method. `extraData` is the extra data for this row, or null. */
+  /** Shows a row. Subclasses must override this method. */
   InitCellData(_data: unknown, _tableView: TableView, _index: number, _extraData: unknown) {
     KyGameUtils.FishError('TableViewCell', 'TableViewCell InitCellData must be rewrite');
   }

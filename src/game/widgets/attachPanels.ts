@@ -13,7 +13,7 @@ const LOG_ZORDER = 101;
 /** Adds the layers for panels to `ui`, and the nodes that all panels share. */
 export function attachPanels(ui: SceneNode) {
   KyUIRoot.AttachUIAnchor(ui);
-  // the mask lies below the message box, so that players can use the box while the game waits
+  // the mask that blocks touches lies below the message box, so that players can still use the box
   const popUps = KyUIRoot.GetAnchor(KyUIAnchor.UI_ANCHOR_POPUP);
   popUps?.addChild(mask.build());
   const wait = new SceneNode('NetWait');

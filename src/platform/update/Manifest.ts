@@ -24,7 +24,7 @@ export interface Manifest {
 /** Format of a version. It contains no slashes, because the version is also the name of a folder. */
 const VERSION = /^\w+([.-]\w+)*$/;
 
-/** True if each file in the list has a description. */
+/** True if no entry of `assets` is empty. */
 const hasAllEntries = ({ assets = {} }: Partial<Manifest>) =>
   assets !== null && Object.values(assets).every(Boolean);
 

@@ -11,7 +11,7 @@ import { DuDoreScriptsDataModule } from '../../targets/DuDoreScriptsDataModule.t
 export class KySceneFishingProcedureRoomInit extends KyProcedure {
   override OnUpdate() {
     const modules = Ky.KyGameWorld.GetDataComponent();
-    // created once for all rooms
+    // all rooms share one `DuDoreScriptsDataModule`
     if (!modules.mapDataModule.has(KyModNamS.FishScriptsData)) new DuDoreScriptsDataModule();
     mainPlayer()?.ResetInitRoomPlayerDataInfoFlag();
     const room = currentRoom();
